@@ -1,0 +1,29 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { createKept } from './kept';
+import { keyValue } from './keyValue';
+
+const parse = (stored: string | null): number[] => (stored === null ? [] : JSON.parse(stored));
+
+beforeEach(() => keyValue.clear());
+
+test('changes made at the same moment are all kept', async () => {
+  const list = createKept('t.list', parse);
+  await Promise.all([1, 2, 3].map((n) => list.change((all) => [...all, n])));
+  expect(await list.read()).toEqual([1, 2, 3]);
+});
+
+test('a failed read never wipes what is stored', async () => {
+  const list = createKept('t.list', parse);
+  await list.change(() => [7]);
+  vi.spyOn(keyValue, 'getItem').mockRejectedValueOnce(new Error('disk'));
+  await expect(list.change((all) => [...all, 8])).rejects.toThrow('disk');
+  expect(await list.read()).toEqual([7]);
+});
+
+test('an unreadable text is set aside before the value starts afresh', async () => {
+  await keyValue.setItem('t.list', '[1,2');
+  const list = createKept('t.list', parse);
+  await list.change((all) => [...all, 3]);
+  expect(await list.read()).toEqual([3]);
+  expect(await keyValue.getItem('t.list.unreadable')).toBe('[1,2');
+});

@@ -1,0 +1,50 @@
+import { keyValue } from './keyValue';
+
+const chains = new Map<string, Promise<unknown>>();
+
+/** Runs the steps given for one key strictly one after another, whatever became of the step before. */
+function inTurn<T>(key: string, step: () => Promise<T>): Promise<T> {
+  const run = (chains.get(key) ?? Promise.resolve()).then(step, step);
+  chains.set(key, run);
+  const forget = () => {
+    if (chains.get(key) === run) chains.delete(key);
+  };
+  run.then(forget, forget);
+  return run;
+}
+
+/** Something kept on the phone under one key that is changed by reading, changing and writing it. */
+export interface Kept<T> {
+  /** The stored value after all changes asked for so far; rejects when the store can't be read. */
+  read: () => Promise<T>;
+  /**
+   * Replaces the stored value by what `change` makes of it and gives that. Rejects, with the
+   * stored value untouched, when reading or writing fails.
+   */
+  change: (change: (current: T) => T) => Promise<T>;
+}
+
+/**
+ * `parse` gives the value of a stored text, null meaning nothing stored; a text it throws on is set
+ * aside under the same key with ".unreadable" behind it, and the value starts afresh.
+ */
+export function createKept<T>(key: string, parse: (stored: string | null) => T): Kept<T> {
+  async function load(): Promise<T> {
+    const stored = await keyValue.getItem(key);
+    try {
+      return parse(stored);
+    } catch {
+      if (stored !== null) await keyValue.setItem(`${key}.unreadable`, stored);
+      return parse(null);
+    }
+  }
+  return {
+    read: () => inTurn(key, load),
+    change: (change) =>
+      inTurn(key, async () => {
+        const next = change(await load());
+        await keyValue.setItem(key, JSON.stringify(next));
+        return next;
+      }),
+  };
+}

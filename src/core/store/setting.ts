@@ -1,0 +1,81 @@
+import { keyValue } from './keyValue';
+
+interface SettingOptions<T> {
+  key: string;
+  initial: T;
+  /** What a stored text (null = nothing stored) means; undefined leaves the value in memory as it is. */
+  parse: (stored: string | null) => T | undefined;
+  format: (value: T) => string;
+  /** What a failed read means; left out, the value in memory stays. */
+  onReadFailure?: T;
+  /** "always" reads at each load, "untilRead" until one read has completed, "once" never again, even after a failure. */
+  reads?: 'always' | 'untilRead' | 'once';
+  /** True makes setting the current value do nothing: no write, no notification. */
+  ignoreSame?: boolean;
+}
+
+export interface Setting<T> {
+  get: () => T;
+  /** Adopts the stored value and gives the value now in force; never fails. */
+  load: () => Promise<T>;
+  /** Holds from now on; the write goes on in the background and its failure is ignored. */
+  set: (value: T) => Promise<void>;
+  /** Calls the listener after each change; gives the function that ends that. */
+  subscribe: (listener: () => void) => () => void;
+}
+
+/** A small choice of this phone that lives in memory and is written through to the key-value store. */
+export function createSetting<T>(options: SettingOptions<T>): Setting<T> {
+  const { key, initial, parse, format, reads = 'always', ignoreSame = false } = options;
+  const listeners = new Set<() => void>();
+  let value = initial;
+  let started = false;
+  let completed = false;
+
+  function adopt(next: T | undefined) {
+    if (next === undefined || next === value) return;
+    value = next;
+    notify();
+  }
+
+  function notify() {
+    for (const listener of [...listeners]) {
+      try {
+        listener();
+      } catch {
+        // One listener's failure is not the others' business.
+      }
+    }
+  }
+
+  return {
+    get: () => value,
+    async load() {
+      if ((reads === 'once' && started) || (reads === 'untilRead' && completed)) return value;
+      started = true;
+      try {
+        adopt(parse(await keyValue.getItem(key)));
+      } catch {
+        adopt(options.onReadFailure);
+      }
+      completed = true;
+      return value;
+    },
+    async set(next) {
+      if (next === value && ignoreSame) return;
+      value = next;
+      notify();
+      try {
+        await keyValue.setItem(key, format(next));
+      } catch {
+        // The choice holds until the app ends.
+      }
+    },
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+  };
+}

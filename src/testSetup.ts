@@ -1,0 +1,19 @@
+import { vi } from 'vitest';
+
+/** The key-value store of the tests: a map, emptied by a fresh module registry. */
+vi.mock('@react-native-async-storage/async-storage', () => ({
+  createAsyncStorage: () => {
+    const values = new Map<string, string>();
+    return {
+      getItem: async (key: string) => values.get(key) ?? null,
+      setItem: async (key: string, value: string) => {
+        values.set(key, value);
+      },
+      removeItem: async (key: string) => {
+        values.delete(key);
+      },
+      getAllKeys: async () => [...values.keys()],
+      clear: async () => values.clear(),
+    };
+  },
+}));
