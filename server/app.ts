@@ -1,0 +1,104 @@
+import { existsSync, readFileSync } from 'node:fs';
+import multipart from '@fastify/multipart';
+import staticFiles from '@fastify/static';
+import { Ajv } from 'ajv';
+import fastify, { type FastifyError, type FastifyInstance, LogController } from 'fastify';
+import { healthRoutes } from './health/routes.ts';
+import { Refusal } from './http/refusal.ts';
+import { type Area, addRoutes } from './http/routes.ts';
+import type { Services } from './services.ts';
+
+const AREAS: Area[] = [healthRoutes];
+
+/** Builds the whole system: the API under /api and the browser app at every other address. */
+export async function buildApp(
+  services: Services,
+  options: { log?: boolean; areas?: Area[] } = {},
+): Promise<FastifyInstance> {
+  const { certificate } = services.settings;
+  const app = fastify({
+    logger: options.log ?? false,
+    // The log names the route, never the address: queries hold what people wrote.
+    logController: new LogController({ disableRequestLogging: true }),
+    routerOptions: { ignoreTrailingSlash: true },
+    ...(certificate && {
+      https: {
+        cert: readFileSync(certificate.certFile),
+        key: readFileSync(certificate.keyFile),
+      },
+    }),
+  }) as unknown as FastifyInstance;
+
+  checkValues(app);
+  app.decorateRequest('user', undefined);
+  app.setErrorHandler<FastifyError>((error, request, reply) => {
+    const refusal = refusalOf(error);
+    if (refusal.status >= 500) request.log.error({ err: error }, 'call failed');
+    return reply
+      .status(refusal.status)
+      .send({ code: refusal.code, msg: refusal.message, data: refusal.data });
+  });
+  app.addHook('onResponse', async (request, reply) => {
+    request.log.info({
+      method: request.method,
+      route: request.routeOptions.url,
+      status: reply.statusCode,
+      ms: Math.round(reply.elapsedTime),
+    });
+  });
+
+  await app.register(multipart, { limits: { files: 1, fileSize: 20 * 1024 * 1024 } });
+  await app.register(
+    async (api) => {
+      addRoutes(api, services, options.areas ?? AREAS);
+      api.setNotFoundHandler(() => {
+        throw new Refusal(404, '没有这个地址');
+      });
+    },
+    { prefix: '/api' },
+  );
+  if (existsSync(services.settings.webDir)) await serveWebApp(app, services.settings.webDir);
+  return app;
+}
+
+/** Texts of an address are turned into the numbers asked for; values of a body must be right as they come. */
+function checkValues(app: FastifyInstance) {
+  const strict = new Ajv({ allErrors: false });
+  const lenient = new Ajv({ allErrors: false, coerceTypes: true });
+  app.setValidatorCompiler(({ schema, httpPart }) =>
+    (httpPart === 'body' ? strict : lenient).compile(schema as object),
+  );
+}
+
+function refusalOf(error: FastifyError): Refusal {
+  if (error instanceof Refusal) return error;
+  if (error.validation) return new Refusal(400, '内容不对，请检查后再试');
+  const known: Record<number, string> = {
+    400: '请求的内容读不懂',
+    413: '内容太大了',
+    415: '请求的内容读不懂',
+  };
+  const message = known[error.statusCode ?? 500];
+  return message
+    ? new Refusal(error.statusCode ?? 400, message)
+    : new Refusal(500, '服务器开小差了，请稍后再试');
+}
+
+async function serveWebApp(app: FastifyInstance, webDir: string) {
+  await app.register(staticFiles, {
+    root: webDir,
+    preCompressed: true,
+    wildcard: false,
+    cacheControl: false,
+    setHeaders(reply, file) {
+      // Built files carry their content's hash in the name; the page that names them does not.
+      const fixed = /[\\/]assets[\\/]/.test(file);
+      reply.header('Cache-Control', fixed ? 'public, max-age=31536000, immutable' : 'no-cache');
+    },
+  });
+  // Every other address is a page of the app.
+  app.setNotFoundHandler((request, reply) => {
+    if (request.method !== 'GET') throw new Refusal(404, '没有这个地址');
+    return reply.sendFile('index.html');
+  });
+}

@@ -1,0 +1,40 @@
+import { createHmac, randomBytes } from 'node:crypto';
+import type { Services } from '../services.ts';
+import { wallTime } from '../values/clock.ts';
+
+/** The signed-in user of a call. Rows of a family are reached through this family id only. */
+export interface User {
+  id: number;
+  familyId: number;
+  sessionId: number;
+}
+
+type Keeper = Pick<Services, 'db' | 'secrets'>;
+
+function hashOf({ secrets }: Pick<Keeper, 'secrets'>, token: string) {
+  return createHmac('sha256', secrets.tokenKey).update(token).digest();
+}
+
+/** Signs a user in and gives the new token; only its hash is kept. */
+export function openSession(services: Keeper, userId: number): string {
+  const token = randomBytes(32).toString('base64url');
+  services.db.run(
+    'INSERT INTO sessions (token_hash, user_id, created_at) VALUES (?, ?, ?)',
+    hashOf(services, token),
+    userId,
+    wallTime(),
+  );
+  return token;
+}
+
+/** The user of an `Authorization` header, or undefined without a living session. */
+export function findUser(services: Keeper, authorization: string | undefined): User | undefined {
+  const token = authorization?.match(/^Bearer (\S+)$/)?.[1];
+  if (!token) return undefined;
+  return services.db.get<User>(
+    `SELECT users.id, users.family_id AS familyId, sessions.id AS sessionId
+       FROM sessions JOIN users ON users.id = sessions.user_id
+      WHERE sessions.token_hash = ?`,
+    hashOf(services, token),
+  );
+}

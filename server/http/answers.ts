@@ -1,0 +1,23 @@
+import type { Readable } from 'node:stream';
+
+/** A success whose reply object carries further keys beside `data`. */
+export class Answer {
+  readonly data: unknown;
+  readonly meta: Record<string, unknown>;
+
+  constructor(data: unknown, meta: Record<string, unknown>) {
+    this.data = data;
+    this.meta = meta;
+  }
+}
+
+/** A success that is sent as it is, without the reply object: an image, a file, a stream. */
+export class RawAnswer {
+  readonly content: Buffer | Readable | string;
+  readonly headers: Record<string, string>;
+
+  constructor(content: Buffer | Readable | string, headers: Record<string, string>) {
+    this.content = content;
+    this.headers = headers;
+  }
+}

@@ -1,0 +1,128 @@
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import type { Static, TSchema } from 'typebox';
+import { findUser, type User } from '../auth/sessions.ts';
+import type { Services } from '../services.ts';
+import { Answer, RawAnswer } from './answers.ts';
+import { Refusal } from './refusal.ts';
+import { createRepeats } from './repeats.ts';
+
+/** Who may call: signed-in users, anyone while a user is noted when there is one, or anyone. */
+type Access = 'user' | 'optional' | 'none';
+type Caller<A extends Access> = A extends 'user'
+  ? User
+  : A extends 'optional'
+    ? User | undefined
+    : undefined;
+
+interface Shape<A extends Access, P extends TSchema, Q extends TSchema, B extends TSchema> {
+  access?: A;
+  params?: P;
+  query?: Q;
+  body?: B;
+  /** The largest body in bytes, where 1 MiB is not right. */
+  bodyLimit?: number;
+}
+
+export interface Call<A extends Access = 'user', P = unknown, Q = unknown, B = unknown> {
+  user: Caller<A>;
+  params: P;
+  query: Q;
+  body: B;
+  /** The network address of the caller. */
+  address: string;
+  /** For uploads and what else the checked values don't hold. */
+  request: FastifyRequest;
+}
+
+type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+
+/**
+ * Adds one call of the API. The handler gets checked values and the signed-in user and returns the
+ * reply's `data`, an `Answer` or a `RawAnswer`; it throws a `Refusal` to turn the call down.
+ */
+export type AddRoute = <
+  A extends Access = 'user',
+  P extends TSchema = TSchema,
+  Q extends TSchema = TSchema,
+  B extends TSchema = TSchema,
+>(
+  method: Method,
+  path: string,
+  shape: Shape<A, P, Q, B>,
+  handler: (call: Call<A, Static<P>, Static<Q>, Static<B>>) => unknown,
+) => void;
+
+/** The routes of one area. */
+export type Area = (route: AddRoute, services: Services) => void;
+
+const METHODS: Method[] = ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'];
+
+/** Registers the areas' routes, and a clear refusal for every wrong method on one of their paths. */
+export function addRoutes(app: FastifyInstance, services: Services, areas: Area[]) {
+  const methodsOf = new Map<string, Set<Method>>();
+  const once = createRepeats();
+
+  const route: AddRoute = (method, path, shape, handler) => {
+    const { access = 'user', bodyLimit, params, query, body } = shape;
+    methodsOf.set(path, (methodsOf.get(path) ?? new Set()).add(method));
+    app.route({
+      method,
+      url: path,
+      ...(bodyLimit ? { bodyLimit } : {}),
+      schema: {
+        ...(params ? { params } : {}),
+        ...(query ? { querystring: query } : {}),
+        ...(body ? { body } : {}),
+      },
+      // Before the body is read: a dead session is told so whatever it sends.
+      onRequest: async (request) => {
+        request.user =
+          access === 'none' ? undefined : findUser(services, request.headers.authorization);
+        if (access === 'user' && !request.user) throw new Refusal(401, '登录已过期，请重新登录');
+      },
+      handler: async (request, reply) => {
+        const run = () =>
+          handler({
+            user: request.user as never,
+            params: request.params as never,
+            query: request.query as never,
+            body: request.body as never,
+            address: request.ip,
+            request,
+          });
+        const id = request.headers['x-request-id'];
+        const repeatable = method !== 'GET' && request.user && typeof id === 'string' && id;
+        const result = repeatable
+          ? await once(`${request.user?.id} ${method} ${request.url} ${id}`, run)
+          : await run();
+        return send(reply, result);
+      },
+    });
+  };
+
+  for (const area of areas) area(route, services);
+
+  for (const [url, known] of methodsOf) {
+    const method = METHODS.filter((m) => !known.has(m));
+    app.route({
+      method,
+      url,
+      onRequest: async () => {
+        throw new Refusal(405, '这个请求的方式不对');
+      },
+      handler: async () => {},
+    });
+  }
+}
+
+function send(reply: FastifyReply, result: unknown) {
+  if (result instanceof RawAnswer) return reply.headers(result.headers).send(result.content);
+  const { data, meta } = result instanceof Answer ? result : { data: result, meta: {} };
+  return reply.send({ ...meta, code: 0, msg: '', data: data ?? null });
+}
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    user: User | undefined;
+  }
+}

@@ -1,0 +1,22 @@
+import path from 'node:path';
+import { buildApp } from './app.ts';
+import { openDatabase } from './db/database.ts';
+import { loadSecrets } from './secrets.ts';
+import { readSettings } from './settings.ts';
+
+const settings = readSettings(process.env);
+const secrets = loadSecrets(settings.dataDir);
+const db = openDatabase(path.join(settings.dataDir, 'tallybrook.db'));
+const app = await buildApp({ db, settings, secrets }, { log: true });
+app.addHook('onClose', async () => db.close());
+
+for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+  process.once(signal, () => {
+    app.close().then(() => process.exit(0));
+  });
+}
+
+await app.listen({ port: settings.port, host: settings.host });
+const address = app.server.address();
+const port = typeof address === 'object' && address ? address.port : settings.port;
+console.log(`Tallybrook runs at ${settings.certificate ? 'https' : 'http'}://localhost:${port}`);

@@ -1,0 +1,34 @@
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { buildApp } from './app.ts';
+import { openDatabase } from './db/database.ts';
+import type { Area } from './http/routes.ts';
+import { loadSecrets } from './secrets.ts';
+import type { Services } from './services.ts';
+import { readSettings } from './settings.ts';
+
+/** A whole server on a fleeting database, for tests. */
+export async function startTestApp(options: { areas?: Area[]; env?: NodeJS.ProcessEnv } = {}) {
+  const dataDir = mkdtempSync(path.join(tmpdir(), 'tallybrook-'));
+  const settings = readSettings({ ...options.env, TALLYBROOK_DATA: dataDir });
+  const services: Services = {
+    db: openDatabase(':memory:'),
+    settings,
+    secrets: loadSecrets(dataDir),
+  };
+  const app = await buildApp(services, options.areas ? { areas: options.areas } : {});
+
+  /** Makes one call and gives its status and reply object. */
+  async function call(method: string, url: string, body?: unknown, token?: string) {
+    const reply = await app.inject({
+      method: method as 'GET',
+      url: `/api${url}`,
+      headers: token ? { authorization: `Bearer ${token}` } : {},
+      ...(body === undefined ? {} : { payload: body as object }),
+    });
+    return { status: reply.statusCode, ...reply.json() };
+  }
+
+  return { app, services, call };
+}

@@ -1,0 +1,29 @@
+/** Days and times of the server are the wall clock of UTC+8, written without a zone. */
+const OFFSET_MS = 8 * 60 * 60 * 1000;
+
+/** "YYYY-MM-DD HH:MM:SS" of a moment, now when left out. */
+export function wallTime(at: Date = new Date()): string {
+  return new Date(at.getTime() + OFFSET_MS).toISOString().slice(0, 19).replace('T', ' ');
+}
+
+/** "YYYY-MM-DD" of a moment, today when left out. */
+export function wallDay(at: Date = new Date()): string {
+  return wallTime(at).slice(0, 10);
+}
+
+/** The moment that a wall-clock text names; seconds may be missing. */
+export function momentOf(wall: string): Date {
+  return new Date(`${wall.replace(' ', 'T')}${wall.length === 16 ? ':00' : ''}+08:00`);
+}
+
+/** Whether a text is a day that exists: "2026-02-30" is none. */
+export function isDay(text: string): boolean {
+  if (!/^\d{4}-\d{2}-\d{2}$/.test(text)) return false;
+  const date = new Date(`${text}T00:00:00Z`);
+  return !Number.isNaN(date.getTime()) && date.toISOString().startsWith(text);
+}
+
+/** Whether a text is an existing day with a time of day, with or without seconds. */
+export function isTime(text: string): boolean {
+  return isDay(text.slice(0, 10)) && /^ ([01]\d|2[0-3]):[0-5]\d(:[0-5]\d)?$/.test(text.slice(10));
+}
