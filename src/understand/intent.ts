@@ -1,0 +1,152 @@
+/** The structured answer to one sentence. Fields that don't apply are null or missing; the two count alike. */
+export interface IntentResult {
+  /** The sentence that the answer is about. */
+  text: string;
+  intent: Intent;
+  reason?: 'chat' | 'interest' | null;
+  confidence?: number | null;
+  confidence_source?: 'rules' | 'model';
+  /** True when the category came from a phrase that the family taught. */
+  memory_hit?: boolean;
+  /** A follow-up that was added after a spending in the same sentence. */
+  secondary?: SecondaryReminder | null;
+  record?: ParsedRecord | null;
+  records?: ParsedRecord[] | null;
+  reminder?: ParsedReminder | null;
+  balance?: ParsedBalance | null;
+  query?: ParsedQuery | null;
+  asset?: ParsedAsset | null;
+  relay?: ParsedRelay | null;
+  goal?: ParsedGoal | null;
+  correct?: ParsedCorrection | null;
+  help?: ParsedHelp | null;
+  info?: ParsedInfo | null;
+  quote?: ParsedQuote | null;
+}
+
+export type Intent =
+  | 'record'
+  | 'reminder'
+  | 'balance'
+  | 'query'
+  | 'budget'
+  | 'asset'
+  | 'relay'
+  | 'goal'
+  | 'correct'
+  | 'help'
+  | 'info'
+  | 'quote'
+  | 'refuse'
+  | 'unknown';
+
+export interface SecondaryReminder {
+  kind: 'reminder';
+  text: string;
+  amount: number | null;
+}
+
+export interface CategoryCandidate {
+  id: number | null;
+  name: string;
+}
+
+export interface ParsedRecord {
+  type: 'expense' | 'income' | null;
+  amount: number | null;
+  /** Best first. */
+  category_candidates: CategoryCandidate[];
+  /** "YYYY-MM-DD"; null means today. */
+  record_date: string | null;
+  account_hint: string | null;
+  remark: string;
+  confidence?: number | null;
+}
+
+export interface ParsedReminder {
+  action?: 'create' | 'done' | 'cancel' | 'reschedule' | null;
+  title?: string | null;
+  amount?: number | null;
+  /** "YYYY-MM-DD HH:MM" in local time. */
+  remind_at?: string | null;
+  /** True when no clock time was said. */
+  time_guessed?: boolean;
+  due_at?: string | null;
+  for_partner?: boolean;
+  /** Which existing reminder a done, cancel or reschedule means. */
+  target_hint?: string | null;
+  detail?: string;
+  one_shot?: boolean;
+}
+
+export interface RangeCandidate {
+  key: string;
+  label: string;
+  from: string;
+  to: string;
+}
+
+export interface ParsedQuery {
+  kind: 'spend_sum' | 'spend_list' | 'event_list' | 'asset_list' | (string & {});
+  from: string;
+  to: string;
+  keyword?: string | null;
+  range_ambiguity?: { candidates: RangeCandidate[]; default_key: string } | null;
+}
+
+export interface ParsedBalance {
+  amount: number | null;
+  account_hint: string | null;
+}
+
+export interface ParsedAsset {
+  name: string;
+  kind: 'asset' | 'consumable';
+  qty?: number | null;
+  amount?: number | null;
+  note?: string | null;
+}
+
+export interface ParsedRelay {
+  text: string;
+  to_hint: string | null;
+}
+
+export interface ParsedGoal {
+  title: string;
+  target_amount: number | null;
+}
+
+/** Old values find the record, new ones change it. */
+export interface ParsedCorrection {
+  target_hint: string | null;
+  target_date: string | null;
+  old_amount: number | null;
+  amount: number | null;
+  remark: string | null;
+  record_date: string | null;
+}
+
+export interface ParsedHelp {
+  id: string;
+  title: string;
+  steps: string[];
+  go?: string;
+}
+
+export interface ParsedInfo {
+  topic: 'tech' | 'finance' | null;
+}
+
+export interface ParsedQuote {
+  symbol: string | null;
+}
+
+export type RecognitionLayer = 'rules' | 'ondevice' | 'cloud';
+
+/** An intent result with the layer that produced it and the whole milliseconds it took. */
+export interface RecognizeResult {
+  result: IntentResult;
+  layer: RecognitionLayer;
+  ms: number;
+}
