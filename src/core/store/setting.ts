@@ -16,7 +16,10 @@ interface SettingOptions<T> {
 
 export interface Setting<T> {
   get: () => T;
-  /** Adopts the stored value and gives the value now in force; never fails. */
+  /**
+   * Adopts the stored value, unless another was set while it was read, and gives the value now in
+   * force; never fails.
+   */
   load: () => Promise<T>;
   /** Holds from now on; the write goes on in the background and its failure is ignored. */
   set: (value: T) => Promise<void>;
@@ -31,6 +34,7 @@ export function createSetting<T>(options: SettingOptions<T>): Setting<T> {
   let value = initial;
   let started = false;
   let completed = false;
+  let choices = 0;
 
   function adopt(next: T | undefined) {
     if (next === undefined || next === value) return;
@@ -53,16 +57,20 @@ export function createSetting<T>(options: SettingOptions<T>): Setting<T> {
     async load() {
       if ((reads === 'once' && started) || (reads === 'untilRead' && completed)) return value;
       started = true;
+      const choicesBefore = choices;
+      let stored: T | undefined;
       try {
-        adopt(parse(await keyValue.getItem(key)));
+        stored = parse(await keyValue.getItem(key));
       } catch {
-        adopt(options.onReadFailure);
+        stored = options.onReadFailure;
       }
+      if (choices === choicesBefore) adopt(stored);
       completed = true;
       return value;
     },
     async set(next) {
       if (next === value && ignoreSame) return;
+      choices += 1;
       value = next;
       notify();
       try {
