@@ -1,0 +1,52 @@
+import { useSyncExternalStore } from 'react';
+import { createSetting } from '../core/store/setting';
+import './allTexts';
+import { dictionary } from './dictionary';
+
+export type Locale = 'zh' | 'en';
+
+const locale = createSetting<Locale>({
+  key: 'tbk.locale',
+  initial: 'zh',
+  parse: (stored) => (stored === 'zh' || stored === 'en' ? stored : undefined),
+  format: (value) => value,
+  ignoreSame: true,
+});
+
+/** The language in force now; a screen that shows it reads `useLocale` instead. */
+export const getLocale = locale.get;
+
+/** Switches every showing screen at once and keeps the choice for the next start. */
+export function setLocale(next: Locale): void {
+  void locale.set(next);
+}
+
+/** Adopts the language chosen in an earlier run, if there is one. */
+export async function loadLocale(): Promise<void> {
+  await locale.load();
+}
+
+/** The language in force; the screen redraws when it changes. */
+export function useLocale(): Locale {
+  return useSyncExternalStore(locale.subscribe, locale.get);
+}
+
+/** The text of a key in the language in force, or the key itself when no such text exists. */
+export function t(key: string): string {
+  const entry = dictionary.get(key);
+  return entry ? entry[getLocale() === 'en' ? 1 : 0] : key;
+}
+
+// Two functions that do the same: values that a screen derives from its lookup are derived again
+// when the language changes, because the lookup is then another one.
+const lookups: Record<Locale, typeof t> = { zh: (key) => t(key), en: (key) => t(key) };
+
+/** The lookup for a screen: works as `t`, and the screen redraws when the language changes. */
+export function useT(): typeof t {
+  return lookups[useLocale()];
+}
+
+/** Puts values in the place of their `{name}` marks; a mark without a value stays as it is. */
+export function fill(text: string, values: Readonly<Record<string, string | number>>): string {
+  return text.replace(/\{(\w+)\}/g, (mark, name: string) => String(values[name] ?? mark));
+}

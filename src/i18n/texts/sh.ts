@@ -1,0 +1,14 @@
+import { texts } from '../dictionary';
+
+/** Texts that the accounts and money sheets share. */
+texts('sh.common', {
+  loadFailed: ['加载失败', 'Failed to load'],
+  opFailed: ['操作没成功，稍后再试', "Didn't go through, try again later"],
+  retry: ['重试', 'Retry'],
+  confirmDelete: ['确定删', 'Delete'],
+  editOk: ['改好了。', 'Saved.'],
+  deleted: ['删掉了。', 'Deleted.'],
+  name: ['名字', 'Name'],
+  yuan: ['元', 'CNY'],
+  positiveAmount: ['金额要大于 0', 'Amount must be greater than 0'],
+});

@@ -1,0 +1,50 @@
+import { texts } from '../../dictionary';
+
+/** The receipt picture. */
+texts('sh2.receipt', {
+  title: ['小票', 'Receipt'],
+  sub: ['打一张票，存到相册', 'Print one and save it to your album'],
+  savedAlbum: ['存到相册了。', 'Saved to album.'],
+  saveFail: ['没存成，稍后再试', "Couldn't save, try again later"],
+  modeOne: ['单笔', 'Single'],
+  modeMonth: ['本月对账', 'Monthly statement'],
+  brand: ['我家青禾簿', 'Tallybrook'],
+  subOne: ['这一笔', 'This entry'],
+  subMonth: ['本月对账单', 'Monthly statement'],
+  recordedOn: ['记在', 'Recorded'],
+  accountFrom: ['从「{name}」出', 'From "{name}"'],
+  accountTo: ['存到「{name}」', 'Into "{name}"'],
+  seal: ['入账', 'PAID'],
+  footOne: [
+    '这只是一张纸，账在手机里。',
+    'This is only a piece of paper; the ledger lives in your phone.',
+  ],
+  rangeJoin: ['至', 'to'],
+  trunc: ['只列了前 30 笔', 'Only the first 30 shown'],
+  exportFull: ['导出完整对账单', 'Export the full statement'],
+  totalExpense: ['支出', 'Expenses'],
+  totalIncome: ['收入', 'Income'],
+  footMonth: [
+    '合计按已入账流水统计（不含待确认）。',
+    'Totals count recorded entries only (pending excluded).',
+  ],
+  emptyOne: ['还没有可打的小票。', 'No receipt to print yet.'],
+  emptyHint: ['记一笔之后，就能打出来存相册。', 'Record one and you can print it to your album.'],
+  emptyMonth: ['这个月还没有记录。', 'No entries this month.'],
+  goAdd: ['去记一笔', 'Record one'],
+  saving: ['存着…', 'Saving…'],
+  saveAlbum: ['存到相册', 'Save to album'],
+  sumFail: ['本月合计没读到', "Couldn't load this month's totals"],
+  pickOpen: ['换一笔 ▾', 'Change entry ▾'],
+  pickTitle: ['换一笔', 'Change entry'],
+  pickSub: ['最近 10 笔', 'Latest 10 entries'],
+  secureNote: ['这一页禁止截屏。', 'Screenshots are blocked on this page.'],
+  offline: [
+    '没连上网，只能打已经看到的。',
+    'No connection — you can only print what is already shown.',
+  ],
+  foot: [
+    '小票只照账本原样打；金额与合计都来自后端。',
+    'Receipts mirror the ledger exactly; amounts and totals come from the server.',
+  ],
+});

@@ -1,0 +1,35 @@
+import { texts } from '../../dictionary';
+
+/** The memory timeline. */
+texts('sh2.timeline', {
+  title: ['共同经历册', 'Our timeline'],
+  sub: ['{from} → {to} · 最近 {n} 天', '{from} → {to} · last {n} days'],
+  storyTitle: ['这段时间', 'These days'],
+  storyNote: [
+    '只讲记得的事；点日期能翻到那天的证据。',
+    'Only what was recorded; tap a date to see the evidence.',
+  ],
+  loadFailed: ['加载失败', 'Failed to load'],
+  errorPage: ['时间线没读出来，再试一次。', "Couldn't read the timeline. Try again."],
+  retry: ['重试', 'Retry'],
+  offline: ['没连上网，先看本地的。', 'Offline — showing what is on this phone.'],
+  range: ['{n} 天', '{n} days'],
+  sumTrace: ['有痕迹 ', 'With traces '],
+  sumBlank: ['空白 ', 'Blank '],
+  sumDay: [' 天', ' days'],
+  sumCards: ['记住的事 ', 'Memories '],
+  sumFrag: ['碎片 ', 'Fragments '],
+  legendDeep: ['还记得', 'Vivid'],
+  legendLight: ['在淡忘', 'Fading'],
+  legendEmpty: ['没留下话', 'No trace'],
+  silentDay: ['这天没留下话。', 'No trace on this day.'],
+  faded: [' · 已淡成碎片', ' · faded into a fragment'],
+  dayCards: ['{n} 件事', '{n} memories'],
+  dayFrags: ['{n} 片碎片', '{n} fragments'],
+  kindEvent: ['事', 'Event'],
+  kindPreference: ['喜好', 'Preference'],
+  kindFact: ['事实', 'Fact'],
+  kindPerson: ['人', 'Person'],
+  kindEmotion: ['情绪', 'Emotion'],
+  empty: ['最近 {n} 天还没有可回看的事。', 'Nothing to look back on in the last {n} days yet.'],
+});
