@@ -1,0 +1,7 @@
+/** The text of an amount of money on screen, such as "-¥1,234.50"; anything but a finite number reads as zero. */
+export function money(amount: unknown): string {
+  const value = typeof amount === 'number' && Number.isFinite(amount) ? amount : 0;
+  // toFixed rounds the stored binary value; the locale formatter rounds the decimal text and can differ by a cent.
+  const [whole = '', cents] = Math.abs(value).toFixed(2).split('.');
+  return `${value < 0 ? '-' : ''}¥${whole.replace(/\B(?=(\d{3})+$)/g, ',')}.${cents}`;
+}
