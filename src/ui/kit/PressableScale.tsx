@@ -1,0 +1,60 @@
+import { type ReactNode, useState } from 'react';
+import type { GestureResponderEvent, PressableProps, StyleProp, ViewStyle } from 'react-native';
+import { PressSurface, usePressMotion } from './pressMotion';
+
+type Style = StyleProp<ViewStyle>;
+
+export interface PressableScaleProps extends Omit<PressableProps, 'children' | 'style'> {
+  children?: ReactNode;
+  style?: Style | ((state: { pressed: boolean }) => Style);
+  pressedStyle?: Style;
+  /** The press look: motion, ripple and the role of a button. It gives no vibration. */
+  haptic?: boolean;
+  ripple?: boolean;
+}
+
+const RIPPLE = { color: 'rgba(40,44,63,0.08)', borderless: false };
+
+/** The surface under nearly everything that can be tapped: it shrinks and fades a little while held. */
+export function PressableScale({
+  children,
+  style,
+  pressedStyle,
+  haptic = true,
+  ripple = true,
+  disabled = false,
+  onPressIn,
+  onPressOut,
+  ...rest
+}: PressableScaleProps) {
+  const [pressed, setPressed] = useState(false);
+  // A surface that is disabled under the finger hears of no release.
+  if (pressed && disabled) setPressed(false);
+
+  const own = typeof style === 'function' ? style({ pressed }) : style;
+  const moving = usePressMotion(pressed && haptic, [own, pressed && pressedStyle]);
+
+  function pressIn(event: GestureResponderEvent) {
+    setPressed(true);
+    onPressIn?.(event);
+  }
+
+  function pressOut(event: GestureResponderEvent) {
+    setPressed(false);
+    onPressOut?.(event);
+  }
+
+  return (
+    <PressSurface
+      accessibilityRole={haptic ? 'button' : undefined}
+      android_ripple={haptic && ripple ? RIPPLE : undefined}
+      {...rest}
+      disabled={disabled}
+      onPressIn={pressIn}
+      onPressOut={pressOut}
+      style={moving}
+    >
+      {children}
+    </PressSurface>
+  );
+}

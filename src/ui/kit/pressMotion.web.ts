@@ -1,0 +1,28 @@
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { PRESS } from '../theme/motion';
+
+export const PressSurface = Pressable;
+
+const styles = StyleSheet.create({
+  shrinking: {
+    transitionProperty: 'scale, opacity',
+    transitionDuration: `${PRESS.in}ms`,
+    transitionTimingFunction: 'cubic-bezier(0.22, 1, 0.36, 1)',
+  } as ViewStyle,
+  // The damped spring of the phone, as the nearest curve.
+  springingBack: {
+    transitionProperty: 'scale, opacity',
+    transitionDuration: '300ms',
+    transitionTimingFunction: 'cubic-bezier(0.3, 0.25, 0.25, 1.15)',
+  } as ViewStyle,
+});
+
+/** The style with the press motion over it: while held, the surface shrinks and fades from what it is. */
+export function usePressMotion(held: boolean, style: StyleProp<ViewStyle>): StyleProp<ViewStyle> {
+  if (!held) return [styles.springingBack, style];
+  const { opacity } = StyleSheet.flatten(style) ?? {};
+  const full = typeof opacity === 'number' ? opacity : 1;
+  // The browser's own property `scale` leaves the caller's transform in force.
+  const pressed = { opacity: full * PRESS.opacity, scale: String(PRESS.scale) };
+  return [styles.shrinking, style, pressed];
+}
