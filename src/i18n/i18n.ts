@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { createSetting } from '../core/store/setting';
 import './allTexts';
-import { dictionary } from './dictionary';
+import { dictionary, type Entry } from './dictionary';
 
 export type Locale = 'zh' | 'en';
 
@@ -31,10 +31,15 @@ export function useLocale(): Locale {
   return useSyncExternalStore(locale.subscribe, locale.get);
 }
 
+/** The text of a pair in the language in force. */
+export function textOf([zh, en]: Entry): string {
+  return getLocale() === 'en' ? en : zh;
+}
+
 /** The text of a key in the language in force, or the key itself when no such text exists. */
 export function t(key: string): string {
   const entry = dictionary.get(key);
-  return entry ? entry[getLocale() === 'en' ? 1 : 0] : key;
+  return entry ? textOf(entry) : key;
 }
 
 // Two functions that do the same: values that a screen derives from its lookup are derived again
