@@ -39,10 +39,13 @@ export function AmbientStrip({ lines, visible }: AmbientStripProps) {
 
   const line = lines[slot];
   if (!visible || !line) return null;
+  // A full-width colon brings its own blank.
+  const gap = line.pre.endsWith('：') ? '' : ' ';
   return (
     <Animated.View style={[styles.pill, { opacity }]}>
       <Text style={styles.text} numberOfLines={1}>
-        {line.pre} <Text style={styles.example}>{line.bold}</Text>
+        {line.pre + gap}
+        <Text style={styles.example}>{line.bold}</Text>
       </Text>
     </Animated.View>
   );
