@@ -1,0 +1,117 @@
+import type { ReactNode } from 'react';
+import {
+  ActivityIndicator,
+  type DimensionValue,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type ViewStyle,
+} from 'react-native';
+import { feedback } from '../../core/feedback';
+import { themedStyles } from '../theme/tokens';
+import { PressableScale } from './PressableScale';
+
+export interface ButtonProps {
+  label: string;
+  onPress?: () => void;
+  variant?: 'primary' | 'secondary' | 'ghost' | 'danger';
+  size?: 'sm' | 'md' | 'lg';
+  /** Shows a spinner and takes no press. */
+  loading?: boolean;
+  disabled?: boolean;
+  /** As wide as its parent instead of its label. */
+  block?: boolean;
+  icon?: ReactNode;
+  haptic?: boolean;
+  style?: StyleProp<ViewStyle>;
+  accessibilityLabel?: string;
+}
+
+/** The text button of the app. It gives the tap cue before it acts. */
+export function Button({
+  label,
+  onPress,
+  variant = 'primary',
+  size = 'md',
+  loading = false,
+  disabled = false,
+  block = false,
+  icon,
+  haptic = true,
+  style,
+  accessibilityLabel = label,
+}: ButtonProps) {
+  const off = disabled || loading;
+
+  function press() {
+    if (!onPress) return;
+    if (haptic) feedback('tap');
+    onPress();
+  }
+
+  return (
+    <PressableScale
+      accessibilityLabel={accessibilityLabel}
+      accessibilityState={{ disabled: off, busy: loading }}
+      disabled={off}
+      onPress={press}
+      ripple={variant === 'secondary' || variant === 'ghost'}
+      style={[
+        styles.button,
+        styles[size],
+        fills[variant],
+        block && styles.block,
+        loading && styles.loading,
+        off && styles.off,
+        style,
+      ]}
+    >
+      {loading ? <ActivityIndicator color={labels[variant].color} size={16} /> : icon}
+      <Text numberOfLines={1} style={[styles.label, labelSizes[size], labels[variant]]}>
+        {label}
+      </Text>
+    </PressableScale>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    width: 'fit-content' as DimensionValue,
+    maxWidth: '100%',
+  },
+  sm: { minHeight: t.control.sm, paddingHorizontal: 12, borderRadius: 8 },
+  md: { minHeight: t.control.md, paddingHorizontal: 16, borderRadius: 12 },
+  lg: { minHeight: t.control.lg, paddingHorizontal: 20, borderRadius: 12 },
+  block: { alignSelf: 'stretch', width: 'auto' },
+  loading: { gap: t.space.xs },
+  off: { opacity: t.opacity.disabled },
+  label: { fontWeight: t.weight.semibold, flexShrink: 1 },
+}));
+
+const fills = themedStyles((t) => ({
+  primary: { backgroundColor: t.primary },
+  secondary: { borderWidth: StyleSheet.hairlineWidth, borderColor: t.line },
+  ghost: {},
+  danger: {
+    backgroundColor: t.dangerBg,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.dangerBorder,
+  },
+}));
+
+const labels = themedStyles((t) => ({
+  primary: { color: t.onColor },
+  secondary: { color: t.textSub },
+  ghost: { color: t.primary },
+  danger: { color: t.expense },
+}));
+
+const labelSizes = themedStyles((t) => ({
+  sm: { fontSize: t.font.base },
+  md: { fontSize: t.font.md },
+  lg: { fontSize: t.font.lg },
+}));
