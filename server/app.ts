@@ -3,12 +3,15 @@ import multipart from '@fastify/multipart';
 import staticFiles from '@fastify/static';
 import { Ajv } from 'ajv';
 import fastify, { type FastifyError, type FastifyInstance, LogController } from 'fastify';
+import { authRoutes } from './auth/routes.ts';
+import { familyRoutes } from './family/routes.ts';
 import { healthRoutes } from './health/routes.ts';
 import { Refusal } from './http/refusal.ts';
 import { type Area, addRoutes } from './http/routes.ts';
+import { legalRoutes } from './legal/routes.ts';
 import type { Services } from './services.ts';
 
-const AREAS: Area[] = [healthRoutes];
+const AREAS: Area[] = [authRoutes, familyRoutes, healthRoutes, legalRoutes];
 
 /** Builds the whole system: the API under /api and the browser app at every other address. */
 export async function buildApp(
@@ -21,6 +24,7 @@ export async function buildApp(
     // The log names the route, never the address: queries hold what people wrote.
     logController: new LogController({ disableRequestLogging: true }),
     routerOptions: { ignoreTrailingSlash: true },
+    trustProxy: services.settings.proxy ?? false,
     ...(certificate && {
       https: {
         cert: readFileSync(certificate.certFile),

@@ -8,12 +8,17 @@ export interface Settings {
   /** Holds the database, its secrets and uploaded files. */
   dataDir: string;
   certificate: { certFile: string; keyFile: string } | undefined;
+  /** The reverse proxy in front of this server, whose word on a caller's address is taken. */
+  proxy: string | undefined;
+  /** Signing in with WeChat; the stand-in takes any code for the name of a WeChat account. */
+  wechat: { appId: string; secret: string } | 'stand-in' | undefined;
   /** The built browser app. */
   webDir: string;
 }
 
 export function readSettings(env: NodeJS.ProcessEnv): Settings {
-  const { TALLYBROOK_PORT, TALLYBROOK_DATA, TALLYBROOK_CERT, TALLYBROOK_KEY } = env;
+  const { TALLYBROOK_PORT, TALLYBROOK_DATA, TALLYBROOK_CERT, TALLYBROOK_KEY, TALLYBROOK_PROXY } =
+    env;
   const port = Number(TALLYBROOK_PORT ?? 8787);
   if (!Number.isInteger(port) || port < 0 || port > 65535) {
     throw new Error(`TALLYBROOK_PORT is no port: ${TALLYBROOK_PORT}`);
@@ -30,6 +35,19 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     host: certificate ? '0.0.0.0' : '127.0.0.1',
     dataDir: path.resolve(TALLYBROOK_DATA ?? 'data'),
     certificate,
+    proxy: TALLYBROOK_PROXY,
+    wechat: readWechat(env),
     webDir: path.resolve(import.meta.dirname, '../dist/web'),
   };
+}
+
+function readWechat(env: NodeJS.ProcessEnv): Settings['wechat'] {
+  const { TALLYBROOK_WECHAT_ID, TALLYBROOK_WECHAT_SECRET, TALLYBROOK_WECHAT_STANDIN } = env;
+  if (TALLYBROOK_WECHAT_STANDIN === '1') return 'stand-in';
+  if (Boolean(TALLYBROOK_WECHAT_ID) !== Boolean(TALLYBROOK_WECHAT_SECRET)) {
+    throw new Error('TALLYBROOK_WECHAT_ID and TALLYBROOK_WECHAT_SECRET belong together');
+  }
+  return TALLYBROOK_WECHAT_ID && TALLYBROOK_WECHAT_SECRET
+    ? { appId: TALLYBROOK_WECHAT_ID, secret: TALLYBROOK_WECHAT_SECRET }
+    : undefined;
 }

@@ -2,11 +2,14 @@ import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { buildApp } from './app.ts';
+import { createAccount, type NewAccount } from './auth/accounts.ts';
 import { openDatabase } from './db/database.ts';
 import type { Area } from './http/routes.ts';
 import { loadSecrets } from './secrets.ts';
 import type { Services } from './services.ts';
 import { readSettings } from './settings.ts';
+
+let phones = 13_800_000_000;
 
 /** A whole server on a fleeting database, for tests. */
 export async function startTestApp(options: { areas?: Area[]; env?: NodeJS.ProcessEnv } = {}) {
@@ -30,5 +33,11 @@ export async function startTestApp(options: { areas?: Area[]; env?: NodeJS.Proce
     return { status: reply.statusCode, ...reply.json() };
   }
 
-  return { app, services, call };
+  /** Makes a user and gives their id, family and token; without a password, since hashing is slow. */
+  function signUp(account: Partial<NewAccount> = {}) {
+    phones += 1;
+    return createAccount(services, { phone: `${phones}`, passwordHash: null, ...account });
+  }
+
+  return { app, services, call, signUp };
 }

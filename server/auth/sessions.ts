@@ -11,7 +11,8 @@ export interface User {
 
 type Keeper = Pick<Services, 'db' | 'secrets'>;
 
-function hashOf({ secrets }: Pick<Keeper, 'secrets'>, token: string) {
+/** What is kept of a token: useless to whoever reads the database without the key. */
+export function hashOf({ secrets }: Pick<Keeper, 'secrets'>, token: string): Buffer {
   return createHmac('sha256', secrets.tokenKey).update(token).digest();
 }
 

@@ -1,0 +1,105 @@
+import { Refusal } from '../http/refusal.ts';
+import { type LegalDoc, wasPublished } from '../legal/documents.ts';
+import type { Services } from '../services.ts';
+import { createAccount } from './accounts.ts';
+import { hashPassword, passwordFits } from './passwords.ts';
+import { openSession, type User } from './sessions.ts';
+import { closeTickets, openTicket, wechatIdOf, wechatIdOfTicket } from './wechat.ts';
+
+/** What every way of signing in answers with. */
+interface SignedIn {
+  token: string;
+  user: { id: number };
+}
+
+interface SignUp {
+  phone: string;
+  password: string;
+  nickname?: string;
+  invite_code?: string;
+}
+
+function signedIn(id: number, token: string): SignedIn {
+  return { token, user: { id } };
+}
+
+function accountOf(form: SignUp) {
+  const phone = form.phone.trim();
+  if (!/^1\d{10}$/.test(phone)) throw new Refusal(400, '手机号应该是 1 开头的 11 位数字');
+  return { phone, nickname: form.nickname?.trim(), inviteCode: form.invite_code?.trim() };
+}
+
+/** Signs in with a phone number or account name; refuses a wrong name and a wrong password alike. */
+export async function signIn(
+  services: Services,
+  username: string,
+  password: string,
+): Promise<SignedIn> {
+  const user = services.db.get<{ id: number; password_hash: string | null }>(
+    'SELECT id, password_hash FROM users WHERE username = ?',
+    username,
+  );
+  const fits = await passwordFits(password, user?.password_hash);
+  if (!user || !fits) throw new Refusal(400, '账号或密码不对');
+  return signedIn(user.id, openSession(services, user.id));
+}
+
+/** Makes an account with a phone number that has none yet. */
+export async function registerByPhone(services: Services, form: SignUp): Promise<SignedIn> {
+  const account = accountOf(form);
+  const passwordHash = await hashPassword(form.password);
+  const { id, token } = createAccount(services, { ...account, passwordHash });
+  return signedIn(id, token);
+}
+
+/** Signs in a known WeChat account; an unknown one is refused with a ticket for signing up. */
+export async function signInByWechat(services: Services, code: string): Promise<SignedIn> {
+  const wechatId = await wechatIdOf(services.settings.wechat, code);
+  const user = services.db.get<{ id: number }>(
+    'SELECT id FROM users WHERE wechat_id = ?',
+    wechatId,
+  );
+  if (user) return signedIn(user.id, openSession(services, user.id));
+  const ticket = openTicket(services, wechatId);
+  throw new Refusal(400, '这个微信还没注册，接着填一步就好', { ticket }, 1001);
+}
+
+/** Makes the account of a WeChat user. A refusal leaves the ticket good for another try. */
+export async function signUpByWechat(
+  services: Services,
+  ticket: string,
+  form: SignUp,
+  agreed: Record<LegalDoc, string>,
+): Promise<SignedIn> {
+  if (
+    !wasPublished('privacy_app', agreed.privacy_app) ||
+    !wasPublished('terms_app', agreed.terms_app)
+  ) {
+    throw new Refusal(400, '协议版本对不上，请重新打开这一页');
+  }
+  const account = accountOf(form);
+  wechatIdOfTicket(services, ticket);
+  const passwordHash = await hashPassword(form.password);
+  return services.db.transaction(() => {
+    // Looked up again: the ticket may have been used while the password was hashed.
+    const wechatId = wechatIdOfTicket(services, ticket);
+    const { id, token } = createAccount(services, { ...account, passwordHash, wechatId, agreed });
+    closeTickets(services, wechatId);
+    return signedIn(id, token);
+  });
+}
+
+/** Sets a new password and signs the user out everywhere. */
+export async function changePassword(services: Services, user: User, old: string, next: string) {
+  const { db } = services;
+  const kept = db.get<{ password_hash: string | null }>(
+    'SELECT password_hash FROM users WHERE id = ?',
+    user.id,
+  );
+  if (!(await passwordFits(old, kept?.password_hash))) throw new Refusal(400, '原来的密码不对');
+  const passwordHash = await hashPassword(next);
+  db.transaction(() => {
+    db.run('UPDATE users SET password_hash = ? WHERE id = ?', passwordHash, user.id);
+    db.run('DELETE FROM sessions WHERE user_id = ?', user.id);
+  });
+}

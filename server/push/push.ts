@@ -1,0 +1,65 @@
+import type { Database } from '../db/database.ts';
+import { wallDay, wallTime } from '../values/clock.ts';
+
+/** What users can switch off; all are on at first. */
+export interface PushPrefs {
+  /** Cards, loans and recurring bills that fall due. */
+  repay: boolean;
+  /** What another member hands over, and large amounts to confirm. */
+  assign: boolean;
+  /** The monthly report. */
+  report: boolean;
+  /** Another member recorded an entry. */
+  partner: boolean;
+}
+
+export interface Push {
+  title: string;
+  content: string;
+  /** `type` says what a tap opens in the app; without one it opens as usual. */
+  extras?: { type?: string; [field: string]: unknown };
+  /** The switch that can keep this push from a user. */
+  pref?: keyof PushPrefs;
+  /** For reminders that the user set: quiet hours don't hold them back. */
+  onTime?: boolean;
+}
+
+const KEPT_MS = 7 * 24 * 60 * 60 * 1000;
+
+/**
+ * Sends a notification to the phones of one user, unless the user switched its kind off; during
+ * the family's quiet hours it is due when they end. Phones listen under the alias "u<user id>".
+ * No push service is attached: what would be sent is kept for a week in the table `pushes`, and
+ * the app shows the same things when it is opened.
+ */
+export function sendPush(db: Database, userId: number, push: Push) {
+  const user = db.get<{ prefs: string; start: string | null; end: string | null }>(
+    `SELECT push_prefs AS prefs, quiet_start AS start, quiet_end AS end
+       FROM users JOIN families ON families.id = family_id
+      WHERE users.id = ?`,
+    userId,
+  );
+  if (!user) return;
+  if (push.pref && !(JSON.parse(user.prefs) as PushPrefs)[push.pref]) return;
+  const now = new Date();
+  db.run('DELETE FROM pushes WHERE send_at < ?', wallTime(new Date(now.getTime() - KEPT_MS)));
+  db.run(
+    'INSERT INTO pushes (user_id, title, content, extras, send_at) VALUES (?, ?, ?, ?, ?)',
+    userId,
+    push.title,
+    push.content,
+    JSON.stringify(push.extras ?? {}),
+    push.onTime || !user.start || !user.end ? wallTime(now) : afterQuiet(user.start, user.end, now),
+  );
+}
+
+/** The moment itself, or the end of the quiet hours ("HH:MM" each, also across midnight) it lies in. */
+function afterQuiet(start: string, end: string, now: Date): string {
+  const clock = wallTime(now).slice(11, 16);
+  const acrossMidnight = start > end;
+  const quiet = acrossMidnight ? clock >= start || clock < end : clock >= start && clock < end;
+  if (!quiet) return wallTime(now);
+  const endsTomorrow = clock >= end;
+  const day = endsTomorrow ? new Date(now.getTime() + 24 * 60 * 60 * 1000) : now;
+  return `${wallDay(day)} ${end}:00`;
+}
