@@ -22,6 +22,8 @@ export interface Kept<T> {
    * stored value untouched, when reading or writing fails.
    */
   change: (change: (current: T) => T) => Promise<T>;
+  /** Forgets the value, after all changes asked for so far; rejects when that fails. */
+  remove: () => Promise<void>;
 }
 
 /**
@@ -46,5 +48,6 @@ export function createKept<T>(key: string, parse: (stored: string | null) => T):
         await keyValue.setItem(key, JSON.stringify(next));
         return next;
       }),
+    remove: () => inTurn(key, () => keyValue.removeItem(key)),
   };
 }

@@ -1,0 +1,95 @@
+import { onUncaughtError } from '../../platform/telemetry';
+import { BUNDLE_VERSION, type FailureItem, request } from '../net/client';
+import { appVersion, deviceInfo } from './device';
+import { getInstallId, lastPageHint, today } from './records';
+import { whileTelemetryOn } from './switches';
+
+/** Sends one report and gives the reply's data; undefined when it is refused, lost or switched off. */
+export function send(path: string, body: object): Promise<unknown> {
+  return whileTelemetryOn(() => request(path, { method: 'POST', body }));
+}
+
+interface Crash {
+  kind: 'js' | 'native' | 'anr';
+  message: string;
+  stack: string;
+}
+
+export async function reportCrash({ kind, message, stack }: Crash): Promise<void> {
+  await whileTelemetryOn(async () =>
+    send('/telemetry/crash', {
+      installId: await getInstallId(),
+      kind,
+      message: message.slice(0, 200),
+      stack,
+      appVersion,
+      bundleVersion: BUNDLE_VERSION,
+      lastPage: await lastPageHint(),
+      device: deviceInfo(),
+    }),
+  );
+}
+
+let crashesWatched = false;
+
+/** Reports from now on every error of the script that no code catches. */
+export function installCrashReporter() {
+  if (crashesWatched) return;
+  crashesWatched = true;
+  onUncaughtError((error) => {
+    const { message, stack = '' } = Object(error) as Partial<Error>;
+    void reportCrash({
+      kind: 'js',
+      message: message || String(error) || 'unknown',
+      stack: stack.slice(0, 8_000),
+    });
+  });
+}
+
+const SWITCHES = [
+  'sound',
+  'haptics',
+  'push_repay',
+  'push_assign',
+  'push_partner',
+  'call_reminder',
+  'cloud_parse',
+  'hide_amount',
+  'pin_lock',
+] as const;
+
+/** The user's settings, as far as the caller knows them. */
+export interface SettingsReport extends Partial<Record<(typeof SWITCHES)[number], boolean>> {
+  quiet_start?: string | null;
+  quiet_end?: string | null;
+  theme?: string | null;
+  /** Whether the user has just changed one of them. */
+  changed: boolean;
+}
+
+export async function reportSettings(report: SettingsReport): Promise<void> {
+  const { changed, quiet_start = null, quiet_end = null, theme = null } = report;
+  const switches = SWITCHES.map((name) => [name, onOffUnknown(report[name])]);
+  await send('/telemetry/settings', {
+    day: today(),
+    s: { ...Object.fromEntries(switches), quiet_start, quiet_end, theme },
+    changed: changed ? 1 : 0,
+  });
+}
+
+function onOffUnknown(value: boolean | undefined): 0 | 1 | 2 {
+  if (value === undefined) return 2;
+  return value ? 1 : 0;
+}
+
+/** Reports a saying that sounded like a wish to go somewhere and led nowhere. */
+export async function noteNavMiss(text: string): Promise<void> {
+  const said = text.replace(/\s+/g, ' ').trim().slice(0, 40);
+  if (said.length >= 2) await send('/telemetry/navmiss', { t: said });
+}
+
+/** Reports calls that the server failed to answer. */
+export async function reportFailures(items: FailureItem[]): Promise<void> {
+  if (items.length === 0) return;
+  await send('/telemetry/failure', { day: today(), items: items.slice(0, 40) });
+}
