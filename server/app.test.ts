@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { openSession } from './auth/sessions.ts';
 import type { Area } from './http/routes.ts';
 import { startTestApp } from './testApp.ts';
 
@@ -36,13 +35,8 @@ test('what cannot be answered is refused in the reply format, without internals'
 });
 
 test('a signed-in write that arrives twice under one request id runs once', async () => {
-  const { app, services } = await startTestApp({ areas: [counting] });
-  const { db } = services;
-  db.run("INSERT INTO families (id, invite_code, created_at) VALUES (1, 'AAAA', '')");
-  db.run(
-    "INSERT INTO users (id, family_id, role, joined_family_at, username, nickname, created_at) VALUES (1, 1, 'owner', '', 'a', 'a', '')",
-  );
-  const authorization = `Bearer ${openSession(services, 1)}`;
+  const { app, signUp } = await startTestApp({ areas: [counting] });
+  const authorization = `Bearer ${signUp().token}`;
   const post = (id: string, payload = '{}') =>
     app.inject({
       method: 'POST',
