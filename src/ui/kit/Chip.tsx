@@ -1,0 +1,46 @@
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { feedback } from '../../core/feedback';
+import { themedStyles } from '../theme/tokens';
+
+export interface ChipProps {
+  label: string;
+  /** The chip is chosen. */
+  on?: boolean;
+  onPress?: () => void;
+  disabled?: boolean;
+}
+
+/** A pill that stands for one of several choices. */
+export function Chip({ label, on = false, onPress, disabled = false }: ChipProps) {
+  function press() {
+    feedback('select');
+    onPress?.();
+  }
+
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityState={{ selected: on, disabled }}
+      disabled={disabled}
+      onPress={press}
+      style={[styles.chip, on && styles.on, disabled && styles.disabled]}
+    >
+      <Text style={[styles.label, on && styles.labelOn]}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  chip: {
+    paddingHorizontal: t.space.md,
+    paddingVertical: 8,
+    borderRadius: 999,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.line,
+    backgroundColor: t.bg,
+  },
+  on: { borderColor: t.primary, backgroundColor: t.primary },
+  disabled: { opacity: t.opacity.disabled },
+  label: { fontSize: t.font.base, color: t.textSub },
+  labelOn: { fontWeight: t.weight.semibold, color: t.onColor },
+}));

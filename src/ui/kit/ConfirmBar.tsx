@@ -1,0 +1,54 @@
+import { Text, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
+import { themedStyles } from '../theme/tokens';
+import { BigBtn } from './BigBtn';
+
+export interface ConfirmBarProps {
+  /** The question. */
+  text: string;
+  confirmLabel?: string;
+  cancelLabel?: string;
+  busy?: boolean;
+  onCancel: () => void;
+  onConfirm: () => void;
+}
+
+/** Asks, in the place of the buttons that led here, before something is done that can't be undone. */
+export function ConfirmBar({
+  text,
+  confirmLabel,
+  cancelLabel,
+  busy = false,
+  onCancel,
+  onConfirm,
+}: ConfirmBarProps) {
+  const t = useT();
+  return (
+    <View style={styles.block}>
+      <Text style={styles.text}>{text}</Text>
+      <View style={styles.buttons}>
+        <BigBtn
+          disabled={busy}
+          label={cancelLabel ?? t('pg.form.cancel')}
+          onPress={onCancel}
+          style={styles.button}
+          variant="secondary"
+        />
+        <BigBtn
+          label={confirmLabel ?? t('pg.form.confirmDelete')}
+          loading={busy}
+          onPress={onConfirm}
+          style={styles.button}
+          variant="danger"
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  block: { gap: t.space.md },
+  text: { fontSize: t.font.base, lineHeight: 19, color: t.textSub },
+  buttons: { flexDirection: 'row', gap: t.space.sm },
+  button: { flex: 1 },
+}));

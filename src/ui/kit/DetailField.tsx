@@ -1,0 +1,39 @@
+import { Text } from 'react-native';
+import { themedStyles, tokens } from '../theme/tokens';
+import { Icon } from './Icon';
+import { RowFrame } from './RowFrame';
+
+export interface DetailFieldProps {
+  /** The label. */
+  k: string;
+  /** The value. */
+  v: string;
+  onPress?: () => void;
+  muted?: boolean;
+  vColor?: string;
+  last?: boolean;
+}
+
+/** A label and its value in a card of details; with `onPress` the value can be changed. */
+export function DetailField({ k, v, onPress, muted, vColor, last = false }: DetailFieldProps) {
+  return (
+    <RowFrame label={`${k}，${v}，可更改`} last={last} onPress={onPress}>
+      <Text numberOfLines={1} style={styles.label}>
+        {k}
+      </Text>
+      <Text
+        numberOfLines={2}
+        style={[styles.value, muted && styles.muted, vColor ? { color: vColor } : null]}
+      >
+        {v}
+      </Text>
+      {onPress && <Icon name="chevronRight" size={16} color={tokens.textMuted} />}
+    </RowFrame>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  label: { flex: 1, fontSize: t.font.md, color: t.textSub },
+  value: { maxWidth: '60%', textAlign: 'right', fontSize: t.font.md, color: t.text },
+  muted: { color: t.textMuted },
+}));

@@ -1,0 +1,103 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { themedStyles, tokens } from '../theme/tokens';
+import { Icon } from './Icon';
+import { RowFrame } from './RowFrame';
+
+export interface ListRowProps {
+  title: string;
+  sub?: string;
+  icon?: ReactNode;
+  /** Draws the icon without its box. */
+  iconBare?: boolean;
+  badge?: string;
+  value?: string;
+  valueTone?: 'normal' | 'income' | 'muted';
+  onPress?: () => void;
+  chevron?: boolean;
+  /** Shows a tick in place of the chevron. */
+  selected?: boolean;
+  /** The last row of its group has no divider. */
+  last?: boolean;
+}
+
+/** A row of a list or of settings. Without an icon its title still lines up with rows that have one. */
+export function ListRow({
+  title,
+  sub,
+  icon,
+  iconBare = false,
+  badge,
+  value,
+  valueTone = 'normal',
+  onPress,
+  chevron = false,
+  selected = false,
+  last = false,
+}: ListRowProps) {
+  return (
+    <RowFrame
+      label={[title, badge, sub, value].filter(Boolean).join('，')}
+      last={last}
+      onPress={onPress}
+      selected={selected}
+      style={selected && styles.selected}
+    >
+      <View style={[styles.icon, icon != null && !iconBare && styles.iconBox]}>{icon}</View>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {sub ? (
+          <Text numberOfLines={1} style={styles.sub}>
+            {sub}
+          </Text>
+        ) : null}
+      </View>
+      {badge ? <Text style={styles.badge}>{badge}</Text> : null}
+      {value ? (
+        <Text numberOfLines={1} style={[styles.value, styles[valueTone]]}>
+          {value}
+        </Text>
+      ) : null}
+      {selected ? (
+        <Text aria-hidden style={styles.tick}>
+          ✓
+        </Text>
+      ) : (
+        chevron && <Icon name="chevronRight" size={16} color={tokens.textMuted} />
+      )}
+    </RowFrame>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  selected: { backgroundColor: t.primarySoft },
+  icon: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
+  iconBox: { borderRadius: 12, backgroundColor: t.skeleton },
+  texts: { flex: 1, gap: 2 },
+  title: { fontSize: t.font.md, fontWeight: t.weight.medium, color: t.text },
+  sub: { fontSize: t.font.sm, color: t.textSub },
+  badge: {
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 999,
+    overflow: 'hidden',
+    fontSize: t.font.xs,
+    fontWeight: t.weight.medium,
+    color: t.primary,
+    backgroundColor: t.primarySoft,
+  },
+  value: {
+    flexShrink: 1,
+    textAlign: 'right',
+    fontSize: t.font.md,
+    fontWeight: t.weight.semibold,
+    fontFamily: t.font.mono,
+    fontVariant: ['tabular-nums'],
+  },
+  normal: { color: t.text },
+  income: { color: t.income },
+  muted: { color: t.textMuted },
+  tick: { fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.primary },
+}));
