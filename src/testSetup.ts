@@ -17,3 +17,17 @@ vi.mock('@react-native-async-storage/async-storage', () => ({
     };
   },
 }));
+
+// jsdom plays no animations. Here they end after their time, as the screens that start them expect.
+Element.prototype.animate ??= (_frames, options) => {
+  const started = performance.now();
+  const animation = {
+    get currentTime() {
+      return performance.now() - started;
+    },
+    onfinish: null as (() => void) | null,
+    cancel: () => clearTimeout(timer),
+  };
+  const timer = setTimeout(() => animation.onfinish?.(), Number(Object(options).duration));
+  return animation as unknown as Animation;
+};

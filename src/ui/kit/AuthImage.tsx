@@ -1,0 +1,18 @@
+import { Image, type ImageProps, View } from 'react-native';
+import { usePicture } from './picture';
+import { usePictureVersion } from './pictureVersions';
+
+interface AuthImageProps extends Omit<ImageProps, 'source' | 'onError'> {
+  url: string;
+  onError?: () => void;
+}
+
+/**
+ * A picture that the server gives only to people who are signed in. An empty place of the same size
+ * stands for it until it has come, and when it can't.
+ */
+export function AuthImage({ url, onError, ...rest }: AuthImageProps) {
+  const source = usePicture(usePictureVersion(url), onError);
+  if (!source) return <View style={rest.style} />;
+  return <Image {...rest} source={source} onError={onError} />;
+}

@@ -1,0 +1,145 @@
+import { type ReactNode, useContext } from 'react';
+import {
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  Text,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { EASE_OUT, EASE_PUSH, PUSH } from '../theme/motion';
+import { useTheme } from '../theme/ThemeProvider';
+import { themedStyles } from '../theme/tokens';
+import { useBackLayer } from './backLayers';
+import { GlideView, useGlide } from './glide';
+import { useLayerFocus } from './layerFocus';
+import { usePassage } from './passage';
+
+export interface BottomPaperProps {
+  visible: boolean;
+  /** The user asks to close; the owner turns `visible` off, or doesn't. */
+  onClose?: () => void;
+  /** The paper has left the screen: the time to drop what it showed. */
+  onClosed?: () => void;
+  title?: string;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** How far below its place the panel starts, as a part of the window's height. */
+const RISE = 0.6;
+
+/** A small sheet that rises from the bottom of its parent, over a mask. */
+export function BottomPaper(props: BottomPaperProps) {
+  const { visible, onClose, onClosed, title, children, style } = props;
+  const { dark, tokens } = useTheme();
+  const away = RISE * useWindowDimensions().height;
+  const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const panel = useGlide('translateY', visible ? 0 : away);
+  const mask = useGlide('opacity', visible ? 1 : 0);
+  const drawn = usePassage({
+    visible,
+    enter: { duration: PUSH.in, easing: EASE_PUSH },
+    leave: { duration: PUSH.out, easing: EASE_OUT },
+    parts: [
+      { glide: panel, away, there: 0 },
+      { glide: mask, away: 0, there: 1 },
+    ],
+    onClosed,
+  });
+  useBackLayer(visible ? onClose : null);
+  const layer = useLayerFocus(visible);
+
+  if (!drawn) return null;
+  return (
+    <View
+      ref={layer}
+      role="dialog"
+      aria-label={title}
+      tabIndex={-1}
+      style={[styles.layer, !visible && styles.leaving]}
+    >
+      <GlideView glide={mask} style={styles.mask}>
+        <Pressable
+          accessibilityLabel="关闭"
+          focusable={false}
+          onPress={onClose}
+          style={styles.fill}
+        />
+      </GlideView>
+      <GlideView
+        glide={panel}
+        style={[
+          styles.panel,
+          {
+            backgroundColor: dark ? tokens.card : tokens.paper.screenTop,
+            paddingBottom: Math.max(bottom, tokens.space.lg),
+          },
+          style,
+        ]}
+      >
+        <View style={styles.grabber} />
+        {title ? (
+          <Text accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+        ) : null}
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          style={styles.scroll}
+          contentContainerStyle={styles.content}
+        >
+          {children}
+        </ScrollView>
+      </GlideView>
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  layer: { position: 'absolute', inset: 0, zIndex: 6, outlineWidth: 0 },
+  // A second tap on the way out is meant for the paper, not for what lies under it.
+  leaving: { pointerEvents: 'box-only' },
+  fill: { position: 'absolute', inset: 0 },
+  mask: { position: 'absolute', inset: 0, backgroundColor: 'rgba(58,44,30,0.30)' },
+  panel: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    maxHeight: '86%',
+    borderTopLeftRadius: t.radiusSheet,
+    borderTopRightRadius: t.radiusSheet,
+    borderTopWidth: 1,
+    borderTopColor: t.paper.cardBorder,
+  },
+  grabber: {
+    alignSelf: 'center',
+    width: 36,
+    height: 4,
+    marginVertical: t.space.sm,
+    borderRadius: 2,
+    backgroundColor: t.line,
+  },
+  title: {
+    width: '100%',
+    maxWidth: t.layout.maxWidth,
+    alignSelf: 'center',
+    paddingHorizontal: t.space.lg,
+    paddingBottom: t.space.md,
+    fontSize: t.font.lg,
+    fontWeight: t.weight.semibold,
+    color: t.text,
+  },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: {
+    width: '100%',
+    maxWidth: t.layout.maxWidth,
+    alignSelf: 'center',
+    paddingHorizontal: t.space.lg,
+    gap: t.space.md,
+  },
+}));

@@ -1,0 +1,27 @@
+import { createPortal } from 'react-dom';
+import { StyleSheet, View } from 'react-native';
+import { useBackWindow, WindowContext } from './backLayers';
+import type { LayerWindowProps } from './LayerWindow';
+import { useLayerFocus } from './layerFocus';
+
+export function LayerWindow({ label, onBack, children }: LayerWindowProps) {
+  const window = useBackWindow(onBack);
+  const layer = useLayerFocus(true);
+  return createPortal(
+    <View
+      ref={layer}
+      role="dialog"
+      aria-modal
+      aria-label={label}
+      tabIndex={-1}
+      style={[styles.window, { zIndex: window }]}
+    >
+      <WindowContext value={window}>{children}</WindowContext>
+    </View>,
+    document.body,
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { position: 'absolute', inset: 0, overflow: 'hidden', outlineWidth: 0 },
+});

@@ -1,0 +1,90 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { EASE_OUT, EASE_PUSH, PUSH } from '../theme/motion';
+import { PaperBackground } from '../theme/PaperBackground';
+import { useTheme } from '../theme/ThemeProvider';
+import { themedStyles } from '../theme/tokens';
+import { useBackLayer } from './backLayers';
+import { GlideView, useGlide } from './glide';
+import { LayerHeader } from './LayerHeader';
+import { useLayerFocus } from './layerFocus';
+import { usePassage } from './passage';
+
+export interface PushPageProps {
+  visible: boolean;
+  /** The user asks to go back; the owner turns `visible` off, or doesn't. */
+  onBack?: () => void;
+  /** The page has left the screen: the time to drop what it showed. */
+  onClosed?: () => void;
+  /** Without a title the page has no header. */
+  title?: string;
+  subtitle?: string;
+  right?: ReactNode;
+  /** Fills the page under the header and brings its own scroll area. */
+  children?: ReactNode;
+  /** Keeps clear of the status bar; false where the parent does that. */
+  insetTop?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A full page that slides in from the right over its parent. */
+export function PushPage(props: PushPageProps) {
+  const { visible, onBack, onClosed, title, subtitle, right, children } = props;
+  const { dark, tokens } = useTheme();
+  const { width } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  const page = useGlide('translateX', visible ? 0 : width);
+  const drawn = usePassage({
+    visible,
+    enter: { duration: PUSH.in, easing: EASE_PUSH },
+    leave: { duration: PUSH.out, easing: EASE_OUT },
+    parts: [{ glide: page, away: width, there: 0 }],
+    onClosed,
+  });
+  useBackLayer(visible ? onBack : null);
+  const layer = useLayerFocus(visible);
+
+  if (!drawn) return null;
+  return (
+    <View
+      ref={layer}
+      role="dialog"
+      aria-label={title}
+      tabIndex={-1}
+      style={[styles.layer, !visible && styles.leaving]}
+    >
+      <GlideView
+        glide={page}
+        style={[
+          styles.page,
+          {
+            paddingTop: props.insetTop === false ? 0 : top,
+            backgroundColor: dark ? tokens.bg : tokens.paper.screenMid,
+          },
+          props.style,
+        ]}
+      >
+        <PaperBackground lines />
+        {title ? (
+          <LayerHeader
+            title={title}
+            subtitle={subtitle}
+            back={{ label: '返回', onPress: onBack }}
+            right={<View style={styles.right}>{right}</View>}
+          />
+        ) : null}
+        <View style={styles.body}>{children}</View>
+      </GlideView>
+    </View>
+  );
+}
+
+const styles = themedStyles(() => ({
+  layer: { position: 'absolute', inset: 0, zIndex: 5, overflow: 'hidden', outlineWidth: 0 },
+  // A second tap on the way out is meant for the page, not for what lies under it.
+  leaving: { pointerEvents: 'box-only' },
+  page: { flex: 1 },
+  right: { minWidth: 28, alignItems: 'flex-end' },
+  body: { flex: 1 },
+}));

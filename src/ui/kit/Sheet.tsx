@@ -1,0 +1,195 @@
+import { type ReactNode, type Ref, useEffectEvent, useLayoutEffect, useState } from 'react';
+import {
+  Easing,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useT } from '../../i18n/i18n';
+import { EASE_OUT, SHEET_FULL } from '../theme/motion';
+import { PaperBackground } from '../theme/PaperBackground';
+import { useTheme } from '../theme/ThemeProvider';
+import { themedStyles } from '../theme/tokens';
+import { GlideView, useGlide } from './glide';
+import { LayerHeader } from './LayerHeader';
+import { LayerWindow } from './LayerWindow';
+import { useSheetDrag } from './sheetDrag';
+import { SPRING_BACK } from './springBack';
+import { ToastHost } from './ToastHost';
+
+export interface SheetProps {
+  visible: boolean;
+  title: string;
+  subtitle?: string;
+  /** The sheet has slid away; the owner turns `visible` off. */
+  onClose: () => void;
+  children?: ReactNode;
+  /** Anything truthy makes the back chevron show. */
+  onBack?: unknown;
+  /** What the chevron does instead of closing the sheet. */
+  onBackPress?: () => void;
+  /** Stands in the place of the close text. */
+  right?: ReactNode;
+  /** The papers and pages of this sheet. */
+  overlay?: ReactNode;
+  background?: string;
+  scrollRef?: Ref<ScrollView>;
+}
+
+const CURVE = Easing.bezier(0.32, 0.72, 0, 1);
+const OPEN = { duration: SHEET_FULL.open, easing: CURVE };
+const DIM = { duration: SHEET_FULL.mask, easing: CURVE };
+const CLOSE = { duration: SHEET_FULL.close, easing: EASE_OUT };
+const DIM_AGAIN = { duration: 180, easing: CURVE };
+/** The part of the window's height over which a drag takes the backdrop's dim away. */
+const DIM_SPAN = 0.6;
+
+/** The full-height sheet of nearly every feature, a window of its own above the app. */
+export function Sheet(props: SheetProps) {
+  return props.visible ? <OpenSheet {...props} /> : null;
+}
+
+function OpenSheet(props: SheetProps) {
+  const { title, subtitle, onClose, children, right, overlay, background } = props;
+  const { dark, palette, tokens } = useTheme();
+  const t = useT();
+  const { height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const panel = useGlide('translateY', height);
+  const backdrop = useGlide('opacity', 0);
+  const [closing, setClosing] = useState(false);
+  const [closings, setClosings] = useState(0);
+
+  const slideIn = useEffectEvent(() => {
+    panel.move(0, OPEN);
+    backdrop.move(1, DIM);
+  });
+  // Also when the owner keeps the sheet open although it was closed: it comes back instead of
+  // leaving an empty window over the app.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each closing brings it back
+  useLayoutEffect(() => slideIn(), [closings]);
+
+  const closed = useEffectEvent(() => {
+    setClosing(false);
+    setClosings((count) => count + 1);
+    onClose();
+  });
+
+  function dismiss() {
+    if (closing) return;
+    setClosing(true);
+    backdrop.move(0, CLOSE);
+    panel.move(height, CLOSE, () => closed());
+  }
+
+  const drag = useSheetDrag({
+    onPull(dy) {
+      setClosing(false);
+      panel.put(dy);
+      backdrop.put(Math.max(0, 1 - dy / (DIM_SPAN * height)));
+    },
+    onReturn() {
+      panel.move(0, SPRING_BACK);
+      backdrop.move(1, DIM_AGAIN);
+    },
+    onClose: dismiss,
+  });
+
+  const closeLabel = t('ms.sheet.close');
+  const head = background ?? (dark ? tokens.card : undefined);
+  return (
+    <LayerWindow label={title} onBack={closing ? null : dismiss}>
+      <GlideView glide={backdrop} style={styles.backdrop}>
+        <Pressable
+          accessibilityLabel={closeLabel}
+          focusable={false}
+          onPress={dismiss}
+          style={styles.fill}
+        />
+      </GlideView>
+      <GlideView glide={panel} style={styles.fill}>
+        <View
+          style={[
+            styles.panel,
+            {
+              paddingTop: top,
+              backgroundColor: background ?? (dark ? palette.bg : tokens.paper.screenMid),
+            },
+          ]}
+        >
+          {background ? null : <PaperBackground lines />}
+          <View {...drag} style={[styles.head, { backgroundColor: head }]}>
+            <View style={styles.grabber} />
+            <LayerHeader
+              title={title}
+              subtitle={subtitle}
+              back={
+                props.onBack
+                  ? { label: closeLabel, onPress: props.onBackPress ?? dismiss }
+                  : undefined
+              }
+              right={
+                right ?? (
+                  <Pressable accessibilityRole="button" onPress={dismiss} style={styles.close}>
+                    <Text style={[styles.closeText, { color: palette.primary }]}>{closeLabel}</Text>
+                  </Pressable>
+                )
+              }
+            />
+          </View>
+          <ScrollView
+            ref={props.scrollRef}
+            keyboardShouldPersistTaps="handled"
+            keyboardDismissMode="on-drag"
+            style={styles.body}
+            contentContainerStyle={[styles.content, { paddingBottom: bottom + tokens.space.xl }]}
+          >
+            {children}
+          </ScrollView>
+          {overlay}
+        </View>
+      </GlideView>
+      <ToastHost />
+    </LayerWindow>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  fill: { position: 'absolute', inset: 0 },
+  backdrop: { position: 'absolute', inset: 0, backgroundColor: 'rgba(58,44,30,0.30)' },
+  panel: {
+    flex: 1,
+    borderTopLeftRadius: t.radiusSheet,
+    borderTopRightRadius: t.radiusSheet,
+    overflow: 'hidden',
+  },
+  head: {
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: t.line,
+    userSelect: 'none',
+    // Keeps the browser from taking the drag for a scroll.
+    touchAction: 'none',
+  },
+  grabber: {
+    alignSelf: 'center',
+    width: 36,
+    height: 4,
+    marginTop: t.space.sm,
+    borderRadius: 2,
+    backgroundColor: t.line,
+  },
+  close: { padding: 10, margin: -10 },
+  closeText: { fontSize: t.font.md },
+  body: { flex: 1 },
+  content: {
+    width: '100%',
+    maxWidth: t.layout.maxWidth,
+    alignSelf: 'center',
+    padding: t.space.lg,
+    gap: t.space.md,
+  },
+}));

@@ -1,0 +1,51 @@
+import { type RefObject, useLayoutEffect, useMemo, useRef } from 'react';
+import type { View } from 'react-native';
+
+const covers = new WeakMap<Element, number>();
+
+function levelOf(element: Element): number {
+  return Number(getComputedStyle(element).zIndex) || 0;
+}
+
+function changeCovers(element: HTMLElement, by: 1 | -1) {
+  const count = (covers.get(element) ?? 0) + by;
+  covers.set(element, count);
+  element.inert = count > 0;
+}
+
+/** Makes what lies under the layer in its parent out of reach; gives the function that ends that. */
+function cover(layer: HTMLElement): () => void {
+  const below = [...(layer.parentElement?.children ?? [])].filter(
+    (element): element is HTMLElement =>
+      element instanceof HTMLElement && element !== layer && levelOf(element) <= levelOf(layer),
+  );
+  for (const element of below) changeCovers(element, 1);
+  return () => {
+    for (const element of below) changeCovers(element, -1);
+  };
+}
+
+/**
+ * Gives the ref of a layer that holds the focus while it is open: what it covers can't be reached,
+ * and afterwards the focus returns to where it was.
+ */
+export function useLayerFocus(open: boolean): RefObject<View | null> {
+  const ref = useRef<View>(null);
+  // Read while drawing: a field of the layer may take the focus before any effect runs.
+  const opener = useMemo(() => (open ? document.activeElement : null), [open]);
+
+  useLayoutEffect(() => {
+    // In the browser a view is its element.
+    const layer = ref.current as unknown as HTMLElement | null;
+    if (!open || !layer) return;
+    const uncover = cover(layer);
+    if (!layer.contains(document.activeElement)) layer.focus({ preventScroll: true });
+    return () => {
+      uncover();
+      const focused = document.activeElement;
+      const ours = !focused || focused === document.body || layer.contains(focused);
+      if (ours && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+    };
+  }, [open, opener]);
+  return ref;
+}
