@@ -8,10 +8,12 @@ import { familyRoutes } from './family/routes.ts';
 import { healthRoutes } from './health/routes.ts';
 import { Refusal } from './http/refusal.ts';
 import { type Area, addRoutes } from './http/routes.ts';
+import { FORMATS } from './http/shapes.ts';
 import { legalRoutes } from './legal/routes.ts';
 import type { Services } from './services.ts';
+import { telemetryRoutes } from './telemetry/routes.ts';
 
-const AREAS: Area[] = [authRoutes, familyRoutes, healthRoutes, legalRoutes];
+const AREAS: Area[] = [authRoutes, familyRoutes, healthRoutes, legalRoutes, telemetryRoutes];
 
 /** Builds the whole system: the API under /api and the browser app at every other address. */
 export async function buildApp(
@@ -67,8 +69,8 @@ export async function buildApp(
 
 /** Texts of an address are turned into the numbers asked for; values of a body must be right as they come. */
 function checkValues(app: FastifyInstance) {
-  const strict = new Ajv({ allErrors: false });
-  const lenient = new Ajv({ allErrors: false, coerceTypes: true });
+  const strict = new Ajv({ formats: FORMATS });
+  const lenient = new Ajv({ formats: FORMATS, coerceTypes: true });
   app.setValidatorCompiler(({ schema, httpPart }) =>
     (httpPart === 'body' ? strict : lenient).compile(schema as object),
   );

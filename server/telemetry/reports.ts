@@ -1,0 +1,109 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { wallTime } from '../values/clock.ts';
+
+/** Whoever was signed in on the phone that reports, if anybody was. */
+type Reporter = User | undefined;
+
+/** Keeps what an installation reports about one day, in place of what it reported before. */
+export function keepDailyReport(
+  db: Database,
+  reporter: Reporter,
+  kind: 'device' | 'usage',
+  { installId, day, ...report }: { installId: string; day: string },
+) {
+  db.run(
+    `INSERT OR REPLACE INTO daily_reports (install_id, day, kind, user_id, report)
+     VALUES (?, ?, ?, ?, ?)`,
+    installId,
+    day,
+    kind,
+    reporter?.id ?? null,
+    JSON.stringify(report),
+  );
+}
+
+export type EventKind = 'crash' | 'settings' | 'navmiss' | 'failure';
+
+export function addEventReport(db: Database, reporter: Reporter, kind: EventKind, report: object) {
+  db.run(
+    'INSERT INTO event_reports (kind, user_id, received_at, report) VALUES (?, ?, ?, ?)',
+    kind,
+    reporter?.id ?? null,
+    wallTime(),
+    JSON.stringify(report),
+  );
+}
+
+export interface PathStep {
+  kind: 'entrance' | 'tap' | 'funnel';
+  k: string;
+  /** How often it happened since the last report. */
+  n: number;
+}
+
+/** Adds the steps to the day's counts, all of them or none. */
+export function addPathSteps(db: Database, reporter: Reporter, day: string, steps: PathStep[]) {
+  db.transaction(() => {
+    for (const { kind, k, n } of steps) {
+      db.run(
+        `INSERT INTO path_counts (user_id, day, kind, name, count) VALUES (?, ?, ?, ?, ?)
+         ON CONFLICT (ifnull(user_id, 0), day, kind, name) DO UPDATE SET count = count + excluded.count`,
+        reporter?.id ?? null,
+        day,
+        kind,
+        k,
+        n,
+      );
+    }
+  });
+}
+
+export interface Presence {
+  day: string;
+  foreground_sec: number;
+  sessions: number;
+  idle_ratio: number;
+  typing_sec: number;
+  top_page: string;
+}
+
+/** Keeps a user's totals of a day; a report that was overtaken on its way changes nothing. */
+export function keepPresence(db: Database, user: User, presence: Presence) {
+  db.run(
+    `INSERT INTO presence_days
+       (user_id, day, foreground_sec, sessions, idle_ratio, typing_sec, top_page)
+     VALUES (?, ?, ?, ?, ?, ?, ?)
+     ON CONFLICT (user_id, day) DO UPDATE SET
+       foreground_sec = excluded.foreground_sec, sessions = excluded.sessions,
+       idle_ratio = excluded.idle_ratio, typing_sec = excluded.typing_sec,
+       top_page = excluded.top_page
+     WHERE excluded.foreground_sec >= presence_days.foreground_sec`,
+    user.id,
+    presence.day,
+    presence.foreground_sec,
+    presence.sessions,
+    presence.idle_ratio,
+    presence.typing_sec,
+    presence.top_page,
+  );
+}
+
+export interface DeviceKey {
+  device_id: string;
+  pub: string;
+  tier: 'strongbox' | 'tee' | 'software';
+}
+
+/** Keeps a phone's public key, in place of the one it had. */
+export function keepDeviceKey(db: Database, user: User, { device_id, pub, tier }: DeviceKey) {
+  db.run(
+    `INSERT OR REPLACE INTO device_keys (device_id, user_id, public_key, tier, registered_at)
+     VALUES (?, ?, ?, ?, ?)`,
+    device_id,
+    user.id,
+    pub,
+    tier,
+    wallTime(),
+  );
+}

@@ -1,0 +1,108 @@
+import { Type } from 'typebox';
+import type { Area } from '../http/routes.ts';
+import { Day } from '../http/shapes.ts';
+import {
+  addEventReport,
+  addPathSteps,
+  keepDailyReport,
+  keepDeviceKey,
+  keepPresence,
+} from './reports.ts';
+
+/** Reports are kept as they come, so that new facts need no change here; this bounds their size. */
+const REPORT_BYTES = 16 * 1024;
+const STACK_LENGTH = 64 * 1024;
+
+const DailyReport = Type.Object({
+  installId: Type.String({ pattern: '^[A-Za-z0-9_-]{8,64}$' }),
+  day: Day,
+});
+
+export const telemetryRoutes: Area = (route, { db }) => {
+  for (const kind of ['device', 'usage'] as const) {
+    route(
+      'POST',
+      `/telemetry/${kind}`,
+      { access: 'optional', bodyLimit: REPORT_BYTES, body: DailyReport },
+      ({ user, body }) => keepDailyReport(db, user, kind, body),
+    );
+  }
+
+  for (const kind of ['settings', 'navmiss', 'failure'] as const) {
+    route(
+      'POST',
+      `/telemetry/${kind}`,
+      { access: 'optional', bodyLimit: REPORT_BYTES, body: Type.Object({}) },
+      ({ user, body }) => addEventReport(db, user, kind, body),
+    );
+  }
+
+  route(
+    'POST',
+    '/telemetry/crash',
+    { access: 'optional', body: Type.Object({ stack: Type.Optional(Type.String()) }) },
+    ({ user, body }) =>
+      addEventReport(db, user, 'crash', { ...body, stack: body.stack?.slice(0, STACK_LENGTH) }),
+  );
+
+  route(
+    'POST',
+    '/telemetry/path',
+    {
+      access: 'optional',
+      body: Type.Object({
+        day: Day,
+        items: Type.Array(
+          Type.Object({
+            kind: Type.Union([
+              Type.Literal('entrance'),
+              Type.Literal('tap'),
+              Type.Literal('funnel'),
+            ]),
+            k: Type.String({ maxLength: 64 }),
+            n: Type.Integer({ minimum: 1, maximum: 100_000 }),
+          }),
+          { maxItems: 1000 },
+        ),
+      }),
+    },
+    ({ user, body }) => {
+      addPathSteps(db, user, body.day, body.items);
+      // Without this the phone sends the same steps again.
+      return { ok: true };
+    },
+  );
+
+  route(
+    'POST',
+    '/profile/day',
+    {
+      body: Type.Object({
+        day: Day,
+        foreground_sec: Type.Integer({ minimum: 1 }),
+        sessions: Type.Integer({ minimum: 0 }),
+        idle_ratio: Type.Number({ minimum: 0, maximum: 1 }),
+        typing_sec: Type.Integer({ minimum: 0, maximum: 86_400 }),
+        top_page: Type.String({ maxLength: 31 }),
+      }),
+    },
+    ({ user, body }) => keepPresence(db, user, body),
+  );
+
+  route(
+    'POST',
+    '/device/keys',
+    {
+      body: Type.Object({
+        device_id: Type.String({ pattern: '^[0-9a-f]{64}$' }),
+        pub: Type.String({ minLength: 1, maxLength: 4096 }),
+        tier: Type.Union([
+          Type.Literal('strongbox'),
+          Type.Literal('tee'),
+          Type.Literal('software'),
+        ]),
+      }),
+    },
+    ({ user, body }) => keepDeviceKey(db, user, body),
+  );
+};
