@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { themedStyles } from '../theme/tokens';
+import { FadingWindow } from './FadingWindow';
+import { PressableScale } from './PressableScale';
+
+export interface PickerSheetProps {
+  visible: boolean;
+  title: string;
+  onClose: () => void;
+  onConfirm: () => void;
+  confirmLabel?: string;
+  cancelLabel?: string;
+  children: ReactNode;
+}
+
+/** A panel at the foot of the screen in which something is picked, then confirmed or left as it was. */
+export function PickerSheet({
+  visible,
+  title,
+  onClose,
+  onConfirm,
+  confirmLabel = '确定',
+  cancelLabel = '取消',
+  children,
+}: PickerSheetProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <FadingWindow visible={visible} label={title} onBack={onClose}>
+      <Pressable
+        accessibilityLabel={cancelLabel}
+        focusable={false}
+        onPress={onClose}
+        style={styles.backdrop}
+      />
+      <View style={[styles.panel, { paddingBottom: Math.max(bottom, 10) }]}>
+        <View style={styles.head}>
+          <PressableScale
+            accessibilityLabel={cancelLabel}
+            hitSlop={10}
+            onPress={onClose}
+            ripple={false}
+            style={styles.side}
+          >
+            <Text style={styles.cancel}>{cancelLabel}</Text>
+          </PressableScale>
+          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+          <PressableScale
+            accessibilityLabel={confirmLabel}
+            hitSlop={10}
+            onPress={onConfirm}
+            ripple={false}
+            style={styles.side}
+          >
+            <Text style={styles.confirm}>{confirmLabel}</Text>
+          </PressableScale>
+        </View>
+        {children}
+      </View>
+    </FadingWindow>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  backdrop: { flex: 1 },
+  panel: {
+    overflow: 'hidden',
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: t.card,
+  },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 52,
+    paddingHorizontal: t.space.sm,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: t.line,
+  },
+  side: { minWidth: 56, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  cancel: { fontSize: t.font.md, color: t.textSub },
+  title: {
+    flexShrink: 1,
+    fontSize: t.font.md,
+    fontWeight: t.weight.semibold,
+    color: t.text,
+  },
+  confirm: { fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.primary },
+}));
