@@ -11,6 +11,10 @@ export default defineConfig({
     alias: { 'react-native': 'react-native-web' },
     extensions: browserFirst,
   },
+  // The development server bundles the libraries by itself and has to prefer the same files.
+  optimizeDeps: {
+    rolldownOptions: { resolve: { extensions: browserFirst }, shimMissingExports: true },
+  },
   define: { __DEV__: JSON.stringify(process.env.NODE_ENV !== 'production') },
   build: {
     outDir: 'dist/web',
