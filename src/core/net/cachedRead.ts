@@ -1,0 +1,73 @@
+import { keyValue } from '../store/keyValue';
+import { ApiError } from './apiError';
+import { loadUid } from './session';
+
+interface CacheEntry<T> {
+  /** When the data was read, in ms since the epoch. */
+  at: number;
+  data: T;
+}
+
+type Listener = (staleSince: number) => void;
+
+const listeners = new Set<Listener>();
+
+/**
+ * Calls the listener after each read with the time since which the data shown is stale, 0 while it
+ * is live; gives the function that ends that.
+ */
+export function subscribeOffline(listener: Listener): () => void {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
+function tell(staleSince: number) {
+  for (const listener of [...listeners]) {
+    try {
+      listener(staleSince);
+    } catch {
+      // One listener's failure is not the others' business.
+    }
+  }
+}
+
+const entryKey = (uid: number | null, key: string) => `tbk.cache.v1.${uid ?? 'anon'}:${key}`;
+
+/**
+ * What the loader reads from the server or, without a connection, what it gave the same user last.
+ * Rejects as the loader does when there is no such copy and for every other failure.
+ */
+export async function cachedRead<T>(key: string, loader: () => Promise<T>): Promise<T> {
+  const reader = loadUid();
+  try {
+    const data = await loader();
+    tell(0);
+    keep(key, data, reader);
+    return data;
+  } catch (error) {
+    if (!(error instanceof ApiError && error.code === -1)) throw error;
+    const entry = await readEntry<T>(entryKey(await reader, key));
+    if (!entry) throw error;
+    tell(entry.at);
+    return entry.data;
+  }
+}
+
+async function keep(key: string, data: unknown, reader: Promise<number | null>) {
+  const at = Date.now();
+  const uid = await reader;
+  // Another user may have signed in while the read was under way; whose data came is then unsure.
+  if (uid !== (await loadUid())) return;
+  await keyValue.setItem(entryKey(uid, key), JSON.stringify({ at, data })).catch(() => {});
+}
+
+async function readEntry<T>(key: string): Promise<CacheEntry<T> | undefined> {
+  try {
+    const entry = JSON.parse((await keyValue.getItem(key)) ?? 'null');
+    return typeof entry?.at === 'number' ? entry : undefined;
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,175 @@
+import { formFile, type LocalFile } from '../../platform/formFile';
+import { ApiError } from './apiError';
+import { markOffline, markOnline } from './connection';
+import { callEnvelope, EnvelopeUnavailable, envelopeEnabled } from './envelope';
+import { headersOf, type Reply, type ServerEnvelope, send, sendJson, within } from './http';
+import { dropToken, getToken } from './session';
+
+export { API_BASE } from './http';
+
+/** The version of this script; what's new and the reports go by it. */
+export const BUNDLE_VERSION = '20261114-vL';
+
+const UPLOAD_LIMIT_MS = 60_000;
+
+export interface RequestOptions {
+  method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+  body?: unknown;
+  /** False for calls that need no session: they carry no token. */
+  auth?: boolean;
+  /** Left out, the call waits as long as the connection holds. */
+  timeoutMs?: number;
+}
+
+/** A failure of the server, as it is reported to telemetry. */
+export interface FailureItem {
+  kind: 'api';
+  k: string;
+  code: number;
+}
+
+let reportFailures: ((items: FailureItem[]) => Promise<unknown>) | undefined;
+let reporting = false;
+
+/** Names the one function that is told of failures of the server. */
+export function onServerFailure(report: (items: FailureItem[]) => Promise<unknown>): void {
+  reportFailures = report;
+}
+
+/** Calls the server and gives the reply's `data`; rejects with an `ApiError`. */
+export async function request<T = unknown>(path: string, options?: RequestOptions): Promise<T> {
+  return (await call(path, options)).data as T;
+}
+
+/** `request` for replies that tell something beside their `data`: `meta` holds it. */
+export async function requestEnvelope<T = unknown>(
+  path: string,
+  options?: RequestOptions,
+): Promise<{ data: T; meta: Record<string, unknown> }> {
+  const { code: _code, msg: _msg, data, ...meta } = await call(path, options);
+  return { data: data as T, meta };
+}
+
+async function call(
+  path: string,
+  { method = 'GET', body, auth = true, timeoutMs = 0 }: RequestOptions = {},
+): Promise<ServerEnvelope> {
+  const token = auth ? await getToken() : null;
+  const requestId = method === 'GET' ? undefined : newRequestId();
+  const headers = { token, requestId };
+  const sealed = auth
+    ? await overSealedChannel(path, { ...headers, method, body, timeoutMs })
+    : undefined;
+  const reply =
+    sealed ??
+    (await overConnection(timeoutMs, (signal) =>
+      sendJson(path, { ...headers, method, body, signal }),
+    ));
+  try {
+    return await unwrap(reply, token);
+  } catch (error) {
+    noteFailure(path, (error as ApiError).code);
+    throw error;
+  }
+}
+
+/** The reply that came sealed; undefined when the call has to go plain. */
+async function overSealedChannel(
+  ...sealedCall: Parameters<typeof callEnvelope>
+): Promise<Reply | undefined> {
+  if (!(await envelopeEnabled())) return undefined;
+  try {
+    const reply = await callEnvelope(...sealedCall);
+    markOnline();
+    return reply;
+  } catch (error) {
+    if (error instanceof EnvelopeUnavailable) return undefined;
+    throw error;
+  }
+}
+
+async function overConnection(
+  timeoutMs: number,
+  exchange: (signal: AbortSignal) => Promise<Reply>,
+): Promise<Reply> {
+  try {
+    const reply = await within(timeoutMs, exchange);
+    markOnline();
+    return reply;
+  } catch (error) {
+    // A time-out: the connection may be there and the server slow.
+    if (error instanceof ApiError) throw error;
+    markOffline();
+    throw new ApiError(-1, '网络不太好，稍后再试');
+  }
+}
+
+async function unwrap({ status, envelope }: Reply, token: string | null): Promise<ServerEnvelope> {
+  if (status === 401 && token) await dropToken(token);
+  if (envelope?.code === 0) return envelope;
+  throw new ApiError(
+    envelope?.code ?? status,
+    envelope?.msg ?? '服务器开小差了，请稍后再试',
+    envelope?.data,
+  );
+}
+
+/** Reports trouble of the server, one report at a time: a server in trouble needs no flood of them. */
+function noteFailure(path: string, code: number) {
+  const name = path.replace(/^\/+/, '').replace(/\?.*/s, '');
+  if (reporting || !reportFailures || !name || name.startsWith('telemetry')) return;
+  if (code < 500 && code !== -1) return;
+  reporting = true;
+  const settle = () => {
+    reporting = false;
+  };
+  reportFailures([{ kind: 'api', k: `api.${name.slice(0, 40)}`, code: Math.max(code, 0) }]).then(
+    settle,
+    settle,
+  );
+}
+
+/** Sends one file, with further texts beside it, and gives the reply's `data`; rejects with an `ApiError`. */
+export async function uploadFile<T = unknown>(
+  path: string,
+  field: string,
+  file: LocalFile,
+  fields: Record<string, string | number | null | undefined> = {},
+  timeoutMs = UPLOAD_LIMIT_MS,
+): Promise<T> {
+  const token = await getToken();
+  const form = new FormData();
+  form.append(field, await readable(file));
+  for (const [name, value] of Object.entries(fields)) {
+    const text = String(value ?? '');
+    if (text) form.append(name, text);
+  }
+  const reply = await overConnection(timeoutMs, (signal) =>
+    send(path, { method: 'POST', headers: headersOf({ token }), body: form, signal }),
+  );
+  return (await unwrap(reply, token)).data as T;
+}
+
+async function readable(file: LocalFile): Promise<Blob> {
+  try {
+    return await formFile(file);
+  } catch {
+    throw new ApiError(400, '这个文件读不出来了，请重新选一次');
+  }
+}
+
+/** Whether the server can be reached; asking also sets `isOnline`. */
+export async function ping(): Promise<boolean> {
+  try {
+    await request('/health', { auth: false });
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** A name for one action of the user, by which the server knows it when it arrives twice. */
+export function newRequestId(): string {
+  const digits = () => Math.random().toString(36).slice(2, 12);
+  return `${Date.now().toString(36)}-${digits()}${digits()}`;
+}

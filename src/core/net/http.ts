@@ -1,0 +1,79 @@
+import { SERVER_ADDRESS } from '../../platform/serverAddress';
+import { ApiError, TIMEOUT_MSG } from './apiError';
+
+/** Where every call goes, followed by its own path. */
+export const API_BASE = `${SERVER_ADDRESS}/api`;
+
+/** The object in which the server answers; `code` 0 is success. */
+export interface ServerEnvelope {
+  code?: number;
+  msg?: string | null;
+  data?: unknown;
+  [meta: string]: unknown;
+}
+
+export interface Reply {
+  status: number;
+  /** Missing when the reply holds something else. */
+  envelope: ServerEnvelope | undefined;
+}
+
+/** What of a call goes into its headers. */
+export interface CallHeaders {
+  token: string | null;
+  /** By this the server knows a write that reaches it a second time. */
+  requestId?: string | undefined;
+}
+
+export function headersOf({ token, requestId }: CallHeaders): Record<string, string> {
+  return {
+    ...(token && { Authorization: `Bearer ${token}` }),
+    ...(requestId && { 'X-Request-Id': requestId }),
+  };
+}
+
+/** Sends one request and gives its whole reply, whatever its status; rejects when none came. */
+export async function send(path: string, init: RequestInit): Promise<Reply> {
+  const response = await fetch(API_BASE + path, init);
+  return { status: response.status, envelope: readEnvelope(await response.text()) };
+}
+
+/** `send` for a JSON body. */
+export function sendJson(
+  path: string,
+  call: CallHeaders & { method: string; body?: unknown; signal: AbortSignal },
+): Promise<Reply> {
+  return send(path, {
+    method: call.method,
+    headers: { 'Content-Type': 'application/json', ...headersOf(call) },
+    body: call.body === undefined ? null : JSON.stringify(call.body),
+    signal: call.signal,
+  });
+}
+
+export function readEnvelope(text: string): ServerEnvelope | undefined {
+  try {
+    const value = JSON.parse(text);
+    return typeof value === 'object' && value !== null ? value : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * Gives what the work gives. After `ms` (0 = no limit) it rejects with the time-out error instead
+ * and aborts the signal that the work was given.
+ */
+export function within<T>(ms: number, work: (signal: AbortSignal) => Promise<T>): Promise<T> {
+  const controller = new AbortController();
+  if (ms <= 0) return work(controller.signal);
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => {
+      reject(new ApiError(-1, TIMEOUT_MSG));
+      controller.abort();
+    }, ms);
+    work(controller.signal)
+      .then(resolve, reject)
+      .finally(() => clearTimeout(timer));
+  });
+}

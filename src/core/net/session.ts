@@ -1,0 +1,65 @@
+import { secureGet, secureRemove, secureSet } from '../../platform/secureStore';
+import { keyValue } from '../store/keyValue';
+
+const TOKEN = 'tbk.token';
+const UID = 'tbk.uid';
+
+let lastStep: Promise<unknown> = Promise.resolve();
+
+/** The token's steps never interleave: a slow read must not put back what a login has replaced. */
+function inTurn<T>(step: () => Promise<T>): Promise<T> {
+  const run = lastStep.then(step);
+  lastStep = run;
+  return run;
+}
+
+const ignore = () => {};
+const removePlainCopy = () => keyValue.removeItem(TOKEN).catch(ignore);
+
+async function store(token: string): Promise<void> {
+  if (await secureSet(TOKEN, token)) await removePlainCopy();
+  else await keyValue.setItem(TOKEN, token).catch(ignore);
+}
+
+async function read(): Promise<string | null> {
+  const secret = await secureGet(TOKEN);
+  if (secret) {
+    await removePlainCopy();
+    return secret;
+  }
+  const plain = await keyValue.getItem(TOKEN).catch(() => null);
+  if (plain && (await secureSet(TOKEN, plain))) await removePlainCopy();
+  return plain;
+}
+
+async function remove(): Promise<void> {
+  await secureRemove(TOKEN);
+  await removePlainCopy();
+}
+
+/** The token of the signed-in user, or null. Like all of this file it never fails. */
+export const getToken = (): Promise<string | null> => inTurn(read);
+
+export const setToken = (token: string): Promise<void> => inTurn(() => store(token));
+
+export const clearToken = (): Promise<void> => inTurn(remove);
+
+/** Forgets a token that the server refused, unless another login has replaced it meanwhile. */
+export const dropToken = (refused: string): Promise<void> =>
+  inTurn(async () => {
+    if ((await read()) === refused) await remove();
+  });
+
+export async function saveUid(id: number): Promise<void> {
+  await keyValue.setItem(UID, String(id)).catch(ignore);
+}
+
+/** The id of the user who signed in last, also when the session has ended since; null after a logout. */
+export async function loadUid(): Promise<number | null> {
+  const id = Number(await keyValue.getItem(UID).catch(() => null));
+  return Number.isFinite(id) && id > 0 ? id : null;
+}
+
+export async function clearUid(): Promise<void> {
+  await keyValue.removeItem(UID).catch(ignore);
+}

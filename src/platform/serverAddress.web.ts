@@ -1,0 +1,2 @@
+/** The browser app calls the server that it came from. */
+export const SERVER_ADDRESS = '';
