@@ -4,7 +4,7 @@ import type { CueSound } from './cueSound';
 type Note = [pitch: number, start: number];
 
 const NOTE_SECONDS = 0.22;
-const VOLUME = 0.07;
+const VOLUME = 0.1;
 
 /** Small figures in one key: money out steps down, money in climbs, the error stays low. */
 const CUES: Record<CueSound, Note[]> = {
@@ -28,8 +28,8 @@ const CUES: Record<CueSound, Note[]> = {
     [783.99, 0.12],
   ],
   error: [
-    [246.94, 0],
-    [220, 0.12],
+    [329.63, 0],
+    [277.18, 0.12],
   ],
 };
 

@@ -14,7 +14,7 @@ function chooseFiles(options: { camera?: boolean; multiple?: boolean }): Promise
         input.type = 'file';
         input.accept = 'image/*';
         input.multiple = options.multiple ?? false;
-        if (options.camera) input.capture = 'environment';
+        if (options.camera) input.setAttribute('capture', 'environment');
         input.hidden = true;
         const settle = () => {
           input.remove();

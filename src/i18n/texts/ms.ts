@@ -10,6 +10,10 @@ texts('ms.perm', {
   type: ['打字', 'Type'],
   retry: ['重试', 'Retry'],
   settings: ['去设置', 'Settings'],
+  inBrowser: [
+    '点一下地址栏里网址前面的图标，就能在那里允许',
+    'Tap the icon in front of the web address to allow it there',
+  ],
 });
 
 /** A note of the mascot that can be put away. */
