@@ -1,3 +1,4 @@
+import { toBase64 } from '../core/base64';
 import { browserKey } from './browserKeys';
 import type { DeviceKey } from './deviceKey';
 
@@ -10,7 +11,7 @@ export async function deviceKey(): Promise<DeviceKey | null> {
   const bytes = new Uint8Array(await crypto.subtle.exportKey('spki', publicKey));
   const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', bytes));
   return {
-    publicKey: btoa(String.fromCharCode(...bytes)),
+    publicKey: toBase64(bytes),
     deviceId: [...digest].map((byte) => byte.toString(16).padStart(2, '0')).join(''),
     tier: 'software',
   };

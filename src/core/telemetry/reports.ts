@@ -1,5 +1,5 @@
 import { onUncaughtError } from '../../platform/telemetry';
-import { BUNDLE_VERSION, type FailureItem, request } from '../net/client';
+import { BUNDLE_VERSION, type FailureItem, onServerFailure, request } from '../net/client';
 import { appVersion, deviceInfo } from './device';
 import { getInstallId, lastPageHint, today } from './records';
 import { whileTelemetryOn } from './switches';
@@ -30,12 +30,13 @@ export async function reportCrash({ kind, message, stack }: Crash): Promise<void
   );
 }
 
-let crashesWatched = false;
+let watching = false;
 
-/** Reports from now on every error of the script that no code catches. */
+/** Reports from now on every error that no code catches and every call that the server fails. */
 export function installCrashReporter() {
-  if (crashesWatched) return;
-  crashesWatched = true;
+  if (watching) return;
+  watching = true;
+  onServerFailure(reportFailures);
   onUncaughtError((error) => {
     const { message, stack = '' } = Object(error) as Partial<Error>;
     void reportCrash({

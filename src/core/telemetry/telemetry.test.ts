@@ -8,7 +8,11 @@ const { sent, phone } = vi.hoisted(() => ({
     uncaught: [] as ((error: unknown) => void)[],
   },
 }));
-vi.mock('../net/client', () => ({ request: sent, BUNDLE_VERSION: 'bundle' }));
+vi.mock('../net/client', () => ({
+  request: sent,
+  BUNDLE_VERSION: 'bundle',
+  onServerFailure: vi.fn(),
+}));
 vi.mock('../../platform/telemetry', () => ({
   ...phone,
   deviceModel: () => ({ brand: 'B', model: 'M', os: 'android', osVersion: '15' }),
@@ -156,7 +160,11 @@ test('reports that go out at once are cut to size and say what is unknown', asyn
   await app.noteNavMiss('  去 \n 那个地方 ');
   await app.noteNavMiss(' 去 ');
   await app.reportSettings({ sound: true, haptics: false, theme: 'dark', changed: true });
+  const { onServerFailure } = await import('../net/client');
+  const failure = { kind: 'api', k: 'api.records', code: 500 } as const;
+  await vi.mocked(onServerFailure).mock.lastCall?.[0]([failure]);
   await vi.waitFor(() => expect(bodies('crash')).toHaveLength(1));
+  expect(bodies('failure')).toMatchObject([{ items: [failure] }]);
   expect(bodies('crash')).toMatchObject([{ kind: 'js', message: 'x'.repeat(200) }]);
   expect(bodies('navmiss')).toEqual([{ t: '去 那个地方' }]);
   expect(bodies('settings')).toMatchObject([
