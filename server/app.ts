@@ -4,6 +4,7 @@ import staticFiles from '@fastify/static';
 import { Ajv } from 'ajv';
 import fastify, { type FastifyError, type FastifyInstance, LogController } from 'fastify';
 import { authRoutes } from './auth/routes.ts';
+import { envelopeRoutes } from './envelope/routes.ts';
 import { familyRoutes } from './family/routes.ts';
 import { healthRoutes } from './health/routes.ts';
 import { Refusal } from './http/refusal.ts';
@@ -13,7 +14,14 @@ import { legalRoutes } from './legal/routes.ts';
 import type { Services } from './services.ts';
 import { telemetryRoutes } from './telemetry/routes.ts';
 
-const AREAS: Area[] = [authRoutes, familyRoutes, healthRoutes, legalRoutes, telemetryRoutes];
+const AREAS: Area[] = [
+  authRoutes,
+  envelopeRoutes,
+  familyRoutes,
+  healthRoutes,
+  legalRoutes,
+  telemetryRoutes,
+];
 
 /** Builds the whole system: the API under /api and the browser app at every other address. */
 export async function buildApp(
@@ -36,6 +44,12 @@ export async function buildApp(
   }) as unknown as FastifyInstance;
 
   checkValues(app);
+  // The app names the type of its body also where it sends none.
+  const parseJson = app.getDefaultJsonParser('error', 'error');
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
+    if (body) parseJson(request, body as string, done);
+    else done(null);
+  });
   app.decorateRequest('user', undefined);
   app.setErrorHandler<FastifyError>((error, request, reply) => {
     const refusal = refusalOf(error);

@@ -12,6 +12,8 @@ export interface Settings {
   proxy: string | undefined;
   /** Signing in with WeChat; the stand-in takes any code for the name of a WeChat account. */
   wechat: { appId: string; secret: string } | 'stand-in' | undefined;
+  /** Whether the apps are asked to seal their calls, beside what HTTPS does. */
+  sealedChannel: boolean;
   /** The built browser app. */
   webDir: string;
 }
@@ -37,6 +39,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     certificate,
     proxy: TALLYBROOK_PROXY,
     wechat: readWechat(env),
+    sealedChannel: env.TALLYBROOK_SEALED !== '0',
     webDir: path.resolve(import.meta.dirname, '../dist/web'),
   };
 }

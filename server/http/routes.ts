@@ -21,6 +21,8 @@ interface Shape<A extends Access, P extends TSchema, Q extends TSchema, B extend
   body?: B;
   /** The largest body in bytes, where 1 MiB is not right. */
   bodyLimit?: number;
+  /** True for a call that only brings another one, which knows its repeats by itself. */
+  carrier?: boolean;
 }
 
 export interface Call<A extends Access = 'user', P = unknown, Q = unknown, B = unknown> {
@@ -63,7 +65,7 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
   const once = createRepeats();
 
   const route: AddRoute = (method, path, shape, handler) => {
-    const { access = 'user', bodyLimit, params, query, body } = shape;
+    const { access = 'user', bodyLimit, carrier, params, query, body } = shape;
     methodsOf.set(path, (methodsOf.get(path) ?? new Set()).add(method));
     app.route({
       method,
@@ -91,7 +93,8 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
             request,
           });
         const id = request.headers['x-request-id'];
-        const repeatable = method !== 'GET' && request.user && typeof id === 'string' && id;
+        const repeatable =
+          method !== 'GET' && !carrier && request.user && typeof id === 'string' && id;
         const result = repeatable
           ? await once(`${request.user?.id} ${method} ${request.url} ${id}`, run)
           : await run();

@@ -1,0 +1,62 @@
+import { type Static, Type } from 'typebox';
+import { Value } from 'typebox/value';
+import { Refusal } from '../http/refusal.ts';
+import type { Area } from '../http/routes.ts';
+import { createSealing } from './sealing.ts';
+
+/** More than any call may carry in plain, so that the call's own limit decides. */
+const MOST_BYTES = 32 * 1024 * 1024;
+
+const InnerCall = Type.Object({
+  m: Type.Enum(['GET', 'POST', 'PUT', 'PATCH', 'DELETE']),
+  p: Type.String(),
+  b: Type.Unknown(),
+});
+
+/** Calls that arrive sealed: each is opened, run as if it had come in plain, and its reply sealed. */
+export const envelopeRoutes: Area = (route, { settings }) => {
+  const sealing = createSealing();
+
+  route('GET', '/e/config', { access: 'optional' }, () => ({ enabled: settings.sealedChannel }));
+
+  route('POST', '/e/session', { body: Type.Object({ pub: Type.String() }) }, ({ user, body }) =>
+    sealing.begin(user, body.pub),
+  );
+
+  route(
+    'POST',
+    '/e',
+    {
+      body: Type.Object({ v: Type.Literal(1), kid: Type.String(), d: Type.String() }),
+      bodyLimit: MOST_BYTES,
+      carrier: true,
+    },
+    async ({ user, body, address, request }) => {
+      const { text, seal } = sealing.open(user, body.kid, body.d);
+      const { m, p, b } = readCall(text);
+      const { authorization, 'x-request-id': requestId } = request.headers;
+      const reply = await request.server.inject({
+        method: m,
+        url: p,
+        remoteAddress: address,
+        headers: { authorization, 'x-request-id': requestId, 'content-type': 'application/json' },
+        ...(b !== null && { payload: JSON.stringify(b) }),
+      });
+      return { d: seal(reply.rawPayload), s: reply.statusCode };
+    },
+  );
+};
+
+/** Refuses what is no call of the API, and a call of the channel itself. */
+function readCall(text: string): Static<typeof InnerCall> {
+  try {
+    const call = Value.Parse(InnerCall, JSON.parse(text));
+    const { pathname, search } = new URL(call.p, 'http://inner');
+    if (/^\/api\/(?!e(\/|$))/.test(decodeURIComponent(pathname))) {
+      return { ...call, p: pathname + search };
+    }
+  } catch {
+    // Refused below.
+  }
+  throw new Refusal(400, '请求的内容读不懂');
+}
