@@ -34,7 +34,7 @@ export const envelopeRoutes: Area = (route, { settings }) => {
     async ({ user, body, address, request }) => {
       const { text, seal } = sealing.open(user, body.kid, body.d);
       const { m, p, b } = readCall(text);
-      const { authorization, 'x-request-id': requestId } = request.headers;
+      const { authorization = '', 'x-request-id': requestId = '' } = request.headers;
       const reply = await request.server.inject({
         method: m,
         url: p,

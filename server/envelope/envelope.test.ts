@@ -1,0 +1,121 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import type { Area } from '../http/routes.ts';
+import { startTestApp } from '../testApp.ts';
+import { envelopeRoutes } from './routes.ts';
+
+// The app's own client runs here against a real server, with the browser's halves of its platform.
+vi.mock('../../src/platform/secureStore', () => import('../../src/platform/secureStore.web.ts'));
+vi.mock(
+  '../../src/platform/serverAddress',
+  () => import('../../src/platform/serverAddress.web.ts'),
+);
+vi.mock(
+  '../../src/platform/envelopeCrypto',
+  () => import('../../src/platform/envelopeCrypto.web.ts'),
+);
+vi.mock('../../src/core/store/keyValue', () => {
+  const values = new Map<string, string>();
+  return {
+    keyValue: {
+      getItem: async (key: string) => values.get(key) ?? null,
+      setItem: async (key: string, value: string) => void values.set(key, value),
+      removeItem: async (key: string) => void values.delete(key),
+    },
+  };
+});
+
+const notes: Area = (route) => {
+  const kept: unknown[] = [];
+  route('GET', '/notes', {}, ({ query, address }) => ({ kept, query, address }));
+  route('POST', '/notes', {}, ({ body }) => kept.push(body));
+  route('DELETE', '/notes', {}, () => void kept.splice(0));
+};
+
+/** The calls that reached the server, as "POST /e". */
+let sent: { call: string; init: RequestInit }[] = [];
+const count = (wanted: string) => sent.filter(({ call }) => call === wanted).length;
+
+/** What becomes of a reply on its way back. */
+let deliver = async (_call: string, reply: Response) => reply;
+
+async function start() {
+  vi.resetModules();
+  sent = [];
+  deliver = async (_call, reply) => reply;
+  const server = await startTestApp({ areas: [envelopeRoutes, notes] });
+  const origin = await server.app.listen({ port: 0 });
+  vi.stubGlobal('fetch', async (path: string, init: RequestInit) => {
+    const call = `${init.method} ${path.replace('/api', '')}`;
+    sent.push({ call, init });
+    return deliver(call, await connect(origin + path, init));
+  });
+  const { request } = await import('../../src/core/net/client.ts');
+  const { setToken } = await import('../../src/core/net/session.ts');
+  await setToken(server.signUp().token);
+  return { ...server, request, setToken };
+}
+const connect = fetch;
+
+afterEach(() => vi.unstubAllGlobals());
+
+test('calls started together share one session, and each arrives whole', async () => {
+  const { request } = await start();
+  const replies = await Promise.all(
+    Array.from({ length: 10 }, (_, n) => request(`/notes?q=${n}&w=茶`)),
+  );
+  expect(replies[7]).toMatchObject({ query: { q: '7', w: '茶' }, address: '127.0.0.1' });
+  const text = '午饭 30% 🍚'.repeat(30_000);
+  await request('/notes', { method: 'POST', body: { text } });
+  expect(await request('/notes')).toMatchObject({ kept: [{ text }] });
+  await request('/notes', { method: 'DELETE' });
+  expect(await request('/notes')).toMatchObject({ kept: [] });
+  expect([count('GET /e/config'), count('POST /e/session'), count('POST /e')]).toEqual([1, 1, 14]);
+  expect(sent).toHaveLength(16);
+});
+
+test('a write whose sealed reply gets lost or spoilt goes plain and counts once', async () => {
+  const { request } = await start();
+  const spoilt = JSON.stringify({ code: 0, data: { d: 'AAAA'.repeat(20), s: 200 } });
+  const accidents = [
+    async () => Promise.reject(new TypeError('connection reset')),
+    async () => new Response('<html>', { status: 502 }),
+    async () => new Response(spoilt),
+  ];
+  for (const [n, accident] of accidents.entries()) {
+    deliver = async (call, reply) => (call === 'POST /e' ? accident() : reply);
+    expect(await request('/notes', { method: 'POST', body: { n } })).toBe(n + 1);
+    expect(count('POST /notes')).toBe(n + 1);
+  }
+});
+
+test('a lost session is made anew once for each call', async () => {
+  const { request, setToken, signUp } = await start();
+  await request('/notes');
+  await setToken(signUp().token);
+  await Promise.all([request('/notes'), request('/notes'), request('/notes')]);
+  expect([count('POST /e/session'), count('POST /e')]).toEqual([2, 7]);
+
+  const lost = JSON.stringify({ code: 428, msg: '断开了' });
+  deliver = async (call, reply) =>
+    call === 'POST /e' ? new Response(lost, { status: 428 }) : reply;
+  await expect(request('/notes')).rejects.toMatchObject({ code: 428, message: '断开了' });
+  expect([count('POST /e/session'), count('POST /e'), count('GET /notes')]).toEqual([3, 9, 0]);
+});
+
+test('a sealed message opens once, for its own user, and leads nowhere but into the API', async () => {
+  const { request, call, signUp } = await start();
+  const { token } = signUp();
+  await request('/notes', { method: 'POST', body: 'one' });
+  const message = JSON.parse(String(sent.at(-1)?.init.body));
+  const headers = sent.at(-1)?.init.headers as Record<string, string>;
+  const own = headers.Authorization?.replace('Bearer ', '');
+  expect((await call('POST', '/e', message, own)).status).toBe(428);
+  expect((await call('POST', '/e', message, token)).status).toBe(428);
+  expect((await call('POST', '/e', { ...message, d: '' }, own)).status).toBe(428);
+  expect((await call('POST', '/e', message)).status).toBe(401);
+  expect((await call('POST', '/e/session', { pub: 'AAAA' }, own)).status).toBe(400);
+  for (const path of ['/e/config', '/%65', '/../index.html', '/x/../e?a']) {
+    await expect(request(path), path).rejects.toMatchObject({ code: 400 });
+  }
+  expect(await request('/notes')).toMatchObject({ kept: ['one'] });
+});
