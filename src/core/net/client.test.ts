@@ -1,0 +1,120 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { onServerFailure, ping, request, requestEnvelope, uploadFile } from './client';
+import { isOnline, subscribeConnection } from './connection';
+import { getToken, setToken } from './session';
+
+vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
+
+const server = vi.fn<(path: string, init: RequestInit) => Promise<Response>>();
+const answer = (body: unknown, status = 200) =>
+  new Response(typeof body === 'string' ? body : JSON.stringify(body), { status });
+const noConnection = () => Promise.reject(new TypeError('Failed to fetch'));
+const untilAborted = (_path: string, { signal }: RequestInit) =>
+  new Promise<Response>((_resolve, reject) => {
+    signal?.addEventListener('abort', () => reject(new Error('aborted')));
+  });
+
+const GENERAL = '服务器开小差了，请稍后再试';
+
+beforeEach(async () => {
+  server.mockReset().mockImplementation(async () => answer({ code: 0 }));
+  vi.stubGlobal('fetch', server);
+  await setToken('mine');
+  await ping();
+});
+
+test('a call succeeds on code 0 alone, whatever the status', async () => {
+  server.mockResolvedValueOnce(answer({ code: 0, msg: '', data: 7, idempotent: true }, 500));
+  expect(await requestEnvelope('/x')).toEqual({ data: 7, meta: { idempotent: true } });
+  const failures = [
+    {
+      reply: answer({ code: 1001, msg: '没有账号', data: 't' }, 400),
+      code: 1001,
+      message: '没有账号',
+    },
+    { reply: answer({ code: 500, msg: '' }), code: 500, message: '' },
+    { reply: answer({ code: 3, msg: null }), code: 3, message: GENERAL },
+    { reply: answer({ data: 1 }), code: 200, message: GENERAL },
+    { reply: answer('<html>', 502), code: 502, message: GENERAL },
+    { reply: answer('null', 200), code: 200, message: GENERAL },
+  ];
+  for (const { reply, code, message } of failures) {
+    server.mockResolvedValueOnce(reply);
+    await expect(request('/x')).rejects.toMatchObject({ name: 'ApiError', code, message });
+  }
+});
+
+test('a 401 ends the session that the call was made in, and no later one', async () => {
+  server.mockResolvedValueOnce(answer({ code: 401, msg: '过期' }, 401));
+  await expect(request('/login', { auth: false })).rejects.toMatchObject({ code: 401 });
+  expect(await getToken()).toBe('mine');
+
+  server.mockImplementationOnce(async () => {
+    await setToken('fresh');
+    return answer({ code: 401, msg: '过期' }, 401);
+  });
+  await expect(request('/x')).rejects.toMatchObject({ code: 401 });
+  expect(await getToken()).toBe('fresh');
+
+  server.mockResolvedValueOnce(answer('', 401));
+  await expect(request('/x')).rejects.toMatchObject({ code: 401 });
+  expect(await getToken()).toBeNull();
+});
+
+test('a lost connection turns the app offline until any reply comes; a time-out tells nothing', async () => {
+  const heard: boolean[] = [];
+  const stop = subscribeConnection((online) => heard.push(online));
+  server.mockImplementationOnce(untilAborted);
+  await expect(request('/x', { timeoutMs: 5 })).rejects.toMatchObject({
+    code: -1,
+    message: '等太久了，请再试一次',
+  });
+  expect(isOnline()).toBe(true);
+
+  server.mockImplementation(noConnection);
+  await expect(request('/x')).rejects.toMatchObject({ code: -1, message: '网络不太好，稍后再试' });
+  expect(await ping()).toBe(false);
+  server.mockResolvedValueOnce(answer('<html>', 502));
+  expect(await ping()).toBe(false);
+  stop();
+  expect(heard).toEqual([false, true]);
+});
+
+test('trouble of the server is reported, one report at a time', async () => {
+  const reports: unknown[] = [];
+  let finish = () => {};
+  onServerFailure((items) => {
+    reports.push(...items);
+    return new Promise<void>((resolve) => {
+      finish = resolve;
+    });
+  });
+  const fail = async (path: string, code: number) => {
+    server.mockResolvedValueOnce(answer({ code, msg: '' }));
+    await request(path).catch(() => {});
+  };
+  await fail('/telemetry/usage', 500);
+  await fail('/refused', 404);
+  await fail('//records/12/photos?x=1', 500);
+  await fail('/dropped', 500);
+  finish();
+  await Promise.resolve();
+  await fail(`/${'a'.repeat(50)}`, -1);
+  expect(reports).toEqual([
+    { kind: 'api', k: 'api.records/12/photos', code: 500 },
+    { kind: 'api', k: `api.${'a'.repeat(40)}`, code: 0 },
+  ]);
+});
+
+test('an upload sends the real file and the fields that hold something', async () => {
+  server.mockImplementation(async (path) =>
+    path === 'blob:photo' ? new Response('pixels') : answer({ code: 0, data: 'kept' }),
+  );
+  const photo = { path: 'blob:photo', name: 'a.jpg', type: 'image/jpeg' };
+  const fields = { client_key: 'k', empty: '', missing: null };
+  expect(await uploadFile('/photos', 'image', photo, fields)).toBe('kept');
+  const form = server.mock.lastCall?.[1].body as FormData;
+  expect([...form.keys()]).toEqual(['image', 'client_key']);
+  const file = form.get('image') as File;
+  expect([file.name, file.type, file.size]).toEqual(['a.jpg', 'image/jpeg', 6]);
+});
