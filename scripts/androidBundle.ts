@@ -1,6 +1,6 @@
 /** Builds the script bundle of the Android app and compiles it to Hermes bytecode. */
 import { execFileSync } from 'node:child_process';
-import { mkdirSync, statSync } from 'node:fs';
+import { mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import path from 'node:path';
 import Metro from 'metro';
@@ -19,6 +19,10 @@ await Metro.runBuild(config, {
   out: script,
   assets: true,
 });
+
+const { TALLYBROOK_SERVER } = process.env;
+const settings = `globalThis.process = { env: ${JSON.stringify({ TALLYBROOK_SERVER })} };\n`;
+writeFileSync(script, settings + readFileSync(script, 'utf8'));
 
 const compilers: Partial<Record<NodeJS.Platform, string>> = {
   linux: 'linux64-bin/hermesc',

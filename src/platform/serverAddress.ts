@@ -1,5 +1,5 @@
-/** Written into the script by the build, from the setting of the same name. */
-declare const process: { env: { TALLYBROOK_SERVER: string } };
+/** The script bundle is built with the settings of its build in here. */
+declare const process: { env: { TALLYBROOK_SERVER?: string } };
 
-/** The server that this build of the app belongs to. */
-export const SERVER_ADDRESS = process.env.TALLYBROOK_SERVER;
+/** The server that this build of the app belongs to, without a slash at its end. */
+export const SERVER_ADDRESS = process.env.TALLYBROOK_SERVER ?? 'https://localhost:8787';
