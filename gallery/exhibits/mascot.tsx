@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
-import { type EmptyPoseKey, emptyPoses } from '../../src/ui/mascot/emptyPoses';
 import { EmptyPoseBlock } from '../../src/ui/mascot/EmptyPoseBlock';
+import { type EmptyPoseKey, emptyPoses } from '../../src/ui/mascot/emptyPoses';
 import type { PemmoState } from '../../src/ui/mascot/PemmoFace';
 import { PemmoPaw } from '../../src/ui/mascot/PemmoPaw';
 import { PemmoSvg } from '../../src/ui/mascot/PemmoSvg';
