@@ -1,0 +1,44 @@
+import { lazy, Suspense } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { LegalConsentGate } from '../auth/LegalConsentGate';
+import { LoginScreen } from '../auth/LoginScreen';
+import { PinLockScreen } from '../auth/PinLockScreen';
+import { ToastHost } from '../ui/kit/ToastHost';
+import { useTheme } from '../ui/theme/ThemeProvider';
+import type { Phase } from './startUp';
+import { useLock } from './useLock';
+
+// Its script is no business of the login screen.
+const HomeShell = lazy(() => import('../home/HomeShell'));
+
+interface Props {
+  phase: Phase;
+  setPhase: (phase: Phase) => void;
+}
+
+/** Fills the screen by the phase; only the three callbacks handed out here lead from one to another. */
+export function Root({ phase, setPhase }: Props) {
+  const { dark, palette, tokens } = useTheme();
+  const [lock, unlock] = useLock(phase === 'home');
+  return (
+    <View style={[styles.screen, { backgroundColor: dark ? tokens.bg : palette.bg }]}>
+      <StatusBar barStyle={dark ? 'light-content' : 'dark-content'} />
+      <View style={[styles.column, { maxWidth: tokens.layout.maxWidth }]}>
+        {phase === 'login' && <LoginScreen onLoggedIn={() => setPhase('home')} />}
+        {phase === 'home' && lock === 'locked' && <PinLockScreen onUnlocked={unlock} />}
+        {phase === 'home' && lock === 'open' && (
+          <Suspense fallback={null}>
+            <HomeShell onUnauthorized={() => setPhase('login')} />
+            <LegalConsentGate />
+          </Suspense>
+        )}
+      </View>
+      <ToastHost />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center' },
+  column: { flex: 1, width: '100%' },
+});

@@ -1,0 +1,10 @@
+import { NativeModules } from 'react-native';
+
+/** Keeps screenshots, recordings and the preview of recent apps off the window, where the phone can. */
+export function setSecure(secure: boolean) {
+  try {
+    NativeModules.SecureScreen?.setSecure(secure);
+  } catch {
+    // The screen works all the same.
+  }
+}

@@ -1,0 +1,2 @@
+/** A browser page can't keep screenshots off itself. */
+export function setSecure(_secure: boolean) {}
