@@ -86,6 +86,8 @@ test('a write whose sealed reply gets lost or spoilt goes plain and counts once'
     expect(await request('/notes', { method: 'POST', body: { n } })).toBe(n + 1);
     expect(count('POST /notes')).toBe(n + 1);
   }
+  await request('/notes', { method: 'DELETE' });
+  expect(await request('/notes')).toMatchObject({ kept: [] });
 });
 
 test('a lost session is made anew once for each call', async () => {

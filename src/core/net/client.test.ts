@@ -53,7 +53,7 @@ test('a 401 ends the session that the call was made in, and no later one', async
     await setToken('fresh');
     return answer({ code: 401, msg: '过期' }, 401);
   });
-  await expect(request('/x')).rejects.toMatchObject({ code: 401 });
+  await expect(request('/x')).rejects.toMatchObject({ code: -1 });
   expect(await getToken()).toBe('fresh');
 
   server.mockResolvedValueOnce(answer('', 401));

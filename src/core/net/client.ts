@@ -2,7 +2,15 @@ import { formFile, type LocalFile } from '../../platform/formFile';
 import { ApiError } from './apiError';
 import { markOffline, markOnline } from './connection';
 import { callEnvelope, EnvelopeUnavailable, envelopeEnabled } from './envelope';
-import { headersOf, type Reply, type ServerEnvelope, send, sendJson, within } from './http';
+import {
+  authorization,
+  type JsonCall,
+  type Reply,
+  type ServerEnvelope,
+  send,
+  sendJson,
+  within,
+} from './http';
 import { dropToken, getToken } from './session';
 
 export { API_BASE } from './http';
@@ -11,6 +19,7 @@ export { API_BASE } from './http';
 export const BUNDLE_VERSION = '20261114-vL';
 
 const UPLOAD_LIMIT_MS = 60_000;
+const NO_REPLY_MSG = '网络不太好，稍后再试';
 
 export interface RequestOptions {
   method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
@@ -56,15 +65,10 @@ async function call(
 ): Promise<ServerEnvelope> {
   const token = auth ? await getToken() : null;
   const requestId = method === 'GET' ? undefined : newRequestId();
-  const headers = { token, requestId };
-  const sealed = auth
-    ? await overSealedChannel(path, { ...headers, method, body, timeoutMs })
-    : undefined;
+  const json = { method, body, token, requestId };
   const reply =
-    sealed ??
-    (await overConnection(timeoutMs, (signal) =>
-      sendJson(path, { ...headers, method, body, signal }),
-    ));
+    (auth && (await overSealedChannel(path, json, timeoutMs))) ||
+    (await overConnection(timeoutMs, (signal) => sendJson(path, json, signal)));
   try {
     return await unwrap(reply, token);
   } catch (error) {
@@ -75,11 +79,13 @@ async function call(
 
 /** The reply that came sealed; undefined when the call has to go plain. */
 async function overSealedChannel(
-  ...sealedCall: Parameters<typeof callEnvelope>
+  path: string,
+  json: JsonCall,
+  timeoutMs: number,
 ): Promise<Reply | undefined> {
   if (!(await envelopeEnabled())) return undefined;
   try {
-    const reply = await callEnvelope(...sealedCall);
+    const reply = await callEnvelope(path, json, timeoutMs);
     markOnline();
     return reply;
   } catch (error) {
@@ -100,12 +106,15 @@ async function overConnection(
     // A time-out: the connection may be there and the server slow.
     if (error instanceof ApiError) throw error;
     markOffline();
-    throw new ApiError(-1, '网络不太好，稍后再试');
+    throw new ApiError(-1, NO_REPLY_MSG);
   }
 }
 
 async function unwrap({ status, envelope }: Reply, token: string | null): Promise<ServerEnvelope> {
-  if (status === 401 && token) await dropToken(token);
+  if (status === 401 && token && !(await dropToken(token))) {
+    // The session that ended is not the one the user is in now, and no screen may end that.
+    throw new ApiError(-1, NO_REPLY_MSG);
+  }
   if (envelope?.code === 0) return envelope;
   throw new ApiError(
     envelope?.code ?? status,
@@ -145,7 +154,7 @@ export async function uploadFile<T = unknown>(
     if (text) form.append(name, text);
   }
   const reply = await overConnection(timeoutMs, (signal) =>
-    send(path, { method: 'POST', headers: headersOf({ token }), body: form, signal }),
+    send(path, { method: 'POST', headers: authorization(token), body: form, signal }),
   );
   return (await unwrap(reply, token)).data as T;
 }

@@ -3,7 +3,7 @@
  * under a key that only this app and the server know; what can't take this road goes plain.
  */
 import { type EnvelopeCrypto, envelopeCrypto } from '../../platform/envelopeCrypto';
-import { type CallHeaders, type Reply, readEnvelope, sendJson, within } from './http';
+import { type JsonCall, type Reply, readEnvelope, sendJson, within } from './http';
 import { getToken } from './session';
 
 const CONFIG_MS = 600_000;
@@ -13,12 +13,6 @@ const SETUP_LIMIT_MS = 30_000;
 /** Tells the server client to send the call in plain; it gets no further than there. */
 export class EnvelopeUnavailable extends Error {
   override readonly name = 'EnvelopeUnavailable';
-}
-
-interface SealedCall extends CallHeaders {
-  method: string;
-  body: unknown;
-  timeoutMs: number;
 }
 
 /** The server's id of the session, also while it is being set up. */
@@ -40,7 +34,7 @@ async function askServer(): Promise<boolean> {
   try {
     const token = await getToken();
     const { envelope } = await within(SETUP_LIMIT_MS, (signal) =>
-      sendJson('/e/config', { method: 'GET', token, signal }),
+      sendJson('/e/config', { method: 'GET', token }, signal),
     );
     return envelope?.code === 0 && Object(envelope.data).enabled === true;
   } catch {
@@ -54,7 +48,8 @@ async function askServer(): Promise<boolean> {
  */
 export async function callEnvelope(
   path: string,
-  { token, requestId, method, body, timeoutMs }: SealedCall,
+  { method, body, token, requestId }: JsonCall,
+  timeoutMs: number,
 ): Promise<Reply> {
   if (!envelopeCrypto) throw new EnvelopeUnavailable('no-native');
   if (!token) throw new EnvelopeUnavailable('no-token');
@@ -66,11 +61,8 @@ export async function callEnvelope(
       const used = currentSession(cipher, token);
       const kid = await used;
       const d = await orUnavailable('seal-failed', cipher.seal(content));
-      const envelope = { v: 1, kid, d };
-      const reply = await orUnavailable(
-        'network',
-        sendJson('/e', { method: 'POST', token, requestId, body: envelope, signal }),
-      );
+      const outer = { method: 'POST', body: { v: 1, kid, d }, token, requestId };
+      const reply = await orUnavailable('network', sendJson('/e', outer, signal));
       return { used, reply };
     };
 
@@ -85,8 +77,8 @@ export async function callEnvelope(
 
 async function openReply(cipher: EnvelopeCrypto, outer: Reply, used: Session): Promise<Reply> {
   if (!outer.envelope) throw new EnvelopeUnavailable('network');
+  if (!isSuccess(outer)) return outer;
   const { d, s } = Object(outer.envelope.data);
-  if (!isSuccess(outer) || typeof d !== 'string') return outer;
   let text: string;
   try {
     text = fromBase64(await cipher.open(d));
@@ -115,7 +107,7 @@ async function setUp(cipher: EnvelopeCrypto, token: string): Session {
   const reply = await orUnavailable(
     'network',
     within(SETUP_LIMIT_MS, (signal) =>
-      sendJson('/e/session', { method: 'POST', token, body: { pub, device_id: '' }, signal }),
+      sendJson('/e/session', { method: 'POST', body: { pub, device_id: '' }, token }, signal),
     ),
   );
   const theirs = Object(reply.envelope?.data);

@@ -18,19 +18,16 @@ export interface Reply {
   envelope: ServerEnvelope | undefined;
 }
 
-/** What of a call goes into its headers. */
-export interface CallHeaders {
+export interface JsonCall {
+  method: string;
+  body?: unknown;
   token: string | null;
   /** By this the server knows a write that reaches it a second time. */
   requestId?: string | undefined;
 }
 
-export function headersOf({ token, requestId }: CallHeaders): Record<string, string> {
-  return {
-    ...(token && { Authorization: `Bearer ${token}` }),
-    ...(requestId && { 'X-Request-Id': requestId }),
-  };
-}
+export const authorization = (token: string | null): Record<string, string> =>
+  token ? { Authorization: `Bearer ${token}` } : {};
 
 /** Sends one request and gives its whole reply, whatever its status; rejects when none came. */
 export async function send(path: string, init: RequestInit): Promise<Reply> {
@@ -38,16 +35,21 @@ export async function send(path: string, init: RequestInit): Promise<Reply> {
   return { status: response.status, envelope: readEnvelope(await response.text()) };
 }
 
-/** `send` for a JSON body. */
+/** `send` for a call in JSON. */
 export function sendJson(
   path: string,
-  call: CallHeaders & { method: string; body?: unknown; signal: AbortSignal },
+  { method, body, token, requestId }: JsonCall,
+  signal: AbortSignal,
 ): Promise<Reply> {
   return send(path, {
-    method: call.method,
-    headers: { 'Content-Type': 'application/json', ...headersOf(call) },
-    body: call.body === undefined ? null : JSON.stringify(call.body),
-    signal: call.signal,
+    method,
+    headers: {
+      'Content-Type': 'application/json',
+      ...authorization(token),
+      ...(requestId && { 'X-Request-Id': requestId }),
+    },
+    body: body === undefined ? null : JSON.stringify(body),
+    signal,
   });
 }
 

@@ -44,10 +44,12 @@ export const setToken = (token: string): Promise<void> => inTurn(() => store(tok
 
 export const clearToken = (): Promise<void> => inTurn(remove);
 
-/** Forgets a token that the server refused, unless another login has replaced it meanwhile. */
-export const dropToken = (refused: string): Promise<void> =>
+/** Forgets a token that the server refused; false, and nothing happens, when a later login replaced it. */
+export const dropToken = (refused: string): Promise<boolean> =>
   inTurn(async () => {
-    if ((await read()) === refused) await remove();
+    const stored = await read();
+    if (stored === refused) await remove();
+    return stored === refused || stored === null;
   });
 
 export async function saveUid(id: number): Promise<void> {
