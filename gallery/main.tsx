@@ -3,6 +3,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { setLocale } from '../src/i18n/i18n';
 import { DialogHost } from '../src/ui/kit/Dialog';
 import { ToastHost } from '../src/ui/kit/ToastHost';
+import '../src/ui/theme/browser';
 import { ThemeProvider } from '../src/ui/theme/ThemeProvider';
 import { themeMode } from '../src/ui/theme/themeMode';
 import { Gallery } from './Gallery';

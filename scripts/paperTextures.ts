@@ -92,12 +92,12 @@ function drawFiber(): Picture {
     }
   }
 
-  for (let hair = 0; hair < 46; hair += 1) {
+  for (let hair = 0; hair < 70; hair += 1) {
     let [x, y] = [random() * width, random() * height];
     let direction = random() * 2 * Math.PI;
     const bend = (random() - 0.5) * 0.05;
-    const length = 24 + random() * 70;
-    const value = 0.35 + random() * 0.65;
+    const length = 8 + random() * 26;
+    const value = 0.25 + random() * 0.75;
     for (let step = 0; step < length; step += 0.5) {
       const fade = Math.sin((Math.PI * step) / length);
       dot(x, y, value * fade);
@@ -121,6 +121,6 @@ function drawGrain(): Picture {
 }
 
 mkdirSync(FOLDER, { recursive: true });
-writeFileSync(`${FOLDER}/base.png`, encode(drawBase(), [204, 176, 130], 0.16));
-writeFileSync(`${FOLDER}/fiber.png`, encode(drawFiber(), [98, 72, 40], 0.1));
-writeFileSync(`${FOLDER}/grain.png`, encode(drawGrain(), [70, 52, 30], 0.05));
+writeFileSync(`${FOLDER}/base.png`, encode(drawBase(), [243, 233, 212], 0.8));
+writeFileSync(`${FOLDER}/fiber.png`, encode(drawFiber(), [120, 88, 48], 0.1));
+writeFileSync(`${FOLDER}/grain.png`, encode(drawGrain(), [110, 80, 40], 0.05));

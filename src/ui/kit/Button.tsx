@@ -111,7 +111,7 @@ const labels = themedStyles((t) => ({
 }));
 
 const labelSizes = themedStyles((t) => ({
-  sm: { fontSize: t.font.base },
-  md: { fontSize: t.font.md },
-  lg: { fontSize: t.font.lg },
+  sm: { fontSize: t.font.base, lineHeight: 18 },
+  md: { fontSize: t.font.md, lineHeight: 20 },
+  lg: { fontSize: t.font.lg, lineHeight: 24 },
 }));

@@ -32,6 +32,7 @@ export function Chip({ label, on = false, onPress, disabled = false }: ChipProps
 
 const styles = themedStyles((t) => ({
   chip: {
+    justifyContent: 'center',
     paddingHorizontal: t.space.md,
     paddingVertical: 8,
     borderRadius: 999,
@@ -41,6 +42,6 @@ const styles = themedStyles((t) => ({
   },
   on: { borderColor: t.primary, backgroundColor: t.primary },
   disabled: { opacity: t.opacity.disabled },
-  label: { fontSize: t.font.base, color: t.textSub },
+  label: { fontSize: t.font.base, lineHeight: 18, color: t.textSub },
   labelOn: { fontWeight: t.weight.semibold, color: t.onColor },
 }));

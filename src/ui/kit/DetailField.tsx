@@ -33,7 +33,13 @@ export function DetailField({ k, v, onPress, muted, vColor, last = false }: Deta
 }
 
 const styles = themedStyles((t) => ({
-  label: { flex: 1, fontSize: t.font.md, color: t.textSub },
-  value: { maxWidth: '60%', textAlign: 'right', fontSize: t.font.md, color: t.text },
+  label: { flex: 1, fontSize: t.font.md, lineHeight: 20, color: t.textSub },
+  value: {
+    maxWidth: '60%',
+    textAlign: 'right',
+    fontSize: t.font.md,
+    lineHeight: 20,
+    color: t.text,
+  },
   muted: { color: t.textMuted },
 }));

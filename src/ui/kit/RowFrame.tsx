@@ -38,6 +38,8 @@ const styles = themedStyles((t) => ({
     minHeight: 52,
     paddingHorizontal: t.space.lg,
     paddingVertical: t.space.md,
+    // Cards cut off what lies outside of them, so the ring of the keyboard focus stays inside.
+    outlineOffset: -2,
   },
   divided: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: t.line },
 }));

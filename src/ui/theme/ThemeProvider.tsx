@@ -7,7 +7,7 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
-import { useColorScheme } from 'react-native';
+import { Appearance, useColorScheme } from 'react-native';
 import {
   DEFAULT_PALETTE,
   darkPaletteOf,
@@ -47,6 +47,11 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     void initThemeMode();
   }, []);
+
+  // Keyboard, scroll bars and dialogs of the platform follow the choice too.
+  useEffect(() => {
+    Appearance.setColorScheme(mode === 'system' ? 'unspecified' : mode);
+  }, [mode]);
 
   // While drawing, not in an effect: the screens below read the tokens in this same pass.
   setCurrentTokens(dark ? tokensDark : tokensLight);

@@ -1,0 +1,11 @@
+import './browser.css';
+
+// Fetched beside the first screen, so that amounts don't wait for it later.
+void document.fonts.load('1em tbk_mono');
+
+// Safari on the iPhone zooms into text fields that it finds small. This stops it and, there, leaves
+// people their own zoom.
+if (CSS.supports('-webkit-touch-callout', 'none')) {
+  const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
+  if (viewport) viewport.content += ', maximum-scale=1';
+}
