@@ -56,7 +56,10 @@ async function start() {
 }
 const connect = fetch;
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
 
 test('calls started together share one session, and each arrives whole', async () => {
   const { request } = await start();
@@ -88,6 +91,24 @@ test('a write whose sealed reply gets lost or spoilt goes plain and counts once'
   }
   await request('/notes', { method: 'DELETE' });
   expect(await request('/notes')).toMatchObject({ kept: [] });
+});
+
+test('a sealed write that takes too long is not sent again, and a hanging set-up ends', async () => {
+  const { request } = await start();
+  const hanging = (held: string) => async (call: string, reply: Response) =>
+    call === held ? new Promise<Response>(() => {}) : reply;
+  deliver = hanging('POST /e');
+  const late = request('/notes', { method: 'POST', body: 'late', timeoutMs: 50 });
+  await expect(late).rejects.toMatchObject({ code: -1, message: '等太久了，请再试一次' });
+  expect(count('POST /notes')).toBe(0);
+
+  const other = await start();
+  deliver = hanging('POST /e/session');
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const held = other.request('/notes');
+  await vi.waitUntil(() => count('POST /e/session'));
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(await held).toMatchObject({ kept: [] });
 });
 
 test('a lost session is made anew once for each call', async () => {
