@@ -30,10 +30,14 @@ export default defineConfig({
     projects: [
       {
         extends: true,
+        // The libraries' other files ask Node.js for the native react-native.
+        resolve: { mainFields: ['module', 'main'] },
         test: {
           name: 'app',
           include: ['src/**/*.test.{ts,tsx}'],
           environment: 'jsdom',
+          // Lets the testing library take each test's screen down after it.
+          globals: true,
           setupFiles: ['src/testSetup.ts'],
           server: { deps: { inline: [/react-native/] } },
         },

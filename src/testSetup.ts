@@ -18,6 +18,12 @@ vi.mock('@react-native-async-storage/async-storage', () => ({
   },
 }));
 
+/** The screens of the tests have no status bar and need no provider that says so. */
+vi.mock('react-native-safe-area-context', async (original) => ({
+  ...(await original<object>()),
+  useSafeAreaInsets: () => ({ top: 0, right: 0, bottom: 0, left: 0 }),
+}));
+
 // jsdom plays no animations. Here they end after their time, as the screens that start them expect.
 Element.prototype.animate ??= (_frames, options) => {
   const started = performance.now();

@@ -34,7 +34,7 @@ export function ActionSheet(props: ActionSheetProps) {
     <FadingWindow visible={visible} label={title ?? cancelLabel} onBack={onClose}>
       <Pressable
         accessibilityLabel="关闭"
-        focusable={false}
+        tabIndex={-1}
         onPress={onClose}
         style={styles.backdrop}
       />

@@ -62,12 +62,7 @@ export function BottomPaper(props: BottomPaperProps) {
       style={[styles.layer, !visible && styles.leaving]}
     >
       <GlideView glide={mask} style={styles.mask}>
-        <Pressable
-          accessibilityLabel="关闭"
-          focusable={false}
-          onPress={onClose}
-          style={styles.fill}
-        />
+        <Pressable accessibilityLabel="关闭" tabIndex={-1} onPress={onClose} style={styles.fill} />
       </GlideView>
       <GlideView
         glide={panel}

@@ -30,7 +30,7 @@ export function PickerSheet({
     <FadingWindow visible={visible} label={title} onBack={onClose}>
       <Pressable
         accessibilityLabel={cancelLabel}
-        focusable={false}
+        tabIndex={-1}
         onPress={onClose}
         style={styles.backdrop}
       />

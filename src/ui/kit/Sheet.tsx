@@ -101,26 +101,19 @@ function OpenSheet(props: SheetProps) {
 
   const closeLabel = t('ms.sheet.close');
   const head = background ?? (dark ? tokens.card : undefined);
+  const paper = { backgroundColor: background ?? (dark ? palette.bg : tokens.paper.screenMid) };
   return (
     <LayerWindow label={title} onBack={closing ? null : dismiss}>
       <GlideView glide={backdrop} style={styles.backdrop}>
         <Pressable
           accessibilityLabel={closeLabel}
-          focusable={false}
+          tabIndex={-1}
           onPress={dismiss}
           style={styles.fill}
         />
       </GlideView>
       <GlideView glide={panel} style={styles.fill}>
-        <View
-          style={[
-            styles.panel,
-            {
-              paddingTop: top,
-              backgroundColor: background ?? (dark ? palette.bg : tokens.paper.screenMid),
-            },
-          ]}
-        >
+        <View style={[styles.panel, paper, { paddingTop: top }]}>
           {background ? null : <PaperBackground lines />}
           <View {...drag} style={[styles.head, { backgroundColor: head }]}>
             <View style={styles.grabber} />
@@ -152,6 +145,7 @@ function OpenSheet(props: SheetProps) {
           </ScrollView>
           {overlay}
         </View>
+        <View style={[styles.foot, paper]} />
       </GlideView>
       <ToastHost />
     </LayerWindow>
@@ -167,6 +161,8 @@ const styles = themedStyles((t) => ({
     borderTopRightRadius: t.radiusSheet,
     overflow: 'hidden',
   },
+  // Seen while the spring carries the panel a little past its place.
+  foot: { position: 'absolute', top: '100%', left: 0, right: 0, height: 24 },
   head: {
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: t.line,

@@ -1,4 +1,4 @@
-import { type RefObject, useLayoutEffect, useMemo, useRef } from 'react';
+import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import type { View } from 'react-native';
 
 const covers = new WeakMap<Element, number>();
@@ -34,7 +34,8 @@ export function useLayerFocus(open: boolean): RefObject<View | null> {
   // Read while drawing: a field of the layer may take the focus before any effect runs.
   const opener = useMemo(() => (open ? document.activeElement : null), [open]);
 
-  useLayoutEffect(() => {
+  // Not a layout effect: React puts the focus back that such an effect takes away as it ends.
+  useEffect(() => {
     // In the browser a view is its element.
     const layer = ref.current as unknown as HTMLElement | null;
     if (!open || !layer) return;

@@ -14,13 +14,13 @@ const SPARE = 40;
 const pictures = new Map<string, Picture>();
 
 // An image tag can't send the token, so the picture is fetched and handed to the tag as a local address.
-async function load(url: string, token: string | null): Promise<string> {
+async function load(url: string, token: string): Promise<string> {
   const response = await fetch(url, { headers: { Authorization: `Bearer ${token}` } });
   if (!response.ok) throw new Error(`${url} answered ${response.status}`);
   return URL.createObjectURL(await response.blob());
 }
 
-function borrow(url: string, token: string | null): Picture {
+function borrow(url: string, token: string): Picture {
   const key = `${token} ${url}`;
   const picture = pictures.get(key) ?? { address: load(url, token), users: 0 };
   picture.users += 1;
@@ -51,6 +51,7 @@ export function usePicture(url: string, onError?: () => void): ImageURISource | 
 
     async function show() {
       const token = await getToken();
+      if (!token) throw new Error('Nobody is signed in');
       if (!wanted) return;
       picture = borrow(url, token);
       const uri = await picture.address;

@@ -37,15 +37,23 @@ export function useSheetDrag(pull: Pull): GestureResponderHandlers {
   });
 
   return useState(() => {
+    const start = { x: 0, y: 0 };
     let movedAt = 0;
     return PanResponder.create({
-      onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.hypot(dx, dy) > SLACK,
-      onPanResponderMove: (_, { dx, dy }) => {
-        movedAt = Date.now();
-        onMove(dx, dy);
+      // The way counts from where the finger came down, not from where the drag was recognised.
+      onStartShouldSetPanResponderCapture: ({ nativeEvent }) => {
+        start.x = nativeEvent.pageX;
+        start.y = nativeEvent.pageY;
+        return false;
       },
-      onPanResponderRelease: (_, { dx, dy, vy }) => {
-        onRelease(dx, dy, Date.now() - movedAt > RESTED_MS ? 0 : vy * 1000);
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.hypot(dx, dy) > SLACK,
+      onPanResponderMove: (_, { moveX, moveY }) => {
+        movedAt = Date.now();
+        onMove(moveX - start.x, moveY - start.y);
+      },
+      onPanResponderRelease: (_, { moveX, moveY, vy }) => {
+        const rested = Date.now() - movedAt > RESTED_MS;
+        onRelease(moveX - start.x, moveY - start.y, rested ? 0 : vy * 1000);
       },
       onPanResponderTerminate: () => onRelease(0, 0, 0),
     }).panHandlers;
