@@ -1,0 +1,62 @@
+const DIGITS: Readonly<Record<string, number>> = {
+  零: 0,
+  〇: 0,
+  一: 1,
+  二: 2,
+  两: 2,
+  三: 3,
+  四: 4,
+  五: 5,
+  六: 6,
+  七: 7,
+  八: 8,
+  九: 9,
+};
+const UNITS: Readonly<Record<string, number>> = {
+  十: 10,
+  百: 100,
+  千: 1000,
+  万: 10_000,
+  亿: 100_000_000,
+};
+
+export const CN_DIGITS = Object.keys(DIGITS).join('');
+export const CN_NUMERALS = CN_DIGITS + Object.keys(UNITS).join('');
+
+/**
+ * Characters that turn the number before them into something else than money: how many, when, where.
+ * Some of them also begin ordinary words, so they only count right behind a number.
+ */
+export const MEASURE_WORDS =
+  '个只件台辆本人天年月日次点半斤两包瓶杯碗盒袋条张份支根双套位样箱桶串颗粒片盘顿趟楼层号岁周折';
+
+/**
+ * The number written in Chinese numerals alone, null for any other text. A last digit without its
+ * unit counts in the next smaller one, as people speak: 三百五 is 350, 三百零五 is 305.
+ */
+export function parseCnInteger(text: string): number | null {
+  if (!text) return null;
+  let total = 0;
+  /** What stands before the next 万 or 亿. */
+  let section = 0;
+  let digit = 0;
+  let unit = 0;
+  for (const char of text) {
+    const value = DIGITS[char];
+    if (value !== undefined) {
+      digit = value;
+      continue;
+    }
+    unit = UNITS[char] ?? 0;
+    if (!unit) return null;
+    if (unit < 10_000) {
+      section += (digit || 1) * unit;
+    } else {
+      total += (section + digit) * unit;
+      section = 0;
+    }
+    digit = 0;
+  }
+  const digitCountsInTenths = unit > 0 && !/[零〇].$/.test(text);
+  return total + section + (digitCountsInTenths ? (digit * unit) / 10 : digit);
+}
