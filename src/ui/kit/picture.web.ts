@@ -37,7 +37,7 @@ function giveBack(picture: Picture) {
   const spare = [...pictures].filter(([, { users }]) => users === 0);
   for (const [key, { address }] of spare.slice(0, -SPARE)) {
     pictures.delete(key);
-    address.then(URL.revokeObjectURL);
+    address.then(URL.revokeObjectURL, () => {});
   }
 }
 
