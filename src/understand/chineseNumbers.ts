@@ -28,7 +28,7 @@ export const CN_NUMERALS = CN_DIGITS + Object.keys(UNITS).join('');
  * Some of them also begin ordinary words, so they only count right behind a number.
  */
 export const MEASURE_WORDS =
-  '个只件台辆本人天年月日次点半斤两包瓶杯碗盒袋条张份支根双套位样箱桶串颗粒片盘顿趟楼层号岁周折';
+  '个只件台辆本人天年月日次点斤包瓶杯碗盒袋条张份支根双套位样箱桶串颗粒片盘顿趟楼层号岁周折';
 
 /**
  * The number written in Chinese numerals alone, null for any other text. A last digit without its
