@@ -10,7 +10,10 @@ import { healthRoutes } from './health/routes.ts';
 import { Refusal } from './http/refusal.ts';
 import { type Area, addRoutes } from './http/routes.ts';
 import { FORMATS } from './http/shapes.ts';
+import { recordRoutes } from './ledger/recordRoutes.ts';
+import { ledgerRoutes } from './ledger/routes.ts';
 import { legalRoutes } from './legal/routes.ts';
+import { moneyRoutes } from './money/routes.ts';
 import type { Services } from './services.ts';
 import { telemetryRoutes } from './telemetry/routes.ts';
 
@@ -19,7 +22,10 @@ const AREAS: Area[] = [
   envelopeRoutes,
   familyRoutes,
   healthRoutes,
+  ledgerRoutes,
   legalRoutes,
+  moneyRoutes,
+  recordRoutes,
   telemetryRoutes,
 ];
 

@@ -1,8 +1,20 @@
-import { Type } from 'typebox';
-import { isDay } from '../values/clock.ts';
+import { type TSchema, Type } from 'typebox';
+import { isDay, isTime } from '../values/clock.ts';
 
 /** What the named formats of texts mean to the checks of requests. */
-export const FORMATS = { day: isDay };
+export const FORMATS = { day: isDay, time: isTime };
 
 /** A day that exists, "2026-03-05". */
 export const Day = Type.String({ format: 'day' });
+
+/** A time of such a day, "2026-03-05 18:30", with or without seconds. */
+export const Time = Type.String({ format: 'time' });
+
+/** The number of a thing in the path of a call. */
+export const Id = Type.Object({ id: Type.Integer() });
+
+/** A field that may be missing or null. */
+export const MaybeNull = <T extends TSchema>(schema: T) =>
+  Type.Optional(Type.Union([schema, Type.Null()]));
+
+export const Visibility = Type.Union([Type.Literal('family'), Type.Literal('private')]);

@@ -101,31 +101,27 @@ const SEEDS: Record<Book, Record<CategoryType, Seed[]>> = {
 
 /** Gives a new family the categories of both books. */
 export function seedCategories(db: Database, familyId: number) {
-  const add = (
-    book: Book,
-    type: CategoryType,
-    parent: number | null,
-    [name, icon]: Seed,
-    order: number,
-  ) =>
-    db.run(
-      `INSERT INTO categories (family_id, book, type, parent_id, name, icon, is_system, sort_order)
-       VALUES (?, ?, ?, ?, ?, ?, 1, ?)`,
-      familyId,
-      book,
-      type,
-      parent,
-      name,
-      icon,
-      order,
-    ).id;
+  let order = 0;
   for (const book of ['home', 'shop'] as const) {
     for (const type of ['expense', 'income'] as const) {
-      for (const [order, seed] of SEEDS[book][type].entries()) {
-        const parent = add(book, type, null, seed, order);
-        for (const [childOrder, child] of (seed[2] ?? []).entries()) {
-          add(book, type, parent, child, childOrder);
-        }
+      const add = (name: string, icon: string, parent: number | null) => {
+        order += 1;
+        return db.run(
+          `INSERT INTO categories
+             (family_id, book, type, parent_id, name, icon, is_system, sort_order)
+           VALUES (?, ?, ?, ?, ?, ?, 1, ?)`,
+          familyId,
+          book,
+          type,
+          parent,
+          name,
+          icon,
+          order,
+        ).id;
+      };
+      for (const [name, icon, children = []] of SEEDS[book][type]) {
+        const parent = add(name, icon, null);
+        for (const [childName, childIcon] of children) add(childName, childIcon, parent);
       }
     }
   }

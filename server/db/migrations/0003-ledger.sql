@@ -124,7 +124,7 @@ CREATE INDEX record_photos_record ON record_photos (record_id);
 CREATE TABLE phrases (
   id INTEGER PRIMARY KEY AUTOINCREMENT,
   family_id INTEGER NOT NULL REFERENCES families (id) ON DELETE CASCADE,
-  phrase TEXT NOT NULL, -- numbers replaced by "{N}"
+  phrase TEXT NOT NULL COLLATE NOCASE, -- numbers replaced by "{N}"
   type TEXT CHECK (type IN ('expense', 'income')), -- null: taught without a meaning
   category_id INTEGER,
   status TEXT NOT NULL CHECK (status IN ('heard', 'active', 'declined', 'retired')),

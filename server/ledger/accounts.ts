@@ -1,0 +1,100 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { requireOwner } from '../family/families.ts';
+import { Refusal } from '../http/refusal.ts';
+import { toCents, toYuan } from '../values/cents.ts';
+import { wallTime } from '../values/clock.ts';
+
+export const ACCOUNT_TYPES = [
+  { value: 'cash', label: '现金' },
+  { value: 'card', label: '银行卡/信用卡' },
+  { value: 'debt', label: '借款' },
+  { value: 'other', label: '其他' },
+];
+
+interface Account {
+  id: number;
+  name: string;
+  type: string;
+  balance: number;
+  visibility: 'family' | 'private';
+}
+
+/** The accounts a user sees: the family's shared ones and their own private ones. */
+export function accountsOf(db: Database, user: User): Account[] {
+  return db
+    .all<Account>(
+      `SELECT id, name, type, balance, visibility FROM accounts
+        WHERE family_id = ? AND deleted_at IS NULL AND (visibility = 'family' OR user_id = ?)
+        ORDER BY id`,
+      user.familyId,
+      user.id,
+    )
+    .map((account) => ({ ...account, balance: toYuan(account.balance) }));
+}
+
+/** The id itself when the user may use that account now, else null. */
+export function reachableAccount(db: Database, user: User, id: number | null | undefined) {
+  const account = db.get<{ id: number }>(
+    `SELECT id FROM accounts
+      WHERE id = ? AND family_id = ? AND deleted_at IS NULL
+        AND (visibility = 'family' OR user_id = ?)`,
+    id ?? null,
+    user.familyId,
+    user.id,
+  );
+  return account?.id ?? null;
+}
+
+function requireAccount(db: Database, user: User, id: number): Account {
+  const account = accountsOf(db, user).find((known) => known.id === id);
+  if (!account) throw new Refusal(404, '没有这个账户');
+  return account;
+}
+
+/** Names and ends of shared accounts are the family owner's to decide. */
+function requireOwnAccount(db: Database, user: User, id: number) {
+  if (requireAccount(db, user, id).visibility === 'family') requireOwner(db, user);
+}
+
+function nameOf(name: string): string {
+  if (!name.trim()) throw new Refusal(400, '账户名字不能空着');
+  return name.trim();
+}
+
+export function addAccount(
+  db: Database,
+  user: User,
+  form: { name: string; type?: string; balance?: number; visibility?: 'family' | 'private' },
+): Account {
+  const { type = 'cash', balance = 0, visibility = 'family' } = form;
+  if (!ACCOUNT_TYPES.some(({ value }) => value === type)) throw new Refusal(400, '没有这种账户');
+  const { id } = db.run(
+    `INSERT INTO accounts (family_id, user_id, name, type, balance, visibility)
+     VALUES (?, ?, ?, ?, ?, ?)`,
+    user.familyId,
+    user.id,
+    nameOf(form.name),
+    type,
+    toCents(balance),
+    visibility,
+  );
+  return requireAccount(db, user, id);
+}
+
+export function renameAccount(db: Database, user: User, id: number, name: string) {
+  requireOwnAccount(db, user, id);
+  db.run('UPDATE accounts SET name = ? WHERE id = ?', nameOf(name), id);
+}
+
+export function setBalance(db: Database, user: User, id: number, balance: number): Account {
+  requireAccount(db, user, id);
+  db.run('UPDATE accounts SET balance = ? WHERE id = ?', toCents(balance), id);
+  return requireAccount(db, user, id);
+}
+
+/** Closes an account; entries that were paid from it go on naming it. */
+export function deleteAccount(db: Database, user: User, id: number) {
+  requireOwnAccount(db, user, id);
+  db.run('UPDATE accounts SET deleted_at = ? WHERE id = ?', wallTime(), id);
+}

@@ -1,0 +1,113 @@
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import type { Book, CategoryType } from './seeds.ts';
+
+interface Category {
+  id: number;
+  name: string;
+  type: CategoryType;
+  parent_id: number | null;
+  icon: string;
+  is_system: boolean;
+}
+
+/** The categories of a book in the family's order, each top-level one followed by its own. */
+export function categoriesOf(
+  db: Database,
+  familyId: number,
+  book: Book,
+  withChildren: boolean,
+): Category[] {
+  return db
+    .all<Omit<Category, 'is_system'> & { is_system: number }>(
+      `SELECT each.id, each.name, each.type, each.parent_id, each.icon, each.is_system
+         FROM categories each LEFT JOIN categories top ON top.id = each.parent_id
+        WHERE each.family_id = ? AND each.book = ? AND (each.parent_id IS NULL OR ?)
+        ORDER BY coalesce(top.sort_order, each.sort_order), coalesce(top.id, each.id),
+                 each.parent_id IS NOT NULL, each.sort_order, each.id`,
+      familyId,
+      book,
+      withChildren ? 1 : 0,
+    )
+    .map((category) => ({ ...category, is_system: category.is_system === 1 }));
+}
+
+/** Refuses an entry whose category is gone, another family's, or of another book or type. */
+export function requireCategory(
+  db: Database,
+  familyId: number,
+  entry: { category_id: number | null; book: Book; type: string },
+) {
+  if (entry.category_id === null) return;
+  const category = db.get(
+    'SELECT 1 FROM categories WHERE id = ? AND family_id = ? AND book = ? AND type = ?',
+    entry.category_id,
+    familyId,
+    entry.book,
+    entry.type === 'refund' ? 'expense' : entry.type,
+  );
+  if (!category) throw new Refusal(400, '这个分类用不了了，换一个吧');
+}
+
+/** Adds a category at the end of its level; refuses a name that stands there already. */
+export function addCategory(
+  db: Database,
+  familyId: number,
+  form: { name: string; type: CategoryType; parent_id?: number | null; scope?: string },
+) {
+  const name = form.name.trim();
+  if (!name) throw new Refusal(400, '分类名字不能空着');
+  const book = form.scope === 'shop' ? 'shop' : 'home';
+  db.transaction(() => {
+    const siblings = categoriesOf(db, familyId, book, true).filter(
+      ({ type, parent_id }) => type === form.type && parent_id === (form.parent_id ?? null),
+    );
+    if (siblings.some((sibling) => sibling.name === name)) {
+      throw new Refusal(400, '已经有这个分类了');
+    }
+    db.run(
+      `INSERT INTO categories (family_id, book, type, parent_id, name, icon, is_system, sort_order)
+       SELECT ?, ?, ?, ?, ?, ?, 0, 1 + coalesce(max(sort_order), -1)
+         FROM categories WHERE family_id = ? AND book = ?`,
+      familyId,
+      book,
+      form.type,
+      form.parent_id ?? null,
+      name,
+      iconFor(db, familyId, book, form),
+      familyId,
+      book,
+    );
+  });
+}
+
+/** A sub-category looks like the one it belongs to, which must fit it. */
+function iconFor(
+  db: Database,
+  familyId: number,
+  book: Book,
+  { type, parent_id }: { type: CategoryType; parent_id?: number | null },
+): string {
+  if (parent_id === undefined || parent_id === null) return 'tag';
+  const parent = categoriesOf(db, familyId, book, false).find(({ id }) => id === parent_id);
+  if (parent?.type !== type) throw new Refusal(404, '没有这个上级分类');
+  return parent.icon;
+}
+
+/** Saves the order of top-level categories for the whole family. */
+export function orderCategories(
+  db: Database,
+  familyId: number,
+  order: { category_id: number; sort_order: number }[],
+) {
+  db.transaction(() => {
+    for (const { category_id, sort_order } of order) {
+      db.run(
+        'UPDATE categories SET sort_order = ? WHERE id = ? AND family_id = ? AND parent_id IS NULL',
+        sort_order,
+        category_id,
+        familyId,
+      );
+    }
+  });
+}

@@ -1,0 +1,76 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { totalsBetween } from './totals.ts';
+
+/** More entries than anyone makes in a month are only counted; shorter times are checked fully. */
+const MAX_CHECKED = 20_000;
+const MAX_LISTED = 50;
+
+interface Suspect {
+  id: number;
+  date: string;
+  remark: string;
+  reason: 'account' | 'category';
+}
+
+/**
+ * Compares the booked entries of the home book with the totals kept of them, and finds those whose
+ * account or category is gone. The table itself refuses bad amounts, days and types.
+ */
+export function checkIntegrity(db: Database, user: User, start: string, end: string) {
+  const totals = totalsBetween(db, user.familyId, 'home', start, end);
+  const count = totals.reduce((sum, total) => sum + total.count, 0);
+  const amount = totals.reduce((sum, total) => sum + total.amount, 0);
+  const truncated = count > MAX_CHECKED;
+  const found = truncated ? { count, amount } : recount(db, user.familyId, start, end);
+  const suspects = truncated ? [] : suspectsOf(db, user, start, end);
+  const checks = {
+    rows: found.count >= count,
+    count: found.count === count,
+    sum: found.amount === amount,
+  };
+  return {
+    start,
+    end,
+    ok: checks.rows && checks.count && checks.sum && !truncated && suspects.length === 0,
+    count,
+    checks,
+    truncated,
+    suspect_count: suspects.length,
+    suspects: suspects.slice(0, MAX_LISTED),
+  };
+}
+
+const BOOKED = `family_id = ? AND book = 'home' AND record_date BETWEEN ? AND ?
+            AND voided_at IS NULL AND confirm_status = 'confirmed'`;
+
+function recount(db: Database, familyId: number, start: string, end: string) {
+  const [found = { count: 0, amount: 0 }] = db.all<{ count: number; amount: number }>(
+    `SELECT count(*) AS count, coalesce(sum(coalesce(own_share, value)), 0) AS amount
+       FROM records WHERE ${BOOKED}`,
+    familyId,
+    start,
+    end,
+  );
+  return found;
+}
+
+function suspectsOf(db: Database, user: User, start: string, end: string): Suspect[] {
+  return db.all<Suspect>(
+    `SELECT id, record_date AS date, remark,
+            CASE WHEN account_id NOT IN
+                      (SELECT id FROM accounts WHERE family_id = ? AND deleted_at IS NULL)
+                 THEN 'account'
+                 WHEN category_id NOT IN (SELECT id FROM categories WHERE family_id = ?)
+                 THEN 'category' END AS reason
+       FROM records
+      WHERE ${BOOKED} AND (visibility = 'family' OR user_id = ?) AND reason IS NOT NULL
+      ORDER BY record_date, id`,
+    user.familyId,
+    user.familyId,
+    user.familyId,
+    start,
+    end,
+    user.id,
+  );
+}

@@ -1,0 +1,148 @@
+import type { SQLInputValue } from 'node:sqlite';
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { toYuan } from '../values/cents.ts';
+import type { RecordType } from './bookings.ts';
+import { remarkQuery } from './search.ts';
+import { tagsOf } from './tags.ts';
+
+/** An entry as the app reads it, in yuan. */
+export interface LedgerRecord {
+  id: number;
+  type: RecordType;
+  amount: number;
+  currency: string;
+  fx_rate: number | null;
+  record_date: string;
+  record_time: string | null;
+  created_at: string;
+  remark: string;
+  category_id: number | null;
+  category_name: string | null;
+  category_icon_final: string | null;
+  account_id: number | null;
+  account_name: string | null;
+  to_account_id: number | null;
+  card_id: number | null;
+  user_id: number;
+  user_name: string;
+  for_user_id: number | null;
+  visibility: 'family' | 'private';
+  confirm_status: 'confirmed' | 'pending' | 'rejected';
+  voided_at: string | null;
+  refund_of: number | null;
+  tags: string[];
+  shop_name: string | null;
+  shop_city: string | null;
+  taste_rating: number | null;
+}
+
+/** One row for each entry; the first value bound is the id of who reads, for private accounts. */
+const SELECT = `
+  SELECT entry.id, entry.type, amount, currency, fx_rate, record_date, record_time,
+         entry.created_at, remark, category_id, categories.name AS category_name,
+         categories.icon AS category_icon_final, account_id,
+         CASE WHEN accounts.visibility = 'family' OR accounts.user_id = ?
+              THEN accounts.name END AS account_name,
+         to_account_id, card_id, entry.user_id, coalesce(users.nickname, '已注销') AS user_name,
+         for_user_id, entry.visibility, confirm_status, voided_at, refund_of, shop_name, shop_city,
+         taste_rating`;
+const JOINS = `
+    LEFT JOIN categories ON categories.id = category_id
+    LEFT JOIN accounts ON accounts.id = account_id
+    LEFT JOIN users ON users.id = entry.user_id`;
+
+function inYuan(row: Omit<LedgerRecord, 'tags'>): LedgerRecord {
+  return { ...row, amount: toYuan(row.amount), tags: tagsOf(row.remark) };
+}
+
+/** One entry by its id, whoever may see it: check that first. */
+export function recordFor(db: Database, user: User, id: number): LedgerRecord | undefined {
+  const [row] = db.all<LedgerRecord>(
+    `${SELECT} FROM records entry ${JOINS} WHERE entry.id = ?`,
+    user.id,
+    id,
+  );
+  return row && inYuan(row);
+}
+
+export interface RecordFilters {
+  page?: number;
+  pageSize?: number;
+  sort?: string;
+  remark?: string;
+  member?: string;
+  visibility?: string;
+  type?: string;
+  start?: string;
+  end?: string;
+  category_id?: number;
+  trip?: string;
+  tag?: string;
+  group_id?: number;
+  scope?: string;
+  include_voided?: string;
+}
+
+/** One page of the entries that the user may see and that fit all filters, newest day first. */
+export function recordsFor(db: Database, user: User, filters: RecordFilters): LedgerRecord[] {
+  const { page = 1, pageSize = 20 } = filters;
+  const remark = filters.remark?.trim();
+  const conditions: string[] = [];
+  const values: SQLInputValue[] = [];
+  const where = (condition: string, ...bound: SQLInputValue[]) => {
+    conditions.push(condition);
+    values.push(...bound);
+  };
+
+  if (remark) {
+    where('record_search MATCH ?', remarkQuery(user.familyId, remark));
+    where("remark LIKE ? ESCAPE '\\'", `%${remark.replace(/[\\%_]/g, '\\$&')}%`);
+  }
+  where('entry.family_id = ?', user.familyId);
+  where('entry.book = ?', filters.scope === 'shop' ? 'shop' : 'home');
+  where("(entry.visibility = 'family' OR entry.user_id = ?)", user.id);
+  if (filters.include_voided !== '1') where('voided_at IS NULL');
+  if (filters.member === 'me') where('entry.user_id = ?', user.id);
+  if (filters.member === 'ta') where('entry.user_id <> ?', user.id);
+  if (filters.visibility) where('entry.visibility = ?', filters.visibility);
+  if (filters.type) where('entry.type = ?', filters.type);
+  if (filters.start) where('record_date >= ?', filters.start);
+  if (filters.end) where('record_date <= ?', filters.end);
+  if (filters.category_id !== undefined) {
+    where(
+      'category_id IN (SELECT ? UNION SELECT id FROM categories WHERE parent_id = ?)',
+      filters.category_id,
+      filters.category_id,
+    );
+  }
+  for (const tag of [filters.trip, filters.tag]) {
+    if (!tag) continue;
+    where(
+      'entry.id IN (SELECT record_id FROM record_tags WHERE family_id = ? AND tag = ?)',
+      user.familyId,
+      tag,
+    );
+  }
+  if (filters.group_id !== undefined) where('group_id = ?', filters.group_id);
+
+  // The search index gives its hits by day, as the list does.
+  const [source, order] = remark
+    ? [
+        'record_search CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647',
+        ['record_search.rowid'],
+      ]
+    : ['records entry', ['record_date', 'entry.id']];
+  const direction = filters.sort === 'date_asc' ? 'ASC' : 'DESC';
+  return db
+    .all<LedgerRecord>(
+      `${SELECT} FROM ${source} ${JOINS}
+        WHERE ${conditions.join(' AND ')}
+        ORDER BY ${order.map((column) => `${column} ${direction}`).join(', ')} LIMIT ? OFFSET ?`,
+      user.id,
+      ...values,
+      pageSize,
+      (page - 1) * pageSize,
+    )
+    .map(inYuan);
+}

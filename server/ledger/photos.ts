@@ -1,0 +1,81 @@
+import { randomUUID } from 'node:crypto';
+import { mkdir, readFile, rm, writeFile } from 'node:fs/promises';
+import path from 'node:path';
+import type { User } from '../auth/sessions.ts';
+import type { Image } from '../http/images.ts';
+import { Refusal } from '../http/refusal.ts';
+import type { Services } from '../services.ts';
+import { requireRecord } from './records.ts';
+
+const MAX_PHOTOS = 8;
+
+interface Photo {
+  id: number;
+  type: string;
+  file: string;
+}
+
+function pathOf({ settings }: Services, file: string) {
+  return path.join(settings.dataDir, 'photos', file);
+}
+
+export function photosOf({ db }: Services, user: User, recordId: number): { id: number }[] {
+  requireRecord(db, user, recordId);
+  return db.all('SELECT id FROM record_photos WHERE record_id = ? ORDER BY id', recordId);
+}
+
+function requirePhoto({ db }: Services, user: User, recordId: number, photoId: number): Photo {
+  requireRecord(db, user, recordId);
+  const photo = db.get<Photo>(
+    'SELECT id, type, file FROM record_photos WHERE id = ? AND record_id = ?',
+    photoId,
+    recordId,
+  );
+  if (!photo) throw new Refusal(404, '这张照片不在了');
+  return photo;
+}
+
+/** Puts a photo to an entry, in a file under a name of its own. */
+export async function addPhoto(services: Services, user: User, recordId: number, image: Image) {
+  requireRecord(services.db, user, recordId);
+  const file = randomUUID();
+  await mkdir(path.dirname(pathOf(services, file)), { recursive: true });
+  await writeFile(pathOf(services, file), image.content, { flush: true });
+  try {
+    services.db.transaction(() => {
+      if (photosOf(services, user, recordId).length >= MAX_PHOTOS) {
+        throw new Refusal(400, `一笔账最多放 ${MAX_PHOTOS} 张照片`);
+      }
+      services.db.run(
+        'INSERT INTO record_photos (record_id, type, file) VALUES (?, ?, ?)',
+        recordId,
+        image.type,
+        file,
+      );
+    });
+  } catch (error) {
+    await rm(pathOf(services, file));
+    throw error;
+  }
+}
+
+export async function readPhoto(
+  services: Services,
+  user: User,
+  recordId: number,
+  photoId: number,
+): Promise<Image> {
+  const { type, file } = requirePhoto(services, user, recordId, photoId);
+  return { type, content: await readFile(pathOf(services, file)) };
+}
+
+export async function deletePhoto(
+  services: Services,
+  user: User,
+  recordId: number,
+  photoId: number,
+) {
+  const { file } = requirePhoto(services, user, recordId, photoId);
+  services.db.run('DELETE FROM record_photos WHERE id = ?', photoId);
+  await rm(pathOf(services, file), { force: true });
+}

@@ -1,0 +1,181 @@
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import type { Book, CategoryType } from './seeds.ts';
+
+/** So often must a phrase be recorded the same way before it applies by itself. */
+const THRESHOLD = 3;
+/** Longer remarks are stories, not phrases. */
+const MAX_LENGTH = 24;
+
+/** How to record a phrase; empty when it was taught by itself. */
+interface Mapping {
+  intent?: 'record';
+  type?: CategoryType;
+  category_id?: number | null;
+}
+
+interface Phrase {
+  id: number;
+  phrase: string;
+  type: CategoryType | null;
+  category_id: number | null;
+  status: 'heard' | 'active' | 'declined' | 'retired';
+  heard: number;
+}
+
+/** "午饭 30" and "午饭45" are one phrase: "午饭 {N}". */
+function patternOf(phrase: string): string {
+  const pattern = phrase.replace(/\s*(\{N\}|\d+(\.\d+)?)\s*/g, ' {N} ').trim();
+  if (!pattern) throw new Refusal(400, '说法不能空着');
+  return pattern;
+}
+
+function mappingOf({ type, category_id }: Phrase): Mapping {
+  return type ? { intent: 'record', type, category_id } : {};
+}
+
+/** What the family taught the assistant, and what she picked up by herself. */
+export function phrasesOf(db: Database, familyId: number) {
+  const phrases = db.all<Phrase & { category: string | null }>(
+    `SELECT phrases.*, categories.name AS category
+       FROM phrases LEFT JOIN categories ON categories.id = category_id
+      WHERE phrases.family_id = ? AND status = 'active' ORDER BY phrases.id DESC`,
+    familyId,
+  );
+  const items = phrases.map((phrase) => ({
+    id: phrase.id,
+    kind: 'phrase_map',
+    phrase: phrase.phrase,
+    meaning: meaningOf(phrase.type, phrase.category),
+    evidenceCount: phrase.heard,
+    mapping: mappingOf(phrase),
+  }));
+  return { items, threshold: THRESHOLD };
+}
+
+function meaningOf(type: CategoryType | null, category: string | null): string {
+  if (!type) return '记一笔';
+  return [type === 'income' ? '收入' : '支出', category].filter(Boolean).join(' · ');
+}
+
+/** Whether a sentence is known, and how to record it. One heard too seldom is not known yet. */
+export function lookUpPhrase(db: Database, familyId: number, phrase: string) {
+  const known = db.get<Phrase>(
+    "SELECT * FROM phrases WHERE family_id = ? AND phrase = ? AND status <> 'heard'",
+    familyId,
+    patternOf(phrase),
+  );
+  return known
+    ? { exists: true, status: known.status, mapping: mappingOf(known) }
+    : { exists: false, status: null, mapping: null };
+}
+
+/** Keeps what a member said of a phrase: how to record it, or that they don't want it learned. */
+export function teachPhrase(
+  db: Database,
+  familyId: number,
+  form: { phrase: string; mapping?: Mapping | null; declined?: boolean },
+) {
+  const { type, category_id } = checkedMapping(db, familyId, form.mapping);
+  db.run(
+    `INSERT INTO phrases (family_id, phrase, type, category_id, status, heard)
+     VALUES (?, ?, ?, ?, ?, 1)
+     ON CONFLICT DO UPDATE SET type = excluded.type, category_id = excluded.category_id,
+                               status = excluded.status, heard = heard + 1`,
+    familyId,
+    patternOf(form.phrase),
+    type,
+    category_id,
+    form.declined ? 'declined' : 'active',
+  );
+}
+
+function checkedMapping(db: Database, familyId: number, mapping: Mapping | null | undefined) {
+  const { type = null, category_id = null } = mapping ?? {};
+  const fits =
+    category_id === null ||
+    db.get(
+      'SELECT 1 FROM categories WHERE id = ? AND family_id = ? AND type = ?',
+      category_id,
+      familyId,
+      type,
+    );
+  if (!fits) throw new Refusal(400, '这个分类用不了了，换一个吧');
+  return { type, category_id };
+}
+
+/** Learns from an entry of the home book how the family records its words. */
+export function hearPhrase(
+  db: Database,
+  familyId: number,
+  entry: { remark: string; type: CategoryType; category_id: number | null; book: Book },
+) {
+  const { remark, type, category_id, book } = entry;
+  if (book !== 'home' || category_id === null || !remark || remark.length > MAX_LENGTH) return;
+  db.run(
+    `INSERT INTO phrases (family_id, phrase, type, category_id, status, heard)
+     VALUES (?, ?, ?, ?, 'heard', 1)
+     ON CONFLICT DO UPDATE SET
+       heard = CASE WHEN status = 'heard' AND category_id <> excluded.category_id
+                    THEN 1 ELSE heard + 1 END,
+       status = CASE WHEN status = 'heard' AND category_id = excluded.category_id AND heard + 1 >= ?
+                     THEN 'active' ELSE status END,
+       type = CASE WHEN status = 'heard' THEN excluded.type ELSE type END,
+       category_id = CASE WHEN status = 'heard' THEN excluded.category_id ELSE category_id END`,
+    familyId,
+    patternOf(remark),
+    type,
+    category_id,
+    THRESHOLD,
+  );
+}
+
+function requirePhrase(db: Database, familyId: number, id: number): Phrase {
+  const phrase = db.get<Phrase>(
+    'SELECT * FROM phrases WHERE id = ? AND family_id = ?',
+    id,
+    familyId,
+  );
+  if (!phrase) throw new Refusal(404, '没有这种说法了');
+  return phrase;
+}
+
+/** Changes the words of a phrase, its meaning, or both. */
+export function updatePhrase(
+  db: Database,
+  familyId: number,
+  id: number,
+  changes: { phrase?: string; mapping?: Mapping | null },
+) {
+  const old = requirePhrase(db, familyId, id);
+  const phrase = changes.phrase === undefined ? old.phrase : patternOf(changes.phrase);
+  const { type, category_id } =
+    changes.mapping === undefined ? old : checkedMapping(db, familyId, changes.mapping);
+  db.transaction(() => {
+    // The same words may have been heard or declined before: the newer meaning holds.
+    db.run(
+      'DELETE FROM phrases WHERE family_id = ? AND phrase = ? AND id <> ?',
+      familyId,
+      phrase,
+      id,
+    );
+    db.run(
+      'UPDATE phrases SET phrase = ?, type = ?, category_id = ? WHERE id = ?',
+      phrase,
+      type,
+      category_id,
+      id,
+    );
+  });
+}
+
+/** The phrase no longer applies, and is not learned again by itself. */
+export function retirePhrase(db: Database, familyId: number, id: number) {
+  requirePhrase(db, familyId, id);
+  db.run("UPDATE phrases SET status = 'retired' WHERE id = ?", id);
+}
+
+export function purgePhrase(db: Database, familyId: number, id: number) {
+  requirePhrase(db, familyId, id);
+  db.run('DELETE FROM phrases WHERE id = ?', id);
+}

@@ -1,0 +1,151 @@
+import { Type } from 'typebox';
+import { Answer } from '../http/answers.ts';
+import { imageAnswer, receiveImage } from '../http/images.ts';
+import type { Area } from '../http/routes.ts';
+import { Day, Id, MaybeNull, Time, Visibility } from '../http/shapes.ts';
+import { wallDay } from '../values/clock.ts';
+import { updateRecord } from './changes.ts';
+import { priceHistory } from './history.ts';
+import { checkIntegrity } from './integrity.ts';
+import { recordFor, recordsFor } from './list.ts';
+import { addPhoto, deletePhoto, photosOf, readPhoto } from './photos.ts';
+import { createRecord, rateRecord } from './records.ts';
+import { refundRecord } from './refunds.ts';
+import { settlementFor } from './settlement.ts';
+import { decideRecord, restoreRecord, voidRecord } from './status.ts';
+
+const Remark = Type.String({ maxLength: 500 });
+const Photo = Type.Object({ id: Type.Integer(), photoId: Type.Integer() });
+
+const Filters = Type.Object({
+  page: Type.Optional(Type.Integer({ minimum: 1 })),
+  pageSize: Type.Optional(Type.Integer({ minimum: 1, maximum: 200 })),
+  sort: Type.Optional(Type.String()),
+  remark: Type.Optional(Remark),
+  member: Type.Optional(Type.String()),
+  visibility: Type.Optional(Type.String()),
+  type: Type.Optional(Type.String()),
+  start: Type.Optional(Day),
+  end: Type.Optional(Day),
+  category_id: Type.Optional(Type.Integer()),
+  trip: Type.Optional(Type.String()),
+  tag: Type.Optional(Type.String()),
+  group_id: Type.Optional(Type.Integer()),
+  scope: Type.Optional(Type.String()),
+  include_voided: Type.Optional(Type.String()),
+});
+
+const Entry = Type.Object({
+  type: Type.Union([Type.Literal('expense'), Type.Literal('income')]),
+  amount: Type.Number(),
+  record_date: Day,
+  client_key: Type.String({ pattern: '^[A-Za-z0-9_-]{1,80}$' }),
+  category_id: MaybeNull(Type.Integer()),
+  account_id: MaybeNull(Type.Integer()),
+  for_user_id: MaybeNull(Type.Integer()),
+  visibility: Type.Optional(Visibility),
+  currency: Type.Optional(Type.String()),
+  fx_rate: MaybeNull(Type.Number()),
+  remark: Type.Optional(Remark),
+  record_time: Type.Optional(Time),
+  scope: Type.Optional(Type.String()),
+});
+
+const Refund = Type.Object({
+  type: Type.Literal('refund'),
+  amount: Type.Number(),
+  refund_of: Type.Integer(),
+  record_date: Day,
+  remark: Type.Optional(Remark),
+});
+
+const Changes = Type.Object({
+  type: Type.Optional(Type.String()),
+  amount: Type.Optional(Type.Number()),
+  record_date: Type.Optional(Day),
+  remark: Type.Optional(Remark),
+  category_id: MaybeNull(Type.Integer()),
+  account_id: MaybeNull(Type.Integer()),
+  to_account_id: MaybeNull(Type.Integer()),
+  card_id: MaybeNull(Type.Integer()),
+  currency: Type.Optional(Type.String()),
+  fx_rate: MaybeNull(Type.Number()),
+});
+
+const ShopVisit = Type.Object({
+  shop_name: Type.String({ minLength: 1, maxLength: 100 }),
+  shop_city: MaybeNull(Type.String({ maxLength: 50 })),
+  taste_rating: Type.Integer({ minimum: 1, maximum: 5 }),
+  quote: MaybeNull(Remark),
+});
+
+export const recordRoutes: Area = (route, services) => {
+  const { db } = services;
+
+  route('GET', '/records', { query: Filters }, ({ user, query }) => recordsFor(db, user, query));
+
+  route('POST', '/records', { body: Type.Union([Entry, Refund]) }, ({ user, body }) => {
+    if (body.type === 'refund') return recordFor(db, user, refundRecord(db, user, body));
+    const { id, known } = createRecord(db, user, body);
+    return new Answer(recordFor(db, user, id), known ? { idempotent: true } : {});
+  });
+
+  route('PUT', '/records/:id', { params: Id, body: Changes }, ({ user, params, body }) =>
+    updateRecord(db, user, params.id, body),
+  );
+
+  route('DELETE', '/records/:id', { params: Id }, ({ user, params }) =>
+    voidRecord(db, user, params.id),
+  );
+
+  route('POST', '/records/:id/restore', { params: Id }, ({ user, params }) =>
+    restoreRecord(db, user, params.id),
+  );
+
+  route('POST', '/records/:id/confirm', { params: Id }, ({ user, params }) =>
+    decideRecord(db, user, params.id, 'confirmed'),
+  );
+
+  route('POST', '/records/:id/reject', { params: Id }, ({ user, params }) =>
+    decideRecord(db, user, params.id, 'rejected'),
+  );
+
+  route('PATCH', '/records/:id/taste', { params: Id, body: ShopVisit }, ({ user, params, body }) =>
+    rateRecord(db, user, params.id, body),
+  );
+
+  route(
+    'GET',
+    '/records/price-history',
+    { query: Type.Object({ remark: Remark, exclude_id: Type.Optional(Type.Integer()) }) },
+    ({ user, query }) => priceHistory(db, user, query.remark, query.exclude_id),
+  );
+
+  route(
+    'GET',
+    '/records/integrity',
+    { query: Type.Object({ start: Type.Optional(Day), end: Type.Optional(Day) }) },
+    ({ user, query }) => {
+      const { start = `${wallDay().slice(0, 7)}-01`, end = wallDay() } = query;
+      return checkIntegrity(db, user, start, end);
+    },
+  );
+
+  route('GET', '/records/settlement', {}, ({ user }) => settlementFor(db, user));
+
+  route('GET', '/records/:id/photos', { params: Id }, ({ user, params }) =>
+    photosOf(services, user, params.id),
+  );
+
+  route('POST', '/records/:id/photos', { params: Id }, async ({ user, params, request }) =>
+    addPhoto(services, user, params.id, await receiveImage(request)),
+  );
+
+  route('GET', '/records/:id/photos/:photoId', { params: Photo }, async ({ user, params }) =>
+    imageAnswer(await readPhoto(services, user, params.id, params.photoId)),
+  );
+
+  route('DELETE', '/records/:id/photos/:photoId', { params: Photo }, ({ user, params }) =>
+    deletePhoto(services, user, params.id, params.photoId),
+  );
+};

@@ -1,0 +1,158 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import { tellOfEntry } from '../reminders/requests.ts';
+import { toPositiveCents } from '../values/cents.ts';
+import { wallTime } from '../values/clock.ts';
+import { reachableAccount } from './accounts.ts';
+import type { RecordType } from './bookings.ts';
+import { requireCategory } from './categories.ts';
+import { addEntry } from './entries.ts';
+import { hearPhrase } from './phrases.ts';
+import type { Book, CategoryType } from './seeds.ts';
+
+/** A stored entry, in cents. */
+export interface StoredRecord {
+  id: number;
+  family_id: number;
+  user_id: number;
+  book: Book;
+  type: RecordType;
+  amount: number;
+  currency: string;
+  fx_rate: number | null;
+  record_date: string;
+  record_time: string | null;
+  remark: string;
+  category_id: number | null;
+  account_id: number | null;
+  to_account_id: number | null;
+  card_id: number | null;
+  for_user_id: number | null;
+  visibility: 'family' | 'private';
+  confirm_status: 'confirmed' | 'pending' | 'rejected';
+  voided_at: string | null;
+  refund_of: number | null;
+  group_id: number | null;
+  own_share: number | null;
+  shared_by: string | null;
+}
+
+/** An entry that the user may see and change; refuses every other id alike. */
+export function requireRecord(db: Database, user: User, id: number): StoredRecord {
+  const record = db.get<StoredRecord>(
+    `SELECT * FROM records
+      WHERE id = ? AND family_id = ? AND (visibility = 'family' OR user_id = ?)`,
+    id,
+    user.familyId,
+    user.id,
+  );
+  if (!record) throw new Refusal(404, '这笔账找不到了');
+  return record;
+}
+
+const RATED_CURRENCIES = ['USD', 'HKD', 'EUR', 'JPY'];
+
+/** A currency with its rate; yuan has none. */
+export function currencyOf(currency = 'CNY', rate: number | null = null) {
+  if (currency === 'CNY') return { currency, fx_rate: null };
+  if (!RATED_CURRENCIES.includes(currency)) throw new Refusal(400, '这个币种还记不了');
+  if (rate === null || rate <= 0 || rate > 1000) throw new Refusal(400, '汇率不对，请检查一下');
+  return { currency, fx_rate: rate };
+}
+
+export interface RecordForm {
+  type: CategoryType;
+  amount: number;
+  record_date: string;
+  client_key: string;
+  category_id?: number | null;
+  account_id?: number | null;
+  for_user_id?: number | null;
+  visibility?: 'family' | 'private';
+  currency?: string;
+  fx_rate?: number | null;
+  remark?: string;
+  record_time?: string;
+  scope?: string;
+}
+
+/** Rows of a bill carry keys of this form: the same row has the same key in every import. */
+const IMPORTED = /^imp/;
+
+/**
+ * Records what a user spent or earned and gives the id. The same key again gives the entry it made
+ * before, which `known` tells; only the voided entry of an imported row makes room for a new one.
+ */
+export function createRecord(db: Database, user: User, form: RecordForm) {
+  return db.transaction(() => {
+    const imported = IMPORTED.test(form.client_key);
+    const stored = db.get<{ id: number; voided_at: string | null }>(
+      'SELECT id, voided_at FROM records WHERE user_id = ? AND client_key = ?',
+      user.id,
+      form.client_key,
+    );
+    if (stored && !(imported && stored.voided_at)) return { id: stored.id, known: true };
+    if (stored) db.run('UPDATE records SET client_key = NULL WHERE id = ?', stored.id);
+
+    const entry = {
+      ...currencyOf(form.currency, form.fx_rate),
+      type: form.type,
+      amount: toPositiveCents(form.amount),
+      record_date: form.record_date,
+      record_time: timeOf(form, imported),
+      remark: form.remark?.trim() ?? '',
+      book: form.scope === 'shop' ? ('shop' as const) : ('home' as const),
+      visibility: form.visibility ?? 'family',
+      category_id: form.category_id ?? null,
+      // A phone that changed hands may send what its user can't see or repair.
+      account_id: reachableAccount(db, user, form.account_id),
+      for_user_id: memberOrNone(db, user, form.for_user_id),
+      client_key: form.client_key,
+    };
+    requireCategory(db, user.familyId, entry);
+    const id = addEntry(db, user, entry, true);
+    if (entry.visibility === 'family') {
+      if (!imported) tellOfEntry(db, id);
+      hearPhrase(db, user.familyId, entry);
+    }
+    return { id, known: false };
+  });
+}
+
+function timeOf({ record_date, record_time }: RecordForm, imported: boolean): string | null {
+  if (record_time) return record_time.length === 16 ? `${record_time}:00` : record_time;
+  return imported ? null : `${record_date}${wallTime().slice(10)}`;
+}
+
+function memberOrNone(db: Database, user: User, id: number | null | undefined): number | null {
+  const member = db.get(
+    'SELECT 1 FROM users WHERE id = ? AND family_id = ?',
+    id ?? 0,
+    user.familyId,
+  );
+  return member && id ? id : null;
+}
+
+/** Notes a visit to a shop, and how it was, on an entry. */
+export function rateRecord(
+  db: Database,
+  user: User,
+  id: number,
+  visit: {
+    shop_name: string;
+    shop_city?: string | null;
+    taste_rating: number;
+    quote?: string | null;
+  },
+) {
+  requireRecord(db, user, id);
+  db.run(
+    'UPDATE records SET shop_name = ?, shop_city = ?, taste_rating = ?, taste_quote = ? WHERE id = ?',
+    visit.shop_name.trim(),
+    visit.shop_city ?? null,
+    visit.taste_rating,
+    visit.quote ?? null,
+    id,
+  );
+}

@@ -1,0 +1,77 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import { toPositiveCents } from '../values/cents.ts';
+import { wallTime } from '../values/clock.ts';
+import { addEntry } from './entries.ts';
+import { requireRecord, type StoredRecord } from './records.ts';
+
+/** Books money that came back for an entry; all refunds of it together can't exceed it. */
+export function refundRecord(
+  db: Database,
+  user: User,
+  form: { refund_of: number; amount: number; record_date: string; remark?: string },
+) {
+  return db.transaction(() => {
+    const paid = requireRecord(db, user, form.refund_of);
+    if (paid.type !== 'expense' && paid.type !== 'debt_out') {
+      throw new Refusal(400, '这一笔退不了款');
+    }
+    if (paid.voided_at) throw new Refusal(400, '这笔账已经作废了');
+    if (paid.confirm_status !== 'confirmed') throw new Refusal(400, '这笔账还没入账，退不了款');
+    const amount = toPositiveCents(form.amount);
+    if (amount + refundedOf(db, paid.id) > paid.amount) {
+      throw new Refusal(400, '退款加起来超过这笔账了');
+    }
+    return addEntry(
+      db,
+      user,
+      {
+        type: 'refund',
+        amount,
+        record_date: form.record_date,
+        record_time: `${form.record_date}${wallTime().slice(10)}`,
+        remark: form.remark?.trim() ?? '',
+        refund_of: paid.id,
+        book: paid.book,
+        visibility: paid.visibility,
+        currency: paid.currency,
+        fx_rate: paid.fx_rate,
+        category_id: paid.category_id,
+        account_id: paid.account_id,
+        for_user_id: paid.for_user_id,
+        shared_by: paid.shared_by,
+        own_share:
+          paid.own_share === null ? null : Math.round((paid.own_share * amount) / paid.amount),
+      },
+      false,
+    );
+  });
+}
+
+/** What already came back of an entry. */
+export function refundedOf(db: Database, id: number): number {
+  const refunds = db.get<{ amount: number | null }>(
+    'SELECT sum(amount) AS amount FROM records WHERE refund_of = ? AND voided_at IS NULL',
+    id,
+  );
+  return refunds?.amount ?? 0;
+}
+
+/** The refunds of an entry that were voided at a time, or those that count. */
+export function refundsOf(db: Database, id: number, voidedAt: string | null) {
+  return db.all<{ id: number }>(
+    'SELECT id FROM records WHERE refund_of = ? AND voided_at IS ?',
+    id,
+    voidedAt,
+  );
+}
+
+/** Refuses to let a voided refund count again where it no longer fits. */
+export function requireRoomForRefund(db: Database, refund: StoredRecord, paidId: number) {
+  const paid = db.get<StoredRecord>('SELECT * FROM records WHERE id = ?', paidId);
+  if (!paid || paid.voided_at) throw new Refusal(400, '原来那笔作废了，先恢复它');
+  if (refundedOf(db, paidId) + refund.amount > paid.amount) {
+    throw new Refusal(400, '退款加起来超过这笔账了');
+  }
+}

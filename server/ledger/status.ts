@@ -1,0 +1,64 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import { askToConfirm, closeRequests } from '../reminders/requests.ts';
+import { wallTime } from '../values/clock.ts';
+import { rebook } from './bookings.ts';
+import { requireRecord } from './records.ts';
+import { refundsOf, requireRoomForRefund } from './refunds.ts';
+
+/** Takes an entry out of the books, with its refunds; it stays in the list. */
+export function voidRecord(db: Database, user: User, id: number) {
+  db.transaction(() => {
+    const record = requireRecord(db, user, id);
+    if (record.voided_at) throw new Refusal(400, '这笔账已经作废了');
+    const now = wallTime();
+    for (const each of [...refundsOf(db, id, null), record]) {
+      rebook(db, each.id, () =>
+        db.run('UPDATE records SET voided_at = ? WHERE id = ?', now, each.id),
+      );
+    }
+    closeRequests(db, id);
+  });
+}
+
+/** Makes a voided entry count again, with the refunds that were voided along with it. */
+export function restoreRecord(db: Database, user: User, id: number) {
+  db.transaction(() => {
+    const record = requireRecord(db, user, id);
+    if (!record.voided_at) throw new Refusal(400, '这笔账没有作废');
+    if (record.refund_of !== null) requireRoomForRefund(db, record, record.refund_of);
+    for (const each of [record, ...refundsOf(db, id, record.voided_at)]) {
+      rebook(db, each.id, () =>
+        db.run('UPDATE records SET voided_at = NULL WHERE id = ?', each.id),
+      );
+    }
+    if (record.confirm_status === 'pending') askToConfirm(db, id);
+  });
+}
+
+/** Another member's answer to a large amount: from now on it counts, or it never will. */
+export function decideRecord(
+  db: Database,
+  user: User,
+  id: number,
+  answer: 'confirmed' | 'rejected',
+) {
+  db.transaction(() => {
+    const record = requireRecord(db, user, id);
+    if (record.voided_at || record.confirm_status !== 'pending') {
+      throw new Refusal(400, '这笔账不用确认了');
+    }
+    if (record.user_id === user.id) throw new Refusal(403, '自己记的这笔，要等家里另一个人确认');
+    rebook(db, id, () =>
+      db.run(
+        'UPDATE records SET confirm_status = ?, confirmed_by = ?, confirmed_at = ? WHERE id = ?',
+        answer,
+        user.id,
+        wallTime(),
+        id,
+      ),
+    );
+    closeRequests(db, id);
+  });
+}

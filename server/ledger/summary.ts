@@ -1,0 +1,95 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { preferencesOf } from '../family/users.ts';
+import { monthBudget } from '../money/budget.ts';
+import { countWaiting } from '../reminders/waiting.ts';
+import { toYuan } from '../values/cents.ts';
+import { addDays, addMonths, wallDay } from '../values/clock.ts';
+import { spentAndEarned, totalsBetween } from './totals.ts';
+
+/** So many entries make a family fully familiar to the assistant, and so many days a user close. */
+const FAMILIAR_ENTRIES = 200;
+const CLOSE_DAYS = 100;
+
+/** The figures and settings that the home page shows a user. */
+export function summaryFor(db: Database, user: User) {
+  const today = wallDay();
+  return {
+    ...monthAndWeek(db, user.familyId, today),
+    pending: countWaiting(db, user),
+    ...familyAndDays(db, user, today),
+    budget: monthBudget(db, user.familyId),
+    me: preferencesOf(db, user.id),
+  };
+}
+
+function monthAndWeek(db: Database, familyId: number, today: string) {
+  const month = today.slice(0, 7);
+  const totals = totalsBetween(
+    db,
+    familyId,
+    'home',
+    `${month}-01`,
+    addDays(`${addMonths(month, 1)}-01`, -1),
+  );
+  const { expense, income } = spentAndEarned(totals);
+  const trend7 = Array.from({ length: 7 }, (_, at) => {
+    const date = addDays(today, at - 6);
+    const spent = spentAndEarned(totalsBetween(db, familyId, 'home', date, date)).expense;
+    return { date, expense: toYuan(spent) };
+  });
+  return {
+    month: {
+      expense: toYuan(expense),
+      income: toYuan(income),
+      balance: toYuan(income - expense),
+      count: totals.reduce((sum, total) => sum + total.count, 0),
+    },
+    today: { expense: trend7.at(-1)?.expense ?? 0 },
+    trend7,
+  };
+}
+
+function familyAndDays(db: Database, user: User, today: string) {
+  const [family] = db.all<{
+    name: string | null;
+    threshold: number | null;
+    quiet_start: string | null;
+    quiet_end: string | null;
+    entries: number;
+  }>(
+    `SELECT name, large_amount_threshold AS threshold, quiet_start, quiet_end,
+            (SELECT count(*) FROM (SELECT 1 FROM records WHERE family_id = families.id LIMIT ?))
+              AS entries
+       FROM families WHERE id = ?`,
+    FAMILIAR_ENTRIES,
+    user.familyId,
+  );
+  const members = db.all<{ id: number; joined: string; created: string }>(
+    `SELECT id, date(joined_family_at) AS joined, date(created_at) AS created
+       FROM users WHERE family_id = ? ORDER BY joined_family_at, id`,
+    user.familyId,
+  );
+  const known = daysSince(members.find(({ id }) => id === user.id)?.created, today);
+  // Together since the second of those who live here now came.
+  const together = members[1]?.joined;
+  return {
+    family: {
+      name: family?.name ?? null,
+      familiarity: (family?.entries ?? 0) / FAMILIAR_ENTRIES,
+      intimacy_score: Math.min(1, known / CLOSE_DAYS),
+      member_count: members.length,
+      large_amount_threshold: family?.threshold == null ? null : toYuan(family.threshold),
+      quiet_start: family?.quiet_start ?? null,
+      quiet_end: family?.quiet_end ?? null,
+    },
+    daysTogether: {
+      on: together !== undefined,
+      days: together === undefined ? 0 : daysSince(together, today) + 1,
+    },
+  };
+}
+
+function daysSince(day: string | undefined, today: string): number {
+  return day ? (Date.parse(today) - Date.parse(day)) / (24 * 60 * 60 * 1000) : 0;
+}

@@ -1,0 +1,62 @@
+import type { Database } from '../db/database.ts';
+import { addDays, addMonths } from '../values/clock.ts';
+import type { Book } from './seeds.ts';
+
+/** The booked entries of one kind and category, in cents of yuan; refunds are a kind of their own. */
+export interface Total {
+  kind: 'expense' | 'refund' | 'income' | 'other';
+  category_id: number | null;
+  amount: number;
+  count: number;
+}
+
+/**
+ * What was booked from one day to another, both included. Reads a row for each month, not for each
+ * entry, however long the time or the ledger.
+ */
+export function totalsBetween(
+  db: Database,
+  familyId: number,
+  book: Book,
+  start: string,
+  end: string,
+): Total[] {
+  const startsMonth = start.endsWith('-01');
+  const firstMonth = addMonths(start.slice(0, 7), startsMonth ? 0 : 1);
+  const endsMonth = addDays(end, 1).endsWith('-01');
+  const lastMonth = addMonths(end.slice(0, 7), endsMonth ? 0 : -1);
+  const wholeMonths = firstMonth <= lastMonth;
+  // "-00" lies before and "-99" after each day of a month.
+  const spans = wholeMonths
+    ? [
+        'day',
+        start,
+        `${firstMonth}-00`,
+        'month',
+        firstMonth,
+        lastMonth,
+        'day',
+        `${lastMonth}-99`,
+        end,
+      ]
+    : ['day', start, end];
+  return db.all<Total>(
+    `WITH spans (span, first, last) AS (VALUES ${wholeMonths ? '(?, ?, ?), (?, ?, ?), ' : ''}(?, ?, ?))
+     SELECT kind, nullif(category_id, 0) AS category_id, sum(amount) AS amount, sum(count) AS count
+       FROM spans CROSS JOIN totals
+      WHERE family_id = ? AND book = ? AND totals.span = spans.span
+        AND period BETWEEN first AND last
+      GROUP BY kind, category_id
+     HAVING sum(count) > 0`,
+    ...spans,
+    familyId,
+    book,
+  );
+}
+
+/** Spending, less what was refunded, and income, in cents of yuan. */
+export function spentAndEarned(totals: Pick<Total, 'kind' | 'amount'>[]) {
+  const sumOf = (kind: Total['kind']) =>
+    totals.reduce((sum, total) => (total.kind === kind ? sum + total.amount : sum), 0);
+  return { expense: sumOf('expense') - sumOf('refund'), income: sumOf('income') };
+}

@@ -1,0 +1,19 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+
+/** What waits for a user, each thing counted once: own reminders, entries to confirm, others' tasks. */
+export function countWaiting(db: Database, user: User) {
+  const [counts] = db.all<{ reminders: number; confirms: number; assigned_to_me: number }>(
+    `SELECT count(*) FILTER (WHERE type = 'custom' AND user_id = ?) AS reminders,
+            count(*) FILTER (WHERE notify_type = 'confirm_request') AS confirms,
+            count(*) FILTER (WHERE type = 'custom' AND user_id <> ?) AS assigned_to_me
+       FROM reminders
+      WHERE family_id = ? AND status IN ('pending', 'sent')
+        AND coalesce(assignee_user_id, user_id) = ?`,
+    user.id,
+    user.id,
+    user.familyId,
+    user.id,
+  );
+  return counts;
+}
