@@ -49,6 +49,6 @@ export function ConfirmBar({
 const styles = themedStyles((t) => ({
   block: { gap: t.space.md },
   text: { fontSize: t.font.base, lineHeight: 19, color: t.textSub },
-  buttons: { flexDirection: 'row', gap: t.space.sm },
-  button: { flex: 1 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
+  button: { flexGrow: 1, flexBasis: 120 },
 }));

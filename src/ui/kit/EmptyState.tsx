@@ -59,5 +59,10 @@ const styles = themedStyles((t) => ({
     borderRadius: 12,
     backgroundColor: t.primary,
   },
-  actionLabel: { fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.onColor },
+  actionLabel: {
+    textAlign: 'center',
+    fontSize: t.font.md,
+    fontWeight: t.weight.semibold,
+    color: t.onColor,
+  },
 }));

@@ -44,22 +44,24 @@ export function ListRow({
       style={selected && styles.selected}
     >
       <View style={[styles.icon, icon != null && !iconBare && styles.iconBox]}>{icon}</View>
-      <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.title}>
-          {title}
-        </Text>
-        {sub ? (
-          <Text numberOfLines={1} style={styles.sub}>
-            {sub}
+      <View style={styles.content}>
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+          {sub ? (
+            <Text numberOfLines={1} style={styles.sub}>
+              {sub}
+            </Text>
+          ) : null}
+        </View>
+        {badge ? <Text style={styles.badge}>{badge}</Text> : null}
+        {value ? (
+          <Text numberOfLines={1} style={[styles.value, styles[valueTone]]}>
+            {value}
           </Text>
         ) : null}
       </View>
-      {badge ? <Text style={styles.badge}>{badge}</Text> : null}
-      {value ? (
-        <Text numberOfLines={1} style={[styles.value, styles[valueTone]]}>
-          {value}
-        </Text>
-      ) : null}
       {selected ? (
         <Text aria-hidden style={styles.tick}>
           ✓
@@ -75,7 +77,16 @@ const styles = themedStyles((t) => ({
   selected: { backgroundColor: t.primarySoft },
   icon: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
   iconBox: { borderRadius: 12, backgroundColor: t.skeleton },
-  texts: { flex: 1, gap: 2 },
+  // With large letters the value takes a line of its own instead of the title's room.
+  content: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: t.space.md,
+    rowGap: t.space.xs,
+  },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 72, gap: 2 },
   title: { fontSize: t.font.md, lineHeight: 20, fontWeight: t.weight.medium, color: t.text },
   sub: { fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
   badge: {
@@ -90,7 +101,8 @@ const styles = themedStyles((t) => ({
     backgroundColor: t.primarySoft,
   },
   value: {
-    flexShrink: 1,
+    maxWidth: '100%',
+    marginLeft: 'auto',
     textAlign: 'right',
     fontSize: t.font.md,
     lineHeight: 20,
