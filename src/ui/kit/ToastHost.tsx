@@ -1,8 +1,8 @@
 import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
-import { Animated, StyleSheet, Text, useAnimatedValue, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { EASE } from '../theme/motion';
-import { NATIVE_DRIVER } from '../theme/nativeDriver';
+import { GlideView, useGlide } from './glide';
 import { currentToast, subscribeToast, type ToastMessage } from './toast';
 
 const FILLS: Record<ToastMessage['tone'], string> = {
@@ -12,6 +12,9 @@ const FILLS: Record<ToastMessage['tone'], string> = {
 };
 
 const BOTTOM = 64;
+const LIFT = 8;
+const ENTER = { duration: 180, easing: EASE };
+const LEAVE = { duration: 100, easing: EASE };
 
 /** Shows the current toast in the window it stands in: the root has one, and so has every sheet. */
 export function ToastHost() {
@@ -20,42 +23,32 @@ export function ToastHost() {
   const [shown, setShown] = useState(message);
   if (message && message !== shown) setShown(message);
 
-  const opacity = useAnimatedValue(0);
-  const offset = useAnimatedValue(0);
+  const opacity = useGlide('opacity', 0);
+  const offset = useGlide('translateY', LIFT);
   const { bottom } = useSafeAreaInsets();
 
   useLayoutEffect(() => {
-    const motion = { easing: EASE, useNativeDriver: NATIVE_DRIVER };
     if (!message) {
-      Animated.timing(opacity, { ...motion, toValue: 0, duration: 100 }).start(({ finished }) => {
-        if (finished) setShown(null);
-      });
+      opacity.move(0, LEAVE, () => setShown(null));
       return;
     }
-    opacity.setValue(0);
-    offset.setValue(8);
-    Animated.parallel([
-      Animated.timing(opacity, { ...motion, toValue: 1, duration: 180 }),
-      Animated.timing(offset, { ...motion, toValue: 0, duration: 180 }),
-    ]).start();
+    opacity.put(0);
+    offset.put(LIFT);
+    opacity.move(1, ENTER);
+    offset.move(0, ENTER);
   }, [message, opacity, offset]);
 
   return (
     <View accessibilityLiveRegion="polite" style={styles.layer}>
       {shown && (
-        <Animated.View
-          style={[
-            styles.bubble,
-            {
-              marginBottom: BOTTOM + bottom,
-              backgroundColor: FILLS[shown.tone],
-              opacity,
-              transform: [{ translateY: offset }],
-            },
-          ]}
-        >
-          <Text style={styles.text}>{shown.text}</Text>
-        </Animated.View>
+        <GlideView glide={offset} style={[styles.place, { marginBottom: BOTTOM + bottom }]}>
+          <GlideView
+            glide={opacity}
+            style={[styles.bubble, { backgroundColor: FILLS[shown.tone] }]}
+          >
+            <Text style={styles.text}>{shown.text}</Text>
+          </GlideView>
+        </GlideView>
       )}
     </View>
   );
@@ -72,8 +65,8 @@ const styles = StyleSheet.create({
     elevation: 9999,
     pointerEvents: 'none',
   },
+  place: { maxWidth: '82%' },
   bubble: {
-    maxWidth: '82%',
     paddingHorizontal: 16,
     paddingVertical: 8,
     borderRadius: 12,
