@@ -6,23 +6,23 @@ import { pemmoColors } from './colors';
 /** The faces made of lines alone. */
 const lineFaces = {
   attend: {
-    eyes: 'M394 480q30-40 60 0M570 480q30-40 60 0',
-    mouth: 'M494 548q18 18 36 0',
+    eyes: 'M394 476q30-30 60 0M570 476q30-30 60 0',
+    mouth: 'M494 546q18 20 36 0',
   },
   happy: {
-    eyes: 'M394 472q30-42 60 0M570 472q30-42 60 0',
-    mouth: 'M486 544q26 32 52 0',
+    eyes: 'M394 472c8-36 52-36 60 0M570 472c8-36 52-36 60 0',
+    mouth: 'M486 542c11 25 41 25 52 0',
   },
   proud: {
-    eyes: 'M390 476q34-58 68 0M566 476q34-58 68 0',
-    mouth: 'M482 542q30 40 60 0',
+    eyes: 'M390 474c8-52 60-52 68 0M566 474c8-52 60-52 68 0',
+    mouth: 'M482 538c12 32 48 32 60 0',
   },
   tender: {
-    eyes: 'M394 456q24 26 60 18M630 456q-24 26-60 18',
-    mouth: 'M490 556h44',
+    eyes: 'M396 460q24 34 58 8M628 460q-24 34-58 8',
+    mouth: 'M490 560h44',
   },
   sleep: {
-    eyes: 'M390 460q34 34 68 0M566 460q34 34 68 0',
+    eyes: 'M390 460q34 40 68 0M566 460q34 40 68 0',
     mouth: 'M490 552h44',
   },
 };
@@ -106,11 +106,11 @@ export function PemmoFace({ state, alive }: { state: PemmoState; alive: boolean 
       />
       <Mouth d={mouth} />
       {state === 'tender' && (
-        <Path d="M502 510q10-6 20 0q-2 12-10 12t-10-12z" fill={pemmoColors.brown} />
+        <Path d="M499 512q13-7 26 0q0 17-13 17t-13-17z" fill={pemmoColors.brown} />
       )}
       {state === 'proud' && (
         <Path
-          d="M716 330q6 36 42 42q-36 6-42 42q-6-36-42-42q36-6 42-42z"
+          d="M712 292q7 51 58 58q-51 7-58 58q-7-51-58-58q51-7 58-58z"
           fill={pemmoColors.yellow}
         />
       )}

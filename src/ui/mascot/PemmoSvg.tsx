@@ -83,7 +83,7 @@ function Pouch() {
     <G fill="none" strokeLinecap="round">
       <Path d="M262 520q14 100 94 178M762 520q-14 100-94 178" stroke={coral} strokeWidth={34} />
       <Path
-        d="M326 690h372v62a110 110 0 0 1-110 110H436a110 110 0 0 1-110-110z"
+        d="M326 690h372v30c0 88-74 142-186 142s-186-54-186-142z"
         fill={coral}
         stroke={brown}
         strokeWidth={9}

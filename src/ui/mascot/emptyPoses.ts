@@ -7,12 +7,12 @@ export type PoseShape =
 
 /** The seated mascot, without eyes, mouth and arms. */
 const figure: readonly PoseShape[] = [
-  { t: 'c', cx: 68, cy: 42, r: 14 },
-  { t: 'c', cx: 132, cy: 42, r: 14 },
+  // The ears are circles of radius 14 that end at the head.
+  { t: 'p', d: 'M64.5 55.5A14 14 0 1 1 81.5 38.5M135.5 55.5A14 14 0 1 0 118.5 38.5' },
   { t: 'c', cx: 100, cy: 74, r: 40 },
   { t: 'e', cx: 100, cy: 142, rx: 32, ry: 26 },
-  { t: 'p', d: 'M86 148h28' },
-  { t: 'c', cx: 100, cy: 157, r: 4.5, fill: true },
+  { t: 'p', d: 'M86 147h28' },
+  { t: 'c', cx: 100, cy: 156, r: 4.5, fill: true },
 ];
 
 const dotEyes: readonly PoseShape[] = [
@@ -22,6 +22,7 @@ const dotEyes: readonly PoseShape[] = [
 
 const straightMouth: PoseShape = { t: 'p', d: 'M94 86h12' };
 const smile: PoseShape = { t: 'p', d: 'M92 84q8 8 16 0' };
+const restingArm: PoseShape = { t: 'p', d: 'M74 127C64 130 58 138 57 146a6 6 0 0 0 11 3' };
 
 /** What the mascot does while a screen has nothing to show, on a canvas of 200 by 200. */
 export const emptyPoses = {
@@ -29,37 +30,51 @@ export const emptyPoses = {
     ...figure,
     ...dotEyes,
     straightMouth,
-    { t: 'p', d: 'M70 132q-18-2-28-18M130 132q18-2 28-18' },
-    { t: 'p', d: 'M42 114l-9-3M42 114l-2-9M42 114l6-7M158 114l9-3M158 114l2-9M158 114l-6-7' },
+    {
+      t: 'p',
+      d: 'M74 127C64 126 55 119 50 109a5 5 0 0 0-9-2a5 5 0 0 0-7 6a5 5 0 0 0-3 9c7 12 21 21 37 23',
+    },
+    {
+      t: 'p',
+      d: 'M126 127C136 126 145 119 150 109a5 5 0 0 1 9-2a5 5 0 0 1 7 6a5 5 0 0 1 3 9c-7 12-21 21-37 23',
+    },
   ],
   board: [
     ...figure,
     ...dotEyes,
     smile,
-    { t: 'r', x: 74, y: 120, w: 52, h: 48, r2: 6 },
-    { t: 'r', x: 90, y: 114, w: 20, h: 10, r2: 4 },
-    { t: 'p', d: 'M88 156v-8M100 156v-18M112 156v-12' },
+    restingArm,
+    { t: 'p', d: 'M128 129q6-3 14-3M132 144q5 0 10-3' },
+    { t: 'r', x: 142, y: 112, w: 52, h: 48, r2: 6 },
+    { t: 'p', d: 'M160 108h16v7h-16z', fill: true },
+    { t: 'p', d: 'M156 148v-8M168 148v-22M180 148v-14' },
   ],
   search: [
     ...figure,
     ...dotEyes,
     straightMouth,
-    { t: 'p', d: 'M130 134q14-4 20-20' },
-    { t: 'c', cx: 160, cy: 88, r: 16 },
-    { t: 'p', d: 'M153 103l-5 14' },
+    restingArm,
+    { t: 'p', d: 'M126 127C136 127 143 122 147 114a7 7 0 0 1 13 6c-6 14-15 23-28 25' },
+    { t: 'c', cx: 168, cy: 78, r: 17 },
+    { t: 'p', d: 'M162 94l-6 16' },
   ],
   chin: [
     ...figure,
     { t: 'p', d: 'M84 72h9M107 72h9' },
     straightMouth,
-    { t: 'p', d: 'M128 130q14-8 0-22' },
+    restingArm,
+    {
+      t: 'p',
+      d: 'M131 134C137 134 141 131 140 126C139 121 135 118 131 115a8 8 0 0 1 11-12C152 110 157 122 156 132C155 143 145 149 132 147',
+    },
   ],
   wave: [
     ...figure,
     { t: 'p', d: 'M83 74q5-7 10 0M107 74q5-7 10 0' },
     smile,
-    { t: 'p', d: 'M130 134q20-8 26-34' },
-    { t: 'p', d: 'M168 92q4 4 4 10M176 84q7 7 7 17' },
+    restingArm,
+    { t: 'p', d: 'M126 127C138 124 145 112 148 98a7 7 0 0 1 14 3c-3 20-12 40-30 44' },
+    { t: 'p', d: 'M171 86q5 6 4 14M181 78q8 10 7 23' },
   ],
 } satisfies Record<string, readonly PoseShape[]>;
 
