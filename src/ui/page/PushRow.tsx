@@ -1,0 +1,63 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
+import { PressableScale } from '../kit/PressableScale';
+import { themedStyles } from '../theme/tokens';
+
+interface PushRowProps {
+  label: string;
+  sub: string;
+  on: boolean;
+  busy?: boolean;
+  /** Fills the switch while it is on. */
+  color: string;
+  onPress: () => void;
+  last?: boolean;
+}
+
+/** A row that switches something on and off. */
+export function PushRow({ label, sub, on, busy, color, onPress, last }: PushRowProps) {
+  const t = useT();
+  const state = on ? t('pg.mine.pushOn') : t('pg.mine.pushOff');
+  return (
+    <View style={!last && styles.divided}>
+      <PressableScale
+        accessibilityLabel={`${label}，${state}`}
+        accessibilityState={{ checked: on, disabled: busy }}
+        disabled={busy}
+        onPress={onPress}
+        ripple={false}
+        style={styles.row}
+        pressedStyle={styles.pressed}
+      >
+        <View style={styles.texts}>
+          <Text style={styles.label}>{label}</Text>
+          <Text style={styles.sub}>{sub}</Text>
+        </View>
+        <View style={[styles.pill, on && { backgroundColor: color, borderColor: color }]}>
+          <Text style={[styles.state, on && styles.on]}>{state}</Text>
+        </View>
+      </PressableScale>
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  divided: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: t.line },
+  row: { flexDirection: 'row', alignItems: 'center', gap: t.space.md, paddingVertical: t.space.md },
+  pressed: { borderRadius: 12, backgroundColor: t.pressBg },
+  texts: { flex: 1, gap: 2 },
+  label: { fontSize: t.font.base, fontWeight: t.weight.medium, color: t.text },
+  sub: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
+  pill: {
+    minWidth: 52,
+    minHeight: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.line,
+    borderRadius: 12,
+    backgroundColor: t.bg,
+  },
+  state: { fontSize: t.font.sm, fontWeight: t.weight.semibold, color: t.textMuted },
+  on: { color: t.onColor },
+}));
