@@ -18,8 +18,8 @@ export interface Kept<T> {
   /** The stored value after all changes asked for so far; rejects when the store can't be read. */
   read: () => Promise<T>;
   /**
-   * Replaces the stored value by what `change` makes of it and gives that. Rejects, with the
-   * stored value untouched, when reading or writing fails.
+   * Replaces the stored value by what `change` makes of it and gives that; the same object means that
+   * there is nothing to write. Rejects, with the stored value untouched, when reading or writing fails.
    */
   change: (change: (current: T) => T) => Promise<T>;
   /** Forgets the value, after all changes asked for so far; rejects when that fails. */
@@ -44,8 +44,9 @@ export function createKept<T>(key: string, parse: (stored: string | null) => T):
     read: () => inTurn(key, load),
     change: (change) =>
       inTurn(key, async () => {
-        const next = change(await load());
-        await keyValue.setItem(key, JSON.stringify(next));
+        const current = await load();
+        const next = change(current);
+        if (next !== current) await keyValue.setItem(key, JSON.stringify(next));
         return next;
       }),
     remove: () => inTurn(key, () => keyValue.removeItem(key)),

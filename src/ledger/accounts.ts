@@ -1,0 +1,72 @@
+import { request } from '../core/net/client';
+import { keyValue } from '../core/store/keyValue';
+
+/** A place where money lies. */
+export interface Account {
+  id: number;
+  name: string;
+  type: string;
+  /** Convert it with `Number` before it is shown or reckoned with; below 0 = money owed. */
+  balance: number | string;
+  /** A private account is seen by its owner alone. */
+  visibility: 'family' | 'private';
+}
+
+export type AccountFields = Pick<Account, 'name'> &
+  Partial<Pick<Account, 'type' | 'balance' | 'visibility'>>;
+
+export const fetchAccounts = () => request<Account[]>('/accounts');
+
+export const createAccount = (fields: AccountFields) =>
+  request<Account>('/accounts', {
+    method: 'POST',
+    body: { type: 'cash', balance: 0, ...fields },
+  });
+
+export const updateAccount = (id: number, changes: Pick<Account, 'name'>) =>
+  request(`/accounts/${id}`, { method: 'PUT', body: changes });
+
+export const setAccountBalance = (id: number, balance: number) =>
+  request<Account>(`/accounts/${id}/balance`, { method: 'PATCH', body: { balance } });
+
+export const deleteAccount = (id: number) => request(`/accounts/${id}`, { method: 'DELETE' });
+
+/** The account that new entries are paid from unless the user says otherwise. */
+export type DefaultAccount = Pick<Account, 'id' | 'name'>;
+
+const DEFAULT = 'tbk.defaultAccount.v1';
+const ASKED = 'tbk.defaultAccount.asked.v1';
+
+const ignore = () => {};
+
+/**
+ * The default account of this phone, null when there is none. It belongs to the phone, not to the
+ * user, so look for it in the account list before you rely on it.
+ */
+export async function loadDefaultAccount(): Promise<DefaultAccount | null> {
+  try {
+    const stored = JSON.parse((await keyValue.getItem(DEFAULT)) ?? 'null');
+    const id = Number(stored?.id);
+    return Number.isFinite(id) && stored.name ? { id, name: stored.name } : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Keeps the default for the entries to come; without room on the phone it is not kept. */
+export async function saveDefaultAccount({ id, name }: DefaultAccount): Promise<void> {
+  await keyValue.setItem(DEFAULT, JSON.stringify({ id, name })).catch(ignore);
+}
+
+export async function clearDefaultAccount(): Promise<void> {
+  await keyValue.removeItem(DEFAULT).catch(ignore);
+}
+
+/** Whether the user has declined to choose a default; the question comes only once. */
+export async function hasAskedAccount(): Promise<boolean> {
+  return Boolean(await keyValue.getItem(ASKED).catch(() => null));
+}
+
+export async function markAccountAsked(): Promise<void> {
+  await keyValue.setItem(ASKED, '1').catch(ignore);
+}

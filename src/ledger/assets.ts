@@ -1,0 +1,34 @@
+import { cachedRead } from '../core/net/cachedRead';
+import { request } from '../core/net/client';
+import { queryOf } from '../core/net/query';
+
+/** A thing that the household has. */
+export interface Asset {
+  id: number;
+  name: string;
+  /** A consumable is used up. */
+  kind: 'asset' | 'consumable';
+  /** How many there are, or are left. */
+  qty: number | null;
+  amount: number | null;
+  note?: string | null;
+  /** Begins with the day on which it was noted down. */
+  createdAt: string;
+}
+
+/** The things noted down in a range of days, or all of them; works without a connection. */
+export function fetchAssets({ start, end }: { start?: string; end?: string } = {}) {
+  const query = queryOf({ start, end });
+  return cachedRead(
+    `assets${query}`,
+    async () => (await request<{ items: Asset[] }>(`/assets${query}`)).items,
+  );
+}
+
+export type NewAsset = Pick<Asset, 'name' | 'kind'> &
+  Partial<Pick<Asset, 'amount' | 'qty' | 'note'>>;
+
+export const createAsset = (asset: NewAsset) =>
+  request<Asset>('/assets', { method: 'POST', body: asset });
+
+export const deleteAsset = (id: number) => request(`/assets/${id}`, { method: 'DELETE' });

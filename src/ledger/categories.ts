@@ -1,0 +1,38 @@
+import { cachedRead } from '../core/net/cachedRead';
+import { request } from '../core/net/client';
+import { queryOf } from '../core/net/query';
+import type { Book } from './book';
+import type { EntryType } from './records';
+
+export interface Category {
+  id: number;
+  name: string;
+  type: EntryType;
+  /** Null at the top; there are two levels. */
+  parent_id: number | null;
+  icon?: string | null;
+  /** It came with the ledger. */
+  is_system: boolean;
+}
+
+/** The categories of a book in the family's order, at the top or of all levels; works without a connection. */
+export function fetchCategories(children = false, book: Book = 'home'): Promise<Category[]> {
+  const query = queryOf({ children: children ? 1 : null, scope: book === 'shop' ? book : null });
+  return cachedRead(`categories.${children ? 'all' : 'top'}.${book}`, () =>
+    request<Category[]>(`/categories${query}`),
+  );
+}
+
+export interface NewCategory {
+  name: string;
+  type: EntryType;
+  parent_id?: number;
+  scope?: 'shop';
+}
+
+export const createCategory = (category: NewCategory) =>
+  request('/categories', { method: 'POST', body: category });
+
+/** Saves an order for the whole family; the items count from 0. */
+export const reorderCategories = (items: { category_id: number; sort_order: number }[]) =>
+  request('/categories/order', { method: 'PUT', body: items });

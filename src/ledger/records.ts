@@ -1,0 +1,267 @@
+import { cachedRead } from '../core/net/cachedRead';
+import { request, requestEnvelope } from '../core/net/client';
+import { queryOf } from '../core/net/query';
+import { type Book, getBook } from './book';
+
+export type EntryType = 'expense' | 'income';
+
+/** What the user wants to have recorded. */
+export interface RecordDraft {
+  type: EntryType;
+  /** Above 0, in the currency of the entry. */
+  amount: number;
+  /** "YYYY-MM-DD" */
+  record_date: string;
+  /** "YYYY-MM-DD HH:MM" */
+  record_time?: string;
+  category_id?: number | null;
+  account_id?: number;
+  /** The member of the family whom the money was for. */
+  for_user_id?: number;
+  /** Left out, the family sees the entry. */
+  visibility?: 'private';
+  /** Only together with `fx_rate`, what one unit is worth in yuan, and never for yuan. */
+  currency?: string;
+  fx_rate?: number;
+  remark?: string;
+  client_key: string;
+  via?: 'text_ai' | 'manual';
+  scope?: 'shop';
+  import_batch_id?: number;
+  import_line_no?: number;
+}
+
+export interface RefundDraft {
+  type: 'refund';
+  amount: number;
+  /** The entry whose money came back. */
+  refund_of: number;
+  record_date: string;
+  remark: string;
+}
+
+/** An entry of the ledger. */
+export interface LedgerRecord {
+  id: number;
+  type: EntryType | 'debt_in' | 'debt_out' | 'transfer' | 'advance_back' | 'refund';
+  /** Convert it with `Number` before it is shown or reckoned with. */
+  amount: number | string;
+  currency?: string | null;
+  fx_rate?: number | null;
+  record_date: string;
+  record_time?: string | null;
+  created_at: string;
+  remark?: string | null;
+  category_id?: number | null;
+  category_name?: string | null;
+  category_icon_final?: string | null;
+  account_id?: number | null;
+  account_name?: string | null;
+  to_account_id?: number | null;
+  card_id?: number | null;
+  /** The author. */
+  user_id: number;
+  user_name: string;
+  visibility: 'family' | 'private';
+  /** An entry that is neither pending nor rejected counts. */
+  confirm_status?: 'pending' | 'rejected' | (string & {}) | null;
+  voided_at?: string | null;
+  /** A word that another member left. */
+  note?: string | null;
+  note_by_name?: string | null;
+  tags?: string[] | null;
+  shop_name?: string | null;
+  shop_city?: string | null;
+  taste_rating?: number | null;
+}
+
+export interface RecordQuery {
+  page?: number;
+  pageSize?: number;
+  /** A part of the remark. */
+  remark?: string;
+  /** "ta" means the other members. */
+  member?: 'me' | 'ta' | null;
+  visibility?: 'family' | 'private' | null;
+  sort?: 'date_desc' | 'date_asc';
+  type?: LedgerRecord['type'] | null;
+  /** Days, both included. */
+  start?: string;
+  end?: string;
+  categoryId?: number | null;
+  trip?: string;
+  tag?: string;
+  groupId?: number | null;
+  scope?: Book;
+  includeVoided?: boolean;
+}
+
+export interface RecordsPage {
+  list: LedgerRecord[];
+  /** The next page may hold something. */
+  hasMore: boolean;
+}
+
+/** One page of entries; without a connection the first page is the one shown last for the same query. */
+export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
+  const { page = 1, pageSize = 20, sort, scope } = query;
+  const remark = query.remark?.trim();
+
+  async function load(): Promise<RecordsPage> {
+    const parameters = queryOf({
+      page,
+      pageSize,
+      remark,
+      member: query.member,
+      visibility: query.visibility,
+      sort: sort === 'date_asc' ? sort : null,
+      type: query.type,
+      start: query.start,
+      end: query.end,
+      category_id: query.categoryId,
+      trip: query.trip,
+      tag: query.tag,
+      group_id: query.groupId,
+      scope: scope === 'shop' ? scope : null,
+      include_voided: query.includeVoided ? 1 : null,
+    });
+    const list = await request<LedgerRecord[]>(`/records${parameters}`);
+    return { list, hasMore: list.length >= pageSize };
+  }
+
+  if (page !== 1) return load();
+  const key = [
+    'records.p1',
+    remark,
+    query.member,
+    query.visibility,
+    query.type,
+    query.start,
+    query.end,
+    query.categoryId,
+    query.trip,
+    query.tag,
+    query.groupId,
+    sort,
+    scope,
+    pageSize,
+    query.includeVoided ? 1 : null,
+  ].join('.');
+  return cachedRead(key, load);
+}
+
+const CREATE_LIMIT_MS = 20_000;
+
+export interface CreatedRecord extends LedgerRecord {
+  /** The server had the entry already, from an earlier request with the same key. */
+  idempotent: boolean;
+}
+
+/** Records an entry in a book, the open one unless another is named or the draft itself is for the shop. */
+export async function createRecord(draft: RecordDraft, book = getBook()): Promise<CreatedRecord> {
+  const { data, meta } = await requestEnvelope<LedgerRecord>('/records', {
+    method: 'POST',
+    body: { ...draft, via: draft.via ?? 'text_ai', scope: book === 'shop' ? book : draft.scope },
+    timeoutMs: CREATE_LIMIT_MS,
+  });
+  return { ...data, idempotent: meta.idempotent === true };
+}
+
+export const createRefund = (draft: RefundDraft) =>
+  request('/records', { method: 'POST', body: draft });
+
+/** What a change of an entry may name; everything else about the entry stays. */
+export type RecordChanges = Partial<
+  Pick<
+    LedgerRecord,
+    | 'type'
+    | 'amount'
+    | 'record_date'
+    | 'remark'
+    | 'category_id'
+    | 'account_id'
+    | 'to_account_id'
+    | 'card_id'
+    | 'currency'
+    | 'fx_rate'
+  >
+>;
+
+export const updateRecord = (id: number, changes: RecordChanges) =>
+  request(`/records/${id}`, { method: 'PUT', body: changes });
+
+/** `updateRecord` that also sends what the row already shows. */
+export const updateRecordRow = (row: LedgerRecord, changes: RecordChanges) =>
+  updateRecord(row.id, {
+    type: row.type,
+    amount: Number(row.amount),
+    record_date: row.record_date,
+    remark: row.remark ?? '',
+    category_id: row.category_id ?? null,
+    account_id: row.account_id ?? null,
+    to_account_id: row.to_account_id ?? null,
+    card_id: row.card_id ?? null,
+    ...changes,
+  });
+
+/** Voids an entry: it no longer counts but can be listed and restored. */
+export const deleteRecord = (id: number) => request(`/records/${id}`, { method: 'DELETE' });
+
+export const restoreRecord = (id: number) => request(`/records/${id}/restore`, { method: 'POST' });
+
+/** Lets an entry count that another member made and that waits for this. */
+export const confirmRecord = (id: number) => request(`/records/${id}/confirm`, { method: 'POST' });
+
+export const rejectRecord = (id: number) => request(`/records/${id}/reject`, { method: 'POST' });
+
+export interface ShopVisit {
+  shop_name: string;
+  shop_city: string | null;
+  /** Stars, 1 to 5. */
+  taste_rating: number;
+  /** The user's own words. */
+  quote: string;
+}
+
+/** Puts the visit of a shop and its rating on an entry. */
+export const setRecordTaste = (id: number, visit: ShopVisit) =>
+  request(`/records/${id}/taste`, { method: 'PATCH', body: visit });
+
+/** What was paid before under the same remark. */
+export interface PriceHistory {
+  remark: string;
+  /** 0 = never. */
+  count: number;
+  avg: number | null;
+  last: { amount: number; record_date: string } | null;
+}
+
+export const fetchPriceHistory = (remark: string, exceptId?: number) =>
+  request<PriceHistory>(
+    `/records/price-history${queryOf({ remark: remark.trim(), exclude_id: exceptId })}`,
+  );
+
+export interface IntegritySuspect {
+  id: number;
+  date: string;
+  remark: string;
+  /** What is wrong; "account" and "category" mean that the linked one is gone. */
+  reason: 'amount' | 'date' | 'account' | 'category' | 'type';
+}
+
+export interface IntegrityReport {
+  start: string;
+  end: string;
+  ok: boolean;
+  count: number;
+  /** Every entry was retrieved, their number is right, the amounts add up. */
+  checks: { rows: boolean; count: boolean; sum: boolean };
+  /** There were too many entries to check them all. */
+  truncated: boolean;
+  suspect_count: number;
+  suspects: IntegritySuspect[];
+}
+
+/** Has the server check the entries of a range of days, left open = this month until today. */
+export const fetchRecordsIntegrity = ({ start, end }: { start?: string; end?: string } = {}) =>
+  request<IntegrityReport>(`/records/integrity${queryOf({ start, end })}`);
