@@ -1,0 +1,167 @@
+import { fmtDate } from '../core/dates.ts';
+import { MEASURE_WORDS, parseCnInteger } from './chineseNumbers.ts';
+import type { IntentResult, ParsedReminder } from './intent.ts';
+
+/** A sentence understood as one reminder to come. */
+export interface ScheduleMatch extends IntentResult {
+  reminder: ParsedReminder & { title: string; amount: number | null; remind_at: string };
+}
+
+const MAX_LENGTH = 40;
+const MAX_LENGTH_OF_SEVERAL = 120;
+const MAX_LENGTH_OF_CLOCK = 20;
+const DEFAULT_TIME = '09:00';
+
+const WEEKDAYS = '日一二三四五六';
+const DAY = `今天|明天|后天|大后天|[这下]?周[${WEEKDAYS}天]|\\d{1,2}月\\d{1,2}[号日]`;
+
+const PERIOD = '上午|早上|清晨|中午|下午|傍晚|晚上|夜里';
+const ONE_TO_NINE = '[一二三四五六七八九]';
+/** Never the end of a longer number, but the number may stand right behind a weekday: 周三三点. */
+const HOUR =
+  '(?<=^|[^\\d.零〇一二三四五六七八九十两]|[周期拜][一二三四五六])' +
+  `(\\d{1,2}|二?十${ONE_TO_NINE}?|${ONE_TO_NINE}|两)\\s*点`;
+/** 3点5个人 and 3点200元 name no minutes. */
+const MINUTES =
+  `(半|[一三]刻|\\d{1,2}|[零〇]${ONE_TO_NINE}|[二三四五]?十${ONE_TO_NINE}?|${ONE_TO_NINE}(?=分))` +
+  `(?![\\d.百千万元块${MEASURE_WORDS}])\\s*分?`;
+const TIME = `${HOUR}(?:\\s*${MINUTES})?`;
+
+const CLOCK = new RegExp(`(${PERIOD})?[\\s，,、]*${TIME}`, 'g');
+const CLOCK_AT_START = new RegExp(`^(?:${PERIOD})?\\s*(?:${TIME})?\\s*`);
+const NAMES_AN_HOUR = /[\d零二三四五六七八九十两]\s*点/;
+
+const MINUTE_WORDS: Readonly<Record<string, number>> = { 半: 30, 一刻: 15, 三刻: 45 };
+/** 早一点 and 买一点 name no hour, 改到一点 and 今天一点 do. */
+const MEANS_A_LITTLE = /[一-龥](?<![在到成为是就那天日号])$/;
+
+const LEAD =
+  /^(?:(?:我说|我想说|我打算|我准备|我要|我得|我|那|嗯|呃|麻烦|帮我|请)\s*){0,4}(?:(?:要|得|需要|打算|准备)\s*)?/;
+const DAY_AND_TASK = new RegExp(`^(${DAY})\\s*(.+)$`);
+const ANNOUNCED = /^(?:要|得|需要|记得|别忘了|打算)\s*/;
+const PAST = /花了|付了|买了|已经|刚刚|刚才|刷了/;
+const ACTION = new RegExp(
+  '要|得|需要|记得|别忘|打算|准备|去|来|回|交|开|见|买|拿|送|看|做|办|还|约|订|取|接|学|上|出|到|打|' +
+    '发|问|查|装|修|搬|洗|收|付|领|参加|体检|复诊',
+);
+/** A number with a unit of money, or at the very end; never a part of a name, a time or a number. */
+const AMOUNT = /(?<![\d.a-zA-Z:：/月第块-]|\d,)(\d+(?:\.\d{1,2})?)\s*(?:(?:元|块钱|块)(?!\d)的?|$)/;
+
+/**
+ * The reminder that a short sentence beginning with a day asks for. Null when it says anything else,
+ * when its time has passed, and when it names an hour that can't be read for sure.
+ */
+export function matchSchedule(sentence: string, now = new Date()): ScheduleMatch | null {
+  const text = sentence.trim();
+  if (!text || text.length > MAX_LENGTH) return null;
+  const [, day = '', said = ''] = DAY_AND_TASK.exec(text.replace(LEAD, '')) ?? [];
+  let task = said.replace(/^[，,、\s]+|[。！!\s]+$/g, '');
+  if (task.length < 2 || /^[的之]/.test(task)) return null;
+
+  const clock = clockOf(task);
+  if (!clock && NAMES_AN_HOUR.test(task)) return null;
+  task = task.replace(CLOCK_AT_START, '');
+  const announced = ANNOUNCED.test(task);
+  task = task.replace(ANNOUNCED, '');
+  if (task.length < 2 || PAST.test(task)) return null;
+
+  const amount = Number(AMOUNT.exec(task)?.[1]) || null;
+  if (amount) task = task.replace(AMOUNT, '').trim();
+  if (!clock && !amount && !ACTION.test(task)) return null;
+
+  const title = (announced ? task : task.replace(/^[去把]/, '').trim())
+    .replace(/^我(?:要|得|打算|准备)?\s*/, '')
+    .trim();
+  const date = dateOf(day, now);
+  if (title.length < 2 || !date) return null;
+  const time = clock ?? DEFAULT_TIME;
+  const [hours = 0, minutes = 0] = time.split(':').map(Number);
+  if (new Date(date).setHours(hours, minutes) <= now.getTime()) return null;
+
+  return {
+    text,
+    intent: 'reminder',
+    reason: null,
+    confidence: 0.9,
+    confidence_source: 'rules',
+    reminder: {
+      action: 'create',
+      title,
+      amount,
+      remind_at: `${fmtDate(date.getFullYear(), date.getMonth() + 1, date.getDate())} ${time}`,
+      time_guessed: !clock,
+      due_at: null,
+      for_partner: false,
+      target_hint: null,
+      detail: '',
+      one_shot: true,
+    },
+  };
+}
+
+/** Midnight of the day that a word names; null for a month or a day of the month that can't be. */
+function dateOf(word: string, now: Date): Date | null {
+  const [year, month, day] = [now.getFullYear(), now.getMonth(), now.getDate()];
+  const inDays = (offset: number) => new Date(year, month, day + offset);
+
+  const ahead = ['今天', '明天', '后天', '大后天'].indexOf(word);
+  if (ahead >= 0) return inDays(ahead);
+
+  const weekday = WEEKDAYS.indexOf(word.slice(-1).replace('天', '日'));
+  if (word.startsWith('下周')) {
+    const untilMonday = (8 - now.getDay()) % 7 || 7;
+    return inDays(untilMonday + ((weekday + 6) % 7));
+  }
+  if (word.includes('周')) return inDays((weekday - now.getDay() + 7) % 7 || 7);
+
+  const [namedMonth = 0, namedDay = 0] = (word.match(/\d+/g) ?? []).map(Number);
+  if (namedMonth < 1 || namedMonth > 12 || namedDay < 1 || namedDay > 31) return null;
+  const thisYear = new Date(year, namedMonth - 1, namedDay);
+  return thisYear < inDays(0) ? new Date(year + 1, namedMonth - 1, namedDay) : thisYear;
+}
+
+/** The reminders that one sentence asks for, when they are at least two; else an empty list. */
+export function matchScheduleMulti(sentence: string, now = new Date()): ScheduleMatch[] {
+  const text = sentence.trim();
+  if (text.length > MAX_LENGTH_OF_SEVERAL) return [];
+  const clauses = text.split(/[，,。；;、\n\r]|然后|还有|另外|以及/);
+  const dayStarts = [...text.matchAll(new RegExp(DAY, 'g'))].map(({ index }) => index);
+  const days = dayStarts.map((start, i) => text.slice(start, dayStarts[i + 1]));
+  for (const pieces of [clauses, days]) {
+    const matches = pieces
+      .map((piece) => matchSchedule(piece, now))
+      .filter((match) => match !== null);
+    if (matches.length > 1) return matches;
+  }
+  return [];
+}
+
+/** The clock time of a short answer such as 下午三点, null for everything longer. */
+export function clockOnly(answer: string): string | null {
+  const text = answer.trim();
+  return text.length <= MAX_LENGTH_OF_CLOCK ? clockOf(text) : null;
+}
+
+/** The first clock time in a text as "HH:MM"; null without one and when it can't be read for sure. */
+export function clockOf(text: string): string | null {
+  for (const found of text.matchAll(CLOCK)) {
+    const [clock, period, hourSaid = '', minutesSaid = '0'] = found;
+    if (clock.startsWith('一点') && MEANS_A_LITTLE.test(text.slice(0, found.index))) continue;
+    const hour = hourOfDay(numberOf(hourSaid), period);
+    const minutes = MINUTE_WORDS[minutesSaid] ?? numberOf(minutesSaid);
+    if (hour === null || hour > 23 || minutes > 59) return null;
+    return [hour, minutes].map((part) => String(part).padStart(2, '0')).join(':');
+  }
+  return null;
+}
+
+const numberOf = (said: string) => parseCnInteger(said) ?? Number(said);
+
+/** Null for the hours of a night that belong to the next day: 晚上12点, 夜里两点. */
+function hourOfDay(hour: number, period = ''): number | null {
+  if (period === '下午') return hour < 12 ? hour + 12 : hour;
+  if (period === '中午') return hour < 11 ? hour + 12 : hour;
+  if (!/晚|夜/.test(period)) return hour;
+  if (hour < 5 || hour === 12) return null;
+  return hour < 12 ? hour + 12 : hour;
+}
