@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { buildEntities, resolveParty } from './party';
+
+const family = (...nicknames: (string | null)[]) =>
+  buildEntities(
+    nicknames.map((nickname, i) => ({ user_id: i + 1, nickname, username: null, isSelf: i === 0 })),
+  );
+
+test.each([
+  ['给小美买了花', ['阿强', '小美'], 2, 'name'],
+  ['阿强交了电费', ['阿强', '小美'], 1, 'name'],
+  ['小美美的生日', ['阿强', '小美', '小美美'], 3, 'name'],
+  ['妈的药费', ['阿强', '妈'], 2, 'name'],
+  ['提醒他交水费', ['阿强', '小美'], 2, 'pronoun'],
+  ['跟TA说一声', ['阿强', '小美'], 2, 'pronoun'],
+  ['给老婆买的', ['阿强', '小美'], 2, 'partner'],
+])('%s means a member of %j', (text, names, userId, how) => {
+  expect(resolveParty(text, family(...names))).toMatchObject({ kind: 'bound', userId, how });
+});
+
+test.each([
+  ['给老公买的', ['阿强']],
+  ['Ask A', ['阿强', 'A']],
+  ['其他支出 30', ['阿强', '小美']],
+  ['买吉他', ['阿强', '小美']],
+  ['taxi yesterday 38', ['阿强', '小美']],
+  ['买菜', ['阿强', '小美']],
+  ['  ', ['阿强', '小美']],
+])('%s means nobody of %j', (text, names) => {
+  expect(resolveParty(text, family(...names))).toBeNull();
+});
+
+test('of several others up to three are offered', () => {
+  expect(resolveParty('给老婆买的', family('我', '甲甲', '乙乙', '丙丙', '丁丁'))).toEqual({
+    kind: 'ambiguous',
+    candidates: [
+      { userId: 2, name: '甲甲' },
+      { userId: 3, name: '乙乙' },
+      { userId: 4, name: '丙丙' },
+    ],
+  });
+});
+
+test('a member without any name goes by a number and answers to nothing', () => {
+  expect(family(' ', null)[1]).toEqual({ userId: 2, name: '成员2', aliases: [], isSelf: false });
+  expect(buildEntities(null)).toEqual([]);
+});

@@ -1,0 +1,63 @@
+import type { FamilyMember } from '../family/service';
+
+/** A member of the family with what a sentence may call them. */
+export interface PartyEntity {
+  userId: number;
+  name: string;
+  aliases: string[];
+  /** The signed-in user. */
+  isSelf: boolean;
+}
+
+export type PartyMatch =
+  | { kind: 'bound'; userId: number; name: string; how: 'name' | 'partner' | 'pronoun' }
+  | { kind: 'ambiguous'; candidates: Pick<PartyEntity, 'userId' | 'name'>[] };
+
+const PARTNER = /老婆|老公|媳妇|先生|爱人|另一半|对象|伴侣/;
+/** Not the 他 of 其他, 吉他 and 维他命, nor the "ta" of "taxi". */
+const PRONOUN = /(?:她|(?<![其吉维利])他)(?!们)|(?<![a-zA-Z])(?:TA|ta)(?![a-zA-Z])/;
+const KINSHIP = '妈爸爹娘姐哥弟妹姨叔婶舅爷奶';
+
+const MAX_CANDIDATES = 3;
+
+type Member = Pick<FamilyMember, 'user_id' | 'nickname' | 'username' | 'isSelf'>;
+
+export function buildEntities(members: readonly Member[] | null | undefined): PartyEntity[] {
+  return (members ?? []).map(({ user_id: userId, nickname, username, isSelf }) => {
+    const names = [nickname, username].map((name) => name?.trim() ?? '').filter(Boolean);
+    return { userId, name: names[0] ?? `成员${userId}`, aliases: [...new Set(names)], isSelf };
+  });
+}
+
+/**
+ * The family member that a sentence speaks of: by the longest name in it, or else the only other
+ * member when it speaks of a partner, him or her. Null when it speaks of nobody in the family.
+ */
+export function resolveParty(
+  text: string | null | undefined,
+  entities: readonly PartyEntity[],
+): PartyMatch | null {
+  if (!text) return null;
+  const [named] = entities
+    .flatMap((entity) => entity.aliases.map((alias) => ({ entity, alias })))
+    .filter(({ alias }) => (alias.length > 1 || KINSHIP.includes(alias)) && text.includes(alias))
+    .sort((a, b) => b.alias.length - a.alias.length);
+  if (named) return bound(named.entity, 'name');
+
+  const how = PARTNER.test(text) ? 'partner' : PRONOUN.test(text) ? 'pronoun' : null;
+  const [other, ...more] = entities.filter((entity) => !entity.isSelf);
+  if (!how || !other) return null;
+  if (more.length === 0) return bound(other, how);
+  const candidates = [other, ...more].slice(0, MAX_CANDIDATES);
+  return {
+    kind: 'ambiguous',
+    candidates: candidates.map(({ userId, name }) => ({ userId, name })),
+  };
+}
+
+const bound = ({ userId, name }: PartyEntity, how: 'name' | 'partner' | 'pronoun'): PartyMatch => ({
+  kind: 'bound',
+  userId,
+  name,
+  how,
+});

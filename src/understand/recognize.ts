@@ -1,0 +1,86 @@
+import { ApiError } from '../core/net/apiError';
+import { CN_NUMERALS } from './chineseNumbers';
+import { isLowConfidence } from './confidence';
+import type { IntentResult, RecognitionLayer, RecognizeResult } from './intent';
+import { matchLocal } from './localRules';
+import { normalizeWords } from './normalizeWords';
+import { infer } from './onDeviceModel';
+import { matchSchedule } from './schedule';
+import { parseInCloud } from './service';
+
+/** Who is at work on a sentence, as the screen names it. */
+export type RecognitionStage = 'local' | 'ondevice' | 'cloud';
+
+const QUESTION = /[?？]|什么|怎么|吗|呢|哪|几|多少|有没有|是不是/;
+
+/** Beyond it the phone's own model is out of its depth. */
+const LONG_LINE = 15;
+const SCHEDULE = /安排|行程|日程|有空|几点|下周|这周|周[一二三四五六日天]/;
+const CN_MONEY = new RegExp(`[${CN_NUMERALS}]+[块元毛角]`);
+const CN_NUMERAL = new RegExp(`[${CN_NUMERALS}]`);
+
+/**
+ * Understands one sentence: by rules, by the phone's own model or by the server, whichever knows
+ * enough first. Fails only when the server does and nothing on the phone has an answer; a login that
+ * the server no longer accepts always fails, also when there is one.
+ */
+export async function recognize(
+  text: string,
+  onStage?: (stage: RecognitionStage) => void,
+  clientKey?: string,
+): Promise<RecognizeResult> {
+  const answer = timed();
+  onStage?.('local');
+  const sentence = normalizeWords(text).text;
+
+  const byRules =
+    matchLocal(sentence) ?? (QUESTION.test(sentence) ? null : matchSchedule(sentence));
+  if (byRules) return answer(byRules, 'rules');
+
+  let onDevice: IntentResult | null = null;
+  if (!isForCloud(sentence)) {
+    onStage?.('ondevice');
+    onDevice = await infer(sentence);
+    const isSure = onDevice?.intent !== 'unknown' && !isLowConfidence(onDevice?.confidence);
+    if (onDevice && isSure) return answer(onDevice, 'ondevice');
+  }
+
+  onStage?.('cloud');
+  try {
+    return answer(await parseInCloud(sentence, clientKey), 'cloud');
+  } catch (error) {
+    if (error instanceof ApiError && error.code === 401) throw error;
+    if (onDevice) return answer(onDevice, 'ondevice');
+    // Offline, a question that names a day and a task is better taken for a reminder than lost.
+    const schedule = matchSchedule(sentence);
+    if (schedule) return answer(schedule, 'rules');
+    const lastTry = await infer(sentence);
+    if (lastTry) return answer(lastTry, 'ondevice');
+    throw error;
+  }
+}
+
+/** Asks the server alone, whatever the phone thinks; every failure goes to the caller. */
+export async function recognizeInCloud(text: string, clientKey?: string): Promise<RecognizeResult> {
+  const answer = timed();
+  return answer(await parseInCloud(normalizeWords(text).text, clientKey), 'cloud');
+}
+
+/** Sentences that the phone's own model reads badly. */
+function isForCloud(sentence: string): boolean {
+  return (
+    SCHEDULE.test(sentence) ||
+    sentence.trim().length > LONG_LINE ||
+    CN_MONEY.test(sentence) ||
+    (!/\d/.test(sentence) && CN_NUMERAL.test(sentence))
+  );
+}
+
+function timed() {
+  const start = Date.now();
+  return (result: IntentResult, layer: RecognitionLayer): RecognizeResult => ({
+    result,
+    layer,
+    ms: Date.now() - start,
+  });
+}
