@@ -1,8 +1,7 @@
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { feedback } from '../../core/feedback';
 import { themedStyles, tokens } from '../theme/tokens';
-import { FadingWindow } from './FadingWindow';
+import { FootPanel } from './FootPanel';
 import { Icon, type IconName } from './Icon';
 import { PressableScale } from './PressableScale';
 
@@ -29,34 +28,25 @@ export interface ActionSheetProps {
 /** A list of choices that rises over everything. */
 export function ActionSheet(props: ActionSheetProps) {
   const { visible, items, onPick, onClose, title, subtitle, cancelLabel = '取消' } = props;
-  const { bottom } = useSafeAreaInsets();
   return (
-    <FadingWindow visible={visible} label={title ?? cancelLabel} onBack={onClose}>
-      <Pressable
-        accessibilityLabel="关闭"
-        tabIndex={-1}
-        onPress={onClose}
-        style={styles.backdrop}
-      />
-      <View style={[styles.panel, { paddingBottom: Math.max(bottom, 10) }]}>
-        {title ? (
-          <View style={styles.head}>
-            <Text accessibilityRole="header" style={styles.title}>
-              {title}
-            </Text>
-            {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
-          </View>
-        ) : null}
-        <ScrollView bounces={false} style={styles.list}>
-          {items.map((item, index) => (
-            <ActionRow key={item.key} item={item} first={index === 0} onPick={onPick} />
-          ))}
-        </ScrollView>
-        <PressableScale ripple={false} onPress={onClose} style={[styles.row, styles.cancel]}>
-          <Text style={styles.cancelLabel}>{cancelLabel}</Text>
-        </PressableScale>
-      </View>
-    </FadingWindow>
+    <FootPanel visible={visible} label={title ?? cancelLabel} closeLabel="关闭" onClose={onClose}>
+      {title ? (
+        <View style={styles.head}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+          {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
+        </View>
+      ) : null}
+      <ScrollView bounces={false} style={styles.list}>
+        {items.map((item, index) => (
+          <ActionRow key={item.key} item={item} first={index === 0} onPick={onPick} />
+        ))}
+      </ScrollView>
+      <PressableScale ripple={false} onPress={onClose} style={[styles.row, styles.cancel]}>
+        <Text style={styles.cancelLabel}>{cancelLabel}</Text>
+      </PressableScale>
+    </FootPanel>
   );
 }
 
@@ -90,14 +80,6 @@ function ActionRow({ item, first, onPick }: ActionRowProps) {
 }
 
 const styles = themedStyles((t) => ({
-  backdrop: { flex: 1 },
-  panel: {
-    width: '100%',
-    backgroundColor: t.card,
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
-    overflow: 'hidden',
-  },
   head: {
     gap: t.space.xs,
     padding: t.space.lg,

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, Text, View } from 'react-native';
 import { themedStyles } from '../theme/tokens';
-import { FadingWindow } from './FadingWindow';
+import { FootPanel } from './FootPanel';
 import { PressableScale } from './PressableScale';
 
 export interface PickerSheetProps {
@@ -25,53 +24,37 @@ export function PickerSheet({
   cancelLabel = '取消',
   children,
 }: PickerSheetProps) {
-  const { bottom } = useSafeAreaInsets();
   return (
-    <FadingWindow visible={visible} label={title} onBack={onClose}>
-      <Pressable
-        accessibilityLabel={cancelLabel}
-        tabIndex={-1}
-        onPress={onClose}
-        style={styles.backdrop}
-      />
-      <View style={[styles.panel, { paddingBottom: Math.max(bottom, 10) }]}>
-        <View style={styles.head}>
-          <PressableScale
-            accessibilityLabel={cancelLabel}
-            hitSlop={10}
-            onPress={onClose}
-            ripple={false}
-            style={styles.side}
-          >
-            <Text style={styles.cancel}>{cancelLabel}</Text>
-          </PressableScale>
-          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
-            {title}
-          </Text>
-          <PressableScale
-            accessibilityLabel={confirmLabel}
-            hitSlop={10}
-            onPress={onConfirm}
-            ripple={false}
-            style={styles.side}
-          >
-            <Text style={styles.confirm}>{confirmLabel}</Text>
-          </PressableScale>
-        </View>
-        {children}
+    <FootPanel visible={visible} label={title} closeLabel={cancelLabel} onClose={onClose}>
+      <View style={styles.head}>
+        <PressableScale
+          accessibilityLabel={cancelLabel}
+          hitSlop={10}
+          onPress={onClose}
+          ripple={false}
+          style={styles.side}
+        >
+          <Text style={styles.cancel}>{cancelLabel}</Text>
+        </PressableScale>
+        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        <PressableScale
+          accessibilityLabel={confirmLabel}
+          hitSlop={10}
+          onPress={onConfirm}
+          ripple={false}
+          style={styles.side}
+        >
+          <Text style={styles.confirm}>{confirmLabel}</Text>
+        </PressableScale>
       </View>
-    </FadingWindow>
+      {children}
+    </FootPanel>
   );
 }
 
 const styles = themedStyles((t) => ({
-  backdrop: { flex: 1 },
-  panel: {
-    overflow: 'hidden',
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
-    backgroundColor: t.card,
-  },
   head: {
     flexDirection: 'row',
     alignItems: 'center',
