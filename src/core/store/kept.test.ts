@@ -20,6 +20,12 @@ test('a failed read never wipes what is stored', async () => {
   expect(await list.read()).toEqual([7]);
 });
 
+test('a value that comes back as it was is not written', async () => {
+  const list = createKept('t.list', parse);
+  await list.change((all) => all);
+  expect(await keyValue.getItem('t.list')).toBeNull();
+});
+
 test('an unreadable text is set aside before the value starts afresh', async () => {
   await keyValue.setItem('t.list', '[1,2');
   const list = createKept('t.list', parse);

@@ -1,0 +1,165 @@
+import { loadUid } from '../core/net/session';
+import { createKept } from '../core/store/kept';
+import { discardShotCopy } from '../platform/media';
+import type { RecognizeResult } from './intent';
+
+const MAX_AGE_MS = 7 * 86_400_000;
+const MAX_SAYS = 5;
+const MAX_SHOTS = 3;
+const MAX_ERROR_LENGTH = 120;
+
+interface Entry {
+  id: string;
+  /** In ms since the epoch. */
+  created_at: number;
+  /** The user who made it; missing, it belongs to whoever is signed in. */
+  owner?: number;
+}
+
+/** A sentence that waits on the phone until it is understood and its card saved or cancelled. */
+export interface PendingSay extends Entry {
+  text: string;
+  /** A "ready" one has its answer, a "failed" one mostly an error. */
+  stage: 'recognizing' | 'ready' | 'failed';
+  error?: string;
+  answer?: RecognizeResult;
+}
+
+/** A photo that the server could not read yet. */
+export interface PendingShot extends Entry {
+  /** The app's own copy of the picture; it goes when the entry goes. */
+  path: string;
+  error?: string;
+}
+
+const age = (entry: Entry) => Date.now() - entry.created_at;
+
+/** Reads a stored list and leaves out what lacks an id, a time or its content. */
+const readList =
+  <E extends Entry>(content: keyof E) =>
+  (stored: string | null): E[] => {
+    const list: unknown = JSON.parse(stored ?? '[]');
+    if (!Array.isArray(list)) throw new Error('The stored value is no list');
+    return list.filter(
+      (entry) =>
+        typeof entry?.id === 'string' &&
+        typeof entry[content] === 'string' &&
+        typeof entry.created_at === 'number',
+    );
+  };
+
+const readSays = readList<PendingSay>('text');
+const says = createKept('tbk.pending.say', (stored) =>
+  readSays(stored).filter((say) => age(say) < MAX_AGE_MS),
+);
+const shots = createKept('tbk.pending.shot', readList<PendingShot>('path'));
+
+async function newEntry(idPrefix = ''): Promise<Entry> {
+  const uid = await loadUid();
+  const now = Date.now();
+  const id = `${idPrefix}${now}-${Math.random().toString(36).slice(2, 8)}`;
+  return { id, created_at: now, ...(uid !== null && { owner: uid }) };
+}
+
+async function ownOf<E extends Entry>(entries: Promise<E[]>): Promise<E[]> {
+  const uid = await loadUid();
+  const all = await entries.catch(() => []);
+  return all.filter(({ owner }) => owner == null || owner === uid);
+}
+
+/** Keeps a sentence before it is recognised and gives its id; null when the phone's store failed. */
+export async function addPendingSay(text: string): Promise<string | null> {
+  const say: PendingSay = { ...(await newEntry()), text, stage: 'recognizing' };
+  try {
+    await says.change((all) => [...all, say].slice(-MAX_SAYS));
+    return say.id;
+  } catch {
+    return null;
+  }
+}
+
+export const markPendingSayFailed = (id: string, error: string) =>
+  changeSay(id, (say) => ({ ...say, stage: 'failed', error }));
+
+export const markPendingSayReady = (id: string, answer: RecognizeResult) =>
+  changeSay(id, ({ error: _error, ...say }) => ({ ...say, stage: 'ready', answer }));
+
+/** When the store fails, the sentence keeps waiting as it was. */
+async function changeSay(id: string, change: (say: PendingSay) => PendingSay): Promise<void> {
+  await says
+    .change((all) =>
+      all.some((say) => say.id === id)
+        ? all.map((say) => (say.id === id ? change(say) : say))
+        : all,
+    )
+    .catch(() => {});
+}
+
+export async function removePendingSay(id: string): Promise<void> {
+  await says
+    .change((all) => (all.some((say) => say.id === id) ? all.filter((say) => say.id !== id) : all))
+    .catch(() => {});
+}
+
+/** The sentences of the signed-in user, newest first. */
+export async function listPendingSays(): Promise<PendingSay[]> {
+  const own = await ownOf(says.read());
+  return own.reverse().sort((a, b) => b.created_at - a.created_at);
+}
+
+export const pendingSayCount = async () => (await listPendingSays()).length;
+
+/**
+ * Keeps a photo by the app's own copy of it and gives the id of the entry; null when the phone's
+ * store failed, and then the copy is gone too.
+ */
+export async function addPendingShot(path: string, errorText?: string): Promise<string | null> {
+  const shot: PendingShot = {
+    ...(await newEntry('shot-')),
+    path,
+    ...(errorText && { error: errorText.slice(0, MAX_ERROR_LENGTH) }),
+  };
+  let dropped: PendingShot[] = [];
+  try {
+    await shots.change((all) => {
+      const kept = [...all, shot];
+      dropped = kept.splice(0, kept.length - MAX_SHOTS);
+      return kept;
+    });
+  } catch {
+    discardCopies([shot]);
+    return null;
+  }
+  discardCopies(dropped);
+  return shot.id;
+}
+
+/** The photos of the signed-in user, oldest first. Those that waited too long are dropped first. */
+export async function listPendingShots(): Promise<PendingShot[]> {
+  await dropShots((shot) => age(shot) > MAX_AGE_MS);
+  const own = await ownOf(shots.read());
+  return own.sort((a, b) => a.created_at - b.created_at);
+}
+
+export const pendingShotCount = async () => (await listPendingShots()).length;
+
+export const removePendingShot = (id: string) => dropShots((shot) => shot.id === id);
+
+/** Forgets the photos of every user. */
+export const clearPendingShots = () => dropShots(() => true);
+
+/** Drops photos together with their copies. */
+async function dropShots(isDone: (shot: PendingShot) => boolean): Promise<void> {
+  let done: PendingShot[] = [];
+  await shots
+    .change((all) => {
+      done = all.filter(isDone);
+      return done.length > 0 ? all.filter((shot) => !done.includes(shot)) : all;
+    })
+    .catch(() => {});
+  discardCopies(done);
+}
+
+function discardCopies(of: PendingShot[]): void {
+  for (const { path } of of) void discardShotCopy(path);
+}
