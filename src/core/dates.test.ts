@@ -1,0 +1,149 @@
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import {
+  absoluteDay,
+  dateTimeMs,
+  dayDiff,
+  dayStr,
+  daysInMonth,
+  daysUntilDayOfMonth,
+  dayTimeStr,
+  graceDays,
+  isFutureDateTime,
+  parseDate,
+  recurText,
+  shortcutOffsetOf,
+  splitDateTime,
+} from './dates';
+
+afterEach(() => {
+  vi.unstubAllEnvs();
+});
+
+const thursday = new Date(2026, 2, 5, 14, 30);
+
+test('days are stepped by the calendar', () => {
+  expect([0, 5, -31].map((back) => dayStr(back, thursday))).toEqual([
+    '2026-03-05',
+    '2026-02-28',
+    '2026-04-05',
+  ]);
+  expect(dayTimeStr(1, '09:00', thursday)).toBe('2026-03-06 09:00');
+});
+
+test('a day of 23 or 25 hours is a day', () => {
+  vi.stubEnv('TZ', 'America/New_York');
+  // The clocks went forward on 8 March and back on 1 November 2026.
+  expect(dayStr(1, new Date(2026, 2, 9, 0, 30))).toBe('2026-03-08');
+  expect(dayDiff('2026-03-08', new Date(2026, 2, 9, 0, 30))).toBe(1);
+  expect(dayDiff('2026-11-01', new Date(2026, 10, 2, 23, 30))).toBe(1);
+});
+
+test.each([
+  ['2026-03-04', 1],
+  [' 2026-03-04 ', 1],
+  ['2026-03-05', 0],
+  ['2026-03-06', -1],
+  ['2026-02-31', 2],
+  ['2026-3-4', null],
+  ['2026-13-01', null],
+  ['2026-03-04 10:00', null],
+  [undefined, null],
+])('%s was %s days ago', (text, days) => {
+  expect(dayDiff(text, thursday)).toBe(days);
+});
+
+test('a day finds the quick choice that names it', () => {
+  const back = ['2026-03-05', '2026-03-03', '2026-03-02', '2026-03-06'];
+  expect(back.map((day) => shortcutOffsetOf(day, 'back', thursday))).toEqual([0, 2, null, null]);
+  const ahead = ['2026-03-05', '2026-03-07', '2026-03-04'];
+  expect(ahead.map((day) => shortcutOffsetOf(day, 'forward', thursday))).toEqual([0, 2, null]);
+});
+
+test.each([
+  ['2026-03-05', '3 月 5 日 周四'],
+  ['2025-12-07', '2025 年 12 月 7 日 周日'],
+  ['昨天', '昨天'],
+  ['2026-03-32', '2026-03-32'],
+  [null, ''],
+])('%s is shown as %s', (text, label) => {
+  expect(absoluteDay(text, thursday)).toBe(label);
+});
+
+test('a time is read as local time, whatever zone stands behind it', () => {
+  const time = new Date(2026, 2, 5, 8, 30).getTime();
+  for (const text of [
+    '2026-03-05 08:30',
+    '2026-03-05T08:30:00',
+    '2026-03-05 08:30:00+08:00',
+    '2026-03-05T08:30Z',
+  ]) {
+    expect(dateTimeMs(text)).toBe(time);
+  }
+  for (const text of [
+    '2026-03-05',
+    ' 2026-03-05 08:30',
+    '2026-03-05 24:00',
+    '2026-03-05 08:30:60',
+  ]) {
+    expect(dateTimeMs(text)).toBeNull();
+  }
+  expect(isFutureDateTime('2026-03-05 14:30', thursday)).toBe(false);
+  expect(isFutureDateTime('2026-03-05 14:31', thursday)).toBe(true);
+  expect(isFutureDateTime('soon', thursday)).toBe(false);
+});
+
+test('a date-time is split as it is written', () => {
+  expect(splitDateTime(' 2026-03-05 08:30:59')).toEqual({ date: '2026-03-05', hhmm: '08:30' });
+  expect(splitDateTime('2026-03-05')).toBeNull();
+});
+
+describe('days of the month', () => {
+  test.each([
+    [31, new Date(2026, 3, 15), 15],
+    [31, new Date(2026, 3, 30), 0],
+    [30, new Date(2026, 1, 10), 18],
+    [5, new Date(2026, 11, 20), 16],
+    ['5', thursday, 0],
+    [0, thursday, null],
+    [2.5, thursday, null],
+    ['', thursday, null],
+    [undefined, thursday, null],
+  ])('the next %s seen from %s is %s days away', (day, from, days) => {
+    expect(daysUntilDayOfMonth(day, from)).toBe(days);
+  });
+
+  test.each([
+    [5, 20, new Date(2026, 2, 10), 41],
+    [20, 5, new Date(2026, 2, 10), 26],
+    [31, 31, new Date(2026, 0, 31), 0],
+    [5, undefined, new Date(2026, 2, 10), null],
+  ])('a charge with statements on the %s, due on the %s', (statement, due, today, days) => {
+    expect(graceDays(statement, due, today)).toBe(days);
+  });
+});
+
+test.each([
+  [' daily ', '每天'],
+  ['weekly:0', '每周日'],
+  ['weekly:6', '每周六'],
+  ['monthly:05', '每月 5 号'],
+  ['monthly:31', '每月 31 号'],
+  ['', null],
+  ['daily:1', null],
+  ['weekly', null],
+  ['weekly:7', null],
+  ['weekly:01', null],
+  ['monthly:0', null],
+  ['monthly:32', null],
+  ['monthly:123', null],
+])('the rule "%s" is called %s', (rule, label) => {
+  expect(recurText(rule)).toBe(label);
+});
+
+test('only days that exist are parsed for the wheels', () => {
+  expect(parseDate(' 2028-02-29 ')).toEqual({ year: 2028, month: 2, day: 29 });
+  expect(parseDate('2026-02-29')).toBeNull();
+  expect(parseDate('')).toBeNull();
+  expect([2026, 2028, 2100].map((year) => daysInMonth(year, 2))).toEqual([28, 29, 28]);
+  expect(daysInMonth(2026, 12)).toBe(31);
+});

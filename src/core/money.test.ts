@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { money } from './money';
+
+test.each([
+  [0, '¥0.00'],
+  [1234.5, '¥1,234.50'],
+  [-2468013.579, '-¥2,468,013.58'],
+  [1000000, '¥1,000,000.00'],
+  // The stored value decides, not the decimal text.
+  [999.995, '¥1,000.00'],
+  [1.005, '¥1.00'],
+  [0.125, '¥0.13'],
+  [-0.004, '-¥0.00'],
+  [-0, '¥0.00'],
+  ['12', '¥0.00'],
+  [undefined, '¥0.00'],
+  [Number.NaN, '¥0.00'],
+  [Number.NEGATIVE_INFINITY, '¥0.00'],
+])('%s reads %s', (amount, text) => {
+  expect(money(amount)).toBe(text);
+});
