@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text } from 'react-native';
+import { ScrollView, Text } from 'react-native';
 import { ActionSheet } from '../../src/ui/kit/ActionSheet';
 import { BottomPaper } from '../../src/ui/kit/BottomPaper';
 import { Button } from '../../src/ui/kit/Button';
@@ -61,8 +61,10 @@ export default function SheetExhibit() {
               subtitle="先选模板，再填这一套"
               onBack={() => set('page', false)}
             >
-              <Text style={styles.line}>一整页表单</Text>
-              <Button label="在这页上开小纸" onPress={() => set('paper', true)} />
+              <ScrollView contentContainerStyle={styles.form}>
+                <Text style={styles.line}>一整页表单</Text>
+                <Button label="在这页上开小纸" onPress={() => set('paper', true)} />
+              </ScrollView>
             </PushPage>
             <BottomPaper
               visible={open.has('paper')}
@@ -123,5 +125,6 @@ export default function SheetExhibit() {
 }
 
 const styles = themedStyles((t) => ({
+  form: { padding: t.space.lg, gap: t.space.md },
   line: { fontSize: t.font.md, lineHeight: 22, color: t.text },
 }));

@@ -88,7 +88,7 @@ const styles = themedStyles((t) => ({
   },
   title: { fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.text },
   subtitle: { fontSize: t.font.sm, color: t.textMuted },
-  list: { flexGrow: 0, maxHeight: 380 },
+  list: { flexGrow: 0, flexShrink: 1, maxHeight: 380 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,8 +1,54 @@
-import { useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useState, useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
 import { themedStyles } from '../theme/tokens';
 import { Button } from './Button';
 import { FadingWindow } from './FadingWindow';
+
+interface Asked {
+  draw: (visible: boolean) => ReactNode;
+}
+
+let waiting: readonly Asked[] = [];
+const hosts = new Set<() => void>();
+
+function change(next: readonly Asked[]) {
+  waiting = next;
+  for (const tell of hosts) tell();
+}
+
+/**
+ * Shows a window over everything else until it has given an answer, and gives that. Whatever is asked
+ * meanwhile waits for its turn.
+ */
+export function askWith<T>(
+  draw: (visible: boolean, answer: (value: T) => void) => ReactNode,
+): Promise<T> {
+  return new Promise((resolve) => {
+    function answer(value: T) {
+      if (waiting[0] !== asked) return;
+      change(waiting.slice(1));
+      resolve(value);
+    }
+    const asked: Asked = { draw: (visible) => draw(visible, answer) };
+    change([...waiting, asked]);
+  });
+}
+
+function subscribe(tell: () => void) {
+  hosts.add(tell);
+  return () => {
+    hosts.delete(tell);
+  };
+}
+
+/** Draws what `ask` and `askWith` show; the root has one. */
+export function DialogHost() {
+  const asked = useSyncExternalStore(subscribe, () => waiting[0]);
+  // The last window stays for its way out.
+  const [shown, setShown] = useState(asked);
+  if (asked && asked !== shown) setShown(asked);
+  return shown?.draw(asked !== undefined);
+}
 
 export interface Question {
   title: string;
@@ -15,50 +61,20 @@ export interface Question {
   danger?: boolean;
 }
 
-interface Asked extends Question {
-  answer: (yes: boolean) => void;
+/** Asks over everything that shows and gives whether the answer was yes; a back press says no. */
+export const ask = (question: Question): Promise<boolean> =>
+  askWith<boolean>((visible, answer) => (
+    <Dialog {...question} visible={visible} onAnswer={answer} />
+  ));
+
+interface DialogProps extends Question {
+  visible: boolean;
+  onAnswer: (yes: boolean) => void;
 }
 
-let waiting: readonly Asked[] = [];
-const hosts = new Set<() => void>();
-
-function change(next: readonly Asked[]) {
-  waiting = next;
-  for (const tell of hosts) tell();
-}
-
-/**
- * Asks over everything that shows and gives whether the answer was yes; a back press says no. Further
- * questions wait for their turn.
- */
-export function ask(question: Question): Promise<boolean> {
-  return new Promise((answer) => change([...waiting, { ...question, answer }]));
-}
-
-function subscribe(tell: () => void) {
-  hosts.add(tell);
-  return () => {
-    hosts.delete(tell);
-  };
-}
-
-/** Draws the questions of `ask`; the root has one. */
-export function DialogHost() {
-  const asked = useSyncExternalStore(subscribe, () => waiting[0]);
-  // The last question stays for its way out.
-  const [shown, setShown] = useState(asked);
-  if (asked && asked !== shown) setShown(asked);
-  if (!shown) return null;
-
-  function answer(yes: boolean) {
-    if (!asked) return;
-    change(waiting.slice(1));
-    asked.answer(yes);
-  }
-
-  const { title, message, confirm, cancel, danger } = shown;
+function Dialog({ title, message, confirm, cancel, danger, visible, onAnswer }: DialogProps) {
   return (
-    <FadingWindow visible={asked !== undefined} label={title} onBack={() => answer(false)}>
+    <FadingWindow visible={visible} label={title} onBack={() => onAnswer(false)}>
       <View style={styles.place}>
         <View style={styles.card}>
           <Text accessibilityRole="header" style={styles.title}>
@@ -70,14 +86,14 @@ export function DialogHost() {
               <Button
                 variant="secondary"
                 label={cancel}
-                onPress={() => answer(false)}
+                onPress={() => onAnswer(false)}
                 style={styles.button}
               />
             ) : null}
             <Button
               variant={danger ? 'danger' : 'primary'}
               label={confirm}
-              onPress={() => answer(true)}
+              onPress={() => onAnswer(true)}
               style={styles.button}
             />
           </View>
@@ -92,13 +108,16 @@ const styles = themedStyles((t) => ({
   card: {
     width: '100%',
     maxWidth: 340,
+    maxHeight: '100%',
     gap: t.space.sm,
     padding: 20,
     backgroundColor: t.card,
     borderRadius: t.radiusCard,
   },
   title: { fontSize: t.font.lg, fontWeight: t.weight.semibold, color: t.text },
+  scroll: { flexGrow: 0, flexShrink: 1 },
   message: { fontSize: t.font.md, lineHeight: 23, color: t.textSub },
-  buttons: { flexDirection: 'row', gap: t.space.sm, marginTop: t.space.md },
-  button: { flex: 1 },
+  // Side by side, or one above the other where large letters need the width.
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm, marginTop: t.space.md },
+  button: { flexGrow: 1, flexBasis: 110 },
 }));

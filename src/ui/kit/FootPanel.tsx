@@ -33,6 +33,7 @@ export function FootPanel({ visible, label, closeLabel, onClose, children }: Foo
 const styles = themedStyles((t) => ({
   backdrop: { flex: 1 },
   panel: {
+    flexShrink: 1,
     alignSelf: 'center',
     width: '100%',
     maxWidth: t.layout.maxWidth,

@@ -80,11 +80,11 @@ export function PushPage(props: PushPageProps) {
   );
 }
 
-const styles = themedStyles(() => ({
+const styles = themedStyles((t) => ({
   layer: { position: 'absolute', inset: 0, zIndex: 5, overflow: 'hidden', outlineWidth: 0 },
   // A second tap on the way out is meant for the page, not for what lies under it.
   leaving: { pointerEvents: 'box-only' },
   page: { flex: 1 },
   right: { minWidth: 28, alignItems: 'flex-end' },
-  body: { flex: 1 },
+  body: { flex: 1, width: '100%', maxWidth: t.layout.maxWidth, alignSelf: 'center' },
 }));
