@@ -1,5 +1,6 @@
 import { AppRegistry } from 'react-native';
 import { installCrashReporter } from '../core/telemetry/reports';
+import '../ui/theme/browser';
 import { App } from './App';
 
 installCrashReporter();
