@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { themedStyles } from '../../ui/theme/tokens';
+
+interface IcActProps {
+  variant: 'pri' | 'sec' | 'danger' | 'ok';
+  onPress?: () => void;
+  disabled?: boolean;
+  children: ReactNode;
+}
+
+/** A button of a card; those of one row share its width. */
+export function IcAct({ variant, onPress, disabled = false, children }: IcActProps) {
+  const look = disabled ? 'off' : variant;
+  return (
+    <PressableScale
+      accessibilityState={{ disabled }}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, fills[look], pressed && styles.pressed]}
+    >
+      <Text style={[styles.label, labels[look]]}>{children}</Text>
+    </PressableScale>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  button: {
+    flexGrow: 1,
+    flexShrink: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 42,
+    paddingHorizontal: t.space.md,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: 999,
+  },
+  pressed: { opacity: 0.85 },
+  label: { fontSize: t.font.sm, fontWeight: t.weight.medium, textAlign: 'center' },
+}));
+
+const fills = themedStyles((t) => ({
+  pri: { borderColor: 'transparent', backgroundColor: t.primary },
+  sec: { borderColor: t.line, backgroundColor: t.bg },
+  danger: { borderColor: t.dangerBorder, backgroundColor: t.dangerBg },
+  ok: { borderColor: t.okBorder, backgroundColor: t.okBg },
+  off: { borderColor: t.line, backgroundColor: t.bg },
+}));
+
+const labels = themedStyles((t) => ({
+  pri: { color: t.onColor },
+  sec: { color: t.textSub },
+  danger: { color: t.expense },
+  ok: { color: t.okText },
+  off: { color: t.textMuted },
+}));

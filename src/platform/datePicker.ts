@@ -1,0 +1,29 @@
+import { NativeModules } from 'react-native';
+
+/** The system's date dialog; it gives null when it is cancelled. */
+interface DateDialog {
+  pick: (initial: string, latest: string | null) => Promise<string | null>;
+}
+
+function dialog(): DateDialog | undefined {
+  const module = NativeModules.DatePicker;
+  return typeof module?.pick === 'function' ? module : undefined;
+}
+
+/** Whether there is a dialog; a control that opens it shows only then. */
+export const canPickDate = () => dialog() !== undefined;
+
+/**
+ * Lets the user pick a day, none after `latest` when that is given; days are texts such as
+ * "2026-03-05". Null means that none was picked, for whatever reason.
+ */
+export async function pickDate(
+  initial: string,
+  latest: string | null = null,
+): Promise<string | null> {
+  try {
+    return (await dialog()?.pick(initial, latest)) ?? null;
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,15 @@
+import { DatePicker } from '../ui/kit/DatePicker';
+import { askWith } from '../ui/kit/Dialog';
+
+export const canPickDate = () => true;
+
+export const pickDate = (initial: string, latest: string | null = null) =>
+  askWith<string | null>((visible, answer) => (
+    <DatePicker
+      visible={visible}
+      value={initial}
+      max={latest ?? undefined}
+      onChange={answer}
+      onClose={() => answer(null)}
+    />
+  ));
