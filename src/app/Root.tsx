@@ -3,6 +3,7 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { LegalConsentGate } from '../auth/LegalConsentGate';
 import { LoginScreen } from '../auth/LoginScreen';
 import { PinLockScreen } from '../auth/PinLockScreen';
+import { DialogHost } from '../ui/kit/Dialog';
 import { ToastHost } from '../ui/kit/ToastHost';
 import { useTheme } from '../ui/theme/ThemeProvider';
 import type { Phase } from './startUp';
@@ -34,6 +35,7 @@ export function Root({ phase, setPhase }: Props) {
         )}
       </View>
       <ToastHost />
+      <DialogHost />
     </View>
   );
 }
