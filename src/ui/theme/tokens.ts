@@ -167,7 +167,8 @@ function liveView<T extends object>(source: () => T): Readonly<T> {
 
 /**
  * The tokens in force at the moment of reading. Read them while drawing, never when a module loads:
- * a value kept in a constant stays light for ever.
+ * a value kept in a constant stays light for ever. When the mode changes, the root draws everything
+ * under it again; a component wrapped in `memo` needs `useTheme` to be part of that.
  */
 export const tokens = liveView(currentTokensNow);
 
