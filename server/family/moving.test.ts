@@ -1,0 +1,130 @@
+import { expect, test } from 'vitest';
+import { startTestApp } from '../testApp.ts';
+import { wallDay } from '../values/clock.ts';
+import { FOLLOWING } from './moving.ts';
+
+async function startFamilies() {
+  const { call, services, signUp } = await startTestApp();
+  let keys = 0;
+
+  function person(inviteCode?: string) {
+    const user = signUp({ inviteCode });
+    const ask = async (method: string, url: string, body?: unknown) => {
+      const reply = await call(method, url, body, user.token);
+      if (reply.code !== 0) throw new Error(`${reply.code} ${reply.msg}`);
+      return reply.data;
+    };
+    return {
+      ...user,
+      ask,
+      code: async () => (await ask('GET', '/family/me')).inviteCode as string,
+      spend: (amount: number, remark: string, more: object = {}) => {
+        keys += 1;
+        const entry = { type: 'expense', amount, remark, record_date: wallDay() };
+        return ask('POST', '/records', { ...entry, client_key: `k${keys}`, ...more });
+      },
+      remarks: async () => {
+        const records = await ask('GET', '/records');
+        return records.map((record: { remark: string }) => record.remark).sort();
+      },
+      spent: async () => (await ask('GET', '/summary/today')).month.expense,
+      balances: async () => {
+        const accounts = await ask('GET', '/accounts');
+        return Object.fromEntries(
+          accounts.map((account: { name: string; balance: number }) => [
+            account.name,
+            account.balance,
+          ]),
+        );
+      },
+    };
+  }
+  return { person, db: services.db };
+}
+
+test('who lived alone brings the whole ledger into the family they join', async () => {
+  const { person } = await startFamilies();
+  const anna = person();
+  const ben = person();
+  const oldCode = await ben.code();
+  await anna.ask('POST', '/accounts', { name: '现金', balance: 100 });
+  const cash = await ben.ask('POST', '/accounts', { name: '现金', balance: 50 });
+  await ben.ask('POST', '/accounts', { name: '私房钱', visibility: 'private', balance: 7 });
+  await ben.ask('POST', '/categories', { name: '养猫', type: 'expense' });
+  const categories: { id: number; name: string }[] = await ben.ask('GET', '/categories');
+  const idOf = (name: string) => categories.find((category) => category.name === name)?.id;
+  const lunch = await ben.spend(30, '午饭', { category_id: idOf('餐饮'), account_id: cash.id });
+  await ben.spend(20, '猫粮', { category_id: idOf('养猫') });
+  await ben.spend(5, '礼物', { visibility: 'private' });
+  await anna.spend(1, '糖');
+
+  await ben.ask('POST', '/family/join', { invite_code: (await anna.code()).toLowerCase() });
+
+  expect(await anna.remarks()).toEqual(['午饭', '猫粮', '糖'].sort());
+  expect(await ben.remarks()).toEqual(['午饭', '猫粮', '礼物', '糖'].sort());
+  expect(await anna.spent()).toBe(56);
+  expect(await anna.balances()).toEqual({ 现金: 120 });
+  expect(await ben.balances()).toEqual({ 现金: 120, 私房钱: 7 });
+  const [found] = await anna.ask('GET', `/records?remark=${encodeURIComponent('猫')}`);
+  expect(found).toMatchObject({ category_name: '养猫' });
+  expect(await anna.ask('GET', '/records/integrity')).toMatchObject({ ok: true });
+  await anna.ask('DELETE', `/records/${lunch.id}`);
+  expect(await anna.balances()).toEqual({ 现金: 150 });
+  await expect(person().ask('POST', '/family/join', { invite_code: oldCode })).rejects.toThrow();
+});
+
+test('who leaves takes what was private, and neither side reaches the other any more', async () => {
+  const { person } = await startFamilies();
+  const anna = person();
+  const ben = person(await anna.code());
+  const cash = await anna.ask('POST', '/accounts', { name: '现金', balance: 100 });
+  const own = { name: '私房钱', visibility: 'private', balance: 50 };
+  const purse = await anna.ask('POST', '/accounts', own);
+  const gift = await anna.spend(10, '礼物', { visibility: 'private', account_id: cash.id });
+  const rice = await anna.spend(20, '米', { account_id: purse.id });
+  await anna.ask('PUT', '/family/threshold', { large_amount_threshold: 500 });
+  await ben.spend(800, '冰箱', { account_id: cash.id });
+  expect(await ben.balances()).toEqual({ 现金: 90 });
+
+  expect((await anna.ask('POST', '/family/leave')).scope_text).toBeTruthy();
+
+  expect(await anna.remarks()).toEqual(['礼物']);
+  expect(await ben.remarks()).toEqual(['冰箱', '米'].sort());
+  expect(await ben.ask('GET', '/family/me')).toMatchObject({ role: 'owner', memberCount: 1 });
+  // Nobody is left to confirm the fridge.
+  expect(await ben.balances()).toEqual({ 现金: -710 });
+  expect([await ben.spent(), await anna.spent()]).toEqual([820, 10]);
+  await anna.ask('DELETE', `/records/${gift.id}`);
+  await ben.ask('DELETE', `/records/${rice.id}`);
+  expect([await ben.balances(), await anna.balances()]).toEqual([{ 现金: -710 }, { 私房钱: 30 }]);
+  await expect(anna.ask('DELETE', `/records/${rice.id}`)).rejects.toThrow('404');
+  await expect(anna.ask('POST', '/family/leave')).rejects.toThrow('400');
+});
+
+test('coming from a family of several, only what was private comes along', async () => {
+  const { person } = await startFamilies();
+  const anna = person();
+  const ben = person(await anna.code());
+  const carl = person();
+  await ben.spend(1, '米');
+  await ben.spend(2, '礼物', { visibility: 'private' });
+
+  await ben.ask('POST', '/family/join', { invite_code: await carl.code() });
+
+  expect(await anna.remarks()).toEqual(['米']);
+  expect(await ben.remarks()).toEqual(['礼物']);
+  expect([await anna.spent(), await carl.spent()]).toEqual([1, 2]);
+});
+
+test('no table of a family is forgotten when its last member joins another', async () => {
+  const { db } = await startFamilies();
+  const merged = ['users', 'records', 'accounts', 'categories', 'totals', 'owed'];
+  const stayingBehind = ['closed_features'];
+  const tables = db.all<{ name: string }>(
+    `SELECT DISTINCT tables.name FROM sqlite_schema AS tables, pragma_foreign_key_list(tables.name)
+      WHERE tables.type = 'table' AND "table" = 'families'`,
+  );
+  const known = [...FOLLOWING, ...merged, ...stayingBehind];
+  const forgotten = tables.map(({ name }) => name).filter((name) => !known.includes(name));
+  expect(forgotten, 'moving.ts must say what becomes of them, or this test why not').toEqual([]);
+});
