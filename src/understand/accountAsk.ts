@@ -1,0 +1,26 @@
+import { speaksOfPlan } from './plans';
+
+const MAX_LENGTH = 30;
+
+const SPENDING_QUESTION =
+  /(?:花[了费]|支出|消费|账单)[^，。]{0,8}(?:多少|几笔)|(?:多少|几笔)[^，。]{0,8}(?:花|支出|消费)/;
+const CREDIT =
+  /额度上限|授信额度|总额度|最高额度|额度是多少|上限是多少|账单日|还款日|最低还款|利息/;
+const ACCOUNT =
+  /账户|帐户|银行卡|信用卡|信用额度|花呗|白条|借呗|余额宝|零钱通|钱包|资产|钱放|哪张卡|哪张银行卡/;
+const LOOK = /看|查|多少|剩|还有|余额|报告|汇总|在哪|哪里|额度/;
+const ACTION = /加|建|创建|新建|添加|开通|管理|打开|去/;
+const LOOK_DESPITE_ACTION = /看|查|多少|余额|报告|汇总/;
+/** An amount belongs to an entry, unless the line asks for another one: 利息12.5, 花呗付了35还有水果. */
+const ASKS = /多少|余额|额度|[?？]/;
+
+/** What a line wants to know of the user's accounts: how they stand or what credit they give; or null. */
+export function parseAccountAsk(text: string | null | undefined): 'accounts' | 'credit' | null {
+  const line = (text ?? '').replace(/\s/g, '');
+  if (line.length > MAX_LENGTH || speaksOfPlan(line)) return null;
+  if (/\d/.test(line) && !ASKS.test(line)) return null;
+  if (SPENDING_QUESTION.test(line) && !line.includes('额度')) return null;
+  if (CREDIT.test(line)) return 'credit';
+  if (!ACCOUNT.test(line) || !LOOK.test(line)) return null;
+  return ACTION.test(line) && !LOOK_DESPITE_ACTION.test(line) ? null : 'accounts';
+}

@@ -1,0 +1,95 @@
+import { MEASURE_WORDS } from './chineseNumbers.ts';
+import { withoutMarks } from './plainText.ts';
+import { speaksOfPlan } from './plans.ts';
+
+/** A line that asks for one of four money sheets, with what the sheet needs to begin a task. */
+export interface PageCommand {
+  /** Also the key of the sheet. */
+  page: 'export' | 'accounts' | 'debts' | 'cards';
+  /** In yuan, above 0; for "debts" and "cards". */
+  amount: number | null;
+  /** Of the account to create. */
+  name: string | null;
+  /** What tells the card from the others. */
+  hint: string | null;
+}
+
+const MAX_LENGTH = 16;
+
+const QUESTION = /多少|几笔|查一下|看一下|看看/;
+const EXPORT = /导出|备份/;
+const ACCOUNT = /账户|帐号|账号/;
+const CARD = /信用卡|还卡|刷卡|还款日/;
+const DEBT = /欠款|欠条|借条|借了|借给|谁欠我|我欠谁|还款|还钱/;
+/** An entry for the ledger, whatever money it is about. */
+const ENTRY = /^记一笔/;
+
+/** A day, an instalment and the digits of a card are no amounts. */
+const AMOUNT = new RegExp(
+  `(?<!尾号\\d*)(\\d+(?:\\.\\d{1,2})?)\\d*(万|w|千|k)?(?![\\d.期${MEASURE_WORDS}])`,
+  'i',
+);
+
+const POLITE = /帮我|请|麻烦你?|给我|我要|我想|想要/g;
+/** What is taken from a line, step by step, until the name of the account is left. */
+const AROUND_NAME = [
+  POLITE,
+  /创建|新建|添加|增加|加|建|打开|去/g,
+  /一个|个|一下/g,
+  /账户|帐号|账号/g,
+  /在哪里|在哪儿|在哪|哪里|哪儿|怎么/g,
+];
+const AROUND_HINT = [
+  POLITE,
+  /还信用卡|还卡|信用卡|刷卡|还款日|还款|记一笔|一笔|还/g,
+  /第?\d+(?:\.\d+)?[万w千k期]?/gi,
+  /块钱|块|元/g,
+];
+
+export function parsePageCommand(text: string | null | undefined): PageCommand | null {
+  const line = withoutMarks(text);
+  if (line.length > MAX_LENGTH || QUESTION.test(line) || speaksOfPlan(line)) return null;
+  const command = { amount: null, name: null, hint: null };
+  if (EXPORT.test(line)) return { ...command, page: 'export' };
+  if (ACCOUNT.test(line)) {
+    const name = restOf(line, AROUND_NAME, /^[一-龥a-zA-Z]{2,10}$/);
+    return { ...command, page: 'accounts', name };
+  }
+  if (CARD.test(line)) {
+    const hint = restOf(line, AROUND_HINT, /^[一-龥a-zA-Z0-9]{2,12}$/);
+    const amount = amountIn(line);
+    const isPaidByCard = amount && hint && !line.includes('还');
+    return isPaidByCard ? null : { ...command, page: 'cards', amount, hint };
+  }
+  if (DEBT.test(line) && !ENTRY.test(line)) {
+    return { ...command, page: 'debts', amount: amountIn(line) };
+  }
+  return null;
+}
+
+/** What the steps leave of a line, null when that has not the expected form. */
+function restOf(line: string, steps: readonly RegExp[], form: RegExp): string | null {
+  const rest = steps.reduce((left, words) => left.replace(words, ''), line);
+  return form.test(rest) ? rest : null;
+}
+
+function amountIn(line: string): number | null {
+  const [, digits = '0', unit = ''] = AMOUNT.exec(line) ?? [];
+  const factor = /[万w]/i.test(unit) ? 10_000 : unit ? 1000 : 1;
+  return Math.round(Number(digits) * factor * 100) / 100 || null;
+}
+
+let pending: PageCommand | null = null;
+
+/** Leaves a command for the sheet that it opens, in place of any other that still waits. */
+export function setPendingPageCommand(command: PageCommand): void {
+  pending = command;
+}
+
+/** The command that waits for a sheet, once. */
+export function takePendingPageCommand(page: PageCommand['page']): PageCommand | null {
+  if (pending?.page !== page) return null;
+  const command = pending;
+  pending = null;
+  return command;
+}
