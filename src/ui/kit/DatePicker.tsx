@@ -70,21 +70,23 @@ export function DatePicker({
           items={range(Math.min(firstYear, start.year), Math.max(lastYear, start.year), '年')}
           value={`${year} 年`}
           // The day is kept: 29 February shows as the 28th in a common year and comes back with a leap year.
-          onChange={(item) => setHeld({ ...held, year: Number.parseInt(item, 10) })}
+          onChange={(item) => setHeld((now) => ({ ...now, year: Number.parseInt(item, 10) }))}
           width={wheel}
         />
         <WheelPicker
           accessibilityLabel="月"
           items={range(1, 12, '月')}
           value={`${month} 月`}
-          onChange={(item) => setHeld(withinMonth({ ...held, month: Number.parseInt(item, 10) }))}
+          onChange={(item) =>
+            setHeld((now) => withinMonth({ ...now, month: Number.parseInt(item, 10) }))
+          }
           width={wheel}
         />
         <WheelPicker
           accessibilityLabel="日"
           items={range(1, daysInMonth(year, month), '日')}
           value={`${day} 日`}
-          onChange={(item) => setHeld({ ...held, day: Number.parseInt(item, 10) })}
+          onChange={(item) => setHeld((now) => ({ ...now, day: Number.parseInt(item, 10) }))}
           width={wheel}
         />
       </View>
