@@ -71,7 +71,7 @@ function Cheeks({ alive }: { alive: boolean }) {
   }, [alive]);
 
   return (
-    <G fill={pink} opacity={0.5 + 0.018 * step}>
+    <G fill={pink} opacity={0.5 + (0.18 * step) / BREATH_STEPS}>
       <Ellipse cx={376} cy={552} rx={46} ry={30} />
       <Ellipse cx={648} cy={552} rx={46} ry={30} />
     </G>

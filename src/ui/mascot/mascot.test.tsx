@@ -30,7 +30,11 @@ function watch(props: PemmoSvgProps) {
 }
 
 test('a large mascot breathes and blinks, a small one keeps still', () => {
-  expect(watch({ size: 96 })).toEqual({ highest: 0.68, blinking: '1.4', after: '17' });
+  expect(watch({ size: 96 })).toEqual({
+    highest: expect.closeTo(0.68),
+    blinking: '1.4',
+    after: '17',
+  });
   cleanup();
   expect(watch({ size: 72 })).toEqual({ highest: 0.5, blinking: '17', after: '17' });
 });
@@ -41,7 +45,9 @@ test('a mascot that leaves takes its timers along', () => {
 });
 
 test('a sleeping mascot breathes with its eyes closed', () => {
-  expect(watch({ size: 40, state: 'sleep', animate: true })).toEqual({ highest: 0.68 });
+  expect(watch({ size: 40, state: 'sleep', animate: true })).toEqual({
+    highest: expect.closeTo(0.68),
+  });
 });
 
 test('reduced motion keeps every mascot still', async () => {
