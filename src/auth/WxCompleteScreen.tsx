@@ -1,0 +1,169 @@
+import { useState } from 'react';
+import { ScrollView, Text, type TextInputProps, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ApiError } from '../core/net/apiError';
+import { useT } from '../i18n/i18n';
+import { PressableScale } from '../ui/kit/PressableScale';
+import { useTheme } from '../ui/theme/ThemeProvider';
+import { themedStyles } from '../ui/theme/tokens';
+import { isPhone, MIN_PASSWORD, NO_TEXTS } from './AccountForm';
+import { Agreement } from './Agreement';
+import { LoginField } from './LoginField';
+import { SubmitButton } from './SubmitButton';
+import { type AuthResult, completeWechatSignup } from './service';
+import { useLegalVersions } from './useLegalVersions';
+
+interface Props {
+  /** Of the server, for the WeChat user who has no account yet. */
+  ticket: string;
+  onDone: (session: AuthResult) => void;
+  onBack: () => void;
+}
+
+/** Makes the account of a WeChat user, with a phone number and a password. */
+export function WxCompleteScreen({ ticket, onDone, onBack }: Props) {
+  const t = useT();
+  const { palette } = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  const [texts, setTexts] = useState(NO_TEXTS);
+  const [agreed, setAgreed] = useState(false);
+  const [versions, readVersions] = useLegalVersions();
+  const [busy, setBusy] = useState(false);
+  const [error, setError] = useState('');
+
+  const ready = isPhone(texts.account) && texts.password.length >= MIN_PASSWORD && agreed;
+  const canSubmit = ready && typeof versions === 'object' && !busy;
+
+  async function submit() {
+    if (!canSubmit) return;
+    setError('');
+    setBusy(true);
+    try {
+      const session = await completeWechatSignup({
+        ticket,
+        phone: texts.account.trim(),
+        password: texts.password,
+        nickname: texts.nickname.trim(),
+        inviteCode: texts.invite.trim(),
+        privacyVersion: versions.privacy.version,
+        termsVersion: versions.terms.version,
+      });
+      onDone(session);
+    } catch (failure) {
+      setError(failure instanceof ApiError ? failure.message : t('ms.wx.regFailed'));
+    } finally {
+      setBusy(false);
+    }
+  }
+
+  const edit = (change: Partial<typeof texts>) => setTexts((before) => ({ ...before, ...change }));
+
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[styles.screen, { paddingTop: top + 16, paddingBottom: bottom + 16 }]}
+    >
+      <PressableScale onPress={onBack} style={styles.back}>
+        <Text style={[styles.backText, { color: palette.primary }]}>{t('ms.wx.back')}</Text>
+      </PressableScale>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t('ms.wx.title')}
+        </Text>
+        <Text style={styles.sub}>{t('ms.wx.sub')}</Text>
+      </View>
+      <Field
+        label={t('ms.wx.phoneLabel')}
+        placeholder={t('ms.wx.phonePlaceholder')}
+        value={texts.account}
+        onChangeText={(account) => edit({ account })}
+        autoComplete="tel"
+        keyboardType="number-pad"
+        maxLength={11}
+      />
+      <View style={styles.field}>
+        <Text style={styles.label}>{t('ms.wx.smsLabel')}</Text>
+        <View style={styles.sms}>
+          <View style={styles.smsField}>
+            <LoginField editable={false} placeholder={t('ms.wx.smsPlaceholder')} />
+          </View>
+          <View style={styles.smsButton}>
+            <Text style={styles.smsButtonText}>{t('ms.wx.smsButton')}</Text>
+          </View>
+        </View>
+      </View>
+      <Field
+        label={t('ms.wx.pwdLabel')}
+        placeholder={t('ms.wx.pwdPlaceholder')}
+        value={texts.password}
+        onChangeText={(password) => edit({ password })}
+        autoComplete="new-password"
+        secureTextEntry
+        maxLength={64}
+      />
+      <Field
+        label={t('ms.wx.nicknameLabel')}
+        placeholder={t('ms.wx.nicknamePlaceholder')}
+        value={texts.nickname}
+        onChangeText={(nickname) => edit({ nickname })}
+        maxLength={20}
+      />
+      <Field
+        label={t('ms.wx.inviteLabel')}
+        placeholder={t('ms.wx.invitePlaceholder')}
+        value={texts.invite}
+        onChangeText={(invite) => edit({ invite })}
+        autoCapitalize="none"
+        maxLength={32}
+      />
+      <Agreement agreed={agreed} onChange={setAgreed} versions={versions} onRetry={readVersions} />
+      {error ? (
+        <Text accessibilityRole="alert" style={styles.error}>
+          {error}
+        </Text>
+      ) : null}
+      <SubmitButton
+        label={t('ms.wx.submit')}
+        busyLabel={t('ms.wx.creating')}
+        busy={busy}
+        disabled={!canSubmit}
+        onPress={submit}
+      />
+      <Text style={styles.foot}>{t('ms.wx.foot')}</Text>
+    </ScrollView>
+  );
+}
+
+function Field({ label, ...input }: TextInputProps & { label: string }) {
+  return (
+    <View style={styles.field}>
+      <Text style={styles.label}>{label}</Text>
+      <LoginField marksFocus accessibilityLabel={label} {...input} />
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  screen: { paddingHorizontal: t.space.xl, gap: t.space.lg },
+  // The touch area reaches further than the words without taking room.
+  back: { alignSelf: 'flex-start', padding: 10, margin: -10 },
+  backText: { fontSize: t.font.md },
+  head: { gap: t.space.sm },
+  title: { fontSize: 22, fontWeight: t.weight.semibold, color: t.text },
+  sub: { fontSize: t.font.md, lineHeight: 22, color: t.textSub },
+  field: { gap: t.space.sm },
+  label: { fontSize: t.font.sm, fontWeight: t.weight.medium, color: t.textSub },
+  // Announces what is to come; there is nothing to do here yet.
+  sms: { flexDirection: 'row', gap: t.space.sm, opacity: 0.5 },
+  smsField: { flex: 1 },
+  smsButton: {
+    justifyContent: 'center',
+    paddingHorizontal: t.space.lg,
+    borderRadius: 14,
+    borderWidth: 1,
+    borderColor: t.line,
+  },
+  smsButtonText: { fontSize: t.font.base, color: t.textSub },
+  error: { fontSize: t.font.base, textAlign: 'center', color: t.expense },
+  foot: { fontSize: t.font.xs, textAlign: 'center', color: t.textMuted },
+}));

@@ -1,0 +1,39 @@
+import { NativeModules } from 'react-native';
+
+/** The bridge to WeChat on the phone; a browser has none, and older versions of the app lack it too. */
+interface WxAuth {
+  sendAuth?: () => Promise<string>;
+  cancelAuth?: () => unknown;
+}
+
+const wxAuth = (): WxAuth | undefined => NativeModules.WxAuth;
+
+/**
+ * Lets the user agree in WeChat and gives the one-time code for the server. Rejects with an error fit
+ * to be shown; its `code` is "E_WX_CANCEL" when the user backed out and "E_WX_TIMEOUT" when WeChat
+ * gave no answer in time.
+ */
+export async function sendWxAuth(timeoutMs = 15_000): Promise<string> {
+  const bridge = wxAuth();
+  if (!bridge?.sendAuth) throw new Error('这个版本还没有"微信登录"能力，请升级到最新版');
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timeUp = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      cancelWxAuth();
+      const error = new Error('微信没有返回结果，请重试或改用账号密码登录');
+      reject(Object.assign(error, { code: 'E_WX_TIMEOUT' }));
+    }, timeoutMs);
+  });
+  try {
+    return await Promise.race([bridge.sendAuth(), timeUp]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** Has WeChat abandon what `sendWxAuth` waits for. */
+export function cancelWxAuth(): void {
+  new Promise((resolve) => resolve(wxAuth()?.cancelAuth?.())).catch(() => {
+    // Nothing waits for WeChat any more.
+  });
+}
