@@ -28,7 +28,7 @@ export function EmptyPoseBlock({
       <Text style={styles.text}>{text}</Text>
       {sub ? <Text style={styles.sub}>{sub}</Text> : null}
       {actionLabel && onAction ? (
-        <PressableScale accessibilityRole="link" onPress={onAction} style={styles.action}>
+        <PressableScale onPress={onAction} style={styles.action}>
           <Text style={[styles.actionLabel, { color: palette.primary }]}>{actionLabel}</Text>
         </PressableScale>
       ) : null}

@@ -24,7 +24,7 @@ export function PemmoSvg({
   viewBox = '0 0 1024 1024',
 }: PemmoSvgProps) {
   return (
-    <View style={dropShadow && styles.shadow}>
+    <View style={[{ width: size, height: size }, dropShadow && styles.shadow]}>
       <Svg width={size} height={size} viewBox={viewBox}>
         <Head />
         <Cheeks alive={animate} />
