@@ -13,6 +13,8 @@ export interface Database {
   run: (sql: string, ...values: SQLInputValue[]) => { id: number; changes: number };
   /** All of the work or none of it; inside another transaction it is part of that one. */
   transaction: <T>(work: () => T) => T;
+  /** Resolves once all that was written so far is on the disk; only then may it be answered for. */
+  settled: () => Promise<void>;
   close: () => void;
 }
 
@@ -27,8 +29,12 @@ export function openDatabase(file: string): Database {
     PRAGMA busy_timeout = 5000;
     PRAGMA cache_size = -65536;
   `);
+  migrate(connection);
+
   const statements = new Map<string, StatementSync>();
-  let inTransaction = false;
+  let working = false;
+  /** Settles when the open batch is committed. */
+  let batch: Promise<void> | undefined;
 
   function prepared(sql: string): StatementSync {
     let statement = statements.get(sql);
@@ -39,48 +45,73 @@ export function openDatabase(file: string): Database {
     return statement;
   }
 
-  function transaction<T>(work: () => T): T {
-    if (inTransaction) return work();
+  /**
+   * Reaching the disk takes longer than the work itself, so everything that is written in one turn
+   * of the event loop is committed together, however many requests it came from.
+   */
+  function joinBatch() {
+    if (batch) return;
     connection.exec('BEGIN IMMEDIATE');
-    inTransaction = true;
+    batch = new Promise((resolve) => setImmediate(resolve)).then(commit);
+    // Whoever answers for the writes hears of a failure; nobody else needs to.
+    batch.catch(() => {});
+  }
+
+  function commit() {
+    if (!batch) return;
+    batch = undefined;
     try {
-      const result = work();
       connection.exec('COMMIT');
-      return result;
     } catch (error) {
-      connection.exec('ROLLBACK');
+      if (connection.isTransaction) connection.exec('ROLLBACK');
       throw error;
-    } finally {
-      inTransaction = false;
     }
   }
 
-  const database: Database = {
+  function transaction<T>(work: () => T): T {
+    if (working) return work();
+    joinBatch();
+    connection.exec('SAVEPOINT work');
+    working = true;
+    try {
+      return work();
+    } catch (error) {
+      connection.exec('ROLLBACK TO work');
+      throw error;
+    } finally {
+      working = false;
+      connection.exec('RELEASE work');
+    }
+  }
+
+  return {
     get: <T>(sql: string, ...values: SQLInputValue[]) => prepared(sql).get(...values) as T,
     all: <T>(sql: string, ...values: SQLInputValue[]) => prepared(sql).all(...values) as T[],
     run(sql, ...values) {
+      joinBatch();
       const { lastInsertRowid, changes } = prepared(sql).run(...values);
       return { id: Number(lastInsertRowid), changes: Number(changes) };
     },
     transaction,
-    close: () => connection.close(),
+    settled: async () => batch,
+    close() {
+      commit();
+      connection.close();
+    },
   };
-  migrate(connection, database);
-  return database;
 }
 
 /** Runs the files of migrations/ that this database has not seen, in the order of their names. */
-function migrate(connection: DatabaseSync, database: Database) {
+function migrate(connection: DatabaseSync) {
   connection.exec('CREATE TABLE IF NOT EXISTS migrations (name TEXT PRIMARY KEY) STRICT');
-  const done = new Set(
-    database.all<{ name: string }>('SELECT name FROM migrations').map((r) => r.name),
-  );
+  const known = connection.prepare('SELECT 1 FROM migrations WHERE name = ?');
+  const note = connection.prepare('INSERT INTO migrations (name) VALUES (?)');
   const folder = path.join(import.meta.dirname, 'migrations');
   for (const name of readdirSync(folder).sort()) {
-    if (done.has(name)) continue;
-    database.transaction(() => {
-      connection.exec(readFileSync(path.join(folder, name), 'utf8'));
-      database.run('INSERT INTO migrations (name) VALUES (?)', name);
-    });
+    if (known.get(name)) continue;
+    connection.exec('BEGIN IMMEDIATE');
+    connection.exec(readFileSync(path.join(folder, name), 'utf8'));
+    note.run(name);
+    connection.exec('COMMIT');
   }
 }

@@ -83,8 +83,8 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
         if (access === 'user' && !request.user) throw new Refusal(401, '登录已过期，请重新登录');
       },
       handler: async (request, reply) => {
-        const run = () =>
-          handler({
+        const run = async () => {
+          const result = await handler({
             user: request.user as never,
             params: request.params as never,
             query: request.query as never,
@@ -92,6 +92,9 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
             address: request.ip,
             request,
           });
+          await services.db.settled();
+          return result;
+        };
         const id = request.headers['x-request-id'];
         const repeatable =
           method !== 'GET' && !carrier && request.user && typeof id === 'string' && id;

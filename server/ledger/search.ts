@@ -19,7 +19,7 @@ export function indexRemark(db: Database, recordId: number) {
   db.run(
     'INSERT INTO record_search (rowid, grams) VALUES (?, ?)',
     entry.position,
-    [...grams(family, remark, 1), ...grams(family, remark, 2)].join(' '),
+    gramsOf(family, remark),
   );
   for (const tag of tagsOf(remark)) {
     db.run(
@@ -29,6 +29,11 @@ export function indexRemark(db: Database, recordId: number) {
       family,
     );
   }
+}
+
+/** What the index holds of a remark. */
+export function gramsOf(familyId: number, remark: string): string {
+  return [...grams(familyId, remark, 1), ...grams(familyId, remark, 2)].join(' ');
 }
 
 export function forgetRemark(db: Database, recordId: number) {

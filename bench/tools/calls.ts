@@ -1,0 +1,32 @@
+import type { Member } from './ledgers.ts';
+import { httpRequest, type NextRequest } from './load.ts';
+
+const today = new Date().toISOString().slice(0, 10);
+let keys = 0;
+
+/** The calls whose speed the budgets name, as a member of a family makes them. */
+export const calls = {
+  'the home summary': ({ token }: Member) => get('/summary/today', token),
+  'a page of records': ({ token }: Member) => get('/records?include_voided=1', token),
+  'a search': ({ token }: Member) =>
+    get(`/records?include_voided=1&remark=${encodeURIComponent('牛奶')}`, token),
+  'a save': ({ token, categoryId }: Member): NextRequest => {
+    return () => {
+      keys += 1;
+      return httpRequest('POST', '/api/records', token, {
+        type: 'expense',
+        amount: 32,
+        record_date: today,
+        client_key: `bench-${keys}`,
+        category_id: categoryId,
+        remark: '午饭 32',
+        via: 'text_ai',
+      });
+    };
+  },
+};
+
+function get(path: string, token: string): NextRequest {
+  const request = httpRequest('GET', `/api${path}`, token);
+  return () => request;
+}

@@ -1,0 +1,30 @@
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { expect, test } from 'vitest';
+import { openDatabase } from './database.ts';
+
+test('what fails leaves nothing behind, and all else is on the disk once it has settled', async () => {
+  const file = path.join(mkdtempSync(path.join(tmpdir(), 'tallybrook-')), 'a.db');
+  const db = openDatabase(file);
+  const add = (code: string) =>
+    db.run('INSERT INTO families (invite_code, created_at) VALUES (?, ?)', code, '');
+  const reader = openDatabase(file);
+  const seen = () => reader.all<{ code: string }>('SELECT invite_code AS code FROM families');
+
+  add('first');
+  expect(() =>
+    db.transaction(() => {
+      add('half');
+      add('first');
+    }),
+  ).toThrow();
+  db.transaction(() => db.transaction(() => add('second')));
+  expect(seen()).toEqual([]);
+  await db.settled();
+  expect(seen().map(({ code }) => code)).toEqual(['first', 'second']);
+
+  add('third');
+  db.close();
+  expect(seen()).toHaveLength(3);
+});
