@@ -10,6 +10,7 @@ import {
   graceDays,
   isFutureDateTime,
   parseDate,
+  recentSince,
   recurText,
   shortcutOffsetOf,
   splitDateTime,
@@ -28,6 +29,12 @@ test('days are stepped by the calendar', () => {
     '2026-04-05',
   ]);
   expect(dayTimeStr(1, '09:00', thursday)).toBe('2026-03-06 09:00');
+});
+
+test('the last days begin at midnight, over the ends of months and years', () => {
+  expect(recentSince(1, new Date(2028, 2, 1, 23, 59))).toBe('2028-03-01 00:00:00');
+  expect(recentSince(3, new Date(2028, 2, 1))).toBe('2028-02-28 00:00:00');
+  expect(recentSince(5, new Date(2026, 0, 2))).toBe('2025-12-29 00:00:00');
 });
 
 test('a day of 23 or 25 hours is a day', () => {
