@@ -1,5 +1,5 @@
 import { type ComponentType, lazy, Suspense } from 'react';
-import { Linking, ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { useTheme } from '../src/ui/theme/ThemeProvider';
 import { themedStyles } from '../src/ui/theme/tokens';
 
@@ -48,7 +48,7 @@ function Contents() {
         <Text
           key={look}
           accessibilityRole="link"
-          onPress={() => Linking.openURL(`?show=${name}${query}`)}
+          onPress={() => location.assign(`?show=${name}${query}`)}
           style={styles.link}
         >
           {look}
@@ -66,7 +66,7 @@ const styles = themedStyles((t) => ({
     padding: t.space.lg,
     gap: t.space.lg,
   },
-  row: { flexDirection: 'row', gap: t.space.lg },
+  row: { flexDirection: 'row', alignItems: 'baseline', gap: t.space.lg },
   name: { flex: 1, fontSize: t.font.md, color: t.text },
   link: { fontSize: t.font.md, color: t.primary },
 }));
