@@ -2,6 +2,7 @@ import { cachedRead } from '../core/net/cachedRead';
 import { request, requestEnvelope } from '../core/net/client';
 import { queryOf } from '../core/net/query';
 import { type Book, getBook } from './book';
+import type { Currency } from './currencies';
 
 export type EntryType = 'expense' | 'income';
 
@@ -21,7 +22,7 @@ export interface RecordDraft {
   /** Left out, the family sees the entry. */
   visibility?: 'private';
   /** Only together with `fx_rate`, what one unit is worth in yuan, and never for yuan. */
-  currency?: string;
+  currency?: Currency;
   fx_rate?: number;
   remark?: string;
   client_key: string;

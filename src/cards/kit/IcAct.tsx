@@ -1,25 +1,28 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { PressableScale } from '../../ui/kit/PressableScale';
-import { themedStyles } from '../../ui/theme/tokens';
+import { themedStyles, tokens } from '../../ui/theme/tokens';
 
 interface IcActProps {
   variant: 'pri' | 'sec' | 'danger' | 'ok';
   onPress?: () => void;
   disabled?: boolean;
+  /** Its action is under way. */
+  busy?: boolean;
   children: ReactNode;
 }
 
 /** A button of a card; those of one row share its width. */
-export function IcAct({ variant, onPress, disabled = false, children }: IcActProps) {
+export function IcAct({ variant, onPress, disabled = false, busy = false, children }: IcActProps) {
   const look = disabled ? 'off' : variant;
   return (
     <PressableScale
-      accessibilityState={{ disabled }}
+      accessibilityState={{ disabled, busy }}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [styles.button, fills[look], pressed && styles.pressed]}
     >
+      {busy && <ActivityIndicator size={14} color={tokens.primary} />}
       <Text style={[styles.label, labels[look]]}>{children}</Text>
     </PressableScale>
   );
@@ -28,7 +31,9 @@ export function IcAct({ variant, onPress, disabled = false, children }: IcActPro
 const styles = themedStyles((t) => ({
   button: {
     flexGrow: 1,
-    flexShrink: 1,
+    flexBasis: 0,
+    flexDirection: 'row',
+    gap: 6,
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 42,

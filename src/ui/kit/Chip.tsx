@@ -8,10 +8,12 @@ export interface ChipProps {
   on?: boolean;
   onPress?: () => void;
   disabled?: boolean;
+  /** For a chip that opens and closes something: whether that is open. */
+  expanded?: boolean;
 }
 
 /** A pill that stands for one of several choices. */
-export function Chip({ label, on = false, onPress, disabled = false }: ChipProps) {
+export function Chip({ label, on = false, onPress, disabled = false, expanded }: ChipProps) {
   function press() {
     feedback('select');
     onPress?.();
@@ -20,7 +22,7 @@ export function Chip({ label, on = false, onPress, disabled = false }: ChipProps
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityState={{ selected: on, disabled }}
+      accessibilityState={{ selected: on, disabled, expanded }}
       disabled={disabled}
       onPress={press}
       style={[styles.chip, on && styles.on, disabled && styles.disabled]}

@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { ActivityIndicator, Text, View } from 'react-native';
+import { money } from '../../core/money';
+import { useT } from '../../i18n/i18n';
+import { type Account, fetchAccounts } from '../../ledger/accounts';
+import { Icon } from '../../ui/kit/Icon';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { tokens } from '../../ui/theme/tokens';
+import { IcLink } from '../kit/IcLink';
+import { Panel, PanelRow } from './Panel';
+import { styles } from './styles';
+import type { RecordCard } from './useRecordCard';
+
+/** The accounts to choose from, read when they are first asked for. */
+export function useAccountList() {
+  const [accounts, setAccounts] = useState<Account[]>();
+  const [failed, setFailed] = useState(false);
+
+  async function load() {
+    if (accounts) return;
+    setFailed(false);
+    try {
+      setAccounts(await fetchAccounts());
+    } catch {
+      setFailed(true);
+    }
+  }
+
+  return { accounts, failed, load };
+}
+
+interface AccountFieldProps {
+  card: RecordCard;
+  onGoAccounts?: () => void;
+}
+
+/** The account that the money comes from, or none. */
+export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
+  const t = useT();
+  const [open, setOpen] = useState(false);
+  const { account } = card.form;
+  const { accounts, failed, load } = card.accountList;
+
+  function show() {
+    setOpen(true);
+    void load();
+  }
+
+  function choose(chosen: Account | null) {
+    card.change({ account: chosen && { id: chosen.id, name: chosen.name } });
+    setOpen(false);
+  }
+
+  return (
+    <View style={styles.group}>
+      <Text style={styles.groupTitle}>{t('cf.record.accRowLabel')}</Text>
+      <PressableScale
+        accessibilityState={{ expanded: open, disabled: card.saving }}
+        disabled={card.saving}
+        onPress={show}
+        ripple={false}
+        style={styles.select}
+      >
+        <Text numberOfLines={1} style={styles.selectText}>
+          {account?.name ?? t('cf.record.noAccPick')}
+        </Text>
+        <Icon name="chevronDown" size={16} color={tokens.textMuted} />
+      </PressableScale>
+      {open && (
+        <Panel
+          title={t('cf.record.accRowLabel')}
+          onClose={() => setOpen(false)}
+          foot={<Text style={styles.hint}>{t('cf.record.accTip')}</Text>}
+        >
+          <PanelRow
+            label={t('cf.record.noAccPick')}
+            selected={!account}
+            onPress={() => choose(null)}
+          />
+          {accounts?.map((row) => (
+            <PanelRow
+              key={row.id}
+              label={row.name}
+              value={money(Number(row.balance))}
+              selected={row.id === account?.id}
+              onPress={() => choose(row)}
+            />
+          ))}
+          {!accounts && !failed && <ActivityIndicator size="small" color={tokens.primary} />}
+          {failed && (
+            <View style={styles.noHit}>
+              <Text style={styles.error}>{t('cf.record.accLoadFailed')}</Text>
+              <IcLink onPress={load}>{t('sh.common.retry')}</IcLink>
+            </View>
+          )}
+          {accounts?.length === 0 && (
+            <View style={styles.noHit}>
+              <Text style={styles.note}>{t('cf.record.accEmpty')}</Text>
+              {onGoAccounts && <IcLink onPress={onGoAccounts}>{t('cf.record.accGo')}</IcLink>}
+            </View>
+          )}
+        </Panel>
+      )}
+    </View>
+  );
+}

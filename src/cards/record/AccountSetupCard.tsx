@@ -1,0 +1,159 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ApiError } from '../../core/net/apiError';
+import { useT } from '../../i18n/i18n';
+import {
+  createAccount,
+  type DefaultAccount,
+  fetchAccounts,
+  markAccountAsked,
+  saveDefaultAccount,
+  setAccountBalance,
+} from '../../ledger/accounts';
+import { Button } from '../../ui/kit/Button';
+import { Input } from '../../ui/kit/Input';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { themedStyles, tokens } from '../../ui/theme/tokens';
+import { IcLink } from '../kit/IcLink';
+import { styles as shared } from './styles';
+
+const PRESETS = ['微信', '支付宝', '储蓄卡', '现金'];
+
+interface AccountSetupCardProps {
+  /** Receives the account that is the default from now on, null when the user chose none. */
+  onDone: (account: DefaultAccount | null) => void;
+  onUnauthorized: () => void;
+}
+
+/** Asks which account the user mostly pays from and, for one that is new, how much is in it. */
+export function AccountSetupCard({ onDone, onUnauthorized }: AccountSetupCardProps) {
+  const t = useT();
+  const [created, setCreated] = useState<DefaultAccount | null>(null);
+  /** What is under way: a preset's name, or the balance. */
+  const [busy, setBusy] = useState('');
+  const [error, setError] = useState('');
+
+  /** One server call at a time; its failure is shown and leaves everything as it was. */
+  async function attempt(what: string, failure: string, action: () => Promise<void>) {
+    setBusy(what);
+    setError('');
+    try {
+      await action();
+    } catch (reason) {
+      if (reason instanceof ApiError && reason.code === 401) onUnauthorized();
+      else setError((reason instanceof Error && reason.message) || failure);
+    }
+    setBusy('');
+  }
+
+  async function finish({ id, name }: DefaultAccount) {
+    await saveDefaultAccount({ id, name });
+    onDone({ id, name });
+  }
+
+  const pick = (name: string) =>
+    attempt(name, t('ms.acct.createFailed'), async () => {
+      const existing = (await fetchAccounts()).find((account) => account.name === name);
+      if (existing) await finish(existing);
+      else setCreated(await createAccount({ name, type: 'cash' }));
+    });
+
+  async function skip() {
+    if (created) return finish(created);
+    await markAccountAsked();
+    onDone(null);
+  }
+
+  function saveBalance(account: DefaultAccount, text: string) {
+    if (!text.trim()) return finish(account);
+    const balance = Number(text.replace(/[^\d.-]/g, ''));
+    if (!Number.isFinite(balance)) return setError(t('ms.acct.balInvalid'));
+    return attempt('balance', t('ms.acct.balFailed'), async () => {
+      await setAccountBalance(account.id, balance);
+      await finish(account);
+    });
+  }
+
+  return (
+    <View style={styles.box}>
+      <Text style={styles.title}>{t(created ? 'ms.acct.balTitle' : 'ms.acct.title')}</Text>
+      <Text style={shared.note}>
+        {created ? `${created.name} · ${t('ms.acct.balSub')}` : t('ms.acct.sub')}
+      </Text>
+      {created ? (
+        <BalanceRow busy={busy !== ''} onSave={(text) => saveBalance(created, text)} />
+      ) : (
+        <View style={shared.chips}>
+          {PRESETS.map((name) => (
+            <PressableScale
+              key={name}
+              accessibilityLabel={name}
+              accessibilityState={{ busy: busy === name }}
+              disabled={busy !== ''}
+              onPress={() => pick(name)}
+              style={[styles.preset, busy === name && styles.picking]}
+            >
+              {busy === name ? (
+                <ActivityIndicator size={16} color={tokens.primary} />
+              ) : (
+                <Text style={styles.presetName}>{name}</Text>
+              )}
+            </PressableScale>
+          ))}
+        </View>
+      )}
+      {error ? <Text style={shared.error}>{error}</Text> : null}
+      <View style={styles.skip}>
+        <IcLink disabled={busy !== ''} onPress={skip}>
+          {t(created ? 'ms.acct.balSkip' : 'ms.acct.skip')}
+        </IcLink>
+      </View>
+    </View>
+  );
+}
+
+function BalanceRow({ busy, onSave }: { busy: boolean; onSave: (text: string) => void }) {
+  const t = useT();
+  const [text, setText] = useState('');
+  return (
+    <View style={shared.row}>
+      <View style={shared.field}>
+        <Input
+          accessibilityLabel={t('ms.acct.balTitle')}
+          autoComplete="off"
+          keyboardType="numbers-and-punctuation"
+          onChangeText={setText}
+          placeholder={t('ms.acct.balPlaceholder')}
+          value={text}
+        />
+      </View>
+      <Button label={t('ms.acct.balSave')} loading={busy} onPress={() => onSave(text)} />
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  box: {
+    gap: t.space.sm,
+    paddingTop: t.space.md,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: t.line,
+  },
+  title: { fontSize: t.font.base, fontWeight: t.weight.semibold, color: t.text },
+  preset: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    // Two in a row.
+    flexGrow: 1,
+    flexBasis: '40%',
+    minWidth: 76,
+    minHeight: 38,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.line,
+    borderRadius: 999,
+    backgroundColor: t.bg,
+  },
+  picking: { opacity: t.opacity.disabled },
+  presetName: { fontSize: t.font.base, color: t.text },
+  skip: { alignSelf: 'flex-start' },
+}));

@@ -1,0 +1,51 @@
+import { Text, View } from 'react-native';
+import { money } from '../../core/money';
+import { useT } from '../../i18n/i18n';
+import { fetchAccounts } from '../../ledger/accounts';
+import type { RecordDraft } from '../../ledger/records';
+import { fetchToday } from '../../ledger/summary';
+import { themedStyles } from '../../ui/theme/tokens';
+import { useCardRead } from '../kit/useCardRead';
+
+async function readBalances(accountId: number) {
+  const [accounts, summary] = await Promise.all([fetchAccounts(), fetchToday().catch(() => null)]);
+  const account = accounts.find(({ id }) => id === accountId);
+  return account && { ...account, month: summary?.month.balance };
+}
+
+interface BalanceChangeProps {
+  accountId: number;
+  /** The entry that moved the balance. */
+  draft: RecordDraft;
+}
+
+/** What an entry has made of the balance of its account, and the balance of the month. */
+export function BalanceChange({ accountId, draft }: BalanceChangeProps) {
+  const t = useT();
+  const { data } = useCardRead(() => readBalances(accountId), { inputs: String(accountId) });
+  if (!data) return null;
+
+  const { type, amount, fx_rate = 1 } = draft;
+  const after = Number(data.balance);
+  const before = type === 'expense' ? after + amount * fx_rate : after - amount * fx_rate;
+  return (
+    <View>
+      <Text style={styles.line}>
+        {data.name} <Text style={styles.figures}>{money(before)}</Text>
+        {' → '}
+        <Text style={[styles.figures, styles.now]}>{money(after)}</Text>
+      </Text>
+      {data.month !== undefined && (
+        <Text style={styles.line}>
+          {t('pg.today.balance')} <Text style={styles.figures}>{money(data.month)}</Text>
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  line: { fontSize: t.font.sm, lineHeight: 20, color: t.textSub },
+  figures: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'] },
+  now: { fontWeight: t.weight.medium, color: t.text },
+}));

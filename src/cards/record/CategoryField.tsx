@@ -1,0 +1,135 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { fill, useT } from '../../i18n/i18n';
+import type { Category } from '../../ledger/categories';
+import { Chip } from '../../ui/kit/Chip';
+import { Input } from '../../ui/kit/Input';
+import { IcLink } from '../kit/IcLink';
+import { childrenOf, quickCategories, searchCategories, topCategories } from './categoryChoice';
+import { Panel, PanelRow } from './Panel';
+import { styles } from './styles';
+import type { RecordCard } from './useRecordCard';
+
+/** The category: a few at hand, the others in a list that can be searched. */
+export function CategoryField({ card }: { card: RecordCard }) {
+  const t = useT();
+  const [listOpen, setListOpen] = useState(false);
+  const { categories, category: chosen, form, saving, openParentId } = card;
+  const top = topCategories(categories, form.type);
+  const { quick, more } = quickCategories(top, form.type);
+  const openParent = top.find(({ id }) => id === openParentId);
+
+  function choose({ id }: Category) {
+    card.change({ categoryId: id });
+    card.openParent(null);
+    setListOpen(false);
+  }
+
+  function chip(category: Category) {
+    const parent = childrenOf(categories, category).length > 0;
+    const open = category === openParent;
+    return (
+      <Chip
+        key={category.id}
+        label={parent ? `${category.name} ${open ? '▾' : '▸'}` : category.name}
+        on={category === chosen}
+        disabled={saving}
+        expanded={parent ? open : undefined}
+        onPress={() => (parent ? card.openParent(open ? null : category.id) : choose(category))}
+      />
+    );
+  }
+
+  return (
+    <View style={styles.group}>
+      <Text style={styles.groupTitle}>{t('cf.record.groupWhere')}</Text>
+      <View style={styles.chips}>
+        {quick.map(chip)}
+        {chosen && !quick.includes(chosen) && <Chip label={chosen.name} on disabled={saving} />}
+        {more.length > 0 && (
+          <Chip
+            label={`${t('cf.record.moreCats')} ${more.length}`}
+            disabled={saving}
+            expanded={listOpen}
+            onPress={() => setListOpen(!listOpen)}
+          />
+        )}
+      </View>
+      {openParent && (
+        <View style={[styles.chips, styles.children]}>
+          {childrenOf(categories, openParent).map((child) => (
+            <Chip
+              key={child.id}
+              label={child.name}
+              on={child === chosen}
+              disabled={saving}
+              onPress={() => choose(child)}
+            />
+          ))}
+        </View>
+      )}
+      {listOpen && (
+        <CategoryList
+          categories={categories}
+          top={top}
+          chosen={chosen}
+          onChoose={choose}
+          onClose={() => setListOpen(false)}
+        />
+      )}
+    </View>
+  );
+}
+
+interface CategoryListProps {
+  categories: readonly Category[];
+  top: readonly Category[];
+  chosen: Category | null;
+  onChoose: (category: Category) => void;
+  onClose: () => void;
+}
+
+function CategoryList({ categories, top, chosen, onChoose, onClose }: CategoryListProps) {
+  const t = useT();
+  const [wanted, setWanted] = useState('');
+  const found = searchCategories(top, categories, wanted);
+
+  const row = (category: Category) => (
+    <PanelRow
+      key={category.id}
+      label={category.name}
+      selected={category === chosen}
+      indented={category.parent_id != null}
+      onPress={() => onChoose(category)}
+    />
+  );
+
+  return (
+    <Panel
+      title={t('cf.common.category')}
+      onClose={onClose}
+      search={
+        <Input
+          clear
+          kind="search"
+          onChangeText={setWanted}
+          placeholder={t('cf.record.catSearch')}
+          size="sm"
+          value={wanted}
+        />
+      }
+    >
+      {found.flatMap((parent) => [row(parent), ...childrenOf(categories, parent).map(row)])}
+      {found.length === 0 && (
+        <View style={styles.noHit}>
+          <Text style={styles.note}>{fill(t('cf.record.catNoHit'), { x: wanted.trim() })}</Text>
+          {chosen && (
+            <IcLink onPress={onClose}>
+              {fill(t('cf.record.catUseCurrent'), { x: chosen.name })}
+            </IcLink>
+          )}
+        </View>
+      )}
+    </Panel>
+  );
+}

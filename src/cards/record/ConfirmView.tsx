@@ -1,0 +1,130 @@
+import { Text, View } from 'react-native';
+import { absoluteDay } from '../../core/dates';
+import type { FamilyMember } from '../../family/service';
+import { useT } from '../../i18n/i18n';
+import { Icon } from '../../ui/kit/Icon';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { tokens } from '../../ui/theme/tokens';
+import { IcAct } from '../kit/IcAct';
+import { IcHeader } from '../kit/IcHeader';
+import { IcLink } from '../kit/IcLink';
+import { IcSub } from '../kit/IcSub';
+import { AmountLine } from './AmountLine';
+import { nameOf } from './PeopleField';
+import { recordDay } from './recordForm';
+import { SaveButton } from './SaveButton';
+import { Seal } from './Seal';
+import { styles } from './styles';
+import type { RecordCard } from './useRecordCard';
+
+interface ConfirmViewProps {
+  card: RecordCard;
+  /** The category that the parser named. */
+  namedCategory: string;
+  others: readonly FamilyMember[];
+  /** What the sentence asked for besides. */
+  secondary: string;
+  onCancel: () => void;
+  onEdit: () => void;
+}
+
+/** The entry at a glance; one tap records it. */
+export function ConfirmView({
+  card,
+  namedCategory,
+  others,
+  secondary,
+  onCancel,
+  onEdit,
+}: ConfirmViewProps) {
+  const t = useT();
+  const { form, category, missing, saving } = card;
+  const amount = Number(form.amount);
+  const income = form.type === 'income';
+  const categoryName = category?.name || namedCategory;
+  const member = others.find(({ user_id }) => user_id === form.forUserId);
+  const visibility = t(form.isPrivate ? 'cf.record.visPrivate' : 'cf.record.visFamily');
+  const type = `${t(income ? 'cf.record.income' : 'cf.record.expense')} · `;
+  const dayAndRest = [
+    ` · ${absoluteDay(recordDay(form))}`,
+    form.isPrivate && t('cf.record.privateSuffix'),
+    member && ` · ${t('cf.record.forPrefix')}${nameOf(member)}`,
+  ].filter(Boolean);
+
+  return (
+    <>
+      <View style={styles.head}>
+        <IcHeader icon="goal">{t('cf.record.header')}</IcHeader>
+        <Seal text={t('cf.record.sealWait')} tone="wait" />
+      </View>
+      <View>
+        <AmountLine
+          value={amount > 0 && Number.isFinite(amount) ? amount : null}
+          currency={form.currency}
+        />
+        <IcSub>
+          {type}
+          <Text style={styles.category}>{categoryName || t('cf.common.uncategorized')}</Text>
+          {dayAndRest}
+        </IcSub>
+      </View>
+      <View style={styles.notes}>
+        {secondary ? (
+          <Text style={styles.note}>
+            {t('cf.record.secondaryPrefix')}
+            {secondary}
+            {t('cf.record.secondarySuffix')}
+          </Text>
+        ) : null}
+        <Text style={styles.note}>
+          {form.account
+            ? [
+                t(income ? 'cf.record.toAccPrefix' : 'cf.record.fromAccPrefix'),
+                form.account.name,
+                t(income ? 'cf.record.toAccSuffix' : 'cf.record.fromAccSuffix'),
+                ` · ${visibility}`,
+              ].join('')
+            : t('cf.record.noAcc')}
+        </Text>
+        {card.fromMemory && (
+          <Text style={styles.note}>
+            {t('cf.record.fromMemPrefix')}
+            {categoryName}
+            {t('cf.record.fromMemSuffix')}
+          </Text>
+        )}
+      </View>
+      <View style={styles.links}>
+        <PressableScale
+          accessibilityLabel={t('cf.record.privateOff')}
+          accessibilityRole="switch"
+          accessibilityState={{ checked: form.isPrivate, disabled: saving }}
+          disabled={saving}
+          onPress={() => card.change({ isPrivate: !form.isPrivate })}
+          ripple={false}
+          style={styles.toggle}
+        >
+          <Icon
+            name={form.isPrivate ? 'lock' : 'unlock'}
+            size={14}
+            color={form.isPrivate ? tokens.primary : tokens.textSub}
+          />
+          <Text style={[styles.note, form.isPrivate && styles.toggled]}>
+            {t(form.isPrivate ? 'cf.record.privateOn' : 'cf.record.privateOff')}
+          </Text>
+        </PressableScale>
+        <IcLink disabled={saving} onPress={onEdit}>
+          {t('cf.record.editLink')}
+        </IcLink>
+      </View>
+      {missing && <Text style={styles.missing}>{t(missing)}</Text>}
+      {card.error ? <Text style={styles.error}>{card.error}</Text> : null}
+      <View style={styles.actions}>
+        <IcAct variant="sec" onPress={saving ? undefined : onCancel}>
+          {t('cf.common.cancel')}
+        </IcAct>
+        <SaveButton card={card} />
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,62 @@
+import { Text, View } from 'react-native';
+import type { FamilyMember } from '../../family/service';
+import { useT } from '../../i18n/i18n';
+import { Chip } from '../../ui/kit/Chip';
+import { styles } from './styles';
+import type { RecordCard } from './useRecordCard';
+
+interface PeopleFieldProps {
+  card: RecordCard;
+  /** The family without the user. */
+  others: readonly FamilyMember[];
+}
+
+/** Who sees the entry, and for whom the money was. */
+export function PeopleField({ card: { form, change, saving }, others }: PeopleFieldProps) {
+  const t = useT();
+  const { isPrivate, forUserId } = form;
+  return (
+    <View style={styles.group}>
+      <Text style={styles.groupTitle}>{t('cf.record.groupWho')}</Text>
+      <View style={styles.chips}>
+        <Chip
+          label={t('cf.record.visFamily')}
+          on={!isPrivate}
+          disabled={saving}
+          onPress={() => change({ isPrivate: false })}
+        />
+        <Chip
+          label={t('cf.record.visPrivate')}
+          on={isPrivate}
+          disabled={saving}
+          onPress={() => change({ isPrivate: true })}
+        />
+      </View>
+      {isPrivate && <Text style={styles.hint}>{t('cf.record.privateHint')}</Text>}
+      {others.length > 0 && (
+        <>
+          <Text style={styles.groupTitle}>{t('cf.record.forWhom')}</Text>
+          <View style={styles.chips}>
+            <Chip
+              label={t('cf.record.unspecified')}
+              on={forUserId === null}
+              disabled={saving}
+              onPress={() => change({ forUserId: null })}
+            />
+            {others.map((member) => (
+              <Chip
+                key={member.user_id}
+                label={nameOf(member)}
+                on={member.user_id === forUserId}
+                disabled={saving}
+                onPress={() => change({ forUserId: member.user_id })}
+              />
+            ))}
+          </View>
+        </>
+      )}
+    </View>
+  );
+}
+
+export const nameOf = ({ nickname, username }: FamilyMember) => nickname || username || '·';

@@ -1,0 +1,36 @@
+import { View } from 'react-native';
+import { useT } from '../../i18n/i18n';
+import { IcAct } from '../kit/IcAct';
+import { IcHeader } from '../kit/IcHeader';
+import { IcSub } from '../kit/IcSub';
+import { AmountLine } from './AmountLine';
+import { Seal } from './Seal';
+import { styles } from './styles';
+import type { Receipt } from './useRecordCard';
+
+interface QueuedReceiptProps {
+  receipt: Extract<Receipt, { end: 'queued' }>;
+  onClose: () => void;
+}
+
+/** Says that the entry waits on the phone. */
+export function QueuedReceipt({ receipt: { draft, byServer }, onClose }: QueuedReceiptProps) {
+  const t = useT();
+  return (
+    <>
+      <View style={styles.head}>
+        <IcHeader icon="goal">{t('cf.record.headerThis')}</IcHeader>
+        <Seal text={t('cf.record.sealOffline')} tone="offline" />
+      </View>
+      <View>
+        <AmountLine value={draft.amount} currency={draft.currency} />
+        <IcSub>{t(byServer ? 'cf.record.serverSub' : 'cf.record.offlineSub')}</IcSub>
+      </View>
+      <View style={styles.actions}>
+        <IcAct variant="pri" onPress={onClose}>
+          {t('cf.record.ok')}
+        </IcAct>
+      </View>
+    </>
+  );
+}

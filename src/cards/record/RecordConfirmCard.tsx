@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import type { FamilyMember } from '../../family/service';
+import { Card } from '../../ui/page/Card';
+import { ConfirmView } from './ConfirmView';
+import { EditView } from './EditView';
+import { QueuedReceipt } from './QueuedReceipt';
+import type { RecordCardInitial } from './recordForm';
+import { StoredReceipt } from './StoredReceipt';
+import { useRecordCard } from './useRecordCard';
+
+export interface RecordConfirmCardProps {
+  /** Read once: another entry to confirm is another card. */
+  initial: RecordCardInitial;
+  members?: readonly FamilyMember[];
+  /** The sentence that the entry comes from. */
+  sourceText?: string;
+  /** What the sentence asked for besides. */
+  secondary?: { text: string } | null;
+  accountHint?: string | null;
+  /** The key of the user action that made the card. */
+  clientKey?: string;
+  /** The family has taught this sentence. */
+  fromMemory?: boolean;
+  /** Stands in place of the sentence as the remark of the entry. */
+  initialRemark?: string;
+  /** The entry is safe, on the server or on the phone; its receipt follows. */
+  onStored?: () => void;
+  /** The server has the entry; `learned` names the category that the sentence now stands for. */
+  onSaved: (saved: { pending: boolean; learned?: string }) => void;
+  onCancel: () => void;
+  onUnauthorized: () => void;
+  onGoPending?: () => void;
+  onGoAccounts?: () => void;
+}
+
+/** Shows an entry before it is recorded, lets the user change it, records it, and becomes its receipt. */
+export function RecordConfirmCard(props: RecordConfirmCardProps) {
+  const card = useRecordCard(props);
+  const [editing, setEditing] = useState(false);
+  const { receipt } = card;
+  const others = (props.members ?? []).filter(({ isSelf }) => !isSelf);
+
+  function again() {
+    card.again();
+    setEditing(true);
+  }
+
+  return (
+    <Card padding="lg" style={{ gap: 12 }}>
+      {receipt?.end === 'queued' ? (
+        <QueuedReceipt receipt={receipt} onClose={props.onCancel} />
+      ) : receipt ? (
+        <StoredReceipt
+          receipt={receipt}
+          sentence={props.sourceText ?? ''}
+          askAccount={card.askAccount}
+          onAccountAsked={card.accountAsked}
+          onAgain={again}
+          onClose={props.onCancel}
+          onGoPending={props.onGoPending}
+          onUnauthorized={props.onUnauthorized}
+        />
+      ) : editing ? (
+        <EditView
+          card={card}
+          others={others}
+          onBack={() => setEditing(false)}
+          onGoAccounts={props.onGoAccounts}
+        />
+      ) : (
+        <ConfirmView
+          card={card}
+          namedCategory={props.initial.categoryName}
+          others={others}
+          secondary={props.secondary?.text ?? ''}
+          onCancel={props.onCancel}
+          onEdit={() => setEditing(true)}
+        />
+      )}
+    </Card>
+  );
+}

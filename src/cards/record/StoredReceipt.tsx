@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { absoluteDay } from '../../core/dates';
+import { fill, useT } from '../../i18n/i18n';
+import type { DefaultAccount } from '../../ledger/accounts';
+import { updateRecord } from '../../ledger/records';
+import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
+import { IcAct } from '../kit/IcAct';
+import { IcHeader } from '../kit/IcHeader';
+import { IcSub } from '../kit/IcSub';
+import { AccountSetupCard } from './AccountSetupCard';
+import { AmountLine } from './AmountLine';
+import { BalanceChange } from './BalanceChange';
+import { Seal } from './Seal';
+import { styles } from './styles';
+import type { Receipt } from './useRecordCard';
+
+interface StoredReceiptProps {
+  receipt: Extract<Receipt, { end: 'stored' }>;
+  sentence: string;
+  /** Offers to choose the account that the user mostly pays from. */
+  askAccount: boolean;
+  onAccountAsked: (account: DefaultAccount | null) => void;
+  onAgain: () => void;
+  onClose: () => void;
+  onGoPending?: () => void;
+  onUnauthorized: () => void;
+}
+
+/** Says what was recorded or that another member has to agree first. */
+export function StoredReceipt(props: StoredReceiptProps) {
+  const { receipt, onGoPending } = props;
+  const { draft, pending, categoryName, learned } = receipt;
+  const t = useT();
+  const [accountId, setAccountId] = useState(draft.account_id);
+
+  const day = ` · ${t('cf.record.recordedOn')} ${absoluteDay(draft.record_date)}`;
+
+  async function attach(account: DefaultAccount | null) {
+    props.onAccountAsked(account);
+    if (!account) return;
+    const { type, amount, record_date, category_id, remark } = draft;
+    const changes = { type, amount, record_date, category_id, remark, account_id: account.id };
+    try {
+      await updateRecord(receipt.id, changes);
+      setAccountId(account.id);
+    } catch {
+      // The entry stands without an account, and the receipt claims no other.
+    }
+  }
+
+  return (
+    <>
+      <View style={styles.head}>
+        <IcHeader icon="goal">{t('cf.record.headerThis')}</IcHeader>
+        <Seal
+          text={t(pending ? 'cf.record.sealPending' : 'cf.record.sealDone')}
+          tone={pending ? 'pending' : 'done'}
+        />
+      </View>
+      <View style={styles.pride}>
+        <View style={styles.field}>
+          <AmountLine value={draft.amount} currency={draft.currency} />
+          {pending ? (
+            <IcSub>{t('cf.record.pendingSub')}</IcSub>
+          ) : (
+            <IcSub>
+              <Text style={styles.category}>
+                {categoryName ||
+                  t(draft.type === 'income' ? 'cf.record.income' : 'cf.record.expense')}
+              </Text>
+              {day}
+            </IcSub>
+          )}
+        </View>
+        {receipt.proud && <PemmoSvg size={64} state="proud" dropShadow={false} />}
+      </View>
+      {learned && (
+        <Text style={styles.note}>
+          {fill(t('cf.record.learnedLine'), { p: props.sentence, c: learned })}
+        </Text>
+      )}
+      {accountId !== undefined && !pending && <BalanceChange accountId={accountId} draft={draft} />}
+      {props.askAccount && !pending && (
+        <AccountSetupCard onDone={attach} onUnauthorized={props.onUnauthorized} />
+      )}
+      <View style={styles.actions}>
+        {pending ? (
+          <>
+            {onGoPending && (
+              <IcAct variant="pri" onPress={onGoPending}>
+                {t('cf.record.pendingGo')}
+              </IcAct>
+            )}
+            <IcAct variant={onGoPending ? 'sec' : 'pri'} onPress={props.onClose}>
+              {t('cf.record.ok')}
+            </IcAct>
+          </>
+        ) : (
+          <>
+            <IcAct variant="sec" onPress={props.onAgain}>
+              {t('cf.record.again')}
+            </IcAct>
+            <IcAct variant="pri" onPress={props.onClose}>
+              {t('cf.record.ok')}
+            </IcAct>
+          </>
+        )}
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,27 @@
+import { ApiError } from '../../core/net/apiError';
+import { loadUid } from '../../core/net/session';
+import { enqueue } from '../../ledger/queue';
+import { type CreatedRecord, createRecord, type RecordDraft } from '../../ledger/records';
+
+type Stored =
+  | { end: 'stored'; record: CreatedRecord }
+  /** The server can't be reached or, when `byServer`, is in trouble; the entry waits on the phone. */
+  | { end: 'queued'; byServer: boolean }
+  | { end: 'refused'; message: string }
+  | { end: 'unauthorized' };
+
+/** Has an entry recorded or, if that is impossible now, kept on the phone. */
+export async function storeRecord(draft: RecordDraft, categoryHint: string): Promise<Stored> {
+  const author = await loadUid();
+  try {
+    return { end: 'stored', record: await createRecord(draft) };
+  } catch (error) {
+    const { code, message } = error instanceof ApiError ? error : new ApiError(0, '');
+    if (code === 401) return { end: 'unauthorized' };
+    const passing = code === -1 || code >= 500;
+    if (passing && (await enqueue(draft, categoryHint, author))) {
+      return { end: 'queued', byServer: code >= 500 };
+    }
+    return { end: 'refused', message };
+  }
+}

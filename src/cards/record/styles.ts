@@ -1,0 +1,48 @@
+import { StyleSheet } from 'react-native';
+import { themedStyles } from '../../ui/theme/tokens';
+
+/** What the views and receipts of the record card have in common. */
+export const styles = themedStyles((t) => ({
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  category: { fontSize: t.font.base, fontWeight: t.weight.semibold, color: t.text },
+  notes: { gap: 2 },
+  note: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
+  missing: { fontSize: t.font.sm, lineHeight: 18, color: t.warning },
+  error: { fontSize: t.font.sm, lineHeight: 18, color: t.expense },
+  links: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: t.space.lg,
+    rowGap: t.space.sm,
+  },
+  toggle: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 10, margin: -10 },
+  toggled: { color: t.primary },
+  actions: { flexDirection: 'row', gap: t.space.sm, marginTop: t.space.xs },
+
+  fields: { gap: 20 },
+  group: { gap: t.space.sm },
+  groupTitle: { fontSize: t.font.sm, fontWeight: t.weight.medium, color: t.textSub },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
+  children: { paddingLeft: t.space.md, borderLeftWidth: 2, borderLeftColor: t.line },
+  row: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
+  field: { flex: 1 },
+  number: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'] },
+  sign: { fontFamily: t.font.mono, fontSize: t.font.xl, color: t.textSub },
+  hint: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
+  noHit: { gap: t.space.sm, padding: t.space.sm, alignItems: 'flex-start' },
+  select: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: t.space.sm,
+    minHeight: 44,
+    paddingHorizontal: t.space.md,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.line,
+    borderRadius: t.radius,
+    backgroundColor: t.bg,
+  },
+  selectText: { flexShrink: 1, fontSize: t.font.md, color: t.text },
+  pride: { flexDirection: 'row', alignItems: 'center', gap: t.space.md },
+}));

@@ -1,0 +1,11 @@
+/** The currencies that an entry can be in, the home currency first, each with the sign before its amounts. */
+export const CURRENCY_SIGNS = { CNY: '¥', USD: '$', HKD: 'HK$', EUR: '€', JPY: '¥' };
+
+export type Currency = keyof typeof CURRENCY_SIGNS;
+
+export const CURRENCIES = Object.keys(CURRENCY_SIGNS) as Currency[];
+
+const HIGHEST_RATE = 1000;
+
+/** Whether one unit of a foreign currency can be worth so many yuan. */
+export const isRate = (rate: number) => rate > 0 && rate <= HIGHEST_RATE;
