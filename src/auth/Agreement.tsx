@@ -69,5 +69,5 @@ const styles = themedStyles((t) => ({
   block: { alignItems: 'center', gap: t.space.xs },
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: t.space.md },
   link: { fontSize: t.font.base, lineHeight: 24, fontWeight: t.weight.medium },
-  small: { fontSize: t.font.xs, lineHeight: 18, textAlign: 'center', color: t.textMuted },
+  small: { fontSize: t.font.xs, lineHeight: 18, textAlign: 'center', color: t.textSub },
 }));

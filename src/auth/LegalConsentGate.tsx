@@ -162,5 +162,5 @@ const styles = themedStyles((t) => ({
   read: { padding: 14, margin: -14 },
   readText: { fontSize: t.font.md, fontWeight: t.weight.medium },
   error: { fontSize: t.font.base, textAlign: 'center', color: t.expense },
-  note: { fontSize: t.font.sm, textAlign: 'center', color: t.textMuted },
+  note: { fontSize: t.font.sm, textAlign: 'center', color: t.textSub },
 }));

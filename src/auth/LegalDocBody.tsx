@@ -143,20 +143,23 @@ function Contents({ headings, onPick }: ContentsProps) {
         <Text style={styles.toggleText}>{fill(t('ms.legal.toc'), { n: headings.length })}</Text>
         <Icon name="chevronDown" size={16} color={tokens.textMuted} style={open && styles.turned} />
       </PressableScale>
-      {open &&
-        headings.map(({ text, at }) => (
-          <PressableScale
-            key={at}
-            accessibilityRole="link"
-            onPress={() => {
-              setOpen(false);
-              onPick(at);
-            }}
-            style={styles.entry}
-          >
-            <Text style={[styles.entryText, { color: palette.primary }]}>{text}</Text>
-          </PressableScale>
-        ))}
+      {open && (
+        <View style={styles.entries}>
+          {headings.map(({ text, at }) => (
+            <PressableScale
+              key={at}
+              accessibilityRole="link"
+              onPress={() => {
+                setOpen(false);
+                onPick(at);
+              }}
+              style={styles.entry}
+            >
+              <Text style={[styles.entryText, { color: palette.primary }]}>{text}</Text>
+            </PressableScale>
+          ))}
+        </View>
+      )}
     </View>
   );
 }
@@ -186,7 +189,6 @@ const styles = themedStyles((t) => ({
     borderWidth: 1,
     borderColor: t.paper.cardBorder,
     backgroundColor: t.card,
-    overflow: 'hidden',
   },
   toggle: {
     flexDirection: 'row',
@@ -197,10 +199,11 @@ const styles = themedStyles((t) => ({
   },
   toggleText: { fontSize: t.font.md, fontWeight: t.weight.medium, color: t.text },
   turned: { transform: [{ rotate: '180deg' }] },
+  entries: { paddingBottom: t.space.sm },
   entry: { minHeight: 40, justifyContent: 'center', paddingHorizontal: t.space.lg },
   entryText: { fontSize: t.font.md, lineHeight: 22 },
   heading: {
-    marginTop: t.space.md,
+    paddingTop: t.space.md,
     fontSize: t.font.lg,
     lineHeight: 26,
     fontWeight: t.weight.semibold,
@@ -211,6 +214,6 @@ const styles = themedStyles((t) => ({
     marginTop: t.space.md,
     fontSize: t.font.sm,
     textAlign: 'center',
-    color: t.textMuted,
+    color: t.textSub,
   },
 }));

@@ -119,7 +119,7 @@ function DocCard({ doc, item = {}, unknown, onPress }: DocCardProps) {
 const styles = themedStyles((t) => ({
   offline: { fontSize: t.font.sm, color: t.warning },
   failed: { fontSize: t.font.sm, textAlign: 'center', color: t.textSub },
-  foot: { marginTop: t.space.sm, fontSize: t.font.xs, textAlign: 'center', color: t.textMuted },
+  foot: { marginTop: t.space.sm, fontSize: t.font.xs, textAlign: 'center', color: t.textSub },
   card: {
     gap: t.space.md,
     padding: t.space.lg,
@@ -136,5 +136,5 @@ const styles = themedStyles((t) => ({
   cardRight: { alignItems: 'flex-end', gap: t.space.xs },
   version: { fontSize: t.font.base, fontFamily: t.font.mono, color: t.textSub },
   major: { fontSize: t.font.sm, fontWeight: t.weight.medium, color: t.warning },
-  consent: { fontSize: t.font.sm, color: t.textMuted },
+  consent: { fontSize: t.font.sm, color: t.textSub },
 }));

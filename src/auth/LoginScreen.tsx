@@ -177,12 +177,12 @@ const styles = themedStyles((t) => ({
   stage: { minHeight: 112, marginTop: t.space.lg },
   over: { position: 'absolute', inset: 0, justifyContent: 'center' },
   notice: { fontSize: t.font.base, textAlign: 'center', color: t.textSub },
-  hint: { fontSize: t.font.sm, textAlign: 'center', color: t.textMuted },
+  hint: { fontSize: t.font.sm, textAlign: 'center', color: t.textSub },
   foot: {
     marginTop: 'auto',
     paddingVertical: t.space.lg,
     fontSize: t.font.xs,
     textAlign: 'center',
-    color: t.textMuted,
+    color: t.textSub,
   },
 }));

@@ -165,5 +165,5 @@ const styles = themedStyles((t) => ({
   },
   smsButtonText: { fontSize: t.font.base, color: t.textSub },
   error: { fontSize: t.font.base, textAlign: 'center', color: t.expense },
-  foot: { fontSize: t.font.xs, textAlign: 'center', color: t.textMuted },
+  foot: { fontSize: t.font.xs, textAlign: 'center', color: t.textSub },
 }));

@@ -1,0 +1,46 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './test.ts';
+
+const phone = '13900001111';
+const home = (page: Page) => page.getByText('今天').first();
+
+async function openAccountForm(page: Page, url: string) {
+  await page.goto(url);
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', { name: '账号密码登录' }).click();
+}
+
+test('a phone number is registered once and signs in with its password', async ({
+  browser,
+  page,
+  server,
+}) => {
+  await openAccountForm(page, server.url);
+  await page.getByText('没有账号？').click();
+  await page.getByLabel('手机号').fill(phone);
+  await page.getByLabel('密码', { exact: true }).fill('green tea');
+  await page.getByRole('button', { name: '注册并登录' }).click();
+  await expect(home(page)).toBeVisible();
+  await page.reload();
+  await expect(home(page)).toBeVisible();
+
+  const other = await browser.newPage();
+  await openAccountForm(other, server.url);
+  await other.getByLabel('手机号').fill(phone);
+  await other.getByLabel('密码', { exact: true }).fill('black tea');
+  await other.keyboard.press('Enter');
+  await expect(other.getByText('账号或密码不对')).toBeVisible();
+  await other.getByLabel('密码', { exact: true }).fill('green tea');
+  await other.keyboard.press('Enter');
+  await expect(home(other)).toBeVisible();
+  await other.close();
+});
+
+test('the contents of a legal document lead to its headings', async ({ page, server }) => {
+  await page.goto(server.url);
+  await page.getByRole('link', { name: '《隐私政策》' }).click();
+  await page.getByRole('button', { name: /^目录/ }).click();
+  const document = page.getByRole('dialog');
+  await document.getByRole('link').last().click();
+  await expect(document.getByRole('heading').last()).toBeInViewport();
+});

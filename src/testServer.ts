@@ -1,0 +1,20 @@
+import { vi } from 'vitest';
+
+/** A reply's `data`, a whole refusal, or "lost" for a broken connection. */
+type Answer = { data: unknown } | { code: number; msg?: string; data?: unknown } | 'lost';
+
+/**
+ * Stands in for the server in tests of screens. `answers` maps "POST /path" to what comes back and may
+ * be changed at any time; `calls` lists what arrived, each with its body.
+ */
+export function fakeServer(answers: Record<string, Answer | Promise<Answer>>) {
+  const calls: [call: string, body?: unknown][] = [];
+  vi.stubGlobal('fetch', async (url: string, { method, body }: RequestInit) => {
+    const call = `${method} ${url.replace(/^.*\/api/, '')}`;
+    calls.push(typeof body === 'string' ? [call, JSON.parse(body)] : [call]);
+    const answer = await (answers[call] ?? 'lost');
+    if (answer === 'lost') throw new TypeError('Failed to fetch');
+    return Response.json({ code: 0, msg: '', ...answer });
+  });
+  return { answers, calls };
+}
