@@ -18,6 +18,6 @@ export const longLedger = {
       );
       yield { what, measured, atLeast: 0.5 };
     }
-    stop();
+    await stop();
   },
 };

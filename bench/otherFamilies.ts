@@ -22,7 +22,7 @@ export const otherFamilies = {
       );
       yield { what, measured, atLeast: 0.8 };
     }
-    fewServer.stop();
-    manyServer.stop();
+    await fewServer.stop();
+    await manyServer.stop();
   },
 };

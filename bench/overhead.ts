@@ -22,6 +22,6 @@ export const overhead = {
       );
       yield { what, measured, atLeast: 0.5 };
     }
-    stop();
+    await stop();
   },
 };

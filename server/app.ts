@@ -98,7 +98,11 @@ function checkValues(app: FastifyInstance) {
 
 function refusalOf(error: FastifyError): Refusal {
   if (error instanceof Refusal) return error;
-  if (error.validation) return new Refusal(400, '内容不对，请检查后再试');
+  if (error.validation) {
+    return error.validationContext === 'params'
+      ? new Refusal(404, '没有找到')
+      : new Refusal(400, '内容不对，请检查后再试');
+  }
   const known: Record<number, string> = {
     400: '请求的内容读不懂',
     413: '内容太大了',

@@ -1,11 +1,11 @@
-import { randomBytes } from 'node:crypto';
+import { createSecretKey, type KeyObject, randomBytes } from 'node:crypto';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 /** Keys that the database alone must not reveal. */
 export interface Secrets {
   /** Session tokens are stored only as their keyed hash under this. */
-  tokenKey: Buffer;
+  tokenKey: KeyObject;
 }
 
 /** Reads the server's secrets, made at its first start and readable by its own user alone. */
@@ -13,11 +13,11 @@ export function loadSecrets(dataDir: string): Secrets {
   mkdirSync(dataDir, { recursive: true, mode: 0o700 });
   const file = path.join(dataDir, 'token.key');
   try {
-    return { tokenKey: readFileSync(file) };
+    return { tokenKey: createSecretKey(readFileSync(file)) };
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'ENOENT') throw error;
     const tokenKey = randomBytes(32);
     writeFileSync(file, tokenKey, { mode: 0o600, flag: 'wx', flush: true });
-    return { tokenKey };
+    return { tokenKey: createSecretKey(tokenKey) };
   }
 }

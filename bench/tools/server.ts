@@ -1,4 +1,6 @@
 import { fork } from 'node:child_process';
+import { once } from 'node:events';
+import { rm } from 'node:fs/promises';
 import path from 'node:path';
 
 interface Ports {
@@ -8,8 +10,8 @@ interface Ports {
   bare: number;
 }
 
-/** Runs the server on a data folder in a process of its own, with bare routes beside it. */
-export async function startServer(dataDir: string): Promise<{ ports: Ports; stop: () => void }> {
+/** Runs the server on a data folder in a process of its own. Stopping it throws the folder away. */
+export async function startServer(dataDir: string) {
   const child = fork(path.join(import.meta.dirname, 'serve.ts'), [dataDir], {
     stdio: ['ignore', 'ignore', 'inherit', 'ipc'],
   });
@@ -17,5 +19,10 @@ export async function startServer(dataDir: string): Promise<{ ports: Ports; stop
     child.once('message', (message) => resolve(message as Ports));
     child.once('exit', () => reject(new Error('the server did not start')));
   });
-  return { ports, stop: () => child.kill() };
+  const stop = async () => {
+    child.kill();
+    await once(child, 'exit');
+    await rm(dataDir, { recursive: true });
+  };
+  return { ports, stop };
 }

@@ -34,12 +34,13 @@ export function accountsOf(db: Database, user: User): Account[] {
 }
 
 /** The id itself when the user may use that account now, else null. */
-export function reachableAccount(db: Database, user: User, id: number | null | undefined) {
+export function reachableAccount(db: Database, user: User, id: number | null): number | null {
+  if (id === null) return null;
   const account = db.get<{ id: number }>(
     `SELECT id FROM accounts
       WHERE id = ? AND family_id = ? AND deleted_at IS NULL
         AND (visibility = 'family' OR user_id = ?)`,
-    id ?? null,
+    id,
     user.familyId,
     user.id,
   );

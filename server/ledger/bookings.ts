@@ -48,8 +48,10 @@ export function rebook(db: Database, id: number, change: () => void) {
 /** Adds a booked entry to, or takes it out of, the balances, the totals and what members owe. */
 function move(db: Database, id: number, sign: 1 | -1) {
   const entry = db.get<Booked>(
-    `SELECT entry.*, coalesce(refunded.user_id, entry.user_id) AS payer_id,
-            refunded.type AS refunded_type
+    `SELECT entry.family_id, entry.book, entry.type, entry.value, entry.own_share,
+            entry.record_date, entry.category_id, entry.account_id, entry.to_account_id,
+            entry.visibility, entry.for_user_id, entry.shared_by,
+            coalesce(refunded.user_id, entry.user_id) AS payer_id, refunded.type AS refunded_type
        FROM records entry LEFT JOIN records refunded ON refunded.id = entry.refund_of
       WHERE entry.id = ? AND entry.voided_at IS NULL AND entry.confirm_status = 'confirmed'`,
     id,

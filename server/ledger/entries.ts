@@ -32,10 +32,10 @@ export interface NewEntry {
 }
 
 /**
- * Stores an entry of a user, books it and gives its id. With `mayWait` an amount above the family's
- * threshold waits for another member instead. Ids in the entry must have been checked.
+ * Stores an entry of a user and books it. With `mayWait` an amount above the family's threshold
+ * waits for another member instead, as `waits` tells. Ids in the entry must have been checked.
  */
-export function addEntry(db: Database, user: User, entry: NewEntry, mayWait: boolean): number {
+export function addEntry(db: Database, user: User, entry: NewEntry, mayWait: boolean) {
   return db.transaction(() => {
     const { visibility = 'family', currency = 'CNY', fx_rate: rate = null } = entry;
     const value = yuanValue(entry.amount, rate);
@@ -78,7 +78,7 @@ export function addEntry(db: Database, user: User, entry: NewEntry, mayWait: boo
     indexRemark(db, id);
     if (waits) askToConfirm(db, id);
     else book(db, id);
-    return id;
+    return { id, waits };
   });
 }
 

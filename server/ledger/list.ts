@@ -53,7 +53,7 @@ const JOINS = `
     LEFT JOIN users ON users.id = entry.user_id`;
 
 function inYuan(row: Omit<LedgerRecord, 'tags'>): LedgerRecord {
-  return { ...row, amount: toYuan(row.amount), tags: tagsOf(row.remark) };
+  return Object.assign(row, { amount: toYuan(row.amount), tags: tagsOf(row.remark) });
 }
 
 /** One entry by its id, whoever may see it: check that first. */
@@ -124,7 +124,9 @@ export function recordsFor(db: Database, user: User, filters: RecordFilters): Le
       tag,
     );
   }
-  if (filters.group_id !== undefined) where('group_id = ?', filters.group_id);
+  if (filters.group_id !== undefined) {
+    where('entry.id IN (SELECT id FROM records WHERE group_id = ?)', filters.group_id);
+  }
 
   // The search index gives its hits by day, as the list does.
   const [source, order] = remark

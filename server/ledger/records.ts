@@ -106,14 +106,14 @@ export function createRecord(db: Database, user: User, form: RecordForm) {
       visibility: form.visibility ?? 'family',
       category_id: form.category_id ?? null,
       // A phone that changed hands may send what its user can't see or repair.
-      account_id: reachableAccount(db, user, form.account_id),
-      for_user_id: memberOrNone(db, user, form.for_user_id),
+      account_id: reachableAccount(db, user, form.account_id ?? null),
+      for_user_id: memberOrNone(db, user, form.for_user_id ?? null),
       client_key: form.client_key,
     };
     requireCategory(db, user.familyId, entry);
-    const id = addEntry(db, user, entry, true);
+    const { id, waits } = addEntry(db, user, entry, true);
     if (entry.visibility === 'family') {
-      if (!imported) tellOfEntry(db, id);
+      if (!imported && !waits) tellOfEntry(db, id);
       hearPhrase(db, user.familyId, entry);
     }
     return { id, known: false };
@@ -125,13 +125,10 @@ function timeOf({ record_date, record_time }: RecordForm, imported: boolean): st
   return imported ? null : `${record_date}${wallTime().slice(10)}`;
 }
 
-function memberOrNone(db: Database, user: User, id: number | null | undefined): number | null {
-  const member = db.get(
-    'SELECT 1 FROM users WHERE id = ? AND family_id = ?',
-    id ?? 0,
-    user.familyId,
-  );
-  return member && id ? id : null;
+function memberOrNone(db: Database, user: User, id: number | null): number | null {
+  const isMember =
+    id !== null && db.get('SELECT 1 FROM users WHERE id = ? AND family_id = ?', id, user.familyId);
+  return isMember ? id : null;
 }
 
 /** Notes a visit to a shop, and how it was, on an entry. */

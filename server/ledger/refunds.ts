@@ -45,7 +45,7 @@ export function refundRecord(
           paid.own_share === null ? null : Math.round((paid.own_share * amount) / paid.amount),
       },
       false,
-    );
+    ).id;
   });
 }
 

@@ -5,7 +5,7 @@ import { monthBudget } from '../money/budget.ts';
 import { countWaiting } from '../reminders/waiting.ts';
 import { toYuan } from '../values/cents.ts';
 import { addDays, addMonths, wallDay } from '../values/clock.ts';
-import { spentAndEarned, totalsBetween } from './totals.ts';
+import { figuresBy, spentAndEarned, totalsBetween } from './totals.ts';
 
 /** So many entries make a family fully familiar to the assistant, and so many days a user close. */
 const FAMILIAR_ENTRIES = 200;
@@ -33,11 +33,9 @@ function monthAndWeek(db: Database, familyId: number, today: string) {
     addDays(`${addMonths(month, 1)}-01`, -1),
   );
   const { expense, income } = spentAndEarned(totals);
-  const trend7 = Array.from({ length: 7 }, (_, at) => {
-    const date = addDays(today, at - 6);
-    const spent = spentAndEarned(totalsBetween(db, familyId, 'home', date, date)).expense;
-    return { date, expense: toYuan(spent) };
-  });
+  const days = Array.from({ length: 7 }, (_, at) => addDays(today, at - 6));
+  const spent = figuresBy(db, familyId, 'home', 'day', addDays(today, -6), today);
+  const trend7 = days.map((date) => ({ date, expense: toYuan(spent.get(date)?.expense ?? 0) }));
   return {
     month: {
       expense: toYuan(expense),

@@ -60,3 +60,28 @@ export function spentAndEarned(totals: Pick<Total, 'kind' | 'amount'>[]) {
     totals.reduce((sum, total) => (total.kind === kind ? sum + total.amount : sum), 0);
   return { expense: sumOf('expense') - sumOf('refund'), income: sumOf('income') };
 }
+
+/** Spending and income of each day or month from one to another, in cents; periods without any are missing. */
+export function figuresBy(
+  db: Database,
+  familyId: number,
+  book: Book,
+  span: 'day' | 'month',
+  first: string,
+  last: string,
+): Map<string, { expense: number; income: number }> {
+  const rows = db.all<{ period: string; expense: number; income: number }>(
+    `SELECT period,
+            sum(CASE kind WHEN 'expense' THEN amount WHEN 'refund' THEN -amount ELSE 0 END) AS expense,
+            sum(iif(kind = 'income', amount, 0)) AS income
+       FROM totals
+      WHERE family_id = ? AND book = ? AND span = ? AND period BETWEEN ? AND ?
+      GROUP BY period`,
+    familyId,
+    book,
+    span,
+    first,
+    last,
+  );
+  return new Map(rows.map(({ period, ...figures }) => [period, figures]));
+}

@@ -1,0 +1,122 @@
+import { expect, test } from 'vitest';
+import { startHousehold } from './testHousehold.ts';
+
+test('the same key makes one entry for each user, whatever comes with it', async () => {
+  const { anna, ben, app, entry } = await startHousehold();
+  const form = entry();
+  const send = async (token: string, amount: number) => {
+    const reply = await app.inject({
+      method: 'POST',
+      url: '/api/records',
+      headers: { authorization: `Bearer ${token}` },
+      payload: { ...form, amount },
+    });
+    return reply.json();
+  };
+  const first = await send(anna.token, 30);
+  expect(first.idempotent).toBeUndefined();
+  expect(await send(anna.token, 45)).toEqual({ ...first, idempotent: true });
+  expect((await send(ben.token, 30)).idempotent).toBeUndefined();
+  expect((await ben.ask('GET', '/summary/today')).month.expense).toBe(60);
+});
+
+test('a bill row can be imported again after it was undone', async () => {
+  const { anna, entry } = await startHousehold();
+  const row = entry({ client_key: 'imp1a2b', import_batch_id: 1, import_line_no: 1 });
+  const first = await anna.ask('POST', '/records', row);
+  await anna.ask('DELETE', `/records/${first.id}`);
+  const second = await anna.ask('POST', '/records', row);
+  expect(second).toMatchObject({ voided_at: null, record_time: null });
+  expect((await anna.ask('POST', '/records', row)).id).toBe(second.id);
+});
+
+test('a change of some fields leaves the others, above all what is private', async () => {
+  const { anna, ben, entry, categoryOf } = await startHousehold();
+  const trip = entry({
+    amount: 12.5,
+    visibility: 'private',
+    for_user_id: ben.id,
+    currency: 'EUR',
+    fx_rate: 7.8,
+    remark: '礼物 #惊喜',
+  });
+  const { id } = await anna.ask('POST', '/records', trip);
+  const account = await anna.ask('POST', '/accounts', { name: '私房钱', visibility: 'private' });
+  const category_id = await categoryOf('送礼');
+  const taste = { shop_name: '花店', taste_rating: 5 };
+  await anna.ask('PATCH', `/records/${id}/taste`, taste);
+  await anna.ask('PUT', `/records/${id}`, { account_id: account.id, category_id });
+  expect(await anna.ask('GET', '/records')).toMatchObject([
+    {
+      ...taste,
+      category_id,
+      category_name: '送礼',
+      account_name: '私房钱',
+      amount: 12.5,
+      visibility: 'private',
+      for_user_id: ben.id,
+      currency: 'EUR',
+      fx_rate: 7.8,
+      remark: '礼物 #惊喜',
+      tags: ['惊喜'],
+    },
+  ]);
+  expect(await ben.ask('GET', '/records')).toEqual([]);
+  await anna.ask('PUT', `/records/${id}`, { category_id: null, remark: '' });
+  expect((await anna.ask('GET', '/records'))[0]).toMatchObject({ category_id: null, tags: [] });
+});
+
+test('an entry that cannot be right is refused, one whose account is gone is not', async () => {
+  const { anna, stranger, entry, categoryOf } = await startHousehold();
+  const foreign = await stranger.ask('POST', '/accounts', { name: '现金' });
+  const refused = {
+    'no amount': { amount: 0.001 },
+    'no such day': { record_date: '2026-02-30' },
+    'unknown type': { type: 'gift' },
+    'unknown currency': { currency: 'GBP', fx_rate: 9 },
+    'currency without rate': { currency: 'USD' },
+    'rate out of bounds': { currency: 'USD', fx_rate: 1000.1 },
+    'category of the other type': { category_id: await categoryOf('工资') },
+    'category of the other book': { category_id: await categoryOf('进货', anna, 'shop') },
+    'category of another family': { category_id: await categoryOf('餐饮', stranger) },
+  };
+  for (const [what, changes] of Object.entries(refused)) {
+    expect(await anna.ask('POST', '/records', entry(changes)), what).toBe(400);
+  }
+  const lost = { account_id: foreign.id, for_user_id: stranger.id };
+  expect(await anna.ask('POST', '/records', entry(lost))).toMatchObject({
+    account_id: null,
+    for_user_id: null,
+  });
+});
+
+test('nobody reaches what is private to another member or belongs to another family', async () => {
+  const { anna, ben, stranger, entry } = await startHousehold();
+  const shared = await anna.ask('POST', '/records', entry());
+  const secret = await anna.ask('POST', '/records', entry({ visibility: 'private' }));
+  const purse = await anna.ask('POST', '/accounts', { name: '私房钱', visibility: 'private' });
+  const cash = await anna.ask('POST', '/accounts', { name: '现金' });
+  const item = await anna.ask('POST', '/assets', { name: '电饭煲', kind: 'asset' });
+  const calls = [
+    ['PUT', '', {}],
+    ['DELETE', ''],
+    ['POST', '/restore'],
+    ['POST', '/confirm'],
+    ['PATCH', '/taste', { shop_name: '花店', taste_rating: 5 }],
+    ['GET', '/photos'],
+  ] as const;
+  for (const [method, path, body] of calls) {
+    expect(await ben.ask(method, `/records/${secret.id}${path}`, body)).toBe(404);
+    expect(await stranger.ask(method, `/records/${shared.id}${path}`, body)).toBe(404);
+  }
+  const refund = { type: 'refund', amount: 1, record_date: shared.record_date };
+  expect(await ben.ask('POST', '/records', { ...refund, refund_of: secret.id })).toBe(404);
+  expect(await ben.ask('PATCH', `/accounts/${purse.id}/balance`, { balance: 1 })).toBe(404);
+  expect(await stranger.ask('PATCH', `/accounts/${cash.id}/balance`, { balance: 1 })).toBe(404);
+  expect(await ben.ask('DELETE', `/accounts/${cash.id}`)).toBe(403);
+  expect(await stranger.ask('DELETE', `/assets/${item.id}`)).toBe(404);
+
+  // An entry that both see names an account that only one of them knows.
+  await anna.ask('PUT', `/records/${shared.id}`, { account_id: purse.id });
+  expect((await ben.ask('GET', '/records'))[0]).toMatchObject({ account_name: null });
+});
