@@ -43,7 +43,9 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
         ? { currency: record.currency, fx_rate: record.fx_rate }
         : currencyOf(changes.currency, changes.fx_rate)),
     };
-    if (next.amount < refunded) throw new Refusal(400, '金额不能比已经退的款还少');
+    if (refunded && (next.amount < refunded || next.currency !== record.currency)) {
+      throw new Refusal(400, '这笔账退过款，金额不能比退款少，币种也不能换');
+    }
     if (next.category_id !== record.category_id || next.type !== record.type) {
       requireCategory(db, user.familyId, { ...next, book: record.book });
     }

@@ -39,7 +39,7 @@ export function addEntry(db: Database, user: User, entry: NewEntry, mayWait: boo
   return db.transaction(() => {
     const { visibility = 'family', currency = 'CNY', fx_rate: rate = null } = entry;
     const value = yuanValue(entry.amount, rate);
-    const members = membersOf(db, user.familyId);
+    const members = memberIdsOf(db, user.familyId);
     const waits =
       mayWait &&
       visibility === 'family' &&
@@ -89,7 +89,7 @@ export function yuanValue(amount: number, rate: number | null): number {
   return value;
 }
 
-function membersOf(db: Database, familyId: number): number[] {
+function memberIdsOf(db: Database, familyId: number): number[] {
   return db
     .all<{ id: number }>('SELECT id FROM users WHERE family_id = ?', familyId)
     .map(({ id }) => id);

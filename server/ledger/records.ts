@@ -14,7 +14,6 @@ import type { Book, CategoryType } from './seeds.ts';
 /** A stored entry, in cents. */
 export interface StoredRecord {
   id: number;
-  family_id: number;
   user_id: number;
   book: Book;
   type: RecordType;
@@ -22,7 +21,6 @@ export interface StoredRecord {
   currency: string;
   fx_rate: number | null;
   record_date: string;
-  record_time: string | null;
   remark: string;
   category_id: number | null;
   account_id: number | null;
@@ -33,7 +31,6 @@ export interface StoredRecord {
   confirm_status: 'confirmed' | 'pending' | 'rejected';
   voided_at: string | null;
   refund_of: number | null;
-  group_id: number | null;
   own_share: number | null;
   shared_by: string | null;
 }

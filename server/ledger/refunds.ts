@@ -14,15 +14,8 @@ export function refundRecord(
 ) {
   return db.transaction(() => {
     const paid = requireRecord(db, user, form.refund_of);
-    if (paid.type !== 'expense' && paid.type !== 'debt_out') {
-      throw new Refusal(400, '这一笔退不了款');
-    }
-    if (paid.voided_at) throw new Refusal(400, '这笔账已经作废了');
-    if (paid.confirm_status !== 'confirmed') throw new Refusal(400, '这笔账还没入账，退不了款');
     const amount = toPositiveCents(form.amount);
-    if (amount + refundedOf(db, paid.id) > paid.amount) {
-      throw new Refusal(400, '退款加起来超过这笔账了');
-    }
+    requireRoom(db, paid, amount);
     return addEntry(
       db,
       user,
@@ -69,9 +62,17 @@ export function refundsOf(db: Database, id: number, voidedAt: string | null) {
 
 /** Refuses to let a voided refund count again where it no longer fits. */
 export function requireRoomForRefund(db: Database, refund: StoredRecord, paidId: number) {
-  const paid = db.get<StoredRecord>('SELECT * FROM records WHERE id = ?', paidId);
-  if (!paid || paid.voided_at) throw new Refusal(400, '原来那笔作废了，先恢复它');
-  if (refundedOf(db, paidId) + refund.amount > paid.amount) {
+  const [paid] = db.all<StoredRecord>('SELECT * FROM records WHERE id = ?', paidId);
+  if (paid) requireRoom(db, paid, refund.amount);
+}
+
+function requireRoom(db: Database, paid: StoredRecord, amount: number) {
+  if (paid.type !== 'expense' && paid.type !== 'debt_out') {
+    throw new Refusal(400, '这一笔退不了款');
+  }
+  if (paid.voided_at) throw new Refusal(400, '原来那笔账已经作废了');
+  if (paid.confirm_status !== 'confirmed') throw new Refusal(400, '原来那笔账还没入账');
+  if (amount + refundedOf(db, paid.id) > paid.amount) {
     throw new Refusal(400, '退款加起来超过这笔账了');
   }
 }
