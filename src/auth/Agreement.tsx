@@ -21,9 +21,7 @@ interface Props {
 /** The box to tick before an account is used or made, with both documents to read. */
 export function Agreement({ agreed, onChange, disabled, versions, onRetry }: Props) {
   const t = useT();
-  const { palette } = useTheme();
   const [reading, setReading] = useState<LegalKey | null>(null);
-  const link = [styles.link, { color: palette.primary }];
 
   function version(name: string, { version: current, effective_date: day }: LegalMeta) {
     return `${name} ${versionLabel(current)} · ${t('login.effective')} ${day || '—'}`;
@@ -38,20 +36,14 @@ export function Agreement({ agreed, onChange, disabled, versions, onRetry }: Pro
         onChange={onChange}
       />
       <View style={styles.row}>
-        <PressableScale accessibilityRole="link" onPress={() => setReading('terms_app')}>
-          <Text style={link}>{t('login.terms')}</Text>
-        </PressableScale>
-        <PressableScale accessibilityRole="link" onPress={() => setReading('privacy_app')}>
-          <Text style={link}>{t('login.privacy')}</Text>
-        </PressableScale>
+        <Link label={t('login.terms')} role="link" onPress={() => setReading('terms_app')} />
+        <Link label={t('login.privacy')} role="link" onPress={() => setReading('privacy_app')} />
       </View>
       {versions === 'loading' && <Text style={styles.small}>{t('login.metaLoading')}</Text>}
       {versions === 'failed' && (
         <View style={styles.row}>
           <Text style={styles.small}>{t('login.metaErr')}</Text>
-          <PressableScale onPress={onRetry}>
-            <Text style={link}>{t('login.metaRetry')}</Text>
-          </PressableScale>
+          <Link label={t('login.metaRetry')} role="button" onPress={onRetry} />
         </View>
       )}
       {typeof versions === 'object' && (
@@ -65,9 +57,32 @@ export function Agreement({ agreed, onChange, disabled, versions, onRetry }: Pro
   );
 }
 
+interface LinkProps {
+  label: string;
+  role: 'link' | 'button';
+  onPress: () => void;
+}
+
+function Link({ label, role, onPress }: LinkProps) {
+  const { palette } = useTheme();
+  return (
+    <PressableScale accessibilityRole={role} onPress={onPress} style={styles.link}>
+      <Text style={[styles.linkText, { color: palette.primary }]}>{label}</Text>
+    </PressableScale>
+  );
+}
+
 const styles = themedStyles((t) => ({
   block: { alignItems: 'center', gap: t.space.xs },
-  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: t.space.md },
-  link: { fontSize: t.font.base, lineHeight: 24, fontWeight: t.weight.medium },
+  // Rows of links give the finger more than the height that they take.
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginVertical: -8,
+  },
+  link: { paddingVertical: 8, paddingHorizontal: 6 },
+  linkText: { fontSize: t.font.base, lineHeight: 24, fontWeight: t.weight.medium },
   small: { fontSize: t.font.xs, lineHeight: 18, textAlign: 'center', color: t.textSub },
 }));

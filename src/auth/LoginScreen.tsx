@@ -65,7 +65,7 @@ export function LoginScreen({ onLoggedIn }: { onLoggedIn: () => void }) {
   const canSubmit = filled && agreed && !busy;
 
   function submit() {
-    if (!canSubmit) return;
+    if (!canSubmit || leaving) return;
     const { password, nickname, invite } = texts;
     void signIn.withAccount(() =>
       registering

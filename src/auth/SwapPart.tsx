@@ -1,5 +1,4 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
-import type { ViewProps } from 'react-native';
 import { GlideView, useGlide } from '../ui/kit/glide';
 import { EASE, SWAP } from '../ui/theme/motion';
 
@@ -10,12 +9,11 @@ interface Props {
   /** The share of the whole swap in which it moves. */
   from?: number;
   to?: number;
-  style?: ViewProps['style'];
   children: ReactNode;
 }
 
 /** A part of two views that take each other's place: it fades and shifts while the swap runs. */
-export function SwapPart({ shown, shift = SWAP.shift, from = 0, to = 1, style, children }: Props) {
+export function SwapPart({ shown, shift = SWAP.shift, from = 0, to = 1, children }: Props) {
   const opacity = useGlide('opacity', shown ? 1 : 0);
   const offset = useGlide('translateY', shown ? 0 : shift);
   const resting = useRef(shown);
@@ -32,7 +30,7 @@ export function SwapPart({ shown, shift = SWAP.shift, from = 0, to = 1, style, c
   }, [shown, shift, from, to, opacity, offset]);
 
   return (
-    <GlideView glide={offset} style={style}>
+    <GlideView glide={offset}>
       <GlideView glide={opacity}>{children}</GlideView>
     </GlideView>
   );
