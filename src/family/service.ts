@@ -10,6 +10,10 @@ export interface FamilyMember {
   has_photo: boolean;
 }
 
+/** What a member is called in the app. */
+export const memberName = ({ nickname, username }: Pick<FamilyMember, 'nickname' | 'username'>) =>
+  nickname || username || '';
+
 export interface FamilyInfo {
   name: string;
   /** That of the signed-in user. */

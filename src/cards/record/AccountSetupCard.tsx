@@ -20,8 +20,11 @@ import { styles as shared } from './styles';
 const PRESETS = ['微信', '支付宝', '储蓄卡', '现金'];
 
 interface AccountSetupCardProps {
-  /** Receives the account that is the default from now on, null when the user chose none. */
-  onDone: (account: DefaultAccount | null) => void;
+  /**
+   * Receives the account that is the default from now on, null when the user chose none, and what is
+   * in it when the user told that.
+   */
+  onDone: (account: DefaultAccount | null, balance?: number) => void;
   onUnauthorized: () => void;
 }
 
@@ -46,9 +49,9 @@ export function AccountSetupCard({ onDone, onUnauthorized }: AccountSetupCardPro
     setBusy('');
   }
 
-  async function finish({ id, name }: DefaultAccount) {
+  async function finish({ id, name }: DefaultAccount, balance?: number) {
     await saveDefaultAccount({ id, name });
-    onDone({ id, name });
+    onDone({ id, name }, balance);
   }
 
   const pick = (name: string) =>
@@ -70,7 +73,7 @@ export function AccountSetupCard({ onDone, onUnauthorized }: AccountSetupCardPro
     if (!Number.isFinite(balance)) return setError(t('ms.acct.balInvalid'));
     return attempt('balance', t('ms.acct.balFailed'), async () => {
       await setAccountBalance(account.id, balance);
-      await finish(account);
+      await finish(account, balance);
     });
   }
 

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { absoluteDay } from '../../core/dates';
-import type { FamilyMember } from '../../family/service';
+import { type FamilyMember, memberName } from '../../family/service';
 import { useT } from '../../i18n/i18n';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -10,7 +10,6 @@ import { IcHeader } from '../kit/IcHeader';
 import { IcLink } from '../kit/IcLink';
 import { IcSub } from '../kit/IcSub';
 import { AmountLine } from './AmountLine';
-import { nameOf } from './PeopleField';
 import { recordDay } from './recordForm';
 import { SaveButton } from './SaveButton';
 import { Seal } from './Seal';
@@ -19,37 +18,29 @@ import type { RecordCard } from './useRecordCard';
 
 interface ConfirmViewProps {
   card: RecordCard;
-  /** The category that the parser named. */
-  namedCategory: string;
   others: readonly FamilyMember[];
-  /** What the sentence asked for besides. */
-  secondary: string;
   onCancel: () => void;
   onEdit: () => void;
 }
 
 /** The entry at a glance; one tap records it. */
-export function ConfirmView({
-  card,
-  namedCategory,
-  others,
-  secondary,
-  onCancel,
-  onEdit,
-}: ConfirmViewProps) {
+export function ConfirmView({ card, others, onCancel, onEdit }: ConfirmViewProps) {
   const t = useT();
-  const { form, category, missing, saving } = card;
+  const { form, category, said, looking, missing, saving } = card;
   const amount = Number(form.amount);
   const income = form.type === 'income';
-  const categoryName = category?.name || namedCategory;
+  const categoryName =
+    category?.name || said.categoryName || (looking ? '…' : t('cf.common.uncategorized'));
   const member = others.find(({ user_id }) => user_id === form.forUserId);
   const visibility = t(form.isPrivate ? 'cf.record.visPrivate' : 'cf.record.visFamily');
   const type = `${t(income ? 'cf.record.income' : 'cf.record.expense')} · `;
   const dayAndRest = [
     ` · ${absoluteDay(recordDay(form))}`,
     form.isPrivate && t('cf.record.privateSuffix'),
-    member && ` · ${t('cf.record.forPrefix')}${nameOf(member)}`,
-  ].filter(Boolean);
+    member && ` · ${t('cf.record.forPrefix')}${memberName(member)}`,
+  ]
+    .filter(Boolean)
+    .join('');
 
   return (
     <>
@@ -64,19 +55,19 @@ export function ConfirmView({
         />
         <IcSub>
           {type}
-          <Text style={styles.category}>{categoryName || t('cf.common.uncategorized')}</Text>
+          <Text style={styles.category}>{categoryName}</Text>
           {dayAndRest}
         </IcSub>
       </View>
       <View style={styles.notes}>
-        {secondary ? (
+        {said.secondary ? (
           <Text style={styles.note}>
             {t('cf.record.secondaryPrefix')}
-            {secondary}
+            {said.secondary}
             {t('cf.record.secondarySuffix')}
           </Text>
         ) : null}
-        <Text style={styles.note}>
+        <Text style={[styles.note, looking && styles.unknown]}>
           {form.account
             ? [
                 t(income ? 'cf.record.toAccPrefix' : 'cf.record.fromAccPrefix'),
@@ -86,7 +77,7 @@ export function ConfirmView({
               ].join('')
             : t('cf.record.noAcc')}
         </Text>
-        {card.fromMemory && (
+        {said.fromMemory && (
           <Text style={styles.note}>
             {t('cf.record.fromMemPrefix')}
             {categoryName}

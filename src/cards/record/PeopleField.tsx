@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import type { FamilyMember } from '../../family/service';
+import { type FamilyMember, memberName } from '../../family/service';
 import { useT } from '../../i18n/i18n';
 import { Chip } from '../../ui/kit/Chip';
 import { styles } from './styles';
@@ -46,7 +46,7 @@ export function PeopleField({ card: { form, change, saving }, others }: PeopleFi
             {others.map((member) => (
               <Chip
                 key={member.user_id}
-                label={nameOf(member)}
+                label={memberName(member)}
                 on={member.user_id === forUserId}
                 disabled={saving}
                 onPress={() => change({ forUserId: member.user_id })}
@@ -58,5 +58,3 @@ export function PeopleField({ card: { form, change, saving }, others }: PeopleFi
     </View>
   );
 }
-
-export const nameOf = ({ nickname, username }: FamilyMember) => nickname || username || '·';

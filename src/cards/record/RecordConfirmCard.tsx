@@ -70,9 +70,7 @@ export function RecordConfirmCard(props: RecordConfirmCardProps) {
       ) : (
         <ConfirmView
           card={card}
-          namedCategory={props.initial.categoryName}
           others={others}
-          secondary={props.secondary?.text ?? ''}
           onCancel={props.onCancel}
           onEdit={() => setEditing(true)}
         />

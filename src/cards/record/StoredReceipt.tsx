@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { absoluteDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
-import type { DefaultAccount } from '../../ledger/accounts';
+import { type DefaultAccount, setAccountBalance } from '../../ledger/accounts';
 import { updateRecord } from '../../ledger/records';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
 import { IcAct } from '../kit/IcAct';
@@ -36,13 +36,15 @@ export function StoredReceipt(props: StoredReceiptProps) {
 
   const day = ` · ${t('cf.record.recordedOn')} ${absoluteDay(draft.record_date)}`;
 
-  async function attach(account: DefaultAccount | null) {
+  async function attach(account: DefaultAccount | null, balance?: number) {
     props.onAccountAsked(account);
     if (!account) return;
     const { type, amount, record_date, category_id, remark } = draft;
     const changes = { type, amount, record_date, category_id, remark, account_id: account.id };
     try {
       await updateRecord(receipt.id, changes);
+      // The user told what is there now, with this entry already paid.
+      if (balance !== undefined) await setAccountBalance(account.id, balance).catch(() => {});
       setAccountId(account.id);
     } catch {
       // The entry stands without an account, and the receipt claims no other.

@@ -1,4 +1,4 @@
-import { ApiError } from '../../core/net/apiError';
+import type { ApiError } from '../../core/net/apiError';
 import { loadUid } from '../../core/net/session';
 import { enqueue } from '../../ledger/queue';
 import { type CreatedRecord, createRecord, type RecordDraft } from '../../ledger/records';
@@ -16,7 +16,7 @@ export async function storeRecord(draft: RecordDraft, categoryHint: string): Pro
   try {
     return { end: 'stored', record: await createRecord(draft) };
   } catch (error) {
-    const { code, message } = error instanceof ApiError ? error : new ApiError(0, '');
+    const { code, message } = error as ApiError;
     if (code === 401) return { end: 'unauthorized' };
     const passing = code === -1 || code >= 500;
     if (passing && (await enqueue(draft, categoryHint, author))) {

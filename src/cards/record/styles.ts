@@ -7,6 +7,8 @@ export const styles = themedStyles((t) => ({
   category: { fontSize: t.font.base, fontWeight: t.weight.semibold, color: t.text },
   notes: { gap: 2 },
   note: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
+  // Keeps its place until it is known.
+  unknown: { opacity: 0 },
   missing: { fontSize: t.font.sm, lineHeight: 18, color: t.warning },
   error: { fontSize: t.font.sm, lineHeight: 18, color: t.expense },
   links: {

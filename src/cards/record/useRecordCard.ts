@@ -1,19 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { feedback } from '../../core/feedback';
-import { fetchFamilyMe } from '../../family/service';
 import { useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
-import { fetchCategories } from '../../ledger/categories';
 import { newClientKey } from '../../ledger/clientKeys';
-import { createMemory, lookupMemory } from '../../ledger/memories';
+import { createMemory } from '../../ledger/memories';
 import type { RecordDraft } from '../../ledger/records';
-import { useCardRead } from '../kit/useCardRead';
 import { useAccountList } from './AccountField';
-import { LONGEST_PHRASE, likelyCategory, taughtCategoryId } from './categoryChoice';
-import { openingAccount } from './openingAccount';
+import { LONGEST_PHRASE } from './categoryChoice';
 import type { RecordConfirmCardProps } from './RecordConfirmCard';
-import { draftOf, missingKey, nextForm, type RecordForm, startForm } from './recordForm';
+import { draftOf, missingKey } from './recordForm';
 import { storeRecord } from './storeRecord';
+import { useRecordForm } from './useRecordForm';
 
 /** What became of an entry. */
 export type Receipt =
@@ -31,75 +28,53 @@ export type Receipt =
       proud: boolean;
     };
 
-/** How long a tap waits for the category and the account that the card is still looking for. */
-const LOOKING_LIMIT_MS = 2_000;
-const SHORTEST_LESSON = 2;
+const SHORTEST_PHRASE = 2;
+
+/** Of a further entry in the same card nothing was said. */
+const NOTHING_SAID = {
+  remark: '',
+  phrase: '',
+  categoryName: '',
+  secondary: '',
+  fromMemory: false,
+};
 
 let wasProud = false;
 
 /** The state of a record card, from its first guess to the receipt. */
 export function useRecordCard(props: RecordConfirmCardProps) {
   const { initial, sourceText = '', onUnauthorized } = props;
-  const accountHint = props.accountHint ?? '';
   const t = useT();
-  const phrase = sourceText.trim();
+  const fields = useRecordForm({
+    initial,
+    sentence: sourceText,
+    accountHint: props.accountHint ?? '',
+    onUnauthorized,
+  });
+  const { form, categories, category, likelyId, taughtId, looking } = fields;
 
-  const [form, setForm] = useState(() => startForm(initial));
-  const change = (changes: Partial<RecordForm>) => setForm((now) => ({ ...now, ...changes }));
   // One key for each entry, not for each try: the server may have stored one whose reply was lost.
-  const [entry, setEntry] = useState(() => ({
-    clientKey: props.clientKey ?? newClientKey(),
-    remark: props.initialRemark ?? sourceText,
-    /** What the entry can teach; only the first one comes from the sentence. */
-    phrase,
-  }));
+  const [clientKey, setClientKey] = useState(() => props.clientKey ?? newClientKey());
+  const [first, setFirst] = useState(true);
+  const said = first
+    ? {
+        remark: props.initialRemark ?? sourceText,
+        phrase: sourceText.trim(),
+        categoryName: initial.categoryName,
+        secondary: props.secondary?.text ?? '',
+        fromMemory: props.fromMemory || (taughtId !== null && taughtId === form.categoryId),
+      }
+    : NOTHING_SAID;
+
   const [saving, setSaving] = useState(false);
   const [error, setError] = useState('');
   const [receipt, setReceipt] = useState<Receipt | null>(null);
-
-  const listed = useCardRead(() => fetchCategories(true, getBook()), { onUnauthorized });
-  const categories = listed.data ?? [];
-  const { data: taughtId = null } = useCardRead(
-    async () =>
-      phrase && phrase.length <= LONGEST_PHRASE
-        ? taughtCategoryId(await lookupMemory(phrase))
-        : null,
-    { inputs: phrase },
-  );
-  const { data: foreignMoney = false } = useCardRead(
-    async () => (await fetchFamilyMe()).features.multi_currency === true,
-  );
-
-  const clues = { taughtId, named: initial.categoryName, sentence: sourceText };
-  const likelyId = likelyCategory(categories, form.type, clues)?.id ?? null;
-  const [suggestedId, setSuggestedId] = useState<number | null>(null);
-  if (likelyId !== suggestedId) {
-    setSuggestedId(likelyId);
-    change({ categoryId: likelyId });
-  }
-  // A choice made before the type was switched is none for the other type.
-  const category =
-    categories.find(({ id, type }) => id === form.categoryId && type === form.type) ?? null;
-
-  const { data: opening } = useCardRead(() => openingAccount(accountHint, sourceText), {
-    inputs: `${accountHint}\n${sourceText}`,
-  });
-  const [openedWith, setOpenedWith] = useState(opening);
-  const [askAccount, setAskAccount] = useState(false);
-  if (opening && opening !== openedWith) {
-    setOpenedWith(opening);
-    change({ account: opening.account });
-    if (opening.ask) setAskAccount(true);
-  }
-
-  const accountList = useAccountList();
-  const [openParentId, openParent] = useState<number | null>(null);
   const missing = missingKey(form, category, categories);
 
   async function save() {
     if (missing) return;
-    const draft = draftOf(form, category, entry);
-    const stored = await storeRecord(draft, initial.categoryName);
+    const draft = draftOf(form, category, { clientKey, remark: said.remark });
+    const stored = await storeRecord(draft, said.categoryName);
     if (stored.end === 'unauthorized') return onUnauthorized();
     if (stored.end === 'refused') return setError(stored.message || t('cf.record.saveFailed'));
     props.onStored?.();
@@ -118,63 +93,51 @@ export function useRecordCard(props: RecordConfirmCardProps) {
 
   /** Teaches the sentence when the user knew a better category for it; false when nothing was learned. */
   async function teach(): Promise<boolean> {
-    const { length } = entry.phrase;
-    if (length < SHORTEST_LESSON || length > LONGEST_PHRASE || getBook() !== 'home') return false;
-    if (!category || category.id === likelyId) return false;
+    const { phrase } = said;
+    if (phrase.length < SHORTEST_PHRASE || phrase.length > LONGEST_PHRASE) return false;
+    if (!category || category.id === likelyId || getBook() !== 'home') return false;
     try {
       const mapping = { intent: 'record', type: form.type, category_id: category.id } as const;
-      await createMemory({ phrase: entry.phrase, mapping });
+      await createMemory({ phrase, mapping });
       return true;
     } catch {
       return false;
     }
   }
 
-  const [tired, setTired] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setTired(true), LOOKING_LIMIT_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  const ready = tired || Boolean((listed.data || listed.error) && opening);
+  // A tap that comes while the card is still looking waits for what it finds.
   const run = useEffectEvent(() => {
     void save().finally(() => setSaving(false));
   });
   useEffect(() => {
-    if (saving && ready) run();
-  }, [saving, ready]);
+    if (saving && !looking) run();
+  }, [saving, looking]);
+
+  const accountList = useAccountList();
+  const [openParentId, openParent] = useState<number | null>(null);
 
   return {
-    form,
-    change,
-    categories,
-    category,
-    /** The category at the top whose children show. */
-    openParentId,
-    openParent,
-    accountList,
-    foreignMoney,
+    ...fields,
+    said,
     missing,
     saving,
     error,
     receipt,
-    askAccount,
-    /** The category is one that the family taught for the sentence. */
-    fromMemory: props.fromMemory === true || (taughtId !== null && taughtId === form.categoryId),
+    accountList,
+    /** The category at the top whose children show. */
+    openParentId,
+    openParent,
     submit() {
       setError('');
       setSaving(true);
     },
-    /** Ends the question for the usual account, whatever the answer was. */
-    accountAsked(account: RecordForm['account']) {
-      setAskAccount(false);
-      change({ account });
-    },
     /** Takes one more entry in the same card. */
     again() {
-      setReceipt(null);
+      fields.restart();
+      setClientKey(newClientKey());
+      setFirst(false);
       setError('');
-      setForm(nextForm);
-      setEntry({ clientKey: newClientKey(), remark: '', phrase: '' });
+      setReceipt(null);
     },
   };
 }

@@ -1,0 +1,65 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { setToken } from '../../core/net/session';
+import { keyValue } from '../../core/store/keyValue';
+import { Avatar } from './Avatar';
+import { IcAct } from './IcAct';
+import { PemmoNote } from './PemmoNote';
+
+beforeEach(() => keyValue.clear());
+
+const settle = () => act(async () => {});
+
+test('a disabled action looks so whatever its variant, and does nothing', () => {
+  const act = vi.fn();
+  const label = '删';
+  const look = (variant: 'danger' | 'ok', disabled: boolean) => {
+    const { container, unmount } = render(
+      <IcAct variant={variant} disabled={disabled} onPress={act}>
+        {label}
+      </IcAct>,
+    );
+    screen.getByRole('button').click();
+    const html = container.innerHTML;
+    unmount();
+    return html;
+  };
+  expect(look('danger', true)).toBe(look('ok', true));
+  expect(act).not.toHaveBeenCalled();
+  expect(look('danger', false)).not.toBe(look('ok', false));
+  expect(act).toHaveBeenCalledTimes(2);
+});
+
+test('a photo that fails leaves the initial until another member shows', async () => {
+  const asked = vi.fn(async (_url: string) => new Response('', { status: 404 }));
+  vi.stubGlobal('fetch', asked);
+  await setToken('mine');
+  const { rerender } = render(<Avatar photoUserId={7} name="小满" />);
+  await settle();
+  rerender(<Avatar photoUserId={7} name="小满" size={52} />);
+  await settle();
+  expect(asked).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('小').style.fontSize).toBe('22px');
+  rerender(<Avatar photoUserId={8} name="" />);
+  await settle();
+  expect(asked.mock.lastCall?.[0]).toMatch('/api/users/8/avatar');
+  expect(screen.getByText('·')).toBeTruthy();
+});
+
+test('a note that was put away stays away, the others show', async () => {
+  const { unmount } = render(<PemmoNote text="今天" dismissKey="today" />);
+  fireEvent.click(screen.getByText('知道了'));
+  expect(screen.queryByText('今天')).toBeNull();
+  unmount();
+  render(
+    <>
+      <PemmoNote text="今天" dismissKey="today" />
+      <PemmoNote text="别的" dismissKey="other" />
+      <PemmoNote text="一直在" />
+    </>,
+  );
+  await settle();
+  expect(screen.queryByText('今天')).toBeNull();
+  expect(screen.getByText('别的')).toBeTruthy();
+  expect(screen.getAllByText('知道了')).toHaveLength(1);
+});

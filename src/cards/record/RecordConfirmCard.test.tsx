@@ -1,0 +1,338 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { dayStr } from '../../core/dates';
+import { feedback } from '../../core/feedback';
+import { keyValue } from '../../core/store/keyValue';
+import { loadDefaultAccount, markAccountAsked, saveDefaultAccount } from '../../ledger/accounts';
+import { setBook } from '../../ledger/book';
+import { queueInfo } from '../../ledger/queue';
+import { RecordConfirmCard, type RecordConfirmCardProps } from './RecordConfirmCard';
+
+vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
+vi.mock('../../core/feedback', () => ({ feedback: vi.fn() }));
+
+const category = (id: number, name: string, parent_id: number | null = null, type = 'expense') => ({
+  id,
+  name,
+  type,
+  parent_id,
+});
+const CATEGORIES = [
+  category(1, '餐饮'),
+  category(2, '买菜', 1),
+  category(3, '交通'),
+  category(4, '工资', null, 'income'),
+];
+const WECHAT = { id: 9, name: '微信零钱', balance: 100 };
+
+type Answer = (body: Record<string, unknown>) => unknown;
+
+/** What the server answers to each call, and the writes that reached it. */
+let server: Record<string, Answer>;
+let writes: [call: string, body: Record<string, unknown>][];
+const refuse = (code: number, msg: string) => () => Response.json({ code, msg }, { status: code });
+const noConnection = () => {
+  throw new TypeError('Failed to fetch');
+};
+
+const heard = vi.fn();
+const lastWrite = () => writes.at(-1)?.[1];
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  await keyValue.clear();
+  await setBook('home');
+  writes = [];
+  server = {
+    'GET /categories': () => CATEGORIES,
+    'GET /memories/lookup': () => ({ exists: false }),
+    'GET /accounts': () => [WECHAT],
+    'GET /family/me': () => ({ features: {} }),
+    'GET /summary/today': () => ({ month: { balance: 512 } }),
+    'POST /records': () => ({ id: 1, confirm_status: null }),
+    'PUT /records/1': () => null,
+    'POST /memories': () => null,
+    'POST /accounts': ({ name }) => ({ id: 5, name }),
+    'PATCH /accounts/5/balance': () => null,
+  };
+  vi.stubGlobal('fetch', async (url: string, { method, body }: RequestInit) => {
+    const call = `${method} ${new URL(url, 'http://home').pathname.replace(/^\/api/, '')}`;
+    const sent = body ? JSON.parse(String(body)) : {};
+    if (method !== 'GET') writes.push([call, sent]);
+    const data = server[call]?.(sent);
+    return data instanceof Response ? data : Response.json({ code: 0, data });
+  });
+});
+
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 10)));
+
+async function show(props: Partial<RecordConfirmCardProps> = {}) {
+  const listen = (name: string) => (value?: unknown) => heard(name, value);
+  const initial = { type: null, amount: 30, categoryName: '午饭', date: null };
+  const card = render(
+    <RecordConfirmCard
+      initial={initial}
+      sourceText="午饭"
+      onStored={listen('stored')}
+      onSaved={listen('saved')}
+      onCancel={listen('cancel')}
+      onUnauthorized={listen('unauthorized')}
+      {...props}
+    />,
+  );
+  await settle();
+  return card;
+}
+
+async function tap(label: string) {
+  fireEvent.click(screen.getByText(label));
+  await settle();
+}
+
+async function type(label: string, text: string) {
+  fireEvent.change(screen.getByLabelText(label), { target: { value: text } });
+  await settle();
+}
+
+const sees = (text: string | RegExp) => screen.queryAllByText(text).length > 0;
+
+// Before any other income: the pride lasts until the app ends.
+test('the mascot is proud of the first income only', async () => {
+  const initial = { type: 'income', amount: 9, categoryName: '工资', date: null } as const;
+  const mascots = [];
+  for (const _ of [1, 2]) {
+    const { container, unmount } = await show({ initial });
+    await tap('记这笔');
+    mascots.push(container.querySelectorAll('svg[width="64"]').length);
+    unmount();
+  }
+  expect(mascots).toEqual([1, 0]);
+});
+
+test('a sentence becomes an entry with one tap', async () => {
+  await saveDefaultAccount({ id: 9, name: '微信零钱' });
+  await show({ clientKey: 'of the parse' });
+  expect(sees('从「微信零钱」出 · 家里都看得见')).toBe(true);
+  await tap('记这笔');
+  expect(writes).toEqual([
+    [
+      'POST /records',
+      {
+        type: 'expense',
+        amount: 30,
+        record_date: dayStr(0),
+        category_id: 1,
+        account_id: 9,
+        remark: '午饭',
+        client_key: 'of the parse',
+        via: 'text_ai',
+      },
+    ],
+  ]);
+  expect(heard.mock.calls).toEqual([
+    ['stored', undefined],
+    ['saved', { pending: false }],
+  ]);
+  expect(feedback).toHaveBeenCalledWith('successExpense');
+  expect(sees('记上了')).toBe(true);
+  expect(screen.getByText(/→/).textContent).toBe('微信零钱 ¥130.00 → ¥100.00');
+  expect(sees('¥512.00')).toBe(true);
+});
+
+test('a tap that comes first waits for the category and the account', async () => {
+  await saveDefaultAccount({ id: 9, name: '微信零钱' });
+  const shown = show();
+  fireEvent.click(screen.getByText('记这笔'));
+  await shown;
+  expect(lastWrite()).toMatchObject({ category_id: 1, account_id: 9 });
+});
+
+test.each([
+  ['refused', refuse(400, '分类不在了'), ['分类不在了', '记这笔'], [], 0],
+  ['out of reach', noConnection, ['先存在手机上', /联网后/], ['stored'], 1],
+  ['in trouble', refuse(503, '忙'), ['先存在手机上', /服务器恢复后/], ['stored'], 1],
+  ['no longer signed in', refuse(401, '过期'), ['记这笔'], ['unauthorized'], 0],
+  [
+    'asking another member',
+    () => ({ id: 1, confirm_status: 'pending' }),
+    ['等另一位点头'],
+    ['stored', 'saved'],
+    0,
+  ],
+])('an entry that finds the server %s', async (_, answer, texts, calls, queued) => {
+  server['POST /records'] = answer;
+  await show();
+  await tap('记这笔');
+  for (const text of texts) expect(sees(text)).toBe(true);
+  expect(heard.mock.calls.map(([name]) => name)).toEqual(calls);
+  expect(await queueInfo()).toMatchObject({ n: queued });
+  expect(feedback).not.toHaveBeenCalledWith('successExpense');
+});
+
+test('an entry that the phone can not keep is not said to be kept, and its next try is the same entry', async () => {
+  server['POST /records'] = noConnection;
+  await show();
+  const full = vi.spyOn(keyValue, 'setItem').mockRejectedValue(new Error('full'));
+  await tap('记这笔');
+  full.mockRestore();
+  expect(sees('网络不太好，稍后再试')).toBe(true);
+  expect(heard).not.toHaveBeenCalled();
+  await tap('记这笔');
+  expect(writes[1]?.[1].client_key).toBe(writes[0]?.[1].client_key);
+  expect(sees('先存在手机上')).toBe(true);
+});
+
+test('a better category teaches the sentence, in the home book', async () => {
+  await show();
+  await tap('改一下金额 / 分类 / 日期');
+  await tap('餐饮 ▸');
+  await tap('买菜');
+  await tap('记这笔');
+  expect(writes.map(([call]) => call)).toEqual(['POST /records', 'POST /memories']);
+  const mapping = { intent: 'record', type: 'expense', category_id: 2 };
+  expect(lastWrite()).toMatchObject({ phrase: '午饭', mapping });
+  expect(heard).toHaveBeenLastCalledWith('saved', { pending: false, learned: '买菜' });
+  expect(sees('以后「午饭」就记「买菜」')).toBe(true);
+});
+
+test.each([
+  ['the shop book', '午饭', () => setBook('shop')],
+  ['one letter', '饭', () => {}],
+  ['a long sentence', '午饭'.padEnd(25, '吃'), () => {}],
+])('%s teaches nothing', async (_, sourceText, prepare) => {
+  await prepare();
+  await show({ sourceText });
+  await tap('改一下金额 / 分类 / 日期');
+  await tap('交通');
+  await tap('记这笔');
+  expect(writes).toHaveLength(1);
+});
+
+test('one more entry starts afresh but for its type and account', async () => {
+  await saveDefaultAccount({ id: 9, name: '微信零钱' });
+  await show({ clientKey: 'first' });
+  await tap('记这笔');
+  await tap('再记一笔');
+  await tap('返回');
+  expect(sees('未分类')).toBe(true);
+  await tap('改一下金额 / 分类 / 日期');
+  expect(sees('先在金额里填个数再记')).toBe(true);
+  await type('金额', '12.5');
+  expect(sees(/先选个分类/)).toBe(true);
+  await tap('交通');
+  await tap('昨天');
+  await tap('记这笔');
+  expect(writes).toHaveLength(2);
+  expect(lastWrite()).toMatchObject({
+    amount: 12.5,
+    category_id: 3,
+    account_id: 9,
+    record_date: dayStr(1),
+    remark: '',
+  });
+  expect(lastWrite()?.client_key).not.toBe('first');
+});
+
+test('a category follows the type, and what was taught goes over everything else', async () => {
+  const mapping = { category_id: 4 };
+  server['GET /memories/lookup'] = () => ({ exists: true, status: 'active', mapping });
+  await show();
+  await tap('改一下金额 / 分类 / 日期');
+  await tap('收入');
+  await tap('返回');
+  expect(sees(/按你之前的说法记成「工资」/)).toBe(true);
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ type: 'income', category_id: 4 });
+  expect(feedback).toHaveBeenCalledWith('successIncome');
+});
+
+test('foreign money is recorded with its rate and moves the balance by its worth', async () => {
+  await saveDefaultAccount({ id: 9, name: '微信零钱' });
+  server['GET /family/me'] = () => ({ features: { multi_currency: true } });
+  await show();
+  await tap('改一下金额 / 分类 / 日期');
+  await tap('¥ CNY ▾');
+  await tap('USD');
+  expect(sees(/外币要填一下汇率/)).toBe(true);
+  await type('汇率', '7');
+  await tap('返回');
+  expect(screen.getByText(/30\.00/).textContent).toBe('$30.00 USD');
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ amount: 30, currency: 'USD', fx_rate: 7 });
+  expect(screen.getByText(/→/).textContent).toContain('¥310.00 → ¥100.00');
+});
+
+test('without its categories the ledger still takes entries', async () => {
+  server['GET /categories'] = refuse(500, '忙');
+  await show();
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ category_id: null });
+});
+
+test('the accounts are asked for again after they could not be read', async () => {
+  server['GET /accounts'] = refuse(500, '忙');
+  await show();
+  await tap('改一下金额 / 分类 / 日期');
+  await tap('这次不动余额');
+  expect(sees(/账户列表没读到/)).toBe(true);
+  server['GET /accounts'] = () => [WECHAT];
+  await tap('重试');
+  expect(sees('¥100.00')).toBe(true);
+  await tap('微信零钱');
+  await tap('返回');
+  expect(sees(/从「微信零钱」出/)).toBe(true);
+});
+
+test('a new account is asked about, filled and tied to the entry', async () => {
+  await show();
+  await tap('记这笔');
+  expect(sees(/→/)).toBe(false);
+  await tap('微信');
+  await type('现在还剩多少？', '1.2.3');
+  await tap('存上');
+  expect(sees('这个数不对，再看看')).toBe(true);
+  server['GET /accounts'] = () => [{ id: 5, name: '微信', balance: 3000 }];
+  await type('现在还剩多少？', '¥3,000');
+  await tap('存上');
+  expect(writes.slice(1)).toEqual([
+    ['POST /accounts', { name: '微信', type: 'cash', balance: 0 }],
+    ['PATCH /accounts/5/balance', { balance: 3000 }],
+    ['PUT /records/1', expect.objectContaining({ account_id: 5, category_id: 1, amount: 30 })],
+    ['PATCH /accounts/5/balance', { balance: 3000 }],
+  ]);
+  expect(await loadDefaultAccount()).toEqual({ id: 5, name: '微信' });
+  expect(sees('现在还剩多少？')).toBe(false);
+  expect(screen.getByText(/→/).textContent).toBe('微信 ¥3,030.00 → ¥3,000.00');
+});
+
+test('an account of that very name is taken as it is, and shown only once the entry has it', async () => {
+  server['GET /accounts'] = () => [{ id: 7, name: '现金', balance: 70 }];
+  server['PUT /records/1'] = refuse(500, '忙');
+  await show();
+  await tap('记这笔');
+  await tap('现金');
+  expect(await loadDefaultAccount()).toEqual({ id: 7, name: '现金' });
+  expect(writes.map(([call]) => call)).toEqual(['POST /records', 'PUT /records/1']);
+  expect(sees(/→/)).toBe(false);
+});
+
+test('the question for the account comes until it is declined', async () => {
+  const { unmount } = await show();
+  await tap('记这笔');
+  await tap('先不选');
+  expect(sees('这笔从哪儿出的？')).toBe(false);
+  unmount();
+  await show();
+  await tap('记这笔');
+  expect(sees('这笔从哪儿出的？')).toBe(false);
+});
+
+test('a default account that is gone is forgotten and asked for again', async () => {
+  await markAccountAsked();
+  await saveDefaultAccount({ id: 404, name: '旧卡' });
+  await show();
+  expect(await loadDefaultAccount()).toBeNull();
+  await tap('记这笔');
+  expect(lastWrite()).not.toHaveProperty('account_id');
+  expect(sees('这笔从哪儿出的？')).toBe(true);
+});

@@ -1,0 +1,89 @@
+import { useEffect, useState } from 'react';
+import { fetchFamilyMe } from '../../family/service';
+import { getBook } from '../../ledger/book';
+import { fetchCategories } from '../../ledger/categories';
+import { lookupMemory } from '../../ledger/memories';
+import { useCardRead } from '../kit/useCardRead';
+import { LONGEST_PHRASE, likelyCategory, taughtCategoryId } from './categoryChoice';
+import { openingAccount } from './openingAccount';
+import { nextForm, type RecordCardInitial, type RecordForm, startForm } from './recordForm';
+
+/** How long the card is given to find the category and the account. */
+const LOOKING_LIMIT_MS = 2_000;
+
+interface Said {
+  initial: RecordCardInitial;
+  sentence: string;
+  accountHint: string;
+  onUnauthorized: () => void;
+}
+
+/** The entry that the user changes, with the category and the account that the card finds for it. */
+export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }: Said) {
+  const [form, setForm] = useState(() => startForm(initial));
+  const change = (changes: Partial<RecordForm>) => setForm((now) => ({ ...now, ...changes }));
+
+  const listed = useCardRead(() => fetchCategories(true, getBook()), { onUnauthorized });
+  const categories = listed.data ?? [];
+  const phrase = sentence.trim();
+  const { data: taughtId = null } = useCardRead(
+    async () =>
+      phrase && phrase.length <= LONGEST_PHRASE
+        ? taughtCategoryId(await lookupMemory(phrase))
+        : null,
+    { inputs: phrase },
+  );
+  const clues = { taughtId, named: initial.categoryName, sentence };
+  const likelyId = likelyCategory(categories, form.type, clues)?.id ?? null;
+  // Taken over only when it becomes another one, so that the user's own choice stays.
+  const [suggestedId, setSuggestedId] = useState<number | null>(null);
+  if (likelyId !== suggestedId) {
+    setSuggestedId(likelyId);
+    change({ categoryId: likelyId });
+  }
+
+  const { data: opening } = useCardRead(() => openingAccount(accountHint, sentence), {
+    inputs: `${accountHint}\n${sentence}`,
+  });
+  const [openedWith, setOpenedWith] = useState(opening);
+  const [askAccount, setAskAccount] = useState(false);
+  if (opening && opening !== openedWith) {
+    setOpenedWith(opening);
+    change({ account: opening.account });
+    if (opening.ask) setAskAccount(true);
+  }
+
+  const { data: foreignMoney = false } = useCardRead(
+    async () => (await fetchFamilyMe()).features.multi_currency === true,
+  );
+
+  const [tired, setTired] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setTired(true), LOOKING_LIMIT_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return {
+    form,
+    change,
+    /** Empties the form for one more entry. */
+    restart: () => setForm(nextForm),
+    categories,
+    // One chosen before the type was switched is none for the other type.
+    category:
+      categories.find(({ id, type }) => id === form.categoryId && type === form.type) ?? null,
+    likelyId,
+    taughtId,
+    /** The family records foreign money. */
+    foreignMoney,
+    /** The receipt asks for the account that the user mostly pays from. */
+    askAccount,
+    /** Ends that question, whatever the answer was. */
+    accountAsked(account: RecordForm['account']) {
+      setAskAccount(false);
+      change({ account });
+    },
+    /** The card is still looking for the category and the account. */
+    looking: !tired && !((listed.data || listed.error) && opening),
+  };
+}
