@@ -1,4 +1,4 @@
-import { speaksOfPlan } from './plans';
+import { speaksOfPlan } from './plans.ts';
 
 const MAX_LENGTH = 30;
 

@@ -11,7 +11,7 @@ import type {
   ParsedRecord,
   ParsedRelay,
   ParsedReminder,
-} from './intent';
+} from './intent.ts';
 
 /** The kind of card that an answer is shown on, with what the card is made from. */
 export type DispatchResult =

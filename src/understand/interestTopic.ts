@@ -1,4 +1,4 @@
-import { withoutMarks } from './plainText';
+import { withoutMarks } from './plainText.ts';
 
 export type InterestTopic = 'tech' | 'finance';
 

@@ -20,7 +20,7 @@ test.each([
   ['家里新买了一台冰箱', '冰箱'],
   ['家里买了PS5', 'PS5'],
   ['家里买了冰箱呀！', undefined],
-  ['家里买了冰箱3000', undefined],
+  ['家里买了水果50', undefined],
   ['家里买了冰箱花了800', undefined],
 ])('%s adds the item %s', (text, name) => {
   expect(matchLocal(text)?.asset?.name).toBe(name);

@@ -13,7 +13,7 @@ const NOT_YUAN = `(?!\\s*(?:[\\d${MEASURE_WORDS}百千万亿元块毛角分美�
 const CORRECTION = new RegExp(`(?:实际是|应该是|改成|改为|更正为|更正成)\\s*${AMOUNT}${NOT_YUAN}`);
 const HOUSEHOLD_ITEM = /^家里新?买了(?:一?[台个件辆套])?([一-龥A-Za-z0-9]{1,15})$/;
 /** An item with its price is a spending, which takes more than these rules to read. */
-const TELLS_PRICE = /花了|付了|[元块钱]$|[一-龥]\d{3,}$/;
+const TELLS_PRICE = /花了|付了|[元块钱]$|[一-龥]\d+$/;
 const MESSAGE = new RegExp(`^跟(${ADDRESSEES})说[:：]?((?![:：]).{2,80})$`);
 const MESSAGE_REQUEST = new RegExp(
   `^(?:帮我)?给我?(${ADDRESSEES})(?:留句话|留个言|带句话|带个话|捎句话|传个话)[:：]?(.*)$`,

@@ -1,4 +1,4 @@
-import type { ParsedQuery } from './intent';
+import type { ParsedQuery } from './intent.ts';
 
 export type ViewKind = 'pie' | 'bar' | 'table' | 'number';
 
