@@ -1,0 +1,4 @@
+/** Asks whether a phrase shall be recorded under a category from now on. */
+export function LearnQuestion() {
+  return null;
+}
