@@ -6,7 +6,9 @@ export interface Motion {
   easing: (time: number) => number;
 }
 
-/** How far one view is shifted, or how opaque it is, moved without work of the app for each frame. */
+type Property = 'translateX' | 'translateY' | 'scale' | 'opacity';
+
+/** How far one view is shifted, how large or how opaque it is, moved without work of the app for each frame. */
 export interface Glide {
   /** Puts the view there at once; a motion under way ends without its `done`. */
   put: (to: number) => void;
@@ -15,7 +17,7 @@ export interface Glide {
   style: object;
 }
 
-function createGlide(property: 'translateX' | 'translateY' | 'opacity', start: number): Glide {
+function createGlide(property: Property, start: number): Glide {
   const value = new Animated.Value(start);
   return {
     put: (to) => value.setValue(to),
@@ -31,7 +33,7 @@ function createGlide(property: 'translateX' | 'translateY' | 'opacity', start: n
 }
 
 /** The motion of one `GlideView`, which starts at `start`. */
-export function useGlide(property: 'translateX' | 'translateY' | 'opacity', start: number): Glide {
+export function useGlide(property: Property, start: number): Glide {
   return useState(() => createGlide(property, start))[0];
 }
 

@@ -9,19 +9,20 @@ interface Glide {
   attach: (view: View | null) => void;
 }
 
+type Property = 'translateX' | 'translateY' | 'scale' | 'opacity';
+
 /** The browser draws straight lines between the steps of a curve; more would not be seen. */
 const STEPS = 24;
 
 // Played by the browser itself, so that a screen which is still being filled doesn't hold it up.
-function createGlide(property: 'translateX' | 'translateY' | 'opacity', start: number): Glide {
+function createGlide(property: Property, start: number): Glide {
   let element: HTMLElement | null = null;
   let resting = start;
   let running: { animation: Animation; valueAt: (time: number) => number } | null = null;
 
   function frame(value: number) {
-    return property === 'opacity'
-      ? { opacity: String(value) }
-      : { transform: `${property}(${value}px)` };
+    if (property === 'opacity') return { opacity: String(value) };
+    return { transform: `${property}(${value}${property === 'scale' ? '' : 'px'})` };
   }
 
   function stop(): number {
@@ -63,7 +64,7 @@ function createGlide(property: 'translateX' | 'translateY' | 'opacity', start: n
   };
 }
 
-export function useGlide(property: 'translateX' | 'translateY' | 'opacity', start: number): Glide {
+export function useGlide(property: Property, start: number): Glide {
   return useState(() => createGlide(property, start))[0];
 }
 

@@ -1,0 +1,157 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import {
+  Easing,
+  Keyboard,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { type EdgeInsets, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { GlideView, useGlide } from '../../ui/kit/glide';
+import { LayerWindow } from '../../ui/kit/LayerWindow';
+import { usePassage } from '../../ui/kit/passage';
+import { EASE } from '../../ui/theme/motion';
+import { PaperBackground } from '../../ui/theme/PaperBackground';
+import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
+
+type Side = 'page' | 'bottom' | 'right' | 'menu';
+
+interface OverlayProps {
+  open: boolean;
+  /** A press beside the panel, or the way back; the owner turns `open` off. */
+  onClose: () => void;
+  /** A full page, a panel at the foot, a drawer at the right, or a small menu under the head. */
+  side: Side;
+  /** The spoken name. */
+  label: string;
+  /** Stays in view on the way out as it was last drawn open. */
+  children: ReactNode;
+}
+
+const EASE_AWAY = Easing.bezier(0.4, 0, 1, 1);
+
+/** A panel over the whole records screen. */
+export function Overlay({ open, onClose, side, label, children }: OverlayProps) {
+  const { width } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const keyboard = useKeyboardHeight();
+  const away = { page: width, bottom: 48, right: 56, menu: 0.94 }[side];
+  const there = side === 'menu' ? 1 : 0;
+  const panel = useGlide(MOVES[side], away);
+  const look = useGlide('opacity', 0);
+  const drawn = usePassage({
+    visible: open,
+    enter: { duration: side === 'page' ? 220 : 260, easing: EASE },
+    leave: { duration: side === 'page' ? 200 : 180, easing: EASE_AWAY },
+    parts: [
+      { glide: panel, away, there },
+      { glide: look, away: 0, there: 1 },
+    ],
+  });
+  const [kept, keep] = useState(children);
+  if (open && kept !== children) keep(children);
+
+  if (!drawn) return null;
+  return (
+    <LayerWindow label={label} onBack={open ? onClose : null}>
+      <GlideView glide={look} style={[styles.fill, !open && styles.leaving]}>
+        {side !== 'page' && (
+          <Pressable accessible={false} tabIndex={-1} onPress={onClose} style={styles.backdrop} />
+        )}
+        <GlideView glide={panel} style={[styles[side], clearOf(side, insets, keyboard)]}>
+          {side === 'page' && <PaperBackground lines />}
+          {open ? children : kept}
+        </GlideView>
+      </GlideView>
+    </LayerWindow>
+  );
+}
+
+const MOVES = {
+  page: 'translateX',
+  bottom: 'translateY',
+  right: 'translateX',
+  menu: 'scale',
+} as const;
+
+/** Keeps the panel's content off the bars of the phone and its keyboard. */
+function clearOf(side: Side, { top, bottom }: EdgeInsets, keyboard: number): ViewStyle {
+  switch (side) {
+    case 'page':
+      return { paddingTop: top, paddingBottom: Math.max(bottom, keyboard) };
+    case 'bottom':
+      return { paddingBottom: Math.max(bottom + 16, keyboard) };
+    case 'right':
+      return { paddingTop: top + 16, paddingBottom: bottom + 16 };
+    case 'menu':
+      return { top: top + 52 };
+  }
+}
+
+function useKeyboardHeight(): number {
+  const [height, setHeight] = useState(0);
+  useEffect(() => {
+    const shown = Keyboard.addListener('keyboardDidShow', (event) =>
+      setHeight(event.endCoordinates?.height ?? 0),
+    );
+    const hidden = Keyboard.addListener('keyboardDidHide', () => setHeight(0));
+    return () => {
+      shown.remove();
+      hidden.remove();
+    };
+  }, []);
+  return height;
+}
+
+/** The grip at the top of a panel at the foot. */
+export const Grabber = () => <View style={styles.grabber} />;
+
+const styles = themedStyles((t) => ({
+  fill: { position: 'absolute', inset: 0, overflow: 'hidden' },
+  // A second tap on the way out is meant for the panel, not for what lies under it.
+  leaving: { pointerEvents: 'box-only' },
+  backdrop: { position: 'absolute', inset: 0, backgroundColor: 'rgba(24,26,33,0.42)' },
+  page: { flex: 1, backgroundColor: t.bg },
+  bottom: {
+    position: 'absolute',
+    bottom: 0,
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: t.layout.maxWidth,
+    maxHeight: '82%',
+    borderTopLeftRadius: t.radiusSheet,
+    borderTopRightRadius: t.radiusSheet,
+    backgroundColor: t.card,
+  },
+  right: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    width: '86%',
+    borderTopLeftRadius: t.radiusSheet,
+    borderBottomLeftRadius: t.radiusSheet,
+    backgroundColor: t.bg,
+  },
+  menu: {
+    position: 'absolute',
+    right: 16,
+    minWidth: 148,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.line,
+    borderRadius: 12,
+    backgroundColor: t.card,
+    transformOrigin: 'top right',
+    ...shadowOf2('inline'),
+  },
+  grabber: {
+    alignSelf: 'center',
+    width: 36,
+    height: 4,
+    marginTop: t.space.sm,
+    borderRadius: 2,
+    backgroundColor: t.line,
+  },
+}));
