@@ -144,13 +144,33 @@ export function clockOnly(answer: string): string | null {
 
 /** The first clock time in a text as "HH:MM"; null without one and when it can't be read for sure. */
 export function clockOf(text: string): string | null {
+  const clock = findClock(text);
+  const hour = clock && hourOfDay(clock.hour, clock.period);
+  if (!clock || hour === null || hour > 23 || clock.minutes > 59) return null;
+  return [hour, clock.minutes].map((part) => String(part).padStart(2, '0')).join(':');
+}
+
+/** A clock time as it was said: the hour may still lie in either half of the day. */
+export interface SpokenClock {
+  at: number;
+  said: string;
+  /** The word for the part of the day in front of the hour, empty without one. */
+  period: string;
+  hour: number;
+  minutes: number;
+}
+
+export function findClock(text: string): SpokenClock | null {
   for (const found of text.matchAll(CLOCK)) {
-    const [clock, period, hourSaid = '', minutesSaid = '0'] = found;
-    if (clock.startsWith('一点') && MEANS_A_LITTLE.test(text.slice(0, found.index))) continue;
-    const hour = hourOfDay(numberOf(hourSaid), period);
-    const minutes = MINUTE_WORDS[minutesSaid] ?? numberOf(minutesSaid);
-    if (hour === null || hour > 23 || minutes > 59) return null;
-    return [hour, minutes].map((part) => String(part).padStart(2, '0')).join(':');
+    const [said, period = '', hour = '', minutes = '0'] = found;
+    if (said.startsWith('一点') && MEANS_A_LITTLE.test(text.slice(0, found.index))) continue;
+    return {
+      at: found.index,
+      said,
+      period,
+      hour: numberOf(hour),
+      minutes: MINUTE_WORDS[minutes] ?? numberOf(minutes),
+    };
   }
   return null;
 }
@@ -158,7 +178,7 @@ export function clockOf(text: string): string | null {
 const numberOf = (said: string) => parseCnInteger(said) ?? Number(said);
 
 /** Null for the hours of a night that belong to the next day: 晚上12点, 夜里两点. */
-function hourOfDay(hour: number, period = ''): number | null {
+function hourOfDay(hour: number, period: string): number | null {
   if (period === '下午') return hour < 12 ? hour + 12 : hour;
   if (period === '中午') return hour < 11 ? hour + 12 : hour;
   if (!/晚|夜/.test(period)) return hour;
