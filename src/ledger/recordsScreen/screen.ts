@@ -6,7 +6,14 @@ import { type Book, getBook, setBook } from '../book';
 import { fetchCategories } from '../categories';
 import { belongsTo, readAll } from '../queue';
 import { fetchRecords, fetchRecordsIntegrity, type LedgerRecord } from '../records';
-import { type Filters, queryFor, rangeOf, startFilters, type TopicRef } from './filters';
+import {
+  type Filters,
+  NOTHING_FILTERED,
+  queryFor,
+  rangeOf,
+  startFilters,
+  type TopicRef,
+} from './filters';
 import type { ScreenState } from './state';
 
 /** What the screen tells the app around it. */
@@ -17,10 +24,11 @@ export interface ScreenHost {
   onChanged: () => void;
 }
 
-/** The filters with which the app opens the screen. */
+/** The filters with which the app opens the screen; what they leave out is not filtered. */
 export interface InitialQuery {
   categoryId?: number | null;
   start?: string;
+  /** The start when absent. */
   end?: string;
 }
 
@@ -34,6 +42,7 @@ export interface RecordsScreen {
   hide: () => void;
   /** Changes what is listed and reads it; nothing happens when nothing differs. */
   filter: (changes: Partial<Filters>) => void;
+  clearFilters: () => void;
   switchBook: (book: Book) => void;
 
   /** Reads the first page while the user waits; call it after every write. */
@@ -49,8 +58,12 @@ export interface RecordsScreen {
   /** Writes one entry and shows the list with what came of it; guarded. */
   write: (action: () => Promise<unknown>, noteKey: string) => Promise<void>;
 
+  /** Opens the receipt of an entry. */
+  openRecord: (record: LedgerRecord) => void;
+
   /** Turns the pick mode on. */
   startPick: (ids?: readonly number[]) => void;
+  togglePick: (id: number) => void;
   exitPick: () => void;
 }
 
@@ -68,6 +81,7 @@ const startState = (): ScreenState => ({
   loading: false,
   loadError: null,
   loadTick: 0,
+  entering: false,
   queued: [],
   monthCheck: null,
   categories: [],
@@ -130,14 +144,18 @@ export function createRecordsScreen(host: { readonly current: ScreenHost }): Rec
       const reply = await fetchRecords(queryFor(get().filters, page));
       if (!isNewest()) return;
       loadedOnce = true;
-      set(({ records, loadTick }) => ({
+      set(({ records }) => ({
         records: page === 1 ? reply.list : withNew(records, reply.list),
         page,
         hasMore: reply.hasMore,
         loadError: null,
-        loadTick: page === 1 && !quiet ? loadTick + 1 : loadTick,
       }));
-      if (page === 1) void checkMonth();
+      if (page > 1) return;
+      // The first list comes in like one that was waited for, whatever brought it.
+      if (!quiet || get().loadTick === 0) {
+        set(({ loadTick }) => ({ loadTick: loadTick + 1, entering: true }));
+      }
+      void checkMonth();
     } catch (error) {
       if (isUnauthorized(error)) host.current.onUnauthorized();
       else if (!quiet && isNewest()) set({ loadError: messageOf(error, 'rec.loadFailed') });
@@ -226,6 +244,11 @@ export function createRecordsScreen(host: { readonly current: ScreenHost }): Rec
       filter({ topic: null });
     },
 
+    clearFilters() {
+      set({ searchText: '' });
+      filter(NOTHING_FILTERED);
+    },
+
     switchBook(book) {
       void setBook(book);
       filter({ book });
@@ -251,7 +274,18 @@ export function createRecordsScreen(host: { readonly current: ScreenHost }): Rec
         await reload();
       }),
 
+    openRecord: (record) =>
+      set({ detail: { record, mode: 'view' }, voidAskedId: null, refundOpenId: null }),
+
     startPick: (ids = []) => set({ ...NO_BATCH, picked: ids }),
+    togglePick: (id) =>
+      set(({ picked }) => ({
+        picked: picked?.includes(id)
+          ? picked.filter((other) => other !== id)
+          : [...(picked ?? []), id],
+        voidingPicked: false,
+        batchError: null,
+      })),
     exitPick: () => set(NO_BATCH),
   };
 }

@@ -2,7 +2,7 @@ import type { Book } from '../book';
 import type { Category } from '../categories';
 import type { QueuedRecord } from '../queue';
 import type { EntryType, IntegrityReport, LedgerRecord } from '../records';
-import type { Filters } from './filters';
+import { type Filters, isNarrowed } from './filters';
 
 /** The state of one records screen, read by everything on it. */
 export interface ScreenState {
@@ -16,6 +16,8 @@ export interface ScreenState {
   loadError: string | null;
   /** Rises with every list that the user waited for. */
   loadTick: number;
+  /** The rows of a new list are about to be drawn and will move into their places. */
+  entering: boolean;
   /** Entries of the user and the book that still wait on the phone. */
   queued: readonly QueuedRecord[];
   /** Whether this month's entries add up; null while that isn't known. */
@@ -66,4 +68,15 @@ export interface LearnQuestion {
   categoryId: number;
   categoryName: string;
   type: EntryType;
+}
+
+/** Whether the list is narrowed, or would be if the search were submitted. */
+export const anyFilterOn = ({ filters, searchText }: ScreenState) =>
+  isNarrowed(filters) || filters.remark !== '' || searchText.trim() !== '';
+
+/** How many entries this month has; null when that isn't known, or isn't what the list shows. */
+export function monthCount(state: ScreenState): number | null {
+  const { book, topic } = state.filters;
+  const whole = book === 'home' && !topic && !anyFilterOn(state);
+  return whole ? (state.monthCheck?.count ?? null) : null;
 }

@@ -34,6 +34,8 @@ export interface SheetProps {
   onBackPress?: () => void;
   /** Stands in the place of the close text. */
   right?: ReactNode;
+  /** The children bring their own scroll area. */
+  ownScroll?: boolean;
   /** The papers and pages of this sheet. */
   overlay?: ReactNode;
   background?: string;
@@ -134,15 +136,19 @@ function OpenSheet(props: SheetProps) {
               }
             />
           </View>
-          <ScrollView
-            ref={props.scrollRef}
-            keyboardShouldPersistTaps="handled"
-            keyboardDismissMode="on-drag"
-            style={styles.body}
-            contentContainerStyle={[styles.content, { paddingBottom: bottom + tokens.space.xl }]}
-          >
-            {children}
-          </ScrollView>
+          {props.ownScroll ? (
+            children
+          ) : (
+            <ScrollView
+              ref={props.scrollRef}
+              keyboardShouldPersistTaps="handled"
+              keyboardDismissMode="on-drag"
+              style={styles.body}
+              contentContainerStyle={[styles.content, { paddingBottom: bottom + tokens.space.xl }]}
+            >
+              {children}
+            </ScrollView>
+          )}
           {overlay}
         </View>
         <View style={[styles.foot, paper]} />

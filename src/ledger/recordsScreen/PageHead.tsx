@@ -1,0 +1,47 @@
+import { Text, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
+import { Icon } from '../../ui/kit/Icon';
+import { LayerHeader } from '../../ui/kit/LayerHeader';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { themedStyles } from '../../ui/theme/tokens';
+import { monthCount } from './state';
+import { useScreen, useScreenState } from './useScreen';
+
+/** The head of the page: this month's number of entries, the search and the menu. */
+export function PageHead({ onBack }: { onBack: () => void }) {
+  const t = useT();
+  const { store } = useScreen();
+  const count = useScreenState(monthCount);
+  const month = `${new Date().getMonth() + 1} 月`;
+  return (
+    <LayerHeader
+      title={t('rec.title')}
+      subtitle={count === null ? month : `${month} · ${count}${t('rec.int.unit')}`}
+      back={{ label: t('rec.back'), onPress: onBack }}
+      right={
+        <View style={styles.actions}>
+          <PressableScale
+            accessibilityLabel={t('rec.searchA11y')}
+            onPress={() => store.setState(({ searchOpen }) => ({ searchOpen: !searchOpen }))}
+            style={styles.action}
+          >
+            <Icon name="search" />
+          </PressableScale>
+          <PressableScale
+            accessibilityLabel={t('rec.more')}
+            onPress={() => store.setState({ menuOpen: true })}
+            style={styles.action}
+          >
+            <Text style={styles.dots}>⋯</Text>
+          </PressableScale>
+        </View>
+      }
+    />
+  );
+}
+
+const styles = themedStyles((t) => ({
+  actions: { flexDirection: 'row', marginRight: -10 },
+  action: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  dots: { fontSize: t.font.xl, color: t.primary },
+}));

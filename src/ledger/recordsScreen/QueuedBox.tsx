@@ -1,0 +1,48 @@
+import { Text, View } from 'react-native';
+import { themedStyles } from '../../ui/theme/tokens';
+import type { QueuedRecord } from '../queue';
+import { useScreenState } from './useScreen';
+
+/** The user's entries that wait on the phone for a connection. */
+export function QueuedBox() {
+  const queued = useScreenState((state) => state.queued);
+  if (queued.length === 0) return null;
+  return (
+    <View style={styles.box}>
+      <Text style={styles.head}>
+        离线记的 {queued.length} 笔 · 有网自动上传（暂不计入本月合计）
+      </Text>
+      {queued.map((entry) => (
+        <QueuedLine key={entry.client_key} entry={entry} />
+      ))}
+    </View>
+  );
+}
+
+function QueuedLine({ entry: { category_hint, payload } }: { entry: QueuedRecord }) {
+  const income = payload.type === 'income';
+  return (
+    <View style={styles.line}>
+      <Text numberOfLines={1} style={styles.what}>
+        {category_hint || payload.remark || (income ? '收入' : '支出')} · {payload.record_date}
+      </Text>
+      <Text style={[styles.amount, income && styles.income]}>
+        {income ? '+' : '-'}¥{Number(payload.amount).toFixed(2)}
+      </Text>
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  box: { gap: t.space.sm, padding: t.space.md, borderRadius: 12, backgroundColor: t.primarySoft },
+  head: { fontSize: t.font.base, lineHeight: 18, color: t.primary },
+  line: { flexDirection: 'row', gap: t.space.md },
+  what: { flex: 1, fontSize: t.font.base, color: t.text },
+  amount: {
+    fontFamily: t.font.mono,
+    fontSize: t.font.base,
+    fontWeight: t.weight.semibold,
+    color: t.expense,
+  },
+  income: { color: t.income },
+}));

@@ -1,0 +1,127 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStore } from 'zustand';
+import { useLiveRefresh } from '../../core/net/useLiveRefresh';
+import { useT } from '../../i18n/i18n';
+import { Sheet } from '../../ui/kit/Sheet';
+import { themedStyles } from '../../ui/theme/tokens';
+import type { HomeSummary } from '../summary';
+import { BatchBar } from './BatchBar';
+import { BatchDock } from './BatchDock';
+import { CategoryBar } from './CategoryBar';
+import { FilterPanel } from './FilterPanel';
+import type { TopicRef } from './filters';
+import { LearnQuestion } from './LearnQuestion';
+import { LoadError, NoRecords } from './ListState';
+import { BillPage, BudgetPanel, IntegrityLine, IntegrityPanel, MonthHero } from './monthPlaces';
+import { OverflowMenu } from './OverflowMenu';
+import { PageHead } from './PageHead';
+import { QueuedBox } from './QueuedBox';
+import { RecordList } from './RecordList';
+import { RecordPage } from './RecordPage';
+import { RowMenu } from './RowMenu';
+import { SearchBar } from './SearchBar';
+import { createRecordsScreen, type InitialQuery, type ScreenHost } from './screen';
+import { TopicChip } from './TopicChip';
+import { ScreenProvider, useScreenState } from './useScreen';
+
+export interface RecordsSheetProps extends ScreenHost {
+  visible: boolean;
+  onClose: () => void;
+  /** Applied each time the screen opens, in place of its category, range and topic. */
+  initialQuery?: InitialQuery;
+  initialTopic?: TopicRef;
+  /** A sheet over the app, or a page that fills its parent. */
+  mode?: 'sheet' | 'page';
+  month?: HomeSummary['month'] | null;
+  onOpenBudget?: () => void;
+  onOpenMore?: () => void;
+}
+
+/** The one screen that lists the entries of the ledger, as a page of the home or as a sheet. */
+export function RecordsSheet(props: RecordsSheetProps) {
+  const { visible, onClose, initialQuery, initialTopic, mode = 'sheet' } = props;
+  const t = useT();
+  const host = useRef<ScreenHost>(props);
+  useLayoutEffect(() => {
+    host.current = props;
+  });
+  const [screen] = useState(() => createRecordsScreen(host));
+  const rests = useStore(screen.store, ({ page, picked }) => page === 1 && picked === null);
+  useLiveRefresh(screen.refresh, { visible, enabled: rests });
+
+  const show = useEffectEvent(() => screen.show(initialQuery, initialTopic));
+  const query = JSON.stringify([initialQuery, initialTopic]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another query is shown too
+  useEffect(() => {
+    if (visible) show();
+  }, [visible, query]);
+  useEffect(() => (visible ? screen.hide : undefined), [visible, screen]);
+
+  const { bottom } = useSafeAreaInsets();
+  const list = (
+    <>
+      <RecordList
+        head={<ListHead {...props} />}
+        contentStyle={[styles.content, { paddingBottom: mode === 'page' ? 96 : bottom + 24 }]}
+      />
+      {mode === 'page' && <BatchDock />}
+      <FilterPanel />
+      <IntegrityPanel />
+      <RowMenu />
+      <RecordPage />
+      <BillPage />
+      <BudgetPanel />
+      <OverflowMenu onOpenMore={props.onOpenMore} />
+    </>
+  );
+  return (
+    <ScreenProvider value={screen}>
+      {mode === 'page' ? (
+        <View style={styles.page}>
+          <PageHead onBack={onClose} />
+          {list}
+        </View>
+      ) : (
+        <Sheet title={t('rec.title')} visible={visible} onClose={onClose} ownScroll>
+          {list}
+        </Sheet>
+      )}
+    </ScreenProvider>
+  );
+}
+
+/** What stands over the entries: figures, filters, and what has to be said. */
+function ListHead({ mode }: RecordsSheetProps) {
+  const searchOpen = useScreenState((state) => state.searchOpen);
+  const note = useScreenState((state) => state.note);
+  return (
+    <View style={styles.head}>
+      {mode === 'page' && <MonthHero />}
+      <TopicChip />
+      <IntegrityLine />
+      <CategoryBar />
+      {searchOpen && <SearchBar />}
+      {note && <Text style={styles.note}>{note}</Text>}
+      <LearnQuestion />
+      {mode !== 'page' && <BatchBar />}
+      <LoadError />
+      <QueuedBox />
+      <NoRecords />
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  page: { flex: 1 },
+  content: {
+    width: '100%',
+    maxWidth: t.layout.maxWidth,
+    alignSelf: 'center',
+    paddingHorizontal: t.space.lg,
+    paddingTop: t.space.md,
+  },
+  head: { gap: t.space.md },
+  note: { fontSize: t.font.base, lineHeight: 18, color: t.textSub },
+}));

@@ -1,0 +1,34 @@
+import { absoluteDay, dayDiff } from '../../core/dates';
+import type { LedgerRecord } from '../records';
+import { daySpendOf, isBooked } from './recordFacts';
+
+/** A day's head, or an entry on the card of its day. */
+export type ListItem =
+  | { kind: 'day'; key: string; date: string; spend: number }
+  | {
+      kind: 'record';
+      key: string;
+      record: LedgerRecord;
+      /** Its place among the entries of the whole list. */
+      index: number;
+      first: boolean;
+      last: boolean;
+    };
+
+/** The entries in their order, each run of one day under a head; a day that comes back has another one. */
+export function listItems(records: readonly LedgerRecord[]): ListItem[] {
+  const spend = daySpendOf(records.filter(isBooked));
+  const dayOf = (record?: LedgerRecord) => record && (record.record_date ?? '');
+  return records.flatMap((record, index) => {
+    const date = dayOf(record) ?? '';
+    const first = dayOf(records[index - 1]) !== date;
+    const last = dayOf(records[index + 1]) !== date;
+    const row: ListItem = { kind: 'record', key: `${record.id}`, record, index, first, last };
+    if (!first) return [row];
+    return [{ kind: 'day', key: `day ${record.id}`, date, spend: spend.get(date) ?? 0 }, row];
+  });
+}
+
+/** "03-05 周四"; a text that is no day comes back as it is. */
+export const dayTitle = (date: string) =>
+  dayDiff(date) === null ? date : `${date.trim().slice(5)} ${absoluteDay(date).slice(-2)}`;
