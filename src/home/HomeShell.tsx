@@ -1,28 +1,36 @@
-import { Text, View } from 'react-native';
-import { clearToken, clearUid } from '../core/net/session';
-import { useT } from '../i18n/i18n';
-import { Button } from '../ui/kit/Button';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useScreenBack } from '../ui/kit/backLayers';
 import { themedStyles } from '../ui/theme/tokens';
+import { createShell } from './shell/createShell';
+import { backSteps } from './shell/navigation';
+import { ShellContext, useShell, useShellState } from './shell/ShellContext';
+import { TalkPage } from './talk/TalkPage';
 
 /** The frame around everything after the login. */
 export default function HomeShell({ onUnauthorized }: { onUnauthorized: () => void }) {
-  const t = useT();
-
-  async function logout() {
-    await clearToken();
-    await clearUid();
-    onUnauthorized();
-  }
+  const [[shell, end]] = useState(() => createShell(onUnauthorized));
+  useEffect(() => {
+    shell.loops.start();
+    return end;
+  }, [shell, end]);
 
   return (
-    <View style={styles.page}>
-      <Text style={styles.title}>{t('nav.today')}</Text>
-      <Button label="退出" variant="secondary" onPress={logout} />
+    <ShellContext value={shell}>
+      <Frame />
+    </ShellContext>
+  );
+}
+
+/** Everything that the shell shows, from back to front. */
+function Frame() {
+  const { navigation } = useShell();
+  useScreenBack(useShellState(backSteps), navigation.handleBack);
+  return (
+    <View style={styles.frame}>
+      <TalkPage />
     </View>
   );
 }
 
-const styles = themedStyles((t) => ({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: t.space.lg },
-  title: { fontSize: t.font.xl, color: t.text },
-}));
+const styles = themedStyles(() => ({ frame: { flex: 1 } }));

@@ -1,0 +1,209 @@
+import { feedback } from '../../core/feedback';
+import type { NavEntry, NavPage } from '../../understand/navigation';
+import type { Shell, ShellState } from './shell';
+
+export type PageName = NavPage;
+
+/** "simple" is the talk page around the orb, "trad" the bar of five tabs. */
+export type Mode = 'simple' | 'trad';
+
+/** What the records are narrowed to. */
+export type RecordsFilter =
+  { topic: string } | { categoryId?: number | null; start?: string; end?: string };
+
+export interface NavigationState {
+  /** The page that shows. */
+  page: PageName;
+  /** The page that follows as soon as the shown one has faded out. */
+  nextPage: PageName | null;
+  mode: Mode;
+  /** Oldest first. */
+  pageHistory: PageName[];
+  pageDirection: 'forward' | 'back';
+  /** Pages and notices load again when it rises. */
+  refreshKey: number;
+  /** Set it through `showSheet`, `openSheet` or `closeSheet` alone. */
+  openSheetKey: string | null;
+  /** For one showing of the records, as are the next two for the sheets they are named after. */
+  recordsFilter: RecordsFilter | null;
+  remindersFocusDay: string | null;
+  launchInviteCode: string;
+}
+
+export const navigationAtStart: NavigationState = {
+  page: 'home',
+  nextPage: null,
+  mode: 'simple',
+  pageHistory: [],
+  pageDirection: 'forward',
+  refreshKey: 0,
+  openSheetKey: null,
+  recordsFilter: null,
+  remindersFocusDay: null,
+  launchInviteCode: '',
+};
+
+/** What a sheet was given for one showing, and what is left of it afterwards. */
+const SPENT: Record<string, Partial<NavigationState>> = {
+  records: { recordsFilter: null },
+  reminders: { remindersFocusDay: null },
+  family: { launchInviteCode: '' },
+};
+
+const MAX_HISTORY = 20;
+export const PAGE_OUT_MS = 100;
+
+export interface Navigation {
+  /** Goes to a page by the user's wish: haptic, history, fade. */
+  openPage: (page: PageName) => void;
+  /** Sets the page at once, without haptic, history or fade. */
+  showPage: (page: PageName) => void;
+  /** Goes to the records, narrowed for this one visit. */
+  openRecords: (filter: RecordsFilter) => void;
+  /** Shows the reminders at once; an open sheet stays above them. */
+  showReminders: () => void;
+  /** Tap haptic, then the sheet of that key; whatever sheet was open closes. */
+  openSheet: (key: string) => void;
+  /** As `openSheet` without the haptic; `given` is for this one showing. */
+  showSheet: (key: string, given?: Partial<NavigationState>) => void;
+  closeSheet: () => void;
+  /** Goes where an entry points. */
+  openTarget: (target: NavEntry['target']) => void;
+  /** Carries out a command to open something; some entries only show what is to be found there. */
+  runNav: (entry: NavEntry) => void;
+  /** Back to the talk page, with everything closed that lay over it. */
+  goSay: () => void;
+  stepBack: () => void;
+  /** Takes one back press for the topmost layer of the frame, or steps back. */
+  handleBack: () => void;
+  /** Asks the pages and the notices to load again. */
+  refreshPages: () => void;
+}
+
+export function createNavigation(shell: Shell): Navigation {
+  const { getState, setState } = shell.store;
+  let fading: ReturnType<typeof setTimeout> | undefined;
+
+  function arriveAt(page: PageName) {
+    clearTimeout(fading);
+    setState(({ pageHistory, recordsFilter }) => ({
+      page,
+      nextPage: null,
+      pageHistory: page === 'home' ? [] : pageHistory,
+      recordsFilter: page === 'records' ? recordsFilter : null,
+    }));
+  }
+
+  /** The latest wish counts: a page that was on its way is forgotten. */
+  function fadeTo(page: PageName, pageDirection: 'forward' | 'back') {
+    if (page === getState().page) {
+      arriveAt(page);
+    } else {
+      clearTimeout(fading);
+      setState({ nextPage: page, pageDirection });
+      fading = setTimeout(() => arriveAt(page), PAGE_OUT_MS);
+    }
+  }
+
+  function changeSheet(openSheetKey: string | null, given?: Partial<NavigationState>) {
+    const before = getState().openSheetKey;
+    const spent = before !== null && before !== openSheetKey ? SPENT[before] : undefined;
+    setState({ ...spent, ...given, openSheetKey });
+  }
+
+  const navigation: Navigation = {
+    openPage(target) {
+      feedback('tap');
+      setState(({ page, pageHistory, refreshKey }) => ({
+        pageHistory:
+          target === 'home'
+            ? []
+            : target === page
+              ? pageHistory
+              : [...pageHistory, page].slice(-MAX_HISTORY),
+        refreshKey: target === 'home' || target === 'family' ? refreshKey + 1 : refreshKey,
+        drawerOpen: false,
+      }));
+      fadeTo(target, target === 'home' ? 'back' : 'forward');
+      shell.result.closeNow();
+    },
+
+    showPage(page) {
+      setState({ pageDirection: page === 'home' ? 'back' : 'forward' });
+      arriveAt(page);
+    },
+
+    openRecords(recordsFilter) {
+      setState({ recordsFilter });
+      navigation.openPage('records');
+    },
+
+    showReminders() {
+      navigation.showPage('remind');
+      setState({ drawerOpen: false });
+      shell.result.closeNow();
+    },
+
+    openSheet(key) {
+      feedback('tap');
+      changeSheet(key);
+    },
+
+    showSheet: changeSheet,
+    closeSheet: () => changeSheet(null),
+
+    openTarget(target) {
+      if (target.kind === 'tab') navigation.openPage(target.page);
+      else navigation.openSheet(target.sheet);
+    },
+
+    runNav(entry) {
+      setState({ dockOpen: false });
+      if (entry.peek) {
+        shell.result.showPeek(entry);
+      } else {
+        shell.result.closeNow();
+        navigation.openTarget(entry.target);
+      }
+    },
+
+    goSay() {
+      setState({ drawerOpen: false, dockOpen: false, pickerOpen: false, mode: 'simple' });
+      shell.result.closeNow();
+      navigation.showPage('home');
+    },
+
+    stepBack() {
+      const { pageHistory } = getState();
+      const target = pageHistory.at(-1) ?? 'home';
+      setState({ pageHistory: pageHistory.slice(0, -1) });
+      fadeTo(target, 'back');
+    },
+
+    handleBack() {
+      const state = getState();
+      if (state.listening) shell.talk.cancelCapture();
+      else if (state.dockOpen) setState({ dockOpen: false });
+      else if (state.pickerOpen) setState({ pickerOpen: false });
+      else if (state.drawerOpen) setState({ drawerOpen: false });
+      else if (state.resultOpen) shell.result.close();
+      else if (stepsHome(state) > 0) navigation.stepBack();
+    },
+
+    refreshPages: () => setState(({ refreshKey }) => ({ refreshKey: refreshKey + 1 })),
+  };
+  return navigation;
+}
+
+/** How many back presses the frame would take, one after the other, until the next one leaves the app. */
+export function backSteps(state: ShellState): number {
+  const { listening, dockOpen, pickerOpen, drawerOpen, resultOpen } = state;
+  const open = [listening, dockOpen, pickerOpen, drawerOpen, resultOpen].filter(Boolean);
+  return open.length + stepsHome(state);
+}
+
+function stepsHome({ page, nextPage, pageHistory }: NavigationState): number {
+  if ((nextPage ?? page) === 'home') return 0;
+  // The way back ends at the home page, which also lies behind the oldest name.
+  return pageHistory.length - pageHistory.lastIndexOf('home');
+}
