@@ -58,7 +58,7 @@ const NUMBER_START = [
 ].join('');
 
 const SPOKEN_AMOUNT = new RegExp(
-  `${NUMBER_START}(${NUMERAL}+)[块元]钱?` +
+  `${NUMBER_START}(${NUMERAL}+)[块元]钱?(?:零(?=${DIGIT}[毛角]))?` +
     `(?:(?!${NEXT_WORD})(${DIGIT})(?!分)[毛角]?)?` +
     `(?:(?!${NEXT_WORD})(${DIGIT})分?)?`,
   'g',
