@@ -9,6 +9,7 @@ import {
   dayTimeStr,
   graceDays,
   isFutureDateTime,
+  localIsoNow,
   parseDate,
   recentSince,
   recurText,
@@ -35,6 +36,16 @@ test('the last days begin at midnight, over the ends of months and years', () =>
   expect(recentSince(1, new Date(2028, 2, 1, 23, 59))).toBe('2028-03-01 00:00:00');
   expect(recentSince(3, new Date(2028, 2, 1))).toBe('2028-02-28 00:00:00');
   expect(recentSince(5, new Date(2026, 0, 2))).toBe('2025-12-29 00:00:00');
+});
+
+test.each([
+  [-480, '+08:00'],
+  [0, '+00:00'],
+  [330, '-05:30'],
+])('a stamp at %i minutes behind UTC ends with %s', (offset, zone) => {
+  const now = new Date(2026, 2, 5, 8, 5, 9);
+  now.getTimezoneOffset = () => offset;
+  expect(localIsoNow(now)).toBe(`2026-03-05T08:05:09${zone}`);
 });
 
 test('a day of 23 or 25 hours is a day', () => {

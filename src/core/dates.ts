@@ -84,6 +84,17 @@ export function dayTimeStr(daysAhead: number, time: string, now = new Date()): s
   return `${textOf(dayNumberOf(now) + daysAhead)} ${time}`;
 }
 
+/** The local date and time with the offset from UTC: 2026-03-01T08:05:00+08:00. */
+export function localIsoNow(now = new Date()): string {
+  const offset = -now.getTimezoneOffset();
+  const sign = offset < 0 ? '-' : '+';
+  const clock = (...parts: number[]) =>
+    parts.map((part) => String(part).padStart(2, '0')).join(':');
+  const time = clock(now.getHours(), now.getMinutes(), now.getSeconds());
+  const zone = clock(Math.floor(Math.abs(offset) / 60), Math.abs(offset) % 60);
+  return `${dayStr(0, now)}T${time}${sign}${zone}`;
+}
+
 /** How many days ago a day was; negative for a day to come. */
 export function dayDiff(text: MaybeText, now = new Date()): number | null {
   const day = readDay(text);
