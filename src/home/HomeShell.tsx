@@ -1,36 +1,99 @@
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { notePage } from '../core/telemetry/counting';
+import { notePresencePage } from '../core/telemetry/presence';
+import { useT } from '../i18n/i18n';
 import { useScreenBack } from '../ui/kit/backLayers';
+import { WindowTop } from '../ui/kit/windowTop';
 import { themedStyles } from '../ui/theme/tokens';
+import { Drawer } from './frame/Drawer';
+import { GreetingHeader } from './frame/GreetingHeader';
+import { HomeToast } from './frame/HomeToast';
+import { MethodPicker } from './frame/MethodPicker';
+import { ModeBar } from './frame/ModeBar';
+import { OfflineNote } from './frame/OfflineNote';
+import { PageArea } from './frame/PageArea';
+import { PushBanner } from './frame/PushBanner';
+import { TabBar } from './frame/TabBar';
+import { TypingDock } from './frame/TypingDock';
+import { useHour } from './frame/useHour';
+import { startIntake } from './launch/intake';
+import { skyOverlay } from './lines/skyOverlay';
+import { SheetHost } from './sheets/SheetHost';
 import { createShell } from './shell/createShell';
 import { backSteps } from './shell/navigation';
 import { ShellContext, useShell, useShellState } from './shell/ShellContext';
 import { TalkPage } from './talk/TalkPage';
 
-/** The frame around everything after the login. */
+/** Everything after the login. Each login and each unlock draws it anew, with a new shell. */
 export default function HomeShell({ onUnauthorized }: { onUnauthorized: () => void }) {
   const [[shell, end]] = useState(() => createShell(onUnauthorized));
   useEffect(() => {
     shell.loops.start();
+    startIntake(shell);
     return end;
   }, [shell, end]);
 
   return (
     <ShellContext value={shell}>
-      <Frame />
+      <WindowTop value={<HomeToast />}>
+        <Frame />
+      </WindowTop>
     </ShellContext>
   );
 }
 
-/** Everything that the shell shows, from back to front. */
+/** All layers of the home, from back to front. */
 function Frame() {
   const { navigation } = useShell();
+  const { top, bottom } = useSafeAreaInsets();
+  const [height, setHeight] = useState(0);
+  const page = useShellState((state) => state.page);
+  const simple = useShellState((state) => state.mode === 'simple');
   useScreenBack(useShellState(backSteps), navigation.handleBack);
+  useEffect(() => {
+    void notePage(page);
+    void notePresencePage(page);
+  }, [page]);
+
+  const talks = simple && page === 'home';
   return (
-    <View style={styles.frame}>
-      <TalkPage />
+    <View
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={[styles.frame, { paddingTop: top, paddingBottom: bottom }]}
+    >
+      <SkyTint />
+      <GreetingHeader />
+      <OfflineNote />
+      <View style={styles.body}>{talks ? <TalkPage /> : <PageArea />}</View>
+      {talks && <FirstTip />}
+      {simple ? <ModeBar /> : <TabBar />}
+      <Drawer />
+      <TypingDock frameHeight={height} />
+      <MethodPicker />
+      <PushBanner />
+      <HomeToast />
+      <SheetHost />
     </View>
   );
 }
 
-const styles = themedStyles(() => ({ frame: { flex: 1 } }));
+/** The light of the hour. */
+function SkyTint() {
+  const { overlay } = skyOverlay(useHour());
+  return <View style={[StyleSheet.absoluteFill, styles.sky, { backgroundColor: overlay }]} />;
+}
+
+function FirstTip() {
+  const t = useT();
+  const visible = useShellState((state) => state.firstTip);
+  return visible && <Text style={styles.tip}>{t('home.firstTip')}</Text>;
+}
+
+const styles = themedStyles((t) => ({
+  frame: { flex: 1, overflow: 'hidden' },
+  sky: { pointerEvents: 'none' },
+  body: { flex: 1 },
+  tip: { fontSize: t.font.xs, textAlign: 'center', color: t.textMuted },
+}));

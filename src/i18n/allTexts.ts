@@ -26,6 +26,8 @@ import './texts/chat/typing';
 import './texts/chat/wait';
 import './texts/fam';
 import './texts/home';
+import './texts/home/frame';
+import './texts/home/header';
 import './texts/inv';
 import './texts/login';
 import './texts/ms';

@@ -1,4 +1,6 @@
 import { feedback } from '../../core/feedback';
+import type { TopicRef } from '../../ledger/recordsScreen/filters';
+import type { InitialQuery } from '../../ledger/recordsScreen/screen';
 import type { NavEntry, NavPage } from '../../understand/navigation';
 import type { Shell, ShellState } from './shell';
 
@@ -8,8 +10,7 @@ export type PageName = NavPage;
 export type Mode = 'simple' | 'trad';
 
 /** What the records are narrowed to. */
-export type RecordsFilter =
-  { topic: string } | { categoryId?: number | null; start?: string; end?: string };
+export type RecordsFilter = { topic: TopicRef } | InitialQuery;
 
 export interface NavigationState {
   /** The page that shows. */
@@ -67,6 +68,8 @@ export interface Navigation {
   /** As `openSheet` without the haptic; `given` is for this one showing. */
   showSheet: (key: string, given?: Partial<NavigationState>) => void;
   closeSheet: () => void;
+  /** Changes between the talk page and the bar of tabs; gives the mode now in force. */
+  switchMode: () => Mode;
   /** Goes where an entry points. */
   openTarget: (target: NavEntry['target']) => void;
   /** Carries out a command to open something; some entries only show what is to be found there. */
@@ -151,6 +154,12 @@ export function createNavigation(shell: Shell): Navigation {
 
     showSheet: changeSheet,
     closeSheet: () => changeSheet(null),
+
+    switchMode() {
+      const mode = getState().mode === 'simple' ? 'trad' : 'simple';
+      setState({ mode });
+      return mode;
+    },
 
     openTarget(target) {
       if (target.kind === 'tab') navigation.openPage(target.page);

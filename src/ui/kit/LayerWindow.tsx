@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import { Modal, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { takeBackPress, useBackWindow, WindowContext } from './backLayers';
+import { WindowTop } from './windowTop';
 
 export interface LayerWindowProps {
   /** The spoken name. */
@@ -14,6 +15,7 @@ export interface LayerWindowProps {
 /** A window over the whole app, there for as long as it is drawn. What it shows brings its own motion. */
 export function LayerWindow({ label, onBack, children }: LayerWindowProps) {
   const window = useBackWindow(onBack);
+  const top = useContext(WindowTop);
   return (
     <Modal
       transparent
@@ -23,7 +25,10 @@ export function LayerWindow({ label, onBack, children }: LayerWindowProps) {
       onRequestClose={takeBackPress}
     >
       <GestureHandlerRootView style={styles.window}>
-        <WindowContext value={window}>{children}</WindowContext>
+        <WindowContext value={window}>
+          {children}
+          {top}
+        </WindowContext>
       </GestureHandlerRootView>
     </Modal>
   );

@@ -1,11 +1,14 @@
+import { useContext } from 'react';
 import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
 import { useBackWindow, WindowContext } from './backLayers';
 import type { LayerWindowProps } from './LayerWindow';
 import { useLayerFocus } from './layerFocus';
+import { WindowTop } from './windowTop';
 
 export function LayerWindow({ label, onBack, children }: LayerWindowProps) {
   const window = useBackWindow(onBack);
+  const top = useContext(WindowTop);
   const layer = useLayerFocus(true);
   return createPortal(
     <View
@@ -16,7 +19,10 @@ export function LayerWindow({ label, onBack, children }: LayerWindowProps) {
       tabIndex={-1}
       style={[styles.window, { zIndex: window }]}
     >
-      <WindowContext value={window}>{children}</WindowContext>
+      <WindowContext value={window}>
+        {children}
+        {top}
+      </WindowContext>
     </View>,
     document.body,
   );

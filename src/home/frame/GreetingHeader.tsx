@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
+import { themedStyles } from '../../ui/theme/tokens';
+import { stageOf } from '../../understand/intimacy';
+import { familiarityText } from '../lines/familiarityText';
+import { pickLine, type Scene } from '../lines/mascotLines';
+import { pendingTotal } from '../loops/loops';
+import { useShellState } from '../shell/ShellContext';
+import { dayPart, greetingOfTheDay } from './greeting';
+import { useHour } from './useHour';
+
+/** Greets at the top of the home page, in either mode, while no answer shows. */
+export function GreetingHeader() {
+  const t = useT();
+  const part = dayPart(useHour());
+  const summary = useShellState((state) => state.summary);
+  const pending = useShellState(pendingTotal);
+  const visible = useShellState(({ page, resultOpen }) => page === 'home' && !resultOpen);
+  const [greeting, setGreeting] = useState<Scene | null>(null);
+  useEffect(() => {
+    void greetingOfTheDay().then(setGreeting);
+  }, []);
+
+  if (!visible) return null;
+  const stage = stageOf(summary?.family.intimacy_score ?? 0);
+  const scene = greeting
+    ? pending > 0
+      ? 'pending_todo'
+      : greeting
+    : stage === 'cold'
+      ? null
+      : (`home_${stage}` as const);
+  return (
+    <View style={styles.header}>
+      <View style={styles.row}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t(`home.header.${part}`)}
+        </Text>
+        <View style={styles.chip}>
+          <Text style={styles.chipText}>{t(`home.header.${part}Chip`)}</Text>
+        </View>
+        {summary && (
+          <Text numberOfLines={1} style={styles.familiarity}>
+            {familiarityText(summary.family.familiarity)}
+          </Text>
+        )}
+      </View>
+      <Text style={styles.line}>{scene ? pickLine(scene) : t(`home.header.${part}Sub`)}</Text>
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  header: { gap: 6, paddingHorizontal: 20, paddingTop: t.space.md, paddingBottom: t.space.sm },
+  row: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
+  title: { fontSize: 22, fontWeight: t.weight.semibold, color: t.text },
+  chip: {
+    paddingHorizontal: t.space.sm,
+    paddingVertical: 3,
+    borderRadius: 999,
+    backgroundColor: t.chipBg,
+  },
+  chipText: { fontSize: t.font.xs, color: t.chipText },
+  familiarity: { flexShrink: 1, marginLeft: 'auto', fontSize: t.font.xs, color: t.textMuted },
+  line: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
+}));

@@ -1,0 +1,92 @@
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { Easing, StyleSheet, View } from 'react-native';
+import { useShallow } from 'zustand/react/shallow';
+import { useT } from '../../i18n/i18n';
+import { GlideView, useGlide } from '../../ui/kit/glide';
+import { ErrLine } from '../../ui/page/ErrLine';
+import { ANIM_ON, EASE, PAGE_IN } from '../../ui/theme/motion';
+import { createPageCalls, pageValues } from '../pages/pageProps';
+import { PAGES } from '../pages/registry';
+import { PAGE_OUT_MS, type PageName } from '../shell/navigation';
+import { useShell, useShellState } from '../shell/ShellContext';
+import type { ShellState } from '../shell/shell';
+import { type Load, useScript } from '../shell/useScript';
+import { PageToCome } from '../ToCome';
+
+const LEAVE = { duration: PAGE_OUT_MS, easing: Easing.in(Easing.quad) };
+const ENTER = { duration: PAGE_IN.duration, easing: EASE };
+const ENTER_BACK = { duration: 160, easing: EASE };
+
+/** Shows one page at a time; it fades out before the next one comes in. */
+export function PageArea() {
+  const shell = useShell();
+  const [calls] = useState(() => createPageCalls(shell));
+  const page = useShellState((state) => state.page);
+  const nextPage = useShellState((state) => state.nextPage);
+  const mode = useShellState((state) => state.mode);
+  const isBack = useShellState((state) => state.pageDirection === 'back');
+  const opacity = useGlide('opacity', 1);
+  const offset = useGlide('translateY', 0);
+
+  useLayoutEffect(() => {
+    if (nextPage) {
+      opacity.move(0, LEAVE);
+      // Its script comes while this page goes; a failure shows when the page is there.
+      const load = PAGES[nextPage];
+      if (typeof load === 'function') load().catch(() => {});
+    } else {
+      opacity.move(1, ENTER);
+    }
+  }, [nextPage, opacity]);
+
+  const enter = useEffectEvent(() => {
+    if (!ANIM_ON) return;
+    const motion = isBack ? ENTER_BACK : ENTER;
+    opacity.put(0);
+    offset.put(isBack ? -PAGE_IN.rise : PAGE_IN.rise);
+    opacity.move(1, motion);
+    offset.move(0, motion);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them brings another page
+  useLayoutEffect(() => enter(), [page, mode]);
+
+  const load = PAGES[page];
+  return (
+    <GlideView glide={opacity} style={styles.fill}>
+      <GlideView glide={offset} style={styles.fill}>
+        {typeof load === 'function' ? (
+          // The registry has checked that the page takes what is put together for it.
+          <OnePage key={page} page={page} load={load as Load<object>} calls={calls[page]} />
+        ) : (
+          <PageToCome name={load} />
+        )}
+      </GlideView>
+    </GlideView>
+  );
+}
+
+interface OnePageProps {
+  page: PageName;
+  load: Load<object>;
+  calls: object;
+}
+
+function OnePage({ page, load, calls }: OnePageProps) {
+  const t = useT();
+  const [failed, setFailed] = useState(false);
+  const values = useShellState(useShallow(pageValues[page] as (state: ShellState) => object));
+  const Page = useScript(load, !failed, () => setFailed(true));
+  if (failed) {
+    return (
+      <View style={styles.failed}>
+        <ErrLine text={t('home.frame.notOpened')} onRetry={() => setFailed(false)} />
+      </View>
+    );
+  }
+  return Page && <Page {...calls} {...values} />;
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  failed: { padding: 16 },
+});

@@ -1,0 +1,122 @@
+import { useLayoutEffect } from 'react';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ackRelay } from '../../family/relay';
+import { fill, useT } from '../../i18n/i18n';
+import { Button } from '../../ui/kit/Button';
+import { GlideView, useGlide } from '../../ui/kit/glide';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
+import { DUR, EASE } from '../../ui/theme/motion';
+import { useTheme } from '../../ui/theme/ThemeProvider';
+import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
+import { useShell, useShellState } from '../shell/ShellContext';
+
+const ENTER = { duration: DUR.push, easing: EASE };
+const ABOVE = -220;
+
+/** Notes that the family has left for the user, at the top of every page until they are read. */
+export function PushBanner() {
+  const t = useT();
+  const { palette } = useTheme();
+  const { top } = useSafeAreaInsets();
+  const { layers, store } = useShell();
+  const count = useShellState((state) => state.incomingRelays.length);
+  const first = useShellState((state) => state.incomingRelays[0]);
+  const expanded = useShellState((state) => state.relayExpanded);
+  const covered = useShellState((state) => state.resultOpen);
+  const offset = useGlide('translateY', ABOVE);
+  useLayoutEffect(() => {
+    if (count === 0) return;
+    offset.put(ABOVE);
+    offset.move(0, ENTER);
+  }, [count, offset]);
+  if (!first || covered) return null;
+
+  const fold = () => store.setState({ relayExpanded: false });
+
+  async function acknowledge(id: number) {
+    fold();
+    try {
+      await ackRelay(id);
+    } catch {
+      return layers.showHomeToast(t('home.frame.relay.failed'));
+    }
+    store.setState(({ incomingRelays }) => ({
+      incomingRelays: incomingRelays.filter((note) => note.id !== id),
+    }));
+    layers.showHomeToast(t('home.frame.relay.sent'));
+  }
+
+  return (
+    <GlideView glide={offset} style={[styles.banner, { top: top + 10 }]}>
+      <PressableScale
+        accessibilityState={{ expanded }}
+        onPress={() => store.setState({ relayExpanded: !expanded })}
+        style={styles.row}
+      >
+        <View style={[styles.avatar, { backgroundColor: palette.primarySoft }]}>
+          <PemmoSvg size={22} dropShadow={false} />
+        </View>
+        <View style={styles.texts}>
+          <Text style={styles.tag}>{fill(t('home.frame.relay.tag'), { n: count })}</Text>
+          <Text numberOfLines={1} style={styles.title}>
+            {t('home.frame.relay.title')}
+          </Text>
+          <Text numberOfLines={1} style={styles.tag}>
+            {t('home.frame.relay.sub')}
+          </Text>
+        </View>
+        <Text style={[styles.go, { color: palette.primary, backgroundColor: palette.primarySoft }]}>
+          {t(expanded ? 'home.frame.relay.fold' : 'home.frame.relay.open')}
+        </Text>
+      </PressableScale>
+      {expanded && (
+        <View style={styles.detail}>
+          <Text style={styles.note}>{first.text}</Text>
+          <View style={styles.buttons}>
+            <Button size="sm" variant="ghost" label={t('home.frame.relay.later')} onPress={fold} />
+            <Button
+              size="sm"
+              label={t('home.frame.relay.read')}
+              onPress={() => void acknowledge(first.id)}
+            />
+          </View>
+        </View>
+      )}
+    </GlideView>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  banner: {
+    position: 'absolute',
+    left: 12,
+    right: 12,
+    zIndex: 50,
+    borderRadius: t.radiusCard,
+    backgroundColor: t.card,
+    ...shadowOf2('push'),
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: t.space.md, padding: t.space.md },
+  avatar: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 18,
+  },
+  texts: { flex: 1, gap: 1 },
+  tag: { fontSize: t.font.xs, color: t.textMuted },
+  title: { fontSize: t.font.md, fontWeight: t.weight.medium, color: t.text },
+  go: {
+    paddingHorizontal: 10,
+    paddingVertical: 5,
+    borderRadius: 999,
+    overflow: 'hidden',
+    fontSize: t.font.sm,
+  },
+  detail: { gap: t.space.md, paddingHorizontal: t.space.lg, paddingBottom: t.space.md },
+  note: { fontSize: t.font.md, lineHeight: 23, color: t.text },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: t.space.sm },
+}));

@@ -1,0 +1,120 @@
+import {
+  type ReactNode,
+  type RefObject,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { type GestureResponderHandlers, Pressable, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useT } from '../../i18n/i18n';
+import { type Glide, GlideView, useGlide } from '../../ui/kit/glide';
+import { useLayerFocus } from '../../ui/kit/layerFocus';
+import { EASE, SHEET } from '../../ui/theme/motion';
+import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
+
+const OPEN = { duration: SHEET.open, easing: EASE };
+const CLOSE = { duration: SHEET.close, easing: EASE };
+const DIM = { duration: SHEET.mask, easing: EASE };
+
+/** The motion of one panel that rises from the bottom edge of the frame over a mask. */
+interface Rising {
+  panel: Glide;
+  mask: Glide;
+  height: RefObject<number>;
+  /** Whether the panel is on the screen, if only on its way out. */
+  drawn: boolean;
+}
+
+/**
+ * Moves a panel from wherever it is: up when it opens, down when it closes. While a finger holds it,
+ * it stays where it is put. `firstHeight` counts until the panel has been laid out.
+ */
+export function useRising(open: boolean, firstHeight: number, held = false): Rising {
+  const panel = useGlide('translateY', firstHeight);
+  const mask = useGlide('opacity', 0);
+  const height = useRef(firstHeight);
+  const [drawn, setDrawn] = useState(false);
+  if ((open || held) && !drawn) setDrawn(true);
+
+  const move = useEffectEvent(() => {
+    if (open) {
+      panel.move(0, OPEN);
+      mask.move(1, DIM);
+    } else if (drawn && !held) {
+      panel.move(height.current, CLOSE, () => setDrawn(false));
+      mask.move(0, DIM);
+    }
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: either of them sets the panel moving
+  useLayoutEffect(() => move(), [open, held]);
+  return { panel, mask, height, drawn };
+}
+
+interface RisingPanelProps {
+  rising: Rising;
+  open: boolean;
+  onClose: () => void;
+  /** The spoken name. */
+  label: string;
+  dim: string;
+  /** How far the panel is lifted off the bottom edge. */
+  lift?: number;
+  drag?: GestureResponderHandlers;
+  onHeight?: (height: number) => void;
+  children: ReactNode;
+}
+
+/** A panel of the home frame. It takes touches only while it is open. */
+export function RisingPanel(props: RisingPanelProps) {
+  const { rising, open, onClose, label, dim, lift = 0, drag, onHeight, children } = props;
+  const t = useT();
+  const { bottom } = useSafeAreaInsets();
+  const layer = useLayerFocus(open);
+  if (!rising.drawn) return null;
+  return (
+    <View
+      ref={layer}
+      role="dialog"
+      aria-label={label}
+      tabIndex={-1}
+      style={[styles.layer, !open && styles.passing]}
+    >
+      <GlideView glide={rising.mask} style={[styles.fill, { backgroundColor: dim }]}>
+        <Pressable
+          accessibilityLabel={t('home.frame.close')}
+          tabIndex={-1}
+          onPress={onClose}
+          style={styles.fill}
+        />
+      </GlideView>
+      <View style={[styles.foot, { bottom: lift }]}>
+        <GlideView
+          {...drag}
+          glide={rising.panel}
+          onLayout={({ nativeEvent }) => {
+            rising.height.current = nativeEvent.layout.height;
+            onHeight?.(nativeEvent.layout.height);
+          }}
+          style={[styles.panel, { paddingBottom: bottom + 16 }]}
+        >
+          {children}
+        </GlideView>
+      </View>
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  layer: { position: 'absolute', inset: 0, zIndex: 45, overflow: 'hidden', outlineWidth: 0 },
+  passing: { pointerEvents: 'none' },
+  fill: { position: 'absolute', inset: 0 },
+  foot: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
+  panel: {
+    borderTopLeftRadius: t.radiusSheet,
+    borderTopRightRadius: t.radiusSheet,
+    backgroundColor: t.card,
+    ...shadowOf2('drawer'),
+  },
+}));

@@ -1,0 +1,90 @@
+import { Text, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
+import { Icon, type IconName } from '../../ui/kit/Icon';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { useTheme } from '../../ui/theme/ThemeProvider';
+import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
+import { pendingTotal } from '../loops/loops';
+import type { PageName } from '../shell/navigation';
+import { useShell, useShellState } from '../shell/ShellContext';
+import { CountBadge } from './CountBadge';
+
+/** The foot of the traditional mode. */
+export function TabBar() {
+  const t = useT();
+  const { palette, tokens } = useTheme();
+  const { navigation } = useShell();
+  const total = useShellState(pendingTotal);
+  return (
+    <View accessibilityRole="tablist" style={styles.bar}>
+      <Tab page="home" label="nav.today" icon="home" />
+      <Tab page="records" label="nav.records" icon="records" />
+      <PressableScale
+        accessibilityRole="tab"
+        accessibilityLabel={t('nav.add')}
+        onPress={() => navigation.openPage('add')}
+        style={styles.tab}
+      >
+        <View style={[styles.add, { backgroundColor: palette.primary }]}>
+          <Icon name="add" size={24} color={tokens.onColor} strokeWidth={2} />
+        </View>
+      </PressableScale>
+      <Tab page="remind" label="nav.remind" icon="bell" count={total} />
+      <Tab page="mine" label="nav.more" icon="mine" />
+    </View>
+  );
+}
+
+interface TabProps {
+  page: PageName;
+  label: string;
+  icon: IconName;
+  count?: number;
+}
+
+function Tab({ page, label, icon, count = 0 }: TabProps) {
+  const t = useT();
+  const { palette, tokens } = useTheme();
+  const { navigation } = useShell();
+  const selected = useShellState((state) => state.page === page);
+  const color = selected ? palette.primary : tokens.textMuted;
+  return (
+    <PressableScale
+      accessibilityRole="tab"
+      accessibilityState={{ selected }}
+      onPress={() => navigation.openPage(page)}
+      style={styles.tab}
+    >
+      <View>
+        <Icon name={icon} size={22} color={color} />
+        <CountBadge count={count} />
+      </View>
+      <Text numberOfLines={1} style={[styles.label, { color }]}>
+        {t(label)}
+      </Text>
+    </PressableScale>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  bar: {
+    flexDirection: 'row',
+    height: 64,
+    marginHorizontal: t.space.md,
+    marginBottom: t.space.sm,
+    borderRadius: 24,
+    backgroundColor: t.card,
+    ...shadowOf2('tabbar'),
+  },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 3 },
+  add: {
+    width: 46,
+    height: 46,
+    marginTop: -22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 23,
+    ...shadowOf2('plus'),
+  },
+  label: { fontSize: t.font.xs },
+}));

@@ -1,0 +1,46 @@
+import { fetchProactiveLatest } from '../../chat/proactive';
+import { t } from '../../i18n/i18n';
+import type { PushOpened } from '../../platform/push';
+import { showIncomingCall } from '../../reminders/callAlarms';
+import type { Shell } from '../shell/shell';
+import type { Wish } from './intake';
+
+type Extras = PushOpened['extras'];
+
+const textIn = (extras: Extras, name: string) => String(extras[name] ?? '');
+
+/** Reads what the assistant has to say on her own; a failure leaves what was read before. */
+export function readProactive({ store }: Shell): void {
+  fetchProactiveLatest().then(
+    ({ item }) => store.setState({ proactiveItem: item ?? null }),
+    () => {},
+  );
+}
+
+/** Where an opened notification leads; null when it leads nowhere. */
+export function wishBehind(extras: Extras): Wish | null {
+  switch (extras.type) {
+    case 'pemmo_continue':
+      return (shell) => {
+        shell.navigation.closeSheet();
+        readProactive(shell);
+      };
+    case 'interest_ready':
+      return ({ navigation, result }) => {
+        navigation.closeSheet();
+        result.showInterest(extras.topic === 'finance' ? 'finance' : 'tech');
+      };
+    default:
+      return null;
+  }
+}
+
+/** Rings at once when the notification is about a reminder that falls due. */
+export function ringFor(extras: Extras): void {
+  const id = Number(extras.reminder_id);
+  if (extras.type !== 'reminder_call' || !(id > 0)) return;
+  // The server's times have no zone and mean that of China.
+  const dueAt = Date.parse(`${textIn(extras, 'due_at').replace(' ', 'T')}+08:00`) || 0;
+  const title = textIn(extras, 'title') || t('home.frame.dueSoon');
+  void showIncomingCall(id, title, textIn(extras, 'body'), dueAt);
+}

@@ -1,0 +1,98 @@
+import { feedback } from '../../core/feedback';
+import { t } from '../../i18n/i18n';
+import type { TopicRef } from '../../ledger/recordsScreen/filters';
+import type { InitialQuery } from '../../ledger/recordsScreen/screen';
+import { askLogout } from '../launch/logout';
+import { recordsValues } from '../sheets/sheetProps';
+import type { Shell, ShellState } from '../shell/shell';
+
+/** What each page can ask of the shell. */
+export function createPageCalls(shell: Shell) {
+  const { navigation, layers, loops, store, talk, onUnauthorized } = shell;
+  const { openPage, openSheet } = navigation;
+
+  /** For pages that name their destinations by one word, be it a page or a sheet. */
+  function open(key: string) {
+    if (key === 'family' || key === 'stats' || key === 'group' || key === 'remind') openPage(key);
+    else openSheet(key === 'family-settings' ? 'family' : key);
+  }
+
+  function backToTalk() {
+    feedback('tap');
+    store.setState({ mode: 'simple' });
+    navigation.showPage('home');
+  }
+
+  return {
+    home: { onResumeSay: () => void talk.resumePending(), onOpen: open },
+    records: {
+      mode: 'page' as const,
+      visible: true,
+      onClose: navigation.stepBack,
+      onChanged() {
+        void loops.refreshHome();
+        navigation.refreshPages();
+      },
+      onOpenBudget: () => openSheet('budget'),
+      onOpenMore: () => openPage('mine'),
+      onUnauthorized,
+    },
+    add: {
+      onSay(text: string) {
+        backToTalk();
+        void talk.sayText(text);
+      },
+      onUnauthorized,
+    },
+    remind: {
+      onOpenSheet: openSheet,
+      onOpenRecords: () => openPage('records'),
+      onGoSay: backToTalk,
+      onChanged: navigation.refreshPages,
+      onUnauthorized,
+    },
+    family: { onOpenSheet: openSheet, onUnauthorized },
+    group: { onOpenSheet: openSheet, onUnauthorized },
+    mine: {
+      onToggleMode() {
+        const mode = navigation.switchMode();
+        layers.showHomeToast(t(mode === 'trad' ? 'home.frame.toTrad' : 'home.frame.toSimple'));
+      },
+      onOpen: open,
+      onLogout: () => void askLogout(shell),
+    },
+    stats: {
+      onOpenTopic: (topic: TopicRef) => navigation.openRecords({ topic }),
+      onOpenRecords: ({ categoryId, start, end }: InitialQuery) =>
+        navigation.openRecords({ categoryId, start, end }),
+      onOpenSheet: (key: string) => navigation.showSheet(key),
+      onUnauthorized,
+    },
+  };
+}
+
+/** What each page is told of the shell's state. */
+export const pageValues = {
+  home: ({ summary, refreshKey, saysWaiting, shotsWaiting, online }: ShellState) => ({
+    data: summary,
+    refreshKey,
+    pendingSay: saysWaiting + shotsWaiting,
+    offline: !online,
+  }),
+  records: (state: ShellState) => ({
+    ...recordsValues(state),
+    month: state.summary?.month ?? null,
+  }),
+  add: () => ({}),
+  remind: ({ refreshKey }: ShellState) => ({ refreshKey }),
+  family: ({ refreshKey }: ShellState) => ({ refreshKey }),
+  group: () => ({}),
+  mine: ({ summary, mode }: ShellState) => ({ data: summary, mode }),
+  stats: () => ({}),
+};
+
+type Calls = ReturnType<typeof createPageCalls>;
+
+/** The props of a page. */
+export type PageProps<Page extends keyof Calls> = Calls[Page] &
+  ReturnType<(typeof pageValues)[Page]>;

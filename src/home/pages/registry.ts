@@ -1,0 +1,19 @@
+import type { Entry } from '../../i18n/dictionary';
+import type { PageName } from '../shell/navigation';
+import type { Load } from '../shell/useScript';
+import type { PageProps } from './pageProps';
+
+/**
+ * The pages of the shell; "home" is that of the traditional mode. Each script is fetched at the first
+ * visit; a page that isn't built yet has a name instead.
+ */
+export const PAGES: { [Page in PageName]: Load<PageProps<Page>> | Entry } = {
+  home: ['今天', 'Today'],
+  records: ['流水', 'Records'],
+  add: ['记事', 'Notes'],
+  remind: ['提醒', 'Reminders'],
+  family: ['我家', 'Home'],
+  group: ['搭子', 'Groups'],
+  mine: () => import('../../account/MinePage').then((script) => script.MinePage),
+  stats: ['统计', 'Stats'],
+};

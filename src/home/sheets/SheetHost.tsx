@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { useShallow } from 'zustand/react/shallow';
+import { useT } from '../../i18n/i18n';
+import { useBackLayer } from '../../ui/kit/backLayers';
+import { useShell, useShellState } from '../shell/ShellContext';
+import { type Load, useScript } from '../shell/useScript';
+import { SheetToCome } from '../ToCome';
+import { SHEETS, type SheetKey } from './registry';
+import { createOwnCalls, createSheetCalls, ownValues } from './sheetProps';
+
+const keys = Object.keys(SHEETS) as SheetKey[];
+
+/** Holds every sheet that has been opened; a sheet stays, hidden, for as long as the shell. */
+export function SheetHost() {
+  const shell = useShell();
+  const [calls] = useState(() => ({
+    base: createSheetCalls(shell),
+    own: createOwnCalls(shell) as Partial<Record<SheetKey, object>>,
+  }));
+  const open = useShellState((state) => state.openSheetKey);
+  const [opened, setOpened] = useState<readonly string[]>([]);
+  if (open !== null && !opened.includes(open)) setOpened([...opened, open]);
+
+  return keys
+    .filter((key) => opened.includes(key))
+    .map((key) => {
+      const load = SHEETS[key];
+      return typeof load === 'function' ? (
+        // The registry has checked that the sheet takes what is put together for its key.
+        <OneSheet
+          key={key}
+          sheet={key}
+          load={load as Load<object>}
+          calls={{ ...calls.base, ...calls.own[key] }}
+        />
+      ) : (
+        <SheetToCome key={key} sheet={key} name={load} />
+      );
+    });
+}
+
+interface OneSheetProps {
+  sheet: SheetKey;
+  load: Load<object>;
+  calls: object;
+}
+
+function OneSheet({ sheet, load, calls }: OneSheetProps) {
+  const t = useT();
+  const { layers, navigation } = useShell();
+  const visible = useShellState((state) => state.openSheetKey === sheet);
+  const values = useShellState(
+    useShallow(({ aiCloudOn, ...state }) => ({
+      aiCloudOn,
+      intimacyScore: 0,
+      ...(sheet in ownValues &&
+        ownValues[sheet as keyof typeof ownValues]({ aiCloudOn, ...state })),
+    })),
+  );
+  const Sheet = useScript(load, visible, () => {
+    navigation.closeSheet();
+    layers.showHomeToast(t('home.frame.notOpenedToast'));
+  });
+  // Until the sheet is there, a back press gives up on it.
+  useBackLayer(visible && !Sheet ? navigation.closeSheet : null);
+  return Sheet && <Sheet {...calls} {...values} {...{ visible }} />;
+}

@@ -1,0 +1,62 @@
+import type { Entry } from '../../i18n/dictionary';
+import type { Load } from '../shell/useScript';
+import type { SheetProps } from './sheetProps';
+
+/** Lets each sheet ask for exactly what the shell hands to its key. */
+const byKey = <Sheets extends { [Key in keyof Sheets]: Load<SheetProps<Key>> | Entry }>(
+  sheets: Sheets,
+) => sheets;
+
+/**
+ * Every sheet that the shell can open. Its script is fetched when it is first opened; one that isn't
+ * built yet has a name instead.
+ */
+export const SHEETS = byKey({
+  records: ['流水', 'Records'],
+  accounts: ['账户', 'Accounts'],
+  family: ['我家', 'Home'],
+  budget: ['预算', 'Budget'],
+  reports: ['月报', 'Monthly letter'],
+  recurring: ['周期记账', 'Recurring entries'],
+  goals: ['目标', 'Goals'],
+  savings: ['存钱', 'Savings'],
+  settlement: ['结算', 'Settlement'],
+  debts: ['欠款', 'Debts'],
+  cards: ['信用卡', 'Credit cards'],
+  installments: ['分期', 'Instalments'],
+  stats: ['统计', 'Stats'],
+  groups: ['团 · 朋友 AA', 'Groups'],
+  categories: ['分类顺序', 'Category order'],
+  import: ['导入账单', 'Import bills'],
+  imphist: ['导入记录', 'Import history'],
+  export: ['导出备份', 'Export backup'],
+  backup: ['云端加密备份', 'Encrypted cloud backup'],
+  models: ['端侧模型', 'On-device model'],
+  calendar: ['月历', 'Calendar'],
+  legal: () => import('../../auth/LegalSheet').then((script) => script.LegalSheet),
+  assets: ['家里的物', 'Household items'],
+  relay: ['转述', 'Messages'],
+  reminders: ['提醒', 'Reminders'],
+  memories: ['她学会的说法', 'What she has learned'],
+  pmem: ['糯糯记住的事', 'What Pemmo remembers'],
+  pprof: ['她了解我什么', 'What she knows of me'],
+  contract: ['我们的约定', 'Our agreement'],
+  growth: ['成长月报', 'Growth report'],
+  notes: ['记事本', 'Notebook'],
+  drec: ['删除凭证', 'Deletion receipts'],
+  relation: ['我们的关系', 'You and Pemmo'],
+  inbox: ['收件箱', 'Inbox'],
+  timeline: ['共同经历册', 'Our timeline'],
+  cases: ['家里的事', 'Things at home'],
+  feedback: ['意见反馈', 'Feedback'],
+  whatsnew: ['更新内容', "What's new"],
+  yearbook: ['年度账本', 'Yearbook'],
+  chat: ['和糯糯聊聊', 'Chat with Pemmo'],
+  chatlog: ['闲聊记录', 'Chat log'],
+  receipt: ['小票', 'Receipt'],
+  pin: () => import('../../auth/PinSetupSheet').then((script) => script.PinSetupSheet),
+  offfix: ['没传上去的账', 'Entries not sent'],
+  privacy: ['数据与信任', 'Data & trust'],
+});
+
+export type SheetKey = keyof typeof SHEETS;

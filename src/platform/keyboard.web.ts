@@ -1,0 +1,16 @@
+import { useSyncExternalStore } from 'react';
+
+const view = window.visualViewport;
+
+function subscribe(changed: () => void) {
+  view?.addEventListener('resize', changed);
+  return () => view?.removeEventListener('resize', changed);
+}
+
+/** Most browsers make the page smaller for the keyboard; where one covers the page, less of it can be seen. */
+function keyboardTop(): number {
+  const seen = view ? Math.round(view.height * view.scale) : window.innerHeight;
+  return seen < window.innerHeight ? seen : 0;
+}
+
+export const useKeyboardTop = () => useSyncExternalStore(subscribe, keyboardTop);
