@@ -6,6 +6,7 @@ import { notePresencePage } from '../core/telemetry/presence';
 import { useT } from '../i18n/i18n';
 import { useScreenBack } from '../ui/kit/backLayers';
 import { WindowTop } from '../ui/kit/windowTop';
+import { useTheme } from '../ui/theme/ThemeProvider';
 import { themedStyles } from '../ui/theme/tokens';
 import { Drawer } from './frame/Drawer';
 import { GreetingHeader } from './frame/GreetingHeader';
@@ -48,6 +49,7 @@ export default function HomeShell({ onUnauthorized }: { onUnauthorized: () => vo
 function Frame() {
   const { navigation } = useShell();
   const { top, bottom } = useSafeAreaInsets();
+  const { palette } = useTheme();
   const [height, setHeight] = useState(0);
   const page = useShellState((state) => state.page);
   const simple = useShellState((state) => state.mode === 'simple');
@@ -61,7 +63,10 @@ function Frame() {
   return (
     <View
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      style={[styles.frame, { paddingTop: top, paddingBottom: bottom }]}
+      style={[
+        styles.frame,
+        { paddingTop: top, paddingBottom: bottom, backgroundColor: palette.bg },
+      ]}
     >
       <SkyTint />
       <GreetingHeader />

@@ -49,7 +49,7 @@ export function Drawer() {
       open={open}
       onClose={close}
       label={t('home.drawerTitle')}
-      dim="rgba(30,35,60,0.22)"
+      dim={0.22}
       drag={drag}
     >
       <View style={styles.content}>

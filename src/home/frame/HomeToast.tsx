@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { GlideView, useGlide } from '../../ui/kit/glide';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { DUR, EASE } from '../../ui/theme/motion';
@@ -56,6 +56,8 @@ const styles = themedStyles((t) => ({
   box: {
     paddingHorizontal: t.space.lg,
     paddingVertical: 10,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: 'rgba(255,255,255,0.14)',
     borderRadius: 14,
     backgroundColor: 'rgba(43,43,51,0.92)',
   },

@@ -26,7 +26,7 @@ export function MethodPicker() {
       open={open}
       onClose={() => store.setState({ pickerOpen: false })}
       label={t('home.frame.picker.title')}
-      dim="rgba(30,35,60,0.18)"
+      dim={0.18}
     >
       <View style={styles.content}>
         <Text accessibilityRole="header" style={styles.title}>

@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { fill, useT } from '../../i18n/i18n';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -60,6 +60,11 @@ const styles = themedStyles((t) => ({
     borderRadius: 19,
   },
   talk: shadowOf2('primary'),
-  all: { backgroundColor: t.card, ...shadowOf2('pill') },
+  all: {
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.paper.cardBorder,
+    backgroundColor: t.card,
+    ...shadowOf2('pill'),
+  },
   label: { fontSize: t.font.base, fontWeight: t.weight.medium, color: t.text },
 }));

@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ackRelay } from '../../family/relay';
 import { fill, useT } from '../../i18n/i18n';
@@ -94,6 +94,8 @@ const styles = themedStyles((t) => ({
     left: 12,
     right: 12,
     zIndex: 50,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.paper.cardBorder,
     borderRadius: t.radiusCard,
     backgroundColor: t.card,
     ...shadowOf2('push'),

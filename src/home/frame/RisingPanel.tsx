@@ -6,12 +6,13 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type GestureResponderHandlers, Pressable, View } from 'react-native';
+import { type GestureResponderHandlers, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useT } from '../../i18n/i18n';
 import { type Glide, GlideView, useGlide } from '../../ui/kit/glide';
 import { useLayerFocus } from '../../ui/kit/layerFocus';
 import { EASE, SHEET } from '../../ui/theme/motion';
+import { useTheme } from '../../ui/theme/ThemeProvider';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
 
 const OPEN = { duration: SHEET.open, easing: EASE };
@@ -58,7 +59,8 @@ interface RisingPanelProps {
   onClose: () => void;
   /** The spoken name. */
   label: string;
-  dim: string;
+  /** How much the mask darkens what lies under it, 0 to 1. */
+  dim: number;
   /** How far the panel is lifted off the bottom edge. */
   lift?: number;
   drag?: GestureResponderHandlers;
@@ -70,6 +72,7 @@ interface RisingPanelProps {
 export function RisingPanel(props: RisingPanelProps) {
   const { rising, open, onClose, label, dim, lift = 0, drag, onHeight, children } = props;
   const t = useT();
+  const { dark, tokens } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const layer = useLayerFocus(open);
   if (!rising.drawn) return null;
@@ -81,7 +84,10 @@ export function RisingPanel(props: RisingPanelProps) {
       tabIndex={-1}
       style={[styles.layer, !open && styles.passing]}
     >
-      <GlideView glide={rising.mask} style={[styles.fill, { backgroundColor: dim }]}>
+      <GlideView
+        glide={rising.mask}
+        style={[styles.fill, { backgroundColor: `rgba(${tokens.inkRgb},${dark ? 3 * dim : dim})` }]}
+      >
         <Pressable
           accessibilityLabel={t('home.frame.close')}
           tabIndex={-1}
@@ -114,6 +120,8 @@ const styles = themedStyles((t) => ({
   panel: {
     borderTopLeftRadius: t.radiusSheet,
     borderTopRightRadius: t.radiusSheet,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: t.paper.cardBorder,
     backgroundColor: t.card,
     ...shadowOf2('drawer'),
   },

@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { Icon, type IconName } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -72,6 +72,8 @@ const styles = themedStyles((t) => ({
     height: 64,
     marginHorizontal: t.space.md,
     marginBottom: t.space.sm,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.paper.cardBorder,
     borderRadius: 24,
     backgroundColor: t.card,
     ...shadowOf2('tabbar'),
@@ -80,7 +82,9 @@ const styles = themedStyles((t) => ({
   add: {
     width: 46,
     height: 46,
+    // Higher than the other tabs' content by this much.
     marginTop: -22,
+    marginBottom: 22,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 23,

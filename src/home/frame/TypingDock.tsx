@@ -39,7 +39,7 @@ export function TypingDock({ frameHeight }: { frameHeight: number }) {
       open={open}
       onClose={() => store.setState({ dockOpen: false })}
       label={t('home.frame.dock')}
-      dim="rgba(30,35,60,0.18)"
+      dim={0.18}
       lift={keyboardTop > 0 ? Math.max(0, frameHeight - keyboardTop) : 0}
       onHeight={(dockHeight) => store.setState({ dockHeight })}
     >

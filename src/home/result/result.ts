@@ -1,63 +1,96 @@
-import type { ParsedQuery, RecognizeResult } from '../../understand/intent';
-import type { NavEntry } from '../../understand/navigation';
+import { noteFunnel } from '../../core/telemetry/counting';
+import { type DispatchResult, dispatchIntent } from '../../understand/dispatch';
+import type { Intent, RecognizeResult } from '../../understand/intent';
+import type { InterestTopic } from '../../understand/interestTopic';
+import { type NavEntry, suggestNavFromChat } from '../../understand/navigation';
 import type { RecognitionStage } from '../../understand/recognize';
 import type { Shell } from '../shell/shell';
 
-/**
- * One answered sentence with everything that belongs to it, so that two sentences in quick
- * succession never share a key or a pending sentence.
- */
-export interface ShownResult extends RecognizeResult {
-  /** Tells this showing from every other; cards are mounted under it. */
-  id: number;
+/** Where an answer comes from. */
+interface Origin {
   /** Idempotency key of the user action that asked. */
   clientKey: string | null;
   /** The stored sentence that waits until its card is saved or cancelled. */
   pendingSayId: string | null;
+}
+
+/**
+ * One answer with everything that belongs to it, so that two sentences in quick succession never
+ * share a key or a stored sentence.
+ */
+export interface ShownResult extends RecognizeResult, Origin {
+  /** Tells this showing from every other; cards are mounted under it. */
+  id: number;
+  /** A place that the sentence seems to ask for. */
   navSuggestion: NavEntry | null;
+  /** What is to be found there is shown instead of an answer. */
   peekEntry: NavEntry | null;
-  interestTopic: 'tech' | 'finance' | null;
-  accountAsk: 'accounts' | 'credit' | null;
-  replyText: string | null;
-  replyThinking: boolean;
-  rangePick: { query: ParsedQuery; from: string; to: string } | null;
+  interestTopic: InterestTopic | null;
 }
 
 export interface ResultState {
   resultOpen: boolean;
+  /** The layer is on its way out. */
+  resultFading: boolean;
   shown: ShownResult | null;
-  generating: boolean;
-  layerLabel: RecognitionStage | null;
+  /** Who is at work on a sentence; null while nobody is. */
+  thinking: RecognitionStage | null;
   /** Shown in the layer while it is open, else in the hint area. */
   statusLine: string | null;
 }
 
 export const resultAtStart: ResultState = {
   resultOpen: false,
+  resultFading: false,
   shown: null,
-  generating: false,
-  layerLabel: null,
+  thinking: null,
   statusLine: null,
 };
 
-interface ResultOrigin {
-  clientKey?: string | null;
-  pendingSayId?: string | null;
-  /** The line from which a page may be suggested. */
-  suggestFor?: string | null;
-}
-
 export interface Result {
-  showResult: (result: RecognizeResult, of?: ResultOrigin) => void;
+  /**
+   * Says that an answer is on its way. The signal aborts as soon as the layer closes or turns to
+   * something else: whatever comes then comes too late to be shown.
+   */
+  think: () => AbortSignal;
+  /** Shows an answer; `line` is what the user said, from which a page may be suggested. */
+  showResult: (answer: RecognizeResult, origin?: Origin & { line: string }) => void;
+  /** Says what went wrong, in place of an answer. */
+  showFailure: (statusLine: string) => void;
   /** Shows what is to be found behind an entry instead of going there. */
   showPeek: (entry: NavEntry) => void;
   /** Shows the digest of a topic. */
-  showInterest: (topic: 'tech' | 'finance') => void;
+  showInterest: (topic: InterestTopic) => void;
   /** Fades the layer out, then clears it. */
   close: () => void;
   /** Closes at once and clears all of its state, the status line included. */
   closeNow: () => void;
 }
+
+const FADE_MS = 180;
+const AUTO_CLOSE_MS = 30_000;
+
+/** Answers that ask nothing of the user leave by themselves. */
+const CLOSES_ITSELF: readonly DispatchResult['kind'][] = ['query', 'budget', 'balance', 'unknown'];
+
+const WAITS_FOR_USER: readonly Intent[] = [
+  'record',
+  'reminder',
+  'asset',
+  'relay',
+  'goal',
+  'correct',
+];
+
+/** Whether an answer comes to nothing until the user confirms it; its sentence is kept until then. */
+export const waitsForUser = ({ intent }: { intent: Intent }) => WAITS_FOR_USER.includes(intent);
+
+/** The answer to a line that the app itself understood without recognising it. */
+export const ownAnswer = (text: string): RecognizeResult => ({
+  result: { text, intent: 'unknown', reason: 'chat' },
+  layer: 'rules',
+  ms: 0,
+});
 
 const NOTHING_MORE: Omit<ShownResult, keyof RecognizeResult | 'id'> = {
   clientKey: null,
@@ -65,45 +98,53 @@ const NOTHING_MORE: Omit<ShownResult, keyof RecognizeResult | 'id'> = {
   navSuggestion: null,
   peekEntry: null,
   interestTopic: null,
-  accountAsk: null,
-  replyText: null,
-  replyThinking: false,
-  rangePick: null,
 };
 
 let lastId = 0;
 
 export function createResult(shell: Shell): Result {
-  const { setState } = shell.store;
+  const { getState, setState } = shell.store;
+  let turn = new AbortController();
 
-  function open(result: RecognizeResult, more: Partial<ShownResult>) {
-    lastId += 1;
-    setState({
-      ...resultAtStart,
-      resultOpen: true,
-      shown: { ...NOTHING_MORE, ...more, ...result, id: lastId },
+  /** Ends what the layer was about, together with the waits and timers that belong to it. */
+  function turnTo(state: Partial<ResultState>): AbortSignal {
+    turn.abort();
+    turn = new AbortController();
+    if (state.resultOpen && !getState().resultOpen) void noteFunnel('result_shown');
+    setState({ ...resultAtStart, ...state });
+    return turn.signal;
+  }
+
+  function closeAfter(ms: number, signal: AbortSignal) {
+    shell.later(ms, () => {
+      if (!signal.aborted) turnTo({});
     });
   }
 
-  const result: Result = {
-    showResult: (answer, { clientKey = null, pendingSayId = null } = {}) =>
-      open(answer, { clientKey, pendingSayId }),
-    showPeek: (peekEntry) =>
-      open(
-        {
-          result: { text: peekEntry.title, intent: 'unknown', reason: 'chat' },
-          layer: 'rules',
-          ms: 0,
-        },
-        { peekEntry },
-      ),
+  function show(answer: RecognizeResult, more: Partial<ShownResult>) {
+    lastId += 1;
+    const shown = { ...NOTHING_MORE, ...more, ...answer, id: lastId };
+    const signal = turnTo({ resultOpen: true, shown });
+    const { kind } = dispatchIntent(answer.result);
+    if (CLOSES_ITSELF.includes(kind)) closeAfter(AUTO_CLOSE_MS, signal);
+  }
+
+  return {
+    think: () => turnTo({ resultOpen: true, thinking: 'local' }),
+    showResult: (answer, { line, ...origin } = { ...NOTHING_MORE, line: '' }) =>
+      show(answer, { ...origin, navSuggestion: suggestNavFromChat(line) }),
+    showFailure: (statusLine) => turnTo({ resultOpen: true, statusLine }),
+    showPeek: (peekEntry) => show(ownAnswer(peekEntry.title), { peekEntry }),
     showInterest: (interestTopic) =>
-      open(
+      show(
         { result: { text: '', intent: 'query', reason: 'interest' }, layer: 'cloud', ms: 0 },
         { interestTopic },
       ),
-    close: () => result.closeNow(),
-    closeNow: () => setState(resultAtStart),
+    close() {
+      if (!getState().resultOpen || getState().resultFading) return;
+      setState({ resultFading: true });
+      closeAfter(FADE_MS, turn.signal);
+    },
+    closeNow: () => void turnTo({}),
   };
-  return result;
 }

@@ -1,6 +1,24 @@
-import { pendingSayCount, pendingShotCount, removePendingSay } from '../../understand/pending';
-import { recognize } from '../../understand/recognize';
+import { loadAiCloudConsent } from '../../chat/cloudConsent';
+import { ApiError } from '../../core/net/apiError';
+import { noteEntrance } from '../../core/telemetry/counting';
+import { noteNavMiss } from '../../core/telemetry/reports';
+import { fill, t } from '../../i18n/i18n';
+import { newClientKey } from '../../ledger/clientKeys';
+import type { RecognizeResult } from '../../understand/intent';
+import { looksLikeNavAsk } from '../../understand/navigation';
+import {
+  addPendingSay,
+  listPendingSays,
+  markPendingSayFailed,
+  markPendingSayReady,
+  pendingSayCount,
+  pendingShotCount,
+  removePendingSay,
+} from '../../understand/pending';
+import { recognize, recognizeInCloud } from '../../understand/recognize';
+import { type ShownResult, waitsForUser } from '../result/result';
 import type { Shell } from '../shell/shell';
+import { SHORT_WAYS } from './shortWays';
 
 export interface TalkState {
   /** Consent to recognition by the server; read it from the store at each check. */
@@ -21,32 +39,134 @@ export const talkAtStart: TalkState = {
 export interface Talk {
   /** One typed line, through every step up to its card. */
   sayText: (text: string) => Promise<void>;
+  /** Has the server look once more at a sentence of which the phone was not sure. */
+  askCloud: (shown: ShownResult) => Promise<void>;
   /** Drops what is being recorded, without a word. */
   cancelCapture: () => void;
   doPick: (source: 'camera' | 'gallery' | 'recent') => Promise<void>;
+  /** Goes on with a sentence that waits: the newest, and at the next call the one before it. */
   resumePending: () => Promise<void>;
   /** The stored sentence is done with: its card was saved or cancelled. */
   dropPendingSay: (id: string | null) => Promise<void>;
   refreshPendingCounts: () => Promise<void>;
+  loadConsent: () => Promise<void>;
 }
 
 export function createTalk(shell: Shell): Talk {
-  const { setState } = shell.store;
+  const { getState, setState } = shell.store;
+  let lastResumed: string | undefined;
+
+  /** A line that waits on the phone already has the id of its entry there. */
+  async function hear(line: string, waiting: string | null) {
+    if (SHORT_WAYS.some((takes) => takes(line, shell))) return talk.dropPendingSay(waiting);
+    if (!getState().aiCloudOn) {
+      shell.layers.showHomeToast(t('home.talk.cloudOff'));
+      // A refused line can be taken up again where it was typed.
+      if (!waiting) setState({ dockText: line });
+      return;
+    }
+    if (looksLikeNavAsk(line)) {
+      void noteEntrance('nav_miss.text');
+      void noteNavMiss(line);
+    }
+    await understand(line, waiting);
+  }
+
+  async function understand(line: string, waiting: string | null) {
+    const tooLate = shell.result.think();
+    const id = waiting ?? (await addPendingSay(line));
+    // One key for a sentence, however often its card is opened: it can be recorded only once.
+    const clientKey = id ?? newClientKey();
+    try {
+      const answer = await recognize(
+        line,
+        (thinking) => {
+          if (!tooLate.aborted) setState({ thinking });
+        },
+        clientKey,
+      );
+      await take(answer, { clientKey, pendingSayId: id, line }, !tooLate.aborted);
+    } catch (error) {
+      if (!(error instanceof ApiError)) throw error;
+      if (error.code === 401) return shell.onUnauthorized();
+      if (id) await markPendingSayFailed(id, error.message);
+      await talk.refreshPendingCounts();
+      if (tooLate.aborted) return;
+      const { message } = error;
+      shell.result.showFailure(id ? fill(t('home.talk.kept'), { message }) : message);
+    }
+  }
+
+  /**
+   * Shows an answer, unless the user has turned to something else. Its sentence goes on waiting when
+   * it wasn't seen or has to be confirmed.
+   */
+  async function take(
+    answer: RecognizeResult,
+    origin: { clientKey: string; pendingSayId: string | null; line: string },
+    inTime: boolean,
+  ) {
+    if (inTime) shell.result.showResult(answer, origin);
+    const { pendingSayId: id } = origin;
+    if (!id) return;
+    if (inTime && !waitsForUser(answer.result)) await removePendingSay(id);
+    else await markPendingSayReady(id, answer);
+    await talk.refreshPendingCounts();
+  }
+
   const talk: Talk = {
     async sayText(text) {
-      shell.result.showResult(await recognize(text));
+      const line = text.trim();
+      setState({ dockOpen: false, statusLine: null });
+      if (line) await hear(line, null);
+      else shell.layers.showHomeToast(t('home.frame.saySomething'));
     },
+
+    async askCloud({ id, result, clientKey, pendingSayId }) {
+      if (!getState().aiCloudOn) return shell.layers.showHomeToast(t('home.talk.cloudOff'));
+      const key = clientKey ?? newClientKey();
+      try {
+        const answer = await recognizeInCloud(result.text, key);
+        const inTime = getState().shown?.id === id;
+        await take(answer, { clientKey: key, pendingSayId, line: '' }, inTime);
+      } catch (error) {
+        if (!(error instanceof ApiError)) throw error;
+        if (error.code === 401) shell.onUnauthorized();
+        else shell.layers.showHomeToast(error.message);
+      }
+    },
+
     cancelCapture: () => setState({ listening: false }),
+
     async doPick() {
       setState({ pickerOpen: false });
+      shell.layers.showHomeToast(t('home.talk.noPhotos'));
     },
-    async resumePending() {},
+
+    async resumePending() {
+      const says = await listPendingSays();
+      const last = says.findIndex(({ id }) => id === lastResumed);
+      const say = says[(last + 1) % says.length];
+      if (!say) return talk.refreshPendingCounts();
+      lastResumed = say.id;
+      const { id, text, answer } = say;
+      if (!answer) return hear(text, id);
+      setState({ dockOpen: false });
+      await take(answer, { clientKey: id, pendingSayId: id, line: '' }, true);
+    },
+
     async dropPendingSay(id) {
-      if (id) await removePendingSay(id);
+      if (!id) return;
+      await removePendingSay(id);
       await talk.refreshPendingCounts();
     },
+
     async refreshPendingCounts() {
       setState({ saysWaiting: await pendingSayCount(), shotsWaiting: await pendingShotCount() });
+    },
+
+    async loadConsent() {
+      setState({ aiCloudOn: await loadAiCloudConsent() });
     },
   };
   return talk;

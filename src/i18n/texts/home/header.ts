@@ -3,7 +3,7 @@ import { texts } from '../../dictionary';
 /** The greeting above the home page by the part of the day: title, line below it, name of the part. */
 texts('home.header', {
   smallHours: ['夜深了', "It's late"],
-  smallHoursSub: ['有事说事，没事也可以说两句', 'Business or not, a word or two is fine'],
+  smallHoursSub: ['有事说事，没事也可以说两句', 'Here for business, or just for a word or two'],
   smallHoursChip: ['丑时 · 凌晨', 'Small hours'],
   dawn: ['早上好', 'Good morning'],
   dawnSub: ['新的一天，从记一笔开始', 'A new day starts with one entry'],

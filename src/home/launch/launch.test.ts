@@ -1,0 +1,86 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { getToken, loadUid, saveUid, setToken } from '../../core/net/session';
+import * as push from '../../platform/push';
+import * as widget from '../../platform/widget';
+import * as calls from '../../reminders/callAlarms';
+import { fakeServer } from '../../testServer';
+import { createShell } from '../shell/createShell';
+import { startIntake } from './intake';
+import { logout } from './logout';
+
+beforeEach(() => {
+  fakeServer({});
+});
+
+const moments = (ms = 0) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** A shell that takes in what the app was opened with. */
+async function enter() {
+  const [shell, end] = createShell(vi.fn());
+  startIntake(shell);
+  await moments();
+  return { now: shell.store.getState, end };
+}
+
+test('an invite link opens the family once, also when the lock comes in between', async () => {
+  history.replaceState(null, '', '/?invite=HOME42');
+  const invited = { openSheetKey: 'family', launchInviteCode: 'HOME42' };
+  const locked = await enter();
+  expect(locked.now()).toMatchObject(invited);
+  locked.end();
+
+  const unlocked = await enter();
+  expect(unlocked.now()).toMatchObject(invited);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  unlocked.end();
+  vi.restoreAllMocks();
+  expect((await enter()).now().openSheetKey).toBeNull();
+});
+
+test.each([
+  ['reports', { nextPage: null, openSheetKey: 'reports' }],
+  ['records', { nextPage: 'records', openSheetKey: null }],
+  ['delete', { nextPage: null, openSheetKey: null }],
+])('the shortcut "%s" leads to %o', async (action, state) => {
+  history.replaceState(null, '', `/?shortcut=${action}`);
+  const { now, end } = await enter();
+  expect(now()).toMatchObject(state);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  end();
+  vi.restoreAllMocks();
+});
+
+test('opened notifications lead where they say; what they lack does no harm', async () => {
+  let open: (extras: Record<string, unknown>) => void = () => {};
+  vi.spyOn(push, 'onPushOpened').mockImplementation((callback) => {
+    open = (extras) => callback({ title: '', content: '', extras });
+    return () => {};
+  });
+  const ring = vi.spyOn(calls, 'showIncomingCall').mockResolvedValue(true);
+  const { now } = await enter();
+
+  open({ type: 'interest_ready', topic: 'stock' });
+  expect(now()).toMatchObject({ resultOpen: true, shown: { interestTopic: 'tech' } });
+  open({ type: 'reminder_call', reminder_id: '7', due_at: '2026-03-01 09:00', title: '交房租' });
+  open({ type: 'reminder_call', reminder_id: 8, due_at: null });
+  open({ type: 'reminder_call', reminder_id: 'x' });
+  open({});
+  expect(ring.mock.calls).toEqual([
+    [7, '交房租', '', Date.UTC(2026, 2, 1, 1)],
+    [8, '有件事快到点了', '', 0],
+  ]);
+  vi.restoreAllMocks();
+});
+
+test('logging out forgets the login although steps before it fail', async () => {
+  await setToken('secret');
+  await saveUid(7);
+  vi.spyOn(widget, 'clearWidget').mockRejectedValue(new Error('no widget'));
+  vi.spyOn(push, 'unbindPushAlias').mockImplementation(() => {
+    throw new Error('no push');
+  });
+  const onUnauthorized = vi.fn();
+  await logout(createShell(onUnauthorized)[0]);
+  expect([await getToken(), await loadUid()]).toEqual([null, null]);
+  expect(onUnauthorized).toHaveBeenCalledOnce();
+});

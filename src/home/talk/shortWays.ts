@@ -1,0 +1,64 @@
+import { noteEntrance } from '../../core/telemetry/counting';
+import { parseAccountAsk } from '../../understand/accountAsk';
+import { isCameraCommand } from '../../understand/cameraCommand';
+import { parseInterestTopic } from '../../understand/interestTopic';
+import { parseOpenCommand, suggestNavFromChat } from '../../understand/navigation';
+import { parsePageCommand, setPendingPageCommand } from '../../understand/pageCommand';
+import { matchChat } from '../../understand/smallTalk';
+import { ownAnswer } from '../result/result';
+import type { Shell } from '../shell/shell';
+
+/** Answers a typed line that needs no recognition; false leaves it to the next. */
+type ShortWay = (line: string, shell: Shell) => boolean;
+
+const camera: ShortWay = (line, { talk }) => {
+  if (!isCameraCommand(line)) return false;
+  void talk.doPick('camera');
+  return true;
+};
+
+const accountQuestion: ShortWay = (line, { result }) => {
+  if (!parseAccountAsk(line)) return false;
+  result.showResult(ownAnswer(line));
+  return true;
+};
+
+const pageCommand: ShortWay = (line, { navigation }) => {
+  const command = parsePageCommand(line);
+  if (!command) return false;
+  setPendingPageCommand(command);
+  navigation.showSheet(command.page);
+  return true;
+};
+
+const openCommand: ShortWay = (line, { navigation }) => {
+  const entry = parseOpenCommand(line, 'text');
+  if (!entry) return false;
+  void noteEntrance('nav_hit.text');
+  navigation.runNav(entry);
+  return true;
+};
+
+const interest: ShortWay = (line, { result }) => {
+  const topic = parseInterestTopic(line);
+  if (!topic) return false;
+  result.showInterest(topic);
+  return true;
+};
+
+const smallTalk: ShortWay = (line, { result }) => {
+  if (!matchChat(line)) return false;
+  if (suggestNavFromChat(line)) void noteEntrance('nav_suggest.chat');
+  result.showResult(ownAnswer(line), { line, clientKey: null, pendingSayId: null });
+  return true;
+};
+
+/** In this order; the first that takes a line ends its road. */
+export const SHORT_WAYS: readonly ShortWay[] = [
+  camera,
+  accountQuestion,
+  pageCommand,
+  openCommand,
+  interest,
+  smallTalk,
+];
