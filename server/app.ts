@@ -16,6 +16,7 @@ import { legalRoutes } from './legal/routes.ts';
 import { moneyRoutes } from './money/routes.ts';
 import type { Services } from './services.ts';
 import { telemetryRoutes } from './telemetry/routes.ts';
+import { understandingRoutes } from './understanding/routes.ts';
 
 const AREAS: Area[] = [
   authRoutes,
@@ -27,6 +28,7 @@ const AREAS: Area[] = [
   moneyRoutes,
   recordRoutes,
   telemetryRoutes,
+  understandingRoutes,
 ];
 
 /** Builds the whole system: the API under /api and the browser app at every other address. */

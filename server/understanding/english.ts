@@ -1,0 +1,132 @@
+const WEEKDAYS = 'monday tuesday wednesday thursday friday saturday sunday'.split(' ');
+const MONTHS =
+  'january february march april may(?=\\s\\d) june july august september october november december'.split(
+    ' ',
+  );
+const PERSON =
+  '((?:my )?(?:wife|husband|partner|girlfriend|boyfriend|mom|mum|mother|dad|father|parents|son|daughter|kids?|sister|brother)|him|her|them|[A-Z][a-z]+)';
+
+/**
+ * How English sentences are built, in the wording that the readers know; later rows build on earlier
+ * ones. What a sentence speaks of stays English: "Call mom at 8" becomes "Call mom 8点".
+ */
+const PHRASES: readonly (readonly [said: string, meant: string])[] = [
+  ...WEEKDAYS.map((name, i) => [`(?:on )?${name}(?:'?s)?`, `周${'一二三四五六日'[i]}`] as const),
+  ...MONTHS.map(
+    (name, i) => [`(?:in |on )?(?:${name}|${name.slice(0, 3)}\\.?(?= \\d))`, `${i + 1}月`] as const,
+  ),
+  ['(\\d+月) (\\d{1,2})(?:st|nd|rd|th)?', '$1$2号'],
+  ['next (?=周)', '下'],
+  ['last (?=周)', '上'],
+  ['this (?=周)', '这'],
+  ['(?:on )?the day after tomorrow', '后天'],
+  ['the day before yesterday', '前天'],
+  ["tomorrow(?:'s)?", '明天'],
+  ["yesterday(?:'s)?", '昨天'],
+  ["today(?:'s)?", '今天'],
+  ['tonight', '今天晚上'],
+  ['last night', '昨天晚上'],
+  ['this (?=morning|afternoon|evening)', '今天'],
+  ['(?:in the )?morning', '早上'],
+  ['(?:in the )?afternoon', '下午'],
+  ['(?:in the )?evening|at night', '晚上'],
+  ['(?:at )?noon', '中午12点'],
+  ["(?:the )?weekend(?:'s)?", '周末'],
+  ['(?:over |on |at )?(?:this )?周末', '这周末'],
+  ["last week(?:'s)?", '上周'],
+  ["this week(?:'s)?", '这周'],
+  ["next week(?:'s)?", '下周'],
+  ["last month(?:'s)?", '上个月'],
+  ["this month(?:'s)?", '这个月'],
+  ["next month(?:'s)?", '下个月'],
+  ["last year(?:'s)?", '去年'],
+  ["this year(?:'s)?", '今年'],
+  ['(?:in the |over the )?(?:last|past) (\\d+) days', '最近$1天'],
+  ['(?:in the |over the )?(?:last|past) (\\d+) weeks', '最近$1周'],
+  ['(?:in the |over the )?(?:last|past) (\\d+) months', '最近$1个月'],
+  ['(\\d+) days? ago', '$1天前'],
+  ['(\\d+) weeks? ago', '$1周前'],
+  ['in half an hour', '30分钟后'],
+  ['in an hour', '1小时后'],
+  ['in (\\d+) min(?:ute)?s?', '$1分钟后'],
+  ['in (\\d+) hours?', '$1小时后'],
+  ['in (\\d+) days?', '$1天后'],
+  ['every (?=周|早上|晚上)', '每'],
+  ['every day|daily', '每天'],
+  ['every month|monthly', '每月'],
+  ['(?:at )?half past (\\d{1,2})', '$1点半'],
+  ['(?:at |by )?(\\d{1,2})(?::(\\d\\d))? ?a\\.?m\\.?', '上午$1点$2'],
+  ['(?:at |by )?(\\d{1,2})(?::(\\d\\d))? ?p\\.?m\\.?', '下午$1点$2'],
+  ["(?:at |by )?(\\d{1,2}) o'?clock", '$1点'],
+  ['(?:at|by) (\\d{1,2})(?::(\\d\\d))?(?![.\\d])', '$1点$2'],
+
+  ['(?:record|note|log|add)(?: this)?(?: down)?\\s*[—–:,-]', '记一下，'],
+  ['(?:and )?(?:please )?remind (?:me|us)(?: to| about)?', '提醒我'],
+  [`(?:and )?(?:please )?remind ${PERSON}(?: to)?`, '提醒$1'],
+  ["(?:and )?(?:don'?t forget|remember)(?: to)?", '记得'],
+  ['set (?:an |my )?alarm(?: for)?', '闹钟'],
+  ['(?:cancel|delete)(?: the)?', '取消'],
+  [
+    '(?:move|reschedule|postpone|push)(?: the)? (.+?) (?:to|until) (?=.*(?:天|周|点|月))',
+    '把$1改到',
+  ],
+  [
+    "i(?:'ve| have)?(?: already)? (?:picked up|paid|finished|did|done|called|returned|sent|booked) (?:the )?([^\\d]+)",
+    '$1办完了',
+  ],
+
+  ['how much (?:money )?(?:do|have) (?:i|we)(?: have| got)?(?: left)?', '还有多少钱'],
+  ['how much (?:did|do|have) (?:i|we) (?:earn|make)(?:ed)?', '收入多少'],
+  [
+    'how much(?: money)?(?: (?:did|do|have|has|was|were|is|are))?(?: (?:i|we|you|the kids))?(?: (?:spend|spent))?(?: (?:on|for))?',
+    '花了多少',
+  ],
+  ['what (?:did|have) (?:i|we) (?:buy|bought|spend|spent)(?: on)?', '买了什么'],
+  ['how (?:many times|often) (?:did|do|have) (?:i|we)(?: take)?', '几次'],
+  ['any reminders(?: for)?', '有什么安排'],
+  ['(?:show me|list)(?: my| our| the)?', '列一下'],
+  ['(?:spending|expenses|entries|records|transactions)', '明细'],
+  [
+    '(?:do (?:i|we) have |is there |any(?:thing)? )?(?:any(?:thing)? |plans )?(?:left )?(?:to do|planned|scheduled)',
+    '有什么安排',
+  ],
+  ['what (?:do|have) (?:i|we) (?:have|got)(?: on)?', '有什么安排'],
+  [
+    "what'?s (?:on|up|planned)(?: for)?|do (?:i|we) have (?:anything|any plans|plans)(?: on)?",
+    '有什么安排',
+  ],
+  ['waiting for my (?:confirmation|approval|ok)', '等我确认'],
+  ['budget', '预算'],
+  ['(?:my )?balance', '余额'],
+  ['anything (?=.天|.?周|上午|下午|晚上)', '有什么安排'],
+
+  ['(?:change|correct|make)(?: the)? (.+?) (?:to|into) (?=\\d)', '把$1改成'],
+  ['(?:was|is|should be) (\\d+(?:\\.\\d+)?),? not (\\d+(?:\\.\\d+)?)', '是$1不是$2'],
+  ['(?:it |that )?should (?:be|have been)', '应该是'],
+  ['(?:the )?last (?:one|entry)|that one', '上一笔'],
+
+  [`leave a (?:message|note) for ${PERSON}(?: (?:saying|that))?`, '给$1留句话：'],
+  [`(?:please )?(?:tell|let) ${PERSON}(?: know)?(?: that)?`, '跟$1说：'],
+  ['(?:i want to |we want to |help me )?save(?: up)? (\\d[\\d,]*) (?:for|to)(?: buy)?', '想攒$1 '],
+  ['how (?:do|can|would|should) (?:i|we)|how to|where (?:do|can) (?:i|we)', '怎么'],
+
+  ['(?:with|by|via|using) (?:wechat(?: pay)?)', '微信付'],
+  ['(?:with|by|via|using) alipay', '支付宝付'],
+  ['in cash|(?:with|by) cash', '现金付'],
+  ['(?:with|by|on) (?:my |the )?credit card', '信用卡付'],
+  ['(?:i )?got paid', '发工资'],
+  ['(?:i |we )?(?:spent|paid)(?: for)?', '花了'],
+];
+
+const ROWS = PHRASES.map(
+  ([said, meant]) => [new RegExp(`(?<![a-z])(?:${said})(?![a-z])`, 'gi'), meant] as const,
+);
+
+/** An English sentence in the wording that the readers know; any other text comes back as it is. */
+export function fromEnglish(text: string): string {
+  if (/[一-龥]/.test(text)) return text;
+  return ROWS.reduce(
+    (said, [phrase, meant]) => said.replace(phrase, meant),
+    text.replaceAll('’', "'"),
+  );
+}

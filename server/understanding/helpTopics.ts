@@ -1,0 +1,335 @@
+interface Guide {
+  title: string;
+  steps: string[];
+}
+
+export interface HelpTopic {
+  id: string;
+  /** What a question about it speaks of. */
+  about: RegExp;
+  /** The page or sheet of the app where it is done. */
+  go?: string;
+  zh: Guide;
+  en: Guide;
+}
+
+const guide = (title: string, ...steps: string[]): Guide => ({ title, steps });
+
+/** Of two topics that a question speaks of, the earlier is meant. */
+export const HELP_TOPICS: readonly HelpTopic[] = [
+  {
+    id: 'recurring',
+    about: /周期|自动记|定期记|固定.*记|recurring|automatic/i,
+    go: 'recurring',
+    zh: guide(
+      '每月固定的账，自动记',
+      '打开「周期记账」，新建一条',
+      '写上是什么、多少钱、每月几号或每周几',
+      '点「记下它」，到日子就自动记上',
+    ),
+    en: guide(
+      'Record a regular payment by itself',
+      'Open Recurring entries and add a new rule',
+      'Say what it is, how much, and on which day',
+      'Tap “Save it”; it is recorded when the day comes',
+    ),
+  },
+  {
+    id: 'import',
+    about: /导入|import/i,
+    go: 'import',
+    zh: guide(
+      '把微信、支付宝账单导进来',
+      '先在微信或支付宝里导出账单文件',
+      '打开「导入账单」，点「选一份账单」',
+      '核对一遍，再开始导入；24 小时内可以整批撤销',
+    ),
+    en: guide(
+      'Bring in WeChat or Alipay bills',
+      'Export the bill file in WeChat or Alipay first',
+      'Open Import bills and pick the file',
+      'Check the entries and import them; the batch can be undone within 24 hours',
+    ),
+  },
+  {
+    id: 'export',
+    about: /导出|备份|excel|csv|export|backup|download/i,
+    go: 'export',
+    zh: guide(
+      '把账本导出来',
+      '打开「导出备份」',
+      '点「导出 CSV」，再确认一次',
+      '文件存在「下载」里，Excel 能打开',
+    ),
+    en: guide(
+      'Export the ledger',
+      'Open Export backup',
+      'Tap “Export CSV” and confirm',
+      'The file lands in Downloads and opens in Excel',
+    ),
+  },
+  {
+    id: 'cards',
+    about: /信用卡|花呗|白条|credit card/i,
+    go: 'cards',
+    zh: guide(
+      '刷卡和还款，记在「信用卡」里',
+      '打开「信用卡」，没有卡就先加一张',
+      '点「还款」，填还了多少、从哪个账户还',
+      '还款不算支出：花的时候已经记过了',
+    ),
+    en: guide(
+      'Card charges and repayments live in Credit cards',
+      'Open Credit cards; add your card if it is not there',
+      'Choose Repay, then enter the amount and the account',
+      'A repayment is no spending: that was recorded with the charge',
+    ),
+  },
+  {
+    id: 'debts',
+    about: /借|欠|lend|lent|borrow|debt|owe/i,
+    go: 'debts',
+    zh: guide(
+      '借出去和欠着的，记在「欠款」里',
+      '打开「欠款」，点「记一笔」',
+      '选「我欠」或「欠我」，写上是谁、一共多少',
+      '以后还了或收回了，在那一笔里接着记',
+    ),
+    en: guide(
+      'Money lent or owed lives in Debts',
+      'Open Debts and record one',
+      'Choose who owes whom, the name and the total',
+      'Record each repayment there as it happens',
+    ),
+  },
+  {
+    id: 'groups',
+    about: /AA|分摊|平摊|均摊|分账|开团|搭子|split/i,
+    go: 'group-create',
+    zh: guide(
+      '和朋友 AA',
+      '打开「团 · 朋友 AA」，点「开团」',
+      '把入团码发给朋友，各记各垫的钱',
+      '最后看结算，谁该给谁一目了然',
+    ),
+    en: guide(
+      'Split costs with friends',
+      'Open Groups and start a new one',
+      'Send the join code to your friends; everybody records what they paid',
+      'The settlement shows who pays whom',
+    ),
+  },
+  {
+    id: 'invite',
+    about: /邀请|分享|一起记|一起用|共用|加入|拉.*进|给.*看账|invite|join|together|share/i,
+    go: 'family-settings',
+    zh: guide(
+      '把家里人拉进来一起记',
+      '打开「我家」，找到邀请码，发给 TA',
+      'TA 注册时填上邀请码；已经有账号的，在「家庭设置」里用邀请码加入',
+      '加入以后，账就一起看了',
+    ),
+    en: guide(
+      'Share the ledger with your family',
+      'Open Home, find the invite code and send it',
+      'They enter it when they sign up, or in Family settings if they have an account',
+      'From then on you share one ledger',
+    ),
+  },
+  {
+    id: 'password',
+    about: /(?:改|换|登录|账号).*(?:密码|口令)|password/i,
+    go: 'family-settings',
+    zh: guide(
+      '改登录口令',
+      '打开「我家」里的「家庭设置」，展开「危险操作」',
+      '点「改口令」，填现在的和新的',
+      '改完用新口令重新登录',
+    ),
+    en: guide(
+      'Change your password',
+      'Open Home, then Family settings, and unfold the danger zone',
+      'Choose “Change password” and fill in the old and the new one',
+      'Sign in again with the new password',
+    ),
+  },
+  {
+    id: 'pin',
+    about: /密码|锁|指纹|passcode|lock|pin\b/i,
+    go: 'pin',
+    zh: guide('给 App 上一把锁', '打开「密码锁」，点「开启密码锁」', '设 4 位数字，再输一次确认'),
+    en: guide(
+      'Lock the app',
+      'Open Passcode lock and turn it on',
+      'Choose 4 digits and enter them again',
+    ),
+  },
+  {
+    id: 'family',
+    about: /家庭|头像|昵称|名字|大额|静默|免打扰|family|avatar|nickname/i,
+    go: 'family-settings',
+    zh: guide(
+      '家里的名字、成员和规则',
+      '打开「我家」里的「家庭设置」',
+      '名字和头像在最上面改；大额商量、静默时段在「家里的规则」里',
+      '想离开这个家，在「危险操作」里',
+    ),
+    en: guide(
+      'Names, members and house rules',
+      'Open Home, then Family settings',
+      'Names and avatars are at the top; large amounts and quiet hours under House rules',
+      'Leaving the home is in the danger zone',
+    ),
+  },
+  {
+    id: 'categories',
+    about: /分类|categor/i,
+    go: 'categories',
+    zh: guide(
+      '加分类、排顺序',
+      '打开「分类顺序」',
+      '点「新建分类」起个名字；长按一格可以拖动',
+      '只想改某一笔的分类，去「流水」长按那一笔',
+    ),
+    en: guide(
+      'Add and sort categories',
+      'Open Category order',
+      'Add a new category, or hold a tile to move it',
+      'To change just one entry, hold it in Records',
+    ),
+  },
+  {
+    id: 'edit',
+    about:
+      /(?:删|改|撤|取消|错).*(?:账|笔|流水|记录|删|改|办|entry|record)|[记写]错|edit|undo|wrong/i,
+    go: 'records',
+    zh: guide(
+      '改一笔，或者作废一笔',
+      '打开「流水」，长按那一笔',
+      '点「修改」改金额、分类和日期；不要了就作废',
+      '也可以直接说：昨天打车的 38 改成 28',
+    ),
+    en: guide(
+      'Change or void an entry',
+      'Open Records and hold the entry',
+      'Edit the amount, category and date, or void it',
+      'Or just say: the taxi was 28, not 38',
+    ),
+  },
+  {
+    id: 'budget',
+    about: /预算|budget/i,
+    go: 'budget',
+    zh: guide(
+      '设这个月的预算',
+      '打开「预算」',
+      '跟着三步走：大概进多少、固定花多少、剩下的怎么分',
+      '每一项都能改，点「就用这套」才算数',
+    ),
+    en: guide(
+      'Set a budget for the month',
+      'Open Budget',
+      'Follow the three steps: income, fixed costs, and how to split the rest',
+      'Change any line; nothing counts until you tap “Use this plan”',
+    ),
+  },
+  {
+    id: 'accounts',
+    about: /账户|余额|银行卡|存款|账号|account|balance/i,
+    go: 'accounts',
+    zh: guide(
+      '账户和余额，在「账户」里',
+      '打开「账户」，点「记一个账户」可以加一个',
+      '点开一个账户可以改余额，也能设成默认出账',
+      '自己的钱换个地方放，不算支出，改两边的余额就行',
+    ),
+    en: guide(
+      'Accounts and balances live in Accounts',
+      'Open Accounts; add one if it is missing',
+      'Open an account to edit its balance or make it the default',
+      'Moving your own money is no spending: just edit both balances',
+    ),
+  },
+  {
+    id: 'reminders',
+    about: /提醒|闹钟|日程|remind|alarm/i,
+    go: 'reminders',
+    zh: guide(
+      '让我到点提醒你',
+      '直接说事情和时间：明早八点交话费',
+      '办完说一声「话费交了」；改时间就说「交话费改到周五」',
+      '全部提醒都在「提醒中心」里',
+    ),
+    en: guide(
+      'Let me remind you',
+      'Say what and when: pay the phone bill at 8 tomorrow morning',
+      'Say so when it is done, or to move it: move the phone bill to Friday',
+      'Everything is listed in Reminders',
+    ),
+  },
+  {
+    id: 'reports',
+    about: /月报|财报|报告|统计|图表|report|statistic|chart/i,
+    go: 'reports',
+    zh: guide('看每个月的财报', '打开「月度财报」，按月翻', '想看图表，去「统计」'),
+    en: guide(
+      'See the monthly report',
+      'Open Monthly report and turn the months',
+      'Charts are in Stats',
+    ),
+  },
+  {
+    id: 'goals',
+    about: /目标|攒钱|存钱|goal|saving/i,
+    go: 'goals',
+    zh: guide('立个攒钱目标', '直接说：想攒两万去旅游', '进度在「目标」里看，也能改'),
+    en: guide('Set a savings goal', 'Say: save 20000 for a trip', 'Follow and change it in Goals'),
+  },
+  {
+    id: 'private',
+    about: /私密|隐藏|不让.*看|看不到|private|hide/i,
+    go: 'privacy',
+    zh: guide(
+      '只给自己看',
+      '记账确认时，点「这笔只我看」，家里人就看不到这一笔',
+      '不想露出总金额，在「数据与信任」里打开「隐藏总金额」',
+    ),
+    en: guide(
+      'Keep it to yourself',
+      'Tap “Just me” when you confirm an entry, and nobody else sees it',
+      'To cover your totals, turn on “Hide totals” in Data & trust',
+    ),
+  },
+  {
+    id: 'settings',
+    about:
+      /设置|语言|英文|中文|深色|夜间|颜色|主题|声音|震动|模式|退出登录|setting|language|dark|theme|sound|log ?out/i,
+    zh: guide(
+      '外观、声音和语言',
+      '点「更多」，打开「设置」',
+      '深浅、颜色、语言、声音和震动都在这里，退出登录也在',
+    ),
+    en: guide(
+      'Looks, sound and language',
+      'Go to More and open Settings',
+      'Brightness, colours, language, sound and logging out are all there',
+    ),
+  },
+  {
+    id: 'start',
+    about:
+      /怎么[用玩记]|记账|记一笔|拍|小票|说话|你.*(?:什么|啥)|what can you do|record|start|photo|receipt/i,
+    zh: guide(
+      '想到什么，说一句就行',
+      '记账：昨天打车 38。也可以拍张小票',
+      '提醒：明早八点交话费',
+      '查账：这个月吃饭花了多少',
+    ),
+    en: guide(
+      'Just say it',
+      'Record: taxi yesterday 38. Or take a photo of a receipt',
+      'Remind: pay the phone bill at 8 tomorrow morning',
+      'Ask: how much did we spend on food this month',
+    ),
+  },
+];

@@ -1,0 +1,203 @@
+import { parseCnInteger } from '../../src/understand/chineseNumbers.ts';
+import { addMonths } from '../values/clock.ts';
+import { FESTIVALS } from './festivals.ts';
+import {
+  dayOfMonth,
+  lastOnes,
+  monthOf,
+  months,
+  monthsOfYear,
+  type Span,
+  singleDay,
+  stepsFrom,
+  type Unit,
+  week,
+} from './spans.ts';
+
+/** Days that a text names, with where it does so. */
+export interface Period extends Span {
+  at: number;
+  end: number;
+}
+
+/** Which 3号 or 周五 is meant: the last one, as of a spending, or the next, as of a plan. */
+export type Lean = 'past' | 'future';
+
+interface Place {
+  today: string;
+  lean: Lean;
+}
+
+const NUMBER = '(?:\\d{1,2}|[一二两三四五六七八九十]{1,3})';
+const MONTH = '(?<month>(?<![\\d十])(?:1[0-2]|0?[1-9]|十[一二]?|[一二三四五六七八九]))月份?';
+const YEAR = '(?:(?<year>大?前年|[去今明]年|20\\d\\d年?)的?)?';
+/** Behind 上, 上上, 这 or 下: 上个月, 下周. */
+const WHICH = '(?<which>上+|[这本当]|下+)个?';
+const DAYS = ['大前天', '前天', '昨天', '今天', '明天', '后天', '大后天'];
+const WEEKDAYS = '一二三四五六日';
+
+const numberOf = (said = '') => parseCnInteger(said) ?? Number(said);
+const stepsOf = (which = '') => which.split('下').length - which.split('上').length;
+
+/** The last of some spans that has begun, or the first that isn't over. */
+function nearest(spans: (Span | null)[], { today, lean }: Place): Span | null {
+  const known = spans.filter((span) => span !== null);
+  const meant =
+    lean === 'past'
+      ? known.findLast((span) => span.from <= today)
+      : known.find((span) => span.to >= today);
+  return meant ?? null;
+}
+
+/** Something of every year, in the year that was named or in the one that suits. */
+function ofYear(said: string | undefined, place: Place, inYear: (year: number) => Span | null) {
+  const thisYear = Number(place.today.slice(0, 4));
+  if (!said)
+    return nearest(
+      [-1, 0, 1].map((steps) => inYear(thisYear + steps)),
+      place,
+    );
+  const steps = ['大前年', '前年', '去年', '今年', '明年'].indexOf(said) - 3;
+  return inYear(steps < -3 ? Number.parseInt(said, 10) : thisYear + steps);
+}
+
+function inWeek(which: string | undefined, { today, lean }: Place, part: (w: Span) => Span) {
+  const steps = stepsOf(which);
+  const meant = part(week(today, steps));
+  if (steps) return meant;
+  // On a Thursday, a plan for 周四 is one for the next week.
+  if (lean === 'future') return meant.to > today ? meant : part(week(today, 1));
+  return which || meant.from <= today ? meant : part(week(today, -1));
+}
+
+type Said = Record<string, string | undefined>;
+
+/** How people name days, from the exact to the vague: of two that fit, the earlier row is meant. */
+const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | null])[] = [
+  [
+    new RegExp(`${YEAR}${MONTH}的?(?<day>${NUMBER})[号日]`),
+    ({ year, month, day }, place) =>
+      ofYear(year, place, (y) => dayOfMonth(monthOf(y, numberOf(month)), numberOf(day))),
+  ],
+  [
+    new RegExp(`${WHICH}月的?(?<day>${NUMBER})[号日]`),
+    ({ which, day }, { today }) =>
+      dayOfMonth(addMonths(today.slice(0, 7), stepsOf(which)), numberOf(day)),
+  ],
+  [
+    new RegExp(`(?<day>${DAYS.toReversed().join('|')})`),
+    ({ day = '' }, { today }) => singleDay(stepsFrom(today, DAYS.indexOf(day) - 3, '天')),
+  ],
+  [
+    new RegExp(`(?:${WHICH})?周(?<day>[${WEEKDAYS}天])(?![次个天])`),
+    ({ which, day = '' }, place) =>
+      inWeek(which, place, ({ from }) =>
+        singleDay(stepsFrom(from, WEEKDAYS.indexOf(day.replace('天', '日')), '天')),
+      ),
+  ],
+  [
+    new RegExp(`(?<count>${NUMBER})个?(?<unit>[天周月年])(?:以|之)?(?<way>[前后])`),
+    ({ count, unit, way }, { today }) =>
+      singleDay(stepsFrom(today, numberOf(count) * (way === '前' ? -1 : 1), unit as Unit)),
+  ],
+  [
+    new RegExp(`(?<![月\\d])(?<day>${NUMBER})号(?![楼线院店门桌电])`),
+    ({ day }, place) =>
+      nearest(
+        [-1, 0, 1].map((steps) =>
+          dayOfMonth(addMonths(place.today.slice(0, 7), steps), numberOf(day)),
+        ),
+        place,
+      ),
+  ],
+  ...FESTIVALS.map(
+    ([names, inYear]) =>
+      [
+        new RegExp(`${YEAR}(?:${names})`),
+        ({ year }: Said, place: Place) => ofYear(year, place, inYear),
+      ] as const,
+  ),
+  [
+    new RegExp(`(?:${WHICH})?周末`),
+    ({ which }, place) => inWeek(which, place, ({ to }) => ({ from: stepsFrom(to, -1, '天'), to })),
+  ],
+  [
+    new RegExp(`(?:最近|近|过去|前|这)(?<count>${NUMBER}|半)个?(?<unit>[天周月年])`),
+    ({ count, unit }, { today }) =>
+      count === '半' && unit === '年'
+        ? lastOnes(today, 6, '月')
+        : lastOnes(today, numberOf(count), unit as Unit),
+  ],
+  [new RegExp(`${WHICH}周`), ({ which }, { today }) => week(today, stepsOf(which))],
+  [
+    new RegExp(`(?:${WHICH})?月(?<end>[初底])`),
+    ({ which, end }, { today }) => {
+      const { from, to } = months(addMonths(today.slice(0, 7), stepsOf(which)));
+      return singleDay(end === '初' ? from : to);
+    },
+  ],
+  [
+    new RegExp(`${WHICH}月`),
+    ({ which }, { today }) => months(addMonths(today.slice(0, 7), stepsOf(which))),
+  ],
+  [
+    new RegExp(`${YEAR}${MONTH}`),
+    ({ year, month }, place) => ofYear(year, place, (y) => months(monthOf(y, numberOf(month)))),
+  ],
+  [
+    new RegExp(`${WHICH}季度`),
+    ({ which }, { today }) => {
+      const first = Math.floor((Number(today.slice(5, 7)) - 1) / 3) * 3 + 1;
+      const month = addMonths(monthOf(Number(today.slice(0, 4)), first), 3 * stepsOf(which));
+      return months(month, addMonths(month, 2));
+    },
+  ],
+  [
+    new RegExp(`${YEAR}第?(?<quarter>[一二三四1-4])季度`),
+    ({ year, quarter }, place) => {
+      const last = 3 * numberOf(quarter);
+      return ofYear(year, place, (y) => monthsOfYear(y, last - 2, last));
+    },
+  ],
+  [
+    new RegExp(`${YEAR}(?<half>[上下])半年`),
+    ({ year, half }, place) =>
+      ofYear(year, place, (y) => (half === '上' ? monthsOfYear(y, 1, 6) : monthsOfYear(y, 7))),
+  ],
+  [
+    new RegExp(`${YEAR}年(?<end>[初底])`),
+    ({ year, end }, place) =>
+      ofYear(year ?? '今年', place, (y) =>
+        end === '初' ? monthsOfYear(y, 1, 1) : monthsOfYear(y, 12),
+      ),
+  ],
+  [/(?<year>大?前年|[去今明]年|20\d\d年)/, ({ year }, place) => ofYear(year, place, monthsOfYear)],
+  [/最近|近期|这段时间/, (_, { today }) => lastOnes(today, 30, '天')],
+];
+
+const UNTIL = /^(?:开始|起)?\s*[到至~-]\s*/;
+const UNTIL_NOW = /^(?:开始|起)?(?:[到至](?:现在|今天|目前|今)|以来|至今)/;
+
+/** The days that a text speaks of first of all, such as 上周, 3月到5月 or 去年国庆; null for none. */
+export function findPeriod(text: string, today: string, lean: Lean): Period | null {
+  const first = findName(text, { today, lean });
+  if (!first) return null;
+  const rest = text.slice(first.end);
+  const now = UNTIL_NOW.exec(rest);
+  if (now) return { ...first, to: today, end: first.end + now[0].length };
+  const until = UNTIL.exec(rest)?.[0].length;
+  // The end is the next of its name after the start: 3月1号到15号.
+  const last = until && findName(rest.slice(until), { today: first.from, lean: 'future' });
+  return last && last.at === 0
+    ? { ...first, to: last.to, end: first.end + until + last.end }
+    : first;
+}
+
+function findName(text: string, place: Place): Period | null {
+  for (const [name, spanOf] of NAMES) {
+    const found = name.exec(text);
+    const span = found && spanOf(found.groups ?? {}, place);
+    if (span) return { ...span, at: found.index, end: found.index + found[0].length };
+  }
+  return null;
+}

@@ -1,0 +1,53 @@
+import { Type } from 'typebox';
+import { createRepeats } from '../http/repeats.ts';
+import type { Area } from '../http/routes.ts';
+import { MaybeNull } from '../http/shapes.ts';
+import { understandFor } from './household.ts';
+import { countModelUse, keepLocalAnswer } from './reports.ts';
+
+const ClientKey = MaybeNull(Type.String({ maxLength: 80 }));
+
+export const understandingRoutes: Area = (route, { db }) => {
+  const once = createRepeats();
+
+  route(
+    'POST',
+    '/ai/parse-text',
+    { body: Type.Object({ text: Type.String(), client_key: ClientKey }) },
+    ({ user, body: { text, client_key } }) => {
+      const answer = () => understandFor(db, user, text);
+      // Ten minutes from now must not move when the same sentence is sent again.
+      return client_key ? once(`${user.id} ${client_key} ${text}`, answer) : answer();
+    },
+  );
+
+  route(
+    'POST',
+    '/ai/report-local',
+    {
+      body: Type.Object({
+        text: Type.String(),
+        layer: Type.Union([Type.Literal('rules'), Type.Literal('ondevice')]),
+        result: Type.Object({}),
+        client_key: ClientKey,
+      }),
+    },
+    ({ user, body }) => keepLocalAnswer(db, user, body),
+  );
+
+  route(
+    'POST',
+    '/ai/usage-local',
+    {
+      body: Type.Object({
+        feature: Type.Union(['intent', 'persona', 'ocr', 'asr'].map((name) => Type.Literal(name))),
+        ok: Type.Boolean(),
+        ms: Type.Integer({ minimum: 0, maximum: 60_000 }),
+      }),
+    },
+    ({ body }) => countModelUse(db, body),
+  );
+
+  // No models are kept here: phones have nothing to install.
+  route('GET', '/model/manifest', {}, () => ({ version: '', rollout: 100, files: [] }));
+};

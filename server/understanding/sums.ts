@@ -1,0 +1,120 @@
+import { CN_DIGITS, MEASURE_WORDS, parseCnInteger } from '../../src/understand/chineseNumbers.ts';
+import { beginsWithTopic } from './words.ts';
+
+/** A sum of money that a text speaks of. */
+export interface Sum {
+  at: number;
+  end: number;
+  /** Null when it was said in another currency than yuan. */
+  yuan: number | null;
+  /** Whether it is what several things cost together, or one's own share of it. */
+  isTotal: boolean;
+}
+
+const DIGITS = '\\d{1,3}(?:,\\d{3})+(?:\\.\\d+)?|\\d+(?:\\.\\d+)?';
+const NUMERALS = `[${CN_DIGITS}十][${CN_DIGITS}十百千万]*`;
+const YUAN = '[元块圆蚊]|人民币|rmb|cny|yuan|kuai|bucks';
+const FOREIGN =
+  '美[元金刀]|刀(?![具片架])|[日韩港澳加欧]元|[日韩港澳台新]币|円|欧(?!洲)|英镑|泰铢|卢布|' +
+  'usd|eur|jpy|hkd|gbp|krw|dollars?|euros?|pounds?|yen';
+
+/** 1,280 · 3万5 · 9块9 · 30块零5毛 · 两百多块 · 五毛 · 20美元 */
+const NUMBER = new RegExp(
+  `(?:(?<digits>${DIGITS})(?:(?<scale>[千万]|[kw](?![a-z]))(?:(?<next>\\d)[百千]?)?)?|(?<numerals>${NUMERALS}))` +
+    `[多来]?\\s*(?:(?<foreign>${FOREIGN})|(?<unit>${YUAN}|[毛角])钱?` +
+    `(?:零?(?<tenths>[\\d${CN_DIGITS}])(?:[毛角]|(?=$|[^一-龥\\d.])|(?<=\\d)(?![\\d.${MEASURE_WORDS}])))?)?`,
+  'gi',
+);
+const SCALES: Readonly<Record<string, number>> = { 千: 1000, k: 1000, 万: 10_000, w: 10_000 };
+const SIGN = /[¥￥]\s*$/;
+const FOREIGN_SIGN = /(?:[$€£]|hk\$)\s*$/i;
+
+const TOTAL = /(?:共|合计|加起来|总计|实付|每人|人均|total)[^\d，。]{0,4}$/i;
+/** A price that wasn't paid, or what was taken off it. */
+const ASIDE = /(?:原价|减|优惠|省|便宜|折前|还剩|余额)了?\s*$/;
+const CONDITION = /^\s*[减返]/;
+const CHANGE = /找[零回]?了?我?\s*$/;
+
+/** What makes a number part of a name: 第3次, 7-11, PS5, iPhone 15, 小米14. */
+const NAME_BEFORE =
+  /(?:[a-z]|\d[-/.]|第|尾号|编号|(?:iphone|ipad|mate|switch|windows|model|小米|红米|华为|荣耀)\s*)$/i;
+const NAME_AFTER = /^(?:[a-z%％]|[-/]\d)/i;
+/** What a number counts. Some of these characters also begin other words. */
+const MEASURE =
+  `(?!支付|人民|本来|天气|包邮|楼[上下]|点[了的外])(?:[${MEASURE_WORDS}升克米度寸码路线室栋幢期倍步页集桌间晚夜节口棵匹罐]|` +
+  '公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
+const COUNTED = new RegExp(`^${MEASURE}`);
+/** Between a price for one and what all of them cost: 18两杯36. */
+const COUNT_ALONE = new RegExp(`^\\s*(?:${DIGITS}|${NUMERALS})${MEASURE}\\s*$`);
+const UNIT_PRICE = new RegExp(`^\\s*(?:一|每|/)([${MEASURE_WORDS}])`);
+
+/** Every sum of money in a text. Numbers that count, order or belong to a name are left out. */
+export function sumsIn(text: string): Sum[] {
+  const found = [...text.matchAll(NUMBER)].flatMap((match) => {
+    const { foreign, unit, numerals } = match.groups ?? {};
+    const at = match.index;
+    const end = at + match[0].trimEnd().length;
+    const [before, after] = [text.slice(0, at), text.slice(end)];
+    const isForeign = foreign !== undefined || FOREIGN_SIGN.test(before);
+    const isMoney = isForeign || unit !== undefined || SIGN.test(before);
+    if (!isMoney && !isPlainNumber(numerals, before, after)) return [];
+    const value = readValue(match.groups ?? {}) * countFor(after, text);
+    if (value < 0.01 || value > MOST) return [];
+    const yuan = isForeign ? null : cents(value);
+    return { at, end, yuan, isTotal: TOTAL.test(before), before };
+  });
+
+  const paid = found.filter(
+    ({ before, end }, i) =>
+      !ASIDE.test(before) &&
+      !CONDITION.test(text.slice(end)) &&
+      !CHANGE.test(before) &&
+      !COUNT_ALONE.test(text.slice(end, found[i + 1]?.at ?? end)),
+  );
+  const change = found.find(({ before }) => CHANGE.test(before))?.yuan;
+  const [first] = paid;
+  // 给了100找回65 is a spending of 35.
+  if (first?.yuan && change) first.yuan = cents(first.yuan - change);
+  return paid;
+}
+
+/** Beyond it a number is one of a phone or an order. */
+const MOST = 99_999_999.99;
+
+const cents = (yuan: number) => Math.round(yuan * 100) / 100;
+
+/** Whether a number without a unit can be a sum of money. */
+function isPlainNumber(numerals: string | undefined, before: string, after: string): boolean {
+  if (numerals && !/^.+[十百千万]|十./.test(numerals)) return false;
+  const next = after.trimStart();
+  // 25盒饭 is a meal for 25, not 25 boxes.
+  const counts = COUNTED.test(next) && !beginsWithTopic(next);
+  return !counts && !NAME_BEFORE.test(before) && !NAME_AFTER.test(after);
+}
+
+function readValue({
+  digits,
+  scale,
+  next,
+  numerals,
+  unit,
+  tenths,
+}: Record<string, string | undefined>): number {
+  const factor = SCALES[scale?.toLowerCase() ?? ''] ?? 1;
+  const whole = numerals
+    ? (parseCnInteger(numerals) ?? 0)
+    : Number(digits?.replaceAll(',', '')) * factor + (Number(next ?? 0) * factor) / 10;
+  if (unit && /[毛角]/.test(unit)) return whole / 10;
+  return whole + numberOf(tenths ?? '0') / 10;
+}
+
+const numberOf = (said: string) => parseCnInteger(said) ?? Number(said);
+
+/** How many were bought at a price for one: 3 for 5块一斤买了3斤, 1 without a number. */
+function countFor(after: string, text: string): number {
+  const measure = UNIT_PRICE.exec(after)?.[1];
+  if (!measure) return 1;
+  const others = text.replace(new RegExp(`(?:一|每|/)${measure}`), '');
+  const count = new RegExp(`(${DIGITS}|${NUMERALS})${measure}`).exec(others)?.[1];
+  return count ? numberOf(count) : 1;
+}

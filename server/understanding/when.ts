@@ -1,0 +1,89 @@
+import { CN_DIGITS, parseCnInteger } from '../../src/understand/chineseNumbers.ts';
+import { findClock } from '../../src/understand/schedule.ts';
+import { addDays, momentOf, wallTime } from '../values/clock.ts';
+import { without } from './line.ts';
+import { findPeriod } from './periods.ts';
+
+/** When something is to happen, as far as a text says so, and what else it says. */
+export interface When {
+  /** "YYYY-MM-DD HH:MM"; null when no day can be told. */
+  at: string | null;
+  /** True when the time of day is only a guess. */
+  isGuessed: boolean;
+  rest: string;
+}
+
+const PART_OF_DAY = /早上|清晨|上午|中午|下午|傍晚|晚上|夜里/;
+/** Taken for a part of the day until the user names the hour. */
+const USUAL_TIMES: Readonly<Record<string, string>> = {
+  中午: '12:00',
+  下午: '15:00',
+  傍晚: '18:00',
+  晚上: '20:00',
+  夜里: '22:00',
+};
+const DEFAULT_TIME = '09:00';
+
+const DELAY = new RegExp(
+  `(?<lead>过)?(?<count>半|\\d+|[${CN_DIGITS}十]+)个?(?<half>半)?(?<unit>小时|钟头|分钟)(?<tail>(?:以|之)?后)?`,
+);
+const WAKING = /起床|叫醒|wake/i;
+const REPEATED = /每个?月的?|每(?=周)|每天|天天|每日/;
+
+/** Reads when a plan is for: 明天下午三点, 半小时后, 周五晚上, 每月5号. */
+export function readWhen(text: string, now: string): When {
+  const delay = DELAY.exec(text);
+  if (delay && (delay.groups?.lead || delay.groups?.tail)) {
+    const at = new Date(momentOf(now).getTime() + minutesIn(delay.groups) * 60_000);
+    const rest = without(text, { at: delay.index, end: delay.index + delay[0].length });
+    return { at: wallTime(at).slice(0, 16), isGuessed: false, rest };
+  }
+
+  let rest = text.replace(REPEATED, ' ');
+  const clock = findClock(rest);
+  if (clock) rest = without(rest, { at: clock.at, end: clock.at + clock.said.length });
+  const part = clock?.period || (PART_OF_DAY.exec(rest)?.[0] ?? (WAKING.test(rest) ? '早上' : ''));
+  rest = rest.replace(PART_OF_DAY, ' ');
+  const named = findPeriod(rest, now.slice(0, 10), 'future');
+  // 下周 and 月底 leave the day open: it is asked for, and the words stay in the title.
+  const day = named && named.from === named.to ? named.from : null;
+  if (named && day) rest = without(rest, named);
+
+  if (clock && clock.hour <= 24 && clock.minutes < 60) {
+    const hours = hoursMeant(clock.hour, part);
+    return { at: nextTime(day, hours, clock.minutes, now), isGuessed: false, rest };
+  }
+  const at = day && `${day} ${USUAL_TIMES[part] ?? DEFAULT_TIME}`;
+  return { at, isGuessed: day !== null, rest };
+}
+
+function minutesIn({ count = '', half, unit }: Record<string, string | undefined>): number {
+  const units = count === '半' ? 0.5 : (parseCnInteger(count) ?? Number(count));
+  return (units + (half ? 0.5 : 0)) * (unit === '分钟' ? 1 : 60);
+}
+
+/**
+ * The hours that can be meant, the likeliest first. Those from 24 on belong to the next day, as the
+ * night does that follows an evening.
+ */
+function hoursMeant(hour: number, part: string): number[] {
+  if (hour > 12) return [hour];
+  if (/晚|夜/.test(part)) return [hour === 12 || hour < 5 ? (hour % 12) + 24 : hour + 12];
+  if (/下午|傍晚/.test(part)) return [(hour % 12) + 12];
+  if (part === '中午') return [hour < 11 ? hour + 12 : hour];
+  if (part || hour === 12) return [hour];
+  return hour < 7 ? [hour + 12, hour] : [hour, hour + 12];
+}
+
+/** The first of the hours that is still to come, on a day when one is named. */
+function nextTime(day: string | null, hours: number[], minutes: number, now: string): string {
+  const today = now.slice(0, 10);
+  const times = [day ?? today, addDays(day ?? today, 1)].flatMap((date) =>
+    hours.map((hour) => {
+      const clock = [hour % 24, minutes].map((part) => String(part).padStart(2, '0')).join(':');
+      return `${addDays(date, Math.floor(hour / 24))} ${clock}`;
+    }),
+  );
+  const ofDay = day ? times.slice(0, hours.length) : times;
+  return ofDay.find((time) => time > now) ?? times[0] ?? '';
+}

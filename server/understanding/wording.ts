@@ -1,0 +1,30 @@
+import { normalizeWords } from '../../src/understand/normalizeWords.ts';
+import { fromEnglish } from './english.ts';
+
+const HOUR = '(?:\\d{1,2}|[一二两三四五六七八九十]{1,3})';
+
+/** Different ways to say one thing, and the one that the readers know. */
+const VARIANTS: readonly (readonly [RegExp, string])[] = [
+  [/嗯+|呃+|额(?=[，,\s])|那个|就是说|哎呀?|糯糯/g, ''],
+  [/(?<=^|\s)\d{1,2}[.、)）]\s*(?=[^\d\s])/g, ''],
+  [/(?<![\d一二三四五六七八九十两几百千])([百千])[来把]块/g, '一$1块'],
+  // What dictation writes for 块 and 元.
+  [/(?<=[\d十百千])(?:快(?=钱|$|[\s，,。])|园)/g, '块'],
+  [/([前昨今明后])[日儿]个?/g, '$1天'],
+  [/([前昨今明后])晚/g, '$1天晚上'],
+  [/([昨今明后])早(?![饭餐点市])/g, '$1天早上'],
+  [/星期|礼拜/g, '周'],
+  [/半夜|深夜/g, '夜里'],
+  [/凌晨|早晨|一大?早|大清早/g, '早上'],
+  [/(\d{1,2})[:：](\d{2})(?!\d)/g, '$1点$2'],
+  [new RegExp(`早(?=${HOUR}点)`, 'g'), '早上'],
+  [new RegExp(`晚(?=${HOUR}点)`, 'g'), '晚上'],
+  [new RegExp(`(?<=点(?:半|\\d\\d)?)[到至~-]${HOUR}点(?:半|\\d\\d)?`, 'g'), ''],
+  [/^[\s，,。、！!—-]+|[\s，,。、！!]+$/g, ''],
+];
+
+/** A sentence in one wording: misheard words mended, fillers gone, days and hours said in one way. */
+export function inOneWording(text: string): string {
+  const mended = fromEnglish(normalizeWords(text).text);
+  return VARIANTS.reduce((said, [variant, known]) => said.replace(variant, known), mended);
+}
