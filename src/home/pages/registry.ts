@@ -9,7 +9,8 @@ import type { PageProps } from './pageProps';
  */
 export const PAGES: { [Page in PageName]: Load<PageProps<Page>> | Entry } = {
   home: ['今天', 'Today'],
-  records: ['流水', 'Records'],
+  records: () =>
+    import('../../ledger/recordsScreen/RecordsSheet').then((script) => script.RecordsSheet),
   add: ['记事', 'Notes'],
   remind: ['提醒', 'Reminders'],
   family: ['我家', 'Home'],

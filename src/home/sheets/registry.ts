@@ -12,7 +12,8 @@ const byKey = <Sheets extends { [Key in keyof Sheets]: Load<SheetProps<Key>> | E
  * built yet has a name instead.
  */
 export const SHEETS = byKey({
-  records: ['流水', 'Records'],
+  records: () =>
+    import('../../ledger/recordsScreen/RecordsSheet').then((script) => script.RecordsSheet),
   accounts: ['账户', 'Accounts'],
   family: ['我家', 'Home'],
   budget: ['预算', 'Budget'],
