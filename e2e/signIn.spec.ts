@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
+import { signUp } from './signUp.ts';
 import { expect, test } from './test.ts';
 
 const phone = '13900001111';
-const home = (page: Page) => page.getByText('今天').first();
+const home = (page: Page) => page.getByRole('button', { name: '和糯糯说一句' });
 
 async function openAccountForm(page: Page, url: string) {
   await page.goto(url);
@@ -15,11 +16,7 @@ test('a phone number is registered once and signs in with its password', async (
   page,
   server,
 }) => {
-  await openAccountForm(page, server.url);
-  await page.getByText('没有账号？').click();
-  await page.getByLabel('手机号').fill(phone);
-  await page.getByLabel('密码', { exact: true }).fill('green tea');
-  await page.getByRole('button', { name: '注册并登录' }).click();
+  await signUp(page, server.url, phone);
   await expect(home(page)).toBeVisible();
   await page.reload();
   await expect(home(page)).toBeVisible();

@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test';
+import { signUp } from './signUp.ts';
+import { expect, test } from './test.ts';
+
+const orb = (page: Page) => page.getByRole('button', { name: '和糯糯说一句' });
+const tab = (page: Page, name: string, selected: boolean) =>
+  page.getByRole('tab', { name, selected });
+
+async function fromDrawer(page: Page, name: string | RegExp) {
+  await page.getByRole('button', { name: /^全部功能/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name }).click();
+}
+
+test('pages and panels are left by the browser’s back step, in either mode', async ({
+  page,
+  server,
+}) => {
+  await signUp(page, server.url);
+  await page.getByRole('button', { name: /^全部功能/ }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  await fromDrawer(page, '流水');
+  await expect(orb(page)).toBeHidden();
+  await fromDrawer(page, /传统模式/);
+  await expect(tab(page, '流水', true)).toBeVisible();
+  await tab(page, '更多', false).click();
+  await tab(page, '提醒', false).click();
+  await expect(tab(page, '提醒', true)).toBeVisible();
+  await page.goBack();
+  await expect(tab(page, '更多', true)).toBeVisible();
+  await page.goBack();
+  await expect(tab(page, '流水', true)).toBeVisible();
+  await page.goBack();
+  await expect(tab(page, '今天', true)).toBeVisible();
+});
+
+test('an invite link opens the family once, and logging out ends the session', async ({
+  page,
+  server,
+}) => {
+  await signUp(page, `${server.url}/?invite=HOME42`);
+  await expect(page.getByRole('dialog', { name: '我家' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  expect(page.url()).not.toContain('invite');
+  await page.reload();
+  await expect(orb(page)).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  await fromDrawer(page, '更多');
+  await page.getByRole('button', { name: '退出登录' }).click();
+  await page.getByRole('button', { name: '先不退' }).click();
+  await page.getByRole('button', { name: '退出登录' }).click();
+  await page.getByRole('button', { name: '退出', exact: true }).click();
+  await expect(page.getByRole('button', { name: '账号密码登录' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('button', { name: '账号密码登录' })).toBeVisible();
+});
