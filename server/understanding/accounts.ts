@@ -7,7 +7,7 @@ const ACCOUNT =
 /** Where the money came from, or went to: 用花呗买的, 微信付了35, 打到工行卡, 现金 20. */
 const NAMED = new RegExp(
   `(?:用|刷|从|走|[打存转进]到?|到)(?:了|我的?)?(${ACCOUNT})|` +
-    `(${ACCOUNT})(?:的?卡)?(?:里|上|支付|付|转|扣|刷|出|买|交|点|\\s|$)`,
+    `(${ACCOUNT})(?:的?卡)?(?:里|上|支付|付|转|扣|刷|出|买|交|点|分期|\\s|$)`,
 );
 
 /** What a sentence calls the account that money was paid from or into; null when it names none. */

@@ -1,40 +1,40 @@
-import { dateIn, withoutTimes } from './entries.ts';
-import { type Reader, without } from './line.ts';
-import { sumsIn } from './sums.ts';
+import { dateIn } from './entries.ts';
+import { without } from './found.ts';
+import { isQuestion, type Reader } from './line.ts';
 import { topicsIn } from './words.ts';
 
+const SHOULD_BE = '(?:应该|其实|实际)(?:是|花了|(?=\\d))';
+const WRONG = new RegExp(`^错了|[记说写打弄]错|不对|改[成为到]|更正|${SHOULD_BE}|不是\\s*\\d`);
 /** Between what an entry says and what it should say. */
-const CHANGE = /改[成为到]|换成|更正[为成]|(?:应该|其实|实际|才)(?:是|花了)|是(?=\s*\d)/;
-const WRONG = /^错了|[记说写打弄]错|不对|改[成为到]|更正|(?:应该|其实|实际)(?:是|花了)|不是\s*\d/;
-const NOT = /(?:不是|而不是|[记说写]成了?)\s*$/;
+const CHANGE = new RegExp(`改[成为到]|换成|更正[为成]|${SHOULD_BE}|是(?=\\s*\\d)`);
+/** In front of the old sum. */
+const NOT = /(?:不是|[记说写]成了?)\s*$/;
+const NOTE = /备注(?:改[成为]|应该是)(.+)$/;
 
 /** Words for an entry that tell nothing of it: 刚才那笔的金额. */
 const NO_HINT =
-  /刚才|刚刚?|\bno\b|上一?[笔条个]|最后一?[笔条个]|那[笔条顿个次]?|[这把的是不]|错了|记$|金额|价格|[记说写打弄]错了?|不对|账|[\s，,。]+|the\b/gi;
+  /刚[才刚]?|(?:上一?|最后一?|那)[笔条个顿次]?|[这把的是不]|[记说写打弄]?错了?|记$|不对|金额|价格|账|[\s，,。]+|\b(?:no|the)\b/gi;
 
 /** What an entry has wrong and what is right: 昨天打车的38改成28, 午饭是25不是35. */
-export const correct: Reader = ({ said, today }) => {
-  if (!WRONG.test(said) || /[?？吗]|怎么/.test(said)) return null;
-  const text = withoutTimes(said, today);
-  const sums = sumsIn(text);
-  const change = CHANGE.exec(text);
-  const wrong = sums.filter(({ at }) => NOT.test(text.slice(0, at)));
-  const right = sums.filter((sum) => !wrong.includes(sum));
-  const amount = right.at(-1)?.yuan ?? null;
-  const newNote = /备注(?:改[成为]|应该是)(.+)$/.exec(said)?.[1]?.trim() ?? null;
-  if (amount === null && !newNote) return null;
+export const correct: Reader = ({ said, timeless, sums, today }) => {
+  if (!WRONG.test(said) || isQuestion(said)) return null;
+  const [wrong] = sums.filter(({ at }) => NOT.test(timeless.slice(0, at)));
+  const others = sums.filter((sum) => sum !== wrong);
+  const right = others.pop();
+  const remark = NOTE.exec(said)?.[1]?.trim() ?? null;
+  if (!right && !remark) return null;
 
-  const entry = text.slice(0, change?.index);
-  const words = sums.reduce((rest, sum) => without(rest, sum), text).slice(0, entry.length);
+  const end = CHANGE.exec(timeless)?.index;
+  const words = sums.reduce(without, timeless).slice(0, end);
   const topic = topicsIn(words, 'expense').at(-1)?.word;
   return {
     intent: 'correct',
     correct: {
       target_hint: topic ?? (words.replace(NO_HINT, '') || null),
-      target_date: dateIn(said.slice(0, entry.length), today),
-      old_amount: wrong[0]?.yuan ?? (right.length > 1 ? (right[0]?.yuan ?? null) : null),
-      amount,
-      remark: newNote,
+      target_date: dateIn(said.slice(0, end), today),
+      old_amount: (wrong ?? others[0])?.yuan ?? null,
+      amount: right?.yuan ?? null,
+      remark,
       record_date: null,
     },
   };

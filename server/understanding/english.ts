@@ -75,7 +75,10 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
     '$1办完了',
   ],
 
-  ['how much (?:money )?(?:do|have) (?:i|we)(?: have| got)?(?: left)?', '还有多少钱'],
+  [
+    'how much (?:money )?(?:(?:do|have) (?:i|we) (?:have|got)|is)(?: left)?(?: in (?:my|our|the) (?:bank )?account)?(?= *[?]?$)',
+    '还有多少钱',
+  ],
   ['how much (?:did|do|have) (?:i|we) (?:earn|make)(?:ed)?', '收入多少'],
   [
     'how much(?: money)?(?: (?:did|do|have|has|was|were|is|are))?(?: (?:i|we|you|the kids))?(?: (?:spend|spent))?(?: (?:on|for))?',
@@ -98,6 +101,8 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['waiting for my (?:confirmation|approval|ok)', '等我确认'],
   ['budget', '预算'],
   ['(?:my )?balance', '余额'],
+  ['(?:did|do|have) (?:i|we) (?:overspend|overspent)|over budget', '超支'],
+  ['what are (?:my|our) plans(?: for)?', '有什么安排'],
   ['anything (?=.天|.?周|上午|下午|晚上)', '有什么安排'],
 
   ['(?:change|correct|make)(?: the)? (.+?) (?:to|into) (?=\\d)', '把$1改成'],

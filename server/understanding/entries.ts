@@ -1,63 +1,54 @@
 import type { ParsedRecord } from '../../src/understand/intent.ts';
-import { findClock } from '../../src/understand/schedule.ts';
 import { accountIn } from './accounts.ts';
-import { without } from './line.ts';
+import { without } from './found.ts';
+import type { Line } from './line.ts';
 import { findPeriod } from './periods.ts';
-import { type Sum, sumsIn } from './sums.ts';
+import { daysBetween } from './spans.ts';
+import type { Sum } from './sums.ts';
 import { type EntryType, topicsIn } from './words.ts';
 
-/** Signs of money coming in that hold whatever else is said: 老妈给了我2000买衣服. */
-const COMES_IN = /退(?:了|款|货|钱|回|税|押金)|返现|还了?我|给了我|refund/i;
+/** Money that comes in whatever else is said: 老妈给了我2000买衣服. */
+const COMES_IN = /退(?:了|款|货|钱|回|税|押金)|返现|[还赔]了?我|给了我|refund/i;
+
+/** Words of income. The first are only income by themselves: 拿奖金买手机, 还利息, 工资卡. */
 const EARNED = new RegExp(
   '(?<![买交还])(?:工资|薪水|薪资|奖金|年终奖|分红|收益|利息|公积金|奖学金|退休金|养老金|补贴|津贴|补助|稿费)(?!卡)|' +
-    '租客|到账|到手|进账|入账|收到|收了|收入|收租|收钱|收款|领[了到]|抢(?:红包|[了到])|赚|挣|报销|兼职|中奖|中了|' +
-    '转来|转我|给我[转发打汇]|(?<!我)给[转打汇]了|赢|(?:老板|公司|单位)发|^我?(?:爸|妈|公公|婆婆|爷爷|奶奶|儿子|女儿|闺女|老公|老婆).{0,2}给[了我]|(?<![外小])卖(?!部)|salary|发工资|received|earned|bonus|sold',
+    '到账|到手|进账|收(?:到|了|入|租|房租|钱|款)|领[了到]|抢(?:红包|[了到])|赚|挣|赢|报销|结款|兼职|中奖|中了|(?<![外小])卖(?!部)|' +
+    '转来|转我|给我[转发打汇]|(?<!我)给[转打汇]了|租客|(?:老板|公司|单位)发|' +
+    '^我?(?:爸|妈|公公|婆婆|爷爷|奶奶|儿子|女儿|闺女|老公|老婆).{0,2}给[了我]|' +
+    'salary|发工资|received|earned|bonus|sold',
   'i',
 );
-/** Signs of spending in a sentence that also speaks of income: 拿奖金买了手机, 给阿姨发工资. */
+/** Signs of spending in a sentence that also has a word of income. */
 const SPENT =
-  /阿姨|保姆|月嫂|员工|收了?.{1,6}费|花了|付了|买|(?<!租客)交|[要能可]以?报销|给(?!我).{1,5}[发转]/;
+  /花了|付了|买|(?<!租客)交|收了?.{1,6}费|[要能可]以?报销|给(?!我).{1,5}[发转]|阿姨|保姆|月嫂|员工/;
 
 /** Behind these a word tells where somebody went, not what was paid for: 打车去医院. */
 const WHERE = /[去到在回从往]$/;
-
 /** Words that mean something else beside others: 演唱会门票, 住院押金. */
-const VAGUE = new Set(['门票', '押金', '会员', '修', '票', '生活费', '工资']);
+const VAGUE = new Set('门票 票 押金 会员 生活费 工资 修'.split(' '));
 
-const SEPARATOR = /[\s，,。；;、]+|然后|还有|另外|[和跟再]|\band\b/g;
-
-/** A text whose days and clock times are blanks, so that their numbers aren't taken for money. */
-export function withoutTimes(text: string, today: string): string {
-  let rest = text;
-  for (;;) {
-    const clock = findClock(rest);
-    const time = clock
-      ? { at: clock.at, end: clock.at + clock.said.length }
-      : findPeriod(rest, today, 'past');
-    if (!time) return rest;
-    rest = without(rest, time);
-  }
-}
+/** Between one spending and the next. */
+const SEPARATOR = /(?:[\s，,。；;、和跟再]|然后|还有|另外|\band\b)+/g;
+const LEAD = /^(?:[\s，,。；;、]|然后|还有|另外|and\b)+/;
 
 /** The entries that a sentence tells of, one for each sum of money. */
-export function entriesIn(said: string, today: string): ParsedRecord[] {
-  const text = withoutTimes(said, today);
-  const sums = sumsIn(text);
-  const total = sums.findLast(({ isTotal }) => isTotal);
-  const parts = sums.filter(({ isTotal }) => !isTotal);
+export function entriesIn({ said, timeless, sums, today }: Line): ParsedRecord[] {
   const entries: ParsedRecord[] = [];
-  for (const { sum, at, end } of cutBetween(text, parts)) {
+  const parts = sums.filter(({ isTotal }) => !isTotal);
+  for (const { sum, at, end } of cutBetween(timeless, parts)) {
     // 昨天打车38吃饭25: both were yesterday.
     const date = dateIn(said.slice(at, end), today, entries.at(-1)?.record_date);
-    entries.push(entryOf(without(text, sum).slice(at, end), sum.yuan, date));
+    entries.push(entryOf(without(timeless, sum).slice(at, end), sum.yuan, date));
   }
+  const total = sums.findLast(({ isTotal }) => isTotal);
   if (!total) return entries;
 
   // 苹果10香蕉15一共25 is one entry; 买菜35打车20一共55 are two.
   const categories = new Set(entries.map((entry) => entry.category_candidates[0]?.name));
   const addUp = entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0) === total.yuan;
   if (categories.size > 1 && addUp) return entries;
-  return [entryOf(without(text, total), total.yuan, dateIn(said, today))];
+  return [entryOf(without(timeless, total), total.yuan, dateIn(said, today))];
 }
 
 /** The entry that some words tell of, their sum taken out. */
@@ -69,32 +60,39 @@ export function entryOf(words: string, amount: number | null, date: string | nul
     category_candidates: categoriesOf(words, type).map((name) => ({ id: null, name })),
     record_date: date,
     account_hint: accountIn(words),
-    remark: words.replace(/[\s，,。；;、]+/g, ' ').trim(),
+    remark: words
+      .replace(LEAD, '')
+      .replace(/[\s，,。；;、]+/g, ' ')
+      .trim(),
   };
 }
 
-function typeOf(text: string): EntryType {
-  const isIncome = COMES_IN.test(text) || (EARNED.test(text) && !SPENT.test(text));
+function typeOf(words: string): EntryType {
+  const isIncome = COMES_IN.test(words) || (EARNED.test(words) && !SPENT.test(words));
   return isIncome ? 'income' : 'expense';
 }
 
-/** The names of the categories that suit, best first. */
-function categoriesOf(text: string, type: EntryType): string[] {
-  const topics = topicsIn(text, type).reverse();
-  const things = topics.filter(({ at }) => !WHERE.test(text.slice(0, at)));
-  const exact = things.filter(({ word }) => !VAGUE.has(word));
+/** The names of the categories that suit, best first: what is named last is mostly what was bought. */
+function categoriesOf(words: string, type: EntryType): string[] {
+  const topics = topicsIn(words, type).reverse();
+  const things = topics.filter(({ at }) => !WHERE.test(words.slice(0, at)));
+  const clear = things.filter(({ word }) => !VAGUE.has(word));
   // Whatever a pet needs, from food to injections, is spent on the pet.
-  const forPet = things.filter(({ category }) => category === '宠物');
-  const names = [...forPet, ...exact, ...things, ...topics].map(({ category }) => category);
+  const forPet = clear.filter(({ category }) => category === '宠物');
+  const names = [...forPet, ...clear, ...things, ...topics].map(({ category }) => category);
   if (type === 'income') names.push('其他收入');
   return [...new Set(names)].slice(0, 3);
 }
+
+const OLDEST_DAYS = 31;
 
 /** The day of an entry, null for today; without a word for it, the day given. */
 export function dateIn(text: string, today: string, otherwise: string | null = null) {
   const period = findPeriod(text, today, 'past');
   if (!period) return otherwise;
-  return period.to < today ? period.to : null;
+  // 8月电费 that is entered in December was paid for August, not then.
+  const isLongAgo = period.from !== period.to && daysBetween(period.to, today) > OLDEST_DAYS;
+  return period.to < today && !isLongAgo ? period.to : null;
 }
 
 /** Where each sum's own words begin and end. */

@@ -1,7 +1,5 @@
-import { withoutTimes } from './entries.ts';
 import { HELP_TOPICS, type HelpTopic } from './helpTopics.ts';
 import type { Answer, Line, Reader } from './line.ts';
-import { sumsIn } from './sums.ts';
 
 const ASKS_HOW =
   /怎么(?!样|还没|这么)|如何|怎样|在哪(?:里|儿)?(?:能|可以|设|改|看|加)|教我|不会用|你(?:都|还)?(?:能|会|可以)(?:做|干|帮我做)?(?:些|点)?(?:什么|啥)|what can you do/;
@@ -30,8 +28,7 @@ const NOT_AN_ENTRY: readonly (readonly [RegExp, string])[] = [
 
 /** A repayment, a loan or a move between one's own accounts: the sheet that keeps it, not an entry. */
 export const keepElsewhere: Reader = (line) => {
-  const { said, today } = line;
-  const id = NOT_AN_ENTRY.find(([form]) => form.test(said))?.[1];
+  const id = NOT_AN_ENTRY.find(([form]) => form.test(line.said))?.[1];
   const topic = HELP_TOPICS.find((known) => known.id === id);
-  return topic && sumsIn(withoutTimes(said, today)).length > 0 ? answer(line, topic) : null;
+  return topic && line.sums.length > 0 ? answer(line, topic) : null;
 };

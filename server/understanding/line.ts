@@ -1,12 +1,17 @@
 import type { IntentResult } from '../../src/understand/intent.ts';
+import { type Sum, sumsIn } from './sums.ts';
+import { withoutTimes } from './when.ts';
 import { inOneWording } from './wording.ts';
 
-/** A sentence with what is needed to understand it. */
+/** A sentence with what several readers want to know of it. */
 export interface Line {
   /** As it came. */
   text: string;
   /** In the one wording that the readers know. */
   said: string;
+  /** The same with blanks for days and hours, whose numbers are no money. */
+  timeless: string;
+  sums: readonly Sum[];
   /** The wall clock, "YYYY-MM-DD HH:MM:SS". */
   now: string;
   today: string;
@@ -20,9 +25,11 @@ export type Answer = Omit<IntentResult, 'text'>;
 export type Reader = (line: Line) => Answer | null;
 
 export function lineOf(text: string, { now, people }: Pick<Line, 'now' | 'people'>): Line {
-  return { text, said: inOneWording(text), now, today: now.slice(0, 10), people };
+  const said = inOneWording(text);
+  const today = now.slice(0, 10);
+  const timeless = withoutTimes(said, today);
+  return { text, said, timeless, sums: sumsIn(timeless), now, today, people };
 }
 
-/** A text without a stretch of it, which leaves blanks, so that nothing runs together or moves. */
-export const without = (text: string, { at, end }: { at: number; end: number }) =>
-  text.slice(0, at) + ' '.repeat(end - at) + text.slice(end);
+/** Whether a sentence asks something instead of telling it. */
+export const isQuestion = (said: string) => /[?？]|[吗几]$|有没有|怎么|多少/.test(said);

@@ -1,6 +1,7 @@
 import { parseCnInteger } from '../../src/understand/chineseNumbers.ts';
 import { addMonths } from '../values/clock.ts';
 import { FESTIVALS } from './festivals.ts';
+import type { Found } from './found.ts';
 import {
   dayOfMonth,
   lastOnes,
@@ -14,11 +15,8 @@ import {
   week,
 } from './spans.ts';
 
-/** Days that a text names, with where it does so. */
-export interface Period extends Span {
-  at: number;
-  end: number;
-}
+/** Days that a text names. */
+export type Period = Span & Found;
 
 /** Which 3号 or 周五 is meant: the last one, as of a spending, or the next, as of a plan. */
 export type Lean = 'past' | 'future';

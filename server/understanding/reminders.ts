@@ -1,10 +1,9 @@
 import type { ParsedReminder } from '../../src/understand/intent.ts';
-import { withoutTimes } from './entries.ts';
-import { type Answer, type Line, type Reader, without } from './line.ts';
+import { without } from './found.ts';
+import type { Answer, Line, Reader } from './line.ts';
 import { PARTNER } from './people.ts';
 import { findPeriod } from './periods.ts';
 import { daysBetween } from './spans.ts';
-import { sumsIn } from './sums.ts';
 import { readWhen } from './when.ts';
 
 /** What asks for a reminder in so many words. */
@@ -12,8 +11,8 @@ export const ASKED = /提醒|闹钟|别.{0,3}忘|记得|叫醒?我|喊我|备忘
 
 /** What is to be done, as opposed to how things are: 明天去医院, not 明天天气好. */
 const TO_DO = new RegExp(
-  '去|要|得|交|缴|还|拿|取|接|送|寄|买|带|办|约|订|修|洗|换|搬|领|打|参加|上[班课学]|开会|家长会|会议|有[个场]?会|' +
-    '看[牙病]|看医生|体检|复诊|复查|考试|面试|开学|放假|出差|聚[会餐]|生日|婚礼|到期|值班|' +
+  '去|要|得|交|缴|还|拿|取|接|送|寄|买|带|办|约|订|修|洗|换|搬|领|打|关|倒|浇|喂|晒|' +
+    '参加|上[班课学]|开会|家长会|会议|有[个场]?会|看[牙病]|看医生|体检|复诊|复查|考试|面试|开学|放假|出差|聚[会餐]|生日|婚礼|到期|值班|' +
     '\\b(?:call|pay|buy|pick|get|send|take|visit|meet|book|return|clean|renew|see|go|appointment|meeting|birthday|party|exam|interview)',
   'i',
 );
@@ -30,12 +29,13 @@ const FOR_PARTNER = new RegExp(
   `(?:提醒(?:一下)?|^\\s*[让叫])\\s*(?:我|my )?(?:${PARTNER})(?: to)?`,
   'i',
 );
-/** The words of the request in front of, within and behind what is to be done. */
+
+/** The words of the request around and within what is to be done. */
 const REQUEST = new RegExp(
   [
     '帮我|麻烦你?|请你?(?=提醒|帮)|谢谢你?|到点(?=[叫提])',
     '(?:[定设加建]置?一?[个条]?的?)?提醒(?:一下)?(?:(?:我们?|咱们?)(?![妈爸家老婆]))?(?:一下)?',
-    '别.{0,3}忘[了记]?[要去]?|记得[要去]?|[叫喊]我(?=.)|[定设]置?一?个|记一?下|记着|备忘',
+    '别.{0,3}忘[了记]?[要去]?|记得[要去]?|[叫喊]我(?=.)|[定设]置?一?个|记着|备忘',
     '大概|大约|差不多|左右|预计',
   ].join('|'),
   'g',
@@ -56,9 +56,9 @@ function titleIn(text: string): string {
     .trim();
 }
 
-function reminderOf({ said, now, today }: Line): ParsedReminder {
+function reminderOf({ said, sums, now }: Line): ParsedReminder {
   const { at, isGuessed, rest } = readWhen(said, now);
-  const [sum] = sumsIn(withoutTimes(rest, today));
+  const [sum] = sums;
   const task = sum ? without(rest, sum) : rest;
   return {
     action: 'create',
@@ -81,23 +81,24 @@ export const remind: Reader = (line) => (ASKED.test(line.said) ? answer(reminder
 
 /** What is to be done some day, or an errand without one. */
 export const plan: Reader = (line) => {
-  const { said, now, today } = line;
-  if (OVER.test(said)) return null;
+  const { said, sums, now, today } = line;
   // 交电费200 has been paid, unless it says that it is still to come.
-  if (sumsIn(withoutTimes(said, today)).length > 0 && !isAhead(said, today)) return null;
+  if (OVER.test(said) || (sums.length > 0 && !isAhead(line))) return null;
   const { at, isGuessed, rest } = readWhen(said, now);
   if (at && at.slice(0, 10) < today) return null;
-  const isPlan = at
-    ? !isGuessed || TO_DO.test(rest)
-    : said.length <= LONGEST_ERRAND && ERRAND.test(titleIn(said));
+  const isPlan =
+    (at && !isGuessed) ||
+    // 下周去体检 leaves the day open.
+    (findPeriod(said, today, 'future') && TO_DO.test(rest)) ||
+    (said.length <= LONGEST_ERRAND && ERRAND.test(titleIn(said)));
   const reminder = isPlan && reminderOf(line);
   return reminder && (reminder.title?.length ?? 0) > 1 ? answer(reminder) : null;
 };
 
 /** Whether a sentence speaks of a day to come: 明天, or 1月1号 when the last one is long past. */
-function isAhead(said: string, today: string): boolean {
+function isAhead({ said, today }: Line): boolean {
   const next = findPeriod(said, today, 'future');
   const last = findPeriod(said, today, 'past');
-  if (!next || !last || next.from <= today) return false;
+  if (!next || !last || next.from <= today || next.from !== next.to) return false;
   return last.from >= today || daysBetween(today, next.from) < daysBetween(last.from, today);
 }

@@ -5,6 +5,7 @@ import { MaybeNull } from '../http/shapes.ts';
 import { understandFor } from './household.ts';
 import { countModelUse, keepLocalAnswer } from './reports.ts';
 
+const REPORT_BYTES = 16 * 1024;
 const ClientKey = MaybeNull(Type.String({ maxLength: 80 }));
 
 export const understandingRoutes: Area = (route, { db }) => {
@@ -25,6 +26,7 @@ export const understandingRoutes: Area = (route, { db }) => {
     'POST',
     '/ai/report-local',
     {
+      bodyLimit: REPORT_BYTES,
       body: Type.Object({
         text: Type.String(),
         layer: Type.Union([Type.Literal('rules'), Type.Literal('ondevice')]),

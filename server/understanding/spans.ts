@@ -1,3 +1,4 @@
+import type { RangeCandidate } from '../../src/understand/intent.ts';
 import { addDays, addMonths } from '../values/clock.ts';
 
 /** Days from the first to the last, both included. */
@@ -55,3 +56,20 @@ export const lastOnes = (today: string, count: number, unit: Unit): Span => ({
 
 export const daysBetween = (from: string, to: string) =>
   (Date.parse(`${to}T00:00:00Z`) - Date.parse(`${from}T00:00:00Z`)) / 86_400_000;
+
+/** What a period can mean that people use in more than one way, the usual meaning first. */
+export function readingsOf(said: string, today: string): RangeCandidate[] {
+  const [year = 0, month = 0] = today.split('-').map(Number);
+  const thisYear = { key: 'year', label: '今年', ...monthsOfYear(year) };
+  const thisHalf =
+    month > 6
+      ? { key: 'half', label: '今年下半年', ...monthsOfYear(year, 7) }
+      : { key: 'half', label: '今年上半年', ...monthsOfYear(year, 1, 6) };
+  if (said.includes('这半年')) {
+    return [{ key: 'recent', label: '最近半年', ...lastOnes(today, 6, '月') }, thisHalf];
+  }
+  if (said.includes('这一年')) {
+    return [{ key: 'recent', label: '最近一年', ...lastOnes(today, 1, '年') }, thisYear];
+  }
+  return [];
+}

@@ -1,10 +1,9 @@
 import { CN_DIGITS, MEASURE_WORDS, parseCnInteger } from '../../src/understand/chineseNumbers.ts';
+import type { Found } from './found.ts';
 import { beginsWithTopic } from './words.ts';
 
 /** A sum of money that a text speaks of. */
-export interface Sum {
-  at: number;
-  end: number;
+export interface Sum extends Found {
   /** Null when it was said in another currency than yuan. */
   yuan: number | null;
   /** Whether it is what several things cost together, or one's own share of it. */
@@ -42,7 +41,7 @@ const NAME_AFTER = /^(?:[a-z%％]|[-/]\d)/i;
 /** What a number counts. Some of these characters also begin other words. */
 const MEASURE =
   `(?!支付|人民|本来|天气|包邮|楼[上下]|点[了的外])(?:[${MEASURE_WORDS}升克米度寸码路线室栋幢期倍步页集桌间晚夜节口棵匹罐]|` +
-  '公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
+  '大寿|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
 const COUNTED = new RegExp(`^${MEASURE}`);
 /** Between a price for one and what all of them cost: 18两杯36. */
 const COUNT_ALONE = new RegExp(`^\\s*(?:${DIGITS}|${NUMERALS})${MEASURE}\\s*$`);

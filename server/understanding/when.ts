@@ -1,8 +1,21 @@
 import { CN_DIGITS, parseCnInteger } from '../../src/understand/chineseNumbers.ts';
 import { findClock } from '../../src/understand/schedule.ts';
 import { addDays, momentOf, wallTime } from '../values/clock.ts';
-import { without } from './line.ts';
+import { type Found, find, without } from './found.ts';
 import { findPeriod } from './periods.ts';
+
+/** The first clock time of a text with where it stands. */
+function findHour(text: string) {
+  const clock = findClock(text);
+  return clock && { ...clock, end: clock.at + clock.said.length };
+}
+
+/** A text with blanks for its days and clock times. */
+export function withoutTimes(text: string, today: string): string {
+  const time: Found | null =
+    findHour(text) ?? findPeriod(text, today, 'past') ?? find(PART_OF_DAY, text);
+  return time ? withoutTimes(without(text, time), today) : text;
+}
 
 /** When something is to happen, as far as a text says so, and what else it says. */
 export interface When {
@@ -13,7 +26,7 @@ export interface When {
   rest: string;
 }
 
-const PART_OF_DAY = /早上|清晨|上午|中午|下午|傍晚|晚上|夜里/;
+const PART_OF_DAY = /早上|清晨|上午|中午|下午(?!茶)|傍晚|晚上|夜里/;
 /** Taken for a part of the day until the user names the hour. */
 const USUAL_TIMES: Readonly<Record<string, string>> = {
   中午: '12:00',
@@ -28,26 +41,30 @@ const DELAY = new RegExp(
   `(?<lead>过)?(?<count>半|\\d+|[${CN_DIGITS}十]+)个?(?<half>半)?(?<unit>小时|钟头|分钟)(?<tail>(?:以|之)?后)?`,
 );
 const WAKING = /起床|叫醒|wake/i;
-const REPEATED = /每个?月的?|每(?=周)|每天|天天|每日/;
+const REPEATED = /每个?月的?|每(?=周)|每[天年日]|天天/;
 
 /** Reads when a plan is for: 明天下午三点, 半小时后, 周五晚上, 每月5号. */
 export function readWhen(text: string, now: string): When {
   const delay = DELAY.exec(text);
-  if (delay && (delay.groups?.lead || delay.groups?.tail)) {
+  if (delay?.groups && (delay.groups.lead || delay.groups.tail)) {
     const at = new Date(momentOf(now).getTime() + minutesIn(delay.groups) * 60_000);
     const rest = without(text, { at: delay.index, end: delay.index + delay[0].length });
     return { at: wallTime(at).slice(0, 16), isGuessed: false, rest };
   }
 
-  let rest = text.replace(REPEATED, ' ');
-  const clock = findClock(rest);
-  if (clock) rest = without(rest, { at: clock.at, end: clock.at + clock.said.length });
+  let rest = text;
+  const takeOut = (found: Found | null) => {
+    if (found) rest = without(rest, found);
+  };
+  takeOut(find(REPEATED, rest));
+  const clock = findHour(rest);
+  takeOut(clock);
   const part = clock?.period || (PART_OF_DAY.exec(rest)?.[0] ?? (WAKING.test(rest) ? '早上' : ''));
-  rest = rest.replace(PART_OF_DAY, ' ');
+  takeOut(find(PART_OF_DAY, rest));
   const named = findPeriod(rest, now.slice(0, 10), 'future');
-  // 下周 and 月底 leave the day open: it is asked for, and the words stay in the title.
+  // 下周 leaves the day open: it is asked for, and the word stays in the title.
   const day = named && named.from === named.to ? named.from : null;
-  if (named && day) rest = without(rest, named);
+  if (day) takeOut(named);
 
   if (clock && clock.hour <= 24 && clock.minutes < 60) {
     const hours = hoursMeant(clock.hour, part);

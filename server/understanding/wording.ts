@@ -6,6 +6,7 @@ const HOUR = '(?:\\d{1,2}|[一二两三四五六七八九十]{1,3})';
 /** Different ways to say one thing, and the one that the readers know. */
 const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/嗯+|呃+|额(?=[，,\s])|那个|就是说|哎呀?|糯糯/g, ''],
+  [/^(?:帮我|请)?记(?:一下|一笔|个账|账|下)[，,：:\s]*(?!.*怎么)/g, ''],
   [/(?<=^|\s)\d{1,2}[.、)）]\s*(?=[^\d\s])/g, ''],
   [/(?<![\d一二三四五六七八九十两几百千])([百千])[来把]块/g, '一$1块'],
   // What dictation writes for 块 and 元.

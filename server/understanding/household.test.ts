@@ -1,0 +1,66 @@
+import { expect, test, vi } from 'vitest';
+import { startHousehold } from '../ledger/testHousehold.ts';
+
+const { anna, ben, stranger, categoryOf } = await startHousehold();
+
+const parse = (text: string, person = anna, client_key?: string) =>
+  person.ask('POST', '/ai/parse-text', { text, ...(client_key && { client_key }) });
+
+test('an entry names the categories of the family', async () => {
+  const { record, memory_hit } = await parse('昨天打车 38');
+  expect(record.category_candidates).toEqual([{ id: await categoryOf('交通'), name: '交通' }]);
+  expect(memory_hit).toBe(false);
+
+  await anna.ask('POST', '/categories', { name: '露营', type: 'expense' });
+  expect((await parse('露营买吃的 120')).record.category_candidates[0].name).toBe('露营');
+  expect((await parse('露营买吃的 120', stranger)).record.category_candidates[0].name).toBe('餐饮');
+});
+
+test('what the family taught is known to all its members, also within other words', async () => {
+  const mapping = { intent: 'record', type: 'expense', category_id: await categoryOf('买菜') };
+  const teach = (phrase: string, meaning: object) =>
+    ben.ask('POST', '/memories', { phrase, kind: 'phrase_map', mapping: meaning });
+  await teach('楼下那家 25', mapping);
+  const taught = { memory_hit: true, record: { category_candidates: [{ name: '买菜' }] } };
+  expect(await parse('楼下那家 30')).toMatchObject(taught);
+  expect(await parse('昨天楼下那家 30')).toMatchObject(taught);
+  expect(await parse('楼下那家 30', stranger)).toMatchObject({ memory_hit: false });
+
+  expect((await parse('老规矩')).intent).toBe('unknown');
+  await teach('老规矩', mapping);
+  expect(await parse('老规矩')).toMatchObject({ ...taught, intent: 'record' });
+});
+
+test('members are known by their names', async () => {
+  expect((await parse('告诉安娜牛奶在冰箱', ben)).relay).toEqual({
+    to_hint: '安娜',
+    text: '牛奶在冰箱',
+  });
+  expect((await parse('告诉安娜牛奶在冰箱', stranger)).intent).toBe('unknown');
+});
+
+test('a sentence that is sent again gets the same answer', async () => {
+  vi.useFakeTimers({ now: new Date('2026-12-17T10:00:00+08:00'), toFake: ['Date'] });
+  const when = async (key: string) => {
+    const { reminder } = await parse('十分钟后提醒我关火', anna, key);
+    return reminder.remind_at;
+  };
+  expect(await when('a')).toBe('2026-12-17 10:10');
+  vi.setSystemTime(new Date('2026-12-17T10:02:00+08:00'));
+  expect(await when('a')).toBe('2026-12-17 10:10');
+  expect(await when('b')).toBe('2026-12-17 10:12');
+  vi.useRealTimers();
+});
+
+test('the reports of a phone and its look for models are answered', async () => {
+  const report = { text: '午饭 30', layer: 'rules', result: { intent: 'record' }, client_key: 'k' };
+  expect(await anna.ask('POST', '/ai/report-local', report)).toBeNull();
+  expect(await anna.ask('POST', '/ai/report-local', report)).toBeNull();
+  const use = { feature: 'asr', ok: false, ms: 120, audio_ms: 3000 };
+  expect(await anna.ask('POST', '/ai/usage-local', use)).toBeNull();
+  expect(await anna.ask('GET', '/model/manifest')).toEqual({
+    version: '',
+    rollout: 100,
+    files: [],
+  });
+});

@@ -1,0 +1,307 @@
+import { expect, test } from 'vitest';
+import type { ParsedReminder } from '../../src/understand/intent.ts';
+import { understand } from './understand.ts';
+
+/** All sentences are said on a Thursday morning. */
+const understood = (text: string) => understand(text, '2026-12-17 10:00:00', ['安娜', '小本']);
+
+/** The entries of a sentence: sum, category, and the day and the account where it names them. */
+function entries(text: string) {
+  const { intent, record, records } = understood(text);
+  if (intent !== 'record') return intent;
+  return (records ?? [record])
+    .map((entry) => {
+      const sign = entry?.type === 'income' ? '+' : '-';
+      const category = entry?.category_candidates[0]?.name;
+      const day = entry?.record_date?.slice(5);
+      return [`${sign}${entry?.amount ?? '?'}`, category, day, entry?.account_hint]
+        .filter(Boolean)
+        .join(' ');
+    })
+    .join(', ');
+}
+
+test.each([
+  // What the app teaches its users.
+  ['昨天打车 38', '-38 交通 12-16'],
+  ['记一笔，买菜 35', '-35 买菜'],
+  ['吃饭 35，一人一半', '-35 餐饮'],
+  ['和小满吃饭花了 35，一人一半', '-35 餐饮'],
+  ['记一笔 还款 小满 50 元', '-50 其他支出'],
+  ['Taxi yesterday 38', '-38 交通 12-16'],
+  ['Record this — groceries 35', '-35 买菜'],
+  ['Dinner with Xiaoman, 35, half each', '-35 餐饮'],
+
+  // Money as people say it.
+  ['那个，嗯，早饭两块五', '-2.5 餐饮'],
+  ['瑞幸9块9', '-9.9 零食饮品'],
+  ['中午跟同事吃面一百零五', '-105 餐饮'],
+  ['装修付了3万5', '-35000 居住'],
+  ['打车三十八快', '-38 交通'],
+  ['百来块买了双拖鞋', '-100 服装鞋帽'],
+  ['1,280 的外套', '-1280 服装鞋帽'],
+  ['给了100找回65买早饭', '-35 餐饮'],
+  ['原价300打完折180买了件外套', '-180 服装鞋帽'],
+  ['满200减30付了170', '-170'],
+  ['苹果5块一斤买了3斤', '-15 买菜'],
+  ['霸王茶姬18两杯36', '-36 零食饮品'],
+  ['四个人AA一共320每人80', '-80'],
+  ['在日本买药妆花了5000日元', '-? 美妆个护'],
+  ['coffee $4', '-? 零食饮品'],
+
+  // Numbers that are no money.
+  ['去12楼开会打车花了20', '-20 交通'],
+  ['买了2个西瓜', '-? 买菜'],
+  ['5G套餐59', '-59 通讯'],
+  ['7-11买水 6', '-6 零食饮品'],
+  ['iPhone 15 手机壳 39', '-39 购物'],
+  ['坐3号线 4', '-4 交通'],
+  ['三个人吃饭花了180', '-180 餐饮'],
+  ['早上8点30打车25', '-25 交通'],
+  ['中午盒饭25盒饭钱', '-25 餐饮'],
+  ['701房 水费 56', '-56 水电'],
+  ['双十一买的化妆品 560', '-560 美妆个护 11-11'],
+
+  // Several at once.
+  ['早饭8 午饭25 晚饭40', '-8 餐饮, -25 餐饮, -40 餐饮'],
+  ['买菜花了35打车20', '-35 买菜, -20 交通'],
+  ['35买菜 20打车', '-35 买菜, -20 交通'],
+  ['买了50的肉和30的水果', '-50 买菜, -30 买菜'],
+  ['昨天午饭20晚饭35今天打车12', '-20 餐饮 12-16, -35 餐饮 12-16, -12 交通'],
+  ['苹果10香蕉15一共25', '-25 买菜'],
+  ['买菜35.5，打车12，共47.5', '-35.5 买菜, -12 交通'],
+  ['lunch 12.5 and coffee 4', '-12.5 餐饮, -4 零食饮品'],
+
+  // What it was for: mostly what is named last, never where somebody went.
+  ['打车去医院 30', '-30 交通'],
+  ['打车去医院看病花了300', '-300 医疗'],
+  ['淘宝买衣服 199', '-199 服装鞋帽'],
+  ['狗狗打疫苗 120', '-120 宠物'],
+  ['演唱会门票1280', '-1280 电影演出'],
+  ['王师傅 200', '-200'],
+
+  // Money that comes in.
+  ['老公发工资九千五', '+9500 工资'],
+  ['收到奶奶红包600', '+600 红包'],
+  ['给侄子发红包200', '-200 红包'],
+  ['妈妈给我转了500', '+500 其他收入'],
+  ['给爸妈转了2000生活费', '-2000 人情'],
+  ['老妈给了我两千让我买衣服', '+2000 其他收入'],
+  ['淘宝退货退了129', '+129 退款'],
+  ['给保姆发工资 6000', '-6000 居住'],
+  ['出差高铁 553 可以报销', '-553 长途票'],
+  ['美团外卖 27.8', '-27.8 餐饮'],
+  ['got paid 5200 today', '+5200 工资'],
+
+  // Days and accounts.
+  ['上周六看电影两张票90', '-90 电影演出 12-12'],
+  ['3号交的房租4500', '-4500 居住 12-03'],
+  ['上个月的水费 45.6', '-45.6 水电 11-30'],
+  ['8月电费 186', '-186 水电'],
+  ['刷招行信用卡买了冰箱 3299', '-3299 购物 招行信用卡'],
+  ['吃饭56微信支付', '-56 餐饮 微信'],
+  ['微信群里买水果 30', '-30 买菜'],
+  ['公交卡充了100', '-100 交通'],
+])('%s tells of %s', (text, expected) => {
+  expect(entries(text)).toBe(expected);
+});
+
+test('what the card of the first entry leaves out is named beside it', () => {
+  expect(understood('打车38，然后吃饭120')).toMatchObject({
+    record: { amount: 38 },
+    secondary: { text: '吃饭 120' },
+  });
+  expect(understood('午饭30，另外提醒我明早交房租3000')).toMatchObject({
+    record: { amount: 30 },
+    secondary: { kind: 'reminder', text: '提醒我明早交房租3000', amount: 3000 },
+  });
+  expect(understood('打车38 去医院').secondary).toBeNull();
+});
+
+/** A reminder as "12-18 08:00 交话费", with "?" for what has to be asked for. */
+function reminder(text: string) {
+  const { intent, reminder: parsed } = understood(text);
+  if (intent !== 'reminder' || !parsed) return intent;
+  const { title, remind_at, time_guessed, amount, for_partner } = parsed as ParsedReminder;
+  const [day = '?', time] = remind_at?.slice(5).split(' ') ?? [];
+  return [
+    day,
+    time_guessed || !time ? '' : time,
+    title,
+    amount && `¥${amount}`,
+    for_partner && 'partner',
+  ]
+    .filter(Boolean)
+    .join(' ');
+}
+
+test.each([
+  ['明早八点交话费', '12-18 08:00 交话费'],
+  ['记一下，周五晚上去拿快递', '12-18 拿快递'],
+  ['周五提醒我取快递', '12-18 取快递'],
+  ['提醒我交话费 100', '? 交话费 ¥100'],
+  ['给爸妈打个电话', '? 给爸妈打个电话'],
+  ['Pay the phone bill at 8 tomorrow morning', '12-18 08:00 Pay the phone bill'],
+  ['Note this — pick up a package Friday evening', '12-18 pick up a package'],
+
+  // Hours without their half of the day mean the next one that makes sense.
+  ['8点半提醒我开会', '12-17 20:30 开会'],
+  ['提醒我明天三点开会', '12-18 15:00 开会'],
+  ['今晚12点提醒我抢票', '12-18 00:00 抢票'],
+  ['明天凌晨三点看球', '12-18 03:00 看球'],
+  ['wake me up at 6:30 tomorrow', '12-18 06:30 wake me up'],
+  ['一个半小时后提醒我接娃', '12-17 11:30 接娃'],
+  ['remind me in 30 minutes to turn off the stove', '12-17 10:30 turn off the stove'],
+
+  ['25号还信用卡', '12-25 还信用卡'],
+  ['下个月5号交房租3000', '01-05 交房租 ¥3000'],
+  ['1月1号交保险 800', '01-01 交保险 ¥800'],
+  ['除夕提醒我给爸妈发红包', '02-05 给爸妈发红包'],
+  ['每月5号提醒我还房贷', '01-05 还房贷'],
+  ['下周去体检', '? 下周去体检'],
+  ['明天9点到10点开会', '12-18 09:00 开会'],
+  ['提醒老公明天早上七点送孩子上学', '12-18 07:00 送孩子上学 partner'],
+  ['让老公明天下午5点去接孩子', '12-18 17:00 接孩子 partner'],
+  ['明天天气好', 'unknown'],
+  ['明天见', 'unknown'],
+])('%s asks to be reminded: %s', (text, expected) => {
+  expect(reminder(text)).toBe(expected);
+});
+
+test.each([
+  ['快递拿了', 'done', '快递', null],
+  ['开完会了', 'done', '会', null],
+  ['给妈妈打过电话了', 'done', '给妈妈打电话', null],
+  ['取消明天下午的会议', 'cancel', '会议', '2026-12-18 15:00'],
+  ['明天不用去体检了', 'cancel', '体检', '2026-12-18 09:00'],
+  ['别提醒我吃药了', 'cancel', '吃药', null],
+  ['把明天的体检改到后天上午十点', 'reschedule', '体检', '2026-12-19 10:00'],
+  ['明天的会推迟到下午四点', 'reschedule', '会', '2026-12-18 16:00'],
+  ['会议推迟一小时', 'reschedule', '会议', null],
+  [
+    'move the dentist appointment to Friday at 3pm',
+    'reschedule',
+    'dentist appointment',
+    '2026-12-18 15:00',
+  ],
+])('%s: %s', (text, action, target_hint, remind_at) => {
+  expect(understood(text).reminder).toMatchObject({ action, target_hint, remind_at });
+});
+
+/** A question as its kind, its days and its keyword. */
+function question(text: string) {
+  const { intent, query } = understood(text);
+  if (!query) return intent;
+  const { kind, from, to, keyword } = query;
+  return [kind, from === to ? from : `${from}..${to}`, keyword].filter(Boolean).join(' ');
+}
+
+test.each([
+  ['这个月吃饭花了多少', 'spend_sum 2026-12-01..2026-12-31 吃饭'],
+  ['这个月我们花了多少钱', 'spend_sum 2026-12-01..2026-12-31'],
+  ['上周打车多少', 'spend_sum 2026-12-07..2026-12-13 打车'],
+  ['有几笔大额还等我确认？', 'event_list 2026-12-17'],
+  ['今天还有几件事没做？', 'event_list 2026-12-17'],
+  ['How much did we spend on food this month', 'spend_sum 2026-12-01..2026-12-31 food'],
+  ['How much on taxis last week', 'spend_sum 2026-12-07..2026-12-13 taxi'],
+
+  ['上上个月花了多少钱啊', 'spend_sum 2026-10-01..2026-10-31'],
+  ['年初到现在花了多少', 'spend_sum 2026-01-01..2026-12-17'],
+  ['去年国庆花了多少钱', 'spend_sum 2025-10-01..2025-10-07'],
+  ['春节期间花了多少', 'spend_sum 2026-02-16..2026-02-23'],
+  ['近三个月买衣服花了多少钱', 'spend_sum 2026-09-17..2026-12-17 衣服'],
+  ['最近一周花了多少', 'spend_sum 2026-12-11..2026-12-17'],
+  ['第三季度花了多少', 'spend_sum 2026-07-01..2026-09-30'],
+  ['12月1号到10号花了多少', 'spend_sum 2026-12-01..2026-12-10'],
+  ['去年12月花了多少', 'spend_sum 2025-12-01..2025-12-31'],
+  ['老婆上周花了多少', 'spend_sum 2026-12-07..2026-12-13 老婆'],
+  ['本周外卖', 'spend_sum 2026-12-14..2026-12-20 外卖'],
+  ['昨天都买了什么', 'spend_list 2026-12-16'],
+  ['上次理发什么时候', 'spend_list 2025-12-17..2026-12-17 理发'],
+  ['下周有空吗', 'event_list 2026-12-21..2026-12-27'],
+  ['what do I have on Friday', 'event_list 2026-12-18'],
+  ['今年家里买了哪些大件', 'asset_list 2026-01-01..2026-12-31'],
+  ['卡里还剩多少钱', 'balance'],
+  ['今天还能花多少钱', 'budget'],
+  ['提醒我问一下装修多少钱', 'reminder'],
+  ['现在几点了', 'unknown'],
+])('%s asks for %s', (text, expected) => {
+  expect(question(text)).toBe(expected);
+});
+
+test('only a period that people mean in several ways is asked back', () => {
+  expect(understood('这半年花了多少').query?.range_ambiguity).toEqual({
+    default_key: 'recent',
+    candidates: [
+      { key: 'recent', label: '最近半年', from: '2026-06-17', to: '2026-12-17' },
+      { key: 'half', label: '今年下半年', from: '2026-07-01', to: '2026-12-31' },
+    ],
+  });
+  expect(understood('最近半年花了多少').query?.range_ambiguity).toBeNull();
+});
+
+test.each([
+  [
+    '昨天打车的38改成28',
+    { target_hint: '打车', target_date: '2026-12-16', old_amount: 38, amount: 28 },
+  ],
+  ['午饭是25不是35', { target_hint: '午饭', old_amount: 35, amount: 25 }],
+  ['刚才那笔改成35', { target_hint: null, old_amount: null, amount: 35 }],
+  ['把午饭那笔的备注改成和客户吃饭', { target_hint: '午饭', amount: null, remark: '和客户吃饭' }],
+  ['the taxi was 28 not 38', { target_hint: 'taxi', old_amount: 38, amount: 28 }],
+])('%s corrects an entry', (text, correct) => {
+  expect(understood(text).correct).toMatchObject(correct);
+});
+
+test.each([
+  ['给我女朋友留句话', '女朋友', ''],
+  ['告诉安娜牛奶在冰箱', '安娜', '牛奶在冰箱'],
+  ['跟老婆说买三十块钱的肉', '老婆', '买三十块钱的肉'],
+  ['留句话给老婆：钥匙在门口', '老婆', '钥匙在门口'],
+  ['让老公下班带瓶酱油', '老公', '下班带瓶酱油'],
+  ["tell my wife I'll be late", 'wife', "I'll be late"],
+])('%s is for %s', (text, to_hint, message) => {
+  expect(understood(text).relay).toEqual({ to_hint, text: message });
+});
+
+test.each([
+  ['想攒两万去旅游', { goal: { title: '旅游', target_amount: 20_000 } }],
+  ['save 20000 for a trip to Japan', { goal: { title: 'a trip to Japan', target_amount: 20_000 } }],
+  [
+    '家里添了一台扫地机器人，值2600',
+    { asset: { name: '扫地机器人', kind: 'asset', qty: 1, amount: 2600 } },
+  ],
+  ['家里还有三包纸巾', { asset: { name: '纸巾', kind: 'consumable', qty: 3 } }],
+  ['家里买了冰箱花了3200', { record: { amount: 3200 } }],
+  ['怎么邀请家人', { help: { id: 'invite', go: 'family-settings' } }],
+  ['how do I export my data', { help: { title: 'Export the ledger' } }],
+  // Neither is spent: the charges were, and a loan comes back.
+  ['昨天还了招行信用卡三千块钱', { help: { go: 'cards' } }],
+  ['借给小王五百块钱说好下个月还', { help: { go: 'debts' } }],
+  ['今天美元汇率多少', { quote: { symbol: 'usdcny' } }],
+  ['最近有什么科技新闻', { info: { topic: 'tech' } }],
+  ['明天天气怎么样', { info: { topic: null } }],
+  ['帮我转500给小王', { intent: 'refuse' }],
+])('%s means %j', (text, expected) => {
+  expect(understood(text)).toMatchObject(expected);
+});
+
+test.each([
+  '',
+  '。。。',
+  '哈哈哈',
+  '你是谁',
+  '1+1等于几',
+  '今天天气不错',
+  '我到家了',
+  '孩子考了98分',
+  '体重130斤',
+  '电话13800138000',
+  '今天走了2万步',
+  '今天一分钱没花',
+  '取消',
+  'how are you',
+  '给'.repeat(501),
+])('%s is not understood, and not guessed at', (text) => {
+  expect(understood(text)).toEqual({ text, intent: 'unknown' });
+});
