@@ -37,3 +37,9 @@ Element.prototype.animate ??= (_frames, options) => {
   const timer = setTimeout(() => animation.onfinish?.(), Number(Object(options).duration));
   return animation as unknown as Animation;
 };
+
+// jsdom lays nothing out, so nothing ever comes near the screen.
+globalThis.IntersectionObserver ??= class {
+  observe() {}
+  disconnect() {}
+} as unknown as typeof IntersectionObserver;

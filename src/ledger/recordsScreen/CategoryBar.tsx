@@ -69,6 +69,6 @@ export function CategoryBar() {
 
 const styles = themedStyles((t) => ({
   bar: { flexDirection: 'row', gap: t.space.sm },
-  scroll: { flex: 1, borderRadius: 999 },
+  scroll: { flex: 1 },
   chips: { gap: t.space.sm },
 }));

@@ -1,4 +1,4 @@
-import { type ReactElement, useEffect, useMemo, useState } from 'react';
+import { type ReactElement, useCallback, useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
@@ -7,7 +7,7 @@ import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { dayTitle, type ListItem, listItems } from './listItems';
 import { PemmoAside } from './PemmoAside';
-import { RecordRow } from './RecordRow';
+import { RecordRow, type RecordRowProps } from './RecordRow';
 import { RowEntrance } from './RowEntrance';
 import { monthCount } from './state';
 import { useScreen, useScreenState } from './useScreen';
@@ -24,6 +24,8 @@ export function RecordList({ head, contentStyle }: RecordListProps) {
   const records = useScreenState((state) => state.records);
   const loadTick = useScreenState((state) => state.loadTick);
   const items = useMemo(() => listItems(records), [records]);
+  // A new list has new rows, which enter.
+  const keyOf = useCallback(({ key }: ListItem) => `${loadTick} ${key}`, [loadTick]);
 
   // The rows of a new list have read it by now; those that are drawn later just stand there.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each new list
@@ -32,8 +34,7 @@ export function RecordList({ head, contentStyle }: RecordListProps) {
   return (
     <LongList
       items={items}
-      // A new list has new rows, which enter.
-      keyOf={({ key }) => `${loadTick} ${key}`}
+      keyOf={keyOf}
       draw={drawItem}
       head={head}
       foot={<ListFoot />}
@@ -43,7 +44,11 @@ export function RecordList({ head, contentStyle }: RecordListProps) {
 }
 
 const drawItem = (item: ListItem) =>
-  item.kind === 'day' ? <DayHead {...item} /> : <EnteringRow {...item} />;
+  item.kind === 'day' ? (
+    <DayHead date={item.date} spend={item.spend} />
+  ) : (
+    <EnteringRow record={item.record} index={item.index} first={item.first} last={item.last} />
+  );
 
 function DayHead({ date, spend }: { date: string; spend: number }) {
   const t = useT();
@@ -59,12 +64,11 @@ function DayHead({ date, spend }: { date: string; spend: number }) {
   );
 }
 
-type RecordItem = Extract<ListItem, { kind: 'record' }>;
-
-function EnteringRow({ record, index, first, last }: RecordItem) {
+/** A row that comes in with its list, if that is a new one. */
+function EnteringRow({ index, ...rest }: RecordRowProps & { index: number }) {
   const { store } = useScreen();
   const [enters] = useState(() => store.getState().entering);
-  const row = <RecordRow record={record} first={first} last={last} />;
+  const row = <RecordRow {...rest} />;
   return enters ? <RowEntrance index={index}>{row}</RowEntrance> : row;
 }
 

@@ -12,7 +12,7 @@ import { isPending, pickLabel, rowLabel, rowSubline, rowTitle } from './rowTexts
 import { SwipeRow } from './SwipeRow';
 import { useScreen, useScreenState } from './useScreen';
 
-interface RecordRowProps {
+export interface RecordRowProps {
   record: LedgerRecord;
   /** Its place on the card of its day. */
   first: boolean;
@@ -51,7 +51,7 @@ export const RecordRow = memo(function RecordRow({ record, first, last }: Record
         pressedStyle={styles.pressed}
       >
         {picking ? (
-          <View style={[styles.mark, styles.square]}>
+          <View style={[styles.mark, styles.box]}>
             <Text style={styles.check}>{picked && '✓'}</Text>
           </View>
         ) : (
@@ -154,6 +154,7 @@ const styles = themedStyles((t) => ({
   picked: { backgroundColor: t.primarySoft },
   mark: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
   square: { borderRadius: 10, backgroundColor: t.bg },
+  box: { borderWidth: 1, borderColor: t.line, borderRadius: 10 },
   check: { fontSize: t.font.lg, fontWeight: t.weight.semibold, color: t.primary },
   facts: { flex: 1, gap: 3 },
   title: { fontSize: t.font.md, lineHeight: 20, fontWeight: t.weight.medium, color: t.text },

@@ -26,8 +26,8 @@ export function LongList<Item>({
       data={items}
       keyExtractor={keyOf}
       renderItem={({ item }) => draw(item)}
-      ListHeaderComponent={{ head }}
-      ListFooterComponent={{ foot }}
+      ListHeaderComponent={head}
+      ListFooterComponent={foot}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
       contentContainerStyle={contentStyle}

@@ -1,82 +1,125 @@
-import { Fragment, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import {
+  Fragment,
+  memo,
+  type ReactElement,
+  startTransition,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
 import { ScrollView, View } from 'react-native';
 import type { LongListProps } from './LongList';
 
 /** So many items are drawn and dropped together. */
-const BATCH = 16;
-/** Batches drawn at once when the list opens; the others follow when the browser has placed these. */
-const FIRST = 2;
-/** Of one item that has never been drawn. */
-const ROUGH_HEIGHT = 60;
-/** How far off the screen a batch may be and still be drawn, as parts of the list's own height. */
-const MARGIN = '150% 0px';
+const BATCH = 6;
+/** What is drawn before the browser can tell how much it shows. */
+const START = { from: 0, to: 3 };
+/** Of a batch that has never been drawn. */
+const ROUGH_HEIGHT = 60 * BATCH;
+/** How far beyond its edges the list is drawn, in its own heights. */
+const DRAWN = 1.5;
+/** How near to its edges what isn't drawn may come. */
+const NEAR = 1;
 
-// The browser itself tells which batches come near; nothing runs while the list scrolls.
-export function LongList<Item>({
-  items,
-  keyOf,
-  draw,
-  head,
-  foot,
-  contentStyle,
-}: LongListProps<Item>) {
-  const list = useRef<ScrollView>(null);
-  const starts = Array.from({ length: Math.ceil(items.length / BATCH) }, (_, i) => i * BATCH);
+export function LongList<Item>(props: LongListProps<Item>) {
+  const { items, keyOf, draw, head, foot, contentStyle } = props;
+  const batches = useBatches(Math.ceil(items.length / BATCH));
   return (
     <ScrollView
-      ref={list}
+      ref={batches.list}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
       contentContainerStyle={contentStyle}
     >
       {head}
-      {starts.map((start, index) => (
-        <Batch
-          key={start}
-          list={list}
-          roughHeight={index < FIRST ? null : ROUGH_HEIGHT * Math.min(BATCH, items.length - start)}
-          draw={() =>
-            items
-              .slice(start, start + BATCH)
-              .map((item) => <Fragment key={keyOf(item)}>{draw(item)}</Fragment>)
-          }
-        />
+      <View ref={batches.above} style={{ height: batches.heightAbove }} />
+      {batches.drawn.map((batch) => (
+        <Batch key={batch} items={items} start={batch * BATCH} keyOf={keyOf} draw={draw} />
       ))}
+      <View ref={batches.below} style={{ height: batches.heightBelow }} />
       {foot}
     </ScrollView>
   );
 }
 
-interface BatchProps {
-  list: RefObject<ScrollView | null>;
-  /** Null when the batch is drawn from the start. */
-  roughHeight: number | null;
-  draw: () => ReactNode;
-}
+type BatchProps<Item> = Pick<LongListProps<Item>, 'items' | 'keyOf' | 'draw'> & { start: number };
 
-/** A run of items, or the room that they take while they are far away. */
-function Batch({ list, roughHeight, draw }: BatchProps) {
-  const box = useRef<View>(null);
-  const [height, setHeight] = useState(roughHeight);
+const Batch = memo(function Batch<Item>({ items, start, keyOf, draw }: BatchProps<Item>) {
+  return (
+    <View>
+      {items.slice(start, start + BATCH).map((item) => (
+        <Fragment key={keyOf(item)}>{draw(item)}</Fragment>
+      ))}
+    </View>
+  );
+}) as <Item>(props: BatchProps<Item>) => ReactElement;
+
+/**
+ * Keeps the batches near the screen drawn, between two empty boxes as high as all others. The browser
+ * tells when such a box comes near, so that nothing runs while the list scrolls.
+ */
+function useBatches(count: number) {
+  const list = useRef<ScrollView>(null);
+  const above = useRef<View>(null);
+  const below = useRef<View>(null);
+  const [heights] = useState(() => new Map<number, number>());
+  const [range, setRange] = useState(START);
+  const to = Math.min(range.to, count);
+  const from = Math.min(range.from, to);
 
   useEffect(() => {
     // In the browser a view is its element.
-    const element = box.current as unknown as HTMLElement;
-    const root: HTMLElement | null = list.current?.getScrollableNode();
-    const observer = new IntersectionObserver(
-      (changes) => {
-        const last = changes.at(-1);
-        if (last) setHeight(last.isIntersecting ? null : last.boundingClientRect.height);
-      },
-      { root, rootMargin: MARGIN },
-    );
-    observer.observe(element);
-    return () => observer.disconnect();
-  }, [list]);
+    const top = above.current as unknown as HTMLElement;
+    const bottom = below.current as unknown as HTMLElement;
+    const root: HTMLElement = list.current?.getScrollableNode();
 
-  return (
-    <View ref={box} style={height !== null && { height }}>
-      {height === null && draw()}
-    </View>
-  );
+    const observer = new IntersectionObserver(
+      (boxes) => {
+        if (!boxes.some(({ isIntersecting }) => isIntersecting)) return;
+        let box = top.nextElementSibling;
+        for (let batch = from; batch < to; batch += 1) {
+          heights.set(batch, box?.clientHeight ?? 0);
+          box = box?.nextElementSibling ?? null;
+        }
+        const y = top.getBoundingClientRect().top - root.getBoundingClientRect().top;
+        const next = batchesNear(heights, count, y, root.clientHeight);
+        // In small pieces between the frames.
+        startTransition(() =>
+          setRange((last) => (last.from === next.from && last.to === next.to ? last : next)),
+        );
+      },
+      { root, rootMargin: `${NEAR * 100}% 0px` },
+    );
+    observer.observe(top);
+    observer.observe(bottom);
+    return () => observer.disconnect();
+  }, [from, to, count, heights]);
+
+  return {
+    list,
+    above,
+    below,
+    drawn: Array.from({ length: to - from }, (_, index) => from + index),
+    heightAbove: heightOf(heights, 0, from),
+    heightBelow: heightOf(heights, to, count),
+  };
+}
+
+/** How high the batches before `end` are, from `start` on. */
+function heightOf(heights: ReadonlyMap<number, number>, start: number, end: number): number {
+  let sum = 0;
+  for (let batch = start; batch < end; batch += 1) sum += heights.get(batch) ?? ROUGH_HEIGHT;
+  return sum;
+}
+
+/** The batches within reach of a view of some height, in which the first of all begins at `y`. */
+function batchesNear(heights: ReadonlyMap<number, number>, count: number, y: number, view: number) {
+  const near = { from: 0, to: 0 };
+  let edge = y;
+  while (near.to < count && edge < (1 + DRAWN) * view) {
+    edge += heights.get(near.to) ?? ROUGH_HEIGHT;
+    near.to += 1;
+    if (edge < -DRAWN * view) near.from = near.to;
+  }
+  return near;
 }
