@@ -162,8 +162,6 @@ const styles = themedStyles((t) => ({
     paddingHorizontal: PADDING,
     gap: t.space.md,
     userSelect: 'none',
-    // Keeps the browser from taking the drag for a scroll.
-    touchAction: 'none',
   },
   grabber: {
     alignSelf: 'center',

@@ -6,7 +6,13 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type GestureResponderHandlers, Pressable, StyleSheet, View } from 'react-native';
+import {
+  type GestureResponderHandlers,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useT } from '../../i18n/i18n';
 import { type Glide, GlideView, useGlide } from '../../ui/kit/glide';
@@ -105,7 +111,13 @@ export function RisingPanel(props: RisingPanelProps) {
           }}
           style={[styles.panel, { paddingBottom: bottom + 16 }]}
         >
-          {children}
+          <ScrollView
+            bounces={false}
+            keyboardShouldPersistTaps="handled"
+            showsVerticalScrollIndicator={false}
+          >
+            {children}
+          </ScrollView>
         </GlideView>
       </View>
     </View>
@@ -116,8 +128,10 @@ const styles = themedStyles((t) => ({
   layer: { position: 'absolute', inset: 0, zIndex: 45, overflow: 'hidden', outlineWidth: 0 },
   passing: { pointerEvents: 'none' },
   fill: { position: 'absolute', inset: 0 },
-  foot: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
+  // A low window leaves some of the mask to press.
+  foot: { position: 'absolute', left: 0, right: 0, maxHeight: '92%', pointerEvents: 'box-none' },
   panel: {
+    flexShrink: 1,
     borderTopLeftRadius: t.radiusSheet,
     borderTopRightRadius: t.radiusSheet,
     borderTopWidth: StyleSheet.hairlineWidth,

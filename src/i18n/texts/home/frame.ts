@@ -55,7 +55,6 @@ texts('home.frame.relay', {
   sub: ['点开查看 · 内容仅你可见', 'Tap to read · only you can see it'],
   open: ['查看详情', 'Read'],
   fold: ['收起', 'Fold'],
-  voice: ['家里的语音留言', 'A voice message from home'],
   read: ['知道了', 'Got it'],
   later: ['稍后再说', 'Later'],
   sent: ['知道了，TA 会收到回执。', "Got it, they'll see that you read it."],
