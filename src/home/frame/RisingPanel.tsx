@@ -81,6 +81,8 @@ export function RisingPanel(props: RisingPanelProps) {
   const { dark, tokens } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const layer = useLayerFocus(open);
+  // A dark page needs more to step back.
+  const shade = `rgba(${tokens.inkRgb},${dark ? 3 * dim : dim})`;
   if (!rising.drawn) return null;
   return (
     <View
@@ -90,10 +92,7 @@ export function RisingPanel(props: RisingPanelProps) {
       tabIndex={-1}
       style={[styles.layer, !open && styles.passing]}
     >
-      <GlideView
-        glide={rising.mask}
-        style={[styles.fill, { backgroundColor: `rgba(${tokens.inkRgb},${dark ? 3 * dim : dim})` }]}
-      >
+      <GlideView glide={rising.mask} style={[styles.fill, { backgroundColor: shade }]}>
         <Pressable
           accessibilityLabel={t('home.frame.close')}
           tabIndex={-1}

@@ -3,12 +3,14 @@ import { useShallow } from 'zustand/react/shallow';
 import { useT } from '../../i18n/i18n';
 import { useBackLayer } from '../../ui/kit/backLayers';
 import { useShell, useShellState } from '../shell/ShellContext';
+import type { ShellState } from '../shell/shell';
 import { type Load, useScript } from '../shell/useScript';
 import { SheetToCome } from '../ToCome';
 import { SHEETS, type SheetKey } from './registry';
 import { createOwnCalls, createSheetCalls, ownValues } from './sheetProps';
 
 const keys = Object.keys(SHEETS) as SheetKey[];
+const OWN_VALUES: Partial<Record<SheetKey, (state: ShellState) => object>> = ownValues;
 
 /** Holds every sheet that has been opened; a sheet stays, hidden, for as long as the shell. */
 export function SheetHost() {
@@ -50,11 +52,11 @@ function OneSheet({ sheet, load, calls }: OneSheetProps) {
   const { layers, navigation } = useShell();
   const visible = useShellState((state) => state.openSheetKey === sheet);
   const values = useShellState(
-    useShallow(({ aiCloudOn, ...state }) => ({
-      aiCloudOn,
+    useShallow((state) => ({
+      visible,
+      aiCloudOn: state.aiCloudOn,
       intimacyScore: 0,
-      ...(sheet in ownValues &&
-        ownValues[sheet as keyof typeof ownValues]({ aiCloudOn, ...state })),
+      ...OWN_VALUES[sheet]?.(state),
     })),
   );
   const Sheet = useScript(load, visible, () => {
@@ -63,5 +65,5 @@ function OneSheet({ sheet, load, calls }: OneSheetProps) {
   });
   // Until the sheet is there, a back press gives up on it.
   useBackLayer(visible && !Sheet ? navigation.closeSheet : null);
-  return Sheet && <Sheet {...calls} {...values} {...{ visible }} />;
+  return Sheet && <Sheet {...calls} {...values} />;
 }
