@@ -2,7 +2,7 @@ import { HELP_TOPICS, type HelpTopic } from './helpTopics.ts';
 import type { Answer, Line, Reader } from './line.ts';
 
 const ASKS_HOW =
-  /怎么(?!样|还没|这么)|如何|怎样|在哪(?:里|儿)?(?:能|可以|设|改|看|加)|教我|不会用|你(?:都|还)?(?:能|会|可以)(?:做|干|帮我做)?(?:些|点)?(?:什么|啥)|what can you do/;
+  /怎么(?!样|还没|这么|不(?!让))|如何|怎样|在哪(?:里|儿)?(?:能|可以|设|改|看|加)|教我|不会用|你(?:都|还)?(?:能|会|可以)(?:做|干|帮我做)?(?:些|点)?(?:什么|啥)|what can you do/;
 
 function answer({ text }: Line, topic: HelpTopic): Answer {
   const { id, go } = topic;

@@ -166,7 +166,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'family',
-    about: /家庭|头像|昵称|名字|大额|静默|免打扰|family|avatar|nickname/i,
+    about: /家庭|注销|头像|昵称|名字|大额|静默|免打扰|family|avatar|nickname/i,
     go: 'family-settings',
     zh: guide(
       '家里的名字、成员和规则',

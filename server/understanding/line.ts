@@ -32,4 +32,4 @@ export function lineOf(text: string, { now, people }: Pick<Line, 'now' | 'people
 }
 
 /** Whether a sentence asks something instead of telling it. */
-export const isQuestion = (said: string) => /[?？]|[吗几]$|有没有|怎么|多少/.test(said);
+export const isQuestion = (said: string) => /[?？]|[吗几]$|有没有|怎么|多少|哪/.test(said);

@@ -13,13 +13,15 @@ const ANY_PRICE = /行情|汇率|兑.*[币元]/;
 /** A question about a market price; without a symbol the card asks for which. */
 export const quote: Reader = ({ said }) => {
   const symbol = PRICES.find(([name]) => name.test(said))?.[1] ?? null;
-  const asks = symbol ? ASKS_PRICE.test(said) && !/\d|花|买/.test(said) : ANY_PRICE.test(said);
+  const asks = symbol
+    ? ASKS_PRICE.test(said) && !/花|买|\d(?!.*多少)/.test(said)
+    : ANY_PRICE.test(said);
   return asks ? { intent: 'quote', quote: { symbol } } : null;
 };
 
 const NEWS = /新闻|资讯|大事|头条|新鲜事|news/i;
 const WEATHER =
-  /(?:天气|下雨|下雪|气温|weather).*(?:怎么样|如何|预报|什么|吗|[?？])|what.*weather/i;
+  /(?:天气|下雨|下雪|气温|weather).*(?:怎么样|如何|预报|什么|吗|[?？])|what.*weather|is it.*(?:rain|snow)/i;
 const TOPICS: readonly (readonly [RegExp, 'tech' | 'finance'])[] = [
   [/科技|数码|tech/i, 'tech'],
   [/财经|金融|经济|financ/i, 'finance'],

@@ -7,7 +7,7 @@ import { topicsIn } from './words.ts';
 const BOUGHT = /[买花付交充吃订]了/;
 /** Numbers that people name and that aren't money. */
 const NOT_MONEY =
-  /(?:体重|身高|血[压糖]|密码|房间|房号|考了|温度|电话|手机号|验证码|取件码|成绩|车牌|工号|今年)[^，,]{0,3}\d|没花/;
+  /(?:体重|身高|血[压糖]|密码|房间|房号|考了|温度|电话|手机号|验证码|取件码|成绩|车牌|工号|今年)[^，,]{0,3}\d|没花|算一下/;
 
 /** Money that was spent or came in. */
 export const record: Reader = (line) => {

@@ -1,6 +1,6 @@
 import type { ParsedReminder } from '../../src/understand/intent.ts';
 import { without } from './found.ts';
-import type { Answer, Line, Reader } from './line.ts';
+import { type Answer, isQuestion, type Line, type Reader } from './line.ts';
 import { PARTNER } from './people.ts';
 import { findPeriod } from './periods.ts';
 import { daysBetween } from './spans.ts';
@@ -16,7 +16,7 @@ const TO_DO = new RegExp(
     '\\b(?:call|pay|buy|pick|get|send|take|visit|meet|book|return|clean|renew|see|go|appointment|meeting|birthday|party|exam|interview)',
   'i',
 );
-const OVER = /[了过](?!.*[号点天])|刚才|刚刚|已经/;
+const NO_PLAN = /[了过](?!.*[号点天])|刚才|刚刚|已经|不想|还是/;
 /** Without a day, only what begins like an errand is one. */
 const ERRAND = new RegExp(
   '^(?:去|给.{1,6}打个?电话|[交缴].*[费租款]|拿|取(?!消)|寄|买|预?约|订|还(?![有是没行好不])|修|洗(?!澡)|' +
@@ -83,7 +83,7 @@ export const remind: Reader = (line) => (ASKED.test(line.said) ? answer(reminder
 export const plan: Reader = (line) => {
   const { said, sums, now, today } = line;
   // 交电费200 has been paid, unless it says that it is still to come.
-  if (OVER.test(said) || (sums.length > 0 && !isAhead(line))) return null;
+  if (isQuestion(said) || NO_PLAN.test(said) || (sums.length > 0 && !isAhead(line))) return null;
   const { at, isGuessed, rest } = readWhen(said, now);
   if (at && at.slice(0, 10) < today) return null;
   const isPlan =

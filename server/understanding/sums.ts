@@ -36,7 +36,7 @@ const CHANGE = /找[零回]?了?我?\s*$/;
 
 /** What makes a number part of a name: 第3次, 7-11, PS5, iPhone 15, 小米14. */
 const NAME_BEFORE =
-  /(?:[a-z]|\d[-/.]|第|尾号|编号|(?:iphone|ipad|mate|switch|windows|model|小米|红米|华为|荣耀)\s*)$/i;
+  /(?:[a-z]|\d[-/.]|第|度|尾号|编号|(?:iphone|ipad|mate|switch|windows|model|小米|红米|华为|荣耀)\s*)$/i;
 const NAME_AFTER = /^(?:[a-z%％]|[-/]\d)/i;
 /** What a number counts. Some of these characters also begin other words. */
 const MEASURE =

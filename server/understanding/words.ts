@@ -127,7 +127,7 @@ const EARNED: Vocabulary = [
     '薪资 薪酬 底薪 兼职 外快 稿费 劳务费 加班费 课时费 退休金 养老金 低保 salary wage paycheck freelance',
   ],
   ['奖金', '绩效 提成 全勤奖 十三薪 奖学金 bonus'],
-  ['理财收益', '理财 分红 股票 收益 余额宝 dividend interest'],
+  ['理财收益', '理财 分红 股息 股票 收益 余额宝 dividend interest'],
   ['红包', '压岁钱 red_packet red_envelope'],
   ['退款', '退货 退了 退回 退税 退押金 押金 返现 refund cashback'],
   [
