@@ -132,7 +132,8 @@ export function recordsValues({ recordsFilter: filter }: ShellState) {
   const byTopic = filter && 'topic' in filter;
   return {
     initialTopic: byTopic ? filter.topic : undefined,
-    initialQuery: filter && !byTopic ? filter : undefined,
+    // The topic counts only together with a query, be it an empty one.
+    initialQuery: byTopic ? {} : (filter ?? undefined),
   };
 }
 

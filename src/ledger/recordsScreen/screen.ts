@@ -1,19 +1,9 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
-import { ApiError } from '../../core/net/apiError';
-import { loadUid } from '../../core/net/session';
 import { t } from '../../i18n/i18n';
 import { type Book, getBook, setBook } from '../book';
-import { fetchCategories } from '../categories';
-import { belongsTo, readAll } from '../queue';
-import { fetchRecords, fetchRecordsIntegrity, type LedgerRecord } from '../records';
-import {
-  type Filters,
-  NOTHING_FILTERED,
-  queryFor,
-  rangeOf,
-  startFilters,
-  type TopicRef,
-} from './filters';
+import type { LedgerRecord } from '../records';
+import { type Filters, NOTHING_FILTERED, startFilters, type TopicRef } from './filters';
+import { createReads, isUnauthorized, messageOf } from './reads';
 import type { ScreenState } from './state';
 
 /** What the screen tells the app around it. */
@@ -101,17 +91,6 @@ const startState = (): ScreenState => ({
   ...NO_BATCH,
 });
 
-const isUnauthorized = (error: unknown) => error instanceof ApiError && error.code === 401;
-
-const messageOf = (error: unknown, fallbackKey: string) =>
-  (error instanceof Error && error.message) || t(fallbackKey);
-
-/** A new entry moves the others down, so that the next page begins with what is already listed. */
-function withNew(listed: readonly LedgerRecord[], next: readonly LedgerRecord[]) {
-  const ids = new Set(listed.map(({ id }) => id));
-  return [...listed, ...next.filter(({ id }) => !ids.has(id))];
-}
-
 const queryKey = ({ categoryId, start, end }: InitialQuery, topic?: TopicRef) =>
   [categoryId, start, end, topic?.kind, topic?.key].join('|');
 
@@ -128,70 +107,18 @@ const same = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b)
 export function createRecordsScreen(host: { readonly current: ScreenHost }): RecordsScreen {
   const store = createStore<ScreenState>(startState);
   const { getState: get, setState: set } = store;
+  const onUnauthorized = () => host.current.onUnauthorized();
+  const { loadPage, readQueue, readCategories } = createReads(store, onUnauthorized);
   let visible = false;
-  let loadedOnce = false;
   let appliedQuery: string | null = null;
-  let loads = 0;
-
-  async function load(page: number, asked: { quiet?: boolean } = {}): Promise<void> {
-    loads += 1;
-    const load = loads;
-    const isNewest = () => load === loads;
-    // It takes the place of a load that the user waits for, and with it the duty to tell how it ended.
-    const quiet = asked.quiet && !get().loading;
-    if (!quiet) set({ loading: true, loadError: null });
-    try {
-      const reply = await fetchRecords(queryFor(get().filters, page));
-      if (!isNewest()) return;
-      loadedOnce = true;
-      set(({ records }) => ({
-        records: page === 1 ? reply.list : withNew(records, reply.list),
-        page,
-        hasMore: reply.hasMore,
-        loadError: null,
-      }));
-      if (page > 1) return;
-      // The first list comes in like one that was waited for, whatever brought it.
-      if (!quiet || get().loadTick === 0) {
-        set(({ loadTick }) => ({ loadTick: loadTick + 1, entering: true }));
-      }
-      void checkMonth();
-    } catch (error) {
-      if (isUnauthorized(error)) host.current.onUnauthorized();
-      else if (!quiet && isNewest()) set({ loadError: messageOf(error, 'rec.loadFailed') });
-    } finally {
-      if (isNewest()) set({ loading: false });
-    }
-  }
-
-  async function checkMonth() {
-    const monthCheck = await fetchRecordsIntegrity(rangeOf('month', null) ?? {}).catch(() => null);
-    set({ monthCheck });
-  }
-
-  async function readQueue() {
-    const [entries, uid] = await Promise.all([readAll(), loadUid()]);
-    const { book } = get().filters;
-    set({
-      queued: entries.filter(
-        (entry) => belongsTo(uid, entry) && (entry.payload.scope === 'shop') === (book === 'shop'),
-      ),
-    });
-  }
-
-  async function readCategories() {
-    const { book } = get().filters;
-    const categories = await fetchCategories(true, book);
-    if (get().filters.book === book) set({ categories, categoriesBook: book });
-  }
 
   /** Shows the list afresh: whatever was open for the old one closes. */
-  function open({ quiet = false } = {}) {
+  function open(unnoticed = false) {
     set({ detail: null, voidAskedId: null, refundOpenId: null, note: null, ...NO_BATCH });
     void readQueue();
     const { categoriesBook, filters } = get();
     if (categoriesBook !== filters.book) readCategories().catch(() => {});
-    void load(1, { quiet });
+    void loadPage(1, unnoticed);
   }
 
   async function guarded(action: () => Promise<void>) {
@@ -200,7 +127,7 @@ export function createRecordsScreen(host: { readonly current: ScreenHost }): Rec
     try {
       await action();
     } catch (error) {
-      if (isUnauthorized(error)) host.current.onUnauthorized();
+      if (isUnauthorized(error)) onUnauthorized();
       else set({ note: messageOf(error, 'rec.opFailed') });
     } finally {
       set({ busy: false });
@@ -214,7 +141,7 @@ export function createRecordsScreen(host: { readonly current: ScreenHost }): Rec
     if (visible) open();
   }
 
-  const reload = () => load(1);
+  const reload = () => loadPage(1);
 
   return {
     store,
@@ -222,26 +149,27 @@ export function createRecordsScreen(host: { readonly current: ScreenHost }): Rec
     filter,
     guarded,
     reload,
-    refresh: () => load(1, { quiet: true }),
-    loadMore: () => load(get().page + 1),
+    refresh: () => loadPage(1, true),
+    loadMore: () => loadPage(get().page + 1),
 
     show(query, topic) {
-      let quiet = !visible && loadedOnce;
+      const listed = get().filters;
+      const returns = !visible && get().loadTick > 0;
+      // A topic ends with the showing that it was chosen for.
+      let filters = visible ? listed : { ...listed, topic: null };
       visible = true;
       const key = query ? queryKey(query, topic) : null;
       if (query && key !== appliedQuery) {
         appliedQuery = key;
-        const filters = { ...get().filters, ...filtersOf(query, topic) };
-        if (!same(filters, get().filters)) quiet = false;
-        set({ filters });
+        filters = { ...filters, ...filtersOf(query, topic) };
       }
-      open({ quiet });
+      set({ filters });
+      open(returns && same(filters, listed));
     },
 
     hide() {
       visible = false;
       appliedQuery = null;
-      filter({ topic: null });
     },
 
     clearFilters() {
@@ -261,7 +189,7 @@ export function createRecordsScreen(host: { readonly current: ScreenHost }): Rec
         return null;
       } catch (error) {
         if (!isUnauthorized(error)) return messageOf(error, 'rec.catLoadFailed');
-        host.current.onUnauthorized();
+        onUnauthorized();
         return null;
       }
     },

@@ -1,0 +1,77 @@
+import type { StoreApi } from 'zustand/vanilla';
+import { ApiError } from '../../core/net/apiError';
+import { loadUid } from '../../core/net/session';
+import { t } from '../../i18n/i18n';
+import { fetchCategories } from '../categories';
+import { belongsTo, readAll } from '../queue';
+import { fetchRecords, fetchRecordsIntegrity, type LedgerRecord } from '../records';
+import { queryFor, rangeOf } from './filters';
+import type { ScreenState } from './state';
+
+export const isUnauthorized = (error: unknown) => error instanceof ApiError && error.code === 401;
+
+export const messageOf = (error: unknown, fallbackKey: string) =>
+  (error instanceof Error && error.message) || t(fallbackKey);
+
+/** Everything that a records screen reads, each into the screen's state. */
+export function createReads(store: StoreApi<ScreenState>, onUnauthorized: () => void) {
+  const { getState: get, setState: set } = store;
+  let loads = 0;
+
+  return {
+    /** Reads a page of the list. Whatever loads run at the same time, only the newest one changes it. */
+    async loadPage(page: number, unnoticed = false): Promise<void> {
+      loads += 1;
+      const load = loads;
+      const isNewest = () => load === loads;
+      // A load that takes the place of one the user waits for has to tell how it ended.
+      const quiet = unnoticed && !get().loading;
+      if (!quiet) set({ loading: true, loadError: null });
+      try {
+        const reply = await fetchRecords(queryFor(get().filters, page));
+        if (!isNewest()) return;
+        set(({ records, loadTick }) => ({
+          records: page === 1 ? reply.list : withNew(records, reply.list),
+          page,
+          hasMore: reply.hasMore,
+          loadError: null,
+          // The first list comes in like one that was waited for, whatever brought it.
+          ...(page === 1 &&
+            (!quiet || loadTick === 0) && { loadTick: loadTick + 1, entering: true }),
+        }));
+        if (page === 1) void checkMonth();
+      } catch (error) {
+        if (isUnauthorized(error)) onUnauthorized();
+        else if (!quiet && isNewest()) set({ loadError: messageOf(error, 'rec.loadFailed') });
+      } finally {
+        if (isNewest()) set({ loading: false });
+      }
+    },
+
+    /** The entries of the user and the book that wait on the phone. */
+    async readQueue() {
+      const [entries, uid] = await Promise.all([readAll(), loadUid()]);
+      const { book } = get().filters;
+      const ofBook = entries.filter(({ payload }) => (payload.scope ?? 'home') === book);
+      set({ queued: ofBook.filter((entry) => belongsTo(uid, entry)) });
+    },
+
+    /** The categories of the book; rejects when they can't be read. */
+    async readCategories() {
+      const { book } = get().filters;
+      const categories = await fetchCategories(true, book);
+      if (get().filters.book === book) set({ categories, categoriesBook: book });
+    },
+  };
+
+  async function checkMonth() {
+    const monthCheck = await fetchRecordsIntegrity(rangeOf('month', null) ?? {}).catch(() => null);
+    set({ monthCheck });
+  }
+}
+
+/** A new entry moves the others down, so that the next page begins with what is already listed. */
+function withNew(listed: readonly LedgerRecord[], next: readonly LedgerRecord[]) {
+  const ids = new Set(listed.map(({ id }) => id));
+  return [...listed, ...next.filter(({ id }) => !ids.has(id))];
+}
