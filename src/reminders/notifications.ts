@@ -33,3 +33,15 @@ export async function clearReminderNotifications(): Promise<void> {
   }
   await keyValue.removeItem('tbk.notify.scheduled').catch(() => {});
 }
+
+/** Shows a notification at once; false where the phone can't. */
+export async function notifyNow(id: number, title: string, body: string): Promise<boolean> {
+  try {
+    // A time that has passed means now.
+    return (
+      (await NativeModules.LocalNotify?.schedule?.(id, title, body, Date.now() - 1_000)) === true
+    );
+  } catch {
+    return false;
+  }
+}

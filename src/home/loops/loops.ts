@@ -1,10 +1,21 @@
+import { AppState } from 'react-native';
+import { loadAiCloudConsent } from '../../chat/cloudConsent';
 import type { ProactiveItem } from '../../chat/proactive';
-import { ApiError } from '../../core/net/apiError';
-import { isOnline } from '../../core/net/connection';
+import { ensureDeviceKey } from '../../core/deviceKey';
+import { loadFeedbackPrefs } from '../../core/feedback';
+import { loadPrivacyPrefs } from '../../core/hiddenTotals';
+import { subscribeOffline } from '../../core/net/cachedRead';
+import { ping } from '../../core/net/client';
+import { isOnline, subscribeConnection } from '../../core/net/connection';
+import { markJsBoot } from '../../core/telemetry/counting';
 import type { RelayMessage } from '../../family/relay';
-import type { FamilyMember } from '../../family/service';
-import { fetchToday, type HomeSummary } from '../../ledger/summary';
+import { type FamilyMember, fetchFamilyMe } from '../../family/service';
+import type { QueueInfo } from '../../ledger/queue';
+import type { HomeSummary } from '../../ledger/summary';
 import type { Shell } from '../shell/shell';
+import { showFirstTip } from './firstTip';
+import { createHomeRefresh, type HomeRefresh } from './homeRefresh';
+import { nudgeAboutPending } from './pendingNudge';
 
 /** What the home shell knows of the family and of this phone's connection to the server. */
 export interface HomeState {
@@ -16,9 +27,8 @@ export interface HomeState {
   online: boolean;
   /** Time of the stored copy that is shown, 0 while the data is live. */
   offlineSince: number;
-  queued: number;
-  blocked: number;
-  greetingLine: string | null;
+  /** The entries that wait on the phone. */
+  queue: QueueInfo;
   firstTip: boolean;
 }
 
@@ -29,35 +39,105 @@ export const homeAtStart = (): HomeState => ({
   proactiveItem: null,
   online: isOnline(),
   offlineSince: 0,
-  queued: 0,
-  blocked: 0,
-  greetingLine: null,
+  queue: { n: 0, blocked: 0, firstError: null },
   firstTip: false,
 });
 
-export interface Loops {
+export interface Loops extends HomeRefresh {
   /** Starts everything that keeps the home current until the shell ends. */
   start: () => void;
-  /** Reads the today summary and everything that follows from it; a quiet run shows no error. */
-  refreshHome: (options?: { quiet?: boolean }) => Promise<void>;
+}
+
+interface Task {
+  /** At the start, on each return to the app, on each move away from it, every so many milliseconds. */
+  when: readonly ('start' | 'return' | 'leave' | number)[];
+  run: (shell: Shell) => unknown;
+}
+
+/** None waits for another, and none but the home refresh tells the user when it fails. */
+const TASKS: readonly Task[] = [
+  { when: ['start'], run: markJsBoot },
+  { when: ['start'], run: loadPrivacyPrefs },
+  { when: ['start'], run: loadFeedbackPrefs },
+  { when: ['start'], run: readConsent },
+  { when: ['start'], run: ({ talk }) => talk.refreshPendingCounts() },
+  { when: ['start'], run: ({ loops }) => loops.refreshHome() },
+  { when: ['return'], run: ({ loops }) => (isOnline() ? loops.refreshHome() : ping()) },
+  { when: [30_000], run: refreshWhileAtHome },
+  { when: [10_000], run: () => isOnline() || ping() },
+  { when: ['start', 'return', 60_000], run: readMembers },
+  { when: ['start'], run: ensureDeviceKey },
+  { when: ['start'], run: showFirstTip },
+  { when: ['leave'], run: nudgeAboutPending },
+];
+
+async function readConsent({ store }: Shell) {
+  store.setState({ aiCloudOn: await loadAiCloudConsent() });
+}
+
+function refreshWhileAtHome({ store, loops }: Shell) {
+  if (store.getState().page === 'home') return loops.refreshHome({ quiet: true });
+}
+
+async function readMembers({ store }: Shell) {
+  const { members } = await fetchFamilyMe();
+  store.setState({ members });
 }
 
 export function createLoops(shell: Shell): Loops {
-  const loops: Loops = {
+  const refresh = createHomeRefresh(shell);
+
+  async function run(task: Task) {
+    try {
+      await task.run(shell);
+    } catch {
+      // Its next turn makes up for it.
+    }
+  }
+
+  function repeat(task: Task, ms: number): () => void {
+    let running = false;
+    const timer = setInterval(async () => {
+      if (running) return;
+      running = true;
+      await run(task);
+      running = false;
+    }, ms);
+    return () => clearInterval(timer);
+  }
+
+  /** Follows the connection; the return of it is the moment to send what waits. */
+  function watchConnection(): () => void {
+    shell.store.setState({ online: isOnline() });
+    return subscribeConnection((online) => {
+      shell.store.setState({ online });
+      if (online) void refresh.refreshHome();
+    });
+  }
+
+  return {
+    ...refresh,
     start() {
-      void loops.refreshHome();
-    },
-    async refreshHome({ quiet = false } = {}) {
-      try {
-        shell.store.setState({ summary: await fetchToday() });
-      } catch (error) {
-        if (!(error instanceof ApiError)) throw error;
-        if (error.code === 401) shell.onUnauthorized();
-        else if (error.code !== -1 && !quiet) shell.layers.showHomeToast(error.message);
-      }
+      const on = (moment: Task['when'][number]) =>
+        TASKS.filter(({ when }) => when.includes(moment)).forEach(run);
+      const watching = AppState.addEventListener('change', (state) => {
+        if (state === 'active') on('return');
+        if (state === 'background') on('leave');
+      });
+      const stops = [
+        () => watching.remove(),
+        watchConnection(),
+        subscribeOffline((offlineSince) => shell.store.setState({ offlineSince })),
+        ...TASKS.flatMap((task) =>
+          task.when.filter((moment) => typeof moment === 'number').map((ms) => repeat(task, ms)),
+        ),
+      ];
+      shell.lifetime.addEventListener('abort', () => {
+        for (const stop of stops) stop();
+      });
+      on('start');
     },
   };
-  return loops;
 }
 
 /** How many things wait for the user. */

@@ -1,13 +1,84 @@
-import { Text } from 'react-native';
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
+import { Easing, ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { GlideView, useGlide } from '../../ui/kit/glide';
+import { Card } from '../../ui/page/Card';
+import { ANIM_ON, DUR, EASE } from '../../ui/theme/motion';
 import { themedStyles } from '../../ui/theme/tokens';
 import { useShellState } from '../shell/ShellContext';
+import { Answer } from './Answer';
+import { ThinkingPill } from './ThinkingPill';
+
+const ENTER = { duration: DUR.inlineCard, easing: EASE };
+const LEAVE = { duration: 180, easing: Easing.in(Easing.cubic) };
+const RISE = 14;
+
+/** How much of the window an answer may take before it has to be scrolled. */
+export const tallestAnswer = (windowHeight: number) => Math.max(240, windowHeight * 0.68);
 
 /** The answer to what was said, or word that one is on its way. */
 export function ResultLayer() {
-  const text = useShellState((state) => state.statusLine ?? state.shown?.result.text);
-  return <Text style={styles.text}>{text}</Text>;
+  const thinking = useShellState((state) => state.thinking);
+  const shown = useShellState((state) => state.shown);
+  const statusLine = useShellState((state) => state.statusLine);
+  if (thinking) return <ThinkingPill stage={thinking} />;
+  return (
+    <Appearing key={shown?.id}>
+      {shown && <Answer shown={shown} />}
+      {statusLine && (
+        <Card>
+          <Text accessibilityLiveRegion="polite" style={styles.status}>
+            {statusLine}
+          </Text>
+        </Card>
+      )}
+    </Appearing>
+  );
+}
+
+/** Comes in from below and leaves with the layer; what doesn't fit is scrolled. */
+function Appearing({ children }: { children: ReactNode }) {
+  const { height } = useWindowDimensions();
+  const fading = useShellState((state) => state.resultFading);
+  const view = useRef<View>(null);
+  // The next step with the keyboard leads into the answer.
+  useEffect(() => view.current?.focus(), []);
+
+  const opacity = useGlide('opacity', 1);
+  const offset = useGlide('translateY', 0);
+  useLayoutEffect(() => {
+    if (fading) {
+      opacity.move(0, LEAVE);
+    } else if (ANIM_ON) {
+      opacity.put(0);
+      offset.put(RISE);
+      opacity.move(1, ENTER);
+      offset.move(0, ENTER);
+    }
+  }, [fading, opacity, offset]);
+
+  return (
+    <GlideView glide={opacity} style={styles.layer}>
+      <GlideView glide={offset} style={styles.layer}>
+        <ScrollView
+          bounces={false}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          style={[styles.scroll, { maxHeight: tallestAnswer(height) }]}
+          contentContainerStyle={styles.content}
+        >
+          <View ref={view} tabIndex={-1} style={styles.column}>
+            {children}
+          </View>
+        </ScrollView>
+      </GlideView>
+    </GlideView>
+  );
 }
 
 const styles = themedStyles((t) => ({
-  text: { fontSize: t.font.md, color: t.text, textAlign: 'center' },
+  layer: { flexShrink: 1, minHeight: 0, pointerEvents: 'box-none' },
+  scroll: { flexGrow: 0 },
+  content: { paddingHorizontal: t.space.lg, paddingVertical: t.space.sm },
+  column: { gap: t.space.md, outlineWidth: 0 },
+  status: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
 }));

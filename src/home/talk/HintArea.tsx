@@ -1,13 +1,65 @@
-import { Text } from 'react-native';
-import { useT } from '../../i18n/i18n';
+import { Text, View } from 'react-native';
+import { fill, useT } from '../../i18n/i18n';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
+import { useShell, useShellState } from '../shell/ShellContext';
 
-/** What stands under the orb while no answer shows. */
+/** What stands under the orb while no answer shows: how to talk, and what waits on the phone. */
 export function HintArea() {
   const t = useT();
-  return <Text style={styles.hint}>{t('home.holdTalk')}</Text>;
+  const { palette } = useTheme();
+  const { talk } = useShell();
+  const online = useShellState((state) => state.online);
+  const waiting = useShellState(({ saysWaiting, shotsWaiting }) => saysWaiting + shotsWaiting);
+  const statusLine = useShellState((state) => state.statusLine);
+  return (
+    <View style={styles.area}>
+      <Text style={styles.hint}>{t('home.holdTalk')}</Text>
+      {waiting > 0 && (
+        <PressableScale
+          accessibilityLabel={fill(t('home.talk.waitingSpoken'), { n: waiting })}
+          hitSlop={8}
+          onPress={() => void talk.resumePending()}
+          pressedStyle={styles.pressed}
+          style={[styles.pill, { backgroundColor: palette.primarySoft }]}
+        >
+          <Text style={[styles.pillText, { color: palette.primary }]}>
+            {fill(t('home.talk.waiting'), { n: waiting })}
+          </Text>
+        </PressableScale>
+      )}
+      {statusLine && <Text style={styles.error}>{statusLine}</Text>}
+      {!online && <Text style={styles.offline}>{t('home.talk.offline')}</Text>}
+      <QueueLine />
+    </View>
+  );
+}
+
+/** The entries that the server doesn't have yet; those it refused lead to their repair. */
+function QueueLine() {
+  const t = useT();
+  const { navigation } = useShell();
+  const { n, blocked, firstError } = useShellState((state) => state.queue);
+  if (blocked > 0) {
+    return (
+      <PressableScale hitSlop={10} onPress={() => navigation.openSheet('offfix')}>
+        <Text style={styles.error}>
+          {t('ms.off.blockedPrefix') + blocked + t('ms.off.blockedSuffix')}
+        </Text>
+        {firstError && <Text style={styles.hint}>{firstError}</Text>}
+      </PressableScale>
+    );
+  }
+  return n > 0 && <Text style={styles.hint}>{fill(t('home.talk.queued'), { n })}</Text>;
 }
 
 const styles = themedStyles((t) => ({
-  hint: { fontSize: t.font.sm, color: t.textSub, textAlign: 'center' },
+  area: { alignItems: 'center', gap: t.space.sm },
+  hint: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.textSub },
+  offline: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.warning },
+  error: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.expense },
+  pill: { paddingHorizontal: 14, paddingVertical: 7, borderRadius: 999 },
+  pressed: { opacity: 0.75 },
+  pillText: { fontSize: t.font.sm, fontWeight: t.weight.medium },
 }));

@@ -98,6 +98,7 @@ const styles = themedStyles(() => ({
   stage: {
     width: 196,
     height: 196,
+    borderRadius: 98,
     // Keeps the browser from taking the hold for a selection or a scroll.
     userSelect: 'none',
     touchAction: 'none',

@@ -1,14 +1,33 @@
-import { View } from 'react-native';
-import { ResultLayer } from '../result/ResultLayer';
+import { useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
+import { EaseTo } from '../../ui/kit/EaseTo';
+import { themedStyles } from '../../ui/theme/tokens';
+import { AmbientStrip } from '../lines/AmbientStrip';
+import { ambientLines } from '../lines/ambientLines';
+import { ResultLayer, tallestAnswer } from '../result/ResultLayer';
 import { useShell, useShellState } from '../shell/ShellContext';
 import { HintArea } from './HintArea';
+import { MonthBalance } from './MonthBalance';
 import { Orb } from './Orb';
+
+const STAGE = 196;
+/** Whoever holds the orb for longer means to talk. */
+const TAP_MS = 400;
+/** The room above an answer, which the small orb takes: from its centre down, and at least in all. */
+const ORB_ABOVE = 58;
+const LEAST_ABOVE = 112;
 
 /** The home page of the simple mode: the orb, and under it hints or the answer to what was said. */
 export function TalkPage() {
-  const { layers, store } = useShell();
+  const t = useT();
+  const { layers, result, store } = useShell();
+  const window = useWindowDimensions();
+  const [height, setHeight] = useState(0);
+  const heldSince = useRef(0);
   const listening = useShellState((state) => state.listening);
   const resultOpen = useShellState((state) => state.resultOpen);
+  const answered = useShellState((state) => state.shown !== null);
   const docked = useShellState(
     ({ dockOpen, dockPull, pickerOpen }) => dockOpen || dockPull !== null || pickerOpen,
   );
@@ -19,21 +38,106 @@ export function TalkPage() {
     else store.setState({ statusLine: null });
   }
 
+  function startHold() {
+    heldSince.current = Date.now();
+    result.close();
+  }
+
+  function endHold() {
+    if (Date.now() - heldSince.current > TAP_MS) layers.showHomeToast(t('home.talk.noVoice'));
+    layers.openDock();
+  }
+
+  // Measured from the lower edge, which stays where it is when the greeting above makes room.
+  const foot = Math.min(236, Math.max(176, window.height * 0.28));
+  const orbAt = height - foot - STAGE / 2;
+  const answerAt = Math.max(LEAST_ABOVE, height - tallestAnswer(window.height));
   return (
-    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-      <Orb
-        state={listening ? 'attend' : resultOpen ? 'happy' : 'normal'}
-        listening={listening}
-        docked={docked}
-        compact={resultOpen}
-        onTalkStart={() => {}}
-        onTalkEnd={() => {}}
-        onTalkCancel={() => {}}
-        onSwipe={swipe}
-        onDragLeft={layers.dragDock}
-        onDragLeftEnd={layers.endDockDrag}
-      />
-      {resultOpen ? <ResultLayer /> : <HintArea />}
+    <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.page}>
+      {resultOpen && (
+        <Pressable
+          accessibilityLabel={t('home.result.close')}
+          tabIndex={-1}
+          onPress={result.close}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      <View style={styles.top}>{!resultOpen && <Overview />}</View>
+      <EaseTo
+        look={{ translateY: resultOpen && height > 0 ? answerAt - ORB_ABOVE - orbAt : 0 }}
+        duration={500}
+      >
+        <Orb
+          state={listening ? 'attend' : answered ? 'happy' : 'normal'}
+          listening={listening}
+          docked={docked}
+          compact={resultOpen}
+          onTalkStart={startHold}
+          onTalkEnd={endHold}
+          onTalkCancel={() => {}}
+          onSwipe={swipe}
+          onDragLeft={layers.dragDock}
+          onDragLeftEnd={layers.endDockDrag}
+        />
+      </EaseTo>
+      <View style={[styles.foot, { height: foot }]}>
+        {!resultOpen && (
+          <>
+            <HintArea />
+            <View>
+              <Text style={styles.caption}>{t('home.ambientCap')}</Text>
+              <Text numberOfLines={1} style={styles.words}>
+                {t('home.capWords')}
+              </Text>
+            </View>
+          </>
+        )}
+      </View>
+      {resultOpen && (
+        <View style={[styles.answer, { top: answerAt }]}>
+          <ResultLayer />
+        </View>
+      )}
     </View>
   );
 }
+
+/** How the month stands, and examples of what can be said. */
+function Overview() {
+  const { pending, family } = useShellState((state) => state.summary) ?? {};
+  return (
+    <>
+      <MonthBalance />
+      <AmbientStrip visible lines={ambientLines({ pending, familiarity: family?.familiarity })} />
+    </>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  page: { flex: 1, alignItems: 'center' },
+  top: {
+    flex: 1,
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    paddingHorizontal: t.space.lg,
+    pointerEvents: 'box-none',
+  },
+  foot: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingTop: 36,
+    paddingHorizontal: t.space.lg,
+    pointerEvents: 'box-none',
+  },
+  caption: { fontSize: t.font.xs, lineHeight: 18, textAlign: 'center', color: t.textMuted },
+  words: { fontSize: t.font.xs, lineHeight: 18, textAlign: 'center', color: t.primary },
+  answer: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    pointerEvents: 'box-none',
+  },
+}));

@@ -1,4 +1,3 @@
-import { loadAiCloudConsent } from '../../chat/cloudConsent';
 import { ApiError } from '../../core/net/apiError';
 import { noteEntrance } from '../../core/telemetry/counting';
 import { noteNavMiss } from '../../core/telemetry/reports';
@@ -49,7 +48,6 @@ export interface Talk {
   /** The stored sentence is done with: its card was saved or cancelled. */
   dropPendingSay: (id: string | null) => Promise<void>;
   refreshPendingCounts: () => Promise<void>;
-  loadConsent: () => Promise<void>;
 }
 
 export function createTalk(shell: Shell): Talk {
@@ -163,10 +161,6 @@ export function createTalk(shell: Shell): Talk {
 
     async refreshPendingCounts() {
       setState({ saysWaiting: await pendingSayCount(), shotsWaiting: await pendingShotCount() });
-    },
-
-    async loadConsent() {
-      setState({ aiCloudOn: await loadAiCloudConsent() });
     },
   };
   return talk;

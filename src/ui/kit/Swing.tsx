@@ -10,10 +10,13 @@ export interface SwingProps extends ViewProps {
   duration: number;
   /** Goes round and round at one speed instead of there and back. */
   turning?: boolean;
+  /** Milliseconds before the first round, so that several views go one after the other. */
+  wait?: number;
 }
 
 /** A view that goes between two looks for ever; it rests at the first where less motion is wanted. */
-export function Swing({ from, to, duration, turning = false, style, ...rest }: SwingProps) {
+export function Swing(props: SwingProps) {
+  const { from, to, duration, turning = false, wait = 0, style, ...rest } = props;
   const progress = useAnimatedValue(0);
 
   useEffect(() => {
@@ -24,13 +27,13 @@ export function Swing({ from, to, duration, turning = false, style, ...rest }: S
     const round = turning
       ? move(1, duration, Easing.linear)
       : Animated.sequence([move(1, duration / 2, swing), move(0, duration / 2, swing)]);
-    const rounds = Animated.loop(round);
+    const rounds = Animated.sequence([Animated.delay(wait), Animated.loop(round)]);
     rounds.start();
     return () => {
       rounds.stop();
       progress.setValue(0);
     };
-  }, [duration, turning, progress]);
+  }, [duration, turning, wait, progress]);
 
   const between = (property: keyof Look) => [
     from[property] ?? PLAIN[property],

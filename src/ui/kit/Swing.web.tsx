@@ -5,7 +5,8 @@ import { lookStyle } from './browserLook';
 import type { SwingProps } from './Swing';
 
 // Played by the browser itself: a loop that never ends must cost the app nothing.
-export function Swing({ from, to, duration, turning = false, style, ...rest }: SwingProps) {
+export function Swing(props: SwingProps) {
+  const { from, to, duration, turning = false, wait = 0, style, ...rest } = props;
   const view = useRef<View>(null);
   const frames = JSON.stringify([lookStyle(from), lookStyle(to)]);
 
@@ -18,9 +19,10 @@ export function Swing({ from, to, duration, turning = false, style, ...rest }: S
       easing: turning ? 'linear' : 'ease-in-out',
       direction: turning ? 'normal' : 'alternate',
       iterations: Number.POSITIVE_INFINITY,
+      delay: wait,
     });
     return () => rounds.cancel();
-  }, [frames, duration, turning]);
+  }, [frames, duration, turning, wait]);
 
   return <View {...rest} ref={view} style={[style, lookStyle(from) as unknown as ViewStyle]} />;
 }

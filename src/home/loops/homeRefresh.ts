@@ -1,0 +1,64 @@
+import { ApiError } from '../../core/net/apiError';
+import { flush, queueInfo } from '../../ledger/queue';
+import { fetchToday, type HomeSummary } from '../../ledger/summary';
+import type { Shell } from '../shell/shell';
+import { updateWidget } from './widget';
+
+export interface HomeRefresh {
+  /** Reads the today summary and everything that follows from it; a quiet run shows no error. */
+  refreshHome: (options?: { quiet?: boolean }) => Promise<void>;
+  /** Counts the entries that wait on the phone. */
+  countQueue: () => Promise<void>;
+}
+
+export function createHomeRefresh(shell: Shell): HomeRefresh {
+  const { setState } = shell.store;
+  let asked = 0;
+  let answered = 0;
+  let sending = false;
+
+  async function sendQueue() {
+    if (sending) return;
+    sending = true;
+    const { sent, failed } = await flush().finally(() => {
+      sending = false;
+    });
+    // What was sent counts from now on.
+    if (sent > 0) await refresh.refreshHome({ quiet: true });
+    else if (failed > 0) await refresh.countQueue();
+  }
+
+  async function readToday(quiet: boolean): Promise<HomeSummary | null> {
+    try {
+      return await fetchToday();
+    } catch (error) {
+      if (!(error instanceof ApiError)) throw error;
+      if (error.code === 401) shell.onUnauthorized();
+      else if (error.code !== -1 && !quiet) shell.layers.showHomeToast(error.message);
+      return null;
+    }
+  }
+
+  const refresh: HomeRefresh = {
+    async refreshHome({ quiet = false } = {}) {
+      asked += 1;
+      const turn = asked;
+      const summary = await readToday(quiet);
+      if (!summary || shell.lifetime.aborted) return;
+      // A slow answer must not bring back the figures of before.
+      if (turn > answered) {
+        answered = turn;
+        setState({ summary });
+        void updateWidget(summary);
+      }
+      void refresh.countQueue();
+      void shell.talk.refreshPendingCounts();
+      void sendQueue();
+    },
+
+    async countQueue() {
+      setState({ queue: await queueInfo() });
+    },
+  };
+  return refresh;
+}

@@ -1,0 +1,29 @@
+import { parseAccountAsk } from '../../understand/accountAsk';
+import { dispatchIntent } from '../../understand/dispatch';
+import { HeardCard } from './HeardCard';
+import { inWords } from './inWords';
+import { RecordAnswer } from './RecordAnswer';
+import { ReplyBubble } from './ReplyBubble';
+import { type ShownResult, waitsForUser } from './result';
+
+/** Picks the card for an answer. */
+export function Answer({ shown }: { shown: ShownResult }) {
+  const { result, interestTopic } = shown;
+  if (interestTopic) {
+    const info = { kind: 'info', info: { topic: interestTopic } } as const;
+    return <HeardCard shown={shown} {...inWords(info)} />;
+  }
+  // What was said to be recorded is never taken for a question.
+  const accountAsk = waitsForUser(result) ? null : parseAccountAsk(result.text);
+  if (accountAsk) return <HeardCard shown={shown} what={accountAsk} details={[]} />;
+
+  const answer = dispatchIntent(result);
+  switch (answer.kind) {
+    case 'record':
+      return <RecordAnswer shown={shown} answer={answer} />;
+    case 'unknown':
+      return <ReplyBubble shown={shown} />;
+    default:
+      return <HeardCard shown={shown} {...inWords(answer)} />;
+  }
+}

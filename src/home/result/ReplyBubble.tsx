@@ -1,0 +1,85 @@
+import { Text, View } from 'react-native';
+import { noteEntrance } from '../../core/telemetry/counting';
+import { fill, useT } from '../../i18n/i18n';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { Card } from '../../ui/page/Card';
+import { useTheme } from '../../ui/theme/ThemeProvider';
+import { themedStyles } from '../../ui/theme/tokens';
+import type { NavEntry } from '../../understand/navigation';
+import { chatReply, matchChat } from '../../understand/smallTalk';
+import { pickLine } from '../lines/mascotLines';
+import { useShell } from '../shell/ShellContext';
+import type { ShownResult } from './result';
+
+/** What the mascot says to small talk, to a question for a place, and to what she didn't catch. */
+export function ReplyBubble({ shown }: { shown: ShownResult }) {
+  const t = useT();
+  const { navigation, result, later } = useShell();
+  const { peekEntry, navSuggestion } = shown;
+  const { text } = shown.result;
+  const chats = !peekEntry && matchChat(text);
+  const reply = peekEntry
+    ? fill(t('home.result.peek'), { name: peekEntry.title })
+    : chats
+      ? chatReply(text)
+      : pickLine('unknown');
+  const place = peekEntry ?? navSuggestion;
+
+  function keepChatting() {
+    result.close();
+    later(250, () => navigation.openSheet('chat'));
+  }
+
+  return (
+    <Card padding="lg" style={styles.bubble}>
+      <Text accessibilityLiveRegion="polite" style={styles.text}>
+        {reply}
+      </Text>
+      {(place || chats) && (
+        <View style={styles.links}>
+          {place && <PlaceLink place={place} from="chat" />}
+          {chats && <Link label={t('home.result.chat')} onPress={keepChatting} />}
+          {chats && <Link quiet label={t('home.result.fold')} onPress={result.close} />}
+        </View>
+      )}
+    </Card>
+  );
+}
+
+/** Leads to a place that a sentence seems to ask for. */
+export function PlaceLink({ place, from }: { place: NavEntry; from: 'chat' | 'card' }) {
+  const t = useT();
+  const { navigation, result, later } = useShell();
+
+  function go() {
+    void noteEntrance(`nav_suggest_click.${from}`);
+    result.close();
+    later(200, () => navigation.openTarget(place.target));
+  }
+
+  return <Link label={fill(t('home.result.go'), { name: place.title })} onPress={go} />;
+}
+
+interface LinkProps {
+  label: string;
+  onPress: () => void;
+  quiet?: boolean;
+}
+
+function Link({ label, onPress, quiet = false }: LinkProps) {
+  const { palette, tokens } = useTheme();
+  return (
+    <PressableScale hitSlop={10} onPress={onPress} ripple={false}>
+      <Text style={[styles.link, { color: quiet ? tokens.textSub : palette.primary }]}>
+        {label}
+      </Text>
+    </PressableScale>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  bubble: { gap: t.space.md },
+  text: { fontSize: t.font.md, lineHeight: 24, color: t.text },
+  links: { flexDirection: 'row', flexWrap: 'wrap', columnGap: t.space.lg, rowGap: t.space.md },
+  link: { fontSize: t.font.base, lineHeight: 18 },
+}));

@@ -1,0 +1,57 @@
+import { absoluteDay, splitDateTime } from '../../core/dates';
+import { money } from '../../core/money';
+import { t } from '../../i18n/i18n';
+import type { DispatchResult } from '../../understand/dispatch';
+
+/** The name of a kind of request, under which its text stands, and what was said about it. */
+interface Heard {
+  what: string;
+  details: string[];
+}
+
+/** An answer in words, for the kinds that have no card of their own. */
+export function inWords(answer: DispatchResult): Heard {
+  const details = detailsOf(answer).filter((detail): detail is string => Boolean(detail));
+  return { what: answer.kind, details };
+}
+
+function detailsOf(answer: DispatchResult): (string | null | undefined)[] {
+  switch (answer.kind) {
+    case 'reminder': {
+      const { action, title, target_hint, remind_at, amount } = answer.reminder ?? {};
+      const change = action && action !== 'create' ? t(`home.heard.${action}`) : null;
+      return [change, title || target_hint, moment(remind_at), sum(amount)];
+    }
+    case 'asset':
+      return [answer.asset?.name, sum(answer.asset?.amount)];
+    case 'relay':
+      return [answer.relay?.to_hint, answer.relay?.text];
+    case 'goal':
+      return [answer.goal?.title, sum(answer.goal?.target_amount)];
+    case 'correct': {
+      const { target_hint, old_amount, amount, remark, record_date } = answer.correct ?? {};
+      const change = [sum(old_amount), sum(amount)].filter(Boolean).join(' → ');
+      return [target_hint, change, remark, record_date && absoluteDay(record_date)];
+    }
+    case 'query': {
+      if (!answer.query) return [];
+      const { keyword, from, to } = answer.query;
+      return [keyword, from === to ? from : `${from} – ${to}`];
+    }
+    case 'help':
+      return [answer.help?.title, ...(answer.help?.steps ?? [])];
+    case 'info':
+      return [answer.info?.topic && t(`home.heard.${answer.info.topic}`)];
+    case 'quote':
+      return [answer.quote?.symbol?.toUpperCase()];
+    default:
+      return [];
+  }
+}
+
+const sum = (amount: number | null | undefined) => (amount ? money(amount) : null);
+
+function moment(time: string | null | undefined): string | null {
+  const parts = splitDateTime(time);
+  return parts && `${absoluteDay(parts.date)} ${parts.hhmm}`;
+}

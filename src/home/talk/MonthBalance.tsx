@@ -1,0 +1,44 @@
+import { Text } from 'react-native';
+import { MASK, useHiddenTotals } from '../../core/hiddenTotals';
+import { money } from '../../core/money';
+import { useT } from '../../i18n/i18n';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { themedStyles } from '../../ui/theme/tokens';
+import { useShell, useShellState } from '../shell/ShellContext';
+
+/** What is left of this month; leads to the statistics. */
+export function MonthBalance() {
+  const t = useT();
+  const { navigation } = useShell();
+  const hidden = useHiddenTotals();
+  const balance = useShellState((state) => state.summary?.month.balance);
+  if (balance === undefined) return null;
+  const spoken = hidden ? t('home.talk.hidden') : money(balance);
+  return (
+    <PressableScale
+      accessibilityLabel={`${t('home.monthBalance')} ${spoken}${t('home.talk.toStats')}`}
+      hitSlop={8}
+      onPress={() => navigation.openPage('stats')}
+      pressedStyle={styles.pressed}
+      ripple={false}
+      style={styles.balance}
+    >
+      <Text style={styles.label}>{t('home.monthBalance')}</Text>
+      <Text style={styles.figure}>{hidden ? MASK : money(balance)}</Text>
+    </PressableScale>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  balance: { alignItems: 'center', gap: 2 },
+  pressed: { opacity: 0.7 },
+  label: { fontSize: t.font.sm, color: t.textSub },
+  figure: {
+    fontFamily: t.font.mono,
+    fontVariant: ['tabular-nums'],
+    fontSize: 30,
+    lineHeight: 36,
+    fontWeight: t.weight.medium,
+    color: t.text,
+  },
+}));

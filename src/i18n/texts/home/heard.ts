@@ -1,0 +1,31 @@
+import { texts } from '../../dictionary';
+
+/** What was understood of a sentence for which there is no card of its own. */
+texts('home.heard', {
+  reminder: ['一件提醒', 'A reminder'],
+  asset: ['一件家里的东西', 'Something at home'],
+  relay: ['给家里人的一句话', 'A message for someone at home'],
+  goal: ['一个攒钱目标', 'A savings goal'],
+  correct: ['改一笔账', 'A change to an entry'],
+  query: ['查账', 'A look into the books'],
+  balance: ['账户里还有多少', 'What is left in the accounts'],
+  budget: ['这个月的预算', "This month's budget"],
+  help: ['怎么用', 'How to'],
+  info: ['看新闻', 'News'],
+  quote: ['看行情', 'Market prices'],
+  accounts: ['看账户', 'The accounts'],
+  credit: ['看信用额度和账期', 'Credit limits and due dates'],
+  done: ['办完了', 'Done'],
+  cancel: ['取消', 'Cancel'],
+  reschedule: ['改时间', 'Another time'],
+  tech: ['科技', 'Technology'],
+  finance: ['财经', 'Finance'],
+  kept: [
+    '听懂了，这件事我还不会办。话先替你收着，不会丢。',
+    "I understood, but can't do this one yet. I'll keep your words safe.",
+  ],
+  unanswered: ['听懂了，这个我还答不上来。', "I understood the question, but can't answer it yet."],
+  keep: ['先收着', 'Keep it'],
+  drop: ['不用了', 'No need'],
+  ok: ['知道了', 'Got it'],
+});
