@@ -15,7 +15,11 @@ export default defineConfig({
   optimizeDeps: {
     rolldownOptions: { resolve: { extensions: browserFirst }, shimMissingExports: true },
   },
-  define: { __DEV__: JSON.stringify(process.env.NODE_ENV !== 'production') },
+  define: {
+    __DEV__: JSON.stringify(process.env.NODE_ENV !== 'production'),
+    // react-native-web stops its animations through it.
+    global: 'globalThis',
+  },
   build: {
     outDir: 'dist/web',
     emptyOutDir: true,
