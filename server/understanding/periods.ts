@@ -120,12 +120,11 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
     ({ which }, place) => inWeek(which, place, ({ to }) => ({ from: stepsFrom(to, -1, '天'), to })),
   ],
   [
-    new RegExp(`(?:最近|近|过去|前|这)(?<count>${NUMBER}|半)个?(?<unit>[天周月年])`),
-    ({ count, unit }, { today }) =>
-      count === '半' && unit === '年'
-        ? lastOnes(today, 6, '月')
-        : lastOnes(today, numberOf(count), unit as Unit),
+    new RegExp(`(?:最近|近|过去|前|这)(?<count>${NUMBER})个?(?<unit>[天周月年])`),
+    ({ count, unit }, { today }) => lastOnes(today, numberOf(count), unit as Unit),
   ],
+  [/(?:最近|近|过去|前|这)半年/, (_, { today }) => lastOnes(today, 6, '月')],
+  [/(?:最近|近|过去|前|这)半个?月/, (_, { today }) => lastOnes(today, 15, '天')],
   [new RegExp(`${WHICH}周`), ({ which }, { today }) => week(today, stepsOf(which))],
   [
     new RegExp(`(?:${WHICH})?月(?<end>[初底])`),
