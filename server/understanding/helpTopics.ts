@@ -125,14 +125,14 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
     go: 'family-settings',
     zh: guide(
       '把家里人拉进来一起记',
-      '打开「我家」，找到邀请码，发给 TA',
-      'TA 注册时填上邀请码；已经有账号的，在「家庭设置」里用邀请码加入',
+      '打开「我家」，点「拉一个人进来」；家里已经有人的，在「家庭设置」里点「再拉一个人进来」',
+      '把邀请码发给 TA：TA 注册时填上邀请码；已经有账号的，在「家庭设置」里用邀请码加入',
       '加入以后，账就一起看了',
     ),
     en: guide(
       'Share the ledger with your family',
-      'Open Home, find the invite code and send it',
-      'They enter it when they sign up, or in Family settings if they have an account',
+      'Open Home and tap “Bring someone in”; with others at home it is in Family settings',
+      'Send the invite code: they enter it when they sign up, or in Family settings if they have an account',
       'From then on you share one ledger',
     ),
   },
