@@ -1,0 +1,34 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { queryFor, rangeOf, startFilters } from './filters';
+
+afterEach(() => void vi.useRealTimers());
+
+test.each([
+  ['today', '2026-01-05', '2026-01-05'],
+  ['week', '2025-12-30', '2026-01-05'],
+  ['month', '2026-01-01', '2026-01-05'],
+  ['lastMonth', '2025-12-01', '2025-12-31'],
+  ['custom', '2025-03-01', '2025-03-02'],
+] as const)('in early January the range %s runs from %s to %s', (range, start, end) => {
+  vi.useFakeTimers({ now: new Date(2026, 0, 5, 12) });
+  expect(rangeOf(range, { start: '2025-03-01', end: '2025-03-02' })).toEqual({ start, end });
+});
+
+test('a query names the shop, the group and the order only when they are chosen', () => {
+  const all = startFilters('home');
+  expect(queryFor(all, 1)).toEqual({
+    page: 1,
+    pageSize: 20,
+    remark: '',
+    sort: 'date_desc',
+    categoryId: null,
+    includeVoided: true,
+  });
+  const topic = { kind: 'group', key: '7', label: '' } as const;
+  expect(queryFor({ ...all, book: 'shop', topic, oldestFirst: true }, 2)).toMatchObject({
+    page: 2,
+    scope: 'shop',
+    groupId: 7,
+    sort: 'date_asc',
+  });
+});

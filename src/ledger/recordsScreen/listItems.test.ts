@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest';
+import type { LedgerRecord } from '../records';
+import { dayTitle, listItems } from './listItems';
+import { normalizeTags, shopLineOf } from './recordFacts';
+import { rowLabel, rowSubline, rowTitle } from './rowTexts';
+
+let lastId = 0;
+function entry(changes: object = {}): LedgerRecord {
+  lastId += 1;
+  const plain = { type: 'expense', amount: '10.5', record_date: '2026-03-05', user_name: '' };
+  return { id: lastId, ...plain, ...changes } as LedgerRecord;
+}
+
+test('neighbours of one day share a head, which counts what is booked', () => {
+  const items = listItems([
+    entry(),
+    entry({ amount: 12.5, currency: 'USD', fx_rate: 7.2 }),
+    entry({ amount: 1000, confirm_status: 'pending' }),
+    entry({ amount: 1000, confirm_status: 'rejected' }),
+    entry({ record_date: '2026-03-04', voided_at: 'x' }),
+    entry({ type: 'debt_out', fx_rate: -1 }),
+    entry({ type: 'income' }),
+  ]);
+  const heads = items.flatMap((item) => (item.kind === 'day' ? [[item.date, item.spend]] : []));
+  expect(heads).toEqual([
+    ['2026-03-05', 111],
+    ['2026-03-04', 0],
+    ['2026-03-05', 111],
+  ]);
+  const edges = items.flatMap((item) =>
+    item.kind === 'record' ? [`${item.first ? '[' : ''}${item.index}${item.last ? ']' : ''}`] : [],
+  );
+  expect(edges).toEqual(['[0', '1', '2', '3]', '[4]', '[5', '6]']);
+});
+
+test.each([
+  ['2026-03-05', '03-05 周四'],
+  ['2026-13-05', '2026-13-05'],
+  ['', ''],
+])('the head of the day "%s" reads "%s"', (date, title) => {
+  expect(dayTitle(date)).toBe(title);
+});
+
+test.each([
+  [{ category_name: '餐饮' }, '餐饮'],
+  [{ category_name: '' }, '支出'],
+  [{ type: 'transfer', category_name: '餐饮' }, '转账'],
+  [{ type: 'barter' }, 'barter'],
+])('an entry of %o is titled %s', (changes, title) => {
+  expect(rowTitle(entry(changes))).toBe(title);
+});
+
+test('an entry is spoken with what it is, costs and waits for', () => {
+  expect(rowLabel(entry())).toBe('支出，支出¥10.50');
+  const abroad = { type: 'refund', currency: 'USD', fx_rate: 2, remark: '书', user_name: '安娜' };
+  expect(rowLabel(entry({ ...abroad, confirm_status: 'pending' }))).toBe(
+    '退款，书 · 安娜，收入¥10.50 USD，约¥21.00，待确认',
+  );
+});
+
+test('shops and tags are read as they come', () => {
+  const shop = { shop_name: ' 阿兰面馆 ', shop_city: '杭州', taste_rating: 4 };
+  expect(rowSubline(entry({ ...shop, remark: '午饭' }))).toBe('杭州 阿兰面馆 ★★★★ · 午饭');
+  expect(shopLineOf(entry({ ...shop, shop_city: null, taste_rating: 2.5 }))).toBe('阿兰面馆');
+  expect(['["a","",1]', ['b', ''], 'a, b', '"a"', null].map(normalizeTags)).toEqual([
+    ['a'],
+    ['b'],
+    [],
+    [],
+    [],
+  ]);
+});
