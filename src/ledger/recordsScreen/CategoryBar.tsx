@@ -1,3 +1,4 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { themedStyles } from '../../ui/theme/tokens';
@@ -20,6 +21,8 @@ export function CategoryBar() {
   const categories = useScreenState((state) => state.categories);
   const filtered = useScreenState(anyFilterOn);
 
+  const { bar, place } = useInView(categoryId);
+
   async function openFilters() {
     screen.store.setState({ filterOpen: true });
     const failure = await screen.needCategories();
@@ -29,6 +32,7 @@ export function CategoryBar() {
   return (
     <View style={styles.bar}>
       <ScrollView
+        ref={bar}
         horizontal
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
@@ -43,19 +47,18 @@ export function CategoryBar() {
             onPress={() => screen.filter({ categoryId: null, type: value })}
           />
         ))}
-        {topLevel(categories).map((category) => (
-          <FilterChip
-            key={category.id}
-            label={category.name}
-            on={categoryId === category.id}
-            onPress={() =>
-              screen.filter(
-                categoryId === category.id
-                  ? { categoryId: null, type: 'all' }
-                  : { categoryId: category.id, type: category.type },
-              )
-            }
-          />
+        {topLevel(categories).map(({ id, name, type }) => (
+          <View key={id} onLayout={({ nativeEvent }) => place(id, nativeEvent.layout.x)}>
+            <FilterChip
+              label={name}
+              on={id === categoryId}
+              onPress={() =>
+                screen.filter(
+                  id === categoryId ? { categoryId: null, type: 'all' } : { categoryId: id, type },
+                )
+              }
+            />
+          </View>
         ))}
       </ScrollView>
       <FilterChip
@@ -65,6 +68,23 @@ export function CategoryBar() {
       />
     </View>
   );
+}
+
+/** Keeps the chosen category in view, wherever it was chosen; `place` hears where each one stands. */
+function useInView(chosen: number | null) {
+  const bar = useRef<ScrollView>(null);
+  const [places] = useState(() => new Map<number | null, number>());
+  const show = useCallback(() => {
+    const x = places.get(chosen);
+    if (x !== undefined) bar.current?.scrollTo({ x: x - 48 });
+  }, [chosen, places]);
+  useEffect(show, [show]);
+
+  function place(id: number, x: number) {
+    places.set(id, x);
+    if (id === chosen) show();
+  }
+  return { bar, place };
 }
 
 const styles = themedStyles((t) => ({

@@ -23,7 +23,8 @@ export function RecordList({ head, contentStyle }: RecordListProps) {
   const screen = useScreen();
   const records = useScreenState((state) => state.records);
   const loadTick = useScreenState((state) => state.loadTick);
-  const items = useMemo(() => listItems(records), [records]);
+  const hasMore = useScreenState((state) => state.hasMore);
+  const items = useMemo(() => listItems(records, hasMore), [records, hasMore]);
   // A new list has new rows, which enter.
   const keyOf = useCallback(({ key }: ListItem) => `${loadTick} ${key}`, [loadTick]);
 
@@ -50,16 +51,18 @@ const drawItem = (item: ListItem) =>
     <EnteringRow record={item.record} index={item.index} first={item.first} last={item.last} />
   );
 
-function DayHead({ date, spend }: { date: string; spend: number }) {
+function DayHead({ date, spend }: { date: string; spend: number | null }) {
   const t = useT();
   return (
     <View style={styles.day}>
       <Text accessibilityRole="header" style={styles.date}>
         {dayTitle(date)}
       </Text>
-      <Text style={styles.spend}>
-        {t('rec.daySpend')} {money(spend)}
-      </Text>
+      {spend !== null && (
+        <Text style={styles.spend}>
+          {t('rec.daySpend')} {money(spend)}
+        </Text>
+      )}
     </View>
   );
 }

@@ -1,4 +1,132 @@
+import { Text, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
+import { Button } from '../../ui/kit/Button';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { themedStyles, tokens } from '../../ui/theme/tokens';
+import { CatIcon } from '../icons/CatIcon';
+import type { LedgerRecord } from '../records';
+import { titleWord } from './detail/receiptFacts';
+import { Grabber, Overlay } from './Overlay';
+import { isSpend, signedAmount } from './recordFacts';
+import { useScreen, useScreenState } from './useScreen';
+
 /** What can be done with one entry of the list. */
 export function RowMenu() {
-  return null;
+  const t = useT();
+  const { store } = useScreen();
+  const record = useScreenState((state) => state.menuRecord);
+  const close = () => store.setState({ menuRecord: null });
+  return (
+    <Overlay open={record !== null} onClose={close} side="bottom" label={t('rec.more')}>
+      {record && (
+        <>
+          <Grabber />
+          <MenuHead record={record} />
+          <Choices record={record} />
+          <View style={styles.foot}>
+            <Button variant="secondary" size="lg" block label={t('rec.cancel')} onPress={close} />
+          </View>
+        </>
+      )}
+    </Overlay>
+  );
 }
+
+function MenuHead({ record }: { record: LedgerRecord }) {
+  return (
+    <View style={styles.head}>
+      <View style={styles.icon}>
+        <CatIcon slug={record.category_icon_final} size={22} color={tokens.primary} />
+      </View>
+      <View style={styles.facts}>
+        <Text numberOfLines={1} style={styles.title}>
+          {titleWord(record)}
+        </Text>
+        <Text numberOfLines={1} style={styles.sub}>
+          {record.remark || record.record_date}
+        </Text>
+      </View>
+      <Text style={[styles.amount, isSpend(record.type) ? styles.spent : styles.earned]}>
+        {signedAmount(record)}
+      </Text>
+    </View>
+  );
+}
+
+function Choices({ record }: { record: LedgerRecord }) {
+  const t = useT();
+  const { store, startPick } = useScreen();
+
+  function open(mode: 'view' | 'edit', voidAskedId: number | null = null) {
+    store.setState({ detail: { record, mode }, voidAskedId, note: null });
+  }
+
+  const choices = [
+    { glyph: '查', label: t('rec.viewDetail'), run: () => open('view') },
+    { glyph: '改', label: t('rec.edit'), run: () => open('edit') },
+    { glyph: '废', label: t('rec.void'), run: () => open('edit', record.id), danger: true },
+    { glyph: '批', label: t('rec.batchMode'), run: () => startPick([record.id]) },
+  ];
+  return (
+    <View style={styles.choices}>
+      {choices.map(({ glyph, label, run, danger }) => (
+        <PressableScale
+          key={glyph}
+          accessibilityLabel={label}
+          onPress={() => {
+            store.setState({ menuRecord: null });
+            run();
+          }}
+          ripple={false}
+          style={styles.choice}
+        >
+          <View style={styles.tile}>
+            <Text style={[styles.glyph, danger && styles.spent]}>{glyph}</Text>
+          </View>
+          <Text style={[styles.label, danger && styles.spent]}>{label}</Text>
+        </PressableScale>
+      ))}
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: t.space.md,
+    padding: t.space.lg,
+  },
+  icon: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: t.primarySoft,
+  },
+  facts: { flex: 1, gap: 2 },
+  title: { fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.text },
+  sub: { fontSize: t.font.sm, color: t.textSub },
+  amount: {
+    fontFamily: t.font.mono,
+    fontSize: t.font.lg,
+    fontWeight: t.weight.semibold,
+    fontVariant: ['tabular-nums'],
+  },
+  spent: { color: t.expense },
+  earned: { color: t.income },
+  choices: { flexDirection: 'row', paddingHorizontal: t.space.sm },
+  choice: { flex: 1, alignItems: 'center', gap: 6, paddingVertical: t.space.sm },
+  tile: {
+    width: 46,
+    height: 46,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+    backgroundColor: t.bg,
+  },
+  glyph: { fontSize: t.font.lg, color: t.text },
+  label: { fontSize: t.font.sm, textAlign: 'center', color: t.textSub },
+  foot: { padding: t.space.lg, paddingBottom: 0 },
+}));

@@ -12,7 +12,7 @@ function entry(changes: object = {}): LedgerRecord {
 }
 
 test('neighbours of one day share a head, which counts what is booked', () => {
-  const items = listItems([
+  const records = [
     entry(),
     entry({ amount: 12.5, currency: 'USD', fx_rate: 7.2 }),
     entry({ amount: 1000, confirm_status: 'pending' }),
@@ -20,13 +20,16 @@ test('neighbours of one day share a head, which counts what is booked', () => {
     entry({ record_date: '2026-03-04', voided_at: 'x' }),
     entry({ type: 'debt_out', fx_rate: -1 }),
     entry({ type: 'income' }),
-  ]);
+  ];
+  const items = listItems(records, false);
   const heads = items.flatMap((item) => (item.kind === 'day' ? [[item.date, item.spend]] : []));
   expect(heads).toEqual([
     ['2026-03-05', 111],
     ['2026-03-04', 0],
     ['2026-03-05', 111],
   ]);
+  // The next page may hold more of the last day.
+  expect(listItems(records, true)[0]).toMatchObject({ spend: null });
   const edges = items.flatMap((item) =>
     item.kind === 'record' ? [`${item.first ? '[' : ''}${item.index}${item.last ? ']' : ''}`] : [],
   );

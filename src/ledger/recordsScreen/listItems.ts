@@ -4,7 +4,13 @@ import { daySpendOf, isBooked } from './recordFacts';
 
 /** A day's head, or an entry on the card of its day. */
 export type ListItem =
-  | { kind: 'day'; key: string; date: string; spend: number }
+  | {
+      kind: 'day';
+      key: string;
+      date: string;
+      /** Null while the next page may add to it. */
+      spend: number | null;
+    }
   | {
       kind: 'record';
       key: string;
@@ -16,16 +22,18 @@ export type ListItem =
     };
 
 /** The entries in their order, each run of one day under a head; a day that comes back has another one. */
-export function listItems(records: readonly LedgerRecord[]): ListItem[] {
-  const spend = daySpendOf(records.filter(isBooked));
+export function listItems(records: readonly LedgerRecord[], hasMore: boolean): ListItem[] {
+  const spendings = daySpendOf(records.filter(isBooked));
   const dayOf = (record?: LedgerRecord) => record && (record.record_date ?? '');
+  const openDay = hasMore ? dayOf(records.at(-1)) : undefined;
   return records.flatMap((record, index) => {
     const date = dayOf(record) ?? '';
     const first = dayOf(records[index - 1]) !== date;
     const last = dayOf(records[index + 1]) !== date;
     const row: ListItem = { kind: 'record', key: `${record.id}`, record, index, first, last };
     if (!first) return [row];
-    return [{ kind: 'day', key: `day ${record.id}`, date, spend: spend.get(date) ?? 0 }, row];
+    const spend = date === openDay ? null : (spendings.get(date) ?? 0);
+    return [{ kind: 'day', key: `day ${record.id}`, date, spend }, row];
   });
 }
 

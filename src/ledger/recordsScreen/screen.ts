@@ -203,7 +203,7 @@ export function createRecordsScreen(host: { readonly current: ScreenHost }): Rec
       }),
 
     openRecord: (record) =>
-      set({ detail: { record, mode: 'view' }, voidAskedId: null, refundOpenId: null }),
+      set({ detail: { record, mode: 'view' }, voidAskedId: null, refundOpenId: null, note: null }),
 
     startPick: (ids = []) => set({ ...NO_BATCH, picked: ids }),
     togglePick: (id) =>

@@ -1,4 +1,0 @@
-/** What can be done with the picked entries, in the list of the sheet. */
-export function BatchBar() {
-  return null;
-}

@@ -1,4 +1,0 @@
-/** What can be done with the picked entries, at the foot of the page. */
-export function BatchDock() {
-  return null;
-}

@@ -1,4 +1,0 @@
-/** The receipt of the open entry, and the form that changes it. */
-export function RecordPage() {
-  return null;
-}

@@ -1,0 +1,71 @@
+import { Text, View } from 'react-native';
+import { useT } from '../../../i18n/i18n';
+import { themedStyles } from '../../../ui/theme/tokens';
+import { TextAction } from '../TextAction';
+import { CategoryChoice, VoidQuestion } from './BatchPanels';
+import { useBatch } from './useBatch';
+
+/** What can be done with the picked entries, in the list of the sheet. */
+export function BatchBar() {
+  const t = useT();
+  const batch = useBatch();
+  return (
+    <>
+      {batch.picking && (
+        <View style={[styles.box, styles.bar]}>
+          <Text style={styles.count}>{batch.countText}</Text>
+          <View style={styles.actions}>
+            <TextAction
+              label={t('rec.batchEditCat')}
+              spoken={t('rec.batchEditCatA11y')}
+              disabled={batch.idle}
+              onPress={batch.chooseCategory}
+            />
+            <TextAction
+              label={t('rec.void')}
+              spoken={t('rec.batchVoidA11y')}
+              tone="danger"
+              disabled={batch.idle}
+              onPress={batch.askToVoid}
+            />
+            <TextAction
+              label={t('rec.done')}
+              spoken={t('rec.batchExitA11y')}
+              tone="quiet"
+              onPress={batch.exit}
+            />
+          </View>
+        </View>
+      )}
+      {batch.error && <Text style={styles.error}>{batch.error}</Text>}
+      {batch.choosingFrom && (
+        <View style={[styles.box, styles.panel]}>
+          <Text style={styles.title}>{t('rec.batchPickCat')}</Text>
+          <CategoryChoice type={batch.choosingFrom} />
+          <TextAction label={t('rec.batchKeep')} tone="quiet" onPress={batch.keepCategory} />
+        </View>
+      )}
+      {batch.voiding && (
+        <View style={[styles.box, styles.panel]}>
+          <VoidQuestion count={batch.count} />
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  box: { borderRadius: 12, backgroundColor: t.card },
+  bar: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingLeft: t.space.md,
+  },
+  count: { fontSize: t.font.base, fontWeight: t.weight.semibold, color: t.primary },
+  actions: { flexDirection: 'row' },
+  panel: { gap: t.space.md, padding: t.space.md },
+  title: { fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.text },
+  error: { fontSize: t.font.base, lineHeight: 18, color: t.expense },
+}));

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { feedback } from '../../../core/feedback';
+import { useT } from '../../../i18n/i18n';
+import { Input } from '../../../ui/kit/Input';
+import { themedStyles, tokens } from '../../../ui/theme/tokens';
+import type { Category } from '../../categories';
+import { buildSections } from '../../categorySections';
+import { CatIcon } from '../../icons/CatIcon';
+import type { LedgerRecord } from '../../records';
+
+interface CategoryPickerProps {
+  categories: readonly Category[];
+  type: LedgerRecord['type'];
+  /** The chosen one. */
+  value?: number | null;
+  onPick: (id: number) => void;
+  disabled: boolean;
+}
+
+/** More than these can be searched. */
+const MOST_AT_A_GLANCE = 10;
+
+/** All categories of a type, each with its drawing. */
+export function CategoryPicker({ categories, type, value, onPick, disabled }: CategoryPickerProps) {
+  const t = useT();
+  const [wanted, setWanted] = useState('');
+  const count = categories.filter((category) => category.type === type).length;
+  const sections = buildSections(categories, type, wanted);
+
+  const cell = ({ id, name, icon }: Category) => {
+    const selected = id === value;
+    return (
+      <Pressable
+        key={id}
+        accessibilityRole="button"
+        accessibilityLabel={name}
+        accessibilityState={{ selected, disabled }}
+        disabled={disabled}
+        onPress={() => {
+          feedback('select');
+          onPick(id);
+        }}
+        style={styles.cell}
+      >
+        <View style={[styles.face, selected && styles.selected]}>
+          <CatIcon slug={icon} size={16} color={selected ? tokens.onColor : tokens.textSub} />
+          <Text numberOfLines={1} style={[styles.name, selected && styles.nameSelected]}>
+            {name}
+          </Text>
+        </View>
+      </Pressable>
+    );
+  };
+
+  return (
+    <View style={[styles.picker, disabled && styles.off]}>
+      {count > MOST_AT_A_GLANCE && (
+        <Input
+          accessibilityLabel={t('rec.catSearch')}
+          clear
+          editable={!disabled}
+          kind="search"
+          onChangeText={setWanted}
+          placeholder={t('rec.catSearch')}
+          returnKeyType="search"
+          size="sm"
+          value={wanted}
+        />
+      )}
+      {sections.map(({ title, self, items }) => (
+        <View key={self?.id ?? 'found'}>
+          {self && <Text style={styles.title}>{title}</Text>}
+          <View style={styles.cells}>{[...(self ? [self] : []), ...items].map(cell)}</View>
+        </View>
+      ))}
+      {sections.length === 0 && <Text style={styles.title}>{t('rec.catNoHit')}</Text>}
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  picker: { gap: t.space.sm },
+  off: { opacity: t.opacity.disabled },
+  title: { paddingVertical: 2, fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
+  cells: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -2 },
+  cell: { width: '20%', padding: 2 },
+  face: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 3,
+    minHeight: 48,
+    paddingHorizontal: 2,
+    borderRadius: 10,
+    backgroundColor: t.bg,
+  },
+  selected: { backgroundColor: t.primary },
+  name: { maxWidth: '100%', fontSize: t.font.xs, lineHeight: 15, color: t.textSub },
+  nameSelected: { fontWeight: t.weight.semibold, color: t.onColor },
+}));

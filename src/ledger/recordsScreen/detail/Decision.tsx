@@ -1,0 +1,38 @@
+import { View } from 'react-native';
+import { useT } from '../../../i18n/i18n';
+import { Button } from '../../../ui/kit/Button';
+import { themedStyles } from '../../../ui/theme/tokens';
+import { confirmRecord, type LedgerRecord, rejectRecord } from '../../records';
+import { useScreen, useScreenState } from '../useScreen';
+
+/** Decides whether an entry counts that waits for this; the server knows who may. */
+export function Decision({ record: { id } }: { record: LedgerRecord }) {
+  const t = useT();
+  const { write } = useScreen();
+  const busy = useScreenState((state) => state.busy);
+  return (
+    <View style={styles.buttons}>
+      <Button
+        variant="secondary"
+        size="lg"
+        label={t('rec.reject')}
+        disabled={busy}
+        onPress={() => write(() => rejectRecord(id), 'rec.rejectedMsg')}
+        style={styles.no}
+      />
+      <Button
+        size="lg"
+        label={t('rec.confirmRecord')}
+        disabled={busy}
+        onPress={() => write(() => confirmRecord(id), 'rec.confirmedMsg')}
+        style={styles.yes}
+      />
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  buttons: { flexDirection: 'row', gap: t.space.md },
+  no: { flex: 1 },
+  yes: { flex: 2 },
+}));

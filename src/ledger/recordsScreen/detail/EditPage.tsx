@@ -1,0 +1,121 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { useT } from '../../../i18n/i18n';
+import { Button } from '../../../ui/kit/Button';
+import { LayerHeader } from '../../../ui/kit/LayerHeader';
+import { type LedgerRecord, restoreRecord } from '../../records';
+import { canRefund } from '../recordFacts';
+import { TextAction } from '../TextAction';
+import { useScreen, useScreenState } from '../useScreen';
+import { Decision } from './Decision';
+import { MemberNote } from './MemberNote';
+import { PageNote } from './PageNote';
+import { PhotoStrip } from './PhotoStrip';
+import { RecordFields } from './RecordFields';
+import { RefundForm } from './RefundForm';
+import { dayText, isEditable, statusOf, titleWord } from './receiptFacts';
+import { formOf } from './recordForm';
+import { saveRecord } from './saveRecord';
+import { styles } from './styles';
+import { VoidQuestion } from './VoidQuestion';
+
+/** The page on which an entry is changed. */
+export function EditPage({ record }: { record: LedgerRecord }) {
+  const t = useT();
+  const screen = useScreen();
+  const { store, write, needCategories } = screen;
+  const busy = useScreenState((state) => state.busy);
+  const refunding = useScreenState((state) => state.refundOpenId === record.id);
+  const voiding = useScreenState((state) => state.voidAskedId === record.id);
+  const [form, setForm] = useState(() => formOf(record));
+  const status = statusOf(record);
+  const booked = status !== 'voided' && status !== 'pending';
+  const editable = isEditable(record);
+
+  useEffect(() => void needCategories(), [needCategories]);
+
+  return (
+    <>
+      <LayerHeader
+        title={t('rec.edit')}
+        subtitle={`${dayText(record)} · ${titleWord(record)}`}
+        back={{
+          label: t('rec.back'),
+          onPress: () => store.setState({ detail: { record, mode: 'view' }, note: null }),
+        }}
+        right={
+          editable &&
+          booked && (
+            <TextAction
+              label={t(busy ? 'rec.saving' : 'rec.save')}
+              disabled={busy}
+              onPress={() => saveRecord(screen, record, form)}
+            />
+          )
+        }
+      />
+      <PageNote />
+      <ScrollView
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+        style={styles.scroll}
+        contentContainerStyle={styles.content}
+      >
+        <View style={[styles.card, styles.form]}>
+          {status === 'voided' && (
+            <>
+              <Text style={styles.hint}>{t('rec.voidedHint')}</Text>
+              <Button
+                variant="secondary"
+                label={t(busy ? 'rec.restoring' : 'rec.restore')}
+                disabled={busy}
+                onPress={() => write(() => restoreRecord(record.id), 'rec.restoredMsg')}
+              />
+            </>
+          )}
+          {status === 'pending' && (
+            <Text style={[styles.hint, styles.waiting]}>{t('rec.pendingHint')}</Text>
+          )}
+          <MemberNote record={record} />
+          {editable ? (
+            <>
+              <PhotoStrip recordId={record.id} editable />
+              <RecordFields
+                record={record}
+                form={form}
+                change={(changes) => setForm((now) => ({ ...now, ...changes }))}
+                disabled={busy || !booked}
+              />
+            </>
+          ) : (
+            <Text style={styles.hint}>{t('rec.noEdit')}</Text>
+          )}
+          {booked && refunding && <RefundForm record={record} />}
+          {status === 'pending' && <Decision record={record} />}
+        </View>
+        <View style={styles.links}>
+          {booked && canRefund(record.type) && !refunding && (
+            <TextAction
+              label={t('rec.refundLink')}
+              disabled={busy}
+              onPress={() => store.setState({ refundOpenId: record.id })}
+            />
+          )}
+          {status !== 'voided' && !voiding && (
+            <TextAction
+              label={t('rec.void')}
+              tone="danger"
+              disabled={busy}
+              onPress={() => store.setState({ voidAskedId: record.id })}
+            />
+          )}
+        </View>
+      </ScrollView>
+      {status !== 'voided' && voiding && (
+        <View style={styles.foot}>
+          <VoidQuestion record={record} cancelLabel={t('rec.cancel')} />
+        </View>
+      )}
+    </>
+  );
+}

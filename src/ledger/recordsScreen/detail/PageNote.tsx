@@ -1,0 +1,26 @@
+import { Text } from 'react-native';
+import { themedStyles } from '../../../ui/theme/tokens';
+import { useScreenState } from '../useScreen';
+
+/** What went wrong while the page of an entry is open; whatever succeeds closes the page. */
+export function PageNote() {
+  const note = useScreenState((state) => state.detail && state.note);
+  if (!note) return null;
+  return (
+    <Text accessibilityLiveRegion="polite" style={styles.note}>
+      {note}
+    </Text>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  note: {
+    paddingHorizontal: t.space.lg,
+    paddingVertical: t.space.sm,
+    fontSize: t.font.base,
+    lineHeight: 19,
+    textAlign: 'center',
+    color: t.expense,
+    backgroundColor: t.dangerBg,
+  },
+}));

@@ -1,0 +1,149 @@
+import { useCallback, useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+import { useT } from '../../../i18n/i18n';
+import { pickImage } from '../../../platform/media';
+import { AuthImage } from '../../../ui/kit/AuthImage';
+import { Icon } from '../../../ui/kit/Icon';
+import { PressableScale } from '../../../ui/kit/PressableScale';
+import { themedStyles, tokens } from '../../../ui/theme/tokens';
+import { deletePhoto, fetchPhotos, photoUrl, type RecordPhoto, uploadPhoto } from '../../photos';
+import { isUnauthorized, messageOf } from '../reads';
+import { useScreen } from '../useScreen';
+
+interface PhotoStripProps {
+  recordId: number;
+  /** Photos can be added and removed. */
+  editable?: boolean;
+}
+
+const MOST_PHOTOS = 3;
+
+/** The photos of an entry. What is done with them runs beside whatever else the screen does. */
+export function PhotoStrip({ recordId, editable = false }: PhotoStripProps) {
+  const t = useT();
+  const { host } = useScreen();
+  const [photos, setPhotos] = useState<readonly RecordPhoto[]>([]);
+  const [busy, setBusy] = useState(false);
+  const [note, setNote] = useState<string | null>(null);
+
+  const load = useCallback(async () => {
+    try {
+      setPhotos(await fetchPhotos(recordId));
+    } catch (error) {
+      // Otherwise the photos that show, if any, stay.
+      if (isUnauthorized(error)) host.current.onUnauthorized();
+    }
+  }, [recordId, host]);
+  useEffect(() => void load(), [load]);
+
+  /** Runs a change that gives the key of its note, or nothing when the user thought better of it. */
+  async function change(action: () => Promise<string | undefined>, failedKey: string) {
+    setBusy(true);
+    setNote(null);
+    try {
+      const done = await action();
+      if (!done) return;
+      await load();
+      setNote(t(done));
+    } catch (error) {
+      if (isUnauthorized(error)) host.current.onUnauthorized();
+      else setNote(messageOf(error, failedKey));
+    } finally {
+      setBusy(false);
+    }
+  }
+
+  const add = (source: 'camera' | 'gallery') =>
+    change(async () => {
+      const image = await pickImage(source);
+      if (!image) return;
+      await uploadPhoto(recordId, image);
+      return 'rec.photoAdded';
+    }, 'rec.photoUploadFailed');
+
+  const remove = (photoId: number) =>
+    change(async () => {
+      await deletePhoto(recordId, photoId);
+      return 'rec.photoRemoved';
+    }, 'rec.photoRemoveFailed');
+
+  const addTile = (label: string, source: 'camera' | 'gallery') => (
+    <PressableScale
+      accessibilityLabel={label}
+      accessibilityState={{ disabled: busy }}
+      disabled={busy}
+      onPress={() => add(source)}
+      style={[styles.tile, styles.add, busy && styles.off]}
+    >
+      <Icon name={source === 'camera' ? 'camera' : 'album'} size={20} color={tokens.primary} />
+      <Text style={styles.addLabel}>{label}</Text>
+    </PressableScale>
+  );
+
+  if (!editable && photos.length === 0) return null;
+  return (
+    <View style={styles.strip}>
+      <Text style={styles.label}>{t('rec.photoLabel')}</Text>
+      <View style={styles.tiles}>
+        {photos.map(({ id }) => (
+          <View key={id}>
+            <AuthImage url={photoUrl(recordId, id)} resizeMode="cover" style={styles.tile} />
+            {editable && (
+              <PressableScale
+                accessibilityLabel={t('rec.photoRemoveA11y')}
+                accessibilityState={{ disabled: busy }}
+                disabled={busy}
+                onPress={() => remove(id)}
+                style={styles.remove}
+              >
+                <View style={styles.badge}>
+                  <Icon name="close" size={12} color={tokens.onColor} />
+                </View>
+              </PressableScale>
+            )}
+          </View>
+        ))}
+        {editable && photos.length < MOST_PHOTOS && (
+          <>
+            {addTile(busy ? '…' : t('rec.photoCamera'), 'camera')}
+            {addTile(t('rec.photoGallery'), 'gallery')}
+          </>
+        )}
+      </View>
+      {note && (
+        <Text accessibilityLiveRegion="polite" style={styles.note}>
+          {note}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  strip: { gap: t.space.sm },
+  label: { fontSize: t.font.sm, fontWeight: t.weight.medium, color: t.textSub },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
+  tile: { width: 64, height: 64, borderRadius: 10, backgroundColor: t.skeleton },
+  add: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: t.primary,
+    backgroundColor: 'transparent',
+  },
+  off: { opacity: t.opacity.disabled },
+  addLabel: { fontSize: t.font.xs, lineHeight: 14, textAlign: 'center', color: t.primary },
+  // The touch area is larger than the badge in the corner.
+  remove: { position: 'absolute', top: -10, right: -10, padding: 7 },
+  badge: {
+    width: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+    backgroundColor: t.textSub,
+  },
+  note: { fontSize: t.font.sm, lineHeight: 16, color: t.textSub },
+}));

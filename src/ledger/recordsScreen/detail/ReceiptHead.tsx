@@ -1,0 +1,118 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { money } from '../../../core/money';
+import { useT } from '../../../i18n/i18n';
+import { themedStyles } from '../../../ui/theme/tokens';
+import type { LedgerRecord } from '../../records';
+import {
+  baseAmountOf,
+  isForeignRow,
+  isSpend,
+  normalizeTags,
+  shopLineOf,
+  signedAmount,
+} from '../recordFacts';
+import { dayText, statusOf, titleWord } from './receiptFacts';
+
+/** The printed head of the receipt: what, how much, when, and where the entry stands. */
+export function ReceiptHead({ record }: { record: LedgerRecord }) {
+  const t = useT();
+  const status = statusOf(record);
+  const tags = normalizeTags(record.tags);
+  const shop = shopLineOf(record);
+  const foreign = isForeignRow(record);
+  return (
+    <View style={styles.head}>
+      <View style={styles.margin} />
+      <Text style={styles.kicker}>{titleWord(record)}</Text>
+      <Text
+        adjustsFontSizeToFit
+        numberOfLines={1}
+        style={[styles.amount, isSpend(record.type) ? styles.spent : styles.earned]}
+      >
+        {signedAmount(record)}
+        {foreign && ` ${record.currency}`}
+      </Text>
+      <View style={styles.line}>
+        <Text style={styles.detail}>{dayText(record)}</Text>
+        <Text style={[styles.status, styles[status]]}>{t(`rec.${status}`)}</Text>
+      </View>
+      {tags.length > 0 && (
+        <View style={styles.line}>
+          {tags.map((tag) => (
+            <Text key={tag} style={styles.tag}>
+              {tag}
+            </Text>
+          ))}
+        </View>
+      )}
+      {foreign && <Text style={styles.detail}>≈ {money(baseAmountOf(record))}</Text>}
+      {shop !== '' && <Text style={styles.detail}>{shop}</Text>}
+      {status === 'voided' && <Text style={styles.stamp}>{t('rec.voided')}</Text>}
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  head: {
+    gap: t.space.sm,
+    padding: t.space.xl,
+    paddingLeft: 36,
+    borderBottomWidth: 1,
+    borderStyle: 'dashed',
+    borderBottomColor: t.line,
+  },
+  // The red line of an exercise book, in the user's colour.
+  margin: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 22,
+    width: 1,
+    backgroundColor: t.primary,
+    opacity: 0.28,
+  },
+  kicker: { fontSize: t.font.sm, letterSpacing: 2, color: t.textSub },
+  amount: { fontFamily: t.font.display, fontSize: 36, lineHeight: 46 },
+  spent: { color: t.expense },
+  earned: { color: t.income },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
+  detail: { fontSize: t.font.base, lineHeight: 19, color: t.textSub },
+  status: {
+    paddingHorizontal: t.space.sm,
+    borderRadius: 6,
+    overflow: 'hidden',
+    fontSize: t.font.xs,
+    lineHeight: 20,
+    backgroundColor: t.skeleton,
+  },
+  posted: { color: t.primary, backgroundColor: t.primarySoft },
+  pending: { color: t.warning, backgroundColor: t.warnBg },
+  rejected: { color: t.expense },
+  voided: { color: t.textSub },
+  tag: {
+    paddingHorizontal: t.space.sm,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.primary,
+    borderRadius: 999,
+    fontSize: t.font.xs,
+    lineHeight: 18,
+    color: t.primary,
+  },
+  stamp: {
+    position: 'absolute',
+    top: t.space.xl,
+    right: t.space.xl,
+    paddingHorizontal: t.space.md,
+    paddingVertical: t.space.xs,
+    borderWidth: 2,
+    borderColor: t.expense,
+    borderRadius: 6,
+    fontSize: t.font.lg,
+    fontWeight: t.weight.semibold,
+    letterSpacing: 2,
+    color: t.expense,
+    opacity: 0.72,
+    transform: [{ rotate: '-12deg' }],
+    pointerEvents: 'none',
+  },
+}));

@@ -1,0 +1,91 @@
+import { ScrollView, View } from 'react-native';
+import { useT } from '../../../i18n/i18n';
+import { DetailField } from '../../../ui/kit/DetailField';
+import { LayerHeader } from '../../../ui/kit/LayerHeader';
+import { PaperBackground } from '../../../ui/theme/PaperBackground';
+import type { LedgerRecord } from '../../records';
+import { PemmoAside } from '../PemmoAside';
+import { TextAction } from '../TextAction';
+import { useScreen, useScreenState } from '../useScreen';
+import { Decision } from './Decision';
+import { MemberNote } from './MemberNote';
+import { PageNote } from './PageNote';
+import { PhotoStrip } from './PhotoStrip';
+import { PriceQuestion } from './PriceQuestion';
+import { ReceiptActions } from './ReceiptActions';
+import { ReceiptHead } from './ReceiptHead';
+import { RefundForm } from './RefundForm';
+import { dayText, statusOf, titleWord } from './receiptFacts';
+import { styles } from './styles';
+
+/** The page that shows an entry as a paper receipt, with what can be done with it. */
+export function ReceiptPage({ record }: { record: LedgerRecord }) {
+  const t = useT();
+  const { store } = useScreen();
+  const refunding = useScreenState((state) => state.refundOpenId === record.id);
+  const status = statusOf(record);
+  const remark = record.remark?.trim();
+  const aside = {
+    voided: t('rec.voidedHint'),
+    pending: t('rec.pendingHint'),
+    rejected: null,
+    posted: null,
+  }[status];
+
+  return (
+    <>
+      <LayerHeader
+        title={t('rec.receipt')}
+        subtitle={`${dayText(record)} · ${titleWord(record)}`}
+        back={{ label: t('rec.back'), onPress: () => store.setState({ detail: null }) }}
+        right={
+          <TextAction
+            label={t('rec.edit')}
+            onPress={() => store.setState({ detail: { record, mode: 'edit' }, note: null })}
+          />
+        }
+      />
+      <PageNote />
+      <ScrollView
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+        style={styles.scroll}
+        contentContainerStyle={styles.content}
+      >
+        <View style={styles.card}>
+          <PaperBackground lines />
+          <ReceiptHead record={record} />
+          <View style={styles.form}>
+            <MemberNote record={record} />
+            <View>
+              <DetailField k={t('rec.fieldRemark')} v={remark || '—'} />
+              {record.account_name && (
+                <DetailField k={t('rec.fieldAccount')} v={record.account_name} />
+              )}
+              {record.user_name && <DetailField k={t('rec.fieldWho')} v={record.user_name} />}
+              {record.visibility === 'private' && (
+                <DetailField
+                  k={t('rec.filterVis')}
+                  v={t('rec.metaPrivate').replace(/^[ ·]+/, '')}
+                  last
+                />
+              )}
+            </View>
+            {record.type === 'expense' && remark && <PriceQuestion record={record} />}
+            <PhotoStrip recordId={record.id} />
+            {refunding && <RefundForm record={record} />}
+            {status === 'pending' && <Decision record={record} />}
+          </View>
+        </View>
+        <ReceiptActions record={record} />
+        <PemmoAside
+          state={status === 'pending' ? 'tender' : 'normal'}
+          text={
+            aside ??
+            `${t('rec.pemmoReceiptPrefix')}${dayText(record)}${t('rec.pemmoReceiptSuffix')}`
+          }
+        />
+      </ScrollView>
+    </>
+  );
+}

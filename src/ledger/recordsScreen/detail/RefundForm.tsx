@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { dayStr } from '../../../core/dates';
+import { money } from '../../../core/money';
+import { useT } from '../../../i18n/i18n';
+import { Button } from '../../../ui/kit/Button';
+import { FormField } from '../../../ui/kit/FormField';
+import { themedStyles } from '../../../ui/theme/tokens';
+import { CURRENCY_SIGNS } from '../../currencies';
+import { createRefund, type LedgerRecord } from '../../records';
+import { isUnauthorized, messageOf } from '../reads';
+import { useScreen } from '../useScreen';
+import { formOf, isAmount } from './recordForm';
+
+/** Records money that came back for an entry. */
+export function RefundForm({ record }: { record: LedgerRecord }) {
+  const t = useT();
+  const { store, host, reload } = useScreen();
+  const { amount: paid, currency } = formOf(record);
+  const [amount, setAmount] = useState(paid);
+  const [error, setError] = useState('');
+  const [sending, setSending] = useState(false);
+  const close = () => store.setState({ refundOpenId: null });
+
+  async function refund() {
+    if (!isAmount(amount)) return setError(t('rec.amountPositive'));
+    setError('');
+    setSending(true);
+    try {
+      await createRefund({
+        type: 'refund',
+        amount: Number(amount),
+        refund_of: record.id,
+        record_date: dayStr(0),
+        remark: '退款',
+      });
+      close();
+      host.current.onChanged();
+      await reload();
+    } catch (error) {
+      if (isUnauthorized(error)) host.current.onUnauthorized();
+      else setError(messageOf(error, 'rec.opFailed'));
+    } finally {
+      setSending(false);
+    }
+  }
+
+  return (
+    <View style={styles.form}>
+      <Text style={styles.title}>
+        {t('rec.refundTitle')}
+        {money(Number(record.amount)).replace('¥', CURRENCY_SIGNS[currency])}
+        {t('rec.refundClose')}
+      </Text>
+      <View style={styles.row}>
+        <Text style={styles.sign}>{CURRENCY_SIGNS[currency]}</Text>
+        <FormField
+          accessibilityLabel={t('rec.fieldAmount')}
+          editable={!sending}
+          error={error}
+          inputStyle={styles.number}
+          kind="number"
+          onChangeText={setAmount}
+          placeholder="0.00"
+          style={styles.field}
+          value={amount}
+        />
+      </View>
+      <View style={styles.row}>
+        <Button
+          variant="secondary"
+          label={t('rec.cancel')}
+          disabled={sending}
+          onPress={close}
+          style={styles.field}
+        />
+        <Button
+          label={t('rec.refundConfirm')}
+          loading={sending}
+          onPress={refund}
+          style={styles.field}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  form: { gap: t.space.md, padding: t.space.md, borderRadius: 12, backgroundColor: t.bg },
+  title: { fontSize: t.font.base, lineHeight: 18, color: t.textSub },
+  row: { flexDirection: 'row', gap: t.space.sm },
+  field: { flex: 1 },
+  sign: { fontFamily: t.font.mono, fontSize: t.font.xl, lineHeight: 44, color: t.textSub },
+  number: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'] },
+}));

@@ -1,0 +1,26 @@
+import { useT } from '../../../i18n/i18n';
+import { ConfirmBar } from '../../../ui/kit/ConfirmBar';
+import { deleteRecord, type LedgerRecord } from '../../records';
+import { useScreen, useScreenState } from '../useScreen';
+
+interface VoidQuestionProps {
+  record: LedgerRecord;
+  cancelLabel: string;
+}
+
+/** Asks before an entry is voided. */
+export function VoidQuestion({ record: { id }, cancelLabel }: VoidQuestionProps) {
+  const t = useT();
+  const { store, write } = useScreen();
+  const busy = useScreenState((state) => state.busy);
+  return (
+    <ConfirmBar
+      text={t('rec.delAsk')}
+      cancelLabel={cancelLabel}
+      confirmLabel={t('rec.delConfirm')}
+      busy={busy}
+      onCancel={() => store.setState({ voidAskedId: null })}
+      onConfirm={() => write(() => deleteRecord(id), 'rec.voidedMsg')}
+    />
+  );
+}

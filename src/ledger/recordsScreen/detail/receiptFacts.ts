@@ -1,0 +1,23 @@
+import { absoluteDay } from '../../../core/dates';
+import { t } from '../../../i18n/i18n';
+import type { LedgerRecord } from '../../records';
+import { TYPE_LABEL_KEYS } from '../recordFacts';
+
+/** What an entry is called where it stands alone. */
+export const titleWord = ({ type, category_name }: LedgerRecord) =>
+  category_name || t(TYPE_LABEL_KEYS[type] ?? type);
+
+/** "3 月 5 日 · 周四" */
+export const dayText = ({ record_date }: LedgerRecord) =>
+  absoluteDay(record_date).replace(' 周', ' · 周');
+
+/** Where an entry stands; the text that says it has the same name. */
+export function statusOf({ voided_at, confirm_status }: LedgerRecord) {
+  if (voided_at) return 'voided';
+  if (confirm_status === 'pending') return 'pending';
+  return confirm_status === 'rejected' ? 'rejected' : 'posted';
+}
+
+/** Whether the app can change what an entry says; other types come from other places. */
+export const isEditable = ({ type, voided_at }: LedgerRecord) =>
+  !voided_at && (type === 'expense' || type === 'income');

@@ -1,0 +1,41 @@
+import { StyleSheet } from 'react-native';
+import { themedStyles } from '../../../ui/theme/tokens';
+
+/** What the receipt and the form of an entry have in common. */
+export const styles = themedStyles((t) => ({
+  scroll: { flex: 1 },
+  content: {
+    width: '100%',
+    maxWidth: t.layout.maxWidth,
+    alignSelf: 'center',
+    gap: t.space.lg,
+    padding: t.space.lg,
+  },
+  card: {
+    overflow: 'hidden',
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.line,
+    borderRadius: t.radiusCard,
+    backgroundColor: t.card,
+  },
+  form: { gap: 20, padding: t.space.lg },
+  links: { flexDirection: 'row', justifyContent: 'space-between' },
+  // In view wherever the form is scrolled to.
+  foot: {
+    padding: t.space.lg,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: t.line,
+    backgroundColor: t.card,
+  },
+
+  group: { gap: t.space.sm },
+  label: { fontSize: t.font.sm, fontWeight: t.weight.medium, color: t.textSub },
+  value: { fontSize: t.font.md, color: t.text },
+  hint: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
+  waiting: { color: t.warning },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
+  rate: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
+  field: { flex: 1 },
+  number: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'] },
+  amount: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'], fontSize: t.font.xl },
+}));
