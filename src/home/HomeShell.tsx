@@ -1,13 +1,11 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { notePage } from '../core/telemetry/counting';
 import { notePresencePage } from '../core/telemetry/presence';
-import { useT } from '../i18n/i18n';
 import { useScreenBack } from '../ui/kit/backLayers';
 import { WindowTop } from '../ui/kit/windowTop';
 import { useTheme } from '../ui/theme/ThemeProvider';
-import { themedStyles } from '../ui/theme/tokens';
 import { Drawer } from './frame/Drawer';
 import { GreetingHeader } from './frame/GreetingHeader';
 import { HomeToast } from './frame/HomeToast';
@@ -72,7 +70,6 @@ function Frame() {
       <GreetingHeader />
       <OfflineNote />
       <View style={styles.body}>{talks ? <TalkPage /> : <PageArea />}</View>
-      {talks && <FirstTip />}
       {simple ? <ModeBar /> : <TabBar />}
       <Drawer />
       <TypingDock frameHeight={height} />
@@ -90,15 +87,8 @@ function SkyTint() {
   return <View style={[StyleSheet.absoluteFill, styles.sky, { backgroundColor: overlay }]} />;
 }
 
-function FirstTip() {
-  const t = useT();
-  const visible = useShellState((state) => state.firstTip);
-  return visible && <Text style={styles.tip}>{t('home.firstTip')}</Text>;
-}
-
-const styles = themedStyles((t) => ({
+const styles = StyleSheet.create({
   frame: { flex: 1, overflow: 'hidden' },
   sky: { pointerEvents: 'none' },
   body: { flex: 1 },
-  tip: { fontSize: t.font.xs, textAlign: 'center', color: t.textMuted },
-}));
+});

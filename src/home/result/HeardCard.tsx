@@ -33,15 +33,7 @@ export function HeardCard({ shown, what, details }: HeardCardProps) {
           {t(`home.heard.${what}`)}
         </Text>
       </View>
-      {details.length > 0 && (
-        <View style={styles.details}>
-          {details.map((detail) => (
-            <Text key={detail} style={styles.detail}>
-              {detail}
-            </Text>
-          ))}
-        </View>
-      )}
+      {details.length > 0 && <Text style={styles.details}>{details.join('\n')}</Text>}
       {what !== 'help' && (
         <Text style={styles.note}>{t(kept ? 'home.heard.kept' : 'home.heard.unanswered')}</Text>
       )}
@@ -63,8 +55,7 @@ const styles = themedStyles((t) => ({
   card: { gap: t.space.md },
   head: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
   title: { flex: 1, fontSize: t.font.lg, fontWeight: t.weight.semibold, color: t.text },
-  details: { gap: t.space.xs },
-  detail: { fontSize: t.font.md, lineHeight: 22, color: t.text },
+  details: { fontSize: t.font.md, lineHeight: 22, color: t.text },
   note: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
   actions: { flexDirection: 'row', gap: t.space.sm, marginTop: t.space.xs },
 }));

@@ -1,4 +1,4 @@
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { MASK, useHiddenTotals } from '../../core/hiddenTotals';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
@@ -12,7 +12,8 @@ export function MonthBalance() {
   const { navigation } = useShell();
   const hidden = useHiddenTotals();
   const balance = useShellState((state) => state.summary?.month.balance);
-  if (balance === undefined) return null;
+  // Keeps its place until the figure is there.
+  if (balance === undefined) return <View style={styles.balance} />;
   const spoken = hidden ? t('home.talk.hidden') : money(balance);
   return (
     <PressableScale
@@ -30,7 +31,7 @@ export function MonthBalance() {
 }
 
 const styles = themedStyles((t) => ({
-  balance: { alignItems: 'center', gap: 2 },
+  balance: { alignItems: 'center', gap: 2, height: 56 },
   pressed: { opacity: 0.7 },
   label: { fontSize: t.font.sm, color: t.textSub },
   figure: {

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
+import { Rise } from '../../ui/kit/Rise';
 import { themedStyles } from '../../ui/theme/tokens';
 import { AmbientStrip } from '../lines/AmbientStrip';
 import { ambientLines } from '../lines/ambientLines';
@@ -62,7 +63,7 @@ export function TalkPage() {
           style={StyleSheet.absoluteFill}
         />
       )}
-      <View style={styles.top}>{!resultOpen && <Overview />}</View>
+      <Overview visible={!resultOpen} />
       <EaseTo
         look={{ translateY: resultOpen && height > 0 ? answerAt - ORB_ABOVE - orbAt : 0 }}
         duration={500}
@@ -82,15 +83,10 @@ export function TalkPage() {
       </EaseTo>
       <View style={[styles.foot, { height: foot }]}>
         {!resultOpen && (
-          <>
+          <Rise style={styles.hints}>
             <HintArea />
-            <View>
-              <Text style={styles.caption}>{t('home.ambientCap')}</Text>
-              <Text numberOfLines={1} style={styles.words}>
-                {t('home.capWords')}
-              </Text>
-            </View>
-          </>
+            <Caption />
+          </Rise>
         )}
       </View>
       {resultOpen && (
@@ -103,19 +99,37 @@ export function TalkPage() {
 }
 
 /** How the month stands, and examples of what can be said. */
-function Overview() {
+function Overview({ visible }: { visible: boolean }) {
   const { pending, family } = useShellState((state) => state.summary) ?? {};
   return (
-    <>
-      <MonthBalance />
-      <AmbientStrip visible lines={ambientLines({ pending, familiarity: family?.familiarity })} />
-    </>
+    <View style={styles.overview}>
+      {visible && <MonthBalance />}
+      <AmbientStrip
+        visible={visible}
+        lines={ambientLines({ pending, familiarity: family?.familiarity })}
+      />
+    </View>
+  );
+}
+
+/** What the app is for or, on the first day, where its other mode is. */
+function Caption() {
+  const t = useT();
+  const firstTip = useShellState((state) => state.firstTip);
+  if (firstTip) return <Text style={styles.caption}>{t('home.firstTip')}</Text>;
+  return (
+    <View>
+      <Text style={styles.caption}>{t('home.ambientCap')}</Text>
+      <Text numberOfLines={1} style={[styles.caption, styles.words]}>
+        {t('home.capWords')}
+      </Text>
+    </View>
   );
 }
 
 const styles = themedStyles((t) => ({
   page: { flex: 1, alignItems: 'center' },
-  top: {
+  overview: {
     flex: 1,
     alignSelf: 'stretch',
     alignItems: 'center',
@@ -123,16 +137,16 @@ const styles = themedStyles((t) => ({
     paddingHorizontal: t.space.lg,
     pointerEvents: 'box-none',
   },
-  foot: {
-    alignSelf: 'stretch',
+  foot: { alignSelf: 'stretch', pointerEvents: 'box-none' },
+  hints: {
+    flex: 1,
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingTop: 36,
     paddingHorizontal: t.space.lg,
-    pointerEvents: 'box-none',
   },
   caption: { fontSize: t.font.xs, lineHeight: 18, textAlign: 'center', color: t.textMuted },
-  words: { fontSize: t.font.xs, lineHeight: 18, textAlign: 'center', color: t.primary },
+  words: { color: t.primary },
   answer: {
     position: 'absolute',
     left: 0,

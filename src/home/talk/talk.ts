@@ -50,6 +50,8 @@ export interface Talk {
   refreshPendingCounts: () => Promise<void>;
 }
 
+const isLoginLost = (error: unknown) => error instanceof ApiError && error.code === 401;
+
 export function createTalk(shell: Shell): Talk {
   const { getState, setState } = shell.store;
   let lastResumed: string | undefined;
@@ -85,12 +87,11 @@ export function createTalk(shell: Shell): Talk {
       );
       await take(answer, { clientKey, pendingSayId: id, line }, !tooLate.aborted);
     } catch (error) {
-      if (!(error instanceof ApiError)) throw error;
-      if (error.code === 401) return shell.onUnauthorized();
-      if (id) await markPendingSayFailed(id, error.message);
+      if (isLoginLost(error)) return shell.onUnauthorized();
+      const { message } = error as Error;
+      if (id) await markPendingSayFailed(id, message);
       await talk.refreshPendingCounts();
       if (tooLate.aborted) return;
-      const { message } = error;
       shell.result.showFailure(id ? fill(t('home.talk.kept'), { message }) : message);
     }
   }
@@ -128,9 +129,8 @@ export function createTalk(shell: Shell): Talk {
         const inTime = getState().shown?.id === id;
         await take(answer, { clientKey: key, pendingSayId, line: '' }, inTime);
       } catch (error) {
-        if (!(error instanceof ApiError)) throw error;
-        if (error.code === 401) shell.onUnauthorized();
-        else shell.layers.showHomeToast(error.message);
+        if (isLoginLost(error)) shell.onUnauthorized();
+        else shell.layers.showHomeToast((error as Error).message);
       }
     },
 

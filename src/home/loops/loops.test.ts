@@ -1,0 +1,156 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { markOffline, markOnline } from '../../core/net/connection';
+import { saveUid, setToken } from '../../core/net/session';
+import { keyValue } from '../../core/store/keyValue';
+import { enqueue } from '../../ledger/queue';
+import type { LedgerRecord } from '../../ledger/records';
+import * as notifications from '../../reminders/notifications';
+import { fakeServer } from '../../testServer';
+import { addPendingSay } from '../../understand/pending';
+import { createShell } from '../shell/createShell';
+import { nudgeAboutPending } from './pendingNudge';
+import { widgetSummary } from './widget';
+
+const TODAY = 'GET /summary/today';
+
+beforeEach(async () => {
+  await keyValue.clear();
+  await setToken('mine');
+  await saveUid(7);
+  markOnline();
+});
+
+const summary = (balance: number) => ({ data: { month: { balance } } });
+
+function start(answers: Parameters<typeof fakeServer>[0] = {}) {
+  const server = fakeServer(answers);
+  const onUnauthorized = vi.fn();
+  const [shell, end] = createShell(onUnauthorized);
+  return { ...shell, ...server, end, onUnauthorized, now: shell.store.getState };
+}
+
+const enqueueLunch = (client_key: string) =>
+  enqueue({ type: 'expense', amount: 30, record_date: '2026-03-14', category_id: 1, client_key });
+
+test('what waits is sent after each reading of the summary, and then counts', async () => {
+  const { loops, answers, calls, now } = start({ [TODAY]: summary(100) });
+  await loops.refreshHome();
+  await enqueueLunch('a');
+  await enqueueLunch('b');
+  answers[TODAY] = 'lost';
+  await loops.refreshHome();
+  await vi.waitFor(() => expect(now().queue).toMatchObject({ n: 2, blocked: 0 }));
+  expect(now().summary?.month.balance).toBe(100);
+
+  answers['POST /records'] = { data: { id: 1 } };
+  answers[TODAY] = summary(40);
+  calls.length = 0;
+  await Promise.all([loops.refreshHome(), loops.refreshHome()]);
+  await vi.waitFor(() => expect(now().queue.n).toBe(0));
+  expect(calls.filter(([call]) => call === 'POST /records')).toHaveLength(2);
+  expect(calls.filter(([call]) => call === TODAY)).toHaveLength(3);
+});
+
+test('an entry that the server refuses is set aside with its words', async () => {
+  const { loops, now } = start({
+    [TODAY]: summary(100),
+    'POST /records': { code: 400, msg: '这个分类不在了' },
+  });
+  await enqueueLunch('a');
+  await loops.refreshHome();
+  await vi.waitFor(() =>
+    expect(now().queue).toEqual({ n: 1, blocked: 1, firstError: '这个分类不在了' }),
+  );
+});
+
+test('a slow answer does not bring back older figures', async () => {
+  let answerFirst = (_: ReturnType<typeof summary>) => {};
+  const slow = new Promise<ReturnType<typeof summary>>((resolve) => {
+    answerFirst = resolve;
+  });
+  const { loops, calls, answers, now } = start({ [TODAY]: slow });
+  const first = loops.refreshHome();
+  await vi.waitFor(() => expect(calls).toHaveLength(1));
+  answers[TODAY] = summary(70);
+  await loops.refreshHome();
+  answerFirst(summary(100));
+  await first;
+  expect(now().summary?.month.balance).toBe(70);
+});
+
+test.each([
+  ['lost' as const, false, { toast: null, logins: 0 }],
+  [{ code: 500, msg: '出错了' }, false, { toast: '出错了', logins: 0 }],
+  [{ code: 500, msg: '出错了' }, true, { toast: null, logins: 0 }],
+  [{ code: 401, msg: '请重新登录' }, true, { toast: null, logins: 1 }],
+])('a refresh that ends in %o, quiet: %s, shows %o', async (reply, quiet, expected) => {
+  const { loops, onUnauthorized, now } = start({ [TODAY]: reply });
+  await loops.refreshHome({ quiet });
+  const toast = now().homeToast?.text ?? null;
+  expect({ toast, logins: onUnauthorized.mock.calls.length }).toEqual(expected);
+});
+
+test('the loops find the connection again, keep the home page current and stop with the shell', async () => {
+  vi.useFakeTimers();
+  const { loops, store, answers, calls, end, now } = start();
+  const readings = async (ms: number) => {
+    calls.length = 0;
+    await vi.advanceTimersByTimeAsync(ms);
+    return calls.filter(([call]) => call === TODAY).length;
+  };
+  loops.start();
+  await readings(0);
+  expect(now()).toMatchObject({ online: false, summary: null });
+  answers['GET /health'] = { data: null };
+  answers['GET /family/me'] = { data: { members: [] } };
+  answers[TODAY] = summary(5);
+  expect(await readings(10_000)).toBe(1);
+  expect(now()).toMatchObject({ online: true, summary: { month: { balance: 5 } } });
+
+  expect(await readings(60_000)).toBe(2);
+  store.setState({ page: 'records' });
+  expect(await readings(60_000)).toBe(0);
+  end();
+  markOffline();
+  markOnline();
+  await readings(120_000);
+  expect(calls).toEqual([]);
+  vi.useRealTimers();
+});
+
+test('whoever leaves sentences behind is reminded once in six hours', async () => {
+  const notify = vi.spyOn(notifications, 'notifyNow').mockResolvedValueOnce(false);
+  notify.mockResolvedValue(true);
+  await nudgeAboutPending();
+  expect(notify).not.toHaveBeenCalled();
+  await addPendingSay('午饭 30');
+  const hours = [0, 1, 6, 7.5];
+  const start = Date.now();
+  const clock = vi.spyOn(Date, 'now');
+  for (const hour of hours) {
+    clock.mockReturnValue(start + hour * 3_600_000);
+    await nudgeAboutPending();
+  }
+  // The first was not shown, so the second comes at once; the third is too early.
+  expect(notify).toHaveBeenCalledTimes(3);
+  expect(notify.mock.lastCall?.[1]).toBe('还有 1 句话没记上');
+  vi.restoreAllMocks();
+});
+
+test('the widget shows the latest entry that is for all eyes', () => {
+  const entry = { type: 'expense', amount: '12.50', category_name: '', visibility: 'family' };
+  const latest = [
+    { ...entry, visibility: 'private' },
+    { ...entry, voided_at: '2026-03-14 09:00:00' },
+    { ...entry, confirm_status: 'rejected' },
+    entry,
+  ] as LedgerRecord[];
+  const month = { balance: -30, expense: 30, income: 0, count: 4 };
+  expect(widgetSummary({ month, today: { expense: 0 } }, latest)).toMatchObject({
+    balance: -30,
+    todayExpense: null,
+    last: { cat: '未分类', amount: 12.5, type: 'expense' },
+    empty: false,
+  });
+  expect(widgetSummary({ month, today: { expense: 5 } }, latest.slice(0, 3)).last).toBeNull();
+});

@@ -1,0 +1,106 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { setToken } from '../../core/net/session';
+import { keyValue } from '../../core/store/keyValue';
+import { fakeServer } from '../../testServer';
+import type { Intent } from '../../understand/intent';
+import { pendingSayCount } from '../../understand/pending';
+import { createShell } from '../shell/createShell';
+import { ShellContext } from '../shell/ShellContext';
+import { ResultLayer } from './ResultLayer';
+
+beforeEach(async () => {
+  await keyValue.clear();
+  await setToken('mine');
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+function show(answers: Parameters<typeof fakeServer>[0] = {}) {
+  const server = fakeServer(answers);
+  const [shell] = createShell(vi.fn());
+  render(
+    <ShellContext value={shell}>
+      <ResultLayer />
+    </ShellContext>,
+  );
+  return { ...shell, ...server, now: shell.store.getState };
+}
+
+const press = (name: string) => fireEvent.click(screen.getByText(name));
+const settle = () =>
+  act(async () => void (await new Promise((resolve) => setTimeout(resolve, 20))));
+
+const answer = (intent: Intent, text = '') =>
+  ({ result: { text, intent }, layer: 'cloud', ms: 0 }) as const;
+
+test('answers that ask nothing leave after half a minute, the others wait for the user', () => {
+  vi.useFakeTimers();
+  const { result, now } = show();
+  const leaves = (intent: Intent) => {
+    act(() => result.showResult(answer(intent)));
+    act(() => void vi.advanceTimersByTime(30_000));
+    return !now().resultOpen;
+  };
+  const intents = ['query', 'budget', 'balance', 'refuse', 'record', 'reminder', 'help'] as const;
+  expect(intents.map(leaves)).toEqual([true, true, true, true, false, false, false]);
+
+  act(() => result.showResult(answer('query')));
+  act(() => void vi.advanceTimersByTime(20_000));
+  act(() => result.showResult(answer('budget')));
+  act(() => void vi.advanceTimersByTime(20_000));
+  expect(now().resultOpen).toBe(true);
+});
+
+test('an entry whose card is closed while it is being stored is not offered again', async () => {
+  let store = (_: { data: unknown }) => {};
+  const { talk, result, now } = show({
+    'GET /categories': { data: [{ id: 1, name: '餐饮', type: 'expense', parent_id: null }] },
+    'POST /records': new Promise((resolve) => {
+      store = resolve;
+    }),
+  });
+  await act(() => talk.sayText('午饭 30'));
+  await settle();
+  press('记这笔');
+  await settle();
+  act(() => result.closeNow());
+  expect(await pendingSayCount()).toBe(1);
+  store({ data: { id: 5, confirm_status: null } });
+  await settle();
+  expect(await pendingSayCount()).toBe(0);
+  expect(now().saysWaiting).toBe(0);
+});
+
+test('the card of the next sentence starts with fields of its own', async () => {
+  const { talk } = show();
+  await act(() => talk.sayText('午饭 30'));
+  await settle();
+  await act(() => talk.sayText('打车 20'));
+  await settle();
+  expect(screen.getByText('20.00')).toBeTruthy();
+});
+
+test('what has no card of its own is told in words and kept until it is no longer wanted', async () => {
+  const reminder = { title: '交水电费', remind_at: '2026-12-24 15:00' };
+  const { talk, answers } = show();
+  answers['POST /ai/parse-text'] = { data: { text: '', intent: 'reminder', reminder } };
+  await act(() => talk.sayText('记得把水电费给交了行不行'));
+  await settle();
+  expect(screen.getByText(/交水电费\s.*15:00/)).toBeTruthy();
+  expect(await pendingSayCount()).toBe(1);
+  press('不用了');
+  await settle();
+  expect(await pendingSayCount()).toBe(0);
+});
+
+test('what was said to be recorded is never answered with the accounts', async () => {
+  const { result } = show();
+  const question = '花呗还剩多少';
+  act(() => result.showResult(answer('query', question)));
+  expect(screen.getByText('看账户')).toBeTruthy();
+  act(() => result.showResult(answer('record', question)));
+  await settle();
+  expect(screen.getByText('记这笔')).toBeTruthy();
+});

@@ -1,0 +1,113 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { setToken } from '../../core/net/session';
+import { keyValue } from '../../core/store/keyValue';
+import { fakeServer } from '../../testServer';
+import type { IntentResult } from '../../understand/intent';
+import { listPendingSays } from '../../understand/pending';
+import { createShell } from '../shell/createShell';
+
+const PARSE = 'POST /ai/parse-text';
+
+beforeEach(async () => {
+  await keyValue.clear();
+  await setToken('mine');
+});
+
+function start(answers: Parameters<typeof fakeServer>[0] = {}) {
+  const server = fakeServer(answers);
+  const onUnauthorized = vi.fn();
+  const [shell] = createShell(onUnauthorized);
+  return { ...shell, ...server, onUnauthorized, now: shell.store.getState };
+}
+
+const understood = (intent: IntentResult['intent'], text = '') => ({ data: { text, intent } });
+const waiting = async () => (await listPendingSays()).map(({ text }) => text);
+
+test.each([
+  ['打开相机', { homeToast: { text: '现在还看不了图，先打一句吧' } }],
+  ['花呗还剩多少', { shown: { result: { text: '花呗还剩多少' } }, openSheetKey: null }],
+  ['导出账单', { openSheetKey: 'export' }],
+  ['打开预算', { openSheetKey: 'budget' }],
+  ['看看流水', { shown: { peekEntry: { title: '流水' } } }],
+  ['科技新闻', { shown: { interestTopic: 'tech' } }],
+  ['你好', { shown: { result: { intent: 'unknown', text: '你好' } } }],
+])('"%s" is answered without recognition, also while that is switched off', async (line, state) => {
+  const { talk, store, calls, now } = start();
+  store.setState({ aiCloudOn: false });
+  await talk.sayText(` ${line} `);
+  expect(now()).toMatchObject(state);
+  expect(calls.filter(([call]) => call === PARSE)).toEqual([]);
+  expect(await waiting()).toEqual([]);
+});
+
+test('with recognition switched off no word leaves the phone, and none is lost', async () => {
+  const { talk, store, calls, answers, now } = start();
+  await talk.sayText('昨天和小满吃火锅花了一百二');
+  expect(now()).toMatchObject({ saysWaiting: 1, resultOpen: true });
+  calls.length = 0;
+
+  answers[PARSE] = understood('record');
+  store.setState({ aiCloudOn: false });
+  await talk.resumePending();
+  await talk.sayText('帮我找找那个页面在哪');
+  expect(calls).toEqual([]);
+  expect(now().dockText).toBe('帮我找找那个页面在哪');
+  expect(await waiting()).toEqual(['昨天和小满吃火锅花了一百二']);
+});
+
+test('two sentences in quick succession keep their own keys, and the first waits for its turn', async () => {
+  let answerFirst = (_: ReturnType<typeof understood>) => {};
+  const { talk, calls, answers, now } = start({
+    [PARSE]: new Promise((resolve) => {
+      answerFirst = resolve;
+    }),
+  });
+  const first = talk.sayText('昨天和小满吃火锅花了一百二');
+  await vi.waitFor(() => expect(calls).toHaveLength(1));
+  answers[PARSE] = understood('record', 'second');
+  await talk.sayText('前天给车加油花了三百块');
+  const second = now().shown;
+  answerFirst(understood('record', 'first'));
+  await first;
+
+  expect(now().shown).toBe(second);
+  expect(now().saysWaiting).toBe(2);
+  await talk.dropPendingSay(second?.pendingSayId ?? null);
+  await talk.resumePending();
+  const { shown } = now();
+  expect(shown?.result.text).toBe('first');
+  const keys = calls.map(([, body]) => Object(body).client_key);
+  expect(keys).toEqual([shown?.clientKey, second?.clientKey]);
+  expect(shown?.clientKey).not.toBe(second?.clientKey);
+});
+
+test('a sentence that failed is tried again in its place; a question is done with once answered', async () => {
+  const { talk, answers, now } = start({ [PARSE]: { code: 500, msg: '服务器开小差了' } });
+  await talk.sayText('这个月我们吃饭一共花了多少钱');
+  expect(now().statusLine).toMatch(/^服务器开小差了 · .*存住了/);
+  await talk.resumePending();
+  expect(await waiting()).toHaveLength(1);
+  answers[PARSE] = understood('query');
+  await talk.resumePending();
+  expect(now()).toMatchObject({ shown: { result: { intent: 'query' } }, saysWaiting: 0 });
+  expect(await waiting()).toEqual([]);
+});
+
+test('every waiting sentence can be reached', async () => {
+  const { talk, now } = start();
+  await talk.sayText('午饭 30');
+  await talk.sayText('打车 20');
+  const reached = [];
+  for (let i = 0; i < 3; i += 1) {
+    await talk.resumePending();
+    reached.push(now().shown?.result.text);
+  }
+  expect(reached).toEqual(['打车 20', '午饭 30', '打车 20']);
+});
+
+test('a lost login ends the shell and keeps the sentence', async () => {
+  const { talk, onUnauthorized } = start({ [PARSE]: { code: 401, msg: '请重新登录' } });
+  await talk.sayText('前天给车加油花了三百块');
+  expect(onUnauthorized).toHaveBeenCalled();
+  expect(await waiting()).toHaveLength(1);
+});
