@@ -80,6 +80,9 @@ test('the card of the next sentence starts with fields of its own', async () => 
   await act(() => talk.sayText('打车 20'));
   await settle();
   expect(screen.getByText('20.00')).toBeTruthy();
+  await act(() => talk.resumePending());
+  await act(() => talk.resumePending());
+  expect(screen.getByText('30.00')).toBeTruthy();
 });
 
 test('what has no card of its own is told in words and kept until it is no longer wanted', async () => {

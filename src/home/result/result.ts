@@ -35,7 +35,7 @@ export interface ResultState {
   shown: ShownResult | null;
   /** Who is at work on a sentence; null while nobody is. */
   thinking: RecognitionStage | null;
-  /** Shown in the layer while it is open, else in the hint area. */
+  /** What went wrong, in place of an answer. */
   statusLine: string | null;
 }
 
@@ -63,7 +63,7 @@ export interface Result {
   showInterest: (topic: InterestTopic) => void;
   /** Fades the layer out, then clears it. */
   close: () => void;
-  /** Closes at once and clears all of its state, the status line included. */
+  /** Closes at once and clears all of its state. */
   closeNow: () => void;
 }
 

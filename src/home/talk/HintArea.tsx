@@ -12,7 +12,6 @@ export function HintArea() {
   const { talk } = useShell();
   const online = useShellState((state) => state.online);
   const waiting = useShellState(({ saysWaiting, shotsWaiting }) => saysWaiting + shotsWaiting);
-  const statusLine = useShellState((state) => state.statusLine);
   return (
     <View style={styles.area}>
       <Text style={styles.hint}>{t('home.holdTalk')}</Text>
@@ -29,7 +28,6 @@ export function HintArea() {
           </Text>
         </PressableScale>
       )}
-      {statusLine && <Text style={styles.error}>{statusLine}</Text>}
       {!online && <Text style={styles.offline}>{t('home.talk.offline')}</Text>}
       <QueueLine />
     </View>

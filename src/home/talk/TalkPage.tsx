@@ -22,7 +22,7 @@ const LEAST_ABOVE = 112;
 /** The home page of the simple mode: the orb, and under it hints or the answer to what was said. */
 export function TalkPage() {
   const t = useT();
-  const { layers, result, store } = useShell();
+  const { layers, result } = useShell();
   const window = useWindowDimensions();
   const [height, setHeight] = useState(0);
   const heldSince = useRef(0);
@@ -36,7 +36,6 @@ export function TalkPage() {
   function swipe(direction: 'up' | 'right' | 'left') {
     if (direction === 'left') layers.openDock();
     else if (direction === 'right') layers.openPicker();
-    else store.setState({ statusLine: null });
   }
 
   function startHold() {

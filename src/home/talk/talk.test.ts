@@ -50,9 +50,10 @@ test('with recognition switched off no word leaves the phone, and none is lost',
   store.setState({ aiCloudOn: false });
   await talk.resumePending();
   await talk.sayText('帮我找找那个页面在哪');
-  expect(calls).toEqual([]);
   expect(now().dockText).toBe('帮我找找那个页面在哪');
   expect(await waiting()).toEqual(['昨天和小满吃火锅花了一百二']);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(calls).toEqual([]);
 });
 
 test('two sentences in quick succession keep their own keys, and the first waits for its turn', async () => {

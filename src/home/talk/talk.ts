@@ -116,7 +116,7 @@ export function createTalk(shell: Shell): Talk {
   const talk: Talk = {
     async sayText(text) {
       const line = text.trim();
-      setState({ dockOpen: false, statusLine: null });
+      setState({ dockOpen: false });
       if (line) await hear(line, null);
       else shell.layers.showHomeToast(t('home.frame.saySomething'));
     },
@@ -148,8 +148,8 @@ export function createTalk(shell: Shell): Talk {
       if (!say) return talk.refreshPendingCounts();
       lastResumed = say.id;
       const { id, text, answer } = say;
+      shell.navigation.goSay();
       if (!answer) return hear(text, id);
-      setState({ dockOpen: false });
       await take(answer, { clientKey: id, pendingSayId: id, line: '' }, true);
     },
 
