@@ -9,21 +9,21 @@ import { themedStyles } from '../../ui/theme/tokens';
 import type { HomeSummary } from '../summary';
 import { BatchBar } from './batch/BatchBar';
 import { BatchDock } from './batch/BatchDock';
-import { CategoryBar } from './CategoryBar';
 import { RecordPage } from './detail/RecordPage';
-import { FilterPanel } from './FilterPanel';
+import { CategoryBar } from './filtering/CategoryBar';
+import { FilterPanel } from './filtering/FilterPanel';
+import { SearchBar } from './filtering/SearchBar';
+import { TopicChip } from './filtering/TopicChip';
 import type { TopicRef } from './filters';
-import { LoadError, NoRecords } from './ListState';
 import { LearnQuestion } from './learning/LearnQuestion';
+import { LoadError, NoRecords } from './list/ListState';
+import { QueuedBox } from './list/QueuedBox';
+import { RecordList } from './list/RecordList';
 import { BillPage, BudgetPanel, IntegrityLine, IntegrityPanel, MonthHero } from './monthPlaces';
 import { OverflowMenu } from './OverflowMenu';
 import { PageHead } from './PageHead';
-import { QueuedBox } from './QueuedBox';
-import { RecordList } from './RecordList';
 import { RowMenu } from './RowMenu';
-import { SearchBar } from './SearchBar';
 import { createRecordsScreen, type InitialQuery, type ScreenHost } from './screen';
-import { TopicChip } from './TopicChip';
 import { ScreenProvider, useScreenState } from './useScreen';
 
 export interface RecordsSheetProps extends ScreenHost {

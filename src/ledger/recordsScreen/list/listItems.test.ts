@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import type { LedgerRecord } from '../records';
+import type { LedgerRecord } from '../../records';
+import { normalizeTags, shopLineOf } from '../recordFacts';
+import { rowLabel, rowSubline, rowTitle } from '../rowTexts';
 import { dayTitle, listItems } from './listItems';
-import { normalizeTags, shopLineOf } from './recordFacts';
-import { rowLabel, rowSubline, rowTitle } from './rowTexts';
 
 let lastId = 0;
 function entry(changes: object = {}): LedgerRecord {

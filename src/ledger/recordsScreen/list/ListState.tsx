@@ -1,10 +1,10 @@
 import { View } from 'react-native';
-import { useT } from '../../i18n/i18n';
-import { EmptyPoseBlock } from '../../ui/mascot/EmptyPoseBlock';
-import { ErrLine } from '../../ui/page/ErrLine';
-import { themedStyles } from '../../ui/theme/tokens';
-import { isNarrowed } from './filters';
-import { useScreen, useScreenState } from './useScreen';
+import { useT } from '../../../i18n/i18n';
+import { EmptyPoseBlock } from '../../../ui/mascot/EmptyPoseBlock';
+import { ErrLine } from '../../../ui/page/ErrLine';
+import { themedStyles } from '../../../ui/theme/tokens';
+import { isNarrowed } from '../filters';
+import { useScreen, useScreenState } from '../useScreen';
 
 /** Why the last list didn't come, with another try. */
 export function LoadError() {

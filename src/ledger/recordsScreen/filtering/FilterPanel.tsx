@@ -1,14 +1,14 @@
 import { ScrollView, Text, View } from 'react-native';
-import { dayStr } from '../../core/dates';
-import { useT } from '../../i18n/i18n';
-import { canPickDate, pickDate } from '../../platform/datePicker';
-import { Button } from '../../ui/kit/Button';
-import { themedStyles } from '../../ui/theme/tokens';
-import type { Book } from '../book';
+import { dayStr } from '../../../core/dates';
+import { useT } from '../../../i18n/i18n';
+import { canPickDate, pickDate } from '../../../platform/datePicker';
+import { Button } from '../../../ui/kit/Button';
+import { themedStyles } from '../../../ui/theme/tokens';
+import type { Book } from '../../book';
+import { type Filters, topLevel } from '../filters';
+import { Grabber, Overlay } from '../Overlay';
+import { useScreen, useScreenState } from '../useScreen';
 import { FilterChip } from './FilterChip';
-import { type Filters, topLevel } from './filters';
-import { Grabber, Overlay } from './Overlay';
-import { useScreen, useScreenState } from './useScreen';
 
 type Choices<Value> = readonly (readonly [Value, labelKey: string])[];
 

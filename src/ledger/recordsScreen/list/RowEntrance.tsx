@@ -1,6 +1,6 @@
 import { type ReactNode, useLayoutEffect } from 'react';
-import { GlideView, useGlide } from '../../ui/kit/glide';
-import { EASE } from '../../ui/theme/motion';
+import { GlideView, useGlide } from '../../../ui/kit/glide';
+import { EASE } from '../../../ui/theme/motion';
 
 const DURATION = 500;
 const RISE = 12;

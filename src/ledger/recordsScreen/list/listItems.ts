@@ -1,6 +1,6 @@
-import { absoluteDay, dayDiff } from '../../core/dates';
-import type { LedgerRecord } from '../records';
-import { daySpendOf, isBooked } from './recordFacts';
+import { absoluteDay, dayDiff } from '../../../core/dates';
+import type { LedgerRecord } from '../../records';
+import { daySpendOf, isBooked } from '../recordFacts';
 
 /** A day's head, or an entry on the card of its day. */
 export type ListItem =

@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { useT } from '../../i18n/i18n';
-import { themedStyles } from '../../ui/theme/tokens';
+import { useT } from '../../../i18n/i18n';
+import { themedStyles } from '../../../ui/theme/tokens';
+import { type Filters, topLevel } from '../filters';
+import { anyFilterOn } from '../state';
+import { useScreen, useScreenState } from '../useScreen';
 import { FilterChip } from './FilterChip';
-import { type Filters, topLevel } from './filters';
-import { anyFilterOn } from './state';
-import { useScreen, useScreenState } from './useScreen';
 
 const TYPES: [Filters['type'], string][] = [
   ['all', 'rec.catAll'],

@@ -1,8 +1,8 @@
 import { Text } from 'react-native';
-import { useT } from '../../i18n/i18n';
-import { PressableScale } from '../../ui/kit/PressableScale';
-import { themedStyles } from '../../ui/theme/tokens';
-import { useScreen, useScreenState } from './useScreen';
+import { useT } from '../../../i18n/i18n';
+import { PressableScale } from '../../../ui/kit/PressableScale';
+import { themedStyles } from '../../../ui/theme/tokens';
+import { useScreen, useScreenState } from '../useScreen';
 
 /** Names the topic whose entries are listed; a press lists the others again. */
 export function TopicChip() {

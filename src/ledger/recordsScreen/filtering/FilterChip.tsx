@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { feedback } from '../../core/feedback';
-import { themedStyles } from '../../ui/theme/tokens';
-import { useScreenState } from './useScreen';
+import { feedback } from '../../../core/feedback';
+import { themedStyles } from '../../../ui/theme/tokens';
+import { useScreenState } from '../useScreen';
 
 interface FilterChipProps {
   label: string;

@@ -1,16 +1,16 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { money } from '../../core/money';
-import { useT } from '../../i18n/i18n';
-import { PressableScale } from '../../ui/kit/PressableScale';
-import { useTheme } from '../../ui/theme/ThemeProvider';
-import { themedStyles } from '../../ui/theme/tokens';
-import { CatIcon } from '../icons/CatIcon';
-import { type LedgerRecord, restoreRecord } from '../records';
-import { baseAmountOf, isForeignRow, isSpend, normalizeTags, signedAmount } from './recordFacts';
-import { isPending, pickLabel, rowLabel, rowSubline, rowTitle } from './rowTexts';
+import { money } from '../../../core/money';
+import { useT } from '../../../i18n/i18n';
+import { PressableScale } from '../../../ui/kit/PressableScale';
+import { useTheme } from '../../../ui/theme/ThemeProvider';
+import { themedStyles } from '../../../ui/theme/tokens';
+import { CatIcon } from '../../icons/CatIcon';
+import { type LedgerRecord, restoreRecord } from '../../records';
+import { baseAmountOf, isForeignRow, isSpend, normalizeTags, signedAmount } from '../recordFacts';
+import { isPending, pickLabel, rowLabel, rowSubline, rowTitle } from '../rowTexts';
+import { useScreen, useScreenState } from '../useScreen';
 import { SwipeRow } from './SwipeRow';
-import { useScreen, useScreenState } from './useScreen';
 
 export interface RecordRowProps {
   record: LedgerRecord;

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { themedStyles } from '../../ui/theme/tokens';
-import type { QueuedRecord } from '../queue';
-import { useScreenState } from './useScreen';
+import { themedStyles } from '../../../ui/theme/tokens';
+import type { QueuedRecord } from '../../queue';
+import { useScreenState } from '../useScreen';
 
 /** The user's entries that wait on the phone for a connection. */
 export function QueuedBox() {

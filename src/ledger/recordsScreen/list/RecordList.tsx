@@ -1,16 +1,16 @@
 import { type ReactElement, useCallback, useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, type StyleProp, Text, View, type ViewStyle } from 'react-native';
-import { money } from '../../core/money';
-import { useT } from '../../i18n/i18n';
-import { LongList } from '../../ui/kit/LongList';
-import { PressableScale } from '../../ui/kit/PressableScale';
-import { themedStyles, tokens } from '../../ui/theme/tokens';
+import { money } from '../../../core/money';
+import { useT } from '../../../i18n/i18n';
+import { LongList } from '../../../ui/kit/LongList';
+import { PressableScale } from '../../../ui/kit/PressableScale';
+import { themedStyles, tokens } from '../../../ui/theme/tokens';
+import { PemmoAside } from '../PemmoAside';
+import { monthCount } from '../state';
+import { useScreen, useScreenState } from '../useScreen';
 import { dayTitle, type ListItem, listItems } from './listItems';
-import { PemmoAside } from './PemmoAside';
 import { RecordRow, type RecordRowProps } from './RecordRow';
 import { RowEntrance } from './RowEntrance';
-import { monthCount } from './state';
-import { useScreen, useScreenState } from './useScreen';
 
 interface RecordListProps {
   /** Scrolls with the entries, before them. */

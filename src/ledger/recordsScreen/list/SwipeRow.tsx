@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { PanResponder, Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-native';
-import { type Glide, GlideView, useGlide } from '../../ui/kit/glide';
-import { EASE } from '../../ui/theme/motion';
-import { themedStyles } from '../../ui/theme/tokens';
+import { type Glide, GlideView, useGlide } from '../../../ui/kit/glide';
+import { EASE } from '../../../ui/theme/motion';
+import { themedStyles } from '../../../ui/theme/tokens';
 
 const ACTION_W = 88;
 /** The row goes one unit while the finger goes so many. */

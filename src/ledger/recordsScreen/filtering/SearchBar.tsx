@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
-import { useT } from '../../i18n/i18n';
-import { Input } from '../../ui/kit/Input';
-import { PressableScale } from '../../ui/kit/PressableScale';
-import { themedStyles } from '../../ui/theme/tokens';
-import { useScreen, useScreenState } from './useScreen';
+import { useT } from '../../../i18n/i18n';
+import { Input } from '../../../ui/kit/Input';
+import { PressableScale } from '../../../ui/kit/PressableScale';
+import { themedStyles } from '../../../ui/theme/tokens';
+import { useScreen, useScreenState } from '../useScreen';
 
 /** Looks for entries by their remark once the text is submitted. */
 export function SearchBar() {
