@@ -8,6 +8,7 @@ import {
   useState,
 } from 'react';
 import { ScrollView, View } from 'react-native';
+import { useTheme } from '../theme/ThemeProvider';
 import type { LongListProps } from './LongList';
 
 /** So many items are drawn and dropped together. */
@@ -45,6 +46,8 @@ export function LongList<Item>(props: LongListProps<Item>) {
 type BatchProps<Item> = Pick<LongListProps<Item>, 'items' | 'keyOf' | 'draw'> & { start: number };
 
 const Batch = memo(function Batch<Item>({ items, start, keyOf, draw }: BatchProps<Item>) {
+  // The items are drawn again when the tokens change.
+  useTheme();
   return (
     <View>
       {items.slice(start, start + BATCH).map((item) => (
