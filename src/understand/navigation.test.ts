@@ -37,6 +37,7 @@ test.each([
   ['我的分', undefined, undefined],
   ['我不想看账单', undefined, undefined],
   ['明天开会提醒', undefined, undefined],
+  ['周三开会提醒', undefined, undefined],
   ['打开账单看看多少', undefined, undefined],
   ['打开aa', undefined, undefined],
   ['', undefined, undefined],

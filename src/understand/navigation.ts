@@ -99,7 +99,7 @@ const TAIL = new RegExp(
 );
 
 /** A head that denies or asks, or that speaks of what is to happen on a day: 明天开会提醒. */
-const NOT_A_HEAD = /[不没别吗什怎为啥]|[今明后]天(?!的?$)/;
+const NOT_A_HEAD = /[不没别吗什怎为啥]|(?:[今明后]天|[今明]晚|周[一二三四五六日天])(?!的?$)/;
 
 const LOOK = /看|查|翻|找|打开|进|统计|账单|花了|还剩|账本|余额/;
 const NAV_ASK =

@@ -39,6 +39,7 @@ test.each([
   // Numerals that belong to the digits before them.
   ['工资2万元', '工资2万元'],
   ['红包3百五十块', '红包3百五十块'],
+  ['花了好几百块', '花了好几百块'],
   // Two numbers stay two.
   ['五块八块都行', '5 8都行'],
   ['G102三十块2个人', 'G102 30 2个人'],

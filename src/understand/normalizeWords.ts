@@ -48,13 +48,13 @@ const NEXT_WORD = [
 ].join('|');
 
 /**
- * Where a number begins: never inside another (3百五十块 is left as it is), but the first 三 of
- * 周三三十块 belongs to the day.
+ * Where a number begins: never inside another (3百五十块 and 几百块 are left as they are), but the first
+ * 三 of 周三三十块 belongs to the day.
  */
 const NUMBER_START = [
   `(?<=^|[^${CN_NUMERALS}]|[周期拜]${DIGIT})`,
   `(?<![周期拜](?=${DIGIT}{2}))`,
-  `(?<!\\d(?=[十百千万亿]))`,
+  `(?<![\\d几](?=[十百千万亿]))`,
 ].join('');
 
 const SPOKEN_AMOUNT = new RegExp(

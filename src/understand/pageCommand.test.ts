@@ -14,6 +14,7 @@ test.each([
   ['刷卡3.5K', { page: 'cards', amount: 3500 }],
   ['还卡0', { page: 'cards' }],
   ['还信用卡第3期500', { page: 'cards', amount: 500 }],
+  ['还尾号1234信用卡500', { page: 'cards', amount: 500 }],
   ['借给小王500块', { page: 'debts', amount: 500 }],
   ['借了老王2w', { page: 'debts', amount: 20_000 }],
   ['谁欠我钱', { page: 'debts' }],

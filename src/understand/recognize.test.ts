@@ -62,6 +62,7 @@ test('without the server the phone answers as well as it can', async () => {
   const offline = new ApiError(-1, '网络不太好，稍后再试');
   cloud.mockRejectedValue(offline);
   expect(await road('明天下午三点交电费吗')).toBe('local cloud rules:reminder');
+  expect(await road('周五要交多少钱')).toBe('local cloud rules:reminder');
   expect(await road('下周要交多少钱')).toBe('local cloud ondevice:record');
   expect(await road('这个月花了多少')).toBe('local ondevice ondevice:record');
   model.mockResolvedValue(answers('record', 0.3));

@@ -51,9 +51,9 @@ export async function recognize(
   } catch (error) {
     if (error instanceof ApiError && error.code === 401) throw error;
     if (onDevice) return answer(onDevice, 'ondevice');
-    // A question passed the rules by; with a day and a clock it is better taken for a reminder than lost.
+    // A question was kept from this rule; now it is better taken for a reminder than lost.
     const schedule = matchSchedule(sentence);
-    if (schedule && !schedule.reminder.time_guessed) return answer(schedule, 'rules');
+    if (schedule) return answer(schedule, 'rules');
     const lastTry = await infer(sentence);
     if (lastTry) return answer(lastTry, 'ondevice');
     throw error;

@@ -20,20 +20,21 @@ const ONE_TO_NINE = '[一二三四五六七八九]';
 /** Never the end of a longer number, but the number may stand right behind a weekday: 周三三点. */
 const HOUR =
   '(?<=^|[^\\d.零〇一二三四五六七八九十两]|[周期拜][一二三四五六])' +
-  `(\\d{1,2}|二?十${ONE_TO_NINE}?|${ONE_TO_NINE}|两)\\s*点`;
-/** 3点5个人 and 3点200元 name no minutes. */
+  `(\\d{1,2}|二?十${ONE_TO_NINE}?|${ONE_TO_NINE}|两)\\s*点钟?`;
+const TENS = `[二三四五]?十(?:${ONE_TO_NINE}|(?!${ONE_TO_NINE}))`;
+/** 3点5个人, 三点十一个人 and 3点200元 name no minutes. */
 const MINUTES =
-  `(半|[一三]刻|\\d{1,2}|[零〇]${ONE_TO_NINE}|[二三四五]?十${ONE_TO_NINE}?|${ONE_TO_NINE}(?=分))` +
+  `(半|[一三]刻|\\d{1,2}|[零〇]${ONE_TO_NINE}|${TENS}|${ONE_TO_NINE}(?=分))` +
   `(?![\\d.百千万元块${MEASURE_WORDS}])\\s*分?`;
 const TIME = `${HOUR}(?:\\s*${MINUTES})?`;
 
 const CLOCK = new RegExp(`(${PERIOD})?[\\s，,、]*${TIME}`, 'g');
 const CLOCK_AT_START = new RegExp(`^(?:${PERIOD})?\\s*(?:${TIME})?\\s*`);
-const NAMES_AN_HOUR = /[\d零二三四五六七八九十两]\s*点/;
+const NAMES_AN_HOUR = /[\d零二三四五六七八九十两]\s*点|\d[:：]\d/;
 
 const MINUTE_WORDS: Readonly<Record<string, number>> = { 半: 30, 一刻: 15, 三刻: 45 };
-/** 早一点 and 买一点 name no hour, 改到一点 and 今天一点 do. */
-const MEANS_A_LITTLE = /[一-龥](?<![在到成为是就那天日号])$/;
+/** 早一点 and 买一点 name no hour, 改到一点 and 周三一点 do. */
+const MEANS_A_LITTLE = /[一-龥](?<![在到成为是就那天日号]|[周期拜][一二三四五六])$/;
 
 const LEAD =
   /^(?:(?:我说|我想说|我打算|我准备|我要|我得|我|那|嗯|呃|麻烦|帮我|请)\s*){0,4}(?:(?:要|得|需要|打算|准备)\s*)?/;
