@@ -20,18 +20,34 @@ export function ResultLayer() {
   const thinking = useShellState((state) => state.thinking);
   const shown = useShellState((state) => state.shown);
   const statusLine = useShellState((state) => state.statusLine);
-  if (thinking) return <ThinkingPill stage={thinking} />;
   return (
-    <Appearing key={shown?.id}>
-      {shown && <Answer shown={shown} />}
-      {statusLine && (
-        <Card>
-          <Text accessibilityLiveRegion="polite" style={styles.status}>
-            {statusLine}
-          </Text>
-        </Card>
+    <Focused key={thinking ? 'thinking' : shown?.id}>
+      {thinking ? (
+        <ThinkingPill stage={thinking} />
+      ) : (
+        <Appearing>
+          {shown && <Answer shown={shown} />}
+          {statusLine && (
+            <Card>
+              <Text accessibilityLiveRegion="polite" style={styles.status}>
+                {statusLine}
+              </Text>
+            </Card>
+          )}
+        </Appearing>
       )}
-    </Appearing>
+    </Focused>
+  );
+}
+
+/** Takes the focus when it shows, so that the next step with the keyboard leads into the answer. */
+function Focused({ children }: { children: ReactNode }) {
+  const view = useRef<View>(null);
+  useEffect(() => view.current?.focus(), []);
+  return (
+    <View ref={view} tabIndex={-1} style={styles.layer}>
+      {children}
+    </View>
   );
 }
 
@@ -39,10 +55,6 @@ export function ResultLayer() {
 function Appearing({ children }: { children: ReactNode }) {
   const { height } = useWindowDimensions();
   const fading = useShellState((state) => state.resultFading);
-  const view = useRef<View>(null);
-  // The next step with the keyboard leads into the answer.
-  useEffect(() => view.current?.focus(), []);
-
   const opacity = useGlide('opacity', 1);
   const offset = useGlide('translateY', 0);
   useLayoutEffect(() => {
@@ -57,8 +69,8 @@ function Appearing({ children }: { children: ReactNode }) {
   }, [fading, opacity, offset]);
 
   return (
-    <GlideView glide={opacity} style={styles.layer}>
-      <GlideView glide={offset} style={styles.layer}>
+    <GlideView glide={opacity} style={styles.moving}>
+      <GlideView glide={offset} style={styles.moving}>
         <ScrollView
           bounces={false}
           keyboardShouldPersistTaps="handled"
@@ -66,9 +78,7 @@ function Appearing({ children }: { children: ReactNode }) {
           style={[styles.scroll, { maxHeight: tallestAnswer(height) }]}
           contentContainerStyle={styles.content}
         >
-          <View ref={view} tabIndex={-1} style={styles.column}>
-            {children}
-          </View>
+          <View style={styles.column}>{children}</View>
         </ScrollView>
       </GlideView>
     </GlideView>
@@ -76,9 +86,10 @@ function Appearing({ children }: { children: ReactNode }) {
 }
 
 const styles = themedStyles((t) => ({
-  layer: { flexShrink: 1, minHeight: 0, pointerEvents: 'box-none' },
+  layer: { flex: 1, outlineWidth: 0, pointerEvents: 'box-none' },
+  moving: { flexShrink: 1, minHeight: 0, pointerEvents: 'box-none' },
   scroll: { flexGrow: 0 },
   content: { paddingHorizontal: t.space.lg, paddingVertical: t.space.sm },
-  column: { gap: t.space.md, outlineWidth: 0 },
+  column: { gap: t.space.md },
   status: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
 }));

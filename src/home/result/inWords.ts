@@ -38,8 +38,10 @@ function detailsOf(answer: DispatchResult): (string | null | undefined)[] {
       const { keyword, from, to } = answer.query;
       return [keyword, from === to ? from : `${from} – ${to}`];
     }
-    case 'help':
-      return [answer.help?.title, ...(answer.help?.steps ?? [])];
+    case 'help': {
+      const { title, steps = [] } = answer.help ?? {};
+      return [title, ...steps.map((step, index) => `${index + 1}. ${step}`)];
+    }
     case 'info':
       return [answer.info?.topic && t(`home.heard.${answer.info.topic}`)];
     case 'quote':

@@ -54,7 +54,7 @@ export interface Result {
    */
   think: () => AbortSignal;
   /** Shows an answer; `line` is what the user said, from which a page may be suggested. */
-  showResult: (answer: RecognizeResult, origin?: Origin & { line: string }) => void;
+  showResult: (answer: RecognizeResult, origin?: Partial<Origin> & { line?: string }) => void;
   /** Says what went wrong, in place of an answer. */
   showFailure: (statusLine: string) => void;
   /** Shows what is to be found behind an entry instead of going there. */
@@ -131,7 +131,7 @@ export function createResult(shell: Shell): Result {
 
   return {
     think: () => turnTo({ resultOpen: true, thinking: 'local' }),
-    showResult: (answer, { line, ...origin } = { ...NOTHING_MORE, line: '' }) =>
+    showResult: (answer, { line = '', ...origin } = {}) =>
       show(answer, { ...origin, navSuggestion: suggestNavFromChat(line) }),
     showFailure: (statusLine) => turnTo({ resultOpen: true, statusLine }),
     showPeek: (peekEntry) => show(ownAnswer(peekEntry.title), { peekEntry }),

@@ -49,7 +49,7 @@ const interest: ShortWay = (line, { result }) => {
 const smallTalk: ShortWay = (line, { result }) => {
   if (!matchChat(line)) return false;
   if (suggestNavFromChat(line)) void noteEntrance('nav_suggest.chat');
-  result.showResult(ownAnswer(line), { line, clientKey: null, pendingSayId: null });
+  result.showResult(ownAnswer(line), { line });
   return true;
 };
 
