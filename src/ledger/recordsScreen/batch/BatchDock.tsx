@@ -1,4 +1,4 @@
-import { ScrollView, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { Rise } from '../../../ui/kit/Rise';
@@ -53,10 +53,10 @@ export function BatchDock() {
         <Text accessibilityRole="header" style={styles.title}>
           {t('rec.batchPickCat')}
         </Text>
-        <ScrollView style={styles.scroll} contentContainerStyle={styles.choice}>
+        <View style={styles.choice}>
           {batch.error && <Text style={styles.error}>{batch.error}</Text>}
           {batch.choosingFrom && <CategoryChoice type={batch.choosingFrom} />}
-        </ScrollView>
+        </View>
         <View style={styles.foot}>
           <Button
             variant="secondary"
@@ -107,7 +107,6 @@ const styles = themedStyles((t) => ({
     fontWeight: t.weight.semibold,
     color: t.text,
   },
-  scroll: { flexGrow: 0, flexShrink: 1 },
   choice: { gap: t.space.md, paddingHorizontal: t.space.lg, paddingBottom: t.space.md },
   foot: { paddingHorizontal: t.space.lg, paddingTop: t.space.sm },
   question: { gap: t.space.sm, padding: t.space.lg, paddingBottom: 0 },

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { type LayoutChangeEvent, Pressable, ScrollView, Text, View } from 'react-native';
 import { feedback } from '../../../core/feedback';
 import { useT } from '../../../i18n/i18n';
 import { Input } from '../../../ui/kit/Input';
@@ -27,6 +27,14 @@ export function CategoryPicker({ categories, type, value, onPick, disabled }: Ca
   const [wanted, setWanted] = useState('');
   const count = categories.filter((category) => category.type === type).length;
   const sections = buildSections(categories, type, wanted);
+  const list = useRef<ScrollView>(null);
+  const opened = useRef(false);
+
+  /** Opens the list where the chosen one is. */
+  function place({ nativeEvent }: LayoutChangeEvent) {
+    if (!opened.current) list.current?.scrollTo({ y: nativeEvent.layout.y, animated: false });
+    opened.current = true;
+  }
 
   const cell = ({ id, name, icon }: Category) => {
     const selected = id === value;
@@ -68,19 +76,34 @@ export function CategoryPicker({ categories, type, value, onPick, disabled }: Ca
           value={wanted}
         />
       )}
-      {sections.map(({ title, self, items }) => (
-        <View key={self?.id ?? 'found'}>
-          {self && <Text style={styles.title}>{title}</Text>}
-          <View style={styles.cells}>{[...(self ? [self] : []), ...items].map(cell)}</View>
-        </View>
-      ))}
-      {sections.length === 0 && <Text style={styles.title}>{t('rec.catNoHit')}</Text>}
+      <ScrollView
+        ref={list}
+        keyboardShouldPersistTaps="handled"
+        nestedScrollEnabled
+        style={styles.list}
+        contentContainerStyle={styles.sections}
+      >
+        {sections.map(({ title, self, items }) => {
+          const all = self ? [self, ...items] : items;
+          const holdsChosen = all.some(({ id }) => id === value);
+          return (
+            <View key={self?.id ?? 'found'} onLayout={holdsChosen ? place : undefined}>
+              {self && <Text style={styles.title}>{title}</Text>}
+              <View style={styles.cells}>{all.map(cell)}</View>
+            </View>
+          );
+        })}
+        {sections.length === 0 && <Text style={styles.title}>{t('rec.catNoHit')}</Text>}
+      </ScrollView>
     </View>
   );
 }
 
 const styles = themedStyles((t) => ({
   picker: { gap: t.space.sm },
+  // It scrolls by itself: what stands under it stays near.
+  list: { maxHeight: 290 },
+  sections: { gap: t.space.sm },
   off: { opacity: t.opacity.disabled },
   title: { paddingVertical: 2, fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
   cells: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -2 },

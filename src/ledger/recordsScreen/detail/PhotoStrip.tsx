@@ -128,6 +128,7 @@ const styles = themedStyles((t) => ({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 4,
+    paddingHorizontal: 4,
     borderWidth: 1,
     borderStyle: 'dashed',
     borderColor: t.primary,

@@ -21,6 +21,7 @@ export function ReceiptActions({ record }: { record: LedgerRecord }) {
   const { store, write } = useScreen();
   const busy = useScreenState((state) => state.busy);
   const voiding = useScreenState((state) => state.voidAskedId === record.id);
+  const refunding = useScreenState((state) => state.refundOpenId === record.id);
   const status = statusOf(record);
 
   if (status === 'pending') return null;
@@ -50,7 +51,9 @@ export function ReceiptActions({ record }: { record: LedgerRecord }) {
     danger: true,
   };
   const actions =
-    status === 'voided' ? [restore] : [edit, ...(canRefund(record.type) ? [refund] : []), voidIt];
+    status === 'voided'
+      ? [restore]
+      : [edit, ...(canRefund(record.type) && !refunding ? [refund] : []), voidIt];
 
   return (
     <View style={styles.card}>

@@ -22,7 +22,6 @@ export function ReceiptHead({ record }: { record: LedgerRecord }) {
   const foreign = isForeignRow(record);
   return (
     <View style={styles.head}>
-      <View style={styles.margin} />
       <Text style={styles.kicker}>{titleWord(record)}</Text>
       <Text
         adjustsFontSizeToFit
@@ -55,21 +54,11 @@ export function ReceiptHead({ record }: { record: LedgerRecord }) {
 const styles = themedStyles((t) => ({
   head: {
     gap: t.space.sm,
-    padding: t.space.xl,
+    padding: 20,
     paddingLeft: 36,
     borderBottomWidth: 1,
     borderStyle: 'dashed',
     borderBottomColor: t.line,
-  },
-  // The red line of an exercise book, in the user's colour.
-  margin: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    left: 22,
-    width: 1,
-    backgroundColor: t.primary,
-    opacity: 0.28,
   },
   kicker: { fontSize: t.font.sm, letterSpacing: 2, color: t.textSub },
   amount: { fontFamily: t.font.display, fontSize: 36, lineHeight: 46 },

@@ -1,6 +1,5 @@
-import { ScrollView, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
-import { DetailField } from '../../../ui/kit/DetailField';
 import { LayerHeader } from '../../../ui/kit/LayerHeader';
 import { PaperBackground } from '../../../ui/theme/PaperBackground';
 import type { LedgerRecord } from '../../records';
@@ -54,20 +53,18 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
       >
         <View style={styles.card}>
           <PaperBackground lines />
+          <View style={styles.margin} />
           <ReceiptHead record={record} />
-          <View style={styles.form}>
+          <View style={styles.receipt}>
             <MemberNote record={record} />
             <View>
-              <DetailField k={t('rec.fieldRemark')} v={remark || '—'} />
-              {record.account_name && (
-                <DetailField k={t('rec.fieldAccount')} v={record.account_name} />
-              )}
-              {record.user_name && <DetailField k={t('rec.fieldWho')} v={record.user_name} />}
+              <Fact first label={t('rec.fieldRemark')} value={remark || '—'} />
+              <Fact label={t('rec.fieldAccount')} value={record.account_name} />
+              <Fact label={t('rec.fieldWho')} value={record.user_name} />
               {record.visibility === 'private' && (
-                <DetailField
-                  k={t('rec.filterVis')}
-                  v={t('rec.metaPrivate').replace(/^[ ·]+/, '')}
-                  last
+                <Fact
+                  label={t('rec.filterVis')}
+                  value={t('rec.metaPrivate').replace(/^[ ·]+/, '')}
                 />
               )}
             </View>
@@ -87,5 +84,21 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
         />
       </ScrollView>
     </>
+  );
+}
+
+interface FactProps {
+  label: string;
+  value?: string | null;
+  first?: boolean;
+}
+
+function Fact({ label, value, first = false }: FactProps) {
+  if (!value) return null;
+  return (
+    <View style={[styles.fact, !first && styles.divided]}>
+      <Text style={styles.factLabel}>{label}</Text>
+      <Text style={styles.factValue}>{value}</Text>
+    </View>
   );
 }

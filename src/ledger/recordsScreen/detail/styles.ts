@@ -18,6 +18,33 @@ export const styles = themedStyles((t) => ({
     borderRadius: t.radiusCard,
     backgroundColor: t.card,
   },
+  receipt: { gap: t.space.md, padding: 20, paddingTop: t.space.sm, paddingLeft: 36 },
+  // The line along the edge of an exercise book.
+  margin: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 22,
+    width: 1,
+    backgroundColor: t.primary,
+    opacity: 0.28,
+  },
+  fact: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: t.space.lg,
+    paddingVertical: t.space.md,
+  },
+  divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: t.line },
+  factLabel: { fontSize: t.font.md, lineHeight: 20, color: t.textSub },
+  factValue: {
+    flexShrink: 1,
+    textAlign: 'right',
+    fontSize: t.font.md,
+    lineHeight: 20,
+    color: t.text,
+  },
+
   form: { gap: 20, padding: t.space.lg },
   links: { flexDirection: 'row', justifyContent: 'space-between' },
   // In view wherever the form is scrolled to.
