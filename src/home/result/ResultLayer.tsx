@@ -4,8 +4,11 @@ import { GlideView, useGlide } from '../../ui/kit/glide';
 import { Card } from '../../ui/page/Card';
 import { ANIM_ON, DUR, EASE } from '../../ui/theme/motion';
 import { themedStyles } from '../../ui/theme/tokens';
+import { dispatchIntent } from '../../understand/dispatch';
 import { useShellState } from '../shell/ShellContext';
 import { Answer } from './Answer';
+import { PlaceLink } from './ReplyBubble';
+import type { ShownResult } from './result';
 import { ThinkingPill } from './ThinkingPill';
 
 const ENTER = { duration: DUR.inlineCard, easing: EASE };
@@ -27,6 +30,7 @@ export function ResultLayer() {
       ) : (
         <Appearing>
           {shown && <Answer shown={shown} />}
+          {shown && <Suggestion shown={shown} />}
           {statusLine && (
             <Card>
               <Text accessibilityLiveRegion="polite" style={styles.status}>
@@ -37,6 +41,16 @@ export function ResultLayer() {
         </Appearing>
       )}
     </Focused>
+  );
+}
+
+/** A place that may serve the user better than the card; the mascot's bubble offers it by itself. */
+function Suggestion({ shown: { result, navSuggestion } }: { shown: ShownResult }) {
+  if (!navSuggestion || dispatchIntent(result).kind === 'unknown') return null;
+  return (
+    <View style={styles.suggestion}>
+      <PlaceLink place={navSuggestion} from="card" />
+    </View>
   );
 }
 
@@ -91,5 +105,6 @@ const styles = themedStyles((t) => ({
   scroll: { flexGrow: 0 },
   content: { paddingHorizontal: t.space.lg, paddingVertical: t.space.sm },
   column: { gap: t.space.md },
+  suggestion: { alignItems: 'center', paddingVertical: t.space.xs },
   status: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
 }));

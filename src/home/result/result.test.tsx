@@ -98,6 +98,14 @@ test('what has no card of its own is told in words and kept until it is no longe
   expect(await pendingSayCount()).toBe(0);
 });
 
+test('a place that the sentence speaks of is offered once, under a card or by the mascot', () => {
+  const { result } = show();
+  for (const intent of ['help', 'refuse', 'unknown'] as const) {
+    act(() => result.showResult(answer(intent), { line: '帮我翻翻以前的账单' }));
+    expect(screen.getAllByText('去「流水」看看 ›')).toHaveLength(1);
+  }
+});
+
 test('what was said to be recorded is never answered with the accounts', async () => {
   const { result } = show();
   const question = '花呗还剩多少';
