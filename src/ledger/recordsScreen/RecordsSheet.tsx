@@ -62,6 +62,7 @@ export function RecordsSheet(props: RecordsSheetProps) {
   const { bottom } = useSafeAreaInsets();
   const list = (
     <>
+      <Answers mode={mode} />
       <RecordList
         head={<ListHead {...props} />}
         contentStyle={[styles.content, { paddingBottom: mode === 'page' ? 96 : bottom + 24 }]}
@@ -92,10 +93,25 @@ export function RecordsSheet(props: RecordsSheetProps) {
   );
 }
 
-/** What stands over the entries: figures, filters, and what has to be said. */
+/** What came of the last action and what can be done now; in view wherever the list is scrolled to. */
+function Answers({ mode }: Pick<RecordsSheetProps, 'mode'>) {
+  const note = useScreenState((state) => state.note);
+  return (
+    <View style={styles.answers}>
+      {note && (
+        <Text accessibilityLiveRegion="polite" style={styles.note}>
+          {note}
+        </Text>
+      )}
+      <LearnQuestion />
+      {mode !== 'page' && <BatchBar />}
+    </View>
+  );
+}
+
+/** What stands over the entries: figures and filters. */
 function ListHead({ mode }: RecordsSheetProps) {
   const searchOpen = useScreenState((state) => state.searchOpen);
-  const note = useScreenState((state) => state.note);
   return (
     <View style={styles.head}>
       {mode === 'page' && <MonthHero />}
@@ -103,9 +119,6 @@ function ListHead({ mode }: RecordsSheetProps) {
       <IntegrityLine />
       <CategoryBar />
       {searchOpen && <SearchBar />}
-      {note && <Text style={styles.note}>{note}</Text>}
-      <LearnQuestion />
-      {mode !== 'page' && <BatchBar />}
       <LoadError />
       <QueuedBox />
       <NoRecords />
@@ -122,6 +135,12 @@ const styles = themedStyles((t) => ({
     paddingHorizontal: t.space.lg,
     paddingTop: t.space.md,
   },
+  answers: {
+    width: '100%',
+    maxWidth: t.layout.maxWidth,
+    alignSelf: 'center',
+    paddingHorizontal: t.space.lg,
+  },
   head: { gap: t.space.md },
-  note: { fontSize: t.font.base, lineHeight: 18, color: t.textSub },
+  note: { paddingBottom: 6, fontSize: t.font.base, lineHeight: 18, color: t.textSub },
 }));

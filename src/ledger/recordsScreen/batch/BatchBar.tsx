@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
+import { Button } from '../../../ui/kit/Button';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { TextAction } from '../TextAction';
 import { CategoryChoice, VoidQuestion } from './BatchPanels';
@@ -42,7 +43,12 @@ export function BatchBar() {
         <View style={[styles.box, styles.panel]}>
           <Text style={styles.title}>{t('rec.batchPickCat')}</Text>
           <CategoryChoice type={batch.choosingFrom} />
-          <TextAction label={t('rec.batchKeep')} tone="quiet" onPress={batch.keepCategory} />
+          <Button
+            variant="secondary"
+            block
+            label={t('rec.batchKeep')}
+            onPress={batch.keepCategory}
+          />
         </View>
       )}
       {batch.voiding && (
@@ -55,7 +61,7 @@ export function BatchBar() {
 }
 
 const styles = themedStyles((t) => ({
-  box: { borderRadius: 12, backgroundColor: t.card },
+  box: { marginTop: t.space.sm, borderRadius: 12, backgroundColor: t.card },
   bar: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -67,5 +73,5 @@ const styles = themedStyles((t) => ({
   actions: { flexDirection: 'row' },
   panel: { gap: t.space.md, padding: t.space.md },
   title: { fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.text },
-  error: { fontSize: t.font.base, lineHeight: 18, color: t.expense },
+  error: { paddingTop: t.space.sm, fontSize: t.font.base, lineHeight: 18, color: t.expense },
 }));

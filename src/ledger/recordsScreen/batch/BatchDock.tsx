@@ -85,7 +85,7 @@ export function BatchDock() {
 const styles = themedStyles((t) => ({
   dock: {
     position: 'absolute',
-    bottom: t.space.md,
+    bottom: 0,
     left: t.space.lg,
     right: t.space.lg,
     maxWidth: t.layout.maxWidth,

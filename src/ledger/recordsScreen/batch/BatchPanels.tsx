@@ -1,9 +1,9 @@
-import { ActivityIndicator, Text, View } from 'react-native';
+import { ActivityIndicator } from 'react-native';
 import { useT } from '../../../i18n/i18n';
-import { themedStyles, tokens } from '../../../ui/theme/tokens';
+import { ConfirmBar } from '../../../ui/kit/ConfirmBar';
+import { tokens } from '../../../ui/theme/tokens';
 import type { LedgerRecord } from '../../records';
 import { CategoryPicker } from '../detail/CategoryPicker';
-import { TextAction } from '../TextAction';
 import { useScreen, useScreenState } from '../useScreen';
 import { moveToCategory, voidPicked } from './batch';
 
@@ -30,30 +30,13 @@ export function VoidQuestion({ count }: { count: number }) {
   const screen = useScreen();
   const busy = useScreenState((state) => state.busy);
   return (
-    <>
-      <Text style={styles.question}>
-        {t('rec.batchVoidQ')} {count} {t('rec.unit')}
-        {t('rec.batchVoidQ2')}
-      </Text>
-      <View style={styles.answers}>
-        <TextAction
-          label={t('rec.batchThink')}
-          tone="quiet"
-          disabled={busy}
-          onPress={() => screen.store.setState({ voidingPicked: false })}
-        />
-        <TextAction
-          label={t('rec.batchVoidConfirm')}
-          tone="danger"
-          disabled={busy}
-          onPress={() => voidPicked(screen)}
-        />
-      </View>
-    </>
+    <ConfirmBar
+      text={`${t('rec.batchVoidQ')} ${count} ${t('rec.unit')}${t('rec.batchVoidQ2')}`}
+      cancelLabel={t('rec.batchThink')}
+      confirmLabel={t('rec.batchVoidConfirm')}
+      busy={busy}
+      onCancel={() => screen.store.setState({ voidingPicked: false })}
+      onConfirm={() => voidPicked(screen)}
+    />
   );
 }
-
-const styles = themedStyles((t) => ({
-  question: { fontSize: t.font.md, lineHeight: 22, color: t.text },
-  answers: { flexDirection: 'row', justifyContent: 'flex-end', marginRight: -t.space.md },
-}));
