@@ -104,7 +104,7 @@ function ConsentSheet({ questions, onEnd }: ConsentSheetProps) {
             disabled={busy}
             onChange={setChecked}
           />
-          {!checked && <Text style={styles.note}>{t('ms.consent.checkHint')}</Text>}
+          {!checked && <Text style={styles.hint}>{t('ms.consent.checkHint')}</Text>}
           <SubmitButton
             label={t('ms.consent.agree')}
             busy={busy}
@@ -162,5 +162,7 @@ const styles = themedStyles((t) => ({
   read: { padding: 14, margin: -14 },
   readText: { fontSize: t.font.md, fontWeight: t.weight.medium },
   error: { fontSize: t.font.base, textAlign: 'center', color: t.expense },
+  // Belongs to the box above it.
+  hint: { marginTop: -t.space.md, fontSize: t.font.sm, textAlign: 'center', color: t.textSub },
   note: { fontSize: t.font.sm, textAlign: 'center', color: t.textSub },
 }));

@@ -72,8 +72,8 @@ function disc(size: number) {
 
 const styles = themedStyles((t) => ({
   hero: { alignItems: 'center' },
-  halo: { ...disc(176), opacity: 0.45 },
-  disc: disc(136),
+  halo: { ...disc(160), opacity: 0.45 },
+  disc: disc(128),
   title: {
     marginTop: t.space.lg,
     fontSize: 26,
