@@ -4,7 +4,6 @@ import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { LayerHeader } from '../../../ui/kit/LayerHeader';
 import { type LedgerRecord, restoreRecord } from '../../records';
-import { canRefund } from '../recordFacts';
 import { TextAction } from '../TextAction';
 import { useScreen, useScreenState } from '../useScreen';
 import { Decision } from './Decision';
@@ -13,7 +12,7 @@ import { PageNote } from './PageNote';
 import { PhotoStrip } from './PhotoStrip';
 import { RecordFields } from './RecordFields';
 import { RefundForm } from './RefundForm';
-import { dayText, isEditable, statusOf, titleWord } from './receiptFacts';
+import { dayText, isEditable, isRefundable, isSettled, statusOf, titleWord } from './receiptFacts';
 import { formOf } from './recordForm';
 import { saveRecord } from './saveRecord';
 import { styles } from './styles';
@@ -29,8 +28,8 @@ export function EditPage({ record }: { record: LedgerRecord }) {
   const voiding = useScreenState((state) => state.voidAskedId === record.id);
   const [form, setForm] = useState(() => formOf(record));
   const status = statusOf(record);
-  const booked = status !== 'voided' && status !== 'pending';
-  const editable = isEditable(record);
+  const settled = isSettled(record);
+  const editable = isEditable(record.type);
 
   useEffect(() => void needCategories(), [needCategories]);
 
@@ -45,7 +44,7 @@ export function EditPage({ record }: { record: LedgerRecord }) {
         }}
         right={
           editable &&
-          booked && (
+          settled && (
             <TextAction
               label={t(busy ? 'rec.saving' : 'rec.save')}
               disabled={busy}
@@ -62,7 +61,11 @@ export function EditPage({ record }: { record: LedgerRecord }) {
         contentContainerStyle={styles.content}
       >
         <View style={[styles.card, styles.form]}>
-          {status === 'voided' && (
+          {status === 'pending' && (
+            <Text style={[styles.hint, styles.waiting]}>{t('rec.pendingHint')}</Text>
+          )}
+          <MemberNote record={record} />
+          {status === 'voided' ? (
             <>
               <Text style={styles.hint}>{t('rec.voidedHint')}</Text>
               <Button
@@ -72,29 +75,24 @@ export function EditPage({ record }: { record: LedgerRecord }) {
                 onPress={() => write(() => restoreRecord(record.id), 'rec.restoredMsg')}
               />
             </>
-          )}
-          {status === 'pending' && (
-            <Text style={[styles.hint, styles.waiting]}>{t('rec.pendingHint')}</Text>
-          )}
-          <MemberNote record={record} />
-          {editable ? (
+          ) : editable ? (
             <>
               <PhotoStrip recordId={record.id} editable />
               <RecordFields
                 record={record}
                 form={form}
                 change={(changes) => setForm((now) => ({ ...now, ...changes }))}
-                disabled={busy || !booked}
+                disabled={busy || !settled}
               />
             </>
           ) : (
             <Text style={styles.hint}>{t('rec.noEdit')}</Text>
           )}
-          {booked && refunding && <RefundForm record={record} />}
+          {isRefundable(record) && refunding && <RefundForm record={record} />}
           {status === 'pending' && <Decision record={record} />}
         </View>
         <View style={styles.links}>
-          {booked && canRefund(record.type) && !refunding && (
+          {isRefundable(record) && !refunding && (
             <TextAction
               label={t('rec.refundLink')}
               disabled={busy}

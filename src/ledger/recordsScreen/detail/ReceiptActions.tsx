@@ -3,9 +3,8 @@ import { useT } from '../../../i18n/i18n';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { type LedgerRecord, restoreRecord } from '../../records';
-import { canRefund } from '../recordFacts';
 import { useScreen, useScreenState } from '../useScreen';
-import { statusOf } from './receiptFacts';
+import { isRefundable, statusOf } from './receiptFacts';
 import { VoidQuestion } from './VoidQuestion';
 
 interface Action {
@@ -53,13 +52,15 @@ export function ReceiptActions({ record }: { record: LedgerRecord }) {
   const actions =
     status === 'voided'
       ? [restore]
-      : [edit, ...(canRefund(record.type) && !refunding ? [refund] : []), voidIt];
+      : [edit, ...(isRefundable(record) && !refunding ? [refund] : []), voidIt];
 
   return (
     <View style={styles.card}>
       {actions.map(({ title, hint, run, danger }, index) => (
         <PressableScale
           key={title}
+          accessibilityLabel={title}
+          accessibilityHint={hint}
           accessibilityState={{ disabled: busy }}
           disabled={busy}
           onPress={run}

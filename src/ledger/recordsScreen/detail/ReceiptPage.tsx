@@ -14,7 +14,7 @@ import { PriceQuestion } from './PriceQuestion';
 import { ReceiptActions } from './ReceiptActions';
 import { ReceiptHead } from './ReceiptHead';
 import { RefundForm } from './RefundForm';
-import { dayText, statusOf, titleWord } from './receiptFacts';
+import { dayText, isRefundable, statusOf, titleWord } from './receiptFacts';
 import { styles } from './styles';
 
 /** The page that shows an entry as a paper receipt, with what can be done with it. */
@@ -70,7 +70,7 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
             </View>
             {record.type === 'expense' && remark && <PriceQuestion record={record} />}
             <PhotoStrip recordId={record.id} />
-            {refunding && <RefundForm record={record} />}
+            {isRefundable(record) && refunding && <RefundForm record={record} />}
             {status === 'pending' && <Decision record={record} />}
           </View>
         </View>

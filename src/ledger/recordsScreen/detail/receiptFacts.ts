@@ -1,7 +1,7 @@
 import { absoluteDay } from '../../../core/dates';
 import { t } from '../../../i18n/i18n';
 import type { LedgerRecord } from '../../records';
-import { TYPE_LABEL_KEYS } from '../recordFacts';
+import { canRefund, TYPE_LABEL_KEYS } from '../recordFacts';
 
 /** What an entry is called where it stands alone. */
 export const titleWord = ({ type, category_name }: LedgerRecord) =>
@@ -18,6 +18,13 @@ export function statusOf({ voided_at, confirm_status }: LedgerRecord) {
   return confirm_status === 'rejected' ? 'rejected' : 'posted';
 }
 
-/** Whether the app can change what an entry says; other types come from other places. */
-export const isEditable = ({ type, voided_at }: LedgerRecord) =>
-  !voided_at && (type === 'expense' || type === 'income');
+/** Whether the app can change what entries of a type say; the others come from other places. */
+export const isEditable = (type: LedgerRecord['type']) => type === 'expense' || type === 'income';
+
+/** Whether an entry stands as it is: not voided, and nobody has to decide on it. */
+export function isSettled(record: LedgerRecord): boolean {
+  const status = statusOf(record);
+  return status !== 'voided' && status !== 'pending';
+}
+
+export const isRefundable = (record: LedgerRecord) => isSettled(record) && canRefund(record.type);

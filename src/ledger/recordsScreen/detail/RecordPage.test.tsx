@@ -1,0 +1,119 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { pickImage } from '../../../platform/media';
+import { fakeServer } from '../../../testServer';
+import type { LedgerRecord } from '../../records';
+import { RowMenu } from '../RowMenu';
+import { createRecordsScreen } from '../screen';
+import { ScreenProvider } from '../useScreen';
+import { RecordPage } from './RecordPage';
+
+vi.mock('../../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
+vi.mock('../../../platform/media', () => ({ pickImage: vi.fn() }));
+
+const host = { onUnauthorized: vi.fn(), onChanged: vi.fn() };
+
+const entry = (changes: object = {}) =>
+  ({ id: 1, type: 'expense', amount: 30, record_date: '2026-03-05', ...changes }) as LedgerRecord;
+
+let server: ReturnType<typeof fakeServer>;
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  server = fakeServer({
+    'GET /records/1/photos': { data: [] },
+    'GET /family/me': { data: { features: {} } },
+    'GET /categories?children=1': { data: [] },
+  });
+});
+
+async function open(record: LedgerRecord, mode: 'view' | 'edit' = 'view') {
+  const records = createRecordsScreen({ current: host });
+  records.store.setState({ detail: { record, mode } });
+  await act(async () => {
+    render(
+      <ScreenProvider value={records}>
+        <RowMenu />
+        <RecordPage />
+      </ScreenProvider>,
+    );
+  });
+  return records;
+}
+
+const press = (name: string) =>
+  act(async () => {
+    fireEvent.click(screen.getByRole('button', { name }));
+  });
+
+const ACTIONS = ['保存', '作废', '这笔退了', '恢复这笔', '驳回', '确认入账'];
+const offered = () => ACTIONS.filter((name) => screen.queryByRole('button', { name }));
+
+test.each<[string, object, string[], string[]]>([
+  ['a spending', {}, ['作废', '这笔退了'], ['保存', '作废', '这笔退了']],
+  ['an income', { type: 'income' }, ['作废'], ['保存', '作废']],
+  ['a repayment', { type: 'debt_out' }, ['作废', '这笔退了'], ['作废', '这笔退了']],
+  ['a refund', { type: 'refund' }, ['作废'], ['作废']],
+  ['a voided entry', { voided_at: 'x', confirm_status: 'pending' }, ['恢复这笔'], ['恢复这笔']],
+  [
+    'a waiting entry',
+    { confirm_status: 'pending' },
+    ['驳回', '确认入账'],
+    ['作废', '驳回', '确认入账'],
+  ],
+])('what can be done with %s', async (_, changes, onReceipt, inForm) => {
+  const records = await open(entry(changes));
+  expect(offered()).toEqual(onReceipt);
+  act(() => records.store.setState({ detail: { record: entry(changes), mode: 'edit' } }));
+  expect(offered()).toEqual(inForm);
+});
+
+test('a mistake keeps the form open with what was typed', async () => {
+  const records = await open(entry(), 'edit');
+  const amount = screen.getByLabelText('金额');
+  fireEvent.change(amount, { target: { value: '0' } });
+  await press('保存');
+  expect(screen.getByText('金额要大于 0')).toBeTruthy();
+  expect(amount).toHaveProperty('value', '0');
+
+  fireEvent.change(amount, { target: { value: '31' } });
+  server.answers['PUT /records/1'] = { data: null };
+  await press('保存');
+  expect(server.calls.find(([call]) => call === 'PUT /records/1')?.[1]).toMatchObject({
+    amount: 31,
+  });
+  expect(records.store.getState()).toMatchObject({ detail: null, note: '改好了。' });
+});
+
+test('a refund form shows why it was refused, and stays open behind a closed page', async () => {
+  const records = await open(entry());
+  await press('这笔退了');
+  server.answers['POST /records'] = { code: 400, msg: '退款加起来超过这笔账了' };
+  await press('确认退款');
+  expect(screen.getByText('退款加起来超过这笔账了')).toBeTruthy();
+
+  await press('返回');
+  act(() => records.store.setState({ menuRecord: entry() }));
+  await press('查看明细');
+  expect(screen.getByRole('button', { name: '确认退款' })).toBeTruthy();
+  await act(async () => records.openRecord(entry()));
+  expect(screen.queryByRole('button', { name: '确认退款' })).toBeNull();
+});
+
+test('three photos are enough, and a pick that is called off leaves no trace', async () => {
+  server.answers['GET /records/1/photos'] = { data: [{ id: 1 }, { id: 2 }, { id: 3 }] };
+  await open(entry(), 'edit');
+  expect(screen.queryByRole('button', { name: '从相册' })).toBeNull();
+
+  server.answers['GET /records/1/photos'] = { data: [{ id: 1 }, { id: 3 }] };
+  server.answers['DELETE /records/1/photos/2'] = { data: null };
+  await act(async () => {
+    fireEvent.click(screen.getAllByRole('button', { name: '删掉这张图' })[1] as HTMLElement);
+  });
+  expect(screen.getByText('删掉了。')).toBeTruthy();
+
+  vi.mocked(pickImage).mockResolvedValueOnce(null);
+  await press('从相册');
+  expect(screen.queryByText('删掉了。')).toBeNull();
+  expect(screen.getByRole('button', { name: '从相册' })).toHaveProperty('disabled', false);
+});

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import type { LedgerRecord } from '../../records';
+import { changesIn, formOf, mistakeIn, type RecordForm } from './recordForm';
+
+const record = (changes: object = {}) =>
+  ({
+    type: 'expense',
+    amount: '12.50',
+    record_date: '2026-03-05',
+    category_id: 3,
+    ...changes,
+  }) as LedgerRecord;
+const inDollars = { currency: 'USD', fx_rate: 7.1 };
+
+test.each<[string, object, Partial<RecordForm>, object]>([
+  ['yuan stay unnamed', {}, {}, {}],
+  ['dollars are named with their rate', inDollars, {}, inDollars],
+  [
+    'yuan are named when they were dollars',
+    inDollars,
+    { currency: 'CNY' },
+    { currency: 'CNY', fx_rate: 1 },
+  ],
+])('%s', (_, stored, changes, named) => {
+  const entry = record(stored);
+  expect(changesIn({ ...formOf(entry), ...changes }, entry)).toEqual({
+    amount: 12.5,
+    remark: '',
+    record_date: '2026-03-05',
+    category_id: 3,
+    ...named,
+  });
+});
+
+test('an entry without a category is stored without one', () => {
+  const entry = record({ category_id: null });
+  expect(changesIn(formOf(entry), entry)).not.toHaveProperty('category_id');
+});
+
+test.each<[Partial<RecordForm>, string | null]>([
+  [{ amount: ' 12 ' }, null],
+  [{ amount: '' }, 'rec.amountPositive'],
+  [{ amount: '0' }, 'rec.amountPositive'],
+  [{ amount: '1e999' }, 'rec.amountPositive'],
+  [{ currency: 'USD', rate: '' }, 'rec.fxNeeded'],
+  [{ currency: 'USD', rate: '1000' }, null],
+  [{ currency: 'USD', rate: '1000.1' }, 'rec.fxNeeded'],
+])('%j: %s', (changes, mistake) => {
+  expect(mistakeIn({ ...formOf(record()), ...changes })).toBe(mistake);
+});
