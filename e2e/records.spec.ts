@@ -1,36 +1,13 @@
 import type { Page } from '@playwright/test';
+import { signIn, spend } from './api.ts';
 import { signUp } from './signUp.ts';
 import { expect, test } from './test.ts';
 
 const phone = '13900001111';
 
-/** Records spendings of today for an account: category, remark. */
-async function spend(url: string, entries: [string, string][]) {
-  let token = '';
-  async function ask(path: string, body?: object) {
-    const headers = { authorization: `Bearer ${token}`, 'content-type': 'application/json' };
-    const method = body ? 'POST' : 'GET';
-    const reply = await fetch(`${url}/api${path}`, { method, headers, body: JSON.stringify(body) });
-    return (await reply.json()).data;
-  }
-  token = (await ask('/auth/app-login', { username: phone, password: 'green tea' })).token;
-  const categories: { id: number; name: string }[] = await ask('/categories');
-  const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
-  for (const [index, [category, remark]] of entries.entries()) {
-    await ask('/records', {
-      type: 'expense',
-      amount: 30,
-      record_date: today,
-      remark,
-      category_id: categories.find(({ name }) => name === category)?.id,
-      client_key: `entry-${index}`,
-    });
-  }
-}
-
 async function goTo(page: Page, name: string) {
   await page.getByRole('button', { name: /^全部功能/ }).click();
-  await page.getByRole('dialog').getByRole('button', { name }).click();
+  await page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
 }
 
 test('filters narrow the list together, and it can be read without a connection', async ({
@@ -39,7 +16,7 @@ test('filters narrow the list together, and it can be read without a connection'
 }) => {
   await signUp(page, server.url, phone);
   await expect(page.getByRole('button', { name: /^全部功能/ })).toBeVisible();
-  await spend(server.url, [
+  await spend(await signIn(server.url, phone), [
     ['餐饮', '午饭'],
     ['餐饮', '晚饭'],
     ['交通', '午饭后打车'],
@@ -66,4 +43,77 @@ test('filters narrow the list together, and it can be read without a connection'
   await page.getByRole('button', { name: '交通', exact: true }).click();
   await expect(page.getByText('网络不太好，稍后再试')).toBeVisible();
   await expect(rows).toHaveCount(3);
+});
+
+/** Signs somebody up in the browser and gives the hands of that person and of another in the family. */
+async function startFamily(page: Page, url: string) {
+  await signUp(page, url, phone);
+  await expect(page.getByRole('button', { name: /^全部功能/ })).toBeVisible();
+  const own = await signIn(url, phone);
+  const { inviteCode } = await own('GET /family/me');
+  const other = { phone: '13900002222', password: 'green tea', invite_code: inviteCode };
+  await own('POST /auth/phone-register', other);
+  return { own, partner: await signIn(url, other.phone) };
+}
+
+test('a large amount counts once the other has confirmed it, and follows every change', async ({
+  page,
+  server,
+}) => {
+  const { own, partner } = await startFamily(page, server.url);
+  await own('PUT /family/threshold', { large_amount_threshold: 2000 });
+  await spend(partner, [['购物', '冰箱']], 4999);
+  const spent = async (amount: number) =>
+    expect.poll(async () => (await own('GET /summary/today')).month.expense).toBe(amount);
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
+  const openEntry = () => page.getByRole('button', { name: /^购物，冰箱/ }).click();
+
+  await goTo(page, '流水');
+  await openEntry();
+  await spent(0);
+  await press('确认入账');
+  await expect(page.getByText('已确认，这一笔入账了。')).toBeVisible();
+  await spent(4999);
+
+  await openEntry();
+  await press('修改');
+  const picture = { name: 'receipt.png', mimeType: 'image/png', buffer: await page.screenshot() };
+  page.once('filechooser', (chooser) => chooser.setFiles(picture));
+  await press('从相册');
+  await expect(page.getByText('加上了。')).toBeVisible();
+  await page.getByLabel('金额').fill('4500');
+  await press('保存');
+  await expect(page.getByText('改好了。')).toBeVisible();
+  await spent(4500);
+
+  await openEntry();
+  await expect(page.getByText(/^小票 \/ 实物照片/)).toBeVisible();
+  await press('作废');
+  await press('确定作废');
+  await spent(0);
+  await openEntry();
+  await press('恢复这笔');
+  await spent(4500);
+});
+
+test('ten entries move to a category at once, and the one that could not is named', async ({
+  page,
+  server,
+}) => {
+  const { own, partner } = await startFamily(page, server.url);
+  const remarks = Array.from({ length: 10 }, (_, i) => `打车${i}号`);
+  const ids = await spend(
+    own,
+    remarks.map((remark) => ['餐饮', remark]),
+  );
+  await goTo(page, '流水');
+  await page.getByRole('button', { name: '更多' }).first().click();
+  await page.getByRole('button', { name: /^批量整理/ }).click();
+  for (const remark of remarks) await page.getByText(remark).click();
+
+  await partner(`DELETE /records/${ids[3]}`);
+  await page.getByRole('button', { name: '批量改分类' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: '交通', exact: true }).click();
+  await expect(page.getByText(/^改好 9 笔，1 笔没改（打车3号：/)).toBeVisible();
+  await expect(page.getByRole('button', { name: /^餐饮，/ })).toHaveCount(1);
 });

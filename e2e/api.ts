@@ -1,0 +1,39 @@
+/** Signs an account in beside the browser and gives what asks the server on its behalf. */
+export async function signIn(url: string, phone: string) {
+  let token = '';
+  async function ask(call: string, body?: object) {
+    const [method, path] = call.split(' ');
+    const headers = {
+      authorization: `Bearer ${token}`,
+      ...(body && { 'content-type': 'application/json' }),
+    };
+    const reply = await fetch(`${url}/api${path}`, { method, headers, body: JSON.stringify(body) });
+    const { code, msg, data } = await reply.json();
+    if (code !== 0) throw new Error(`${call}: ${msg}`);
+    return data;
+  }
+  const account = { username: phone, password: 'green tea' };
+  token = (await ask('POST /auth/app-login', account)).token;
+  return ask;
+}
+
+export type Ask = Awaited<ReturnType<typeof signIn>>;
+
+/** Records spendings of today, each with its category, and gives their ids. */
+export async function spend(ask: Ask, entries: [category: string, remark: string][], amount = 30) {
+  const categories: { id: number; name: string }[] = await ask('GET /categories');
+  const record_date = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
+  const ids: number[] = [];
+  for (const [category, remark] of entries) {
+    const { id } = await ask('POST /records', {
+      type: 'expense',
+      amount,
+      record_date,
+      remark,
+      category_id: categories.find(({ name }) => name === category)?.id,
+      client_key: crypto.randomUUID(),
+    });
+    ids.push(id);
+  }
+  return ids;
+}
