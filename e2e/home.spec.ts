@@ -26,6 +26,8 @@ test('pages and panels are left by the browser’s back step, in either mode', a
   await fromDrawer(page, /传统模式/);
   await expect(tab(page, '流水', true)).toBeVisible();
   await tab(page, '更多', false).click();
+  // The browser's back step leaves out pages that nobody touched.
+  await expect(tab(page, '更多', true)).toBeVisible();
   await tab(page, '提醒', false).click();
   await expect(tab(page, '提醒', true)).toBeVisible();
   await page.goBack();
