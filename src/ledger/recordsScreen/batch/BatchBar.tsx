@@ -19,14 +19,14 @@ export function BatchBar() {
             <TextAction
               label={t('rec.batchEditCat')}
               spoken={t('rec.batchEditCatA11y')}
-              disabled={batch.idle}
+              disabled={batch.locked}
               onPress={batch.chooseCategory}
             />
             <TextAction
               label={t('rec.void')}
               spoken={t('rec.batchVoidA11y')}
               tone="danger"
-              disabled={batch.idle}
+              disabled={batch.locked}
               onPress={batch.askToVoid}
             />
             <TextAction

@@ -22,7 +22,7 @@ export function BatchDock() {
               variant="secondary"
               label={t('rec.batchEditCat')}
               accessibilityLabel={t('rec.batchEditCatA11y')}
-              disabled={batch.idle}
+              disabled={batch.locked}
               onPress={batch.chooseCategory}
               style={styles.action}
             />
@@ -30,7 +30,7 @@ export function BatchDock() {
               variant="danger"
               label={t('rec.void')}
               accessibilityLabel={t('rec.batchVoidA11y')}
-              disabled={batch.idle}
+              disabled={batch.locked}
               onPress={batch.askToVoid}
               style={styles.action}
             />
@@ -92,6 +92,8 @@ const styles = themedStyles((t) => ({
     marginHorizontal: 'auto',
     gap: t.space.sm,
     padding: t.space.md,
+    // The tab bar's large button reaches up here.
+    paddingBottom: 20,
     borderRadius: t.radiusCard,
     backgroundColor: t.card,
     ...shadowOf2('pill'),

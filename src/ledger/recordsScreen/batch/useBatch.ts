@@ -18,7 +18,8 @@ export function useBatch() {
     picking: count !== undefined,
     count: count ?? 0,
     countText: `${t('rec.picked')} ${count ?? 0} ${t('rec.unit')}`,
-    idle: busy || !count,
+    /** Nothing can be done with the picks now. */
+    locked: busy || !count,
     error: error ?? (refusal ? t(refusal) : null),
     /** The type whose categories show. */
     choosingFrom: choosing && !refusal ? type : null,

@@ -62,7 +62,7 @@ export function CategoryPicker({ categories, type, value, onPick, disabled }: Ca
   };
 
   return (
-    <View style={[styles.picker, disabled && styles.off]}>
+    <View style={styles.picker}>
       {count > MOST_AT_A_GLANCE && (
         <Input
           accessibilityLabel={t('rec.catSearch')}
@@ -80,7 +80,7 @@ export function CategoryPicker({ categories, type, value, onPick, disabled }: Ca
         ref={list}
         keyboardShouldPersistTaps="handled"
         nestedScrollEnabled
-        style={styles.list}
+        style={[styles.list, disabled && styles.off]}
         contentContainerStyle={styles.sections}
       >
         {sections.map(({ title, self, items }) => {
