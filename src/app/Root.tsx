@@ -1,9 +1,9 @@
-import { lazy, Suspense } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { LegalConsentGate } from '../auth/LegalConsentGate';
 import { LoginScreen } from '../auth/LoginScreen';
 import { PinLockScreen } from '../auth/PinLockScreen';
-import { DialogHost } from '../ui/kit/Dialog';
+import { DialogHost, withdrawQuestions } from '../ui/kit/Dialog';
 import { ToastHost } from '../ui/kit/ToastHost';
 import { useTheme } from '../ui/theme/ThemeProvider';
 import type { Phase } from './startUp';
@@ -21,6 +21,12 @@ interface Props {
 export function Root({ phase, setPhase }: Props) {
   const { dark, palette, tokens } = useTheme();
   const [lock, unlock] = useLock(phase === 'home');
+
+  // Nobody may read, or answer over the lock, what the home had asked.
+  useEffect(() => {
+    if (lock !== 'open') withdrawQuestions();
+  }, [lock]);
+
   return (
     <View style={[styles.screen, { backgroundColor: dark ? tokens.bg : palette.bg }]}>
       <StatusBar barStyle={dark ? 'light-content' : 'dark-content'} />

@@ -4,7 +4,7 @@ import { askWith } from '../ui/kit/Dialog';
 export const canPickDate = () => true;
 
 export const pickDate = (initial: string, latest: string | null = null) =>
-  askWith<string | null>((visible, answer) => (
+  askWith<string | null>(null, (visible, answer) => (
     <DatePicker
       visible={visible}
       value={initial}

@@ -6,6 +6,7 @@ import { FadingWindow } from './FadingWindow';
 
 interface Asked {
   draw: (visible: boolean) => ReactNode;
+  withdraw: () => void;
 }
 
 let waiting: readonly Asked[] = [];
@@ -17,10 +18,11 @@ function change(next: readonly Asked[]) {
 }
 
 /**
- * Shows a window over everything else until it has given an answer, and gives that. Whatever is asked
- * meanwhile waits for its turn.
+ * Shows a window over everything else until it has given an answer, and gives that; gives `none` when
+ * the question is withdrawn. Whatever is asked meanwhile waits for its turn.
  */
 export function askWith<T>(
+  none: T,
   draw: (visible: boolean, answer: (value: T) => void) => ReactNode,
 ): Promise<T> {
   return new Promise((resolve) => {
@@ -29,9 +31,19 @@ export function askWith<T>(
       change(waiting.slice(1));
       resolve(value);
     }
-    const asked: Asked = { draw: (visible) => draw(visible, answer) };
+    const asked: Asked = {
+      draw: (visible) => draw(visible, answer),
+      withdraw: () => resolve(none),
+    };
     change([...waiting, asked]);
   });
+}
+
+/** Takes back all that is asked, because the screen that asked is gone. */
+export function withdrawQuestions() {
+  const open = waiting;
+  change([]);
+  for (const { withdraw } of open) withdraw();
 }
 
 function subscribe(tell: () => void) {
@@ -63,9 +75,7 @@ export interface Question {
 
 /** Asks over everything that shows and gives whether the answer was yes; a back press says no. */
 export const ask = (question: Question): Promise<boolean> =>
-  askWith<boolean>((visible, answer) => (
-    <Dialog {...question} visible={visible} onAnswer={answer} />
-  ));
+  askWith(false, (visible, answer) => <Dialog {...question} visible={visible} onAnswer={answer} />);
 
 interface DialogProps extends Question {
   visible: boolean;
