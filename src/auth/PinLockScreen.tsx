@@ -17,14 +17,14 @@ const PARAGRAPHS = ['ms.pin.forgotBody1', 'ms.pin.forgotBody2', 'ms.pin.forgotBo
 export function PinLockScreen({ onUnlocked }: { onUnlocked: () => void }) {
   const t = useT();
   const { palette } = useTheme();
-  const [error, setError] = useState('');
+  const [refused, setRefused] = useState(false);
   const [fingerprint, setFingerprint] = useState(false);
   const [forgot, setForgot] = useState(false);
-  const { triesLeft, secondsLeft, countWrong } = useCooldown();
+  const { triesLeft, missed, secondsLeft, countWrong } = useCooldown();
   const waiting = secondsLeft > 0;
 
   async function askFingerprint() {
-    setError('');
+    setRefused(false);
     if (await biometricUnlock(t('ms.pin.unlockTitle'), '', t('ms.pin.unlockSubtitle'))) {
       onUnlocked();
     }
@@ -51,14 +51,15 @@ export function PinLockScreen({ onUnlocked }: { onUnlocked: () => void }) {
     if (await verifyPin(code).catch(() => false)) {
       onUnlocked();
     } else {
-      setError(countWrong() ? '' : t('ms.pin.wrong'));
+      countWrong();
+      setRefused(true);
     }
   }
 
   function message() {
     if (secondsLeft === COOLDOWN_S) return t('ms.pin.thirdWrong');
     if (waiting) return fill(t('ms.pin.cooldown'), { n: secondsLeft });
-    return error;
+    return refused && missed ? t('ms.pin.wrong') : '';
   }
 
   return (
@@ -73,12 +74,12 @@ export function PinLockScreen({ onUnlocked }: { onUnlocked: () => void }) {
           subtitle={t('ms.pin.unlockSubtitle')}
           error={message()}
           locked={waiting}
-          onInput={() => setError('')}
+          onInput={() => setRefused(false)}
           onSubmit={submit}
         />
-        {triesLeft < 3 && !waiting ? (
-          <Text style={styles.remain}>{fill(t('ms.pin.remain'), { n: triesLeft })}</Text>
-        ) : null}
+        <Text style={styles.remain}>
+          {missed && !waiting ? fill(t('ms.pin.remain'), { n: triesLeft }) : ''}
+        </Text>
         {fingerprint ? (
           <PressableScale onPress={askFingerprint} style={styles.link}>
             <Text style={[styles.fingerprint, { color: palette.primary }]}>
@@ -119,7 +120,8 @@ const styles = themedStyles((t) => ({
     justifyContent: 'center',
     padding: t.space.lg,
   },
-  remain: { fontSize: t.font.sm, color: t.textSub },
+  // Takes its room also while it is empty, as the message of the pad does.
+  remain: { minHeight: 18, fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   link: { padding: t.space.sm, marginTop: t.space.sm },
   fingerprint: { fontSize: t.font.md, fontWeight: t.weight.medium },
   forgot: { fontSize: t.font.base, color: t.textSub },

@@ -52,11 +52,9 @@ export function PinPad({ title, subtitle, error, onSubmit, onInput, locked = fal
         {title}
       </Text>
       {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
-      {error ? (
-        <Text accessibilityLiveRegion="polite" style={styles.error}>
-          {error}
-        </Text>
-      ) : null}
+      <Text accessibilityLiveRegion="polite" style={styles.error}>
+        {error}
+      </Text>
       <View style={styles.dots}>
         {[0, 1, 2, 3].map((at) => (
           <View
@@ -103,7 +101,9 @@ const styles = themedStyles((t) => ({
     textAlign: 'center',
     color: t.textSub,
   },
+  // Takes its room also while it is empty: keys that moved with it would slip from under the finger.
   error: {
+    minHeight: 20,
     marginTop: t.space.sm,
     fontSize: t.font.base,
     lineHeight: 20,

@@ -149,13 +149,13 @@ export function PinSetupSheet({ visible, onClose, onChanged }: Props) {
       ) : (
         <>
           <PinPad
-            key={step}
             title={t(PAD_TEXTS[step].title)}
             subtitle={t(PAD_TEXTS[step].subtitle)}
             error={secondsLeft > 0 ? fill(t('ms.pin.cooldown'), { n: secondsLeft }) : error}
             locked={secondsLeft > 0}
             onInput={() => setError('')}
-            onSubmit={submit}
+            // A store that refuses leaves the step as it is.
+            onSubmit={(code) => submit(code).catch(() => {})}
           />
           <PressableScale onPress={() => show('idle')} style={styles.link}>
             <Text style={styles.cancel}>{t('ms.pin.cancel')}</Text>

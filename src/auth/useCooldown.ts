@@ -2,30 +2,33 @@ import { useCallback, useEffect, useState } from 'react';
 
 const TRIES = 3;
 export const COOLDOWN_S = 10;
+const FRESH = { triesLeft: TRIES, secondsLeft: 0 };
 
 /** Counts wrong tries; the third starts a pause of ten seconds and the count afresh. */
 export function useCooldown() {
-  const [wrong, setWrong] = useState(0);
-  const [secondsLeft, setSecondsLeft] = useState(0);
+  const [{ triesLeft, secondsLeft }, setState] = useState(FRESH);
 
   useEffect(() => {
     if (secondsLeft === 0) return;
-    const timer = setTimeout(() => setSecondsLeft(secondsLeft - 1), 1_000);
+    const timer = setTimeout(
+      () => setState((now) => ({ ...now, secondsLeft: secondsLeft - 1 })),
+      1_000,
+    );
     return () => clearTimeout(timer);
   }, [secondsLeft]);
 
-  const reset = useCallback(() => {
-    setWrong(0);
-    setSecondsLeft(0);
-  }, []);
+  const reset = useCallback(() => setState(FRESH), []);
 
-  /** Tells whether this wrong try was the one that starts the pause. */
-  function countWrong(): boolean {
-    const last = wrong + 1 === TRIES;
-    setWrong(last ? 0 : wrong + 1);
-    if (last) setSecondsLeft(COOLDOWN_S);
-    return last;
-  }
+  /** From the count as it is then: a slow store may answer two tries at once. */
+  const countWrong = useCallback(
+    () =>
+      setState((now) =>
+        now.triesLeft > 1
+          ? { ...now, triesLeft: now.triesLeft - 1 }
+          : { triesLeft: TRIES, secondsLeft: COOLDOWN_S },
+      ),
+    [],
+  );
 
-  return { triesLeft: TRIES - wrong, secondsLeft, countWrong, reset };
+  return { triesLeft, missed: triesLeft < TRIES, secondsLeft, countWrong, reset };
 }
