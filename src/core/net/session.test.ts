@@ -25,6 +25,7 @@ beforeEach(async () => {
 const plain = () => keyValue.getItem('tbk.token');
 
 test('a token waits in the plain store only until the secure one takes it', async () => {
+  secret = 'older';
   refuses = true;
   await setToken('a');
   expect([await getToken(), secret, await plain()]).toEqual(['a', null, 'a']);

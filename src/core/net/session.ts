@@ -17,8 +17,13 @@ const ignore = () => {};
 const removePlainCopy = () => keyValue.removeItem(TOKEN).catch(ignore);
 
 async function store(token: string): Promise<void> {
-  if (await secureSet(TOKEN, token)) await removePlainCopy();
-  else await keyValue.setItem(TOKEN, token).catch(ignore);
+  if (await secureSet(TOKEN, token)) {
+    await removePlainCopy();
+  } else {
+    // An older token left there would win over this one.
+    await secureRemove(TOKEN);
+    await keyValue.setItem(TOKEN, token).catch(ignore);
+  }
 }
 
 async function read(): Promise<string | null> {
