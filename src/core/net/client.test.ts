@@ -95,6 +95,11 @@ test('trouble of the server is reported, one report at a time', async () => {
   };
   await fail('/telemetry/usage', 500);
   await fail('/refused', 404);
+  server.mockImplementationOnce(async () => {
+    await setToken('fresh');
+    return answer('', 401);
+  });
+  await request('/of-an-ended-session').catch(() => {});
   await fail('//records/12/photos?x=1', 500);
   await fail('/dropped', 500);
   finish();

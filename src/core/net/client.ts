@@ -69,8 +69,9 @@ async function call(
   const reply =
     (auth && (await overSealedChannel(path, json, timeoutMs))) ||
     (await overConnection(timeoutMs, (signal) => sendJson(path, json, signal)));
+  await noteEndedSession(reply, token);
   try {
-    return await unwrap(reply, token);
+    return unwrap(reply);
   } catch (error) {
     noteFailure(path, (error as ApiError).code);
     throw error;
@@ -110,11 +111,14 @@ async function overConnection(
   }
 }
 
-async function unwrap({ status, envelope }: Reply, token: string | null): Promise<ServerEnvelope> {
-  if (status === 401 && token && !(await dropToken(token))) {
-    // The session that ended is not the one the user is in now, and no screen may end that.
-    throw new ApiError(-1, NO_REPLY_MSG);
-  }
+/** Forgets the token of a call when the server has ended its session. */
+async function noteEndedSession({ status }: Reply, token: string | null) {
+  if (status !== 401 || !token || (await dropToken(token))) return;
+  // The session that ended is not the one the user is in now, and no screen may end that.
+  throw new ApiError(-1, NO_REPLY_MSG);
+}
+
+function unwrap({ status, envelope }: Reply): ServerEnvelope {
   if (envelope?.code === 0) return envelope;
   throw new ApiError(
     envelope?.code ?? status,
@@ -156,7 +160,8 @@ export async function uploadFile<T = unknown>(
   const reply = await overConnection(timeoutMs, (signal) =>
     send(path, { method: 'POST', headers: authorization(token), body: form, signal }),
   );
-  return (await unwrap(reply, token)).data as T;
+  await noteEndedSession(reply, token);
+  return unwrap(reply).data as T;
 }
 
 async function readable(file: LocalFile): Promise<Blob> {

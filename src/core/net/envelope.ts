@@ -77,8 +77,8 @@ export async function callEnvelope(
 
 async function openReply(cipher: EnvelopeCrypto, outer: Reply, used: Session): Promise<Reply> {
   if (!outer.envelope) throw new EnvelopeUnavailable('network');
-  if (!isSuccess(outer)) return outer;
   const { d, s } = Object(outer.envelope.data);
+  if (!isSuccess(outer) || typeof d !== 'string') return outer;
   let text: string;
   try {
     text = fromBase64(await cipher.open(d));
