@@ -25,9 +25,9 @@ export interface ExitReason {
   timestamp: number;
   /** "anr" when the app hung; anything else is a crash outside the script. */
   kind: string;
-  description?: string;
-  reason?: string | number;
-  stack?: string;
+  description?: string | null;
+  reason?: string | number | null;
+  stack?: string | null;
 }
 
 /** Which phone and system the app runs on. */

@@ -102,11 +102,11 @@ async function sendExits() {
   if (exits.length === 0) return;
   const seen = Number(await keyValue.getItem(EXITS_SEEN)) || 0;
   const fresh = exits.filter(({ timestamp }) => timestamp > seen);
-  for (const { kind, description, reason = '', stack = '' } of fresh) {
+  for (const { kind, description, reason, stack } of fresh) {
     await reportCrash({
       kind: kind === 'anr' ? 'anr' : 'native',
-      message: description || `上次异常退出（${reason}）`,
-      stack,
+      message: description || `上次异常退出（${reason ?? ''}）`,
+      stack: stack ?? '',
     });
   }
   const newest = Math.max(seen, ...fresh.map(({ timestamp }) => timestamp));

@@ -38,11 +38,14 @@ export function installCrashReporter() {
   watching = true;
   onServerFailure(reportFailures);
   onUncaughtError((error) => {
-    const { message, stack = '' } = Object(error) as Partial<Error>;
-    void reportCrash({
-      kind: 'js',
-      message: message || String(error) || 'unknown',
-      stack: stack.slice(0, 8_000),
+    // Inside the step, since anything can be thrown, also what can't be read like an error.
+    void whileTelemetryOn(async () => {
+      const { message, stack } = Object(error);
+      await reportCrash({
+        kind: 'js',
+        message: String(message || error || 'unknown'),
+        stack: String(stack ?? '').slice(0, 8_000),
+      });
     });
   });
 }

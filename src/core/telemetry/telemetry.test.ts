@@ -135,7 +135,7 @@ test('each recorded end of the process is reported once', async () => {
   phone.exitReasons.mockResolvedValue([
     { timestamp: 300, kind: 'anr', description: 'Input timed out', stack: 'main' },
     { timestamp: 100, kind: 'crash' },
-    { timestamp: 200, kind: 'signal', reason: 11 },
+    { timestamp: 200, kind: 'signal', reason: 11, description: null, stack: null },
   ]);
   await app.flushTelemetry();
   await app.flushTelemetry();
