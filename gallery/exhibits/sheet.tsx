@@ -4,6 +4,7 @@ import { ActionSheet } from '../../src/ui/kit/ActionSheet';
 import { BottomPaper } from '../../src/ui/kit/BottomPaper';
 import { Button } from '../../src/ui/kit/Button';
 import { ask } from '../../src/ui/kit/Dialog';
+import { FormField } from '../../src/ui/kit/FormField';
 import { PushPage } from '../../src/ui/kit/PushPage';
 import { Sheet } from '../../src/ui/kit/Sheet';
 import { toast } from '../../src/ui/kit/toast';
@@ -20,6 +21,7 @@ type Layer = 'sheet' | 'detail' | 'paper' | 'page' | 'choice' | 'held';
 export default function SheetExhibit() {
   const [open, setOpen] = useState<ReadonlySet<Layer>>(new Set());
   const [picked, setPicked] = useState('');
+  const [note, setNote] = useState('');
 
   function set(layer: Layer, shown: boolean) {
     setOpen((before) => {
@@ -90,6 +92,7 @@ export default function SheetExhibit() {
             {line}
           </Text>
         ))}
+        <FormField label="备注" value={note} onChangeText={setNote} />
       </Sheet>
 
       <Sheet

@@ -1,4 +1,13 @@
 import { useSyncExternalStore } from 'react';
+import { Keyboard, type ScrollViewProps } from 'react-native';
+
+// The option for it takes the focus at every scroll, also at the one that brings the field into view.
+export const besideKeyboard: ScrollViewProps = {
+  onTouchMove({ target }) {
+    const withinField = (target as unknown as Element) === document.activeElement;
+    if (!withinField) Keyboard.dismiss();
+  },
+};
 
 const view = window.visualViewport;
 

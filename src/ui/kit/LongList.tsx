@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import { FlatList, type StyleProp, type ViewStyle } from 'react-native';
+import { besideKeyboard } from '../../platform/keyboard';
 
 export interface LongListProps<Item> {
   items: readonly Item[];
@@ -28,8 +29,7 @@ export function LongList<Item>({
       renderItem={({ item }) => draw(item)}
       ListHeaderComponent={head}
       ListFooterComponent={foot}
-      keyboardShouldPersistTaps="handled"
-      keyboardDismissMode="on-drag"
+      {...besideKeyboard}
       contentContainerStyle={contentStyle}
     />
   );

@@ -8,6 +8,7 @@ import {
   useState,
 } from 'react';
 import { ScrollView, View } from 'react-native';
+import { besideKeyboard } from '../../platform/keyboard';
 import { useTheme } from '../theme/ThemeProvider';
 import type { LongListProps } from './LongList';
 
@@ -26,12 +27,7 @@ export function LongList<Item>(props: LongListProps<Item>) {
   const { items, keyOf, draw, head, foot, contentStyle } = props;
   const batches = useBatches(Math.ceil(items.length / BATCH));
   return (
-    <ScrollView
-      ref={batches.list}
-      keyboardShouldPersistTaps="handled"
-      keyboardDismissMode="on-drag"
-      contentContainerStyle={contentStyle}
-    >
+    <ScrollView ref={batches.list} {...besideKeyboard} contentContainerStyle={contentStyle}>
       {head}
       <View ref={batches.above} style={{ height: batches.heightAbove }} />
       {batches.drawn.map((batch) => (

@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useT } from '../../i18n/i18n';
+import { besideKeyboard } from '../../platform/keyboard';
 import { EASE_OUT, SHEET_FULL } from '../theme/motion';
 import { PaperBackground } from '../theme/PaperBackground';
 import { useTheme } from '../theme/ThemeProvider';
@@ -95,6 +96,7 @@ function OpenSheet(props: SheetProps) {
       backdrop.put(Math.max(0, 1 - dy / (DIM_SPAN * height)));
     },
     onReturn() {
+      setClosing(false);
       panel.move(0, SPRING_BACK);
       backdrop.move(1, DIM_AGAIN);
     },
@@ -141,8 +143,7 @@ function OpenSheet(props: SheetProps) {
           ) : (
             <ScrollView
               ref={props.scrollRef}
-              keyboardShouldPersistTaps="handled"
-              keyboardDismissMode="on-drag"
+              {...besideKeyboard}
               style={styles.body}
               contentContainerStyle={[styles.content, { paddingBottom: bottom + tokens.space.xl }]}
             >

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
-import { Text } from 'react-native';
+import { Text, TextInput } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ActionSheet } from './ActionSheet';
 import { BottomPaper } from './BottomPaper';
@@ -114,6 +114,22 @@ test('a sheet whose owner keeps it open comes back and can be closed again', () 
   expect(onClose).toHaveBeenCalledTimes(2);
   const panel = screen.getByRole('dialog').children[1];
   expect(panel).toHaveProperty('style.transform', 'translateY(0px)');
+});
+
+test('a field keeps the focus when its sheet scrolls to it, and loses it to a drag', () => {
+  render(
+    <Sheet visible title="记一笔" onClose={vi.fn()}>
+      <Text>今天</Text>
+      <TextInput />
+    </Sheet>,
+  );
+  const field = screen.getByRole('textbox');
+  act(() => field.focus());
+  fireEvent.scroll(field.parentElement?.parentElement as Element);
+  fireEvent.touchMove(field);
+  expect(document.activeElement).toBe(field);
+  fireEvent.touchMove(screen.getByText('今天'));
+  expect(document.activeElement).not.toBe(field);
 });
 
 test('the chevron asks the owner where it wants to be asked, the other ways close', () => {

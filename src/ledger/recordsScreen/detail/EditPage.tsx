@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
+import { besideKeyboard } from '../../../platform/keyboard';
 import { Button } from '../../../ui/kit/Button';
 import { LayerHeader } from '../../../ui/kit/LayerHeader';
 import { type LedgerRecord, restoreRecord } from '../../records';
@@ -54,12 +55,7 @@ export function EditPage({ record }: { record: LedgerRecord }) {
         }
       />
       <PageNote />
-      <ScrollView
-        keyboardDismissMode="on-drag"
-        keyboardShouldPersistTaps="handled"
-        style={styles.scroll}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollView {...besideKeyboard} style={styles.scroll} contentContainerStyle={styles.content}>
         <View style={[styles.card, styles.form]}>
           {status === 'pending' && (
             <Text style={[styles.hint, styles.waiting]}>{t('rec.pendingHint')}</Text>

@@ -1,5 +1,6 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
+import { besideKeyboard } from '../../../platform/keyboard';
 import { LayerHeader } from '../../../ui/kit/LayerHeader';
 import { PaperBackground } from '../../../ui/theme/PaperBackground';
 import type { LedgerRecord } from '../../records';
@@ -45,12 +46,7 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
         }
       />
       <PageNote />
-      <ScrollView
-        keyboardDismissMode="on-drag"
-        keyboardShouldPersistTaps="handled"
-        style={styles.scroll}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollView {...besideKeyboard} style={styles.scroll} contentContainerStyle={styles.content}>
         <View style={styles.card}>
           <PaperBackground lines />
           <View style={styles.margin} />
