@@ -3,6 +3,7 @@ import {
   Pressable,
   ScrollView,
   type StyleProp,
+  StyleSheet,
   Text,
   useWindowDimensions,
   View,
@@ -62,7 +63,12 @@ export function BottomPaper(props: BottomPaperProps) {
       style={[styles.layer, !visible && styles.leaving]}
     >
       <GlideView glide={mask} style={styles.mask}>
-        <Pressable accessibilityLabel="关闭" tabIndex={-1} onPress={onClose} style={styles.fill} />
+        <Pressable
+          accessibilityLabel="关闭"
+          tabIndex={-1}
+          onPress={() => onClose?.()}
+          style={styles.fill}
+        />
       </GlideView>
       <GlideView
         glide={panel}
@@ -108,7 +114,7 @@ const styles = themedStyles((t) => ({
     maxHeight: '86%',
     borderTopLeftRadius: t.radiusSheet,
     borderTopRightRadius: t.radiusSheet,
-    borderTopWidth: 1,
+    borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: t.paper.cardBorder,
   },
   grabber: {

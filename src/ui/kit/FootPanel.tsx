@@ -22,7 +22,7 @@ export function FootPanel({ visible, label, closeLabel, onClose, children }: Foo
       <Pressable
         accessibilityLabel={closeLabel}
         tabIndex={-1}
-        onPress={onClose}
+        onPress={() => onClose()}
         style={styles.backdrop}
       />
       <View style={[styles.panel, { paddingBottom: Math.max(bottom, 10) }]}>{children}</View>

@@ -19,7 +19,7 @@ export function LayerHeader({ title, subtitle, back, right }: LayerHeaderProps) 
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={back.label}
-          onPress={back.onPress}
+          onPress={() => back.onPress?.()}
           style={styles.back}
         >
           <Icon name="back" size={24} color={tokens.text} />
@@ -57,6 +57,8 @@ const styles = themedStyles((t) => ({
     minWidth: 48,
     minHeight: 48,
     margin: -10,
+    // The chevron doesn't fill its place: it begins where the content under the header does.
+    marginLeft: -18,
     alignItems: 'center',
     justifyContent: 'center',
   },

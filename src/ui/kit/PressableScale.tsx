@@ -4,8 +4,11 @@ import { PressSurface, usePressMotion } from './pressMotion';
 
 type Style = StyleProp<ViewStyle>;
 
-export interface PressableScaleProps extends Omit<PressableProps, 'children' | 'style'> {
+export interface PressableScaleProps
+  extends Omit<PressableProps, 'children' | 'style' | 'onPress'> {
   children?: ReactNode;
+  /** Called without arguments, so that a function with options of its own can stand here. */
+  onPress?: () => void;
   style?: Style | ((state: { pressed: boolean }) => Style);
   pressedStyle?: Style;
   /** The press look: motion, ripple and the role of a button. It gives no vibration. */
@@ -23,6 +26,7 @@ export function PressableScale({
   haptic = true,
   ripple = true,
   disabled = false,
+  onPress,
   onPressIn,
   onPressOut,
   ...rest
@@ -50,6 +54,7 @@ export function PressableScale({
       android_ripple={haptic && ripple ? RIPPLE : undefined}
       {...rest}
       disabled={disabled}
+      onPress={onPress && (() => onPress())}
       onPressIn={pressIn}
       onPressOut={pressOut}
       style={moving}

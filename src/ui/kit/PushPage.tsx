@@ -59,7 +59,8 @@ export function PushPage(props: PushPageProps) {
         style={[
           styles.page,
           {
-            paddingTop: props.insetTop === false ? 0 : top,
+            // At least what the grabber of a sheet takes, so that the title stays at its height.
+            paddingTop: props.insetTop === false ? 0 : Math.max(top, tokens.space.md),
             backgroundColor: dark ? tokens.bg : tokens.paper.screenMid,
           },
           props.style,
