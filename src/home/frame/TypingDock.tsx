@@ -22,6 +22,7 @@ export function TypingDock({ frameHeight }: { frameHeight: number }) {
   const held = useShellState((state) => state.dockPull !== null);
   const rising = useRising(open, store.getState().dockHeight, held);
   const keyboardTop = useKeyboardTop();
+  const example = useExample(open);
 
   // Follows the finger without drawing anything anew.
   const follow = useEffectEvent((pull: number) => {
@@ -43,17 +44,16 @@ export function TypingDock({ frameHeight }: { frameHeight: number }) {
       lift={keyboardTop > 0 ? Math.max(0, frameHeight - keyboardTop) : 0}
       onHeight={(dockHeight) => store.setState({ dockHeight })}
     >
-      <TypingLine open={open} />
+      <TypingLine open={open} example={example} />
     </RisingPanel>
   );
 }
 
-function TypingLine({ open }: { open: boolean }) {
+function TypingLine({ open, example }: { open: boolean; example: string | undefined }) {
   const t = useT();
   const { palette, tokens } = useTheme();
   const { layers, store, talk } = useShell();
   const text = useShellState((state) => state.dockText);
-  const placeholder = useExample(open);
   const input = useRef<TextInput>(null);
 
   useLayoutEffect(() => {
@@ -86,7 +86,7 @@ function TypingLine({ open }: { open: boolean }) {
           onFocus={() => void notePresenceTyping(true)}
           onBlur={() => void notePresenceTyping(false)}
           accessibilityLabel={t('home.frame.dock')}
-          placeholder={placeholder}
+          placeholder={example}
           placeholderTextColor={tokens.textMuted}
           returnKeyType="send"
           enterKeyHint="send"
@@ -105,7 +105,7 @@ function TypingLine({ open }: { open: boolean }) {
   );
 }
 
-/** One of a few examples of what can be typed; it changes while the dock is open. */
+/** One of a few examples of what can be typed; they take turns while the dock is open. */
 function useExample(open: boolean): string | undefined {
   const locale = useLocale();
   const [turn, setTurn] = useState(0);

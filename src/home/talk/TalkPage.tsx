@@ -4,10 +4,9 @@ import { useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
 import { Rise } from '../../ui/kit/Rise';
 import { themedStyles } from '../../ui/theme/tokens';
-import { AmbientStrip } from '../lines/AmbientStrip';
-import { ambientLines } from '../lines/ambientLines';
 import { ResultLayer, tallestAnswer } from '../result/ResultLayer';
 import { useShell, useShellState } from '../shell/ShellContext';
+import { AmbientStrip } from './AmbientStrip';
 import { HintArea } from './HintArea';
 import { MonthBalance } from './MonthBalance';
 import { Orb } from './Orb';
@@ -62,7 +61,10 @@ export function TalkPage() {
           style={StyleSheet.absoluteFill}
         />
       )}
-      <Overview visible={!resultOpen} />
+      <View style={styles.overview}>
+        {!resultOpen && <MonthBalance />}
+        {!resultOpen && <AmbientStrip />}
+      </View>
       <EaseTo
         look={{ translateY: resultOpen && height > 0 ? answerAt - ORB_ABOVE - orbAt : 0 }}
         duration={500}
@@ -93,20 +95,6 @@ export function TalkPage() {
           <ResultLayer />
         </View>
       )}
-    </View>
-  );
-}
-
-/** How the month stands, and examples of what can be said. */
-function Overview({ visible }: { visible: boolean }) {
-  const { pending, family } = useShellState((state) => state.summary) ?? {};
-  return (
-    <View style={styles.overview}>
-      {visible && <MonthBalance />}
-      <AmbientStrip
-        visible={visible}
-        lines={ambientLines({ pending, familiarity: family?.familiarity })}
-      />
     </View>
   );
 }

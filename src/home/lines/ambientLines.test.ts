@@ -1,12 +1,7 @@
-import { act, render } from '@testing-library/react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { AmbientStrip } from './AmbientStrip';
+import { expect, test } from 'vitest';
 import { AMBIENT_BASE, ambientLines } from './ambientLines';
 import { familiarityText } from './familiarityText';
 import { skyOverlay } from './skyOverlay';
-
-beforeEach(() => vi.useFakeTimers());
-afterEach(() => vi.useRealTimers());
 
 const replaced = (facts: Parameters<typeof ambientLines>[0]) =>
   ambientLines(facts).flatMap((line, slot) => (line === AMBIENT_BASE[slot] ? [] : [slot]));
@@ -19,23 +14,6 @@ test.each([
   [{}, [3]],
 ])('%j gives other examples in the slots %j', (facts, slots) => {
   expect(replaced(facts)).toEqual(slots);
-});
-
-test('the strip shows one example after the other and goes on where it was hidden', () => {
-  const strip = (visible: boolean) => <AmbientStrip lines={AMBIENT_BASE} visible={visible} />;
-  const view = render(strip(true));
-  const shown = () => view.container.textContent;
-  const first = shown();
-  act(() => vi.advanceTimersByTime(3500));
-  const second = shown();
-  expect(second).toContain(AMBIENT_BASE[1]?.bold);
-  expect(second).not.toBe(first);
-
-  view.rerender(strip(false));
-  expect(shown()).toBe('');
-  act(() => vi.advanceTimersByTime(9000));
-  view.rerender(strip(true));
-  expect(shown()).toBe(second);
 });
 
 test.each([
