@@ -56,6 +56,15 @@ test('with recognition switched off no word leaves the phone, and none is lost',
   expect(calls).toEqual([]);
 });
 
+test('the server hears what the phone understood by itself', async () => {
+  const { talk, calls, now } = start();
+  await talk.sayText('午饭 30');
+  const report = { text: '午饭 30', layer: 'rules', client_key: now().shown?.clientKey };
+  await vi.waitFor(() =>
+    expect(calls).toEqual([['POST /ai/report-local', expect.objectContaining(report)]]),
+  );
+});
+
 test('two sentences in quick succession keep their own keys, and the first waits for its turn', async () => {
   let answerFirst = (_: ReturnType<typeof understood>) => {};
   const { talk, calls, answers, now } = start({

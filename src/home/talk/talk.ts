@@ -1,5 +1,5 @@
 import { ApiError } from '../../core/net/apiError';
-import { noteEntrance } from '../../core/telemetry/counting';
+import { noteEntrance, noteModelInfer } from '../../core/telemetry/counting';
 import { noteNavMiss } from '../../core/telemetry/reports';
 import { fill, t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
@@ -15,6 +15,7 @@ import {
   removePendingSay,
 } from '../../understand/pending';
 import { recognize, recognizeInCloud } from '../../understand/recognize';
+import { reportLocal } from '../../understand/service';
 import { type ShownResult, waitsForUser } from '../result/result';
 import type { Shell } from '../shell/shell';
 import { SHORT_WAYS } from './shortWays';
@@ -24,6 +25,8 @@ export interface TalkState {
   aiCloudOn: boolean;
   /** A voice capture runs. */
   listening: boolean;
+  /** The example above the orb whose turn it is. */
+  exampleSlot: number;
   saysWaiting: number;
   shotsWaiting: number;
 }
@@ -31,6 +34,7 @@ export interface TalkState {
 export const talkAtStart: TalkState = {
   aiCloudOn: true,
   listening: false,
+  exampleSlot: 0,
   saysWaiting: 0,
   shotsWaiting: 0,
 };
@@ -85,6 +89,7 @@ export function createTalk(shell: Shell): Talk {
         },
         clientKey,
       );
+      report(answer, clientKey);
       await take(answer, { clientKey, pendingSayId: id, line }, !tooLate.aborted);
     } catch (error) {
       if (isLoginLost(error)) return shell.onUnauthorized();
@@ -94,6 +99,13 @@ export function createTalk(shell: Shell): Talk {
       if (tooLate.aborted) return;
       shell.result.showFailure(id ? fill(t('home.talk.kept'), { message }) : message);
     }
+  }
+
+  /** What the phone understood without the server may teach the server, unless the user keeps it. */
+  function report(answer: RecognizeResult, clientKey: string) {
+    if (answer.layer === 'ondevice') void noteModelInfer(answer.ms);
+    if (answer.layer === 'cloud' || !getState().aiCloudOn) return;
+    reportLocal(answer, clientKey).catch(() => {});
   }
 
   /**
