@@ -38,7 +38,13 @@ export function ReplyBubble({ shown }: { shown: ShownResult }) {
       {(place || chats) && (
         <View style={styles.links}>
           {place && <PlaceLink place={place} from="chat" />}
-          {chats && <Link label={t('home.result.chat')} onPress={keepChatting} />}
+          {chats && (
+            <Link
+              label={t('home.result.chat')}
+              spoken={t('home.result.chatSpoken')}
+              onPress={keepChatting}
+            />
+          )}
           {chats && <Link quiet label={t('home.result.fold')} onPress={result.close} />}
         </View>
       )}
@@ -57,19 +63,28 @@ export function PlaceLink({ place, from }: { place: NavEntry; from: 'chat' | 'ca
     later(200, () => navigation.openTarget(place.target));
   }
 
-  return <Link label={fill(t('home.result.go'), { name: place.title })} onPress={go} />;
+  const name = place.title;
+  return (
+    <Link
+      label={fill(t('home.result.go'), { name })}
+      spoken={fill(t('home.result.goSpoken'), { name })}
+      onPress={go}
+    />
+  );
 }
 
 interface LinkProps {
   label: string;
+  /** Where it differs from the label. */
+  spoken?: string;
   onPress: () => void;
   quiet?: boolean;
 }
 
-function Link({ label, onPress, quiet = false }: LinkProps) {
+function Link({ label, spoken, onPress, quiet = false }: LinkProps) {
   const { palette, tokens } = useTheme();
   return (
-    <PressableScale hitSlop={10} onPress={onPress} ripple={false}>
+    <PressableScale accessibilityLabel={spoken} hitSlop={10} onPress={onPress} ripple={false}>
       <Text style={[styles.link, { color: quiet ? tokens.textSub : palette.primary }]}>
         {label}
       </Text>

@@ -14,7 +14,7 @@ export function HintArea() {
   const waiting = useShellState(({ saysWaiting, shotsWaiting }) => saysWaiting + shotsWaiting);
   return (
     <View style={styles.area}>
-      <Text style={styles.hint}>{t('home.holdTalk')}</Text>
+      {!online && <Text style={styles.offline}>{t('home.talk.offline')}</Text>}
       {waiting > 0 && (
         <PressableScale
           accessibilityLabel={fill(t('home.talk.waitingSpoken'), { n: waiting })}
@@ -28,7 +28,7 @@ export function HintArea() {
           </Text>
         </PressableScale>
       )}
-      {!online && <Text style={styles.offline}>{t('home.talk.offline')}</Text>}
+      <Text style={styles.hint}>{t('home.holdTalk')}</Text>
       <QueueLine />
     </View>
   );

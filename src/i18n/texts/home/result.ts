@@ -7,7 +7,9 @@ texts('home.result', {
   cloud: ['云端在核对金额和分类', 'The cloud is checking amount and category'],
   close: ['收起回答', 'Close the answer'],
   go: ['去「{name}」看看 ›', 'Take a look at “{name}” ›'],
+  goSpoken: ['去{name}看看', 'Take a look at {name}'],
   peek: ['你要找的是「{name}」吧。', 'You are looking for “{name}”, I take it.'],
   chat: ['继续聊 ›', 'Keep chatting ›'],
-  fold: ['收起', 'Close'],
+  chatSpoken: ['继续聊，打开聊天', 'Keep chatting, opens the chat'],
+  fold: ['收起，按住光球说', 'Close, hold the orb to talk'],
 });

@@ -1,7 +1,12 @@
 import { texts } from '../../dictionary';
 
-/** The talk page: what became of a typed line, and what still waits on the phone. */
+/** The talk page: its orb, what became of a typed line, and what still waits on the phone. */
 texts('home.talk', {
+  orb: ['和糯糯说一句', 'Say something to Pemmo'],
+  orbHint: [
+    '按住说话，松开就发；用读屏时双击会打开打字框',
+    'Hold to talk, release to send. With a screen reader, double-tap to type',
+  ],
   cloudOff: [
     '云端识别已关闭 —— 可在「更多 → 数据与信任」里打开',
     'Cloud recognition is off. You can turn it on under More → Data & trust',
