@@ -33,17 +33,21 @@ const queue = createKept<QueuedRecord[]>('tbk.offline.records', (stored) => {
   return elements.filter(isQueued);
 });
 
+/** Who made an entry and in which book; left out, the user who is signed in and the book that is open. */
+interface Origin {
+  owner?: number | null;
+  book?: Book;
+}
+
 /**
  * Keeps an entry on the phone until the server takes it. False means that nothing was kept: an entry
- * with the same key waits already, or the phone's store failed. Name the owner when the user may have
- * changed since the entry was made.
+ * with the same key waits already, or the phone's store failed.
  */
 export async function enqueue(
   record: RecordDraft,
   categoryHint = '',
-  owner?: number | null,
+  { book = getBook(), owner }: Origin = {},
 ): Promise<boolean> {
-  const book = getBook();
   const uid = owner === undefined ? await loadUid() : owner;
   const hint = record.category_id == null ? categoryHint.trim() : '';
   const entry: QueuedRecord = {

@@ -14,6 +14,8 @@ interface CardRead<T> {
   error?: Error;
 }
 
+export const hasEnded = ({ data, error }: CardRead<unknown>) => data !== undefined || !!error;
+
 /** Reads something when the card shows. An answer that comes after the card closed, or to old inputs, is dropped. */
 export function useCardRead<T>(
   read: () => Promise<T>,

@@ -11,7 +11,8 @@ export function taughtCategoryId({ exists, status, mapping }: MemoryLookup): num
   return exists && status === 'active' ? (mapping?.category_id ?? null) : null;
 }
 
-interface Clues {
+/** What a sentence tells of its category. */
+export interface Clues {
   /** The category that the family taught for the sentence. */
   taughtId: number | null;
   /** The one that the parser named. */

@@ -1,5 +1,6 @@
 import type { ApiError } from '../../core/net/apiError';
 import { loadUid } from '../../core/net/session';
+import type { Book } from '../../ledger/book';
 import { enqueue } from '../../ledger/queue';
 import { type CreatedRecord, createRecord, type RecordDraft } from '../../ledger/records';
 
@@ -11,15 +12,19 @@ type Stored =
   | { end: 'unauthorized' };
 
 /** Has an entry recorded or, if that is impossible now, kept on the phone. */
-export async function storeRecord(draft: RecordDraft, categoryHint: string): Promise<Stored> {
-  const author = await loadUid();
+export async function storeRecord(
+  draft: RecordDraft,
+  book: Book,
+  categoryHint: string,
+): Promise<Stored> {
+  const owner = await loadUid();
   try {
-    return { end: 'stored', record: await createRecord(draft) };
+    return { end: 'stored', record: await createRecord(draft, book) };
   } catch (error) {
     const { code, message } = error as ApiError;
     if (code === 401) return { end: 'unauthorized' };
     const passing = code === -1 || code >= 500;
-    if (passing && (await enqueue(draft, categoryHint, author))) {
+    if (passing && (await enqueue(draft, categoryHint, { owner, book }))) {
       return { end: 'queued', byServer: code >= 500 };
     }
     return { end: 'refused', message };

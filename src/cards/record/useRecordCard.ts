@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { feedback } from '../../core/feedback';
 import { useT } from '../../i18n/i18n';
-import { getBook } from '../../ledger/book';
 import { newClientKey } from '../../ledger/clientKeys';
 import { createMemory } from '../../ledger/memories';
 import type { RecordDraft } from '../../ledger/records';
@@ -51,18 +50,17 @@ export function useRecordCard(props: RecordConfirmCardProps) {
     accountHint: props.accountHint ?? '',
     onUnauthorized,
   });
-  const { form, categories, category, likelyId, taughtId, looking } = fields;
+  const { form, book, first, categories, category, asFound, looking } = fields;
 
   // One key for each entry, not for each try: the server may have stored one whose reply was lost.
   const [clientKey, setClientKey] = useState(() => props.clientKey ?? newClientKey());
-  const [first, setFirst] = useState(true);
   const said = first
     ? {
         remark: props.initialRemark ?? sourceText,
         phrase: sourceText.trim(),
         categoryName: initial.categoryName,
         secondary: props.secondary?.text ?? '',
-        fromMemory: props.fromMemory || (taughtId !== null && taughtId === form.categoryId),
+        fromMemory: asFound && (props.fromMemory || fields.taught),
       }
     : NOTHING_SAID;
 
@@ -74,7 +72,7 @@ export function useRecordCard(props: RecordConfirmCardProps) {
   async function save() {
     if (missing) return;
     const draft = draftOf(form, category, { clientKey, remark: said.remark });
-    const stored = await storeRecord(draft, said.categoryName);
+    const stored = await storeRecord(draft, book, said.categoryName);
     if (stored.end === 'unauthorized') return onUnauthorized();
     if (stored.end === 'refused') return setError(stored.message || t('cf.record.saveFailed'));
     props.onStored?.();
@@ -95,7 +93,7 @@ export function useRecordCard(props: RecordConfirmCardProps) {
   async function teach(): Promise<boolean> {
     const { phrase } = said;
     if (phrase.length < SHORTEST_PHRASE || phrase.length > LONGEST_PHRASE) return false;
-    if (!category || category.id === likelyId || getBook() !== 'home') return false;
+    if (!category || asFound || book !== 'home') return false;
     try {
       const mapping = { intent: 'record', type: form.type, category_id: category.id } as const;
       await createMemory({ phrase, mapping });
@@ -135,7 +133,6 @@ export function useRecordCard(props: RecordConfirmCardProps) {
     again() {
       fields.restart();
       setClientKey(newClientKey());
-      setFirst(false);
       setError('');
       setReceipt(null);
     },

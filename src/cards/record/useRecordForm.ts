@@ -3,13 +3,15 @@ import { fetchFamilyMe } from '../../family/service';
 import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
 import { lookupMemory } from '../../ledger/memories';
-import { useCardRead } from '../kit/useCardRead';
-import { LONGEST_PHRASE, likelyCategory, taughtCategoryId } from './categoryChoice';
+import { hasEnded, useCardRead } from '../kit/useCardRead';
+import { type Clues, LONGEST_PHRASE, likelyCategory, taughtCategoryId } from './categoryChoice';
 import { openingAccount } from './openingAccount';
 import { nextForm, type RecordCardInitial, type RecordForm, startForm } from './recordForm';
 
 /** How long the card is given to find the category and the account. */
 const LOOKING_LIMIT_MS = 2_000;
+
+const NO_CLUES: Clues = { taughtId: null, named: '', sentence: '' };
 
 interface Said {
   initial: RecordCardInitial;
@@ -22,18 +24,23 @@ interface Said {
 export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }: Said) {
   const [form, setForm] = useState(() => startForm(initial));
   const change = (changes: Partial<RecordForm>) => setForm((now) => ({ ...now, ...changes }));
+  // Its categories are those of this book, also when another one is opened meanwhile.
+  const [book] = useState(getBook);
+  /** The form still holds the entry that the sentence was about. */
+  const [first, setFirst] = useState(true);
 
-  const listed = useCardRead(() => fetchCategories(true, getBook()), { onUnauthorized });
+  const listed = useCardRead(() => fetchCategories(true, book), { onUnauthorized });
   const categories = listed.data ?? [];
   const phrase = sentence.trim();
-  const { data: taughtId = null } = useCardRead(
+  const lookedUp = useCardRead(
     async () =>
       phrase && phrase.length <= LONGEST_PHRASE
         ? taughtCategoryId(await lookupMemory(phrase))
         : null,
     { inputs: phrase },
   );
-  const clues = { taughtId, named: initial.categoryName, sentence };
+  const taughtId = lookedUp.data ?? null;
+  const clues = first ? { taughtId, named: initial.categoryName, sentence } : NO_CLUES;
   const likelyId = likelyCategory(categories, form.type, clues)?.id ?? null;
   // Taken over only when it becomes another one, so that the user's own choice stays.
   const [suggestedId, setSuggestedId] = useState<number | null>(null);
@@ -63,17 +70,27 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
     return () => clearTimeout(timer);
   }, []);
 
+  // One chosen before the type was switched is none for the other type.
+  const category =
+    categories.find(({ id, type }) => id === form.categoryId && type === form.type) ?? null;
+  const asFound = (category?.id ?? null) === likelyId;
+
   return {
     form,
     change,
-    /** Empties the form for one more entry. */
-    restart: () => setForm(nextForm),
+    book,
+    first,
+    /** Empties the form for one more entry, of which nothing was said. */
+    restart() {
+      setForm(nextForm);
+      setFirst(false);
+    },
     categories,
-    // One chosen before the type was switched is none for the other type.
-    category:
-      categories.find(({ id, type }) => id === form.categoryId && type === form.type) ?? null,
-    likelyId,
-    taughtId,
+    category,
+    /** The user left the category as the card found it. */
+    asFound,
+    /** The category is the one that the family taught for the sentence. */
+    taught: category?.id === taughtId,
     /** The family records foreign money. */
     foreignMoney,
     /** The receipt asks for the account that the user mostly pays from. */
@@ -84,6 +101,6 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
       change({ account });
     },
     /** The card is still looking for the category and the account. */
-    looking: !tired && !((listed.data || listed.error) && opening),
+    looking: !tired && !(hasEnded(listed) && hasEnded(lookedUp) && opening),
   };
 }
