@@ -31,7 +31,8 @@ export function IcAct({ variant, onPress, disabled = false, busy = false, childr
 const styles = themedStyles((t) => ({
   button: {
     flexGrow: 1,
-    flexBasis: 0,
+    flexShrink: 1,
+    flexBasis: 110,
     flexDirection: 'row',
     gap: 6,
     alignItems: 'center',
@@ -42,7 +43,7 @@ const styles = themedStyles((t) => ({
     borderRadius: 999,
   },
   pressed: { opacity: 0.85 },
-  label: { fontSize: t.font.sm, fontWeight: t.weight.medium, textAlign: 'center' },
+  label: { flexShrink: 1, fontSize: t.font.sm, fontWeight: t.weight.medium, textAlign: 'center' },
 }));
 
 const fills = themedStyles((t) => ({

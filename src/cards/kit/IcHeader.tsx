@@ -30,7 +30,7 @@ export function IcHeader({ icon, face, children }: IcHeaderProps) {
 }
 
 const styles = themedStyles((t) => ({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  row: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   title: { flexShrink: 1, fontSize: t.font.xs, fontWeight: t.weight.medium, color: t.primary },
   face: { width: 24, height: 24, marginLeft: 'auto' },
 }));

@@ -19,6 +19,6 @@ export function IcLink({ onPress, disabled, children }: IcLinkProps) {
 
 const styles = themedStyles((t) => ({
   // The touch area reaches 10 further than the words on every side.
-  link: { padding: 10, margin: -10 },
+  link: { flexShrink: 1, padding: 10, margin: -10 },
   text: { fontSize: t.font.sm, lineHeight: 18, color: t.primary },
 }));

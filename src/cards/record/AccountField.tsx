@@ -41,9 +41,9 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
   const { account } = card.form;
   const { accounts, failed, load } = card.accountList;
 
-  function show() {
-    setOpen(true);
-    void load();
+  function toggle() {
+    setOpen(!open);
+    if (!open) void load();
   }
 
   function choose(chosen: Account | null) {
@@ -57,13 +57,11 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
       <PressableScale
         accessibilityState={{ expanded: open, disabled: card.saving }}
         disabled={card.saving}
-        onPress={show}
+        onPress={toggle}
         ripple={false}
         style={styles.select}
       >
-        <Text numberOfLines={1} style={styles.selectText}>
-          {account?.name ?? t('cf.record.noAccPick')}
-        </Text>
+        <Text style={styles.selectText}>{account?.name ?? t('cf.record.noAccPick')}</Text>
         <Icon name="chevronDown" size={16} color={tokens.textMuted} />
       </PressableScale>
       {open && (
@@ -75,6 +73,7 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
           <PanelRow
             label={t('cf.record.noAccPick')}
             selected={!account}
+            disabled={card.saving}
             onPress={() => choose(null)}
           />
           {accounts?.map((row) => (
@@ -83,6 +82,7 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
               label={row.name}
               value={money(Number(row.balance))}
               selected={row.id === account?.id}
+              disabled={card.saving}
               onPress={() => choose(row)}
             />
           ))}

@@ -1,7 +1,8 @@
-import { Text } from 'react-native';
+import { Text, useWindowDimensions } from 'react-native';
 import { money } from '../../core/money';
 import { CURRENCY_SIGNS, type Currency } from '../../ledger/currencies';
-import { themedStyles } from '../../ui/theme/tokens';
+import { figureSize } from '../../ui/page/figureSize';
+import { themedStyles, tokens } from '../../ui/theme/tokens';
 
 interface AmountLineProps {
   /** Null shows the empty text. */
@@ -10,15 +11,27 @@ interface AmountLineProps {
   emptyText?: string;
 }
 
-/** The amount that a card is about. */
+const SIZE = 36;
+/** What lies between the amount and the edges of the window: the margins of the page and of the card. */
+const MARGINS = 72;
+
+/** The amount that a card is about, on one line. */
 export function AmountLine({ value, currency = 'CNY', emptyText = '—' }: AmountLineProps) {
+  const { width } = useWindowDimensions();
   if (value === null) return <Text style={styles.amount}>{emptyText}</Text>;
   const sign = (value < 0 ? '-' : '') + CURRENCY_SIGNS[currency];
+  const digits = money(Math.abs(value)).slice(1);
+  const code = currency === 'CNY' ? '' : ` ${currency}`;
+  const room = Math.min(width, tokens.layout.maxWidth) - MARGINS;
   return (
-    <Text style={styles.amount}>
+    <Text
+      adjustsFontSizeToFit
+      numberOfLines={1}
+      style={[styles.amount, { fontSize: figureSize(sign + digits + code, room, SIZE) }]}
+    >
       <Text style={styles.sign}>{sign}</Text>
-      {money(Math.abs(value)).slice(1)}
-      {currency !== 'CNY' && <Text style={styles.sign}> {currency}</Text>}
+      {digits}
+      {code !== '' && <Text style={styles.sign}>{code}</Text>}
     </Text>
   );
 }
@@ -27,7 +40,7 @@ const styles = themedStyles((t) => ({
   amount: {
     fontFamily: t.font.mono,
     fontVariant: ['tabular-nums'],
-    fontSize: 36,
+    fontSize: SIZE,
     lineHeight: 44,
     fontWeight: t.weight.medium,
     color: t.text,

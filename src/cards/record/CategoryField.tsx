@@ -73,6 +73,7 @@ export function CategoryField({ card }: { card: RecordCard }) {
           categories={categories}
           top={top}
           chosen={chosen}
+          disabled={saving}
           onChoose={choose}
           onClose={() => setListOpen(false)}
         />
@@ -85,11 +86,13 @@ interface CategoryListProps {
   categories: readonly Category[];
   top: readonly Category[];
   chosen: Category | null;
+  disabled: boolean;
   onChoose: (category: Category) => void;
   onClose: () => void;
 }
 
-function CategoryList({ categories, top, chosen, onChoose, onClose }: CategoryListProps) {
+function CategoryList(props: CategoryListProps) {
+  const { categories, top, chosen, onChoose, onClose } = props;
   const t = useT();
   const [wanted, setWanted] = useState('');
   const found = searchCategories(top, categories, wanted);
@@ -99,6 +102,7 @@ function CategoryList({ categories, top, chosen, onChoose, onClose }: CategoryLi
       key={category.id}
       label={category.name}
       selected={category === chosen}
+      disabled={props.disabled}
       indented={category.parent_id != null}
       onPress={() => onChoose(category)}
     />

@@ -20,7 +20,7 @@ export function Panel({ title, onClose, search, foot, children }: PanelProps) {
   const t = useT();
   return (
     <View style={styles.panel}>
-      <View style={styles.head}>
+      <View style={shared.head}>
         <Text style={shared.groupTitle}>{title}</Text>
         <IcLink onPress={onClose}>{t('cf.record.collapse')}</IcLink>
       </View>
@@ -39,21 +39,21 @@ interface PanelRowProps {
   selected: boolean;
   /** For what belongs to the row above. */
   indented?: boolean;
+  disabled: boolean;
   onPress: () => void;
 }
 
-export function PanelRow({ label, value, selected, indented, onPress }: PanelRowProps) {
+export function PanelRow({ label, value, selected, indented, disabled, onPress }: PanelRowProps) {
   return (
     <PressableScale
-      accessibilityState={{ selected }}
+      accessibilityState={{ selected, disabled }}
+      disabled={disabled}
       onPress={onPress}
       ripple={false}
       style={[styles.row, indented && styles.indented, selected && styles.selected]}
       pressedStyle={styles.pressed}
     >
-      <Text numberOfLines={1} style={[styles.label, selected && styles.labelSelected]}>
-        {label}
-      </Text>
+      <Text style={[styles.label, selected && styles.labelSelected]}>{label}</Text>
       {value ? <Text style={styles.value}>{value}</Text> : null}
     </PressableScale>
   );
@@ -66,15 +66,16 @@ const styles = themedStyles((t) => ({
     borderRadius: 12,
     backgroundColor: t.bg,
   },
-  head: { flexDirection: 'row', justifyContent: 'space-between' },
   list: { maxHeight: 240, marginHorizontal: -t.space.sm },
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: t.space.md,
+    columnGap: t.space.md,
     minHeight: 40,
     paddingHorizontal: t.space.sm,
+    paddingVertical: t.space.xs,
     borderRadius: t.radius,
   },
   indented: { paddingLeft: t.space.xl },

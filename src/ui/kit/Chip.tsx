@@ -34,6 +34,7 @@ export function Chip({ label, on = false, onPress, disabled = false, expanded }:
 
 const styles = themedStyles((t) => ({
   chip: {
+    maxWidth: '100%',
     justifyContent: 'center',
     paddingHorizontal: t.space.md,
     paddingVertical: 8,

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { themedStyles, tokens } from '../theme/tokens';
+import { figureSize } from './figureSize';
 
 export interface StatStripItem {
   /** The caption. */
@@ -10,16 +11,13 @@ export interface StatStripItem {
   tone?: 'bl' | 'exp' | 'inc';
 }
 
-/** The part of its size that a digit of the figures' font is wide. */
-const DIGIT = 0.56;
-
-/** One size for all figures, at which the longest still fits: an amount that ends in dots is none. */
+/** One size for all figures, at which the longest still fits. */
 function sizeFor(items: readonly StatStripItem[], windowWidth: number): number {
   const { font, layout, space } = tokens;
   const page = Math.min(windowWidth, layout.maxWidth) - 2 * space.lg;
   const cell = (page - (items.length - 1) * space.sm) / items.length;
-  const longest = Math.max(...items.map(({ v }) => v.length));
-  return Math.min(font.lg, (cell - 2 * space.md - 2) / longest / DIGIT);
+  const sizes = items.map(({ v }) => figureSize(v, cell - 2 * space.md - 2, font.lg));
+  return Math.min(...sizes);
 }
 
 /** A row of figures of equal width, as wide as its page. */
