@@ -95,11 +95,7 @@ export function ConfirmView({ card, others, onCancel, onEdit }: ConfirmViewProps
           ripple={false}
           style={styles.toggle}
         >
-          <Icon
-            name={form.isPrivate ? 'lock' : 'unlock'}
-            size={14}
-            color={form.isPrivate ? tokens.primary : tokens.textSub}
-          />
+          {!form.isPrivate && <Icon name="unlock" size={14} color={tokens.textSub} />}
           <Text style={[styles.note, form.isPrivate && styles.toggled]}>
             {t(form.isPrivate ? 'cf.record.privateOn' : 'cf.record.privateOff')}
           </Text>

@@ -18,7 +18,10 @@ export function DayField({ card: { form, change, saving } }: { card: RecordCard 
 
   return (
     <View style={styles.group}>
-      <Text style={styles.groupTitle}>{t('cf.record.groupWhen')}</Text>
+      <View style={styles.head}>
+        <Text style={styles.groupTitle}>{t('cf.record.groupWhen')}</Text>
+        <Text style={styles.note}>{absoluteDay(date)}</Text>
+      </View>
       <View style={styles.chips}>
         {DAY_OPTIONS.map(({ offset, label }) => (
           <Chip
@@ -38,7 +41,6 @@ export function DayField({ card: { form, change, saving } }: { card: RecordCard 
           />
         )}
       </View>
-      <Text style={styles.note}>{absoluteDay(date)}</Text>
     </View>
   );
 }

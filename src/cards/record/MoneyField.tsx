@@ -18,26 +18,29 @@ export function MoneyField({ card }: { card: RecordCard }) {
 
   return (
     <View style={styles.group}>
-      <Text style={styles.groupTitle}>{t('cf.record.groupMoney')}</Text>
-      <View style={styles.chips}>
-        <Chip
-          label={t('cf.record.expense')}
-          on={type === 'expense'}
-          disabled={saving}
-          onPress={() => change({ type: 'expense' })}
-        />
-        <Chip
-          label={t('cf.record.income')}
-          on={type === 'income'}
-          disabled={saving}
-          onPress={() => change({ type: 'income' })}
-        />
+      <View style={styles.head}>
+        <Text style={styles.groupTitle}>{t('cf.record.groupMoney')}</Text>
+        <View style={styles.chips}>
+          <Chip
+            label={t('cf.record.expense')}
+            on={type === 'expense'}
+            disabled={saving}
+            onPress={() => change({ type: 'expense' })}
+          />
+          <Chip
+            label={t('cf.record.income')}
+            on={type === 'income'}
+            disabled={saving}
+            onPress={() => change({ type: 'income' })}
+          />
+        </View>
       </View>
       <View style={styles.row}>
         <Text style={styles.sign}>{sign}</Text>
         <View style={styles.field}>
           <Input
             accessibilityLabel={t('cf.common.amount')}
+            autoFocus={form.amount === ''}
             editable={!saving}
             inputStyle={[styles.number, { fontSize: tokens.font.xl }]}
             kind="number"
@@ -46,25 +49,26 @@ export function MoneyField({ card }: { card: RecordCard }) {
             value={form.amount}
           />
         </View>
-      </View>
-      {card.foreignMoney && (
-        <View style={styles.chips}>
+        {card.foreignMoney && (
           <Chip
             label={`${sign} ${currency} ${choosing ? '▴' : '▾'}`}
             disabled={saving}
             expanded={choosing}
             onPress={() => setChoosing(!choosing)}
           />
-          {choosing &&
-            CURRENCIES.map((code) => (
-              <Chip
-                key={code}
-                label={code}
-                on={code === currency}
-                disabled={saving}
-                onPress={() => change({ currency: code })}
-              />
-            ))}
+        )}
+      </View>
+      {choosing && (
+        <View style={styles.chips}>
+          {CURRENCIES.map((code) => (
+            <Chip
+              key={code}
+              label={code}
+              on={code === currency}
+              disabled={saving}
+              onPress={() => change({ currency: code })}
+            />
+          ))}
         </View>
       )}
       {currency !== 'CNY' && (

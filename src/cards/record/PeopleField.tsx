@@ -16,25 +16,29 @@ export function PeopleField({ card: { form, change, saving }, others }: PeopleFi
   const t = useT();
   const { isPrivate, forUserId } = form;
   return (
-    <View style={styles.group}>
-      <Text style={styles.groupTitle}>{t('cf.record.groupWho')}</Text>
-      <View style={styles.chips}>
-        <Chip
-          label={t('cf.record.visFamily')}
-          on={!isPrivate}
-          disabled={saving}
-          onPress={() => change({ isPrivate: false })}
-        />
-        <Chip
-          label={t('cf.record.visPrivate')}
-          on={isPrivate}
-          disabled={saving}
-          onPress={() => change({ isPrivate: true })}
-        />
+    <>
+      <View style={styles.group}>
+        <View style={styles.head}>
+          <Text style={styles.groupTitle}>{t('cf.record.groupWho')}</Text>
+          <View style={styles.chips}>
+            <Chip
+              label={t('cf.record.visFamily')}
+              on={!isPrivate}
+              disabled={saving}
+              onPress={() => change({ isPrivate: false })}
+            />
+            <Chip
+              label={t('cf.record.visPrivate')}
+              on={isPrivate}
+              disabled={saving}
+              onPress={() => change({ isPrivate: true })}
+            />
+          </View>
+        </View>
+        {isPrivate && <Text style={styles.hint}>{t('cf.record.privateHint')}</Text>}
       </View>
-      {isPrivate && <Text style={styles.hint}>{t('cf.record.privateHint')}</Text>}
       {others.length > 0 && (
-        <>
+        <View style={styles.group}>
           <Text style={styles.groupTitle}>{t('cf.record.forWhom')}</Text>
           <View style={styles.chips}>
             <Chip
@@ -53,8 +57,8 @@ export function PeopleField({ card: { form, change, saving }, others }: PeopleFi
               />
             ))}
           </View>
-        </>
+        </View>
       )}
-    </View>
+    </>
   );
 }
