@@ -20,16 +20,15 @@ import { styles as shared } from './styles';
 const PRESETS = ['微信', '支付宝', '储蓄卡', '现金'];
 
 interface AccountSetupCardProps {
-  /**
-   * Receives the account that is the default from now on, null when the user chose none, and what is
-   * in it when the user told that.
-   */
-  onDone: (account: DefaultAccount | null, balance?: number) => void;
+  /** Has the entry paid from the account that the user names, before they are asked what is left in it. */
+  onPick: (account: DefaultAccount) => Promise<void>;
+  /** Receives the account that is the default from now on, null when the user chose none. */
+  onDone: (account: DefaultAccount | null) => void;
   onUnauthorized: () => void;
 }
 
 /** Asks which account the user mostly pays from and, for one that is new, how much is in it. */
-export function AccountSetupCard({ onDone, onUnauthorized }: AccountSetupCardProps) {
+export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetupCardProps) {
   const t = useT();
   const [created, setCreated] = useState<DefaultAccount | null>(null);
   /** What is under way: a preset's name, or the balance. */
@@ -49,16 +48,18 @@ export function AccountSetupCard({ onDone, onUnauthorized }: AccountSetupCardPro
     setBusy('');
   }
 
-  async function finish({ id, name }: DefaultAccount, balance?: number) {
-    await saveDefaultAccount({ id, name });
-    onDone({ id, name }, balance);
+  async function finish(account: DefaultAccount) {
+    await saveDefaultAccount(account);
+    onDone(account);
   }
 
   const pick = (name: string) =>
     attempt(name, t('ms.acct.createFailed'), async () => {
       const existing = (await fetchAccounts()).find((account) => account.name === name);
-      if (existing) await finish(existing);
-      else setCreated(await createAccount({ name, type: 'cash' }));
+      const { id } = existing ?? (await createAccount({ name, type: 'cash' }));
+      await onPick({ id, name });
+      if (existing) await finish({ id, name });
+      else setCreated({ id, name });
     });
 
   async function skip() {
@@ -73,7 +74,7 @@ export function AccountSetupCard({ onDone, onUnauthorized }: AccountSetupCardPro
     if (!Number.isFinite(balance)) return setError(t('ms.acct.balInvalid'));
     return attempt('balance', t('ms.acct.balFailed'), async () => {
       await setAccountBalance(account.id, balance);
-      await finish(account, balance);
+      await finish(account);
     });
   }
 

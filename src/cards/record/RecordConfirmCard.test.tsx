@@ -5,7 +5,7 @@ import { feedback } from '../../core/feedback';
 import { keyValue } from '../../core/store/keyValue';
 import { loadDefaultAccount, markAccountAsked, saveDefaultAccount } from '../../ledger/accounts';
 import { setBook } from '../../ledger/book';
-import { queueInfo } from '../../ledger/queue';
+import { queueInfo, readAll } from '../../ledger/queue';
 import { RecordConfirmCard, type RecordConfirmCardProps } from './RecordConfirmCard';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
@@ -22,6 +22,7 @@ const CATEGORIES = [
   category(2, '买菜', 1),
   category(3, '交通'),
   category(4, '工资', null, 'income'),
+  category(5, '其他收入', null, 'income'),
 ];
 const WECHAT = { id: 9, name: '微信零钱', balance: 100 };
 
@@ -182,11 +183,26 @@ test('an entry that the phone can not keep is not said to be kept, and its next 
   expect(sees('先存在手机上')).toBe(true);
 });
 
-test('a better category teaches the sentence, in the home book', async () => {
+test('an entry belongs to the book that was open when its card showed', async () => {
+  server['POST /records'] = noConnection;
   await show();
+  await setBook('shop');
+  await tap('记这笔');
+  const [waiting] = await readAll();
+  for (const entry of [lastWrite(), waiting?.payload]) {
+    expect(entry).toMatchObject({ category_id: 1 });
+    expect(entry).not.toHaveProperty('scope');
+  }
+});
+
+test('a better category teaches the sentence, in the home book', async () => {
+  await show({ fromMemory: true });
+  expect(sees(/按你之前的说法记成「餐饮」/)).toBe(true);
   await tap('改一下金额 / 分类 / 日期');
   await tap('餐饮 ▸');
   await tap('买菜');
+  await tap('返回');
+  expect(sees(/按你之前的说法/)).toBe(false);
   await tap('记这笔');
   expect(writes.map(([call]) => call)).toEqual(['POST /records', 'POST /memories']);
   const mapping = { intent: 'record', type: 'expense', category_id: 2 };
@@ -218,7 +234,9 @@ test('one more entry starts afresh but for its type and account', async () => {
   await tap('改一下金额 / 分类 / 日期');
   expect(sees('先在金额里填个数再记')).toBe(true);
   await type('金额', '12.5');
+  await tap('收入');
   expect(sees(/先选个分类/)).toBe(true);
+  await tap('支出');
   await tap('交通');
   await tap('昨天');
   await tap('记这笔');
@@ -296,7 +314,6 @@ test('a new account is asked about, filled and tied to the entry', async () => {
   await tap('存上');
   expect(writes.slice(1)).toEqual([
     ['POST /accounts', { name: '微信', type: 'cash', balance: 0 }],
-    ['PATCH /accounts/5/balance', { balance: 3000 }],
     ['PUT /records/1', expect.objectContaining({ account_id: 5, category_id: 1, amount: 30 })],
     ['PATCH /accounts/5/balance', { balance: 3000 }],
   ]);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { absoluteDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
-import { type DefaultAccount, setAccountBalance } from '../../ledger/accounts';
+import type { DefaultAccount } from '../../ledger/accounts';
 import { updateRecord } from '../../ledger/records';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
 import { IcAct } from '../kit/IcAct';
@@ -34,18 +34,15 @@ export function StoredReceipt(props: StoredReceiptProps) {
   const t = useT();
   const [accountId, setAccountId] = useState(draft.account_id);
 
+  const asking = props.askAccount && !pending;
   const day = ` · ${t('cf.record.recordedOn')} ${absoluteDay(draft.record_date)}`;
 
-  async function attach(account: DefaultAccount | null, balance?: number) {
-    props.onAccountAsked(account);
-    if (!account) return;
+  async function payFrom({ id }: DefaultAccount) {
     const { type, amount, record_date, category_id, remark } = draft;
-    const changes = { type, amount, record_date, category_id, remark, account_id: account.id };
+    const changes = { type, amount, record_date, category_id, remark, account_id: id };
     try {
       await updateRecord(receipt.id, changes);
-      // The user told what is there now, with this entry already paid.
-      if (balance !== undefined) await setAccountBalance(account.id, balance).catch(() => {});
-      setAccountId(account.id);
+      setAccountId(id);
     } catch {
       // The entry stands without an account, and the receipt claims no other.
     }
@@ -60,31 +57,39 @@ export function StoredReceipt(props: StoredReceiptProps) {
           tone={pending ? 'pending' : 'done'}
         />
       </View>
-      <View style={styles.pride}>
-        <View style={styles.field}>
-          <AmountLine value={draft.amount} currency={draft.currency} />
-          {pending ? (
-            <IcSub>{t('cf.record.pendingSub')}</IcSub>
-          ) : (
-            <IcSub>
-              <Text style={styles.category}>
-                {categoryName ||
-                  t(draft.type === 'income' ? 'cf.record.income' : 'cf.record.expense')}
+      <View>
+        <AmountLine value={draft.amount} currency={draft.currency} />
+        <View style={styles.outcome}>
+          <View style={styles.lines}>
+            {pending ? (
+              <IcSub>{t('cf.record.pendingSub')}</IcSub>
+            ) : (
+              <IcSub>
+                <Text style={styles.category}>
+                  {categoryName ||
+                    t(draft.type === 'income' ? 'cf.record.income' : 'cf.record.expense')}
+                </Text>
+                {day}
+              </IcSub>
+            )}
+            {learned && (
+              <Text style={styles.note}>
+                {fill(t('cf.record.learnedLine'), { p: props.sentence, c: learned })}
               </Text>
-              {day}
-            </IcSub>
-          )}
+            )}
+            {accountId !== undefined && !pending && !asking && (
+              <BalanceChange accountId={accountId} draft={draft} />
+            )}
+          </View>
+          {receipt.proud && <PemmoSvg size={64} state="proud" dropShadow={false} />}
         </View>
-        {receipt.proud && <PemmoSvg size={64} state="proud" dropShadow={false} />}
       </View>
-      {learned && (
-        <Text style={styles.note}>
-          {fill(t('cf.record.learnedLine'), { p: props.sentence, c: learned })}
-        </Text>
-      )}
-      {accountId !== undefined && !pending && <BalanceChange accountId={accountId} draft={draft} />}
-      {props.askAccount && !pending && (
-        <AccountSetupCard onDone={attach} onUnauthorized={props.onUnauthorized} />
+      {asking && (
+        <AccountSetupCard
+          onPick={payFrom}
+          onDone={props.onAccountAsked}
+          onUnauthorized={props.onUnauthorized}
+        />
       )}
       <View style={styles.actions}>
         {pending ? (
@@ -103,7 +108,10 @@ export function StoredReceipt(props: StoredReceiptProps) {
             <IcAct variant="sec" onPress={props.onAgain}>
               {t('cf.record.again')}
             </IcAct>
-            <IcAct variant="pri" onPress={props.onClose}>
+            <IcAct
+              variant={asking && accountId !== undefined ? 'sec' : 'pri'}
+              onPress={props.onClose}
+            >
               {t('cf.record.ok')}
             </IcAct>
           </>
