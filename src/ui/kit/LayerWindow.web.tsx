@@ -18,7 +18,7 @@ export function LayerWindow({ label, onBack, children }: LayerWindowProps) {
       aria-modal
       aria-label={label}
       tabIndex={-1}
-      style={[styles.window, { zIndex: window }]}
+      style={[styles.window, CLIPPED, { zIndex: window }]}
     >
       <WindowContext value={window}>
         {children}
@@ -46,5 +46,8 @@ function useOwnClicks(layer: RefObject<View | null>) {
 }
 
 const styles = StyleSheet.create({
-  window: { position: 'absolute', inset: 0, overflow: 'hidden', outlineWidth: 0 },
+  window: { position: 'absolute', inset: 0, outlineWidth: 0 },
 });
+// What is hidden, the browser scrolls to when the focus goes near it; what is clipped, it doesn't.
+// The style's type knows only the phone's words.
+const CLIPPED: object = { overflow: 'clip' };
