@@ -53,17 +53,19 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
 
   return (
     <View style={styles.group}>
-      <Text style={styles.groupTitle}>{t('cf.record.accRowLabel')}</Text>
-      <PressableScale
-        accessibilityState={{ expanded: open, disabled: card.saving }}
-        disabled={card.saving}
-        onPress={toggle}
-        ripple={false}
-        style={styles.select}
-      >
-        <Text style={styles.selectText}>{account?.name ?? t('cf.record.noAccPick')}</Text>
-        <Icon name="chevronDown" size={16} color={tokens.textMuted} />
-      </PressableScale>
+      <View style={styles.head}>
+        <Text style={styles.groupTitle}>{t('cf.record.accRowLabel')}</Text>
+        <PressableScale
+          accessibilityState={{ expanded: open, disabled: card.saving }}
+          disabled={card.saving}
+          onPress={toggle}
+          ripple={false}
+          style={styles.select}
+        >
+          <Text style={styles.selectText}>{account?.name ?? t('cf.record.noAccPick')}</Text>
+          <Icon name="chevronDown" size={16} color={tokens.textMuted} />
+        </PressableScale>
+      </View>
       {open && (
         <Panel
           title={t('cf.record.accRowLabel')}

@@ -70,6 +70,7 @@ const styles = themedStyles((t) => ({
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     justifyContent: 'space-between',
     columnGap: t.space.md,

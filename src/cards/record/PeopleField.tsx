@@ -38,7 +38,7 @@ export function PeopleField({ card: { form, change, saving }, others }: PeopleFi
         {isPrivate && <Text style={styles.hint}>{t('cf.record.privateHint')}</Text>}
       </View>
       {others.length > 0 && (
-        <View style={styles.group}>
+        <View style={styles.head}>
           <Text style={styles.groupTitle}>{t('cf.record.forWhom')}</Text>
           <View style={styles.chips}>
             <Chip

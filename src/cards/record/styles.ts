@@ -41,6 +41,9 @@ export const styles = themedStyles((t) => ({
   hint: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
   noHit: { gap: t.space.sm, padding: t.space.sm, alignItems: 'flex-start' },
   select: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 180,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
