@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { Orb } from '../../src/home/talk/Orb';
 import { Chip } from '../../src/ui/kit/Chip';
+import { tokens } from '../../src/ui/theme/tokens';
 
 export default function OrbExhibit() {
   const [listening, setListening] = useState(false);
@@ -12,7 +13,7 @@ export default function OrbExhibit() {
     <>
       <Chip label="compact" on={compact} onPress={() => setCompact(!compact)} />
       <Chip label="docked" on={docked} onPress={() => setDocked(!docked)} />
-      <Text>{last}</Text>
+      <Text style={{ color: tokens.text }}>{last}</Text>
       <Orb
         state={listening ? 'attend' : 'normal'}
         listening={listening}

@@ -6,6 +6,7 @@ import { ListRow } from '../../src/ui/kit/ListRow';
 import { Pocket } from '../../src/ui/kit/Pocket';
 import { Rise } from '../../src/ui/kit/Rise';
 import { toast } from '../../src/ui/kit/toast';
+import { tokens } from '../../src/ui/theme/tokens';
 import { Case } from '../Case';
 
 const open = () => toast('open');
@@ -18,7 +19,7 @@ export default function RowsExhibit() {
           <ListRow
             title="招商银行"
             sub="储蓄卡 · 尾号 8821"
-            icon={<Text>招</Text>}
+            icon={<Text style={{ color: tokens.text }}>招</Text>}
             badge="默认"
             value={money(128_400.5)}
             onPress={open}
@@ -36,7 +37,7 @@ export default function RowsExhibit() {
           <ListRow
             title="A name that is far too long for one line of a phone"
             sub="and a line under it that is just as long as the name itself"
-            icon={<Text>A</Text>}
+            icon={<Text style={{ color: tokens.text }}>A</Text>}
             iconBare
             value={money(-1_234_567.89)}
             last

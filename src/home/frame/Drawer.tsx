@@ -1,5 +1,6 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
+import { Grabber } from '../../ui/kit/Grabber';
 import { Icon, type IconName } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { EASE } from '../../ui/theme/motion';
@@ -53,7 +54,7 @@ export function Drawer() {
       drag={drag}
     >
       <View style={styles.content}>
-        <View style={styles.grabber} />
+        <Grabber />
         <Text accessibilityRole="header" style={styles.title}>
           {t('home.drawerTitle')}
         </Text>
@@ -162,14 +163,6 @@ const styles = themedStyles((t) => ({
     paddingHorizontal: PADDING,
     gap: t.space.md,
     userSelect: 'none',
-  },
-  grabber: {
-    alignSelf: 'center',
-    width: 36,
-    height: 4,
-    marginTop: t.space.sm,
-    borderRadius: 2,
-    backgroundColor: t.line,
   },
   title: { fontSize: t.font.lg, fontWeight: t.weight.semibold, color: t.text },
   subtitle: { marginTop: -6, fontSize: t.font.sm, color: t.textMuted },

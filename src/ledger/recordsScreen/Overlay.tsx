@@ -5,7 +5,6 @@ import {
   Pressable,
   StyleSheet,
   useWindowDimensions,
-  View,
   type ViewStyle,
 } from 'react-native';
 import { type EdgeInsets, useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -105,9 +104,6 @@ function useKeyboardHeight(): number {
   return height;
 }
 
-/** The grip at the top of a panel at the foot. */
-export const Grabber = () => <View style={styles.grabber} />;
-
 const styles = themedStyles((t) => ({
   fill: { position: 'absolute', inset: 0, overflow: 'hidden' },
   // A second tap on the way out is meant for the panel, not for what lies under it.
@@ -145,13 +141,5 @@ const styles = themedStyles((t) => ({
     backgroundColor: t.card,
     transformOrigin: 'top right',
     ...shadowOf2('inline'),
-  },
-  grabber: {
-    alignSelf: 'center',
-    width: 36,
-    height: 4,
-    marginTop: t.space.sm,
-    borderRadius: 2,
-    backgroundColor: t.line,
   },
 }));

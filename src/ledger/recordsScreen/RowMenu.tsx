@@ -1,12 +1,13 @@
 import { Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
+import { Grabber } from '../../ui/kit/Grabber';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { CatIcon } from '../icons/CatIcon';
 import type { LedgerRecord } from '../records';
 import { titleWord } from './detail/receiptFacts';
-import { Grabber, Overlay } from './Overlay';
+import { Overlay } from './Overlay';
 import { isSpend, signedAmount } from './recordFacts';
 import { useScreen, useScreenState } from './useScreen';
 

@@ -14,6 +14,7 @@ import { EASE_OUT, EASE_PUSH, PUSH } from '../theme/motion';
 import { useTheme } from '../theme/ThemeProvider';
 import { themedStyles } from '../theme/tokens';
 import { useBackLayer } from './backLayers';
+import { Grabber } from './Grabber';
 import { GlideView, useGlide } from './glide';
 import { useLayerFocus } from './layerFocus';
 import { usePassage } from './passage';
@@ -81,7 +82,9 @@ export function BottomPaper(props: BottomPaperProps) {
           style,
         ]}
       >
-        <View style={styles.grabber} />
+        <View style={styles.top}>
+          <Grabber />
+        </View>
         {title ? (
           <Text accessibilityRole="header" style={styles.title}>
             {title}
@@ -117,14 +120,7 @@ const styles = themedStyles((t) => ({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: t.paper.cardBorder,
   },
-  grabber: {
-    alignSelf: 'center',
-    width: 36,
-    height: 4,
-    marginVertical: t.space.sm,
-    borderRadius: 2,
-    backgroundColor: t.line,
-  },
+  top: { paddingBottom: t.space.sm },
   title: {
     width: '100%',
     maxWidth: t.layout.maxWidth,

@@ -15,6 +15,7 @@ import { EASE_OUT, SHEET_FULL } from '../theme/motion';
 import { PaperBackground } from '../theme/PaperBackground';
 import { useTheme } from '../theme/ThemeProvider';
 import { themedStyles } from '../theme/tokens';
+import { Grabber } from './Grabber';
 import { GlideView, useGlide } from './glide';
 import { LayerHeader } from './LayerHeader';
 import { LayerWindow } from './LayerWindow';
@@ -120,7 +121,7 @@ function OpenSheet(props: SheetProps) {
         <View style={[styles.panel, paper, { paddingTop: top }]}>
           {background ? null : <PaperBackground lines />}
           <View {...drag} style={[styles.head, { backgroundColor: head }]}>
-            <View style={styles.grabber} />
+            <Grabber />
             <LayerHeader
               title={title}
               subtitle={subtitle}
@@ -176,14 +177,6 @@ const styles = themedStyles((t) => ({
     userSelect: 'none',
     // Keeps the browser from taking the drag for a scroll.
     touchAction: 'none',
-  },
-  grabber: {
-    alignSelf: 'center',
-    width: 36,
-    height: 4,
-    marginTop: t.space.sm,
-    borderRadius: 2,
-    backgroundColor: t.line,
   },
   close: { padding: 10, margin: -10 },
   closeText: { fontSize: t.font.md },

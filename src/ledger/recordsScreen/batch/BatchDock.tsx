@@ -1,9 +1,10 @@
 import { Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
+import { Grabber } from '../../../ui/kit/Grabber';
 import { Rise } from '../../../ui/kit/Rise';
 import { shadowOf2, themedStyles } from '../../../ui/theme/tokens';
-import { Grabber, Overlay } from '../Overlay';
+import { Overlay } from '../Overlay';
 import { CategoryChoice, VoidQuestion } from './BatchPanels';
 import { useBatch } from './useBatch';
 

@@ -3,10 +3,11 @@ import { dayStr } from '../../../core/dates';
 import { useT } from '../../../i18n/i18n';
 import { canPickDate, pickDate } from '../../../platform/datePicker';
 import { Button } from '../../../ui/kit/Button';
+import { Grabber } from '../../../ui/kit/Grabber';
 import { themedStyles } from '../../../ui/theme/tokens';
 import type { Book } from '../../book';
 import { type Filters, topLevel } from '../filters';
-import { Grabber, Overlay } from '../Overlay';
+import { Overlay } from '../Overlay';
 import { useScreen, useScreenState } from '../useScreen';
 import { FilterChip } from './FilterChip';
 
