@@ -20,6 +20,7 @@ export async function duringErrand<T>(run: () => Promise<T>): Promise<T> {
 }
 
 /** Whether a return to the foreground at this moment is the end of an errand, not a new visit. */
-export function errandCovers(now: number = Date.now()): boolean {
+export function errandCovers(): boolean {
+  const now = Date.now();
   return now - latest.startedAt < LONGEST_MS && now - latest.endedAt < RETURN_MS;
 }

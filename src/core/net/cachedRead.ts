@@ -44,7 +44,7 @@ export async function cachedRead<T>(key: string, loader: () => Promise<T>): Prom
   try {
     const data = await loader();
     tell(0);
-    keep(key, data, reader);
+    void keep(key, data, reader);
     return data;
   } catch (error) {
     if (!(error instanceof ApiError && error.code === -1)) throw error;

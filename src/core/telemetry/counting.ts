@@ -2,6 +2,7 @@ import {
   type Counts,
   keepLastPage,
   longestInfer,
+  NAME,
   type PathCounts,
   pageViews,
   pathCounters,
@@ -13,7 +14,6 @@ import { whileTelemetryOn } from './switches';
 
 const MOST = 100_000;
 const LONGEST_MS = 600_000;
-const NAME = /^[a-z][a-z0-9_]{1,30}$/;
 const KEY = /^[a-z][a-z0-9_.]{1,63}$/;
 
 const scriptStart = Date.now();

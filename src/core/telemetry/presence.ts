@@ -1,11 +1,10 @@
 import { request } from '../net/client';
 import { keyValue } from '../store/keyValue';
-import { today } from './records';
+import { NAME, today } from './records';
 
 const IDLE_AFTER_MS = 1_500;
 const NEW_SESSION_AFTER_MS = 30 * 60_000;
 const SEND_EVERY_MS = 5 * 60_000;
-const PAGE_NAME = /^[a-z][a-z0-9_]{1,30}$/;
 
 /** How the app was used on one day; times in seconds, with their fractions. */
 interface PresenceDay {
@@ -153,7 +152,7 @@ export async function presencePause(): Promise<void> {
 
 /** The user sees this page from now on; ignores what is no page name. */
 export async function notePresencePage(name: string): Promise<void> {
-  if (!PAGE_NAME.test(name)) return;
+  if (!NAME.test(name)) return;
   await loaded();
   turnDay();
   catchUp();

@@ -22,6 +22,9 @@ export interface PathCounters extends PathCounts {
 /** The day on which something is counted, by the phone's own calendar. */
 export const today = () => dayStr(0);
 
+/** What a page, or something to tap on one, may be called. */
+export const NAME = /^[a-z][a-z0-9_]{1,30}$/;
+
 /** Reads a stored record; the parts it lacks are those of `empty`. */
 const over =
   <T extends object>(empty: T) =>
