@@ -1,3 +1,4 @@
+import { browser } from './browser.ts';
 import { longLedger } from './longLedger.ts';
 import { otherFamilies } from './otherFamilies.ts';
 import { overhead } from './overhead.ts';
@@ -14,7 +15,7 @@ export interface Result {
  * times would tell more about the machine. Run it on a quiet one.
  */
 let missed = 0;
-for (const budget of [overhead, otherFamilies, longLedger]) {
+for (const budget of [overhead, otherFamilies, longLedger, browser]) {
   console.log(`\n${budget.title}`);
   for await (const { what, measured, atLeast } of budget.measure()) {
     const kept = measured >= atLeast;

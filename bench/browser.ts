@@ -1,0 +1,114 @@
+import { chromium, type Page } from '@playwright/test';
+import { build } from 'vite';
+import { signIn, spend } from '../e2e/api.ts';
+import { startServer } from '../e2e/server.ts';
+import { signUp } from '../e2e/signUp.ts';
+import { findBrowser } from '../scripts/browser.ts';
+
+const SCRIPT_BUDGET_BYTES = 300 * 1024;
+const CARD_BUDGET_MS = 100;
+const ENTRIES = 1_000;
+const PHONE = '13900001111';
+const SCROLLED_MS = 3_000;
+
+/** What a family feels on its phone; each figure is the budget divided by what was used of it. */
+export const browser = {
+  title: 'In the browser, at the size of a phone',
+  async *measure() {
+    await build({ logLevel: 'error' });
+    const server = await startServer();
+    const chrome = await chromium.launch({
+      executablePath: findBrowser(),
+      args: ['--no-sandbox'],
+    });
+    const page = await chrome.newPage({
+      viewport: { width: 390, height: 844 },
+      locale: 'zh-CN',
+      timezoneId: 'Asia/Shanghai',
+    });
+
+    const bytes = await scriptBeforeFirstScreen(page, server.url);
+    yield {
+      what: 'compressed script before the first screen',
+      measured: SCRIPT_BUDGET_BYTES / bytes,
+      atLeast: 1,
+    };
+
+    await signUp(page, server.url, PHONE);
+    const ms = await fromSendToCard(page);
+    yield { what: 'from send to the card', measured: CARD_BUDGET_MS / ms, atLeast: 1 };
+
+    const ask = await signIn(server.url, PHONE);
+    const lunches = Array.from({ length: ENTRIES / 20 }, (): [string, string] => ['餐饮', '午饭']);
+    await Promise.all(Array.from({ length: 20 }, () => spend(ask, lunches)));
+    const measured = await framesKept(page);
+    yield { what: 'frames kept while a long list scrolls', measured, atLeast: 0.95 };
+
+    await chrome.close();
+    await server.stop();
+  },
+};
+
+async function scriptBeforeFirstScreen(page: Page, url: string): Promise<number> {
+  await page.goto(url);
+  await page.getByRole('checkbox').waitFor();
+  return page.evaluate(() =>
+    performance
+      .getEntriesByType('resource')
+      .filter(({ name }) => name.endsWith('.js'))
+      .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
+  );
+}
+
+/** The middle of five tries; the phone answers this sentence by itself. */
+async function fromSendToCard(page: Page): Promise<number> {
+  const times: number[] = [];
+  for (let round = 0; round < 5; round += 1) {
+    await page.getByRole('button', { name: '和糯糯说一句' }).click();
+    await page.getByRole('textbox', { name: '打一句' }).fill('午饭 30');
+    await page.evaluate(() => {
+      addEventListener('keydown', () => performance.mark('sent'), { once: true, capture: true });
+      new MutationObserver((_, observer) => {
+        if (!document.body.textContent.includes('记这笔')) return;
+        observer.disconnect();
+        performance.mark('card');
+      }).observe(document.body, { childList: true, subtree: true });
+    });
+    await page.keyboard.press('Enter');
+    await page.getByRole('button', { name: '记这笔' }).waitFor();
+    times.push(
+      await page.evaluate(() => {
+        const { duration } = performance.measure('send to card', 'sent', 'card');
+        performance.clearMarks();
+        return duration;
+      }),
+    );
+    await page.getByRole('button', { name: '不记了' }).click();
+  }
+  return times.sort((a, b) => a - b)[2] ?? Number.NaN;
+}
+
+async function framesKept(page: Page): Promise<number> {
+  await page.goto(`${new URL(page.url()).origin}/?shortcut=records`);
+  await page.getByText('午饭').first().waitFor();
+  await page.mouse.move(195, 600);
+  const counting = page.evaluate(
+    (length) =>
+      new Promise<number>((resolve) => {
+        const start = performance.now();
+        let frames = 0;
+        const count = (now: number) => {
+          frames += 1;
+          if (now - start < length) requestAnimationFrame(count);
+          else resolve(frames / (((now - start) / 1000) * 60));
+        };
+        requestAnimationFrame(count);
+      }),
+    SCROLLED_MS,
+  );
+  for (let scrolled = 0; scrolled < SCROLLED_MS; scrolled += 50) {
+    await page.mouse.wheel(0, 120);
+    await page.waitForTimeout(50);
+  }
+  return counting;
+}
