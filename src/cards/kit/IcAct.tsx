@@ -39,6 +39,7 @@ const styles = themedStyles((t) => ({
     justifyContent: 'center',
     minHeight: 42,
     paddingHorizontal: t.space.md,
+    paddingVertical: t.space.sm,
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: 999,
   },
