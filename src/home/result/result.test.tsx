@@ -53,6 +53,17 @@ test('answers that ask nothing leave after half a minute, the others wait for th
   expect(now().resultOpen).toBe(true);
 });
 
+test('an answer that comes while the layer closes stays away', () => {
+  const { result } = show();
+  let tooLate = AbortSignal.abort();
+  act(() => {
+    tooLate = result.think();
+  });
+  expect(tooLate.aborted).toBe(false);
+  act(() => result.close());
+  expect(tooLate.aborted).toBe(true);
+});
+
 test('an entry whose card is closed while it is being stored is not offered again', async () => {
   let store = (_: { data: unknown }) => {};
   const { talk, result, now } = show({

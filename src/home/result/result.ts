@@ -106,13 +106,17 @@ export function createResult(shell: Shell): Result {
   const { getState, setState } = shell.store;
   let turn = new AbortController();
 
-  /** Ends what the layer was about, together with the waits and timers that belong to it. */
-  function turnTo(state: Partial<ResultState>): AbortSignal {
+  /** Ends the waits and timers that belong to what the layer was about. */
+  function nextTurn(): AbortSignal {
     turn.abort();
     turn = new AbortController();
+    return turn.signal;
+  }
+
+  function turnTo(state: Partial<ResultState>): AbortSignal {
     if (state.resultOpen && !getState().resultOpen) void noteFunnel('result_shown');
     setState({ ...resultAtStart, ...state });
-    return turn.signal;
+    return nextTurn();
   }
 
   function closeAfter(ms: number, signal: AbortSignal) {
@@ -143,7 +147,7 @@ export function createResult(shell: Shell): Result {
     close() {
       if (!getState().resultOpen || getState().resultFading) return;
       setState({ resultFading: true });
-      closeAfter(FADE_MS, turn.signal);
+      closeAfter(FADE_MS, nextTurn());
     },
     closeNow: () => void turnTo({}),
   };
