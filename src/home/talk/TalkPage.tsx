@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
 import { Rise } from '../../ui/kit/Rise';
@@ -12,6 +12,8 @@ import { MonthBalance } from './MonthBalance';
 import { Orb } from './Orb';
 
 const STAGE = 196;
+/** The least room for what stands above the orb. */
+const OVERVIEW = 96;
 /** Whoever holds the orb for longer means to talk. */
 const TAP_MS = 400;
 /** The room above an answer, which the small orb takes: from its centre down, and at least in all. */
@@ -52,7 +54,13 @@ export function TalkPage() {
   const orbAt = height - foot - STAGE / 2;
   const answerAt = Math.max(LEAST_ABOVE, height - tallestAnswer(window.height));
   return (
-    <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.page}>
+    <ScrollView
+      bounces={false}
+      showsVerticalScrollIndicator={false}
+      onContentSizeChange={(_, contentHeight) => setHeight(contentHeight)}
+      // Low windows scroll, unless an answer shows, which scrolls by itself.
+      contentContainerStyle={[styles.page, !resultOpen && { minHeight: OVERVIEW + STAGE + foot }]}
+    >
       {resultOpen && (
         <Pressable
           accessibilityLabel={t('home.result.close')}
@@ -95,7 +103,7 @@ export function TalkPage() {
           <ResultLayer />
         </View>
       )}
-    </View>
+    </ScrollView>
   );
 }
 
@@ -115,7 +123,7 @@ function Caption() {
 }
 
 const styles = themedStyles((t) => ({
-  page: { flex: 1, alignItems: 'center' },
+  page: { flexGrow: 1, alignItems: 'center' },
   overview: {
     flex: 1,
     alignSelf: 'stretch',
