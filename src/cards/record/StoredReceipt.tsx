@@ -35,6 +35,8 @@ export function StoredReceipt(props: StoredReceiptProps) {
   const [accountId, setAccountId] = useState(draft.account_id);
 
   const asking = props.askAccount && !pending;
+  // Leaving steps back while the user is asked what is left in the account.
+  const leave = asking && accountId !== undefined ? 'sec' : 'pri';
   const day = ` · ${t('cf.record.recordedOn')} ${absoluteDay(draft.record_date)}`;
 
   async function payFrom({ id }: DefaultAccount) {
@@ -108,10 +110,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
             <IcAct variant="sec" onPress={props.onAgain}>
               {t('cf.record.again')}
             </IcAct>
-            <IcAct
-              variant={asking && accountId !== undefined ? 'sec' : 'pri'}
-              onPress={props.onClose}
-            >
+            <IcAct variant={leave} onPress={props.onClose}>
               {t('cf.record.ok')}
             </IcAct>
           </>
