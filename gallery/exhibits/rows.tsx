@@ -48,6 +48,11 @@ export default function RowsExhibit() {
         <Pocket>
           <DetailField k="时间" v="3 月 5 日 周四 09:00" onPress={open} />
           <DetailField k="提醒谁" v="我和家里所有愿意收到提醒的人，包括住在外地的外婆和舅舅" />
+          <DetailField k="到了时间还没做完就再提醒一次，隔半个小时" v="开" />
+          <DetailField
+            k="到了时间还没做完就再提醒一次，隔半个小时"
+            v="开着，直到有人把它勾掉为止，夜里十点以后不响"
+          />
           <DetailField k="重复" v="不重复" muted last />
         </Pocket>
       </Case>

@@ -33,7 +33,7 @@ export function DetailField({ k, v, onPress, muted, vColor, last = false }: Deta
 }
 
 const styles = themedStyles((t) => ({
-  label: { flexGrow: 1, maxWidth: '60%', fontSize: t.font.md, lineHeight: 20, color: t.textSub },
+  label: { flexGrow: 1, flexShrink: 1, fontSize: t.font.md, lineHeight: 20, color: t.textSub },
   value: {
     flexShrink: 1,
     maxWidth: '60%',
