@@ -32,10 +32,13 @@ function answer(records: ParsedRecord[], more: SecondaryReminder | null): Answer
 }
 
 const BREAK = /(?:[，,。；;\s]|另外|还有|对了|顺便|然后|\band\b)+/g;
+/** The rest is read anew behind each of them, so a text of nothing but breaks would take long. */
+const MOST_BREAKS = 20;
 
 /** A spending with something to do behind it: 午饭30，另外提醒我明天交电费. */
 export const recordWithMore: Reader = (line) => {
-  for (const { 0: words, index } of line.text.matchAll(BREAK)) {
+  const breaks = [...line.text.matchAll(BREAK)].slice(0, MOST_BREAKS);
+  for (const { 0: words, index } of breaks) {
     const more = lineOf(line.text.slice(index + words.length), line);
     const asked = remind(more)?.reminder;
     const task = asked ?? plan(more)?.reminder;

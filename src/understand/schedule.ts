@@ -28,7 +28,7 @@ const MINUTES =
   `(?![\\d.百千万元块${MEASURE_WORDS}])\\s*分?`;
 const TIME = `${HOUR}(?:\\s*${MINUTES})?`;
 
-const CLOCK = new RegExp(`(${PERIOD})?[\\s，,、]*${TIME}`, 'g');
+const CLOCK = new RegExp(`(?:(${PERIOD})[\\s，,、]*)?${TIME}`, 'g');
 const CLOCK_AT_START = new RegExp(`^(?:${PERIOD})?\\s*(?:${TIME})?\\s*`);
 const NAMES_AN_HOUR = /[\d零二三四五六七八九十两]\s*点|\d[:：]\d/;
 
