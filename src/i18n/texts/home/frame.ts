@@ -50,8 +50,8 @@ texts('home.frame.picker', {
 
 /** Notes that the family has left for the user. */
 texts('home.frame.relay', {
-  tag: ['糯糯 · {n} 条新留言', 'Pemmo · {n} new from home'],
-  title: ['家里给你留了句话', 'Someone at home left you a message'],
+  tag: ['糯糯 · {n} 条新留言', 'Pemmo · {n} new messages'],
+  title: ['家里给你留了句话', 'Someone left you a note'],
   sub: ['点开查看 · 内容仅你可见', 'Tap to read · only you can see it'],
   open: ['查看详情', 'Read'],
   fold: ['收起', 'Fold'],
