@@ -4,6 +4,7 @@ import { Button } from '../ui/kit/Button';
 import { Card } from '../ui/page/Card';
 import { SetRow } from '../ui/page/SetRow';
 import { shellStyles } from '../ui/page/shellStyles';
+import { PrivacySwitches } from './PrivacySwitches';
 
 interface Props {
   mode: 'simple' | 'trad';
@@ -34,6 +35,7 @@ export function MinePage({ mode, onToggleMode, onOpen, onLogout }: Props) {
         <SetRow label={t('ms.pin.title')} value="" onPress={() => onOpen('pin')} />
         <SetRow label={t('ms.legal.title')} value="" onPress={() => onOpen('legal')} last />
       </Card>
+      <PrivacySwitches />
       <Button block variant="danger" label={t('pg.mine.logout')} onPress={onLogout} />
     </ScrollView>
   );
