@@ -142,5 +142,10 @@ test('refunds never give back more than was paid', async () => {
   const second = await refund(50);
   expect(await anna.ask('POST', `/records/${first.id}/restore`)).toBe(400);
   expect(await refund(1, second.id)).toBe(400);
+  const inDollars = { currency: 'USD', fx_rate: 7 };
+  for (const changes of [{ amount: 50.01 }, inDollars]) {
+    expect(await anna.ask('PUT', `/records/${second.id}`, changes)).toBe(400);
+  }
+  expect(await anna.ask('PUT', `/records/${paid.id}`, inDollars)).toBe(400);
   expect((await anna.ask('GET', '/summary/today')).month.expense).toBe(0);
 });

@@ -8,7 +8,7 @@ import { type RecordType, rebook } from './bookings.ts';
 import { requireCategory } from './categories.ts';
 import { yuanValue } from './entries.ts';
 import { currencyOf, requireRecord, type StoredRecord } from './records.ts';
-import { refundedOf } from './refunds.ts';
+import { refundedOf, requireRoomForRefund } from './refunds.ts';
 import { forgetRemark, indexRemark } from './search.ts';
 
 export interface RecordChanges {
@@ -43,8 +43,13 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
         ? { currency: record.currency, fx_rate: record.fx_rate }
         : currencyOf(changes.currency, changes.fx_rate)),
     };
-    if (refunded && (next.amount < refunded || next.currency !== record.currency)) {
-      throw new Refusal(400, '这笔账退过款，金额不能比退款少，币种也不能换');
+    if (next.amount < refunded) throw new Refusal(400, '这笔账退过款，金额不能比退款少');
+    if (record.refund_of !== null) {
+      requireRoomForRefund(db, record.refund_of, next.amount - record.amount);
+    }
+    const isPaidAlike = next.currency === record.currency && next.fx_rate === record.fx_rate;
+    if (!isPaidAlike && (refunded || record.refund_of !== null)) {
+      throw new Refusal(400, '退过款的账，币种和汇率不能换');
     }
     if (next.category_id !== record.category_id || next.type !== record.type) {
       requireCategory(db, user.familyId, { ...next, book: record.book });

@@ -60,10 +60,10 @@ export function refundsOf(db: Database, id: number, voidedAt: string | null) {
   );
 }
 
-/** Refuses to let a voided refund count again where it no longer fits. */
-export function requireRoomForRefund(db: Database, refund: StoredRecord, paidId: number) {
+/** Refuses to let refunds of an entry give back so much more where that no longer fits. */
+export function requireRoomForRefund(db: Database, paidId: number, more: number) {
   const [paid] = db.all<StoredRecord>('SELECT * FROM records WHERE id = ?', paidId);
-  if (paid) requireRoom(db, paid, refund.amount);
+  if (paid) requireRoom(db, paid, more);
 }
 
 function requireRoom(db: Database, paid: StoredRecord, amount: number) {

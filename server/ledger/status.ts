@@ -27,7 +27,7 @@ export function restoreRecord(db: Database, user: User, id: number) {
   db.transaction(() => {
     const record = requireRecord(db, user, id);
     if (!record.voided_at) throw new Refusal(400, '这笔账没有作废');
-    if (record.refund_of !== null) requireRoomForRefund(db, record, record.refund_of);
+    if (record.refund_of !== null) requireRoomForRefund(db, record.refund_of, record.amount);
     for (const each of [record, ...refundsOf(db, id, record.voided_at)]) {
       rebook(db, each.id, () =>
         db.run('UPDATE records SET voided_at = NULL WHERE id = ?', each.id),
