@@ -58,10 +58,11 @@ function recount(db: Database, familyId: number, start: string, end: string) {
 function suspectsOf(db: Database, user: User, start: string, end: string): Suspect[] {
   return db.all<Suspect>(
     `SELECT id, record_date AS date, remark,
-            CASE WHEN account_id NOT IN
+            CASE WHEN account_id IS NOT NULL AND account_id NOT IN
                       (SELECT id FROM accounts WHERE family_id = ? AND deleted_at IS NULL)
                  THEN 'account'
-                 WHEN category_id NOT IN (SELECT id FROM categories WHERE family_id = ?)
+                 WHEN category_id IS NOT NULL AND category_id NOT IN
+                      (SELECT id FROM categories WHERE family_id = ?)
                  THEN 'category' END AS reason
        FROM records
       WHERE ${BOOKED} AND (visibility = 'family' OR user_id = ?) AND reason IS NOT NULL

@@ -22,12 +22,14 @@ test('sums over any days agree with the entries, however they cut the months', a
 
 test('the check names entries whose account is gone, and notices sums that drifted', async () => {
   const { anna, services, entry } = await startHousehold();
+  await anna.ask('POST', '/records', entry());
+  expect(await anna.ask('GET', '/records/integrity')).toMatchObject({ ok: true, count: 1 });
   const { id: account_id } = await anna.ask('POST', '/accounts', { name: '旧卡', type: 'card' });
   const { id } = await anna.ask('POST', '/records', entry({ account_id }));
   await anna.ask('DELETE', `/accounts/${account_id}`);
   expect(await anna.ask('GET', '/records/integrity')).toMatchObject({
     ok: false,
-    count: 1,
+    count: 2,
     checks: { rows: true, count: true, sum: true },
     suspects: [{ id, remark: '午饭', reason: 'account' }],
   });
