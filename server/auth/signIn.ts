@@ -35,12 +35,16 @@ export async function signIn(
   username: string,
   password: string,
 ): Promise<SignedIn> {
-  const user = services.db.get<{ id: number; password_hash: string | null }>(
-    'SELECT id, password_hash FROM users WHERE username = ?',
-    username,
-  );
+  const find = () =>
+    services.db.get<{ id: number; password_hash: string | null }>(
+      'SELECT id, password_hash FROM users WHERE username = ?',
+      username,
+    );
+  const user = find();
   const fits = await passwordFits(password, user?.password_hash);
-  if (!user || !fits) throw new Refusal(400, '账号或密码不对');
+  // A password that was replaced while it was checked opens nothing any more.
+  const isCurrent = user?.password_hash === find()?.password_hash;
+  if (!user || !fits || !isCurrent) throw new Refusal(400, '账号或密码不对');
   return signedIn(user.id, openSession(services, user.id));
 }
 
@@ -92,14 +96,21 @@ export async function signUpByWechat(
 /** Sets a new password and signs the user out everywhere. */
 export async function changePassword(services: Services, user: User, old: string, next: string) {
   const { db } = services;
-  const kept = db.get<{ password_hash: string | null }>(
-    'SELECT password_hash FROM users WHERE id = ?',
+  const kept = db.get<{ hash: string | null }>(
+    'SELECT password_hash AS hash FROM users WHERE id = ?',
     user.id,
   );
-  if (!(await passwordFits(old, kept?.password_hash))) throw new Refusal(400, '原来的密码不对');
-  const passwordHash = await hashPassword(next);
+  const oldHash = kept?.hash ?? null;
+  if (!(await passwordFits(old, oldHash))) throw new Refusal(400, '原来的密码不对');
+  const newHash = await hashPassword(next);
   db.transaction(() => {
-    db.run('UPDATE users SET password_hash = ? WHERE id = ?', passwordHash, user.id);
+    const { changes } = db.run(
+      'UPDATE users SET password_hash = ? WHERE id = ? AND password_hash = ?',
+      newHash,
+      user.id,
+      oldHash,
+    );
+    if (changes === 0) throw new Refusal(400, '密码刚刚已经改过了');
     db.run('DELETE FROM sessions WHERE user_id = ?', user.id);
   });
 }
