@@ -1,3 +1,4 @@
+import { Readable } from 'node:stream';
 import { expect, test } from 'vitest';
 import type { Area } from './http/routes.ts';
 import { startTestApp } from './testApp.ts';
@@ -20,6 +21,7 @@ test('what cannot be answered is refused in the reply format, without internals'
   const cases = [
     { method: 'POST', url: '/api/count', headers: json, payload: '{"a":', status: 401 },
     { method: 'GET', url: '/api/nowhere', status: 404 },
+    { method: 'GET', url: '/api/%E0', status: 400 },
     { method: 'DELETE', url: '/api/count', status: 405 },
     { method: 'GET', url: '/api/broken', status: 500 },
   ] as const;
@@ -49,4 +51,22 @@ test('a signed-in write that arrives twice under one request id runs once', asyn
   expect((await post('two')).json().data).toBe(first.json().data + 1);
   expect((await post('three', '{"a":')).json().code).toBe(400);
   expect((await post('four', `"${'x'.repeat(2_000_000)}"`)).json().code).toBe(413);
+});
+
+test('a session that ends while the body of a call is on its way can do no more', async () => {
+  const { app, services, signUp } = await startTestApp({ areas: [counting] });
+  const authorization = `Bearer ${signUp().token}`;
+  const payload = new Readable({ read() {} });
+  payload.push('{');
+  const reply = app.inject({
+    method: 'POST',
+    url: '/api/count',
+    payload,
+    headers: { authorization, 'content-type': 'application/json' },
+  });
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  services.db.run('DELETE FROM sessions');
+  payload.push('}');
+  payload.push(null);
+  expect((await reply).statusCode).toBe(401);
 });

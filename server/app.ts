@@ -2,7 +2,13 @@ import { existsSync, readFileSync } from 'node:fs';
 import multipart from '@fastify/multipart';
 import staticFiles from '@fastify/static';
 import { Ajv } from 'ajv';
-import fastify, { type FastifyError, type FastifyInstance, LogController } from 'fastify';
+import fastify, {
+  type FastifyError,
+  type FastifyInstance,
+  type FastifyReply,
+  type FastifyRequest,
+  LogController,
+} from 'fastify';
 import { authRoutes } from './auth/routes.ts';
 import { envelopeRoutes } from './envelope/routes.ts';
 import { familyRoutes } from './family/routes.ts';
@@ -31,6 +37,9 @@ const AREAS: Area[] = [
   understandingRoutes,
 ];
 
+/** Longer than the app waits for an upload: whoever takes more only holds a connection. */
+const REQUEST_MS = 2 * 60 * 1000;
+
 /** Builds the whole system: the API under /api and the browser app at every other address. */
 export async function buildApp(
   services: Services,
@@ -43,6 +52,8 @@ export async function buildApp(
     logController: new LogController({ disableRequestLogging: true }),
     routerOptions: { ignoreTrailingSlash: true },
     trustProxy: services.settings.proxy ?? false,
+    requestTimeout: REQUEST_MS,
+    frameworkErrors: refuse,
     ...(certificate && {
       https: {
         cert: readFileSync(certificate.certFile),
@@ -59,13 +70,7 @@ export async function buildApp(
     else done(null);
   });
   app.decorateRequest('user', undefined);
-  app.setErrorHandler<FastifyError>((error, request, reply) => {
-    const refusal = refusalOf(error);
-    if (refusal.status >= 500) request.log.error({ err: error }, 'call failed');
-    return reply
-      .status(refusal.status)
-      .send({ code: refusal.code, msg: refusal.message, data: refusal.data });
-  });
+  app.setErrorHandler(refuse);
   app.addHook('onResponse', async (request, reply) => {
     request.log.info({
       method: request.method,
@@ -75,7 +80,9 @@ export async function buildApp(
     });
   });
 
-  await app.register(multipart, { limits: { files: 1, fileSize: 20 * 1024 * 1024 } });
+  await app.register(multipart, {
+    limits: { files: 1, parts: 20, fileSize: 20 * 1024 * 1024 },
+  });
   await app.register(
     async (api) => {
       addRoutes(api, services, options.areas ?? AREAS);
@@ -96,6 +103,15 @@ function checkValues(app: FastifyInstance) {
   app.setValidatorCompiler(({ schema, httpPart }) =>
     (httpPart === 'body' ? strict : lenient).compile(schema as object),
   );
+}
+
+/** Answers a call that failed or was turned down. */
+function refuse(error: FastifyError, request: FastifyRequest, reply: FastifyReply) {
+  const refusal = refusalOf(error);
+  if (refusal.status >= 500) request.log.error({ err: error }, 'call failed');
+  return reply
+    .status(refusal.status)
+    .send({ code: refusal.code, msg: refusal.message, data: refusal.data });
 }
 
 function refusalOf(error: FastifyError): Refusal {

@@ -10,8 +10,12 @@ const db = openDatabase(path.join(settings.dataDir, 'tallybrook.db'));
 const app = await buildApp({ db, settings, secrets }, { log: true });
 app.addHook('onClose', async () => db.close());
 
+/** Calls under way are answered before the server stops; who is silent for longer is cut off. */
+const LAST_CALLS_MS = 3000;
+
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => {
+    setTimeout(() => app.server.closeAllConnections(), LAST_CALLS_MS);
     app.close().then(() => process.exit(0));
   });
 }

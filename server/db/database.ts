@@ -13,7 +13,10 @@ export interface Database {
   run: (sql: string, ...values: SQLInputValue[]) => { id: number; changes: number };
   /** All of the work or none of it; inside another transaction it is part of that one. */
   transaction: <T>(work: () => T) => T;
-  /** Resolves once all that was written so far is on the disk; only then may it be answered for. */
+  /**
+   * Resolves once all that was written in this turn of the event loop is on the disk, and rejects
+   * when it can't be; only then may it be answered for.
+   */
   settled: () => Promise<void>;
   close: () => void;
 }
@@ -74,13 +77,15 @@ export function openDatabase(file: string): Database {
     connection.exec('SAVEPOINT work');
     working = true;
     try {
-      return work();
+      const result = work();
+      connection.exec('RELEASE work');
+      return result;
     } catch (error) {
-      connection.exec('ROLLBACK TO work');
+      // Trouble with the disk has ended the whole batch by itself.
+      if (connection.isTransaction) connection.exec('ROLLBACK TO work; RELEASE work');
       throw error;
     } finally {
       working = false;
-      connection.exec('RELEASE work');
     }
   }
 

@@ -67,6 +67,11 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
   const route: AddRoute = (method, path, shape, handler) => {
     const { access = 'user', bodyLimit, carrier, params, query, body } = shape;
     methodsOf.set(path, (methodsOf.get(path) ?? new Set()).add(method));
+    const identify = async (request: FastifyRequest) => {
+      request.user =
+        access === 'none' ? undefined : findUser(services, request.headers.authorization);
+      if (access === 'user' && !request.user) throw new Refusal(401, '登录已过期，请重新登录');
+    };
     app.route({
       method,
       url: path,
@@ -77,23 +82,27 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
         ...(body ? { body } : {}),
       },
       // Before the body is read: a dead session is told so whatever it sends.
-      onRequest: async (request) => {
-        request.user =
-          access === 'none' ? undefined : findUser(services, request.headers.authorization);
-        if (access === 'user' && !request.user) throw new Refusal(401, '登录已过期，请重新登录');
-      },
+      onRequest: identify,
+      // And after it: while it was on its way, the session may have ended or the user moved out.
+      ...(method === 'GET' ? {} : { preHandler: identify }),
       handler: async (request, reply) => {
         const run = async () => {
-          const result = await handler({
-            user: request.user as never,
-            params: request.params as never,
-            query: request.query as never,
-            body: request.body as never,
-            address: request.ip,
-            request,
-          });
-          await services.db.settled();
-          return result;
+          try {
+            const result = await handler({
+              user: request.user as never,
+              params: request.params as never,
+              query: request.query as never,
+              body: request.body as never,
+              address: request.ip,
+              request,
+            });
+            await services.db.settled();
+            return result;
+          } catch (error) {
+            // "Voided already" may rest on what is not on the disk yet.
+            if (error instanceof Refusal) await services.db.settled();
+            throw error;
+          }
         };
         const id = request.headers['x-request-id'];
         const repeatable =

@@ -77,5 +77,7 @@ export async function deletePhoto(
 ) {
   const { file } = requirePhoto(services, user, recordId, photoId);
   services.db.run('DELETE FROM record_photos WHERE id = ?', photoId);
+  // The picture must outlast its row.
+  await services.db.settled();
   await rm(pathOf(services, file), { force: true });
 }
