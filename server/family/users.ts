@@ -1,7 +1,7 @@
 import type { Database } from '../db/database.ts';
 import type { Image } from '../http/images.ts';
 import { Refusal } from '../http/refusal.ts';
-import type { PushPrefs } from '../push/push.ts';
+import { PUSH_PREFS, type PushPrefs } from '../push/push.ts';
 
 interface Profile {
   nickname?: string;
@@ -20,7 +20,7 @@ export function updateProfile(db: Database, userId: number, profile: Profile) {
       WHERE id = ?`,
     nickname ?? null,
     profile.memory_optin ?? null,
-    JSON.stringify(profile.push_prefs ?? {}),
+    JSON.stringify(profile.push_prefs ?? {}, PUSH_PREFS),
     userId,
   );
 }

@@ -13,6 +13,9 @@ export const Time = Type.String({ format: 'time' });
 /** The number of a thing in the path of a call. */
 export const Id = Type.Object({ id: Type.Integer() });
 
+/** How many there are of something. */
+export const Count = Type.Integer({ minimum: 0, maximum: 1_000_000_000 });
+
 /** A field that may be missing or null. */
 export const MaybeNull = <T extends TSchema>(schema: T) =>
   Type.Optional(Type.Union([schema, Type.Null()]));

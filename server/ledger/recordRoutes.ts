@@ -18,7 +18,7 @@ const Remark = Type.String({ maxLength: 500 });
 const Photo = Type.Object({ id: Type.Integer(), photoId: Type.Integer() });
 
 const Filters = Type.Object({
-  page: Type.Optional(Type.Integer({ minimum: 1 })),
+  page: Type.Optional(Type.Integer({ minimum: 1, maximum: 1_000_000 })),
   pageSize: Type.Optional(Type.Integer({ minimum: 1, maximum: 200 })),
   sort: Type.Optional(Type.String()),
   remark: Type.Optional(Remark),

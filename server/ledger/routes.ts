@@ -1,7 +1,7 @@
 import { Type } from 'typebox';
 import { requireFeature } from '../family/features.ts';
 import type { Area } from '../http/routes.ts';
-import { Day, Id, MaybeNull, Visibility } from '../http/shapes.ts';
+import { Count, Day, Id, MaybeNull, Visibility } from '../http/shapes.ts';
 import {
   ACCOUNT_TYPES,
   accountsOf,
@@ -107,10 +107,9 @@ export const ledgerRoutes: Area = (route, { db }) => {
     'PUT',
     '/categories/order',
     {
-      body: Type.Array(
-        Type.Object({ category_id: Type.Integer(), sort_order: Type.Integer({ minimum: 0 }) }),
-        { maxItems: 1000 },
-      ),
+      body: Type.Array(Type.Object({ category_id: Type.Integer(), sort_order: Count }), {
+        maxItems: 1000,
+      }),
     },
     ({ user, body }) => orderCategories(db, user.familyId, body),
   );
@@ -171,7 +170,7 @@ export const ledgerRoutes: Area = (route, { db }) => {
         name: Name,
         kind: Type.String(),
         amount: MaybeNull(Type.Number({ minimum: 0 })),
-        qty: MaybeNull(Type.Integer({ minimum: 0 })),
+        qty: MaybeNull(Count),
         note: MaybeNull(Type.String({ maxLength: 40 })),
       }),
     },

@@ -13,6 +13,8 @@ export interface PushPrefs {
   partner: boolean;
 }
 
+export const PUSH_PREFS: (keyof PushPrefs)[] = ['repay', 'assign', 'report', 'partner'];
+
 export interface Push {
   title: string;
   content: string;

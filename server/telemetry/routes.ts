@@ -1,6 +1,6 @@
 import { Type } from 'typebox';
 import type { Area } from '../http/routes.ts';
-import { Day } from '../http/shapes.ts';
+import { Count, Day } from '../http/shapes.ts';
 import {
   addEventReport,
   addPathSteps,
@@ -79,8 +79,8 @@ export const telemetryRoutes: Area = (route, { db }) => {
     {
       body: Type.Object({
         day: Day,
-        foreground_sec: Type.Integer({ minimum: 1 }),
-        sessions: Type.Integer({ minimum: 0 }),
+        foreground_sec: Count,
+        sessions: Count,
         idle_ratio: Type.Number({ minimum: 0, maximum: 1 }),
         typing_sec: Type.Integer({ minimum: 0, maximum: 86_400 }),
         top_page: Type.String({ maxLength: 31 }),
