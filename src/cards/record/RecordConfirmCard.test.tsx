@@ -183,6 +183,18 @@ test('an entry that the phone can not keep is not said to be kept, and its next 
   expect(sees('先存在手机上')).toBe(true);
 });
 
+test('what the server had from an earlier try becomes what the card says now', async () => {
+  const stored = { id: 1, amount: 30, confirm_status: null };
+  server['POST /records'] = () => Response.json({ code: 0, data: stored, idempotent: true });
+  await show({ initial: { type: null, amount: 35, categoryName: '午饭', date: null } });
+  await tap('记这笔');
+  expect(writes.at(-1)).toEqual([
+    'PUT /records/1',
+    expect.objectContaining({ amount: 35, category_id: 1, account_id: null }),
+  ]);
+  expect(sees('记上了')).toBe(true);
+});
+
 test('an entry belongs to the book that was open when its card showed', async () => {
   server['POST /records'] = noConnection;
   await show();

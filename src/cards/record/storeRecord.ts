@@ -2,7 +2,12 @@ import type { ApiError } from '../../core/net/apiError';
 import { loadUid } from '../../core/net/session';
 import type { Book } from '../../ledger/book';
 import { enqueue } from '../../ledger/queue';
-import { type CreatedRecord, createRecord, type RecordDraft } from '../../ledger/records';
+import {
+  type CreatedRecord,
+  createRecord,
+  type RecordDraft,
+  updateRecord,
+} from '../../ledger/records';
 
 type Stored =
   | { end: 'stored'; record: CreatedRecord }
@@ -19,7 +24,9 @@ export async function storeRecord(
 ): Promise<Stored> {
   const owner = await loadUid();
   try {
-    return { end: 'stored', record: await createRecord(draft, book) };
+    const record = await createRecord(draft, book);
+    if (record.idempotent) await bringUpToDate(record.id, draft);
+    return { end: 'stored', record };
   } catch (error) {
     const { code, message } = error as ApiError;
     if (code === 401) return { end: 'unauthorized' };
@@ -29,4 +36,23 @@ export async function storeRecord(
     }
     return { end: 'refused', message };
   }
+}
+
+/**
+ * An earlier try had come through although the phone never heard of it; since then the user may have
+ * changed the card.
+ */
+function bringUpToDate(id: number, draft: RecordDraft) {
+  const { type, amount, record_date, remark, category_id, account_id = null } = draft;
+  const { currency = 'CNY', fx_rate = 1 } = draft;
+  return updateRecord(id, {
+    type,
+    amount,
+    record_date,
+    remark,
+    category_id,
+    account_id,
+    currency,
+    fx_rate,
+  });
 }
