@@ -20,7 +20,6 @@ import {
   teachPhrase,
   updatePhrase,
 } from './phrases.ts';
-import { marketQuote } from './quote.ts';
 import { summaryFor } from './summary.ts';
 
 const Name = Type.String({ minLength: 1, maxLength: 20 });
@@ -181,7 +180,6 @@ export const ledgerRoutes: Area = (route, { db }) => {
     deleteItem(db, user.familyId, params.id),
   );
 
-  route('GET', '/market/quote', { query: Type.Object({ symbol: Type.String() }) }, ({ query }) =>
-    marketQuote(query.symbol),
-  );
+  // No source of prices is attached, and none may be made up.
+  route('GET', '/market/quote', {}, () => ({ unavailable: true }));
 };
