@@ -27,7 +27,7 @@ export function updateProfile(db: Database, userId: number, profile: Profile) {
 
 /** What the home summary tells a user of their own settings. */
 export function preferencesOf(db: Database, userId: number) {
-  const [me] = db.all<{ memory_optin: 0 | 1; push_prefs: string }>(
+  const me = db.get<{ memory_optin: 0 | 1; push_prefs: string }>(
     'SELECT memory_optin, push_prefs FROM users WHERE id = ?',
     userId,
   );

@@ -2,7 +2,7 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { askToConfirm } from '../reminders/requests.ts';
-import { MAX_CENTS } from '../values/cents.ts';
+import { MAX_CENTS, roundCents } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
 import { book, type RecordType } from './bookings.ts';
 import { indexRemark } from './search.ts';
@@ -84,7 +84,7 @@ export function addEntry(db: Database, user: User, entry: NewEntry, mayWait: boo
 
 /** An amount in cents of yuan; refuses what a wild rate makes of it. */
 export function yuanValue(amount: number, rate: number | null): number {
-  const value = Math.round(amount * (rate ?? 1));
+  const value = roundCents(amount * (rate ?? 1));
   if (value > MAX_CENTS) throw new Refusal(400, '折成人民币太大了，请检查金额和汇率');
   return value;
 }

@@ -45,14 +45,14 @@ const BOOKED = `family_id = ? AND book = 'home' AND record_date BETWEEN ? AND ?
             AND voided_at IS NULL AND confirm_status = 'confirmed'`;
 
 function recount(db: Database, familyId: number, start: string, end: string) {
-  const [found = { count: 0, amount: 0 }] = db.all<{ count: number; amount: number }>(
+  const found = db.get<{ count: number; amount: number }>(
     `SELECT count(*) AS count, coalesce(sum(coalesce(own_share, value)), 0) AS amount
        FROM records WHERE ${BOOKED}`,
     familyId,
     start,
     end,
   );
-  return found;
+  return found ?? { count: 0, amount: 0 };
 }
 
 function suspectsOf(db: Database, user: User, start: string, end: string): Suspect[] {

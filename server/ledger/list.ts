@@ -58,7 +58,7 @@ function inYuan(row: Omit<LedgerRecord, 'tags'>): LedgerRecord {
 
 /** One entry by its id, whoever may see it: check that first. */
 export function recordFor(db: Database, user: User, id: number): LedgerRecord | undefined {
-  const [row] = db.all<LedgerRecord>(
+  const row = db.get<LedgerRecord>(
     `${SELECT} FROM records entry ${JOINS} WHERE entry.id = ?`,
     user.id,
     id,

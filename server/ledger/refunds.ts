@@ -62,7 +62,7 @@ export function refundsOf(db: Database, id: number, voidedAt: string | null) {
 
 /** Refuses to let refunds of an entry give back so much more where that no longer fits. */
 export function requireRoomForRefund(db: Database, paidId: number, more: number) {
-  const [paid] = db.all<StoredRecord>('SELECT * FROM records WHERE id = ?', paidId);
+  const paid = db.get<StoredRecord>('SELECT * FROM records WHERE id = ?', paidId);
   if (paid) requireRoom(db, paid, more);
 }
 

@@ -49,7 +49,7 @@ function monthAndWeek(db: Database, familyId: number, today: string) {
 }
 
 function familyAndDays(db: Database, user: User, today: string) {
-  const [family] = db.all<{
+  const family = db.get<{
     name: string | null;
     threshold: number | null;
     quiet_start: string | null;

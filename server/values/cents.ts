@@ -2,10 +2,15 @@ import { Refusal } from '../http/refusal.ts';
 
 export const MAX_CENTS = 99_999_999_99;
 
+/**
+ * The nearest whole cent. Fifteen digits drop the noise of binary fractions: 1.005 x 100 is
+ * 100.49999999999999.
+ */
+export const roundCents = (cents: number) => Math.round(Number(cents.toPrecision(15)));
+
 /** Amounts are stored as whole cents; calls carry yuan. Refuses what is no amount of money. */
 export function toCents(yuan: number): number {
-  // Fifteen digits drop the noise of binary fractions: 1.005 x 100 is 100.49999999999999.
-  const cents = Math.round(Number((yuan * 100).toPrecision(15)));
+  const cents = roundCents(yuan * 100);
   if (!Number.isFinite(cents) || Math.abs(cents) > MAX_CENTS)
     throw new Refusal(400, '金额不对，请检查一下');
   return cents;
