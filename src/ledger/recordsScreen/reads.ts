@@ -39,7 +39,11 @@ export function createReads(store: StoreApi<ScreenState>, onUnauthorized: () => 
           ...(page === 1 &&
             (!quiet || loadTick === 0) && { loadTick: loadTick + 1, entering: true }),
         }));
-        if (page === 1) void checkMonth();
+        if (page === 1) {
+          void checkMonth();
+          // What the list holds now may have waited until then.
+          void readQueue();
+        }
       } catch (error) {
         if (isUnauthorized(error)) onUnauthorized();
         else if (!quiet && isNewest()) set({ loadError: messageOf(error, 'rec.loadFailed') });
@@ -48,13 +52,7 @@ export function createReads(store: StoreApi<ScreenState>, onUnauthorized: () => 
       }
     },
 
-    /** The entries of the user and the book that wait on the phone. */
-    async readQueue() {
-      const [entries, uid] = await Promise.all([readAll(), loadUid()]);
-      const { book } = get().filters;
-      const ofBook = entries.filter(({ payload }) => (payload.scope ?? 'home') === book);
-      set({ queued: ofBook.filter((entry) => belongsTo(uid, entry)) });
-    },
+    readQueue,
 
     /** The categories of the book; rejects when they can't be read. */
     async readCategories() {
@@ -63,6 +61,14 @@ export function createReads(store: StoreApi<ScreenState>, onUnauthorized: () => 
       if (get().filters.book === book) set({ categories, categoriesBook: book });
     },
   };
+
+  /** The entries of the user and the book that wait on the phone. */
+  async function readQueue() {
+    const [entries, uid] = await Promise.all([readAll(), loadUid()]);
+    const { book } = get().filters;
+    const ofBook = entries.filter(({ payload }) => (payload.scope ?? 'home') === book);
+    set({ queued: ofBook.filter((entry) => belongsTo(uid, entry)) });
+  }
 
   async function checkMonth() {
     const monthCheck = await fetchRecordsIntegrity(rangeOf('month', null) ?? {}).catch(() => null);

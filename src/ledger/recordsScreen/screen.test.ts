@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ApiError } from '../../core/net/apiError';
+import { enqueue, removeByKey } from '../queue';
 import { fetchRecords, type LedgerRecord, type RecordsPage } from '../records';
 import { createRecordsScreen } from './screen';
 
@@ -73,6 +74,19 @@ test('an entry that moved to the next page is not listed twice', async () => {
   await answer(1, 3, 2, 1);
   expect(ids(state().records)).toEqual([5, 4, 3, 2, 1]);
   expect(state().page).toBe(2);
+});
+
+test('an entry that was sent meanwhile no longer waits', async () => {
+  const draft = { type: 'expense', amount: 3, record_date: '2026-03-05', client_key: 'k' } as const;
+  await enqueue(draft);
+  const { screen, state, answer } = startScreen();
+  screen.show();
+  await answer(0);
+  expect(state().queued).toHaveLength(1);
+  await removeByKey('k');
+  void screen.refresh();
+  await answer(1, 1);
+  expect(state().queued).toEqual([]);
 });
 
 test('a screen opens with what it is asked for, loads once, and comes back quietly', async () => {
