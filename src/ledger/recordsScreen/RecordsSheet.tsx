@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
@@ -53,11 +53,12 @@ export function RecordsSheet(props: RecordsSheetProps) {
 
   const show = useEffectEvent(() => screen.show(initialQuery, initialTopic));
   const query = JSON.stringify([initialQuery, initialTopic]);
+  // Before anything is drawn: until it loads, the list is not known to be empty.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another query is shown too
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (visible) show();
   }, [visible, query]);
-  useEffect(() => (visible ? screen.hide : undefined), [visible, screen]);
+  useLayoutEffect(() => (visible ? screen.hide : undefined), [visible, screen]);
 
   const { bottom } = useSafeAreaInsets();
   const list = (
