@@ -26,6 +26,7 @@ export function categoryRefusal(type: LedgerRecord['type'] | null) {
 /** Lets the user choose a category for the picked entries, if one can fit them all. */
 export async function chooseCategory({ store, needCategories }: RecordsScreen) {
   store.setState({ batchError: null, voidingPicked: false });
+  if (pickedRecords(store.getState()).length === 0) return;
   const refusal = categoryRefusal(commonType(store.getState()));
   if (refusal) return store.setState({ batchError: t(refusal) });
   store.setState({ pickingCategory: true });

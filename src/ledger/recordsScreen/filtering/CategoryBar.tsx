@@ -25,8 +25,7 @@ export function CategoryBar() {
 
   async function openFilters() {
     screen.store.setState({ filterOpen: true });
-    const failure = await screen.needCategories();
-    if (failure) screen.store.setState({ batchError: failure });
+    screen.store.setState({ batchError: await screen.needCategories() });
   }
 
   return (
@@ -73,7 +72,8 @@ export function CategoryBar() {
 /** Keeps the chosen category in view, wherever it was chosen; `place` hears where each one stands. */
 function useInView(chosen: number | null) {
   const bar = useRef<ScrollView>(null);
-  const [places] = useState(() => new Map<number | null, number>());
+  // What leaves the category open stands first.
+  const [places] = useState(() => new Map<number | null, number>([[null, 0]]));
   const show = useCallback(() => {
     const x = places.get(chosen);
     if (x !== undefined) bar.current?.scrollTo({ x: x - 48 });
