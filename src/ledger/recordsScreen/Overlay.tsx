@@ -13,7 +13,7 @@ import { LayerWindow } from '../../ui/kit/LayerWindow';
 import { usePassage } from '../../ui/kit/passage';
 import { EASE } from '../../ui/theme/motion';
 import { PaperBackground } from '../../ui/theme/PaperBackground';
-import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
+import { shadowOf2, themedStyles, tokens } from '../../ui/theme/tokens';
 
 type Side = 'page' | 'bottom' | 'right' | 'menu';
 
@@ -59,7 +59,7 @@ export function Overlay({ open, onClose, side, label, children }: OverlayProps) 
         {side !== 'page' && (
           <Pressable accessible={false} tabIndex={-1} onPress={onClose} style={styles.backdrop} />
         )}
-        <GlideView glide={panel} style={[styles[side], clearOf(side, insets, keyboard)]}>
+        <GlideView glide={panel} style={[styles[side], clearOf(side, insets, keyboard, width)]}>
           {side === 'page' && <PaperBackground lines />}
           {open ? children : kept}
         </GlideView>
@@ -75,8 +75,13 @@ const MOVES = {
   menu: 'scale',
 } as const;
 
-/** Keeps the panel's content off the bars of the phone and its keyboard. */
-function clearOf(side: Side, { top, bottom }: EdgeInsets, keyboard: number): ViewStyle {
+/** Keeps the panel off the bars of the phone and its keyboard, and a menu at the head it belongs to. */
+function clearOf(
+  side: Side,
+  { top, bottom }: EdgeInsets,
+  keyboard: number,
+  width: number,
+): ViewStyle {
   switch (side) {
     case 'page':
       return { paddingTop: top, paddingBottom: Math.max(bottom, keyboard) };
@@ -85,7 +90,7 @@ function clearOf(side: Side, { top, bottom }: EdgeInsets, keyboard: number): Vie
     case 'right':
       return { paddingTop: top + 16, paddingBottom: bottom + 16 };
     case 'menu':
-      return { top: top + 52 };
+      return { top: top + 52, right: 16 + Math.max(0, (width - tokens.layout.maxWidth) / 2) };
   }
 }
 
@@ -133,7 +138,6 @@ const styles = themedStyles((t) => ({
   },
   menu: {
     position: 'absolute',
-    right: 16,
     minWidth: 148,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: t.line,

@@ -121,6 +121,7 @@ const styles = themedStyles((t) => ({
   choice: { flex: 1, alignItems: 'center', gap: 6, paddingVertical: t.space.sm },
   tile: {
     width: 46,
+    maxWidth: '96%',
     height: 46,
     alignItems: 'center',
     justifyContent: 'center',

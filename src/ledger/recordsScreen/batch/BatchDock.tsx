@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { Grabber } from '../../../ui/kit/Grabber';
@@ -95,13 +95,15 @@ const styles = themedStyles((t) => ({
     padding: t.space.md,
     // The tab bar's large button reaches up here.
     paddingBottom: 20,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.line,
     borderRadius: t.radiusCard,
     backgroundColor: t.card,
     ...shadowOf2('pill'),
   },
   count: { fontSize: t.font.base, fontWeight: t.weight.semibold, color: t.primary },
   error: { fontSize: t.font.base, lineHeight: 18, color: t.expense },
-  actions: { flexDirection: 'row', gap: t.space.sm },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
   action: { flexGrow: 1, paddingHorizontal: t.space.sm },
   title: {
     padding: t.space.lg,

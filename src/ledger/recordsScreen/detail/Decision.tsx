@@ -32,7 +32,7 @@ export function Decision({ record: { id } }: { record: LedgerRecord }) {
 }
 
 const styles = themedStyles((t) => ({
-  buttons: { flexDirection: 'row', gap: t.space.md },
-  no: { flex: 1 },
-  yes: { flex: 2 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.md },
+  no: { flexGrow: 1 },
+  yes: { flexGrow: 2 },
 }));

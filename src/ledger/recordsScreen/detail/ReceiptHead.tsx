@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { money } from '../../../core/money';
 import { useT } from '../../../i18n/i18n';
-import { themedStyles } from '../../../ui/theme/tokens';
+import { figureSize } from '../../../ui/page/figureSize';
+import { themedStyles, tokens } from '../../../ui/theme/tokens';
 import type { LedgerRecord } from '../../records';
 import {
   baseAmountOf,
@@ -13,6 +14,10 @@ import {
 } from '../recordFacts';
 import { dayText, statusOf, titleWord } from './receiptFacts';
 
+const SIZE = 36;
+/** What lies between the amount and the edges of the window: the margins of the page and of the paper. */
+const MARGINS = 90;
+
 /** The printed head of the receipt: what, how much, when, and where the entry stands. */
 export function ReceiptHead({ record }: { record: LedgerRecord }) {
   const t = useT();
@@ -20,16 +25,21 @@ export function ReceiptHead({ record }: { record: LedgerRecord }) {
   const tags = normalizeTags(record.tags);
   const shop = shopLineOf(record);
   const foreign = isForeignRow(record);
+  const amount = signedAmount(record) + (foreign ? ` ${record.currency}` : '');
+  const room = Math.min(useWindowDimensions().width, tokens.layout.maxWidth) - MARGINS;
   return (
     <View style={styles.head}>
       <Text style={styles.kicker}>{titleWord(record)}</Text>
       <Text
         adjustsFontSizeToFit
         numberOfLines={1}
-        style={[styles.amount, isSpend(record.type) ? styles.spent : styles.earned]}
+        style={[
+          styles.amount,
+          { fontSize: figureSize(amount, room, SIZE) },
+          isSpend(record.type) ? styles.spent : styles.earned,
+        ]}
       >
-        {signedAmount(record)}
-        {foreign && ` ${record.currency}`}
+        {amount}
       </Text>
       <View style={styles.line}>
         <Text style={styles.detail}>{dayText(record)}</Text>
@@ -61,7 +71,7 @@ const styles = themedStyles((t) => ({
     borderBottomColor: t.line,
   },
   kicker: { fontSize: t.font.sm, letterSpacing: 2, color: t.textSub },
-  amount: { fontFamily: t.font.display, fontSize: 36, lineHeight: 46 },
+  amount: { fontFamily: t.font.display, lineHeight: 46 },
   spent: { color: t.expense },
   earned: { color: t.income },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },

@@ -72,13 +72,13 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
           label={t('rec.cancel')}
           disabled={sending}
           onPress={close}
-          style={styles.field}
+          style={styles.button}
         />
         <Button
           label={t('rec.refundConfirm')}
           loading={sending}
           onPress={refund}
-          style={styles.field}
+          style={styles.button}
         />
       </View>
     </View>
@@ -88,8 +88,9 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
 const styles = themedStyles((t) => ({
   form: { gap: t.space.md, padding: t.space.md, borderRadius: 12, backgroundColor: t.bg },
   title: { fontSize: t.font.base, lineHeight: 18, color: t.textSub },
-  row: { flexDirection: 'row', gap: t.space.sm },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
   field: { flex: 1 },
+  button: { flexGrow: 1, paddingHorizontal: t.space.md },
   sign: { fontFamily: t.font.mono, fontSize: t.font.xl, lineHeight: 44, color: t.textSub },
   number: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'] },
 }));

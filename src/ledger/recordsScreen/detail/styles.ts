@@ -61,8 +61,8 @@ export const styles = themedStyles((t) => ({
   hint: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   waiting: { color: t.warning },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
-  rate: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
-  field: { flex: 1 },
+  rate: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
+  field: { flexGrow: 1, flexShrink: 1, flexBasis: 96 },
   number: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'] },
   amount: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'], fontSize: t.font.xl },
 }));

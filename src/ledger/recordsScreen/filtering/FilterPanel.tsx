@@ -157,10 +157,11 @@ const styles = themedStyles((t) => ({
   error: { fontSize: t.font.sm, color: t.expense },
   foot: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     gap: t.space.md,
     paddingHorizontal: t.space.lg,
     paddingTop: t.space.md,
   },
-  reset: { flex: 1 },
-  done: { flex: 2 },
+  reset: { flexGrow: 1 },
+  done: { flexGrow: 2 },
 }));

@@ -59,17 +59,19 @@ export const RecordRow = memo(function RecordRow({ record, first, last }: Record
             <CatIcon slug={record.category_icon_final} color={tokens.textSub} />
           </View>
         )}
-        <Facts record={record} />
-        <Text
-          style={[
-            styles.amount,
-            isSpend(record.type) ? styles.spent : styles.earned,
-            voided && styles.struck,
-          ]}
-        >
-          {signedAmount(record)}
-          {isForeignRow(record) && ` ${record.currency}`}
-        </Text>
+        <View style={styles.columns}>
+          <Facts record={record} />
+          <Text
+            style={[
+              styles.amount,
+              isSpend(record.type) ? styles.spent : styles.earned,
+              voided && styles.struck,
+            ]}
+          >
+            {signedAmount(record)}
+            {isForeignRow(record) && ` ${record.currency}`}
+          </Text>
+        </View>
       </PressableScale>
       {!picking && (
         <PressableScale accessibilityLabel={t('rec.more')} onPress={openMenu} style={styles.more}>
@@ -156,7 +158,9 @@ const styles = themedStyles((t) => ({
   square: { borderRadius: 10, backgroundColor: t.bg },
   box: { borderWidth: 1, borderColor: t.line, borderRadius: 10 },
   check: { fontSize: t.font.lg, fontWeight: t.weight.semibold, color: t.primary },
-  facts: { flex: 1, gap: 3 },
+  // Where the text is large, the amount goes under the facts.
+  columns: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: t.space.md },
+  facts: { flexGrow: 1, flexShrink: 1, flexBasis: 96, gap: 3 },
   title: { fontSize: t.font.md, lineHeight: 20, fontWeight: t.weight.medium, color: t.text },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4, columnGap: 6 },
   subline: { flexShrink: 1, fontSize: t.font.sm, lineHeight: 16, color: t.textSub },
@@ -180,7 +184,9 @@ const styles = themedStyles((t) => ({
     color: t.primary,
   },
   amount: {
-    textAlign: 'right',
+    marginLeft: 'auto',
+    // Room for the dots.
+    paddingBottom: t.space.lg,
     fontFamily: t.font.mono,
     fontSize: t.font.md,
     lineHeight: 20,
