@@ -20,6 +20,8 @@ interface CategoryPickerProps {
 
 /** More than these can be searched. */
 const MOST_AT_A_GLANCE = 10;
+/** So much shows of what stands over the chosen one. */
+const PEEK = 24;
 
 /** All categories of a type, each with its drawing. */
 export function CategoryPicker({ categories, type, value, onPick, disabled }: CategoryPickerProps) {
@@ -32,7 +34,9 @@ export function CategoryPicker({ categories, type, value, onPick, disabled }: Ca
 
   /** Opens the list where the chosen one is. */
   function place({ nativeEvent }: LayoutChangeEvent) {
-    if (!opened.current) list.current?.scrollTo({ y: nativeEvent.layout.y, animated: false });
+    if (!opened.current) {
+      list.current?.scrollTo({ y: nativeEvent.layout.y - PEEK, animated: false });
+    }
     opened.current = true;
   }
 
@@ -101,13 +105,13 @@ export function CategoryPicker({ categories, type, value, onPick, disabled }: Ca
 
 const styles = themedStyles((t) => ({
   picker: { gap: t.space.sm },
-  // It scrolls by itself: what stands under it stays near.
-  list: { maxHeight: 290 },
+  // It scrolls by itself: what stands under it stays near. The height cuts a row, which shows that.
+  list: { maxHeight: 280 },
   sections: { gap: t.space.sm },
   off: { opacity: t.opacity.disabled },
   title: { paddingVertical: 2, fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
   cells: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -2 },
-  cell: { width: '20%', padding: 2 },
+  cell: { width: '20%', minWidth: 60, padding: 2 },
   face: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -46,7 +46,7 @@ export function DayField({ record, form, change, disabled }: FieldProps) {
         )}
       </View>
       <Text style={styles.hint}>
-        {absoluteDay(date)}
+        {typeof day === 'string' ? absoluteDay(day) : date}
         {day === null && t('rec.unchanged')}
       </Text>
     </View>

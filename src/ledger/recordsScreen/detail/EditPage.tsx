@@ -30,7 +30,7 @@ export function EditPage({ record }: { record: LedgerRecord }) {
   const [form, setForm] = useState(() => formOf(record));
   const status = statusOf(record);
   const settled = isSettled(record);
-  const editable = isEditable(record.type);
+  const editable = isEditable(record);
 
   useEffect(() => void needCategories(), [needCategories]);
 
@@ -57,11 +57,7 @@ export function EditPage({ record }: { record: LedgerRecord }) {
       <PageNote />
       <ScrollView {...besideKeyboard} style={styles.scroll} contentContainerStyle={styles.content}>
         <View style={[styles.card, styles.form]}>
-          {status === 'pending' && (
-            <Text style={[styles.hint, styles.waiting]}>{t('rec.pendingHint')}</Text>
-          )}
-          <MemberNote record={record} />
-          {status === 'voided' ? (
+          {status === 'voided' && (
             <>
               <Text style={styles.hint}>{t('rec.voidedHint')}</Text>
               <Button
@@ -71,7 +67,12 @@ export function EditPage({ record }: { record: LedgerRecord }) {
                 onPress={() => write(() => restoreRecord(record.id), 'rec.restoredMsg')}
               />
             </>
-          ) : editable ? (
+          )}
+          {status === 'pending' && (
+            <Text style={[styles.hint, styles.waiting]}>{t('rec.pendingHint')}</Text>
+          )}
+          <MemberNote record={record} />
+          {editable ? (
             <>
               <PhotoStrip recordId={record.id} editable />
               <RecordFields

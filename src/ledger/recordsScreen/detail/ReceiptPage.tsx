@@ -8,6 +8,7 @@ import { PemmoAside } from '../PemmoAside';
 import { TextAction } from '../TextAction';
 import { useScreen, useScreenState } from '../useScreen';
 import { Decision } from './Decision';
+import { useForeignMoney } from './foreignMoney';
 import { MemberNote } from './MemberNote';
 import { PageNote } from './PageNote';
 import { PhotoStrip } from './PhotoStrip';
@@ -23,6 +24,8 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
   const t = useT();
   const { store } = useScreen();
   const refunding = useScreenState((state) => state.refundOpenId === record.id);
+  // So that the form, if it opens, looks at once as it will stay.
+  useForeignMoney();
   const status = statusOf(record);
   const remark = record.remark?.trim();
   const aside = {

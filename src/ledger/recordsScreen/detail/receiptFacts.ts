@@ -18,8 +18,9 @@ export function statusOf({ voided_at, confirm_status }: LedgerRecord) {
   return confirm_status === 'rejected' ? 'rejected' : 'posted';
 }
 
-/** Whether the app can change what entries of a type say; the others come from other places. */
-export const isEditable = (type: LedgerRecord['type']) => type === 'expense' || type === 'income';
+/** Whether the app can change what an entry says; most types come from other places. */
+export const isEditable = ({ type, voided_at }: LedgerRecord) =>
+  !voided_at && (type === 'expense' || type === 'income');
 
 /** Whether an entry stands as it is: not voided, and nobody has to decide on it. */
 export function isSettled(record: LedgerRecord): boolean {
