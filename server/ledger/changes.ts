@@ -47,8 +47,8 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
     if (record.refund_of !== null) {
       requireRoomForRefund(db, record.refund_of, next.amount - record.amount);
     }
-    const isPaidAlike = next.currency === record.currency && next.fx_rate === record.fx_rate;
-    if (!isPaidAlike && (refunded || record.refund_of !== null)) {
+    const keepsCurrency = next.currency === record.currency && next.fx_rate === record.fx_rate;
+    if (!keepsCurrency && (refunded || record.refund_of !== null)) {
       throw new Refusal(400, '退过款的账，币种和汇率不能换');
     }
     if (next.category_id !== record.category_id || next.type !== record.type) {
