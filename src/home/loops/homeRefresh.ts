@@ -1,4 +1,5 @@
 import { ApiError } from '../../core/net/apiError';
+import { fill, t } from '../../i18n/i18n';
 import { flush, queueInfo } from '../../ledger/queue';
 import { fetchToday, type HomeSummary } from '../../ledger/summary';
 import type { Shell } from '../shell/shell';
@@ -23,9 +24,14 @@ export function createHomeRefresh(shell: Shell): HomeRefresh {
     const { sent, failed } = await flush().finally(() => {
       sending = false;
     });
-    // What was sent counts from now on.
-    if (sent > 0) await refresh.refreshHome({ quiet: true });
-    else if (failed > 0) await refresh.countQueue();
+    if (sent > 0) {
+      // The receipt of each had promised it.
+      shell.layers.showHomeToast(fill(t('home.talk.uploaded'), { n: sent }));
+      // What was sent counts from now on.
+      await refresh.refreshHome({ quiet: true });
+    } else if (failed > 0) {
+      await refresh.countQueue();
+    }
   }
 
   async function readToday(quiet: boolean): Promise<HomeSummary | null> {

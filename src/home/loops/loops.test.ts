@@ -47,6 +47,7 @@ test('what waits is sent after each reading of the summary, and then counts', as
   calls.length = 0;
   await Promise.all([loops.refreshHome(), loops.refreshHome()]);
   await vi.waitFor(() => expect(now().queue.n).toBe(0));
+  expect(now().homeToast?.text).toBe('存在手机上的 2 笔补上了');
   expect(calls.filter(([call]) => call === 'POST /records')).toHaveLength(2);
   expect(calls.filter(([call]) => call === TODAY)).toHaveLength(3);
 });

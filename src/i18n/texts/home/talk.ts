@@ -24,6 +24,7 @@ texts('home.talk', {
   waiting: ['{n} 件还没记 · 接着记 ›', '{n} not recorded yet · go on ›'],
   waitingSpoken: ['有 {n} 件还没记上，点这里接着记', '{n} not recorded yet. Go on with recording'],
   queued: ['还有 {n} 笔等联网补传', 'Waiting to upload once online: {n}'],
+  uploaded: ['存在手机上的 {n} 笔补上了', 'Uploaded what waited on this phone: {n}'],
   toStats: ['，查看统计', ', see the statistics'],
   hidden: ['已隐藏', 'hidden'],
   nudge: ['还有 {n} 句话没记上', 'Not recorded yet: {n}'],
