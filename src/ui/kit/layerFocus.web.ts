@@ -25,6 +25,17 @@ function cover(layer: HTMLElement): () => void {
   };
 }
 
+/** What had the focus when a layer opened. */
+const openers = new WeakMap<Element, Element | null>();
+
+/** The element itself or, when it went with its layer, what opened that. */
+function remaining(element: Element | null): Element | null {
+  if (!element || element.isConnected) return element;
+  let layer = element.parentElement;
+  while (layer && !openers.has(layer)) layer = layer.parentElement;
+  return layer && remaining(openers.get(layer) ?? null);
+}
+
 /**
  * Gives the ref of a layer that holds the focus while it is open: what it covers can't be reached,
  * and afterwards the focus returns to where it was.
@@ -39,13 +50,15 @@ export function useLayerFocus(open: boolean): RefObject<View | null> {
     // In the browser a view is its element.
     const layer = ref.current as unknown as HTMLElement | null;
     if (!open || !layer) return;
+    openers.set(layer, opener);
     const uncover = cover(layer);
     if (!layer.contains(document.activeElement)) layer.focus({ preventScroll: true });
     return () => {
       uncover();
       const focused = document.activeElement;
       const ours = !focused || focused === document.body || layer.contains(focused);
-      if (ours && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+      const before = remaining(opener);
+      if (ours && before instanceof HTMLElement) before.focus({ preventScroll: true });
     };
   }, [open, opener]);
   return ref;

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
-import { Text, TextInput } from 'react-native';
+import { Pressable, Text, TextInput } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ActionSheet } from './ActionSheet';
 import { BottomPaper } from './BottomPaper';
@@ -130,6 +130,27 @@ test('a field keeps the focus when its sheet scrolls to it, and loses it to a dr
   expect(document.activeElement).toBe(field);
   fireEvent.touchMove(screen.getByText('今天'));
   expect(document.activeElement).not.toBe(field);
+});
+
+test('the focus finds back when the layer that had it is gone', () => {
+  const show = (open: string) => (
+    <>
+      <Pressable role="button" aria-label="更多" />
+      <Sheet visible={open === 'menu'} title="菜单" onClose={vi.fn()}>
+        <TextInput />
+      </Sheet>
+      <Sheet visible={open === 'page'} title="小票" onClose={vi.fn()} />
+    </>
+  );
+  const { rerender } = render(show(''));
+  const opener = screen.getByRole('button', { name: '更多' });
+  act(() => opener.focus());
+  rerender(show('menu'));
+  act(() => screen.getByRole('textbox').focus());
+  rerender(show('page'));
+  expect(document.activeElement).toBe(screen.getByRole('dialog'));
+  rerender(show(''));
+  expect(document.activeElement).toBe(opener);
 });
 
 test('the chevron asks the owner where it wants to be asked, the other ways close', () => {
