@@ -24,8 +24,10 @@ const DRAWN = 1.5;
 const NEAR = 1;
 
 export function LongList<Item>(props: LongListProps<Item>) {
-  const { items, keyOf, draw, head, foot, contentStyle } = props;
+  const { items, subject, keyOf, draw, head, foot, contentStyle } = props;
   const batches = useBatches(Math.ceil(items.length / BATCH));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each subject
+  useEffect(() => batches.list.current?.scrollTo({ y: 0, animated: false }), [subject]);
   return (
     <ScrollView ref={batches.list} {...besideKeyboard} contentContainerStyle={contentStyle}>
       {head}

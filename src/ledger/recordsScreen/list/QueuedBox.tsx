@@ -36,7 +36,7 @@ function QueuedLine({ entry: { category_hint, payload } }: { entry: QueuedRecord
 const styles = themedStyles((t) => ({
   box: { gap: t.space.sm, padding: t.space.md, borderRadius: 12, backgroundColor: t.primarySoft },
   head: { fontSize: t.font.base, lineHeight: 18, color: t.primary },
-  line: { flexDirection: 'row', gap: t.space.md },
+  line: { flexDirection: 'row', alignItems: 'baseline', gap: t.space.md },
   what: { flex: 1, fontSize: t.font.base, color: t.text },
   amount: {
     fontFamily: t.font.mono,

@@ -24,6 +24,7 @@ export function RecordList({ head, contentStyle }: RecordListProps) {
   const records = useScreenState((state) => state.records);
   const loadTick = useScreenState((state) => state.loadTick);
   const hasMore = useScreenState((state) => state.hasMore);
+  const filters = useScreenState((state) => state.filters);
   const items = useMemo(() => listItems(records, hasMore), [records, hasMore]);
   // A new list has new rows, which enter.
   const keyOf = useCallback(({ key }: ListItem) => `${loadTick} ${key}`, [loadTick]);
@@ -35,6 +36,7 @@ export function RecordList({ head, contentStyle }: RecordListProps) {
   return (
     <LongList
       items={items}
+      subject={filters}
       keyOf={keyOf}
       draw={drawItem}
       head={head}
