@@ -94,7 +94,7 @@ export function RecordsSheet(props: RecordsSheetProps) {
   );
 }
 
-/** What came of the last action and what can be done now; in view wherever the list is scrolled to. */
+/** What came of the last action or load and what can be done now; in view wherever the list is scrolled to. */
 function Answers({ mode }: Pick<RecordsSheetProps, 'mode'>) {
   const note = useScreenState((state) => state.note);
   return (
@@ -106,6 +106,7 @@ function Answers({ mode }: Pick<RecordsSheetProps, 'mode'>) {
       )}
       <LearnQuestion />
       {mode !== 'page' && <BatchBar />}
+      <LoadError />
     </View>
   );
 }
@@ -120,7 +121,6 @@ function ListHead({ mode }: RecordsSheetProps) {
       <IntegrityLine />
       <CategoryBar />
       {searchOpen && <SearchBar />}
-      <LoadError />
       <QueuedBox />
       <NoRecords />
     </View>
