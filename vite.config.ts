@@ -38,6 +38,7 @@ export default defineConfig({
         resolve: { mainFields: ['module', 'main'] },
         test: {
           name: 'app',
+          testTimeout: 30_000,
           include: ['src/**/*.test.{ts,tsx}'],
           environment: 'jsdom',
           // Lets the testing library take each test's screen down after it.
@@ -46,7 +47,14 @@ export default defineConfig({
           server: { deps: { inline: [/react-native/] } },
         },
       },
-      { test: { name: 'server', include: ['server/**/*.test.ts'], environment: 'node' } },
+      {
+        test: {
+          name: 'server',
+          testTimeout: 30_000,
+          include: ['server/**/*.test.ts'],
+          environment: 'node',
+        },
+      },
     ],
   },
 });

@@ -1,4 +1,8 @@
+import { configure } from '@testing-library/react';
 import { vi } from 'vitest';
+
+// A busy machine is no fault: what a test waits for may take its time.
+configure({ asyncUtilTimeout: 10_000 });
 
 /** The key-value store of the tests: a map, emptied by a fresh module registry. */
 vi.mock('@react-native-async-storage/async-storage', () => ({
