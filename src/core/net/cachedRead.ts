@@ -1,3 +1,4 @@
+import { createListeners } from '../listeners';
 import { keyValue } from '../store/keyValue';
 import { ApiError } from './apiError';
 import { loadUid } from './session';
@@ -8,30 +9,13 @@ interface CacheEntry<T> {
   data: T;
 }
 
-type Listener = (staleSince: number) => void;
-
-const listeners = new Set<Listener>();
+const listeners = createListeners<[staleSince: number]>();
 
 /**
  * Calls the listener after each read with the time since which the data shown is stale, 0 while it
  * is live; gives the function that ends that.
  */
-export function subscribeOffline(listener: Listener): () => void {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
-
-function tell(staleSince: number) {
-  for (const listener of [...listeners]) {
-    try {
-      listener(staleSince);
-    } catch {
-      // One listener's failure is not the others' business.
-    }
-  }
-}
+export const subscribeOffline = listeners.add;
 
 const entryKey = (uid: number | null, key: string) => `tbk.cache.v1.${uid ?? 'anon'}:${key}`;
 
@@ -43,14 +27,14 @@ export async function cachedRead<T>(key: string, loader: () => Promise<T>): Prom
   const reader = loadUid();
   try {
     const data = await loader();
-    tell(0);
+    listeners.tell(0);
     void keep(key, data, reader);
     return data;
   } catch (error) {
     if (!(error instanceof ApiError && error.code === -1)) throw error;
     const entry = await readEntry<T>(entryKey(await reader, key));
     if (!entry) throw error;
-    tell(entry.at);
+    listeners.tell(entry.at);
     return entry.data;
   }
 }

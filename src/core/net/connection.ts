@@ -1,31 +1,19 @@
 import { useSyncExternalStore } from 'react';
+import { createListeners } from '../listeners';
 
-type Listener = (online: boolean) => void;
-
-const listeners = new Set<Listener>();
+const listeners = createListeners<[online: boolean]>();
 let online = true;
 
 /** Whether the last call that told anything about the connection got a reply. */
 export const isOnline = () => online;
 
 /** Calls the listener whenever the connection is lost or returns; gives the function that ends that. */
-export function subscribeConnection(listener: Listener): () => void {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
+export const subscribeConnection = listeners.add;
 
 function change(next: boolean) {
   if (next === online) return;
   online = next;
-  for (const listener of [...listeners]) {
-    try {
-      listener(next);
-    } catch {
-      // One listener's failure is not the others' business.
-    }
-  }
+  listeners.tell(next);
 }
 
 /** For the server client alone: a reply came. */

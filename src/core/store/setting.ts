@@ -1,3 +1,4 @@
+import { createListeners } from '../listeners';
 import { keyValue } from './keyValue';
 
 interface SettingOptions<T> {
@@ -30,7 +31,7 @@ export interface Setting<T> {
 /** A small choice of this phone that lives in memory and is written through to the key-value store. */
 export function createSetting<T>(options: SettingOptions<T>): Setting<T> {
   const { key, initial, parse, format, reads = 'always', ignoreSame = false } = options;
-  const listeners = new Set<() => void>();
+  const listeners = createListeners();
   let value = initial;
   let started = false;
   let completed = false;
@@ -39,17 +40,7 @@ export function createSetting<T>(options: SettingOptions<T>): Setting<T> {
   function adopt(next: T | undefined) {
     if (next === undefined || next === value) return;
     value = next;
-    notify();
-  }
-
-  function notify() {
-    for (const listener of [...listeners]) {
-      try {
-        listener();
-      } catch {
-        // One listener's failure is not the others' business.
-      }
-    }
+    listeners.tell();
   }
 
   return {
@@ -72,18 +63,13 @@ export function createSetting<T>(options: SettingOptions<T>): Setting<T> {
       if (next === value && ignoreSame) return;
       choices += 1;
       value = next;
-      notify();
+      listeners.tell();
       try {
         await keyValue.setItem(key, format(next));
       } catch {
         // The choice holds until the app ends.
       }
     },
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => {
-        listeners.delete(listener);
-      };
-    },
+    subscribe: listeners.add,
   };
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, useState, useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
+import { createListeners } from '../../core/listeners';
 import { themedStyles } from '../theme/tokens';
 import { Button } from './Button';
 import { FadingWindow } from './FadingWindow';
@@ -10,11 +11,11 @@ interface Asked {
 }
 
 let waiting: readonly Asked[] = [];
-const hosts = new Set<() => void>();
+const hosts = createListeners();
 
 function change(next: readonly Asked[]) {
   waiting = next;
-  for (const tell of hosts) tell();
+  hosts.tell();
 }
 
 /**
@@ -46,16 +47,9 @@ export function withdrawQuestions() {
   for (const { withdraw } of open) withdraw();
 }
 
-function subscribe(tell: () => void) {
-  hosts.add(tell);
-  return () => {
-    hosts.delete(tell);
-  };
-}
-
 /** Draws what `ask` and `askWith` show; the root has one. */
 export function DialogHost() {
-  const asked = useSyncExternalStore(subscribe, () => waiting[0]);
+  const asked = useSyncExternalStore(hosts.add, () => waiting[0]);
   // The last window stays for its way out.
   const [shown, setShown] = useState(asked);
   if (asked && asked !== shown) setShown(asked);
@@ -125,7 +119,6 @@ const styles = themedStyles((t) => ({
     borderRadius: t.radiusCard,
   },
   title: { fontSize: t.font.lg, fontWeight: t.weight.semibold, color: t.text },
-  scroll: { flexGrow: 0, flexShrink: 1 },
   message: { fontSize: t.font.md, lineHeight: 23, color: t.textSub },
   // Side by side, or one above the other where large letters need the width.
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm, marginTop: t.space.md },

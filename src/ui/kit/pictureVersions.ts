@@ -1,22 +1,16 @@
 import { useSyncExternalStore } from 'react';
+import { createListeners } from '../../core/listeners';
 
 const versions = new Map<string, string>();
-const showing = new Set<() => void>();
-
-function subscribe(tell: () => void) {
-  showing.add(tell);
-  return () => {
-    showing.delete(tell);
-  };
-}
+const images = createListeners();
 
 /** Another picture stands at this address from now on: images that show it load it again. */
 export function renewPicture(url: string): void {
   versions.set(url, `${url}?v=${Date.now()}`);
-  for (const tell of showing) tell();
+  images.tell();
 }
 
 /** The address to load, which changes with the picture that stands there. */
 export function usePictureVersion(url: string): string {
-  return useSyncExternalStore(subscribe, () => versions.get(url) ?? url);
+  return useSyncExternalStore(images.add, () => versions.get(url) ?? url);
 }

@@ -1,3 +1,5 @@
+import { createListeners } from '../../core/listeners';
+
 export interface ToastOptions {
   tone?: 'default' | 'success' | 'error';
   /** Milliseconds until the toast hides itself. */
@@ -13,11 +15,11 @@ export interface ToastMessage {
 let current: ToastMessage | null = null;
 let lastId = 0;
 let hiding: ReturnType<typeof setTimeout> | undefined;
-const hosts = new Set<() => void>();
+const hosts = createListeners();
 
 function show(message: ToastMessage | null) {
   current = message;
-  for (const tell of hosts) tell();
+  hosts.tell();
 }
 
 /** Shows a short message at the bottom of the screen in place of the one showing; an empty text does nothing. */
@@ -36,10 +38,5 @@ export function currentToast(): ToastMessage | null {
   return current;
 }
 
-/** Calls `tell` at each change of the toast; gives the function that ends that. */
-export function subscribeToast(tell: () => void): () => void {
-  hosts.add(tell);
-  return () => {
-    hosts.delete(tell);
-  };
-}
+/** Calls the listener at each change of the toast; gives the function that ends that. */
+export const subscribeToast = hosts.add;
