@@ -1,8 +1,8 @@
 import { fromBase64, toBase64 } from '../core/base64';
+import { seal, unseal } from './browserSeal';
 import type { EnvelopeCrypto } from './envelopeCrypto';
 
 const CURVE = { name: 'ECDH', namedCurve: 'P-256' };
-const NONCE_BYTES = 12;
 
 let ours: CryptoKeyPair | undefined;
 let sessionKey: CryptoKey | undefined;
@@ -39,25 +39,12 @@ const cipher: EnvelopeCrypto = {
 
   async seal(base64) {
     if (!sessionKey) throw new Error('No session key');
-    const iv = crypto.getRandomValues(new Uint8Array(NONCE_BYTES));
-    const sealed = await crypto.subtle.encrypt(
-      { name: 'AES-GCM', iv },
-      sessionKey,
-      fromBase64(base64),
-    );
-    return toBase64(iv) + toBase64(new Uint8Array(sealed));
+    return seal(sessionKey, fromBase64(base64));
   },
 
   async open(sealed) {
     if (!sessionKey) throw new Error('No session key');
-    const bytes = fromBase64(sealed);
-    const iv = bytes.subarray(0, NONCE_BYTES);
-    const opened = await crypto.subtle.decrypt(
-      { name: 'AES-GCM', iv },
-      sessionKey,
-      bytes.subarray(NONCE_BYTES),
-    );
-    return toBase64(new Uint8Array(opened));
+    return toBase64(new Uint8Array(await unseal(sessionKey, sealed)));
   },
 
   async reset() {

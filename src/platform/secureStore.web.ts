@@ -1,8 +1,6 @@
-import { fromBase64, toBase64 } from '../core/base64';
 import { keyValue } from '../core/store/keyValue';
 import { browserKey } from './browserKeys';
-
-const NONCE_BYTES = 12;
+import { seal, unseal } from './browserSeal';
 
 /** The secrets lie in the key-value store under a key that no script can read out. */
 const place = (key: string) => `${key}.sealed`;
@@ -26,13 +24,7 @@ export async function secureGet(key: string): Promise<string | null> {
   try {
     const stored = await keyValue.getItem(place(key));
     if (stored === null) return null;
-    const bytes = fromBase64(stored);
-    const opened = await crypto.subtle.decrypt(
-      { name: 'AES-GCM', iv: bytes.subarray(0, NONCE_BYTES) },
-      await getSealingKey(),
-      bytes.subarray(NONCE_BYTES),
-    );
-    return new TextDecoder().decode(opened);
+    return new TextDecoder().decode(await unseal(await getSealingKey(), stored));
   } catch {
     return null;
   }
@@ -41,13 +33,8 @@ export async function secureGet(key: string): Promise<string | null> {
 /** Keeps a secret; false when the page may not use cryptography or nothing can be kept. */
 export async function secureSet(key: string, value: string): Promise<boolean> {
   try {
-    const iv = crypto.getRandomValues(new Uint8Array(NONCE_BYTES));
-    const sealed = await crypto.subtle.encrypt(
-      { name: 'AES-GCM', iv },
-      await getSealingKey(),
-      new TextEncoder().encode(value),
-    );
-    await keyValue.setItem(place(key), toBase64(iv) + toBase64(new Uint8Array(sealed)));
+    const sealed = await seal(await getSealingKey(), new TextEncoder().encode(value));
+    await keyValue.setItem(place(key), sealed);
     return true;
   } catch {
     return false;

@@ -3,6 +3,7 @@
  * under a key that only this app and the server know; what can't take this road goes plain.
  */
 import { type EnvelopeCrypto, envelopeCrypto } from '../../platform/envelopeCrypto';
+import { textFromBase64, textToBase64 } from '../base64';
 import { type JsonCall, type Reply, readEnvelope, sendJson, within } from './http';
 import { getToken } from './session';
 
@@ -54,7 +55,7 @@ export async function callEnvelope(
   if (!envelopeCrypto) throw new EnvelopeUnavailable('no-native');
   if (!token) throw new EnvelopeUnavailable('no-token');
   const cipher = envelopeCrypto;
-  const content = toBase64(JSON.stringify({ m: method, p: `/api${path}`, b: body ?? null }));
+  const content = textToBase64(JSON.stringify({ m: method, p: `/api${path}`, b: body ?? null }));
 
   return within(timeoutMs, async (signal) => {
     const post = async () => {
@@ -81,7 +82,7 @@ async function openReply(cipher: EnvelopeCrypto, outer: Reply, used: Session): P
   if (!isSuccess(outer) || typeof d !== 'string') return outer;
   let text: string;
   try {
-    text = fromBase64(await cipher.open(d));
+    text = textFromBase64(await cipher.open(d));
   } catch {
     await forget(used);
     throw new EnvelopeUnavailable('open-failed');
@@ -146,14 +147,3 @@ async function orUnavailable<T>(reason: string, step: Promise<T>): Promise<T> {
     throw new EnvelopeUnavailable(reason);
   }
 }
-
-/** Base64 of the text's UTF-8 bytes. Not every engine of a phone has a decoder for those. */
-const toBase64 = (text: string) =>
-  btoa(
-    encodeURIComponent(text).replace(/%(..)/g, (_, hex) => String.fromCharCode(parseInt(hex, 16))),
-  );
-
-const fromBase64 = (base64: string) =>
-  decodeURIComponent(
-    atob(base64).replace(/[%\x80-\xff]/g, (byte) => `%${byte.charCodeAt(0).toString(16)}`),
-  );

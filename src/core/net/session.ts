@@ -1,17 +1,9 @@
 import { secureGet, secureRemove, secureSet } from '../../platform/secureStore';
+import { inTurn } from '../store/inTurn';
 import { keyValue } from '../store/keyValue';
 
 const TOKEN = 'tbk.token';
 const UID = 'tbk.uid';
-
-let lastStep: Promise<unknown> = Promise.resolve();
-
-/** The token's steps never interleave: a slow read must not put back what a login has replaced. */
-function inTurn<T>(step: () => Promise<T>): Promise<T> {
-  const run = lastStep.then(step);
-  lastStep = run;
-  return run;
-}
 
 const ignore = () => {};
 const removePlainCopy = () => keyValue.removeItem(TOKEN).catch(ignore);
@@ -42,16 +34,18 @@ async function remove(): Promise<void> {
   await removePlainCopy();
 }
 
+// The token's steps take turns: a slow read must not put back what a login has replaced.
+
 /** The token of the signed-in user, or null. Like all of this file it never fails. */
-export const getToken = (): Promise<string | null> => inTurn(read);
+export const getToken = (): Promise<string | null> => inTurn(TOKEN, read);
 
-export const setToken = (token: string): Promise<void> => inTurn(() => store(token));
+export const setToken = (token: string): Promise<void> => inTurn(TOKEN, () => store(token));
 
-export const clearToken = (): Promise<void> => inTurn(remove);
+export const clearToken = (): Promise<void> => inTurn(TOKEN, remove);
 
 /** Forgets a token that the server refused; false, and nothing happens, when a later login replaced it. */
 export const dropToken = (refused: string): Promise<boolean> =>
-  inTurn(async () => {
+  inTurn(TOKEN, async () => {
     const stored = await read();
     if (stored === refused) await remove();
     return stored === refused || stored === null;

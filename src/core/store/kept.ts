@@ -1,17 +1,5 @@
+import { inTurn } from './inTurn';
 import { keyValue } from './keyValue';
-
-const chains = new Map<string, Promise<unknown>>();
-
-/** Runs the steps given for one key strictly one after another, whatever became of the step before. */
-function inTurn<T>(key: string, step: () => Promise<T>): Promise<T> {
-  const run = (chains.get(key) ?? Promise.resolve()).then(step, step);
-  chains.set(key, run);
-  const forget = () => {
-    if (chains.get(key) === run) chains.delete(key);
-  };
-  run.then(forget, forget);
-  return run;
-}
 
 /** Something kept on the phone under one key that is changed by reading, changing and writing it. */
 export interface Kept<T> {
