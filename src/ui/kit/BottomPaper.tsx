@@ -16,7 +16,7 @@ import { themedStyles } from '../theme/tokens';
 import { useBackLayer } from './backLayers';
 import { Grabber } from './Grabber';
 import { GlideView, useGlide } from './glide';
-import { useLayerFocus } from './layerFocus';
+import { InnerLayer } from './InnerLayer';
 import { usePassage } from './passage';
 
 export interface BottomPaperProps {
@@ -52,17 +52,10 @@ export function BottomPaper(props: BottomPaperProps) {
     onClosed,
   });
   useBackLayer(visible ? onClose : null);
-  const layer = useLayerFocus(visible);
 
   if (!drawn) return null;
   return (
-    <View
-      ref={layer}
-      role="dialog"
-      aria-label={title}
-      tabIndex={-1}
-      style={[styles.layer, !visible && styles.leaving]}
-    >
+    <InnerLayer open={visible} label={title} style={styles.layer}>
       <GlideView glide={mask} style={styles.mask}>
         <Pressable
           accessibilityLabel="关闭"
@@ -99,14 +92,12 @@ export function BottomPaper(props: BottomPaperProps) {
           {children}
         </ScrollView>
       </GlideView>
-    </View>
+    </InnerLayer>
   );
 }
 
 const styles = themedStyles((t) => ({
-  layer: { position: 'absolute', inset: 0, zIndex: 6, outlineWidth: 0 },
-  // A second tap on the way out is meant for the paper, not for what lies under it.
-  leaving: { pointerEvents: 'box-only' },
+  layer: { zIndex: 6 },
   fill: { position: 'absolute', inset: 0 },
   mask: { position: 'absolute', inset: 0, backgroundColor: 'rgba(58,44,30,0.30)' },
   panel: {

@@ -1,4 +1,5 @@
 import { View, type ViewStyle } from 'react-native';
+import { EASE_CSS } from '../theme/motion';
 import { lookStyle } from './browserLook';
 import type { EaseToProps } from './EaseTo';
 
@@ -7,7 +8,7 @@ export function EaseTo({ look, duration, style, ...rest }: EaseToProps) {
     ...lookStyle(look),
     transitionProperty: 'opacity, transform',
     transitionDuration: `${duration}ms`,
-    transitionTimingFunction: 'cubic-bezier(0.22, 1, 0.36, 1)',
+    transitionTimingFunction: EASE_CSS,
   } as ViewStyle;
   return <View {...rest} style={[style, easing]} />;
 }

@@ -7,8 +7,8 @@ import { useTheme } from '../theme/ThemeProvider';
 import { themedStyles } from '../theme/tokens';
 import { useBackLayer } from './backLayers';
 import { GlideView, useGlide } from './glide';
+import { InnerLayer } from './InnerLayer';
 import { LayerHeader } from './LayerHeader';
-import { useLayerFocus } from './layerFocus';
 import { usePassage } from './passage';
 
 export interface PushPageProps {
@@ -43,17 +43,10 @@ export function PushPage(props: PushPageProps) {
     onClosed,
   });
   useBackLayer(visible ? onBack : null);
-  const layer = useLayerFocus(visible);
 
   if (!drawn) return null;
   return (
-    <View
-      ref={layer}
-      role="dialog"
-      aria-label={title}
-      tabIndex={-1}
-      style={[styles.layer, !visible && styles.leaving]}
-    >
+    <InnerLayer open={visible} label={title} style={styles.layer}>
       <GlideView
         glide={page}
         style={[
@@ -77,14 +70,12 @@ export function PushPage(props: PushPageProps) {
         ) : null}
         <View style={styles.body}>{children}</View>
       </GlideView>
-    </View>
+    </InnerLayer>
   );
 }
 
 const styles = themedStyles((t) => ({
-  layer: { position: 'absolute', inset: 0, zIndex: 5, overflow: 'hidden', outlineWidth: 0 },
-  // A second tap on the way out is meant for the page, not for what lies under it.
-  leaving: { pointerEvents: 'box-only' },
+  layer: { zIndex: 5, overflow: 'hidden' },
   page: { flex: 1 },
   right: { minWidth: 28, alignItems: 'flex-end' },
   body: { flex: 1, width: '100%', maxWidth: t.layout.maxWidth, alignSelf: 'center' },

@@ -1,5 +1,5 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { RISE } from '../theme/motion';
+import { EASE_CSS, RISE } from '../theme/motion';
 import type { RiseProps } from './Rise';
 import { riseDelay } from './riseDelay';
 
@@ -13,7 +13,7 @@ const styles = StyleSheet.create({
   rise: {
     animationKeyframes: [{ from: { opacity: 0, transform: `translateY(${RISE.rise}px)` } }],
     animationDuration: `${RISE.duration}ms`,
-    animationTimingFunction: 'cubic-bezier(0.22, 1, 0.36, 1)',
+    animationTimingFunction: EASE_CSS,
     animationFillMode: 'backwards',
   } as ViewStyle,
 });

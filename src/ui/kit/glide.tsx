@@ -6,7 +6,7 @@ export interface Motion {
   easing: (time: number) => number;
 }
 
-type Property = 'translateX' | 'translateY' | 'scale' | 'opacity';
+export type Property = 'translateX' | 'translateY' | 'scale' | 'opacity';
 
 /** How far one view is shifted, how large or how opaque it is, moved without work of the app for each frame. */
 export interface Glide {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View, type ViewProps } from 'react-native';
-import type { Motion } from './glide';
+import type { Motion, Property } from './glide';
 
 interface Glide {
   put: (to: number) => void;
@@ -8,8 +8,6 @@ interface Glide {
   /** The ref of the view that moves. */
   attach: (view: View | null) => void;
 }
-
-type Property = 'translateX' | 'translateY' | 'scale' | 'opacity';
 
 /** The browser draws straight lines between the steps of a curve; more would not be seen. */
 const STEPS = 24;

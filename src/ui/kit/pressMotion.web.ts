@@ -1,5 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { PRESS } from '../theme/motion';
+import { EASE_CSS, PRESS } from '../theme/motion';
 
 export const PressSurface = Pressable;
 
@@ -7,7 +7,7 @@ const styles = StyleSheet.create({
   shrinking: {
     transitionProperty: 'scale, opacity',
     transitionDuration: `${PRESS.in}ms`,
-    transitionTimingFunction: 'cubic-bezier(0.22, 1, 0.36, 1)',
+    transitionTimingFunction: EASE_CSS,
   } as ViewStyle,
   // The damped spring of the phone, as the nearest curve.
   springingBack: {

@@ -1,8 +1,11 @@
 import { AccessibilityInfo, Easing } from 'react-native';
 import { NATIVE_DRIVER } from './nativeDriver';
 
+const EASE_POINTS = [0.22, 1, 0.36, 1] as const;
 /** The standard curve: a fast start and a long soft landing. */
-export const EASE = Easing.bezier(0.22, 1, 0.36, 1);
+export const EASE = Easing.bezier(...EASE_POINTS);
+/** The same curve for motions that the browser plays from a style. */
+export const EASE_CSS = `cubic-bezier(${EASE_POINTS})`;
 /** Entry of pushed pages and bottom papers. */
 export const EASE_PUSH = Easing.bezier(0.2, 0.8, 0.2, 1);
 /** Exit of pushed pages and bottom papers: it speeds up on the way out. */
