@@ -60,3 +60,16 @@ test('an invite link opens the family once, and logging out ends the session', a
   await page.reload();
   await expect(page.getByRole('button', { name: '账号密码登录' })).toBeVisible();
 });
+
+test('a page opens for the first time although the connection is gone', async ({
+  page,
+  context,
+  server,
+}) => {
+  const script = page.waitForResponse(/MinePage/);
+  await signUp(page, server.url);
+  await (await script).finished();
+  await context.setOffline(true);
+  await fromDrawer(page, '更多');
+  await expect(page.getByRole('button', { name: '退出登录' })).toBeVisible();
+});

@@ -9,6 +9,7 @@ import fastify, {
   type FastifyRequest,
   LogController,
 } from 'fastify';
+import { assistantRoutes } from './assistant/routes.ts';
 import { authRoutes } from './auth/routes.ts';
 import { envelopeRoutes } from './envelope/routes.ts';
 import { familyRoutes } from './family/routes.ts';
@@ -25,6 +26,7 @@ import { telemetryRoutes } from './telemetry/routes.ts';
 import { understandingRoutes } from './understanding/routes.ts';
 
 const AREAS: Area[] = [
+  assistantRoutes,
   authRoutes,
   envelopeRoutes,
   familyRoutes,

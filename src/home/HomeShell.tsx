@@ -23,6 +23,7 @@ import { SheetHost } from './sheets/SheetHost';
 import { createShell } from './shell/createShell';
 import { backSteps } from './shell/navigation';
 import { ShellContext, useShell, useShellState } from './shell/ShellContext';
+import { fetchScriptsAhead } from './shell/scriptsAhead';
 import { TalkPage } from './talk/TalkPage';
 
 /** Everything after the login. Each login and each unlock draws it anew, with a new shell. */
@@ -31,6 +32,7 @@ export default function HomeShell({ onUnauthorized }: { onUnauthorized: () => vo
   useEffect(() => {
     shell.loops.start();
     startIntake(shell);
+    fetchScriptsAhead(shell);
     return end;
   }, [shell, end]);
 

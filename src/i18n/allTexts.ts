@@ -27,7 +27,6 @@ import './texts/chat/wait';
 import './texts/fam';
 import './texts/home';
 import './texts/home/frame';
-import './texts/home/header';
 import './texts/home/heard';
 import './texts/home/result';
 import './texts/home/talk';

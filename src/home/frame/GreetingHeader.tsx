@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { useT } from '../../i18n/i18n';
+import { useLocale } from '../../i18n/i18n';
 import { themedStyles } from '../../ui/theme/tokens';
 import { stageOf } from '../../understand/intimacy';
 import { familiarityText } from '../lines/familiarityText';
@@ -12,7 +12,8 @@ import { useHour } from './useHour';
 
 /** Greets at the top of the home page, in either mode, while no answer shows. */
 export function GreetingHeader() {
-  const t = useT();
+  // What the mascot says follows the language.
+  useLocale();
   const part = dayPart(useHour());
   const summary = useShellState((state) => state.summary);
   const pending = useShellState(pendingTotal);
@@ -35,10 +36,10 @@ export function GreetingHeader() {
     <View style={styles.header}>
       <View style={styles.row}>
         <Text accessibilityRole="header" style={styles.title}>
-          {t(`home.header.${part}`)}
+          {part.title}
         </Text>
         <View style={styles.chip}>
-          <Text style={styles.chipText}>{t(`home.header.${part}Chip`)}</Text>
+          <Text style={styles.chipText}>{part.chip}</Text>
         </View>
         {summary && (
           <Text numberOfLines={1} style={styles.familiarity}>
@@ -46,7 +47,7 @@ export function GreetingHeader() {
           </Text>
         )}
       </View>
-      <Text style={styles.line}>{scene ? pickLine(scene) : t(`home.header.${part}Sub`)}</Text>
+      <Text style={styles.line}>{scene ? pickLine(scene) : part.line}</Text>
     </View>
   );
 }

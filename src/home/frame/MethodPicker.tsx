@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { useT } from '../../i18n/i18n';
 import { Icon, type IconName } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { useTheme } from '../../ui/theme/ThemeProvider';
@@ -7,15 +6,23 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { useShell, useShellState } from '../shell/ShellContext';
 import { RisingPanel, useRising } from './RisingPanel';
 
-const METHODS: readonly { source: 'camera' | 'gallery' | 'recent'; icon: IconName }[] = [
-  { source: 'camera', icon: 'camera' },
-  { source: 'gallery', icon: 'album' },
-  { source: 'recent', icon: 'shot' },
+const TITLE = '要用哪种方式记录？';
+
+interface Method {
+  source: 'camera' | 'gallery' | 'recent';
+  icon: IconName;
+  name: string;
+  sub: string;
+}
+
+const METHODS: readonly Method[] = [
+  { source: 'camera', icon: 'camera', name: '拍照', sub: '拍小票 / 单据' },
+  { source: 'gallery', icon: 'album', name: '相册', sub: '选已有照片' },
+  { source: 'recent', icon: 'shot', name: '最近截图', sub: '最新一张' },
 ];
 
 /** Asks where the picture of an entry comes from. */
 export function MethodPicker() {
-  const t = useT();
   const { palette } = useTheme();
   const { store, talk } = useShell();
   const open = useShellState((state) => state.pickerOpen);
@@ -25,15 +32,15 @@ export function MethodPicker() {
       rising={rising}
       open={open}
       onClose={() => store.setState({ pickerOpen: false })}
-      label={t('home.frame.picker.title')}
+      label={TITLE}
       dim={0.18}
     >
       <View style={styles.content}>
         <Text accessibilityRole="header" style={styles.title}>
-          {t('home.frame.picker.title')}
+          {TITLE}
         </Text>
         <View style={styles.tiles}>
-          {METHODS.map(({ source, icon }) => (
+          {METHODS.map(({ source, icon, name, sub }) => (
             <PressableScale
               key={source}
               onPress={() => void talk.doPick(source)}
@@ -41,13 +48,13 @@ export function MethodPicker() {
             >
               <Icon name={icon} size={26} color={palette.primary} />
               <Text numberOfLines={1} style={styles.name}>
-                {t(`home.frame.picker.${source}`)}
+                {name}
               </Text>
-              <Text style={styles.sub}>{t(`home.frame.picker.${source}Sub`)}</Text>
+              <Text style={styles.sub}>{sub}</Text>
             </PressableScale>
           ))}
         </View>
-        <Text style={styles.hint}>{t('home.frame.picker.hint')}</Text>
+        <Text style={styles.hint}>拍小票：放平、避开反光；糊了我请你重拍</Text>
       </View>
     </RisingPanel>
   );

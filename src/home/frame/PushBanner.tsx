@@ -2,7 +2,6 @@ import { useLayoutEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ackRelay } from '../../family/relay';
-import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { GlideView, useGlide } from '../../ui/kit/glide';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -17,7 +16,6 @@ const ABOVE = -220;
 
 /** Notes that the family has left for the user, at the top of every page until they are read. */
 export function PushBanner() {
-  const t = useT();
   const { palette } = useTheme();
   const { top } = useSafeAreaInsets();
   const { layers, store } = useShell();
@@ -40,12 +38,12 @@ export function PushBanner() {
     try {
       await ackRelay(id);
     } catch {
-      return layers.showHomeToast(t('home.frame.relay.failed'));
+      return layers.showHomeToast('回执没发出去，稍后再试。');
     }
     store.setState(({ incomingRelays }) => ({
       incomingRelays: incomingRelays.filter((note) => note.id !== id),
     }));
-    layers.showHomeToast(t('home.frame.relay.sent'));
+    layers.showHomeToast('知道了，TA 会收到回执。');
   }
 
   return (
@@ -59,28 +57,24 @@ export function PushBanner() {
           <PemmoSvg size={22} dropShadow={false} />
         </View>
         <View style={styles.texts}>
-          <Text style={styles.tag}>{fill(t('home.frame.relay.tag'), { n: count })}</Text>
+          <Text style={styles.tag}>{`糯糯 · ${count} 条新留言`}</Text>
           <Text numberOfLines={1} style={styles.title}>
-            {t('home.frame.relay.title')}
+            家里给你留了句话
           </Text>
           <Text numberOfLines={1} style={styles.tag}>
-            {t('home.frame.relay.sub')}
+            点开查看 · 内容仅你可见
           </Text>
         </View>
         <Text style={[styles.go, { color: palette.primary, backgroundColor: palette.primarySoft }]}>
-          {t(expanded ? 'home.frame.relay.fold' : 'home.frame.relay.open')}
+          {expanded ? '收起' : '查看详情'}
         </Text>
       </PressableScale>
       {expanded && (
         <View style={styles.detail}>
           <Text style={styles.note}>{first.text}</Text>
           <View style={styles.buttons}>
-            <Button size="sm" variant="ghost" label={t('home.frame.relay.later')} onPress={fold} />
-            <Button
-              size="sm"
-              label={t('home.frame.relay.read')}
-              onPress={() => void acknowledge(first.id)}
-            />
+            <Button size="sm" variant="ghost" label="稍后再说" onPress={fold} />
+            <Button size="sm" label="知道了" onPress={() => void acknowledge(first.id)} />
           </View>
         </View>
       )}

@@ -28,12 +28,12 @@ test('the mascot greets once a day, the first time by introducing herself', asyn
 });
 
 test.each([
-  [4, 'smallHours'],
-  [5, 'dawn'],
-  [18, 'dusk'],
-  [19, 'evening'],
-])('%i o’clock is %s', (hour, part) => {
-  expect(dayPart(hour)).toBe(part);
+  [4, '夜深了'],
+  [5, '早上好'],
+  [18, '傍晚好'],
+  [19, '晚上好'],
+])('at %i o’clock the header says %s', (hour, title) => {
+  expect(dayPart(hour).title).toBe(title);
 });
 
 test.each([

@@ -17,17 +17,30 @@ export async function greetingOfTheDay(): Promise<Scene | null> {
   }
 }
 
-/** Each part of the day lasts from its hour to the next. */
-const DAY_PARTS = [
-  { from: 0, name: 'smallHours' },
-  { from: 5, name: 'dawn' },
-  { from: 7, name: 'morning' },
-  { from: 11, name: 'noon' },
-  { from: 13, name: 'afternoon' },
-  { from: 17, name: 'dusk' },
-  { from: 19, name: 'evening' },
-] as const;
+/** How the header greets in a part of the day. */
+interface DayPart {
+  title: string;
+  line: string;
+  /** The name of the part. */
+  chip: string;
+}
 
-/** The part of the day that an hour, 0 to 23, belongs to, as the header's texts name it. */
-export const dayPart = (hour: number): string =>
-  DAY_PARTS.findLast(({ from }) => from <= hour)?.name ?? 'smallHours';
+const SMALL_HOURS: DayPart = {
+  title: '夜深了',
+  line: '有事说事，没事也可以说两句',
+  chip: '丑时 · 凌晨',
+};
+
+/** Each part lasts from its hour to the next; before the first come the small hours. */
+const DAY_PARTS: readonly (DayPart & { from: number })[] = [
+  { from: 5, title: '早上好', line: '新的一天，从记一笔开始', chip: '卯时 · 清晨' },
+  { from: 7, title: '上午好', line: '该记的、该办的，都倒给我', chip: '辰巳 · 上午' },
+  { from: 11, title: '中午好', line: '吃过饭了吗，花了多少我记着', chip: '午时 · 正午' },
+  { from: 13, title: '下午好', line: '今天也辛苦了', chip: '未申 · 下午' },
+  { from: 17, title: '傍晚好', line: '回来路上，带份奶茶？', chip: '酉时 · 黄昏' },
+  { from: 19, title: '晚上好', line: '今天的事，我都替你收着', chip: '戌亥 · 夜' },
+];
+
+/** The part of the day that an hour, 0 to 23, belongs to. */
+export const dayPart = (hour: number): DayPart =>
+  DAY_PARTS.findLast(({ from }) => from <= hour) ?? SMALL_HOURS;

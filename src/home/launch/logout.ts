@@ -1,6 +1,5 @@
 import { resetEnvelopeSession } from '../../core/net/envelope';
 import { clearToken, clearUid } from '../../core/net/session';
-import { t } from '../../i18n/i18n';
 import { unbindPushAlias } from '../../platform/push';
 import { clearWidget } from '../../platform/widget';
 import { clearIncomingCalls } from '../../reminders/callAlarms';
@@ -12,10 +11,10 @@ import type { Shell } from '../shell/shell';
 /** Asks whether to log out and does so when the answer is yes. */
 export async function askLogout(shell: Shell): Promise<void> {
   const leaves = await ask({
-    title: t('home.frame.logout.title'),
-    message: t('home.frame.logout.message'),
-    cancel: t('home.frame.logout.stay'),
-    confirm: t('home.frame.logout.leave'),
+    title: '要退出登录吗？',
+    message: '退出后要重新登录才能记账；这台手机上的到点提醒和桌面小组件也会一起清掉。',
+    cancel: '先不退',
+    confirm: '退出',
     danger: true,
   });
   if (leaves) await logout(shell);

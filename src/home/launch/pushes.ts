@@ -1,5 +1,4 @@
 import { fetchProactiveLatest } from '../../chat/proactive';
-import { t } from '../../i18n/i18n';
 import type { PushOpened } from '../../platform/push';
 import { showIncomingCall } from '../../reminders/callAlarms';
 import type { Shell } from '../shell/shell';
@@ -41,6 +40,6 @@ export function ringFor(extras: Extras): void {
   if (extras.type !== 'reminder_call' || !(id > 0)) return;
   // The server's times have no zone and mean that of China.
   const dueAt = Date.parse(`${textIn(extras, 'due_at').replace(' ', 'T')}+08:00`) || 0;
-  const title = textIn(extras, 'title') || t('home.frame.dueSoon');
+  const title = textIn(extras, 'title') || '有件事快到点了';
   void showIncomingCall(id, title, textIn(extras, 'body'), dueAt);
 }

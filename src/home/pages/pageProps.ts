@@ -1,5 +1,4 @@
 import { feedback } from '../../core/feedback';
-import { t } from '../../i18n/i18n';
 import type { TopicRef } from '../../ledger/recordsScreen/filters';
 import type { InitialQuery } from '../../ledger/recordsScreen/screen';
 import { askLogout } from '../launch/logout';
@@ -56,7 +55,9 @@ export function createPageCalls(shell: Shell) {
     mine: {
       onToggleMode() {
         const mode = navigation.switchMode();
-        layers.showHomeToast(t(mode === 'trad' ? 'home.frame.toTrad' : 'home.frame.toSimple'));
+        layers.showHomeToast(
+          mode === 'trad' ? '已切换 · 传统模式（长辈扶手）' : '已切换 · 简约管家模式',
+        );
       },
       onOpen: open,
       onLogout: () => void askLogout(shell),

@@ -4,8 +4,8 @@ import type { Load } from '../shell/useScript';
 import type { PageProps } from './pageProps';
 
 /**
- * The pages of the shell; "home" is that of the traditional mode. Each script is fetched at the first
- * visit; a page that isn't built yet has a name instead.
+ * The pages of the shell; "home" is that of the traditional mode. Each script is fetched at the
+ * first visit at the latest; a page that isn't built yet has a name instead.
  */
 export const PAGES: { [Page in PageName]: Load<PageProps<Page>> | Entry } = {
   home: ['今天', 'Today'],

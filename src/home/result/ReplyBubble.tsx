@@ -38,14 +38,8 @@ export function ReplyBubble({ shown }: { shown: ShownResult }) {
       {(place || chats) && (
         <View style={styles.links}>
           {place && <PlaceLink place={place} from="chat" />}
-          {chats && (
-            <Link
-              label={t('home.result.chat')}
-              spoken={t('home.result.chatSpoken')}
-              onPress={keepChatting}
-            />
-          )}
-          {chats && <Link quiet label={t('home.result.fold')} onPress={result.close} />}
+          {chats && <Link label="继续聊 ›" spoken="继续聊，打开聊天" onPress={keepChatting} />}
+          {chats && <Link quiet label="收起，按住光球说" onPress={result.close} />}
         </View>
       )}
     </Card>
@@ -54,7 +48,6 @@ export function ReplyBubble({ shown }: { shown: ShownResult }) {
 
 /** Leads to a place that a sentence seems to ask for. */
 export function PlaceLink({ place, from }: { place: NavEntry; from: 'chat' | 'card' }) {
-  const t = useT();
   const { navigation, result, later } = useShell();
 
   function go() {
@@ -63,14 +56,8 @@ export function PlaceLink({ place, from }: { place: NavEntry; from: 'chat' | 'ca
     later(200, () => navigation.openTarget(place.target));
   }
 
-  const name = place.title;
-  return (
-    <Link
-      label={fill(t('home.result.go'), { name })}
-      spoken={fill(t('home.result.goSpoken'), { name })}
-      onPress={go}
-    />
-  );
+  const { title } = place;
+  return <Link label={`去「${title}」看看 ›`} spoken={`去${title}看看`} onPress={go} />;
 }
 
 interface LinkProps {

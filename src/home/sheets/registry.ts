@@ -8,8 +8,8 @@ const byKey = <Sheets extends { [Key in keyof Sheets]: Load<SheetProps<Key>> | E
 ) => sheets;
 
 /**
- * Every sheet that the shell can open. Its script is fetched when it is first opened; one that isn't
- * built yet has a name instead.
+ * Every sheet that the shell can open. Its script is fetched at the first opening at the latest; one
+ * that isn't built yet has a name instead.
  */
 export const SHEETS = byKey({
   records: () =>

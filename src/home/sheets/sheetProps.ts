@@ -1,6 +1,5 @@
 import { saveAiCloudConsent } from '../../chat/cloudConsent';
 import { setProactiveOutcome } from '../../chat/proactive';
-import { t } from '../../i18n/i18n';
 import type { NavEntry } from '../../understand/navigation';
 import type { Shell, ShellState } from '../shell/shell';
 
@@ -45,14 +44,14 @@ export function createSheetCalls(shell: Shell): SheetCalls {
     onItemDone() {
       navigation.closeSheet();
       changed();
-      layers.showHomeToast(t('home.frame.done'));
+      layers.showHomeToast('办了');
     },
     onPemmo() {},
     onToggleAiCloud() {
       const aiCloudOn = !store.getState().aiCloudOn;
       store.setState({ aiCloudOn });
       void saveAiCloudConsent(aiCloudOn);
-      layers.showHomeToast(t(aiCloudOn ? 'home.frame.cloudOn' : 'home.frame.cloudOff'));
+      layers.showHomeToast(aiCloudOn ? '云端识别已打开' : '云端识别已关闭 —— 原话不再上传');
     },
     onOpenSheet: navigation.openSheet,
     onToRecord() {

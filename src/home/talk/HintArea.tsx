@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { fill, useT } from '../../i18n/i18n';
+import { useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
@@ -14,17 +14,17 @@ export function HintArea() {
   const waiting = useShellState(({ saysWaiting, shotsWaiting }) => saysWaiting + shotsWaiting);
   return (
     <View style={styles.area}>
-      {!online && <Text style={styles.offline}>{t('home.talk.offline')}</Text>}
+      {!online && <Text style={styles.offline}>现在没网 · 说的话先存在手机上，有网会自动同步</Text>}
       {waiting > 0 && (
         <PressableScale
-          accessibilityLabel={fill(t('home.talk.waitingSpoken'), { n: waiting })}
+          accessibilityLabel={`有 ${waiting} 件还没记上，点这里接着记`}
           hitSlop={8}
           onPress={() => void talk.resumePending()}
           pressedStyle={styles.pressed}
           style={[styles.pill, { backgroundColor: palette.primarySoft }]}
         >
           <Text style={[styles.pillText, { color: palette.primary }]}>
-            {fill(t('home.talk.waiting'), { n: waiting })}
+            {`${waiting} 件还没记 · 接着记 ›`}
           </Text>
         </PressableScale>
       )}
@@ -49,7 +49,7 @@ function QueueLine() {
       </PressableScale>
     );
   }
-  return n > 0 && <Text style={styles.hint}>{fill(t('home.talk.queued'), { n })}</Text>;
+  return n > 0 && <Text style={styles.hint}>{`还有 ${n} 笔等联网补传`}</Text>;
 }
 
 const styles = themedStyles((t) => ({

@@ -14,10 +14,9 @@ export function MonthBalance() {
   const balance = useShellState((state) => state.summary?.month.balance);
   // Keeps its place until the figure is there.
   if (balance === undefined) return <View style={styles.balance} />;
-  const spoken = hidden ? t('home.talk.hidden') : money(balance);
   return (
     <PressableScale
-      accessibilityLabel={`${t('home.monthBalance')} ${spoken}${t('home.talk.toStats')}`}
+      accessibilityLabel={`本月结余 ${hidden ? '已隐藏' : money(balance)}，查看统计`}
       hitSlop={8}
       onPress={() => navigation.openPage('stats')}
       pressedStyle={styles.pressed}

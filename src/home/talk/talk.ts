@@ -1,7 +1,7 @@
 import { ApiError } from '../../core/net/apiError';
 import { noteEntrance, noteModelInfer } from '../../core/telemetry/counting';
 import { noteNavMiss } from '../../core/telemetry/reports';
-import { fill, t } from '../../i18n/i18n';
+import { t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
 import type { RecognizeResult } from '../../understand/intent';
 import { looksLikeNavAsk } from '../../understand/navigation';
@@ -54,6 +54,9 @@ export interface Talk {
   refreshPendingCounts: () => Promise<void>;
 }
 
+/** The answer to an empty line. */
+export const NOTHING_SAID = '说一句或打一句，管家都接';
+
 const isLoginLost = (error: unknown) => error instanceof ApiError && error.code === 401;
 
 export function createTalk(shell: Shell): Talk {
@@ -64,7 +67,7 @@ export function createTalk(shell: Shell): Talk {
   async function hear(line: string, waiting: string | null) {
     if (SHORT_WAYS.some((takes) => takes(line, shell))) return talk.dropPendingSay(waiting);
     if (!getState().aiCloudOn) {
-      shell.layers.showHomeToast(t('home.talk.cloudOff'));
+      shell.layers.showHomeToast('云端识别已关闭 —— 可在「更多 → 数据与信任」里打开');
       // A refused line can be taken up again where it was typed.
       if (!waiting) setState({ dockText: line });
       return;
@@ -97,7 +100,9 @@ export function createTalk(shell: Shell): Talk {
       if (id) await markPendingSayFailed(id, message);
       await talk.refreshPendingCounts();
       if (tooLate.aborted) return;
-      shell.result.showFailure(id ? fill(t('home.talk.kept'), { message }) : message);
+      shell.result.showFailure(
+        id ? `${message} · 这句话已经存住了，回头点「还没记」就能接着记` : message,
+      );
     }
   }
 
@@ -130,11 +135,13 @@ export function createTalk(shell: Shell): Talk {
       const line = text.trim();
       setState({ dockOpen: false });
       if (line) await hear(line, null);
-      else shell.layers.showHomeToast(t('home.frame.saySomething'));
+      else shell.layers.showHomeToast(NOTHING_SAID);
     },
 
     async askCloud({ id, result, clientKey, pendingSayId }) {
-      if (!getState().aiCloudOn) return shell.layers.showHomeToast(t('home.talk.cloudOff'));
+      if (!getState().aiCloudOn) {
+        return shell.layers.showHomeToast('云端识别已关（更多 → 数据与信任）');
+      }
       const key = clientKey ?? newClientKey();
       try {
         const answer = await recognizeInCloud(result.text, key);

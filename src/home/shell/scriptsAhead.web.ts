@@ -1,0 +1,27 @@
+import { PAGES } from '../pages/registry';
+import { SHEETS } from '../sheets/registry';
+import type { Shell } from './shell';
+
+/** Leaves the browser to the user between two scripts. */
+const PAUSE_MS = 500;
+
+/**
+ * Fetches the scripts of all pages and sheets as soon as the home shows its figures, so that each
+ * also opens without a connection. One that doesn't come is fetched again when it is opened.
+ */
+export function fetchScriptsAhead({ lifetime, store }: Shell): void {
+  const stopWaiting = store.subscribe(({ online, summary }) => {
+    if (!online || !summary) return;
+    stopWaiting();
+    void fetchOneByOne(lifetime);
+  });
+}
+
+async function fetchOneByOne(lifetime: AbortSignal) {
+  for (const part of [...Object.values(PAGES), ...Object.values(SHEETS)]) {
+    if (typeof part !== 'function') continue;
+    await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+    if (lifetime.aborted) return;
+    await part().catch(() => {});
+  }
+}
