@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Reading } from '../core/net/useRead';
 import { useT } from '../i18n/i18n';
 import { PressableScale } from '../ui/kit/PressableScale';
 import { useTheme } from '../ui/theme/ThemeProvider';
@@ -7,19 +8,17 @@ import { themedStyles } from '../ui/theme/tokens';
 import { CheckRow } from './CheckRow';
 import { LegalDocSheet } from './LegalDocSheet';
 import { versionLabel } from './legalText';
-import type { LegalKey, LegalMeta } from './service';
-import type { LegalVersions } from './useLegalVersions';
+import type { LegalKey, LegalMeta, LegalVersions } from './service';
 
 interface Props {
   agreed: boolean;
   onChange: (agreed: boolean) => void;
   disabled?: boolean;
-  versions: LegalVersions | 'loading' | 'failed';
-  onRetry: () => void;
+  versions: Reading<LegalVersions>;
 }
 
 /** The box to tick before an account is used or made, with both documents to read. */
-export function Agreement({ agreed, onChange, disabled, versions, onRetry }: Props) {
+export function Agreement({ agreed, onChange, disabled, versions }: Props) {
   const t = useT();
   const [reading, setReading] = useState<LegalKey | null>(null);
 
@@ -39,17 +38,17 @@ export function Agreement({ agreed, onChange, disabled, versions, onRetry }: Pro
         <Link label={t('login.terms')} role="link" onPress={() => setReading('terms_app')} />
         <Link label={t('login.privacy')} role="link" onPress={() => setReading('privacy_app')} />
       </View>
-      {versions === 'loading' && <Text style={styles.small}>{t('login.metaLoading')}</Text>}
-      {versions === 'failed' && (
+      {versions.loading && <Text style={styles.small}>{t('login.metaLoading')}</Text>}
+      {versions.error && (
         <View style={styles.row}>
           <Text style={styles.small}>{t('login.metaErr')}</Text>
-          <Link label={t('login.metaRetry')} role="button" onPress={onRetry} />
+          <Link label={t('login.metaRetry')} role="button" onPress={versions.reload} />
         </View>
       )}
-      {typeof versions === 'object' && (
+      {versions.data && (
         <>
-          <Text style={styles.small}>{version(t('login.terms'), versions.terms)}</Text>
-          <Text style={styles.small}>{version(t('login.privacy'), versions.privacy)}</Text>
+          <Text style={styles.small}>{version(t('login.terms'), versions.data.terms)}</Text>
+          <Text style={styles.small}>{version(t('login.privacy'), versions.data.privacy)}</Text>
         </>
       )}
       <LegalDocSheet docKey={reading} onClose={() => setReading(null)} />

@@ -1,6 +1,7 @@
 import { Switch, Text, View } from 'react-native';
 import { useT } from '../i18n/i18n';
 import { themedStyles, tokens } from '../ui/theme/tokens';
+import { styles as shared } from './styles';
 
 interface Props {
   locked: boolean;
@@ -14,7 +15,7 @@ export function FingerprintRow({ locked, available, on, onChange }: Props) {
   const t = useT();
   const hint = locked ? t('ms.pin.bioHint') : t('ms.pin.bioAfterEnable');
   return (
-    <View style={styles.row}>
+    <View style={[shared.card, styles.row]}>
       <View style={styles.texts}>
         <Text style={[styles.title, !locked && styles.muted]}>{t('ms.pin.bioRowTitle')}</Text>
         <Text style={styles.hint}>{available ? hint : t('ms.pin.bioUnavailableShort')}</Text>
@@ -35,11 +36,6 @@ const styles = themedStyles((t) => ({
     flexDirection: 'row',
     alignItems: 'center',
     gap: t.space.md,
-    padding: t.space.lg,
-    borderRadius: t.radiusCard,
-    borderWidth: 1,
-    borderColor: t.paper.cardBorder,
-    backgroundColor: t.card,
   },
   texts: { flex: 1, gap: t.space.xs },
   title: { fontSize: t.font.md, fontWeight: t.weight.medium, color: t.text },

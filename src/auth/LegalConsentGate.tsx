@@ -1,5 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type ScrollView, Text, View } from 'react-native';
+import { useRead } from '../core/net/useRead';
+import { useWrites } from '../core/net/useWrites';
 import { useT } from '../i18n/i18n';
 import { PressableScale } from '../ui/kit/PressableScale';
 import { Sheet } from '../ui/kit/Sheet';
@@ -16,6 +18,7 @@ import {
   type LegalConsentStatus,
   type LegalKey,
 } from './service';
+import { styles as shared } from './styles';
 
 interface Question {
   doc: LegalKey;
@@ -23,7 +26,7 @@ interface Question {
 }
 
 /** Only the number 1 asks. */
-function questionsOf(status: LegalConsentStatus | null): Question[] {
+function questionsOf(status: LegalConsentStatus | null | undefined): Question[] {
   return LEGAL_DOCS.flatMap((doc) => {
     const item = status?.items?.[doc];
     return item?.need_major === 1 ? [{ doc, item }] : [];
@@ -35,23 +38,10 @@ function questionsOf(status: LegalConsentStatus | null): Question[] {
  * or no answer from the server: nothing to see. Closed without an answer, it asks at the next opening.
  */
 export function LegalConsentGate() {
-  const [questions, setQuestions] = useState<Question[]>([]);
-
-  useEffect(() => {
-    let open = true;
-    fetchLegalConsent().then(
-      (status) => open && setQuestions(questionsOf(status)),
-      () => {
-        // The next opening tries again.
-      },
-    );
-    return () => {
-      open = false;
-    };
-  }, []);
-
-  if (questions.length === 0) return null;
-  return <ConsentSheet questions={questions} onEnd={() => setQuestions([])} />;
+  const questions = questionsOf(useRead(fetchLegalConsent).data);
+  const [ended, setEnded] = useState(false);
+  if (ended || questions.length === 0) return null;
+  return <ConsentSheet questions={questions} onEnd={() => setEnded(true)} />;
 }
 
 interface ConsentSheetProps {
@@ -65,22 +55,13 @@ function ConsentSheet({ questions, onEnd }: ConsentSheetProps) {
   const scroll = useRef<ScrollView>(null);
   const [reading, setReading] = useState<LegalKey | null>(null);
   const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
-  const [error, setError] = useState('');
+  const { busy, note: error, write } = useWrites();
 
   async function agree() {
-    setBusy(true);
-    setError('');
-    try {
-      for (const { doc, item } of questions) {
-        if (item.current_version) await agreeLegal(doc, item.current_version);
-      }
-      onEnd();
-    } catch (failure) {
-      setError((failure as Error).message || t('ms.consent.failed'));
-    } finally {
-      setBusy(false);
+    for (const { doc, item } of questions) {
+      if (item.current_version) await agreeLegal(doc, item.current_version);
     }
+    onEnd();
   }
 
   return (
@@ -109,7 +90,7 @@ function ConsentSheet({ questions, onEnd }: ConsentSheetProps) {
             label={t('ms.consent.agree')}
             busy={busy}
             disabled={!checked}
-            onPress={agree}
+            onPress={() => write(agree, t('ms.consent.failed'))}
           />
           <Text style={styles.note}>{t('ms.consent.note')}</Text>
         </>
@@ -123,7 +104,7 @@ function DocRow({ doc, item, onRead }: Question & { onRead: () => void }) {
   const { palette } = useTheme();
   const name = t(LEGAL_NAMES[doc]);
   return (
-    <View style={styles.row}>
+    <View style={[shared.card, styles.row]}>
       <View style={styles.texts}>
         <Text style={styles.name}>{name}</Text>
         <Text style={styles.version}>
@@ -149,11 +130,6 @@ const styles = themedStyles((t) => ({
     flexDirection: 'row',
     alignItems: 'center',
     gap: t.space.md,
-    padding: t.space.lg,
-    borderRadius: t.radiusCard,
-    borderWidth: 1,
-    borderColor: t.paper.cardBorder,
-    backgroundColor: t.card,
   },
   texts: { flex: 1, gap: t.space.xs },
   name: { fontSize: t.font.lg, fontWeight: t.weight.semibold, color: t.text },

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { type ScrollView, Text, View } from 'react-native';
+import { useRead } from '../core/net/useRead';
 import { fill, useT } from '../i18n/i18n';
 import { Button } from '../ui/kit/Button';
 import { Icon } from '../ui/kit/Icon';
@@ -19,32 +20,10 @@ interface Props {
 }
 
 /** The text of a legal document, read from the server at each opening. */
-export function LegalDocBody(props: Props) {
-  return <Reader key={props.docKey} {...props} />;
-}
-
-function Reader({ docKey, scrollRef }: Props) {
-  const [doc, setDoc] = useState<LegalDoc | 'failed' | null>(null);
-  const [tries, setTries] = useState(1);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each try reads again
-  useEffect(() => {
-    let latest = true;
-    const show = (next: typeof doc) => latest && setDoc(next);
-    fetchLegalDoc(docKey).then(show, () => show('failed'));
-    return () => {
-      latest = false;
-    };
-  }, [docKey, tries]);
-
-  function retry() {
-    setDoc(null);
-    setTries(tries + 1);
-  }
-
-  if (!doc) return <Skeleton />;
-  if (doc === 'failed') return <Failure onRetry={retry} />;
-  return <Document doc={doc} scrollRef={scrollRef} />;
+export function LegalDocBody({ docKey, scrollRef }: Props) {
+  const { data, error, reload } = useRead(() => fetchLegalDoc(docKey), { inputs: docKey });
+  if (data) return <Document doc={data} scrollRef={scrollRef} />;
+  return error ? <Failure onRetry={reload} /> : <Skeleton />;
 }
 
 function Skeleton() {

@@ -1,18 +1,15 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type ScrollView, Text, View } from 'react-native';
 import { useOnline } from '../core/net/connection';
+import { useRead } from '../core/net/useRead';
 import { fill, useT } from '../i18n/i18n';
 import { PressableScale } from '../ui/kit/PressableScale';
 import { Sheet } from '../ui/kit/Sheet';
 import { themedStyles } from '../ui/theme/tokens';
 import { LegalDocView } from './LegalDocView';
 import { LEGAL_DOCS, LEGAL_NAMES, versionLabel } from './legalText';
-import {
-  fetchLegalConsent,
-  type LegalConsentItem,
-  type LegalConsentStatus,
-  type LegalKey,
-} from './service';
+import { fetchLegalConsent, type LegalConsentItem, type LegalKey } from './service';
+import { styles as shared } from './styles';
 
 const BLURBS: Record<LegalKey, string> = {
   privacy_app: 'ms.legal.privacyBlurb',
@@ -34,14 +31,7 @@ function OpenSheet({ onClose }: Pick<Props, 'onClose'>) {
   const online = useOnline();
   const scroll = useRef<ScrollView>(null);
   const [reading, setReading] = useState<LegalKey | null>(null);
-  const [status, setStatus] = useState<LegalConsentStatus | 'failed' | null>(null);
-
-  useEffect(() => {
-    fetchLegalConsent().then(setStatus, () => setStatus('failed'));
-  }, []);
-
-  const failed = status === 'failed';
-  const items = failed ? undefined : status?.items;
+  const { data, error } = useRead(fetchLegalConsent);
   const offline = online ? null : <Text style={styles.offline}>{t('ms.legal.offline')}</Text>;
 
   if (reading) {
@@ -65,12 +55,12 @@ function OpenSheet({ onClose }: Pick<Props, 'onClose'>) {
         <DocCard
           key={doc}
           doc={doc}
-          item={items?.[doc]}
-          unknown={failed}
+          item={data?.items?.[doc]}
+          unknown={!!error}
           onPress={() => setReading(doc)}
         />
       ))}
-      {failed && <Text style={styles.failed}>{t('ms.legal.consentFailed')}</Text>}
+      {error && <Text style={styles.failed}>{t('ms.legal.consentFailed')}</Text>}
       <Text style={styles.foot}>{t('ms.legal.foot')}</Text>
     </Sheet>
   );
@@ -99,7 +89,7 @@ function DocCard({ doc, item = {}, unknown, onPress }: DocCardProps) {
     <PressableScale
       accessibilityLabel={t('ms.legal.viewA11yPrefix') + name}
       onPress={onPress}
-      style={[styles.card, Boolean(item.need_major) && styles.majorCard]}
+      style={[shared.card, styles.card, Boolean(item.need_major) && styles.majorCard]}
     >
       <View style={styles.cardHead}>
         <View style={styles.cardTexts}>
@@ -122,11 +112,6 @@ const styles = themedStyles((t) => ({
   foot: { marginTop: t.space.sm, fontSize: t.font.xs, textAlign: 'center', color: t.textSub },
   card: {
     gap: t.space.md,
-    padding: t.space.lg,
-    borderRadius: t.radiusCard,
-    borderWidth: 1,
-    borderColor: t.paper.cardBorder,
-    backgroundColor: t.card,
   },
   majorCard: { borderColor: t.warning },
   cardHead: { flexDirection: 'row', gap: t.space.md },

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, ScrollView, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useRead } from '../core/net/useRead';
 import { useT } from '../i18n/i18n';
 import { GlideView, useGlide } from '../ui/kit/glide';
 import { useSecureScreen } from '../ui/kit/useSecureScreen';
@@ -11,8 +12,7 @@ import { Agreement } from './Agreement';
 import { ErrorLine } from './ErrorLine';
 import { LoginHero } from './LoginHero';
 import { SwapPart } from './SwapPart';
-import { type AuthResult, login, registerByPhone } from './service';
-import { useLegalVersions } from './useLegalVersions';
+import { type AuthResult, fetchLegalVersions, login, registerByPhone } from './service';
 import { keepSession, useSignIn } from './useSignIn';
 import { WechatChoice } from './WechatChoice';
 import { WxCompleteScreen } from './WxCompleteScreen';
@@ -28,7 +28,7 @@ export function LoginScreen({ onLoggedIn }: { onLoggedIn: () => void }) {
   const [leaving, setLeaving] = useState(false);
   const signIn = useSignIn(leave);
   const { busy } = signIn;
-  const [versions, readVersions] = useLegalVersions();
+  const versions = useRead(fetchLegalVersions);
   const [agreed, setAgreed] = useState(false);
   const [texts, setTexts] = useState(NO_TEXTS);
   const [registering, setRegistering] = useState(false);
@@ -129,13 +129,7 @@ export function LoginScreen({ onLoggedIn }: { onLoggedIn: () => void }) {
           </View>
           <ErrorLine error={signIn.error} />
           {signIn.deadEnd && <Text style={styles.notice}>{t('login.unregisteredNotice')}</Text>}
-          <Agreement
-            agreed={agreed}
-            onChange={setAgreed}
-            disabled={busy}
-            versions={versions}
-            onRetry={readVersions}
-          />
+          <Agreement agreed={agreed} onChange={setAgreed} disabled={busy} versions={versions} />
           {!agreed && <Text style={styles.hint}>{t('login.agreeHint')}</Text>}
           <Text style={styles.foot}>{t('login.footSafe')}</Text>
         </ScrollView>

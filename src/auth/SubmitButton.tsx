@@ -41,7 +41,7 @@ export function SubmitButton({
   return (
     <PressableScale
       accessibilityLabel={label}
-      accessibilityState={{ busy, disabled }}
+      accessibilityState={{ busy, disabled: disabled || busy }}
       disabled={disabled || busy}
       onPress={press}
       pressedStyle={styles.pressed}

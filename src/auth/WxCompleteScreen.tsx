@@ -1,17 +1,21 @@
 import { useState } from 'react';
 import { ScrollView, Text, type TextInputProps, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ApiError } from '../core/net/apiError';
+import { useRead } from '../core/net/useRead';
+import { useWrites } from '../core/net/useWrites';
 import { useT } from '../i18n/i18n';
-import { PressableScale } from '../ui/kit/PressableScale';
-import { useTheme } from '../ui/theme/ThemeProvider';
 import { themedStyles } from '../ui/theme/tokens';
 import { isPhone, MIN_PASSWORD, NO_TEXTS } from './AccountForm';
 import { Agreement } from './Agreement';
+import { BackLink } from './BackLink';
 import { LoginField } from './LoginField';
 import { SubmitButton } from './SubmitButton';
-import { type AuthResult, completeWechatSignup } from './service';
-import { useLegalVersions } from './useLegalVersions';
+import {
+  type AuthResult,
+  completeWechatSignup,
+  fetchLegalVersions,
+  type LegalVersions,
+} from './service';
 
 interface Props {
   /** Of the server, for the WeChat user who has no account yet. */
@@ -23,37 +27,30 @@ interface Props {
 /** Makes the account of a WeChat user, with a phone number and a password. */
 export function WxCompleteScreen({ ticket, onDone, onBack }: Props) {
   const t = useT();
-  const { palette } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   const [texts, setTexts] = useState(NO_TEXTS);
   const [agreed, setAgreed] = useState(false);
-  const [versions, readVersions] = useLegalVersions();
-  const [busy, setBusy] = useState(false);
-  const [error, setError] = useState('');
+  const versions = useRead(fetchLegalVersions);
+  const { busy, note: error, write } = useWrites();
 
   const ready = isPhone(texts.account) && texts.password.length >= MIN_PASSWORD && agreed;
-  const canSubmit = ready && typeof versions === 'object' && !busy;
 
-  async function submit() {
-    if (!canSubmit) return;
-    setError('');
-    setBusy(true);
-    try {
-      const session = await completeWechatSignup({
-        ticket,
-        phone: texts.account.trim(),
-        password: texts.password,
-        nickname: texts.nickname.trim(),
-        inviteCode: texts.invite.trim(),
-        privacyVersion: versions.privacy.version,
-        termsVersion: versions.terms.version,
-      });
-      onDone(session);
-    } catch (failure) {
-      setError(failure instanceof ApiError ? failure.message : t('ms.wx.regFailed'));
-    } finally {
-      setBusy(false);
-    }
+  function submit() {
+    const { data } = versions;
+    if (data) void write(() => signUp(data), t('ms.wx.regFailed'));
+  }
+
+  async function signUp({ privacy, terms }: LegalVersions) {
+    const session = await completeWechatSignup({
+      ticket,
+      phone: texts.account.trim(),
+      password: texts.password,
+      nickname: texts.nickname.trim(),
+      inviteCode: texts.invite.trim(),
+      privacyVersion: privacy.version,
+      termsVersion: terms.version,
+    });
+    onDone(session);
   }
 
   const edit = (change: Partial<typeof texts>) => setTexts((before) => ({ ...before, ...change }));
@@ -63,9 +60,7 @@ export function WxCompleteScreen({ ticket, onDone, onBack }: Props) {
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={[styles.screen, { paddingTop: top + 16, paddingBottom: bottom + 16 }]}
     >
-      <PressableScale onPress={onBack} style={styles.back}>
-        <Text style={[styles.backText, { color: palette.primary }]}>{t('ms.wx.back')}</Text>
-      </PressableScale>
+      <BackLink label={t('ms.wx.back')} onPress={onBack} />
       <View style={styles.head}>
         <Text accessibilityRole="header" style={styles.title}>
           {t('ms.wx.title')}
@@ -116,7 +111,7 @@ export function WxCompleteScreen({ ticket, onDone, onBack }: Props) {
         autoCapitalize="none"
         maxLength={32}
       />
-      <Agreement agreed={agreed} onChange={setAgreed} versions={versions} onRetry={readVersions} />
+      <Agreement agreed={agreed} onChange={setAgreed} versions={versions} />
       {error ? (
         <Text accessibilityRole="alert" style={styles.error}>
           {error}
@@ -126,7 +121,7 @@ export function WxCompleteScreen({ ticket, onDone, onBack }: Props) {
         label={t('ms.wx.submit')}
         busyLabel={t('ms.wx.creating')}
         busy={busy}
-        disabled={!canSubmit}
+        disabled={!ready || !versions.data}
         onPress={submit}
       />
       <Text style={styles.foot}>{t('ms.wx.foot')}</Text>
@@ -145,9 +140,6 @@ function Field({ label, ...input }: TextInputProps & { label: string }) {
 
 const styles = themedStyles((t) => ({
   screen: { paddingHorizontal: t.space.xl, gap: t.space.lg },
-  // The touch area reaches further than the words without taking room.
-  back: { alignSelf: 'flex-start', padding: 10, margin: -10 },
-  backText: { fontSize: t.font.md },
   head: { gap: t.space.sm },
   title: { fontSize: 22, fontWeight: t.weight.semibold, color: t.text },
   sub: { fontSize: t.font.md, lineHeight: 22, color: t.textSub },

@@ -93,8 +93,19 @@ export const changePassword = (oldPassword: string, newPassword: string) =>
     body: { old_password: oldPassword, new_password: newPassword },
   });
 
-export const fetchLegalMeta = (doc: LegalKey) =>
+const fetchLegalMeta = (doc: LegalKey) =>
   request<LegalMeta>(`/legal/${doc}?meta=1`, { auth: false });
+
+/** The versions in force of both legal documents. */
+export async function fetchLegalVersions() {
+  const [privacy, terms] = await Promise.all([
+    fetchLegalMeta('privacy_app'),
+    fetchLegalMeta('terms_app'),
+  ]);
+  return { privacy, terms };
+}
+
+export type LegalVersions = Awaited<ReturnType<typeof fetchLegalVersions>>;
 
 export const fetchLegalDoc = (doc: LegalKey) => request<LegalDoc>(`/legal/${doc}`, { auth: false });
 

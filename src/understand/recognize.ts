@@ -1,4 +1,4 @@
-import { ApiError } from '../core/net/apiError';
+import { isUnauthorized } from '../core/net/apiError';
 import { CN_NUMERALS } from './chineseNumbers';
 import { isLowConfidence } from './confidence';
 import type { IntentResult, RecognitionLayer, RecognizeResult } from './intent';
@@ -49,7 +49,7 @@ export async function recognize(
   try {
     return answer(await parseInCloud(sentence, clientKey), 'cloud');
   } catch (error) {
-    if (error instanceof ApiError && error.code === 401) throw error;
+    if (isUnauthorized(error)) throw error;
     if (onDevice) return answer(onDevice, 'ondevice');
     // A question was kept from this rule; now it is better taken for a reminder than lost.
     const schedule = matchSchedule(sentence);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
-import { type Account, fetchAccounts } from '../../ledger/accounts';
+import type { Account } from '../../ledger/accounts';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { tokens } from '../../ui/theme/tokens';
@@ -10,24 +10,6 @@ import { IcLink } from '../kit/IcLink';
 import { Panel, PanelRow } from './Panel';
 import { styles } from './styles';
 import type { RecordCard } from './useRecordCard';
-
-/** The accounts to choose from, read when they are first asked for. */
-export function useAccountList() {
-  const [accounts, setAccounts] = useState<Account[]>();
-  const [failed, setFailed] = useState(false);
-
-  async function load() {
-    if (accounts) return;
-    setFailed(false);
-    try {
-      setAccounts(await fetchAccounts());
-    } catch {
-      setFailed(true);
-    }
-  }
-
-  return { accounts, failed, load };
-}
 
 interface AccountFieldProps {
   card: RecordCard;
@@ -39,11 +21,11 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
   const t = useT();
   const [open, setOpen] = useState(false);
   const { account } = card.form;
-  const { accounts, failed, load } = card.accountList;
+  const { data: accounts, error, reload } = card.accountList;
 
   function toggle() {
     setOpen(!open);
-    if (!open) void load();
+    if (!open && !accounts) void reload();
   }
 
   function choose(chosen: Account | null) {
@@ -88,11 +70,11 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
               onPress={() => choose(row)}
             />
           ))}
-          {!accounts && !failed && <ActivityIndicator size="small" color={tokens.primary} />}
-          {failed && (
+          {!accounts && !error && <ActivityIndicator size="small" color={tokens.primary} />}
+          {error && (
             <View style={styles.noHit}>
               <Text style={styles.error}>{t('cf.record.accLoadFailed')}</Text>
-              <IcLink onPress={load}>{t('sh.common.retry')}</IcLink>
+              <IcLink onPress={reload}>{t('sh.common.retry')}</IcLink>
             </View>
           )}
           {accounts?.length === 0 && (

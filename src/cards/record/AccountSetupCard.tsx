@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { ApiError } from '../../core/net/apiError';
+import { useWrites } from '../../core/net/useWrites';
 import { useT } from '../../i18n/i18n';
 import {
   createAccount,
@@ -31,36 +31,22 @@ interface AccountSetupCardProps {
 export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetupCardProps) {
   const t = useT();
   const [created, setCreated] = useState<DefaultAccount | null>(null);
-  /** What is under way: a preset's name, or the balance. */
-  const [busy, setBusy] = useState('');
-  const [error, setError] = useState('');
-
-  /** One server call at a time; its failure is shown and leaves everything as it was. */
-  async function attempt(what: string, failure: string, action: () => Promise<void>) {
-    setBusy(what);
-    setError('');
-    try {
-      await action();
-    } catch (reason) {
-      if (reason instanceof ApiError && reason.code === 401) onUnauthorized();
-      else setError((reason instanceof Error && reason.message) || failure);
-    }
-    setBusy('');
-  }
+  const [picked, setPicked] = useState('');
+  const { busy, note: error, setNote: setError, write } = useWrites({ onUnauthorized });
 
   async function finish(account: DefaultAccount) {
     await saveDefaultAccount(account);
     onDone(account);
   }
 
-  const pick = (name: string) =>
-    attempt(name, t('ms.acct.createFailed'), async () => {
-      const existing = (await fetchAccounts()).find((account) => account.name === name);
-      const { id } = existing ?? (await createAccount({ name, type: 'cash' }));
-      await onPick({ id, name });
-      if (existing) await finish({ id, name });
-      else setCreated({ id, name });
-    });
+  async function pick(name: string) {
+    setPicked(name);
+    const existing = (await fetchAccounts()).find((account) => account.name === name);
+    const { id } = existing ?? (await createAccount({ name, type: 'cash' }));
+    await onPick({ id, name });
+    if (existing) await finish({ id, name });
+    else setCreated({ id, name });
+  }
 
   async function skip() {
     if (created) return finish(created);
@@ -72,10 +58,10 @@ export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetu
     if (!text.trim()) return finish(account);
     const balance = Number(text.replace(/[^\d.-]/g, ''));
     if (!Number.isFinite(balance)) return setError(t('ms.acct.balInvalid'));
-    return attempt('balance', t('ms.acct.balFailed'), async () => {
+    return write(async () => {
       await setAccountBalance(account.id, balance);
       await finish(account);
-    });
+    }, t('ms.acct.balFailed'));
   }
 
   return (
@@ -85,19 +71,19 @@ export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetu
         {created ? `${created.name} · ${t('ms.acct.balSub')}` : t('ms.acct.sub')}
       </Text>
       {created ? (
-        <BalanceRow busy={busy !== ''} onSave={(text) => saveBalance(created, text)} />
+        <BalanceRow busy={busy} onSave={(text) => saveBalance(created, text)} />
       ) : (
         <View style={shared.chips}>
           {PRESETS.map((name) => (
             <PressableScale
               key={name}
               accessibilityLabel={name}
-              accessibilityState={{ busy: busy === name }}
-              disabled={busy !== ''}
-              onPress={() => pick(name)}
-              style={[styles.preset, busy === name && styles.picking]}
+              accessibilityState={{ busy: busy && name === picked }}
+              disabled={busy}
+              onPress={() => write(() => pick(name), t('ms.acct.createFailed'))}
+              style={[styles.preset, busy && name === picked && styles.picking]}
             >
-              {busy === name ? (
+              {busy && name === picked ? (
                 <ActivityIndicator size={16} color={tokens.primary} />
               ) : (
                 <Text style={styles.presetName}>{name}</Text>
@@ -108,7 +94,7 @@ export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetu
       )}
       {error ? <Text style={shared.error}>{error}</Text> : null}
       <View style={styles.skip}>
-        <IcLink disabled={busy !== ''} onPress={skip}>
+        <IcLink disabled={busy} onPress={skip}>
           {t(created ? 'ms.acct.balSkip' : 'ms.acct.skip')}
         </IcLink>
       </View>

@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
 import { money } from '../../core/money';
+import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { fetchAccounts } from '../../ledger/accounts';
 import type { RecordDraft } from '../../ledger/records';
 import { fetchToday } from '../../ledger/summary';
 import { themedStyles } from '../../ui/theme/tokens';
-import { useCardRead } from '../kit/useCardRead';
 
 async function readBalances(accountId: number) {
   const [accounts, summary] = await Promise.all([fetchAccounts(), fetchToday().catch(() => null)]);
@@ -22,7 +22,7 @@ interface BalanceChangeProps {
 /** What an entry has made of the balance of its account, and the balance of the month. */
 export function BalanceChange({ accountId, draft }: BalanceChangeProps) {
   const t = useT();
-  const { data } = useCardRead(() => readBalances(accountId), { inputs: String(accountId) });
+  const { data } = useRead(() => readBalances(accountId), { inputs: String(accountId) });
   if (!data) return null;
 
   const { type, amount, fx_rate = 1 } = draft;

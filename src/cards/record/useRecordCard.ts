@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { feedback } from '../../core/feedback';
+import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
+import { fetchAccounts } from '../../ledger/accounts';
 import { newClientKey } from '../../ledger/clientKeys';
 import { createMemory } from '../../ledger/memories';
 import type { RecordDraft } from '../../ledger/records';
-import { useAccountList } from './AccountField';
 import { LONGEST_PHRASE } from './categoryChoice';
 import type { RecordConfirmCardProps } from './RecordConfirmCard';
 import { draftOf, missingKey } from './recordForm';
@@ -111,7 +112,8 @@ export function useRecordCard(props: RecordConfirmCardProps) {
     if (saving && !looking) run();
   }, [saving, looking]);
 
-  const accountList = useAccountList();
+  // Read when the user first looks at it.
+  const accountList = useRead(fetchAccounts, { wanted: false });
   const [openParentId, openParent] = useState<number | null>(null);
 
   return {

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { fetchFamilyMe } from '../../family/service';
+import { useRead } from '../../core/net/useRead';
 import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
+import { useForeignMoney } from '../../ledger/foreignMoney';
 import { lookupMemory } from '../../ledger/memories';
-import { hasEnded, useCardRead } from '../kit/useCardRead';
 import { type Clues, LONGEST_PHRASE, likelyCategory, taughtCategoryId } from './categoryChoice';
 import { openingAccount } from './openingAccount';
 import { nextForm, type RecordCardInitial, type RecordForm, startForm } from './recordForm';
@@ -29,10 +29,10 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
   /** The form still holds the entry that the sentence was about. */
   const [first, setFirst] = useState(true);
 
-  const listed = useCardRead(() => fetchCategories(true, book), { onUnauthorized });
+  const listed = useRead(() => fetchCategories(true, book), { onUnauthorized });
   const categories = listed.data ?? [];
   const phrase = sentence.trim();
-  const lookedUp = useCardRead(
+  const lookedUp = useRead(
     async () =>
       phrase && phrase.length <= LONGEST_PHRASE
         ? taughtCategoryId(await lookupMemory(phrase))
@@ -49,7 +49,7 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
     change({ categoryId: likelyId });
   }
 
-  const { data: opening } = useCardRead(() => openingAccount(accountHint, sentence), {
+  const { data: opening } = useRead(() => openingAccount(accountHint, sentence), {
     inputs: `${accountHint}\n${sentence}`,
   });
   const [openedWith, setOpenedWith] = useState(opening);
@@ -60,9 +60,7 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
     if (opening.ask) setAskAccount(true);
   }
 
-  const { data: foreignMoney = false } = useCardRead(
-    async () => (await fetchFamilyMe()).features.multi_currency === true,
-  );
+  const foreignMoney = useForeignMoney();
 
   const [tired, setTired] = useState(false);
   useEffect(() => {
@@ -101,6 +99,6 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
       change({ account });
     },
     /** The card is still looking for the category and the account. */
-    looking: !tired && !(hasEnded(listed) && hasEnded(lookedUp) && opening),
+    looking: !tired && (listed.loading || lookedUp.loading || !opening),
   };
 }

@@ -16,3 +16,10 @@ export class ApiError extends Error {
     this.data = data;
   }
 }
+
+/** Whether a call failed because the login has ended. */
+export const isUnauthorized = (error: unknown) => error instanceof ApiError && error.code === 401;
+
+/** What to tell the user of a failure: its own words or, when it has none, the given ones. */
+export const messageOf = (error: unknown, otherwise: string) =>
+  (error instanceof Error && error.message) || otherwise;

@@ -1,5 +1,5 @@
 import type { StoreApi } from 'zustand/vanilla';
-import { ApiError } from '../../core/net/apiError';
+import { isUnauthorized, messageOf } from '../../core/net/apiError';
 import { loadUid } from '../../core/net/session';
 import { t } from '../../i18n/i18n';
 import { fetchCategories } from '../categories';
@@ -7,11 +7,6 @@ import { belongsTo, readAll } from '../queue';
 import { fetchRecords, fetchRecordsIntegrity, type LedgerRecord } from '../records';
 import { queryFor, rangeOf } from './filters';
 import type { ScreenState } from './state';
-
-export const isUnauthorized = (error: unknown) => error instanceof ApiError && error.code === 401;
-
-export const messageOf = (error: unknown, fallbackKey: string) =>
-  (error instanceof Error && error.message) || t(fallbackKey);
 
 /** Everything that a records screen reads, each into the screen's state. */
 export function createReads(store: StoreApi<ScreenState>, onUnauthorized: () => void) {
@@ -46,7 +41,7 @@ export function createReads(store: StoreApi<ScreenState>, onUnauthorized: () => 
         }
       } catch (error) {
         if (isUnauthorized(error)) onUnauthorized();
-        else if (!quiet && isNewest()) set({ loadError: messageOf(error, 'rec.loadFailed') });
+        else if (!quiet && isNewest()) set({ loadError: messageOf(error, t('rec.loadFailed')) });
       } finally {
         if (isNewest()) set({ loading: false });
       }

@@ -1,9 +1,10 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
+import { isUnauthorized, messageOf } from '../../core/net/apiError';
 import { t } from '../../i18n/i18n';
 import { type Book, getBook, setBook } from '../book';
 import type { LedgerRecord } from '../records';
 import { type Filters, NOTHING_FILTERED, startFilters, type TopicRef } from './filters';
-import { createReads, isUnauthorized, messageOf } from './reads';
+import { createReads } from './reads';
 import type { ScreenState } from './state';
 
 /** What the screen tells the app around it. */
@@ -128,7 +129,7 @@ export function createRecordsScreen(host: { readonly current: ScreenHost }): Rec
       await action();
     } catch (error) {
       if (isUnauthorized(error)) onUnauthorized();
-      else set({ note: messageOf(error, 'rec.opFailed') });
+      else set({ note: messageOf(error, t('rec.opFailed')) });
     } finally {
       set({ busy: false });
     }
@@ -188,7 +189,7 @@ export function createRecordsScreen(host: { readonly current: ScreenHost }): Rec
         await readCategories();
         return null;
       } catch (error) {
-        if (!isUnauthorized(error)) return messageOf(error, 'rec.catLoadFailed');
+        if (!isUnauthorized(error)) return messageOf(error, t('rec.catLoadFailed'));
         onUnauthorized();
         return null;
       }

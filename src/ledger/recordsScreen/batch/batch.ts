@@ -1,7 +1,7 @@
+import { isUnauthorized, messageOf } from '../../../core/net/apiError';
 import { fill, t } from '../../../i18n/i18n';
 import { deleteRecord, type LedgerRecord, updateRecordRow } from '../../records';
 import { offerToLearn } from '../learning/offerToLearn';
-import { isUnauthorized, messageOf } from '../reads';
 import { rowTitle } from '../rowTexts';
 import type { RecordsScreen } from '../screen';
 import type { ScreenState } from '../state';
@@ -90,7 +90,10 @@ async function oneByOne(
       done.push(record);
     } catch (error) {
       if (isUnauthorized(error)) throw error;
-      first ??= { which: record.remark || rowTitle(record), why: messageOf(error, texts.noReason) };
+      first ??= {
+        which: record.remark || rowTitle(record),
+        why: messageOf(error, t(texts.noReason)),
+      };
     }
   }
   const n = records.length - done.length;

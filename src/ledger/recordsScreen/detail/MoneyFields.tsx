@@ -3,7 +3,7 @@ import { useT } from '../../../i18n/i18n';
 import { Chip } from '../../../ui/kit/Chip';
 import { FormField } from '../../../ui/kit/FormField';
 import { CURRENCIES } from '../../currencies';
-import { useForeignMoney } from './foreignMoney';
+import { useForeignMoney } from '../../foreignMoney';
 import type { FieldProps } from './recordForm';
 import { styles } from './styles';
 

@@ -1,13 +1,13 @@
-import { useCallback, useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
+import { useRead } from '../../../core/net/useRead';
+import { useWrites } from '../../../core/net/useWrites';
 import { useT } from '../../../i18n/i18n';
 import { pickImage } from '../../../platform/media';
 import { AuthImage } from '../../../ui/kit/AuthImage';
 import { Icon } from '../../../ui/kit/Icon';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../../ui/theme/tokens';
-import { deletePhoto, fetchPhotos, photoUrl, type RecordPhoto, uploadPhoto } from '../../photos';
-import { isUnauthorized, messageOf } from '../reads';
+import { deletePhoto, fetchPhotos, photoUrl, uploadPhoto } from '../../photos';
 import { useScreen } from '../useScreen';
 
 interface PhotoStripProps {
@@ -22,50 +22,28 @@ const MOST_PHOTOS = 3;
 export function PhotoStrip({ recordId, editable = false }: PhotoStripProps) {
   const t = useT();
   const { host } = useScreen();
-  const [photos, setPhotos] = useState<readonly RecordPhoto[]>([]);
-  const [busy, setBusy] = useState(false);
-  const [note, setNote] = useState<string | null>(null);
-
-  const load = useCallback(async () => {
-    try {
-      setPhotos(await fetchPhotos(recordId));
-    } catch (error) {
-      // Otherwise the photos that show, if any, stay.
-      if (isUnauthorized(error)) host.current.onUnauthorized();
-    }
-  }, [recordId, host]);
-  useEffect(() => void load(), [load]);
-
-  /** Runs a change that gives the key of its note, or nothing when the user thought better of it. */
-  async function change(action: () => Promise<string | undefined>, failedKey: string) {
-    setBusy(true);
-    setNote(null);
-    try {
-      const done = await action();
-      if (!done) return;
-      await load();
-      setNote(t(done));
-    } catch (error) {
-      if (isUnauthorized(error)) host.current.onUnauthorized();
-      else setNote(messageOf(error, failedKey));
-    } finally {
-      setBusy(false);
-    }
-  }
+  const onUnauthorized = () => host.current.onUnauthorized();
+  const { data: photos = [], reload } = useRead(() => fetchPhotos(recordId), {
+    inputs: String(recordId),
+    onUnauthorized,
+  });
+  const { busy, note, setNote, write } = useWrites({ onUnauthorized });
 
   const add = (source: 'camera' | 'gallery') =>
-    change(async () => {
+    write(async () => {
       const image = await pickImage(source);
       if (!image) return;
       await uploadPhoto(recordId, image);
-      return 'rec.photoAdded';
-    }, 'rec.photoUploadFailed');
+      await reload();
+      setNote(t('rec.photoAdded'));
+    }, t('rec.photoUploadFailed'));
 
   const remove = (photoId: number) =>
-    change(async () => {
+    write(async () => {
       await deletePhoto(recordId, photoId);
-      return 'rec.photoRemoved';
-    }, 'rec.photoRemoveFailed');
+      await reload();
+      setNote(t('rec.photoRemoved'));
+    }, t('rec.photoRemoveFailed'));
 
   const addTile = (label: string, source: 'camera' | 'gallery') => (
     <PressableScale
@@ -110,7 +88,7 @@ export function PhotoStrip({ recordId, editable = false }: PhotoStripProps) {
           </>
         )}
       </View>
-      {note && (
+      {note !== '' && (
         <Text accessibilityLiveRegion="polite" style={styles.note}>
           {note}
         </Text>

@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { money } from '../../../core/money';
+import { useRead } from '../../../core/net/useRead';
 import { fill, useT } from '../../../i18n/i18n';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { fetchPriceHistory, type LedgerRecord, type PriceHistory } from '../../records';
-import { isUnauthorized } from '../reads';
 import { TextAction } from '../TextAction';
 import { useScreen } from '../useScreen';
 
@@ -12,21 +11,11 @@ import { useScreen } from '../useScreen';
 export function PriceQuestion({ record }: { record: LedgerRecord }) {
   const t = useT();
   const { host } = useScreen();
-  const [asking, setAsking] = useState(false);
-  const [answer, setAnswer] = useState<PriceHistory | 'none'>();
   const remark = record.remark?.trim() ?? '';
-
-  async function ask() {
-    setAsking(true);
-    try {
-      setAnswer(await fetchPriceHistory(remark, record.id));
-    } catch (error) {
-      if (isUnauthorized(error)) host.current.onUnauthorized();
-      else setAnswer('none');
-    } finally {
-      setAsking(false);
-    }
-  }
+  const { data, error, loading, reload } = useRead(() => fetchPriceHistory(remark, record.id), {
+    wanted: false,
+    onUnauthorized: () => host.current.onUnauthorized(),
+  });
 
   function told({ count, avg, last }: PriceHistory): string {
     if (count === 0) return t('rec.phNone');
@@ -41,14 +30,14 @@ export function PriceQuestion({ record }: { record: LedgerRecord }) {
     <View style={styles.question}>
       <TextAction
         label={
-          asking ? t('rec.phChecking') : `${t('rec.phAskPrefix')}${remark}${t('rec.phAskSuffix')}`
+          loading ? t('rec.phChecking') : `${t('rec.phAskPrefix')}${remark}${t('rec.phAskSuffix')}`
         }
-        disabled={asking}
-        onPress={ask}
+        disabled={loading}
+        onPress={reload}
       />
-      {answer && (
+      {(error || data) && (
         <Text accessibilityLiveRegion="polite" style={styles.answer}>
-          {answer === 'none' ? t('rec.phNoResult') : told(answer)}
+          {error || !data ? t('rec.phNoResult') : told(data)}
         </Text>
       )}
     </View>

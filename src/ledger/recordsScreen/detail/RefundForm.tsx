@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { dayStr } from '../../../core/dates';
 import { money } from '../../../core/money';
+import { useWrites } from '../../../core/net/useWrites';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { FormField } from '../../../ui/kit/FormField';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { CURRENCY_SIGNS } from '../../currencies';
 import { createRefund, type LedgerRecord } from '../../records';
-import { isUnauthorized, messageOf } from '../reads';
 import { useScreen } from '../useScreen';
 import { formOf, isAmount } from './recordForm';
 
@@ -18,31 +18,26 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
   const { store, host, reload } = useScreen();
   const { amount: paid, currency } = formOf(record);
   const [amount, setAmount] = useState(paid);
-  const [error, setError] = useState('');
-  const [sending, setSending] = useState(false);
+  const writes = useWrites({ onUnauthorized: () => host.current.onUnauthorized() });
+  const sending = writes.busy;
   const close = () => store.setState({ refundOpenId: null });
 
   async function refund() {
-    if (!isAmount(amount)) return setError(t('rec.amountPositive'));
-    setError('');
-    setSending(true);
-    try {
-      await createRefund({
-        type: 'refund',
-        amount: Number(amount),
-        refund_of: record.id,
-        record_date: dayStr(0),
-        remark: '退款',
-      });
-      close();
-      host.current.onChanged();
-      await reload();
-    } catch (error) {
-      if (isUnauthorized(error)) host.current.onUnauthorized();
-      else setError(messageOf(error, 'rec.opFailed'));
-    } finally {
-      setSending(false);
-    }
+    await createRefund({
+      type: 'refund',
+      amount: Number(amount),
+      refund_of: record.id,
+      record_date: dayStr(0),
+      remark: '退款',
+    });
+    close();
+    host.current.onChanged();
+    await reload();
+  }
+
+  function submit() {
+    if (isAmount(amount)) void writes.write(refund, t('rec.opFailed'));
+    else writes.setNote(t('rec.amountPositive'));
   }
 
   return (
@@ -57,7 +52,7 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
         <FormField
           accessibilityLabel={t('rec.fieldAmount')}
           editable={!sending}
-          error={error}
+          error={writes.note}
           inputStyle={styles.number}
           kind="number"
           onChangeText={setAmount}
@@ -77,7 +72,7 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
         <Button
           label={t('rec.refundConfirm')}
           loading={sending}
-          onPress={refund}
+          onPress={submit}
           style={styles.button}
         />
       </View>

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { fetchFamilyMe } from '../../../family/service';
+import { fetchFamilyMe } from '../family/service';
 
 /** As read last: a form that opens again looks at once as it did before. */
 let known = false;
