@@ -16,7 +16,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useT } from '../../i18n/i18n';
 import { type Glide, GlideView, useGlide } from '../../ui/kit/glide';
-import { useLayerFocus } from '../../ui/kit/layerFocus';
+import { InnerLayer } from '../../ui/kit/InnerLayer';
 import { EASE, SHEET } from '../../ui/theme/motion';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
@@ -80,18 +80,11 @@ export function RisingPanel(props: RisingPanelProps) {
   const t = useT();
   const { dark, tokens } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const layer = useLayerFocus(open);
   // A dark page needs more to step back.
   const shade = `rgba(${tokens.inkRgb},${dark ? 3 * dim : dim})`;
   if (!rising.drawn) return null;
   return (
-    <View
-      ref={layer}
-      role="dialog"
-      aria-label={label}
-      tabIndex={-1}
-      style={[styles.layer, !open && styles.passing]}
-    >
+    <InnerLayer open={open} label={label} style={[styles.layer, !open && styles.passing]}>
       <GlideView glide={rising.mask} style={[styles.fill, { backgroundColor: shade }]}>
         <Pressable
           accessibilityLabel={t('home.frame.close')}
@@ -119,12 +112,12 @@ export function RisingPanel(props: RisingPanelProps) {
           </ScrollView>
         </GlideView>
       </View>
-    </View>
+    </InnerLayer>
   );
 }
 
 const styles = themedStyles((t) => ({
-  layer: { position: 'absolute', inset: 0, zIndex: 45, overflow: 'hidden', outlineWidth: 0 },
+  layer: { zIndex: 45, overflow: 'hidden' },
   passing: { pointerEvents: 'none' },
   fill: { position: 'absolute', inset: 0 },
   // A low window leaves some of the mask to press.

@@ -1,4 +1,4 @@
-import { ApiError } from '../../core/net/apiError';
+import { isUnauthorized } from '../../core/net/apiError';
 import { noteEntrance, noteModelInfer } from '../../core/telemetry/counting';
 import { noteNavMiss } from '../../core/telemetry/reports';
 import { t } from '../../i18n/i18n';
@@ -57,8 +57,6 @@ export interface Talk {
 /** The answer to an empty line. */
 export const NOTHING_SAID = '说一句或打一句，管家都接';
 
-const isLoginLost = (error: unknown) => error instanceof ApiError && error.code === 401;
-
 export function createTalk(shell: Shell): Talk {
   const { getState, setState } = shell.store;
   let lastResumed: string | undefined;
@@ -95,7 +93,7 @@ export function createTalk(shell: Shell): Talk {
       report(answer, clientKey);
       await take(answer, { clientKey, pendingSayId: id, line }, !tooLate.aborted);
     } catch (error) {
-      if (isLoginLost(error)) return shell.onUnauthorized();
+      if (isUnauthorized(error)) return shell.onUnauthorized();
       const { message } = error as Error;
       if (id) await markPendingSayFailed(id, message);
       await talk.refreshPendingCounts();
@@ -148,7 +146,7 @@ export function createTalk(shell: Shell): Talk {
         const inTime = getState().shown?.id === id;
         await take(answer, { clientKey: key, pendingSayId, line: '' }, inTime);
       } catch (error) {
-        if (isLoginLost(error)) shell.onUnauthorized();
+        if (isUnauthorized(error)) shell.onUnauthorized();
         else shell.layers.showHomeToast((error as Error).message);
       }
     },
