@@ -113,6 +113,14 @@ export function shortcutOffsetOf(
   return offset === 0 || offset === 1 || offset === 2 ? offset : null;
 }
 
+/** A past day as the user chose it: so many days back, or another day by its date. */
+export type DayChoice = DayOption['offset'] | string;
+
+export const dayChoice = (day: string): DayChoice => shortcutOffsetOf(day, 'back') ?? day;
+
+export const chosenDay = (choice: DayChoice) =>
+  typeof choice === 'string' ? choice : dayStr(choice);
+
 /** "3 月 5 日 周四", with the year in front when it isn't this one; other texts come back as they are. */
 export function absoluteDay(text: MaybeText, now = new Date()): string {
   const number = readDay(text);

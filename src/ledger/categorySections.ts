@@ -14,6 +14,9 @@ export interface CategorySection<Category> {
   items: Category[];
 }
 
+export const topCategories = <Category extends CategoryNode>(categories: readonly Category[]) =>
+  categories.filter(({ parent_id }) => parent_id == null);
+
 /**
  * The categories of a type (or of all types) as a picker shows them: one section for each top-level
  * category with its children; or, while something is searched for, one section of all whose names contain it.
@@ -29,13 +32,11 @@ export function buildSections<Category extends CategoryNode>(
     const items = kept.filter(({ name }) => name.includes(wanted));
     return items.length > 0 ? [{ title: '', self: null, items }] : [];
   }
-  return kept
-    .filter((category) => category.parent_id == null)
-    .map((self) => ({
-      title: self.name,
-      self,
-      items: kept.filter(
-        ({ parent_id }) => parent_id != null && Number(parent_id) === Number(self.id),
-      ),
-    }));
+  return topCategories(kept).map((self) => ({
+    title: self.name,
+    self,
+    items: kept.filter(
+      ({ parent_id }) => parent_id != null && Number(parent_id) === Number(self.id),
+    ),
+  }));
 }

@@ -5,6 +5,9 @@ export type Currency = keyof typeof CURRENCY_SIGNS;
 
 export const CURRENCIES = Object.keys(CURRENCY_SIGNS) as Currency[];
 
+/** Whether a typed text is an amount that can be recorded. */
+export const isAmount = (text: string) => Number(text) > 0 && Number.isFinite(Number(text));
+
 const HIGHEST_RATE = 1000;
 
 /** Whether one unit of a foreign currency can be worth so many yuan. */

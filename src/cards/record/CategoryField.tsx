@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { fill, useT } from '../../i18n/i18n';
 import type { Category } from '../../ledger/categories';
+import { topCategories } from '../../ledger/categorySections';
 import { Chip } from '../../ui/kit/Chip';
 import { Input } from '../../ui/kit/Input';
 import { IcLink } from '../kit/IcLink';
-import { childrenOf, quickCategories, searchCategories, topCategories } from './categoryChoice';
+import { childrenOf, quickCategories, searchCategories } from './categoryChoice';
 import { Panel, PanelRow } from './Panel';
 import { styles } from './styles';
 import type { RecordCard } from './useRecordCard';
@@ -15,7 +16,7 @@ export function CategoryField({ card }: { card: RecordCard }) {
   const t = useT();
   const [listOpen, setListOpen] = useState(false);
   const { categories, category: chosen, form, saving, openParentId } = card;
-  const top = topCategories(categories, form.type);
+  const top = topCategories(categories).filter(({ type }) => type === form.type);
   const { quick, more } = quickCategories(top, form.type);
   const openParent = top.find(({ id }) => id === openParentId);
 

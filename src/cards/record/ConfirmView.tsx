@@ -1,7 +1,8 @@
 import { Text, View } from 'react-native';
-import { absoluteDay } from '../../core/dates';
+import { absoluteDay, chosenDay } from '../../core/dates';
 import { type FamilyMember, memberName } from '../../family/service';
 import { useT } from '../../i18n/i18n';
+import { isAmount } from '../../ledger/currencies';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { tokens } from '../../ui/theme/tokens';
@@ -10,7 +11,6 @@ import { IcHeader } from '../kit/IcHeader';
 import { IcLink } from '../kit/IcLink';
 import { IcSub } from '../kit/IcSub';
 import { AmountLine } from './AmountLine';
-import { recordDay } from './recordForm';
 import { SaveButton } from './SaveButton';
 import { Seal } from './Seal';
 import { styles } from './styles';
@@ -27,7 +27,6 @@ interface ConfirmViewProps {
 export function ConfirmView({ card, others, onCancel, onEdit }: ConfirmViewProps) {
   const t = useT();
   const { form, category, said, looking, missing, saving } = card;
-  const amount = Number(form.amount);
   const income = form.type === 'income';
   const categoryName =
     category?.name || said.categoryName || (looking ? '…' : t('cf.common.uncategorized'));
@@ -35,7 +34,7 @@ export function ConfirmView({ card, others, onCancel, onEdit }: ConfirmViewProps
   const visibility = t(form.isPrivate ? 'cf.record.visPrivate' : 'cf.record.visFamily');
   const type = `${t(income ? 'cf.record.income' : 'cf.record.expense')} · `;
   const dayAndRest = [
-    ` · ${absoluteDay(recordDay(form))}`,
+    ` · ${absoluteDay(chosenDay(form.day))}`,
     form.isPrivate && t('cf.record.privateSuffix'),
     member && ` · ${t('cf.record.forPrefix')}${memberName(member)}`,
   ]
@@ -50,7 +49,7 @@ export function ConfirmView({ card, others, onCancel, onEdit }: ConfirmViewProps
       </View>
       <View>
         <AmountLine
-          value={amount > 0 && Number.isFinite(amount) ? amount : null}
+          value={isAmount(form.amount) ? Number(form.amount) : null}
           currency={form.currency}
         />
         <IcSub>

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
-import { CURRENCIES, CURRENCY_SIGNS } from '../../ledger/currencies';
+import { CurrencyChips } from '../../ledger/CurrencyChips';
+import { CURRENCY_SIGNS } from '../../ledger/currencies';
 import { Chip } from '../../ui/kit/Chip';
 import { Input } from '../../ui/kit/Input';
 import { tokens } from '../../ui/theme/tokens';
@@ -60,15 +61,11 @@ export function MoneyField({ card }: { card: RecordCard }) {
       </View>
       {choosing && (
         <View style={styles.chips}>
-          {CURRENCIES.map((code) => (
-            <Chip
-              key={code}
-              label={code}
-              on={code === currency}
-              disabled={saving}
-              onPress={() => change({ currency: code })}
-            />
-          ))}
+          <CurrencyChips
+            currency={currency}
+            disabled={saving}
+            onChange={(code) => change({ currency: code })}
+          />
         </View>
       )}
       {currency !== 'CNY' && (

@@ -41,9 +41,6 @@ const FIRST = {
 const FEWEST_CHIPS = 5;
 const MOST_CHIPS = 6;
 
-export const topCategories = (categories: readonly Category[], type: EntryType) =>
-  categories.filter((category) => category.parent_id == null && category.type === type);
-
 export const childrenOf = (categories: readonly Category[], { id }: Category) =>
   categories.filter(({ parent_id }) => parent_id === id);
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { dayStr } from '../../core/dates';
 import type { Category } from '../../ledger/categories';
-import { dayChoice, draftOf, missingKey, type RecordForm, startForm } from './recordForm';
+import { draftOf, missingKey, type RecordForm, startForm } from './recordForm';
 
 const form = startForm({ type: null, amount: 30, categoryName: '', date: null });
 const food = { id: 1, name: '餐饮', type: 'expense' } as Category;
@@ -19,9 +19,10 @@ test.each<[string, Partial<RecordForm>, Category | null, string | null]>([
 });
 
 test('near days are quick choices, others keep their date', () => {
-  const choices = [0, 2, 3, -1].map((back) => dayChoice(dayStr(back)));
-  expect(choices).toEqual([0, 2, dayStr(3), dayStr(-1)]);
-  expect([dayChoice(null), dayChoice('someday')]).toEqual([0, 0]);
+  const said = { type: null, amount: null, categoryName: '' };
+  const days = [0, 2, 3, -1].map((back) => startForm({ ...said, date: dayStr(back) }).day);
+  expect(days).toEqual([0, 2, dayStr(3), dayStr(-1)]);
+  expect(startForm({ ...said, date: 'someday' }).day).toBe(0);
 });
 
 test('a draft names only what was chosen', () => {

@@ -1,7 +1,7 @@
-import { type DayOption, dayDiff, dayStr, shortcutOffsetOf } from '../../core/dates';
+import { chosenDay, type DayChoice, dayChoice, dayDiff } from '../../core/dates';
 import type { DefaultAccount } from '../../ledger/accounts';
 import type { Category } from '../../ledger/categories';
-import { type Currency, isRate } from '../../ledger/currencies';
+import { type Currency, isAmount, isRate } from '../../ledger/currencies';
 import type { EntryType, RecordDraft } from '../../ledger/records';
 
 /** What a sentence said about an entry. */
@@ -16,9 +16,6 @@ export interface RecordCardInitial {
   /** The member of the family whom the money was for. */
   forUserId?: number | null;
 }
-
-/** So many days back, or another day by its date. */
-export type DayChoice = DayOption['offset'] | string;
 
 /** An entry while the user still changes it. */
 export interface RecordForm {
@@ -45,18 +42,14 @@ const blank = {
   forUserId: null,
 } satisfies Partial<RecordForm>;
 
-/** The quick choice that means a day, else the day itself; today when the text is none. */
-export function dayChoice(day: string | null): DayChoice {
-  return shortcutOffsetOf(day, 'back') ?? (dayDiff(day) === null ? 0 : (day ?? 0));
-}
-
 export function startForm({ type, amount, date, forUserId }: RecordCardInitial): RecordForm {
   return {
     ...blank,
     type: type ?? 'expense',
     amount: amount === null ? '' : String(amount),
     account: null,
-    day: dayChoice(date),
+    // Today when the text is none.
+    day: date && dayDiff(date) !== null ? dayChoice(date) : 0,
     forUserId: forUserId ?? null,
   };
 }
@@ -68,15 +61,13 @@ export const nextForm = ({ type, account }: RecordForm): RecordForm => ({
   account,
 });
 
-export const recordDay = ({ day }: RecordForm) => (typeof day === 'string' ? day : dayStr(day));
-
 /** The key of the text that says what keeps the entry from being recorded, null when nothing does. */
 export function missingKey(
   { amount, currency, rate }: RecordForm,
   category: Category | null,
   categories: readonly Category[],
 ) {
-  if (!(Number(amount) > 0 && Number.isFinite(Number(amount)))) return 'cf.record.needAmount';
+  if (!isAmount(amount)) return 'cf.record.needAmount';
   if (currency !== 'CNY' && !isRate(Number(rate))) return 'cf.record.needFx';
   if (!category && categories.length > 0) return 'cf.record.needCat';
   return null;
@@ -93,7 +84,7 @@ export function draftOf(
   return {
     type,
     amount: Number(amount),
-    record_date: recordDay(form),
+    record_date: chosenDay(form.day),
     category_id: category?.id ?? null,
     ...(account && { account_id: account.id }),
     ...(forUserId !== null && { for_user_id: forUserId }),

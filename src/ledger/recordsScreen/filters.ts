@@ -1,6 +1,5 @@
 import { dayStr, daysInMonth, fmtDate, todayParts } from '../../core/dates';
 import type { Book } from '../book';
-import type { Category } from '../categories';
 import type { RecordQuery } from '../records';
 
 /** A trip, a tag or a group whose entries are listed by themselves. */
@@ -58,10 +57,6 @@ export const isNarrowed = ({ member, visibility, type, range, categoryId }: Filt
   type !== 'all' ||
   range !== 'all' ||
   categoryId !== null;
-
-/** The categories that a filter offers; each takes what belongs to it along. */
-export const topLevel = (categories: readonly Category[]) =>
-  categories.filter(({ parent_id }) => parent_id == null);
 
 export function rangeOf(range: Filters['range'], customRange: DayRange | null): DayRange | null {
   const today = dayStr(0);

@@ -1,8 +1,7 @@
 import { Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
-import { Chip } from '../../../ui/kit/Chip';
 import { FormField } from '../../../ui/kit/FormField';
-import { CURRENCIES } from '../../currencies';
+import { CurrencyChips } from '../../CurrencyChips';
 import { useForeignMoney } from '../../foreignMoney';
 import type { FieldProps } from './recordForm';
 import { styles } from './styles';
@@ -28,15 +27,11 @@ export function MoneyFields({ form, change, disabled }: FieldProps) {
         <View style={styles.group}>
           <Text style={styles.label}>{t('rec.currencyLabel')}</Text>
           <View style={styles.chips}>
-            {CURRENCIES.map((code) => (
-              <Chip
-                key={code}
-                label={code}
-                on={code === currency}
-                disabled={disabled}
-                onPress={() => change({ currency: code })}
-              />
-            ))}
+            <CurrencyChips
+              currency={currency}
+              disabled={disabled}
+              onChange={(code) => change({ currency: code })}
+            />
           </View>
         </View>
       )}

@@ -5,6 +5,7 @@ import { themedStyles } from '../../../ui/theme/tokens';
 import { type LedgerRecord, restoreRecord } from '../../records';
 import { useScreen, useScreenState } from '../useScreen';
 import { isRefundable, statusOf } from './receiptFacts';
+import { styles as shared } from './styles';
 import { VoidQuestion } from './VoidQuestion';
 
 interface Action {
@@ -55,7 +56,7 @@ export function ReceiptActions({ record }: { record: LedgerRecord }) {
       : [edit, ...(isRefundable(record) && !refunding ? [refund] : []), voidIt];
 
   return (
-    <View style={styles.card}>
+    <View style={shared.card}>
       {actions.map(({ title, hint, run, danger }, index) => (
         <PressableScale
           key={title}
@@ -79,13 +80,6 @@ export function ReceiptActions({ record }: { record: LedgerRecord }) {
 }
 
 const styles = themedStyles((t) => ({
-  card: {
-    overflow: 'hidden',
-    borderWidth: StyleSheet.hairlineWidth,
-    borderColor: t.line,
-    borderRadius: t.radiusCard,
-    backgroundColor: t.card,
-  },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

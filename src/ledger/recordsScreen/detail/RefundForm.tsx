@@ -7,10 +7,10 @@ import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { FormField } from '../../../ui/kit/FormField';
 import { themedStyles } from '../../../ui/theme/tokens';
-import { CURRENCY_SIGNS } from '../../currencies';
+import { CURRENCY_SIGNS, isAmount } from '../../currencies';
 import { createRefund, type LedgerRecord } from '../../records';
 import { useScreen } from '../useScreen';
-import { formOf, isAmount } from './recordForm';
+import { formOf } from './recordForm';
 
 /** Records money that came back for an entry. */
 export function RefundForm({ record }: { record: LedgerRecord }) {

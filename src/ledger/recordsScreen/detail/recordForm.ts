@@ -1,5 +1,5 @@
-import { type DayOption, dayStr, shortcutOffsetOf } from '../../../core/dates';
-import { CURRENCIES, type Currency, isRate } from '../../currencies';
+import { chosenDay, type DayChoice } from '../../../core/dates';
+import { CURRENCIES, type Currency, isAmount, isRate } from '../../currencies';
 import type { LedgerRecord, RecordChanges } from '../../records';
 
 /** An entry while the user changes it. */
@@ -11,8 +11,8 @@ export interface RecordForm {
   rate: string;
   categoryId: number | null;
   remark: string;
-  /** So many days back, or another day by its date; null leaves the day as it is. */
-  day: DayOption['offset'] | string | null;
+  /** Null leaves the day as it is. */
+  day: DayChoice | null;
 }
 
 /** What each field of the form needs. */
@@ -38,16 +38,8 @@ export function formOf(record: LedgerRecord): RecordForm {
   };
 }
 
-/** The quick choice that means a day, else the day itself. */
-export const dayChoice = (day: string) => shortcutOffsetOf(day, 'back') ?? day;
-
-export function chosenDay({ day }: RecordForm, { record_date }: LedgerRecord): string {
-  if (day === null) return record_date;
-  return typeof day === 'string' ? day : dayStr(day);
-}
-
-/** Whether a typed text is an amount that can be recorded. */
-export const isAmount = (text: string) => Number(text) > 0 && Number.isFinite(Number(text));
+export const recordDay = ({ day }: RecordForm, { record_date }: LedgerRecord) =>
+  day === null ? record_date : chosenDay(day);
 
 /** The key of what has to be put right before the entry can be stored. */
 export function mistakeIn({ amount, currency, rate }: RecordForm) {
@@ -63,7 +55,7 @@ export function changesIn(form: RecordForm, record: LedgerRecord): RecordChanges
   return {
     amount: Number(form.amount),
     remark: form.remark.trim(),
-    record_date: chosenDay(form, record),
+    record_date: recordDay(form, record),
     ...(categoryId !== null && { category_id: categoryId }),
     ...((foreign || currencyOf(record) !== 'CNY') && {
       currency,

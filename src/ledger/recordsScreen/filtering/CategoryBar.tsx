@@ -2,7 +2,8 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { themedStyles } from '../../../ui/theme/tokens';
-import { type Filters, topLevel } from '../filters';
+import { topCategories } from '../../categorySections';
+import type { Filters } from '../filters';
 import { anyFilterOn } from '../state';
 import { useScreen, useScreenState } from '../useScreen';
 import { FilterChip } from './FilterChip';
@@ -46,7 +47,7 @@ export function CategoryBar() {
             onPress={() => screen.filter({ categoryId: null, type: value })}
           />
         ))}
-        {topLevel(categories).map(({ id, name, type }) => (
+        {topCategories(categories).map(({ id, name, type }) => (
           <View key={id} onLayout={({ nativeEvent }) => place(id, nativeEvent.layout.x)}>
             <FilterChip
               label={name}

@@ -6,7 +6,8 @@ import { Button } from '../../../ui/kit/Button';
 import { Grabber } from '../../../ui/kit/Grabber';
 import { themedStyles } from '../../../ui/theme/tokens';
 import type { Book } from '../../book';
-import { type Filters, topLevel } from '../filters';
+import { topCategories } from '../../categorySections';
+import type { Filters } from '../filters';
 import { Overlay } from '../Overlay';
 import { useScreen, useScreenState } from '../useScreen';
 import { FilterChip } from './FilterChip';
@@ -108,7 +109,7 @@ export function FilterPanel() {
             on={categoryId === null}
             onPress={() => screen.filter({ categoryId: null })}
           />
-          {topLevel(categories).map(({ id, name, type }) => (
+          {topCategories(categories).map(({ id, name, type }) => (
             <FilterChip
               key={id}
               label={name}
