@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Keyboard, type ScrollViewProps } from 'react-native';
+import { Keyboard, type KeyboardMetrics, type ScrollViewProps } from 'react-native';
 
 /** For a scroll area: beside the keyboard a press acts at once, and a drag by finger hides the keyboard. */
 export const besideKeyboard: ScrollViewProps = {
@@ -7,18 +7,23 @@ export const besideKeyboard: ScrollViewProps = {
   keyboardDismissMode: 'on-drag',
 };
 
-/** Where the top edge of the soft keyboard lies on the screen; 0 while it is hidden. */
-export function useKeyboardTop(): number {
-  const [top, setTop] = useState(0);
+function useMeasure(measure: keyof KeyboardMetrics): number {
+  const [value, setValue] = useState(0);
   useEffect(() => {
     const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
-      setTop(endCoordinates.screenY),
+      setValue(endCoordinates[measure]),
     );
-    const hidden = Keyboard.addListener('keyboardDidHide', () => setTop(0));
+    const hidden = Keyboard.addListener('keyboardDidHide', () => setValue(0));
     return () => {
       shown.remove();
       hidden.remove();
     };
-  }, []);
-  return top;
+  }, [measure]);
+  return value;
 }
+
+/** Where the top edge of the soft keyboard lies on the screen; 0 while it is hidden. */
+export const useKeyboardTop = () => useMeasure('screenY');
+
+/** How much of the screen the soft keyboard covers; 0 while it is hidden. */
+export const useKeyboardHeight = () => useMeasure('height');

@@ -23,3 +23,8 @@ function keyboardTop(): number {
 }
 
 export const useKeyboardTop = () => useSyncExternalStore(subscribe, keyboardTop);
+
+export function useKeyboardHeight(): number {
+  const top = useKeyboardTop();
+  return top > 0 ? window.innerHeight - top : 0;
+}

@@ -1,13 +1,9 @@
-import { NativeModules } from 'react-native';
 import { keyValue } from '../core/store/keyValue';
+import { disarmCalls, ring } from '../platform/incomingCall';
 
 /** Disarms every reminder that would ring like a phone call; never fails. */
 export async function clearIncomingCalls(): Promise<void> {
-  try {
-    await NativeModules.IncomingCall?.disarmAll?.();
-  } catch {
-    // The rest has to be forgotten all the same.
-  }
+  await disarmCalls();
   await keyValue.removeItem('tbk.call.armed').catch(() => {});
 }
 
@@ -21,10 +17,7 @@ export async function showIncomingCall(
   body: string,
   dueAt: number,
 ): Promise<boolean> {
-  try {
-    if ((await keyValue.getItem('tbk.call.optin')) === '0') return false;
-    return (await NativeModules.IncomingCall?.showNow?.(id, title, body, dueAt)) === true;
-  } catch {
-    return false;
-  }
+  // What can't be read counts as switched off.
+  const optIn = await keyValue.getItem('tbk.call.optin').catch(() => '0');
+  return optIn !== '0' && ring(id, title, body, dueAt);
 }

@@ -1,13 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import {
-  Easing,
-  Keyboard,
-  Pressable,
-  StyleSheet,
-  useWindowDimensions,
-  type ViewStyle,
-} from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { Easing, Pressable, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import { type EdgeInsets, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useKeyboardHeight } from '../../platform/keyboard';
 import { GlideView, useGlide } from '../../ui/kit/glide';
 import { LayerWindow } from '../../ui/kit/LayerWindow';
 import { usePassage } from '../../ui/kit/passage';
@@ -92,21 +86,6 @@ function clearOf(
     case 'menu':
       return { top: top + 52, right: 16 + Math.max(0, (width - tokens.layout.maxWidth) / 2) };
   }
-}
-
-function useKeyboardHeight(): number {
-  const [height, setHeight] = useState(0);
-  useEffect(() => {
-    const shown = Keyboard.addListener('keyboardDidShow', (event) =>
-      setHeight(event.endCoordinates?.height ?? 0),
-    );
-    const hidden = Keyboard.addListener('keyboardDidHide', () => setHeight(0));
-    return () => {
-      shown.remove();
-      hidden.remove();
-    };
-  }, []);
-  return height;
 }
 
 const styles = themedStyles((t) => ({
