@@ -1,6 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
-import { wallDay } from '../values/clock.ts';
+import { daysBetween, wallDay } from '../values/clock.ts';
 
 /** What can be kept closed for a family, with the names that the app shows. */
 const LABELS = {
@@ -24,7 +24,10 @@ export function featuresOf(db: Database, familyId: number) {
   const featureEta: Record<string, { label: string; daysLeft: number }> = {};
   for (const { feature, opens_on } of closedFeatures(db, familyId)) {
     features[feature] = false;
-    featureEta[feature] = { label: LABELS[feature], daysLeft: opens_on ? daysUntil(opens_on) : 0 };
+    featureEta[feature] = {
+      label: LABELS[feature],
+      daysLeft: opens_on ? daysBetween(wallDay(), opens_on) : 0,
+    };
   }
   return { features, featureEta };
 }
@@ -43,8 +46,4 @@ function closedFeatures(db: Database, familyId: number) {
     familyId,
     wallDay(),
   );
-}
-
-function daysUntil(day: string) {
-  return (Date.parse(day) - Date.parse(wallDay())) / (24 * 60 * 60 * 1000);
 }

@@ -1,6 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
-import type { Book, CategoryType } from './seeds.ts';
+import { type Book, bookOf, type CategoryType } from './seeds.ts';
 
 interface Category {
   id: number;
@@ -57,7 +57,7 @@ export function addCategory(
 ) {
   const name = form.name.trim();
   if (!name) throw new Refusal(400, '分类名字不能空着');
-  const book = form.scope === 'shop' ? 'shop' : 'home';
+  const book = bookOf(form.scope);
   db.transaction(() => {
     const siblings = categoriesOf(db, familyId, book, true).filter(
       ({ type, parent_id }) => type === form.type && parent_id === (form.parent_id ?? null),

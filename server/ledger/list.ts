@@ -4,6 +4,7 @@ import type { Database } from '../db/database.ts';
 import { toYuan } from '../values/cents.ts';
 import type { RecordType } from './bookings.ts';
 import { remarkQuery } from './search.ts';
+import { bookOf } from './seeds.ts';
 import { tagsOf } from './tags.ts';
 
 /** An entry as the app reads it, in yuan. */
@@ -100,7 +101,7 @@ export function recordsFor(db: Database, user: User, filters: RecordFilters): Le
     where("remark LIKE ? ESCAPE '\\'", `%${remark.replace(/[\\%_]/g, '\\$&')}%`);
   }
   where('entry.family_id = ?', user.familyId);
-  where('entry.book = ?', filters.scope === 'shop' ? 'shop' : 'home');
+  where('entry.book = ?', bookOf(filters.scope));
   where("(entry.visibility = 'family' OR entry.user_id = ?)", user.id);
   if (filters.include_voided !== '1') where('voided_at IS NULL');
   if (filters.member === 'me') where('entry.user_id = ?', user.id);

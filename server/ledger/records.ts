@@ -9,7 +9,7 @@ import type { RecordType } from './bookings.ts';
 import { requireCategory } from './categories.ts';
 import { addEntry } from './entries.ts';
 import { hearPhrase } from './phrases.ts';
-import type { Book, CategoryType } from './seeds.ts';
+import { type Book, bookOf, type CategoryType } from './seeds.ts';
 
 /** A stored entry, in cents. */
 export interface StoredRecord {
@@ -99,7 +99,7 @@ export function createRecord(db: Database, user: User, form: RecordForm) {
       record_date: form.record_date,
       record_time: timeOf(form, imported),
       remark: form.remark?.trim() ?? '',
-      book: form.scope === 'shop' ? ('shop' as const) : ('home' as const),
+      book: bookOf(form.scope),
       visibility: form.visibility ?? 'family',
       category_id: form.category_id ?? null,
       // A phone that changed hands may send what its user can't see or repair.

@@ -20,6 +20,7 @@ import {
   teachPhrase,
   updatePhrase,
 } from './phrases.ts';
+import { bookOf } from './seeds.ts';
 import { summaryFor } from './summary.ts';
 
 const Name = Type.String({ minLength: 1, maxLength: 20 });
@@ -80,12 +81,7 @@ export const ledgerRoutes: Area = (route, { db }) => {
       }),
     },
     ({ user, query }) =>
-      categoriesOf(
-        db,
-        user.familyId,
-        query.scope === 'shop' ? 'shop' : 'home',
-        query.children === '1',
-      ),
+      categoriesOf(db, user.familyId, bookOf(query.scope), query.children === '1'),
   );
 
   route(

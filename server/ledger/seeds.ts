@@ -3,6 +3,9 @@ import type { Database } from '../db/database.ts';
 export type Book = 'home' | 'shop';
 export type CategoryType = 'expense' | 'income';
 
+/** The book that a call means, the one of the home unless it names the other. */
+export const bookOf = (scope?: string): Book => (scope === 'shop' ? 'shop' : 'home');
+
 /** A category with its icon, and the categories under it. */
 type Seed = [name: string, icon: string, children?: [name: string, icon: string][]];
 

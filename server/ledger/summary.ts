@@ -4,7 +4,7 @@ import { preferencesOf } from '../family/users.ts';
 import { monthBudget } from '../money/budget.ts';
 import { countWaiting } from '../reminders/waiting.ts';
 import { toYuan } from '../values/cents.ts';
-import { addDays, addMonths, wallDay } from '../values/clock.ts';
+import { addDays, addMonths, daysBetween, wallDay } from '../values/clock.ts';
 import { figuresBy, spentAndEarned, totalsBetween } from './totals.ts';
 
 /** So many entries make a family fully familiar to the assistant, and so many days a user close. */
@@ -68,14 +68,14 @@ function familyAndDays(db: Database, user: User, today: string) {
        FROM users WHERE family_id = ? ORDER BY joined_family_at, id`,
     user.familyId,
   );
-  const known = daysSince(members.find(({ id }) => id === user.id)?.created, today);
+  const knownSince = members.find(({ id }) => id === user.id)?.created ?? today;
   // Together since the second of those who live here now came.
   const together = members[1]?.joined;
   return {
     family: {
       name: family?.name ?? null,
       familiarity: (family?.entries ?? 0) / FAMILIAR_ENTRIES,
-      intimacy_score: Math.min(1, known / CLOSE_DAYS),
+      intimacy_score: Math.min(1, daysBetween(knownSince, today) / CLOSE_DAYS),
       member_count: members.length,
       large_amount_threshold: family?.threshold == null ? null : toYuan(family.threshold),
       quiet_start: family?.quiet_start ?? null,
@@ -83,11 +83,7 @@ function familyAndDays(db: Database, user: User, today: string) {
     },
     daysTogether: {
       on: together !== undefined,
-      days: together === undefined ? 0 : daysSince(together, today) + 1,
+      days: together === undefined ? 0 : daysBetween(together, today) + 1,
     },
   };
-}
-
-function daysSince(day: string | undefined, today: string): number {
-  return day ? (Date.parse(today) - Date.parse(day)) / (24 * 60 * 60 * 1000) : 0;
 }

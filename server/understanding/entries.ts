@@ -1,9 +1,9 @@
 import type { ParsedRecord } from '../../src/understand/intent.ts';
+import { daysBetween } from '../values/clock.ts';
 import { accountIn } from './accounts.ts';
 import { without } from './found.ts';
 import type { Line } from './line.ts';
 import { findPeriod } from './periods.ts';
-import { daysBetween } from './spans.ts';
 import type { Sum } from './sums.ts';
 import { type EntryType, topicsIn } from './words.ts';
 

@@ -1,9 +1,9 @@
 import type { ParsedReminder } from '../../src/understand/intent.ts';
+import { daysBetween } from '../values/clock.ts';
 import { without } from './found.ts';
 import { type Answer, isQuestion, type Line, type Reader } from './line.ts';
 import { PARTNER } from './people.ts';
 import { findPeriod } from './periods.ts';
-import { daysBetween } from './spans.ts';
 import { readWhen } from './when.ts';
 
 /** What asks for a reminder in so many words. */

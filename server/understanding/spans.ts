@@ -54,9 +54,6 @@ export const lastOnes = (today: string, count: number, unit: Unit): Span => ({
   to: today,
 });
 
-export const daysBetween = (from: string, to: string) =>
-  (Date.parse(`${to}T00:00:00Z`) - Date.parse(`${from}T00:00:00Z`)) / 86_400_000;
-
 /** What a period can mean that people use in more than one way, the usual meaning first. */
 export function readingsOf(said: string, today: string): RangeCandidate[] {
   const [year = 0, month = 0] = today.split('-').map(Number);
