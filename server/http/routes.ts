@@ -42,7 +42,7 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
  * Adds one call of the API. The handler gets checked values and the signed-in user and returns the
  * reply's `data`, an `Answer` or a `RawAnswer`; it throws a `Refusal` to turn the call down.
  */
-export type AddRoute = <
+type AddRoute = <
   A extends Access = 'user',
   P extends TSchema = TSchema,
   Q extends TSchema = TSchema,

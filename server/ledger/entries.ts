@@ -9,7 +9,7 @@ import { indexRemark } from './search.ts';
 import type { Book } from './seeds.ts';
 
 /** A new entry of the ledger, in the words of its table; what is left out is empty. */
-export interface NewEntry {
+interface NewEntry {
   type: RecordType;
   /** In cents of its currency. */
   amount: number;

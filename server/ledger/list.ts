@@ -67,7 +67,7 @@ export function recordFor(db: Database, user: User, id: number): LedgerRecord | 
   return row && inYuan(row);
 }
 
-export interface RecordFilters {
+interface RecordFilters {
   page?: number;
   pageSize?: number;
   sort?: string;

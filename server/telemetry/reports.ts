@@ -23,7 +23,7 @@ export function keepDailyReport(
   );
 }
 
-export type EventKind = 'crash' | 'settings' | 'navmiss' | 'failure';
+type EventKind = 'crash' | 'settings' | 'navmiss' | 'failure';
 
 export function addEventReport(db: Database, reporter: Reporter, kind: EventKind, report: object) {
   db.run(
@@ -35,7 +35,7 @@ export function addEventReport(db: Database, reporter: Reporter, kind: EventKind
   );
 }
 
-export interface PathStep {
+interface PathStep {
   kind: 'entrance' | 'tap' | 'funnel';
   k: string;
   /** How often it happened since the last report. */

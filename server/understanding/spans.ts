@@ -34,7 +34,7 @@ export function dayOfMonth(month: string, day: number): Span | null {
 }
 
 /** The same day so many months on, or the last day of a month that is too short. */
-export function monthsOn(day: string, count: number): string {
+function monthsOn(day: string, count: number): string {
   const month = addMonths(day.slice(0, 7), count);
   return (dayOfMonth(month, Number(day.slice(8))) ?? singleDay(months(month).to)).to;
 }

@@ -9,7 +9,7 @@ import { LoginField } from './LoginField';
 import { SubmitButton } from './SubmitButton';
 import { SwapPart } from './SwapPart';
 
-export interface AccountTexts {
+interface AccountTexts {
   account: string;
   password: string;
   nickname: string;

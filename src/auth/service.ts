@@ -40,7 +40,7 @@ export interface LegalConsentStatus {
   items?: Partial<Record<LegalKey, LegalConsentItem>>;
 }
 
-export interface WechatSignup {
+interface WechatSignup {
   ticket: string;
   phone: string;
   password: string;

@@ -12,7 +12,7 @@ export interface Account {
   visibility: 'family' | 'private';
 }
 
-export type AccountFields = Pick<Account, 'name'> &
+type AccountFields = Pick<Account, 'name'> &
   Partial<Pick<Account, 'type' | 'balance' | 'visibility'>>;
 
 export const fetchAccounts = () => request<Account[]>('/accounts');

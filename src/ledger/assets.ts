@@ -25,8 +25,7 @@ export function fetchAssets({ start, end }: { start?: string; end?: string } = {
   );
 }
 
-export type NewAsset = Pick<Asset, 'name' | 'kind'> &
-  Partial<Pick<Asset, 'amount' | 'qty' | 'note'>>;
+type NewAsset = Pick<Asset, 'name' | 'kind'> & Partial<Pick<Asset, 'amount' | 'qty' | 'note'>>;
 
 export const createAsset = (asset: NewAsset) =>
   request<Asset>('/assets', { method: 'POST', body: asset });

@@ -6,7 +6,7 @@ interface CategoryNode {
   parent_id?: number | string | null;
 }
 
-export interface CategorySection<Category> {
+interface CategorySection<Category> {
   /** Empty for what a search found. */
   title: string;
   /** The top-level category that heads the section; null for what a search found. */

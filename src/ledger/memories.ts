@@ -4,7 +4,7 @@ import { queryOf } from '../core/net/query';
 import type { EntryType } from './records';
 
 /** How a phrase is to be recorded; empty for one that was taught without a meaning. */
-export interface PhraseMapping {
+interface PhraseMapping {
   intent?: 'record';
   type?: EntryType;
   category_id?: number | null;

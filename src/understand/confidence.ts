@@ -4,7 +4,7 @@ import type { RecognitionLayer } from './intent.ts';
 const ONDEVICE_MIN_CONFIDENCE = 0.6;
 
 /** What the language-model runtime tells of one token: its candidates, the likeliest first. */
-export interface TokenCandidates {
+interface TokenCandidates {
   probs?: readonly { prob?: number | null }[] | null;
 }
 

@@ -1,4 +1,4 @@
-export type IntimacyStage = 'cold' | 'warm' | 'close';
+type IntimacyStage = 'cold' | 'warm' | 'close';
 
 /** How well the mascot knows the family, from its score of 0 to 1. */
 export function stageOf(score: number): IntimacyStage {

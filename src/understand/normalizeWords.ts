@@ -72,7 +72,7 @@ const TRAILING_AMOUNT = new RegExp(
   's',
 );
 
-export interface Normalized {
+interface Normalized {
   text: string;
   /** What was changed, each as "old→new". */
   fixes: string[];

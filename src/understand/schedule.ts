@@ -152,7 +152,7 @@ export function clockOf(text: string): string | null {
 }
 
 /** A clock time as it was said: the hour may still lie in either half of the day. */
-export interface SpokenClock {
+interface SpokenClock {
   at: number;
   said: string;
   /** The word for the part of the day in front of the hour, empty without one. */

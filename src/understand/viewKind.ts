@@ -1,6 +1,6 @@
 import type { ParsedQuery } from './intent.ts';
 
-export type ViewKind = 'pie' | 'bar' | 'table' | 'number';
+type ViewKind = 'pie' | 'bar' | 'table' | 'number';
 
 /** How a question asks to see its answer; the first that matches decides. */
 const ASKED_FOR: readonly (readonly [RegExp, ViewKind])[] = [

@@ -3,7 +3,7 @@ import { keyValue } from '../../core/store/keyValue';
 import type { PemmoState } from '../../ui/mascot/PemmoFace';
 
 /** What the mascot says at the foot of an answer card, with the face it makes. */
-export interface CardIp {
+interface CardIp {
   state: PemmoState;
   line: string;
 }
@@ -80,7 +80,7 @@ export const CARD_IP = {
   ),
 };
 
-export type CardKind = keyof typeof CARD_IP;
+type CardKind = keyof typeof CARD_IP;
 
 const KINDS = Object.keys(CARD_IP) as CardKind[];
 const keyOf = (kind: CardKind) => `tbk.cardip.${kind}`;

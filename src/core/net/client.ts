@@ -183,7 +183,7 @@ export async function ping(): Promise<boolean> {
 }
 
 /** A name for one action of the user, by which the server knows it when it arrives twice. */
-export function newRequestId(): string {
+function newRequestId(): string {
   const digits = () => Math.random().toString(36).slice(2, 12);
   return `${Date.now().toString(36)}-${digits()}${digits()}`;
 }

@@ -1,7 +1,7 @@
 import { getLocale } from '../../i18n/i18n';
 
 /** An example of what the user can say, with the words that lead to it. */
-export interface AmbientLine {
+interface AmbientLine {
   pre: string;
   bold: string;
 }

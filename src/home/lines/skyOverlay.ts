@@ -1,5 +1,5 @@
 /** A tint over the home frame for a part of the day. */
-export interface SkyOverlay {
+interface SkyOverlay {
   name: string;
   overlay: string;
   isNight: boolean;

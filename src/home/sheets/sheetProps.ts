@@ -7,7 +7,7 @@ import type { Shell, ShellState } from '../shell/shell';
 const AFTER_CLOSE_MS = 250;
 
 /** What every sheet can ask of the shell; each takes what it needs. */
-export interface SheetCalls {
+interface SheetCalls {
   onClose: () => void;
   onUnauthorized: () => void;
   /** Something was written that other screens show. */
@@ -21,7 +21,7 @@ export interface SheetCalls {
   onToRecord: () => void;
 }
 
-export interface SheetValues {
+interface SheetValues {
   visible: boolean;
   /** Consent to recognition by the server. */
   aiCloudOn: boolean;

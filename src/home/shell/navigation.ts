@@ -10,7 +10,7 @@ export type PageName = NavPage;
 export type Mode = 'simple' | 'trad';
 
 /** What the records are narrowed to. */
-export type RecordsFilter = { topic: TopicRef } | InitialQuery;
+type RecordsFilter = { topic: TopicRef } | InitialQuery;
 
 export interface NavigationState {
   /** The page that shows. */

@@ -2,7 +2,7 @@ import type { AccountBrandKey } from '../brands';
 import { ACCOUNT_BRAND_SHAPES } from './brandShapes';
 import { ShapeDrawing } from './ShapeDrawing';
 
-export interface AccountBrandIconProps {
+interface AccountBrandIconProps {
   brand: AccountBrandKey | '';
   size?: number;
 }

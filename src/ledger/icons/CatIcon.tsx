@@ -1,7 +1,7 @@
 import { CAT_ICON_SHAPES } from './categoryShapes';
 import { ShapeDrawing } from './ShapeDrawing';
 
-export interface CatIconProps {
+interface CatIconProps {
   /** The server's word for the drawing. */
   slug?: string | null;
   size?: number;

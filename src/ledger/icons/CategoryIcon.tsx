@@ -2,7 +2,7 @@ import type { CategoryIconName } from './categoryIconName';
 import { CAT_ICON_SHAPES } from './categoryShapes';
 import { ShapeDrawing } from './ShapeDrawing';
 
-export interface CategoryIconProps {
+interface CategoryIconProps {
   name: CategoryIconName;
   size?: number;
   color?: string;

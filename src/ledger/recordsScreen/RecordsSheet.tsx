@@ -26,7 +26,7 @@ import { RowMenu } from './RowMenu';
 import { createRecordsScreen, type InitialQuery, type ScreenHost } from './screen';
 import { ScreenProvider, useScreenState } from './useScreen';
 
-export interface RecordsSheetProps extends ScreenHost {
+interface RecordsSheetProps extends ScreenHost {
   visible: boolean;
   onClose: () => void;
   /** Applied each time the screen opens, in place of its category, range and topic. */

@@ -10,7 +10,7 @@ export interface TopicRef {
 }
 
 /** Days, both included. */
-export interface DayRange {
+interface DayRange {
   start: string;
   end: string;
 }

@@ -14,7 +14,7 @@ export interface ActionSheetItem {
   disabled?: boolean;
 }
 
-export interface ActionSheetProps {
+interface ActionSheetProps {
   visible: boolean;
   items: readonly ActionSheetItem[];
   /** A choice was made; the owner turns `visible` off. */

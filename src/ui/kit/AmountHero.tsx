@@ -1,7 +1,7 @@
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { themedStyles } from '../theme/tokens';
 
-export interface AmountHeroProps {
+interface AmountHeroProps {
   label: string;
   symbol: string;
   /** The whole part of the amount. */

@@ -1,7 +1,7 @@
 import { useT } from '../../i18n/i18n';
 import { Button, type ButtonProps } from './Button';
 
-export type BigBtnProps = Pick<
+type BigBtnProps = Pick<
   ButtonProps,
   'label' | 'onPress' | 'variant' | 'loading' | 'disabled' | 'block' | 'style'
 >;

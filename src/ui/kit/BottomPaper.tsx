@@ -19,7 +19,7 @@ import { GlideView, useGlide } from './glide';
 import { InnerLayer } from './InnerLayer';
 import { usePassage } from './passage';
 
-export interface BottomPaperProps {
+interface BottomPaperProps {
   visible: boolean;
   /** The user asks to close; the owner turns `visible` off, or doesn't. */
   onClose?: () => void;

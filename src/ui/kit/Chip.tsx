@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text } from 'react-native';
 import { feedback } from '../../core/feedback';
 import { themedStyles } from '../theme/tokens';
 
-export interface ChipProps {
+interface ChipProps {
   label: string;
   /** The chip is chosen. */
   on?: boolean;

@@ -3,7 +3,7 @@ import { useT } from '../../i18n/i18n';
 import { themedStyles } from '../theme/tokens';
 import { BigBtn } from './BigBtn';
 
-export interface ConfirmBarProps {
+interface ConfirmBarProps {
   /** The question. */
   text: string;
   confirmLabel?: string;

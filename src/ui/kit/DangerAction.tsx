@@ -2,7 +2,7 @@ import { type StyleProp, Text, type ViewStyle } from 'react-native';
 import { themedStyles } from '../theme/tokens';
 import { PressableScale } from './PressableScale';
 
-export interface DangerActionProps {
+interface DangerActionProps {
   label: string;
   onPress: () => void;
   variant?: 'text' | 'solid';

@@ -5,7 +5,7 @@ import { themedStyles, tokens } from '../theme/tokens';
 import { PickerSheet } from './PickerSheet';
 import { WheelPicker } from './WheelPicker';
 
-export interface DatePickerProps {
+interface DatePickerProps {
   visible: boolean;
   /** The day to start on, such as "2026-03-05"; empty or unreadable means today. */
   value: string;

@@ -3,7 +3,7 @@ import { themedStyles, tokens } from '../theme/tokens';
 import { Icon } from './Icon';
 import { RowFrame } from './RowFrame';
 
-export interface DetailFieldProps {
+interface DetailFieldProps {
   /** The label. */
   k: string;
   /** The value. */

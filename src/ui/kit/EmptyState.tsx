@@ -4,7 +4,7 @@ import { PemmoSvg } from '../mascot/PemmoSvg';
 import { themedStyles } from '../theme/tokens';
 import { PressableScale } from './PressableScale';
 
-export interface EmptyStateProps {
+interface EmptyStateProps {
   title: string;
   body?: string;
   pose?: ComponentProps<typeof PemmoSvg>['state'];

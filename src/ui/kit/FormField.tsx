@@ -2,7 +2,7 @@ import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { themedStyles } from '../theme/tokens';
 import { Input, type InputProps } from './Input';
 
-export interface FormFieldProps extends Omit<InputProps, 'invalid'> {
+interface FormFieldProps extends Omit<InputProps, 'invalid'> {
   label?: string;
   /** A line under the field. */
   hint?: string;

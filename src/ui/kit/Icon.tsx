@@ -5,7 +5,7 @@ import { iconPaths } from './iconPaths';
 
 export type IconName = keyof typeof iconPaths;
 
-export interface IconProps {
+interface IconProps {
   name: IconName;
   size?: number;
   color?: string;

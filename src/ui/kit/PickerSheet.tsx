@@ -4,7 +4,7 @@ import { themedStyles } from '../theme/tokens';
 import { FootPanel } from './FootPanel';
 import { PressableScale } from './PressableScale';
 
-export interface PickerSheetProps {
+interface PickerSheetProps {
   visible: boolean;
   title: string;
   onClose: () => void;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { themedStyles } from '../theme/tokens';
 
-export interface PocketProps {
+interface PocketProps {
   children: ReactNode;
   /** The dashed seam along the lower edge. */
   stitch?: boolean;

@@ -4,8 +4,7 @@ import { PressSurface, usePressMotion } from './pressMotion';
 
 type Style = StyleProp<ViewStyle>;
 
-export interface PressableScaleProps
-  extends Omit<PressableProps, 'children' | 'style' | 'onPress'> {
+interface PressableScaleProps extends Omit<PressableProps, 'children' | 'style' | 'onPress'> {
   children?: ReactNode;
   /** Called without arguments, so that a function with options of its own can stand here. */
   onPress?: () => void;

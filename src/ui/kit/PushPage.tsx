@@ -11,7 +11,7 @@ import { InnerLayer } from './InnerLayer';
 import { LayerHeader } from './LayerHeader';
 import { usePassage } from './passage';
 
-export interface PushPageProps {
+interface PushPageProps {
   visible: boolean;
   /** The user asks to go back; the owner turns `visible` off, or doesn't. */
   onBack?: () => void;

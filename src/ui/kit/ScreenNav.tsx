@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { themedStyles } from '../theme/tokens';
 import { PressableScale } from './PressableScale';
 
-export interface ScreenNavProps {
+interface ScreenNavProps {
   title: string;
   onBack?: () => void;
   backLabel?: string;

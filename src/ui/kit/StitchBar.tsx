@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { themedStyles, tokens } from '../theme/tokens';
 
-export interface StitchBarProps {
+interface StitchBarProps {
   /** From 0 to 100. */
   value: number;
   /** A row of stitches that are filled one by one, or one bar that grows. */

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { tokens } from '../theme/tokens';
 import { WaveBar } from './WaveBar';
 
-export interface WaveBarsProps {
+interface WaveBarsProps {
   /** One bar for each, this high at full size. */
   heights?: readonly number[];
   color?: string;

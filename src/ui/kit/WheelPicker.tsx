@@ -3,7 +3,7 @@ import { type AccessibilityActionEvent, ScrollView, StyleSheet, Text, View } fro
 import { themedStyles } from '../theme/tokens';
 import { rowSnap, wheelScroll } from './wheelScroll';
 
-export interface WheelPickerProps {
+interface WheelPickerProps {
   /** The texts of the rows, each of them once. */
   items: readonly string[];
   value: string;

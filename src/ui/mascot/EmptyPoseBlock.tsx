@@ -4,7 +4,7 @@ import { useTheme } from '../theme/ThemeProvider';
 import { themedStyles } from '../theme/tokens';
 import { EmptyPose, type EmptyPoseProps } from './EmptyPose';
 
-export interface EmptyPoseBlockProps extends EmptyPoseProps {
+interface EmptyPoseBlockProps extends EmptyPoseProps {
   text: string;
   sub?: string;
   /** The link shows only when it has both a label and something to do. */

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { PressableScale } from '../kit/PressableScale';
 import { themedStyles } from '../theme/tokens';
 
-export interface MiniListRow {
+interface MiniListRow {
   label: string;
   value: string;
   /** The value's colour: spending, income or muted. */

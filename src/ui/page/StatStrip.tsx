@@ -2,7 +2,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { themedStyles, tokens } from '../theme/tokens';
 import { figureSize } from './figureSize';
 
-export interface StatStripItem {
+interface StatStripItem {
   /** The caption. */
   k: string;
   /** The figure. */

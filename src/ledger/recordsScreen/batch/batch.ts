@@ -7,7 +7,7 @@ import type { RecordsScreen } from '../screen';
 import type { ScreenState } from '../state';
 
 /** The picked entries in the order of the list. */
-export const pickedRecords = ({ records, picked }: ScreenState) =>
+const pickedRecords = ({ records, picked }: ScreenState) =>
   records.filter(({ id }) => picked?.includes(id));
 
 /** The type that all picked entries have, null when they differ. A refund lies where its spending lies. */
