@@ -1,6 +1,7 @@
 import {
   type Counts,
   keepLastPage,
+  LONGEST_MS,
   longestInfer,
   NAME,
   type PathCounts,
@@ -13,7 +14,6 @@ import {
 import { whileTelemetryOn } from './switches';
 
 const MOST = 100_000;
-const LONGEST_MS = 600_000;
 const KEY = /^[a-z][a-z0-9_.]{1,63}$/;
 
 const scriptStart = Date.now();

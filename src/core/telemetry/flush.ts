@@ -4,6 +4,7 @@ import { keyValue } from '../store/keyValue';
 import { appVersion, deviceInfo, hardwareInfo, readMetrics, within } from './device';
 import {
   getInstallId,
+  LONGEST_MS,
   longestInfer,
   type PathCounters,
   pageViews,
@@ -15,7 +16,6 @@ import {
 import { reportCrash, send } from './reports';
 import { netRegionEnabled, whileTelemetryOn } from './switches';
 
-const LONGEST_MS = 600_000;
 let flushing = false;
 
 /** Sends what was counted today; does nothing while an earlier flush is under way. */

@@ -22,6 +22,9 @@ export interface PathCounters extends PathCounts {
 /** The day on which something is counted, by the phone's own calendar. */
 export const today = () => dayStr(0);
 
+/** The longest time taken that is told, in ms. */
+export const LONGEST_MS = 600_000;
+
 /** What a page, or something to tap on one, may be called. */
 export const NAME = /^[a-z][a-z0-9_]{1,30}$/;
 

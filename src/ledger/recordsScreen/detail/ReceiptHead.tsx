@@ -1,17 +1,11 @@
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { money } from '../../../core/money';
 import { useT } from '../../../i18n/i18n';
 import { figureSize } from '../../../ui/page/figureSize';
 import { themedStyles, tokens } from '../../../ui/theme/tokens';
 import type { LedgerRecord } from '../../records';
-import {
-  baseAmountOf,
-  isForeignRow,
-  isSpend,
-  normalizeTags,
-  shopLineOf,
-  signedAmount,
-} from '../recordFacts';
+import { baseAmountOf, isForeignRow, isSpend, shopLineOf, signedAmount } from '../recordFacts';
+import { TagLine } from '../TagLine';
 import { dayText, statusOf, titleWord } from './receiptFacts';
 
 const SIZE = 36;
@@ -22,7 +16,6 @@ const MARGINS = 90;
 export function ReceiptHead({ record }: { record: LedgerRecord }) {
   const t = useT();
   const status = statusOf(record);
-  const tags = normalizeTags(record.tags);
   const shop = shopLineOf(record);
   const foreign = isForeignRow(record);
   const amount = signedAmount(record) + (foreign ? ` ${record.currency}` : '');
@@ -45,15 +38,7 @@ export function ReceiptHead({ record }: { record: LedgerRecord }) {
         <Text style={styles.detail}>{dayText(record)}</Text>
         <Text style={[styles.status, styles[status]]}>{t(`rec.${status}`)}</Text>
       </View>
-      {tags.length > 0 && (
-        <View style={styles.line}>
-          {tags.map((tag) => (
-            <Text key={tag} style={styles.tag}>
-              {tag}
-            </Text>
-          ))}
-        </View>
-      )}
+      <TagLine record={record} />
       {foreign && <Text style={styles.detail}>≈ {money(baseAmountOf(record))}</Text>}
       {shop !== '' && <Text style={styles.detail}>{shop}</Text>}
       {status === 'voided' && <Text style={styles.stamp}>{t('rec.voided')}</Text>}
@@ -88,15 +73,6 @@ const styles = themedStyles((t) => ({
   pending: { color: t.warning, backgroundColor: t.warnBg },
   rejected: { color: t.expense },
   voided: { color: t.textSub },
-  tag: {
-    paddingHorizontal: t.space.sm,
-    borderWidth: StyleSheet.hairlineWidth,
-    borderColor: t.primary,
-    borderRadius: 999,
-    fontSize: t.font.xs,
-    lineHeight: 18,
-    color: t.primary,
-  },
   stamp: {
     position: 'absolute',
     top: t.space.xl,

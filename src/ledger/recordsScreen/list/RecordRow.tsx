@@ -7,8 +7,9 @@ import { useTheme } from '../../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { CatIcon } from '../../icons/CatIcon';
 import { type LedgerRecord, restoreRecord } from '../../records';
-import { baseAmountOf, isForeignRow, isSpend, normalizeTags, signedAmount } from '../recordFacts';
+import { baseAmountOf, isForeignRow, isSpend, signedAmount } from '../recordFacts';
 import { isPending, pickLabel, rowLabel, rowSubline, rowTitle } from '../rowTexts';
+import { TagLine } from '../TagLine';
 import { useScreen, useScreenState } from '../useScreen';
 import { SwipeRow } from './SwipeRow';
 
@@ -85,7 +86,6 @@ export const RecordRow = memo(function RecordRow({ record, first, last }: Record
 function Facts({ record }: { record: LedgerRecord }) {
   const t = useT();
   const subline = rowSubline(record);
-  const tags = normalizeTags(record.tags);
   return (
     <View style={styles.facts}>
       <Text numberOfLines={1} style={styles.title}>
@@ -108,15 +108,7 @@ function Facts({ record }: { record: LedgerRecord }) {
         )}
         {record.note ? <Text style={[styles.badge, styles.soft]}>{t('rec.hasNote')}</Text> : null}
       </View>
-      {tags.length > 0 && (
-        <View style={styles.line}>
-          {tags.map((tag) => (
-            <Text key={tag} style={styles.tag}>
-              {tag}
-            </Text>
-          ))}
-        </View>
-      )}
+      <TagLine record={record} />
     </View>
   );
 }
@@ -174,15 +166,6 @@ const styles = themedStyles((t) => ({
     backgroundColor: t.skeleton,
   },
   soft: { color: t.primary, backgroundColor: t.primarySoft },
-  tag: {
-    paddingHorizontal: 6,
-    borderWidth: StyleSheet.hairlineWidth,
-    borderColor: t.primary,
-    borderRadius: 999,
-    fontSize: t.font.xs,
-    lineHeight: 16,
-    color: t.primary,
-  },
   amount: {
     marginLeft: 'auto',
     // Room for the dots.
