@@ -1,8 +1,21 @@
-import { configure } from '@testing-library/react';
+import { configure, getConfig } from '@testing-library/react';
 import { vi } from 'vitest';
 
-// A busy machine is no fault: what a test waits for may take its time.
-configure({ asyncUtilTimeout: 10_000 });
+const { asyncWrapper } = getConfig();
+// Tests may put a clock of their own in its place.
+const nextTurn = setImmediate;
+
+configure({
+  // A busy machine is no fault: what a test waits for may take its time.
+  asyncUtilTimeout: 10_000,
+  // A button that a test has waited for hears of presses only after React's next turn.
+  asyncWrapper: (wait) =>
+    asyncWrapper(async () => {
+      const found = await wait();
+      await new Promise<void>((resolve) => nextTurn(resolve));
+      return found;
+    }),
+});
 
 /** The key-value store of the tests: a map, emptied by a fresh module registry. */
 vi.mock('@react-native-async-storage/async-storage', () => ({
