@@ -3,7 +3,7 @@ import { without } from './found.ts';
 import { isQuestion, type Reader } from './line.ts';
 import { sumsIn } from './sums.ts';
 
-const SAVES_UP = /[攒存](?:够|下)?(?![了款入进到在好])|目标/;
+const SAVES_UP = /[攒存](?:够|下)?(?![了款入进到在好我])|目标/;
 /** What is said around the thing to save for. */
 const AROUND_GOAL = new RegExp(
   '帮我|给我|我们?|咱们?|每个?[天周月年]|想要?|要(?=[攒存])|打算|准备|计划|[立定设]一?个|flag|小?目标(?:是|[:：])?|' +
@@ -19,7 +19,7 @@ export const saveUp: Reader = ({ said, timeless, sums: [sum] }) => {
 };
 
 const OWNED = new RegExp(
-  '^(?:我们?|咱们?)?家里?(?:还?(?<left>有|剩)|新?(?:买|添|换|多)了?)' +
+  '^(?:我们?|咱们?)?(?:家里?|冰箱里|柜子里|厨房里)(?:还?(?<left>有|剩)|新?(?:买|添|换|多)了?)' +
     '(?:(?<count>\\d+|[一二两三四五六七八九十]+)?[台个件辆套把张包袋瓶桶箱盒卷斤条只双])?(?<name>.+?)' +
     '(?:[，,\\s]*价?值(?<worth>.+))?$',
 );

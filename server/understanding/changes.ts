@@ -7,16 +7,21 @@ import { readWhen } from './when.ts';
 /** What is left of each form between its words is the reminder that is meant. */
 const DONE: readonly RegExp[] = [
   // 快递拿了, 体检做完了
-  /^把?(.{1,12}?)(?:那?件?事)?我?(?:都?已经|都|刚)?(?:[拿取交缴还办做寄洗修接送领约打买倒浇喂换]|[办做弄搞开上打看吃]?完|[办做弄搞]好)(?:回来|[完好过到])?了$/,
+  /^把?(.{1,12}?)(?:那?件?事)?我?(?:都?已经|都|刚)?(?:[拿取交缴转还办做寄洗修接送领约打买倒浇喂换]|[办做弄搞开上打看吃]?完|[办做弄搞充修洗订买约]好)(?:回来|[出过]去|走|[完好过到])?了$/,
+  /^(.{1,8}?)(?:都?已经|都|刚)?[看吃打考]过了$/,
   // 开完会了, 给妈妈打过电话了
   /^(.{0,8}?)(?:[办做开上打看接送写交洗]完|(?<=[打去看问查])过)(.{1,12}?)了$/,
 ];
+/** 吃药的提醒完成了 */
+const REMINDER_DONE = [/^(.+?)的?(?:提醒|闹钟)(?:已经|都)?(?:完成|[办做弄][完好])了$/];
 const CALLED_OFF: readonly RegExp[] = [
   /^把?(?:取消|删掉|删除|划掉|撤销|去掉)了?(.+)$/,
   /^(?:不用|别|不要)再?提醒(?:我们?)?(.+?)了?$/,
   /^(.*?)不[用去]再?去?(.{2,}?)了$/,
   /^把?(.+?)(?:不[开去用办做约]去?了?|取消了?|[关删]了|删掉|划掉)[吧啊]?$/,
 ];
+/** 26号之前把社保交了 */
+const STILL_TO_DO = /(?:前|[明后]天|下个?[周月].?)(?:要|得|去)?把/;
 const MOVED =
   /^把?(.*?)(?:的?时间)?(?:改|推迟|提前|挪|延期?|推|换|调)(?:一下)?(?:时间)?(?:[到成至在]|(?=[今明后周下]))(.+)$/;
 const PUT_OFF = /^把?(.+?)(?:往后[推挪]|推迟|延后|缓一?缓|晚点再)/;
@@ -39,7 +44,8 @@ export const changeReminder: Reader = (line) => {
   const calledOff = targetIn(said, CALLED_OFF);
   if (calledOff) return answer('cancel', calledOff, line);
   // 周五前提醒我把报销单交了 asks for a new one.
-  const done = ASKED.test(said) ? null : targetIn(said, DONE);
+  if (STILL_TO_DO.test(said)) return null;
+  const done = targetIn(said, ASKED.test(said) ? REMINDER_DONE : DONE);
   return done ? answer('done', done, line) : null;
 };
 

@@ -9,6 +9,8 @@ const WRONG = new RegExp(`^错了|[记说写打弄]错|不对|改[成为到]|更
 const CHANGE = new RegExp(`改[成为到]|换成|更正[为成]|${SHOULD_BE}|是(?=\\s*\\d)`);
 /** In front of the old sum. */
 const NOT = /(?:不是|[记说写]成了?)\s*$/;
+/** What day an entry should have: 那笔火锅的日期改成昨天. */
+const NEW_DAY = /(?:日期|时间|[那这]笔).*改[成到为](.+)$/;
 const NOTE = /备注(?:改[成为]|应该是)(.+)$/;
 
 /** Words for an entry that tell nothing of it: 刚才那笔的金额. */
@@ -22,7 +24,8 @@ export const correct: Reader = ({ said, timeless, sums, today }) => {
   const others = sums.filter((sum) => sum !== wrong);
   const right = others.pop();
   const remark = NOTE.exec(said)?.[1]?.trim() ?? null;
-  if (!right && !remark) return null;
+  const day = right || remark ? null : dateIn(NEW_DAY.exec(said)?.[1] ?? '', today);
+  if (!right && !remark && !day) return null;
 
   const end = CHANGE.exec(timeless)?.index;
   const words = sums.reduce(without, timeless).slice(0, end);
@@ -35,7 +38,7 @@ export const correct: Reader = ({ said, timeless, sums, today }) => {
       old_amount: (wrong ?? others[0])?.yuan ?? null,
       amount: right?.yuan ?? null,
       remark,
-      record_date: null,
+      record_date: day,
     },
   };
 };

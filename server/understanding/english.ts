@@ -16,6 +16,7 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
     (name, i) => [`(?:in |on )?(?:${name}|${name.slice(0, 3)}\\.?(?= \\d))`, `${i + 1}月`] as const,
   ),
   ['(\\d+月) (\\d{1,2})(?:st|nd|rd|th)?', '$1$2号'],
+  ['(?:on )?the (\\d{1,2})(?:st|nd|rd|th)(?! floor| time| grade| birthday)', '$1号'],
   ['next (?=周)', '下'],
   ['last (?=周)', '上'],
   ['this (?=周)', '这'],
@@ -58,7 +59,7 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['(?:at |by )?(\\d{1,2})(?::(\\d\\d))? ?a\\.?m\\.?', '上午$1点$2'],
   ['(?:at |by )?(\\d{1,2})(?::(\\d\\d))? ?p\\.?m\\.?', '下午$1点$2'],
   ["(?:at |by )?(\\d{1,2}) o'?clock", '$1点'],
-  ['(?:at|by) (\\d{1,2})(?::(\\d\\d))?(?![.\\d])', '$1点$2'],
+  ['(?:at|by) (\\d{1,2})(?::(\\d\\d))?(?![.\\d月])', '$1点$2'],
 
   ['(?:record|note|log|add)(?: this)?(?: down)?\\s*[—–:,-]', '记一下，'],
   ['(?:and )?(?:please )?remind (?:me|us)(?: to| about)?', '提醒我'],
@@ -75,6 +76,7 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
     '$1办完了',
   ],
 
+  ['(?:has|have) been (?:picked up|paid|done|sent|returned|booked)', '办完了'],
   [
     'how much (?:money )?(?:(?:do|have) (?:i|we) (?:have|got)|is)(?: left)?(?: in (?:my|our|the) (?:bank )?account)?(?= *[?]?$)',
     '还有多少钱',
@@ -84,11 +86,14 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
     'how much(?: money)?(?: (?:did|do|have|has|was|were|is|are))?(?: (?:i|we|you|the kids))?(?: (?:spend|spent))?(?: (?:on|for))?',
     '花了多少',
   ],
+  ['what (?:was|were|is|are) (?:my|our|the) (?:biggest|largest|top)', '最大的是什么'],
+  ['when did (?:i|we) last', '上次什么时候'],
   ['what (?:did|have) (?:i|we) (?:buy|bought|spend|spent)(?: on)?', '买了什么'],
   ['how (?:many times|often) (?:did|do|have) (?:i|we)(?: take)?', '几次'],
+  ['any (?:bills|payments)(?: due)?', '有什么安排'],
   ['any reminders(?: for)?', '有什么安排'],
   ['(?:show me|list)(?: my| our| the)?', '列一下'],
-  ['(?:spending|expenses|entries|records|transactions)', '明细'],
+  ['(?:spending|expenses?|entries|records|transactions)', '明细'],
   [
     '(?:do (?:i|we) have |is there |any(?:thing)? )?(?:any(?:thing)? |plans )?(?:left )?(?:to do|planned|scheduled)',
     '有什么安排',
@@ -115,10 +120,14 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['(?:i want to |we want to |help me )?save(?: up)? (\\d[\\d,]*) (?:for|to)(?: buy)?', '想攒$1 '],
   ['how (?:do|can|would|should) (?:i|we)|how to|where (?:do|can) (?:i|we)', '怎么'],
 
+  // How many were bought is no sum: bought 3 tickets for 120.
+  ['(bought|got|for|have|has) \\d+ (?!bucks|dollars|euros|pounds)([a-z]{2,}(?<!thi)s)', '$1 $2'],
   ['(?:with|by|via|using) (?:wechat(?: pay)?)', '微信付'],
   ['(?:with|by|via|using) alipay', '支付宝付'],
   ['in cash|(?:with|by) cash', '现金付'],
   ['(?:with|by|on) (?:my |the )?credit card', '信用卡付'],
+  ['(?:paid|gave|sent|lent|transferred) (?:me|us)(?: back)?', '给了我'],
+  ['(?:i )?got (\\d+(?:\\.\\d+)?) from', '收到 $1 from'],
   ['(?:i )?got paid', '发工资'],
   ['(?:i |we )?(?:spent|paid)(?: for)?', '花了'],
 ];

@@ -3,30 +3,39 @@ import { daysBetween } from '../values/clock.ts';
 import { accountIn } from './accounts.ts';
 import { without } from './found.ts';
 import type { Line } from './line.ts';
+import { ELDERS } from './people.ts';
 import { findPeriod } from './periods.ts';
 import type { Sum } from './sums.ts';
 import { type EntryType, topicsIn } from './words.ts';
 
 /** Money that comes in whatever else is said: 老妈给了我2000买衣服. */
-const COMES_IN = /退(?:了|款|货|钱|回|税|押金)|返现|[还赔]了?我|给了我|refund/i;
+const COMES_IN = new RegExp(
+  '退(?:了|款|货|钱|回|税|押金)|返现|[退还赔]了?我|给了我|[塞转]给我|^\\s*\\+|refund|' +
+    `^我?(?:${ELDERS}).{0,2}给[了我]|` +
+    '(?<!给)(?:朋友|同[事学]|室友|邻居|[小老阿][一-龥]|[哥姐弟妹叔舅姑姨])还(?:钱|了(?!.*[卡贷]))',
+  'i',
+);
 
 /** Words of income. The first are only income by themselves: 拿奖金买手机, 还利息, 工资卡. */
 const EARNED = new RegExp(
-  '(?<![买交还])(?:工资|薪水|薪资|奖金|年终奖|绩效|提成|分红|股息|收益|利息|公积金|奖学金|退休金|养老金|补贴|津贴|补助|稿费)(?!卡)|' +
-    '到账|到手|进账|收(?:到|了|入|租|房租|钱|款)|领[了到]|抢(?:红包|[了到])|赚|挣|赢|报销|结款|兼职|中奖|中了|(?<![外小])卖(?!部)|' +
+  '(?<![买交还])(?:工资|薪水|薪资|奖金|年终奖|绩效|提成|分红|股息|收益|利息|公积金|奖学金|加班费|退休金|养老金|补贴|津贴|补助|稿费)(?!卡)|' +
+    '到账|到手|进账|收(?:到|了|入|租|房租|钱|款|礼)|领[了到]|抢(?:红包|[了到])|赚|挣|赢|报销|结款|兼职|中奖|中了|(?<![外小])卖(?!部)|' +
     '转来|转我|给我[转发打汇]|(?<!我)给[转打汇]了|租客|(?:老板|公司|单位)发|' +
-    '^我?(?:爸|妈|公公|婆婆|爷爷|奶奶|儿子|女儿|闺女|老公|老婆).{0,2}给[了我]|' +
+    '^我?(?:儿子|女儿|闺女|老公|老婆).{0,2}给[了我]|' +
+    `^(?:${ELDERS}).{0,2}给(?:孩子|娃|宝宝|儿子|女儿|闺女).{0,3}(?:红包|压岁|零花|\\s)|` +
     'salary|发工资|received|earned|bonus|sold',
   'i',
 );
 /** Signs of spending in a sentence that also has a word of income. */
-const SPENT =
-  /花了|付了|买|(?<!租客)交|收了?.{1,6}费|[要能可]以?报销|给(?!我).{1,5}[发转]|阿姨|保姆|月嫂|员工/;
+const SPENT = new RegExp(
+  '花了|付了|买|(?<!租客|学生|家长|客户)交|收了?.{1,6}费|[要能可]以?报销|给(?!我).{1,5}[发转]|还贷|阿姨|保姆|月嫂|员工|' +
+    '收了?我|(?:师傅|司机|医生|中介|物业|店|停车|洗车|补胎|开锁|理发)收',
+);
 
 /** Behind these a word tells where somebody went, not what was paid for: 打车去医院. */
 const WHERE = /[去到在回从往]$/;
 /** Words that mean something else beside others: 演唱会门票, 住院押金. */
-const VAGUE = new Set('门票 票 押金 会员 生活费 工资 修'.split(' '));
+const VAGUE = new Set('门票 票 ticket 押金 会员 生活费 工资 修 医保'.split(' '));
 
 /** Between one spending and the next. */
 const SEPARATOR = /(?:[\s，,。；;、和跟再]|然后|还有|另外|\band\b)+/g;
@@ -36,9 +45,11 @@ const LEAD = /^(?:[\s，,。；;、]|然后|还有|另外|and\b)+/;
 export function entriesIn({ said, timeless, sums, today }: Line): ParsedRecord[] {
   const entries: ParsedRecord[] = [];
   const parts = sums.filter(({ isTotal }) => !isTotal);
+  // 打车20吃饭30都是昨天的
+  const dateOfAll = said.includes('都是') ? dateIn(said, today) : null;
   for (const { sum, at, end } of cutBetween(timeless, parts)) {
     // 昨天打车38吃饭25: both were yesterday.
-    const date = dateIn(said.slice(at, end), today, entries.at(-1)?.record_date);
+    const date = dateIn(said.slice(at, end), today, entries.at(-1)?.record_date ?? dateOfAll);
     entries.push(entryOf(without(timeless, sum).slice(at, end), sum.yuan, date));
   }
   const total = sums.findLast(({ isTotal }) => isTotal);
@@ -84,15 +95,22 @@ function categoriesOf(words: string, type: EntryType): string[] {
   return [...new Set(names)].slice(0, 3);
 }
 
-const OLDEST_DAYS = 31;
+/** How many days back a name still tells when money was spent, and not what for. */
+function mostDaysBack(name: string, isOneDay: boolean): number {
+  // 8月电费 that is entered in December was paid for August, not then.
+  if (!isOneDay) return 31;
+  // 23号的机票 that is entered on the 17th is for a day to come.
+  if (/^\D{0,2}\d+号$/.test(name)) return 20;
+  // 三八节的补贴
+  return /[月年前]/.test(name) ? Number.POSITIVE_INFINITY : 60;
+}
 
 /** The day of an entry, null for today; without a word for it, the day given. */
 export function dateIn(text: string, today: string, otherwise: string | null = null) {
   const period = findPeriod(text, today, 'past');
   if (!period) return otherwise;
-  // 8月电费 that is entered in December was paid for August, not then.
-  const isLongAgo = period.from !== period.to && daysBetween(period.to, today) > OLDEST_DAYS;
-  return period.to < today && !isLongAgo ? period.to : null;
+  const most = mostDaysBack(text.slice(period.at, period.end), period.from === period.to);
+  return period.to < today && daysBetween(period.to, today) <= most ? period.to : null;
 }
 
 /** Where each sum's own words begin and end. */
@@ -103,7 +121,7 @@ function cutBetween(text: string, sums: Sum[]): { sum: Sum; at: number; end: num
     const gap = text.slice(before, sum.at);
     const separators = [...gap.matchAll(SEPARATOR)];
     // 早饭8 午饭25 names the thing first; 50的肉和30的菜 and 35买菜20打车 name the price first.
-    if (isNamedFirst && !gap.startsWith('的')) return before + (separators[0]?.index ?? 0);
+    if (isNamedFirst && !/^(?:的| for )/.test(gap)) return before + (separators[0]?.index ?? 0);
     const last = separators.at(-1);
     return before + (last ? last.index + last[0].length : gap.length);
   });

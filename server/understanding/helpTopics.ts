@@ -166,7 +166,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'family',
-    about: /家庭|注销|头像|昵称|名字|大额|静默|免打扰|family|avatar|nickname/i,
+    about: /家庭|注销|头像|昵称|名字|大额|静默|免打扰|通知|family|avatar|nickname/i,
     go: 'family-settings',
     zh: guide(
       '家里的名字、成员和规则',
@@ -201,7 +201,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   {
     id: 'edit',
     about:
-      /(?:删|改|撤|取消|错).*(?:账|笔|流水|记录|删|改|办|entry|record)|[记写]错|edit|undo|wrong/i,
+      /(?:删|改|撤|取消|错).*(?:账|笔|流水|记录|删|改|办|刚才|entry|record)|刚才.*删|[记写]错|edit|undo|wrong/i,
     go: 'records',
     zh: guide(
       '改一笔，或者作废一笔',
@@ -269,7 +269,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'reports',
-    about: /月报|财报|报告|统计|图表|report|statistic|chart/i,
+    about: /月报|财报|报表|报告|统计|图表|report|statistic|chart/i,
     go: 'reports',
     zh: guide('看每个月的财报', '打开「月度财报」，按月翻', '想看图表，去「统计」'),
     en: guide(
@@ -287,7 +287,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'private',
-    about: /私密|隐藏|不让.*看|看不到|private|hide/i,
+    about: /私密|隐藏|不(?:想)?让.*看|看不到|private|hide/i,
     go: 'privacy',
     zh: guide(
       '只给自己看',

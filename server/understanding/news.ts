@@ -8,7 +8,7 @@ const PRICES: readonly (readonly [RegExp, string])[] = [
   [/股市|a股|大盘|上证|沪深|指数|stock market/i, 'index'],
 ];
 const ASKS_PRICE = /汇率|行情|价|多少|[怎咋]么?样|涨|跌|兑|rate|price|how/i;
-const ANY_PRICE = /行情|汇率|兑.*[币元]/;
+const ANY_PRICE = /行情|汇率|兑.*[币元]|(?:英镑|[日港韩澳]元|[港韩日]币).{0,5}价/;
 
 /** A question about a market price; without a symbol the card asks for which. */
 export const quote: Reader = ({ said }) => {

@@ -5,14 +5,14 @@ import { plan, remind } from './reminders.ts';
 import { topicsIn } from './words.ts';
 
 const BOUGHT = /[买花付交充吃订]了/;
-/** Numbers that people name and that aren't money. */
-const NOT_MONEY =
-  /(?:体重|身高|血[压糖]|密码|房间|房号|考了|温度|电话|手机号|验证码|取件码|成绩|车牌|工号|今年)[^，,]{0,3}\d|没花|算一下/;
+/** An age, nothing spent, or a sum for the sake of counting. */
+const NO_ENTRY =
+  /(?:今年|^我?[妈爸爷奶他她娃]{1,2})(?:都|刚|已经)?[\d一二三四五六七八九十]+了?$|没花|算一下/;
 
 /** Money that was spent or came in. */
 export const record: Reader = (line) => {
   const { said, timeless, today } = line;
-  if (NOT_MONEY.test(said) || isQuestion(said)) return null;
+  if (NO_ENTRY.test(said) || isQuestion(said)) return null;
   const entries = entriesIn(line);
   // 买了2个西瓜: the card asks for the price.
   if (entries.length === 0 && BOUGHT.test(said) && topicsIn(timeless, 'expense').length > 0) {
@@ -31,7 +31,7 @@ function answer(records: ParsedRecord[], more: SecondaryReminder | null): Answer
   return { intent: 'record', record, records, secondary: { kind: 'reminder', text, amount: null } };
 }
 
-const BREAK = /(?:[，,。；;\s]|另外|还有|对了|顺便|然后|\band\b)+/g;
+const BREAK = /(?:[，,。；;\s]|另外|还有|对了|顺便|然后|\band\b)+|(?=别忘|记得|提醒)/g;
 /** The rest is read anew behind each of them, so a text of nothing but breaks would take long. */
 const MOST_BREAKS = 20;
 

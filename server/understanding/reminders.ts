@@ -7,16 +7,17 @@ import { findPeriod } from './periods.ts';
 import { readWhen } from './when.ts';
 
 /** What asks for a reminder in so many words. */
-export const ASKED = /提醒|闹钟|别.{0,3}忘|记得|叫醒?我|喊我|备忘/;
+export const ASKED = /提醒|闹钟|(?:别|不要).{0,3}忘|记得|叫醒?我|喊我|备忘/;
 
 /** What is to be done, as opposed to how things are: 明天去医院, not 明天天气好. */
 const TO_DO = new RegExp(
-  '去|要|得|交|缴|还|拿|取|接|送|寄|买|带|办|约|订|修|洗|换|搬|领|打|关|倒|浇|喂|晒|' +
-    '参加|上[班课学]|开会|家长会|会议|有[个场]?会|看[牙病]|看医生|体检|复诊|复查|考试|面试|开学|放假|出差|聚[会餐]|生日|婚礼|到期|值班|' +
+  '去|要|得|准备|把|转|付|充|穿|交|缴|还|拿|取|接|送|寄|买|带|办|约|订|修|洗|换|搬|领|打|关|倒|浇|喂|晒|' +
+    '参加|跟.+[吃去玩]|吃[饭席]|过来|回来|上[班课学]|开会|家长会|会议|有[个场]?会|看[牙病]|看医生|体检|复诊|复查|考试|面试|开学|放假|出差|聚[会餐]|生日|婚礼|到期|值班|' +
     '\\b(?:call|pay|buy|pick|get|send|take|visit|meet|book|return|clean|renew|see|go|appointment|meeting|birthday|party|exam|interview)',
   'i',
 );
-const NO_PLAN = /[了过](?!.*[号点天])|刚才|刚刚|已经|不想|还是/;
+const NO_PLAN =
+  /(?:(?<!约|把.{1,12})了|过(?![生节年来去]|[两几]天))(?!.*[号点天])|[买订付花抢交]了.*\d|刚才|刚刚|已经|不想|还是|没花|加班到/;
 /** Without a day, only what begins like an errand is one. */
 const ERRAND = new RegExp(
   '^(?:去|给.{1,6}打个?电话|[交缴].*[费租款]|拿|取(?!消)|寄|买|预?约|订|还(?![有是没行好不])|修|洗(?!澡)|' +
@@ -41,7 +42,7 @@ const REQUEST = new RegExp(
   'g',
 );
 const LEAD = new RegExp(
-  '^(?:[\\s，,。、:：的在到]|to |我们?(?![妈爸家])|咱们?(?![妈爸家])|还?[要得]|打算|准备|需要|之?前(?=.{2})|' +
+  '^(?:[\\s，,。、:：的在到]|[那当]天|to |我们?(?![妈爸家])|咱们?(?![妈爸家])|还?[要得]|打算|准备|需要|之?前(?=.{2})|过[两几]天|改天|回头|有空|' +
     '去(?=[拿取接买交看体开参办送打做寄领]))+',
 );
 const TAIL = /(?:[\s，,。、!！~]|[啊哦吧呀哈呢](?=$))+$/;
@@ -89,7 +90,7 @@ export const plan: Reader = (line) => {
   const isPlan =
     (at && !isGuessed) ||
     // 下周去体检 leaves the day open.
-    (findPeriod(said, today, 'future') && TO_DO.test(rest)) ||
+    (findPeriod(said, today, 'future') && (TO_DO.test(rest) || /\d号/.test(said))) ||
     (said.length <= LONGEST_ERRAND && ERRAND.test(titleIn(said)));
   const reminder = isPlan && reminderOf(line);
   return reminder && (reminder.title?.length ?? 0) > 1 ? answer(reminder) : null;

@@ -28,20 +28,31 @@ const SCALES: Readonly<Record<string, number>> = { 千: 1000, k: 1000, 万: 10_0
 const SIGN = /[¥￥]\s*$/;
 const FOREIGN_SIGN = /(?:[$€£]|hk\$)\s*$/i;
 
-const TOTAL = /(?:共|合计|加起来|总计|实付|每人|人均|total)[^\d，。]{0,4}$/i;
-/** A price that wasn't paid, or what was taken off it. */
-const ASIDE = /(?:原价|减|优惠|省|便宜|折前|还剩|余额)了?\s*$/;
-const CONDITION = /^\s*[减返]/;
+const TOTAL =
+  /(?:共|合计|加起来|总计|算下来|实付|实际[付花用退到]|折后|每人|人均|total)[^\d，。]{0,4}$/i;
+/** A price that wasn't paid, what was taken off it or came on top, and how it compares. */
+const ASIDE = new RegExp(
+  '(?:(?:原价|减|优惠|省|便宜|折前|还剩|余额|[多少]记|抵扣?|\\d[块元]?[返送])了?|[贵多少]了|' +
+    '(?:平[时常]|以前|往常|原来|上次)[都也才只]?[是要卖]?|[涨跌降升][到至]|超过|最[多少]|[大小高低]于|(?<![加充小])满|' +
+    '[卡户行包信宝]里[还只]?有)\\s*$',
+);
+/** What a price had to reach or a coupon was worth. */
+const CONDITION = /^\s*(?:减|的?(?:优惠|代金|抵用|满减|消费)券)/;
+/** What others paid of a sum that was named before. */
+const PAID_BACK = /报销?了?\s*$|(?:医保|保险|公司|单位)[报赔付出]销?了?\s*$/;
 const CHANGE = /找[零回]?了?我?\s*$/;
 
 /** What makes a number part of a name: 第3次, 7-11, PS5, iPhone 15, 小米14. */
 const NAME_BEFORE =
-  /(?:[a-z]|\d[-/.]|第|度|尾号|编号|(?:iphone|ipad|mate|switch|windows|model|小米|红米|华为|荣耀)\s*)$/i;
+  /(?:[a-z]|\d[-/.]|第|度|尾号|编号|号楼|[栋幢]|单元|(?:iphone|ipad|mate|switch|windows|model|小米|红米|华为|荣耀)\s*)$/i;
 const NAME_AFTER = /^(?:[a-z%％]|[-/]\d)/i;
+/** What is read off or dialled, not paid. */
+const READING =
+  /(?:体重|身高|体温|温度|血[压糖]|心率|密码|验证码|取件码|房间|房号|考了|成绩|车牌|工号|电话|手机号|号码)[号是有到了为:：\s]{0,3}$/;
 /** What a number counts. Some of these characters also begin other words. */
 const MEASURE =
-  `(?!支付|人民|本来|天气|包邮|楼[上下]|点[了的外])(?:[${MEASURE_WORDS}升克米度寸码路线室栋幢期倍步页集桌间晚夜节口棵匹罐]|` +
-  '大寿|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
+  `(?!支付|人民|本来|天气|包邮|楼[上下]|点[了的外]|提[前现]|堂食|副食|听[歌课书])(?:[${MEASURE_WORDS}升克米度寸码路线室栋幢期倍步页集桌间晚夜节口棵匹罐站段提板捆副束扎听壶册堂针顶组]|` +
+  '分(?![期钱给到])|(?:years?|hours?|minutes?|days?|people|miles?|km|kg|steps|pages)\\b|大寿|平(?:米|方|$|[，,的])|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
 const COUNTED = new RegExp(`^${MEASURE}`);
 /** Between a price for one and what all of them cost: 18两杯36. */
 const COUNT_ALONE = new RegExp(`^\\s*(?:${DIGITS}|${NUMERALS})${MEASURE}\\s*$`);
@@ -70,11 +81,12 @@ export function sumsIn(text: string): Sum[] {
       !CHANGE.test(before) &&
       !COUNT_ALONE.test(text.slice(end, found[i + 1]?.at ?? end)),
   );
+  const own = paid.filter(({ before }, i) => i === 0 || !PAID_BACK.test(before));
   const change = found.find(({ before }) => CHANGE.test(before))?.yuan;
-  const [first] = paid;
+  const [first] = own;
   // 给了100找回65 is a spending of 35.
   if (first?.yuan && change) first.yuan = cents(first.yuan - change);
-  return paid;
+  return own;
 }
 
 /** Beyond it a number is one of a phone or an order. */
@@ -88,7 +100,8 @@ function isPlainNumber(numerals: string | undefined, before: string, after: stri
   const next = after.trimStart();
   // 25盒饭 is a meal for 25, not 25 boxes.
   const counts = COUNTED.test(next) && !beginsWithTopic(next);
-  return !counts && !NAME_BEFORE.test(before) && !NAME_AFTER.test(after);
+  const isName = NAME_BEFORE.test(before) || READING.test(before) || NAME_AFTER.test(after);
+  return !counts && !isName;
 }
 
 function readValue({

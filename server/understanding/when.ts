@@ -63,15 +63,20 @@ export function readWhen(text: string, now: string): When {
   takeOut(find(PART_OF_DAY, rest));
   const named = findPeriod(rest, now.slice(0, 10), 'future');
   // 下周 leaves the day open: it is asked for, and the word stays in the title.
-  const day = named && named.from === named.to ? named.from : null;
+  const isOneDay = named && (named.from === named.to || /^[那当]天/.test(rest.slice(named.end)));
+  const day = isOneDay ? named.from : null;
   if (day) takeOut(named);
 
   if (clock && clock.hour <= 24 && clock.minutes < 60) {
     const hours = hoursMeant(clock.hour, part);
     return { at: nextTime(day, hours, clock.minutes, now), isGuessed: false, rest };
   }
-  const at = day && `${day} ${USUAL_TIMES[part] ?? DEFAULT_TIME}`;
-  return { at, isGuessed: day !== null, rest };
+  // 下午提醒我 means today, as long as it lies ahead.
+  const date = day ?? (part && now.slice(0, 10));
+  const at = date && `${date} ${USUAL_TIMES[part] ?? DEFAULT_TIME}`;
+  return at && (day || at > now)
+    ? { at, isGuessed: true, rest }
+    : { at: null, isGuessed: false, rest };
 }
 
 function minutesIn({ count = '', half, unit }: Record<string, string | undefined>): number {

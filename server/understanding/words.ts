@@ -11,18 +11,18 @@ type Vocabulary = readonly (readonly [category: string, words: string])[];
 const SPENT: Vocabulary = [
   [
     '餐饮',
-    '早点 早茶 中饭 下午茶 正餐 盒饭 便当 人餐 吃面 碗面 面条 面馆 拉面 牛肉面 拌面 凉皮 凉面 米线 米粉 吃粉 碗粉 螺蛳粉 酸辣粉 肠粉 河粉 ' +
+    '早点 早茶 拼饭 拼单 中饭 下午茶 正餐 盒饭 便当 人餐 吃面 碗面 面条 面馆 拉面 牛肉面 拌面 凉皮 凉面 米线 米粉 吃粉 碗粉 螺蛳粉 酸辣粉 肠粉 河粉 ' +
       '饺子 馄饨 云吞 包子 馒头 花卷 烧饼 肉夹馍 豆浆 豆腐脑 油条 煎饼 鸡蛋灌饼 手抓饼 粥 三明治 汉堡 热狗 披萨 炸鸡 薯条 烤鸭 烤肉 烤鱼 烤串 ' +
       '撸串 串串 麻辣烫 麻辣香锅 冒菜 酸菜鱼 黄焖鸡 盖饭 盖浇饭 拌饭 炒饭 炒面 冷面 炒菜 卤味 鸭脖 小龙虾 寿司 日料 韩餐 西餐 牛排 自助 饭店 餐厅 饭馆 ' +
       '小馆子 下馆子 大排档 路边摊 沙县 肯德基 麦当劳 必胜客 汉堡王 德克士 海底捞 老乡鸡 喜家德 呷哺 太二 西贝 美团 饿了么 点外卖 饭钱 饭卡 饭费 伙食费 餐费 ' +
-      '请客 请吃饭 恰饭 干饭 食饭 吃席 饮茶 吃的 加餐 聚会 团建 ' +
+      '请客 请吃饭 恰饭 干饭 食饭 顿饭 顿好的 吃了顿 吃席 饮茶 吃的 加餐 丸子 鱼丸 肉丸 聚会 团建 ' +
       'breakfast brunch lunch dinner supper meal food restaurant takeout takeaway noodle dumpling pizza burger sushi hotpot bbq kfc mcdonalds',
   ],
   [
     '买菜',
-    '菜 菜钱 菜场 菜市 肉 猪肉 牛肉 羊肉 五花肉 排骨 肋排 鸡肉 鸡腿 鸡翅 鸡 鸭 鱼 虾 螃蟹 海鲜 鸡蛋 蛋 豆腐 豆角 青菜 白菜 菠菜 芹菜 土豆 红薯 番茄 西红柿 ' +
-      '黄瓜 茄子 青椒 萝卜 蘑菇 玉米 葱 蒜 水果 苹果 香蕉 西瓜 橙子 橘子 柚子 葡萄 草莓 蓝莓 樱桃 车厘子 芒果 菠萝 榴莲 桃子 梨 大米 买米 面粉 挂面 ' +
-      '食用油 买油 花生油 菜油 油盐 盐 酱油 醋 味精 调料 盒马 叮咚 朴朴 山姆 开市客 买餸 ' +
+    '菜 菜钱 菜场 菜市 肉 猪肉 牛肉 羊肉 五花肉 排骨 肋排 鸡肉 鸡腿 鸡翅 鸡 鸭 鱼 虾 螃蟹 大闸蟹 带鱼 鱿鱼 扇贝 生蚝 海鲜 鸡蛋 蛋 豆腐 豆角 青菜 白菜 菠菜 芹菜 土豆 红薯 番茄 西红柿 ' +
+      '韭菜 冬瓜 南瓜 苦瓜 山药 莲藕 豆芽 木耳 香菇 金针菇 生菜 花菜 黄瓜 茄子 青椒 萝卜 蘑菇 玉米 葱 蒜 水果 苹果 香蕉 西瓜 橙子 橘子 柚子 葡萄 草莓 蓝莓 樱桃 车厘子 芒果 菠萝 榴莲 桃子 梨 猕猴桃 火龙果 石榴 荔枝 龙眼 山竹 哈密瓜 柿子 枣 李子 杏 桔子 柠檬 大米 买米 面粉 挂面 ' +
+      '食用油 买油 桶油 瓶油 袋米 斤米 年货 花生油 菜油 油盐 盐 酱油 醋 味精 调料 盒马 叮咚 朴朴 山姆 开市客 买餸 ' +
       'grocery groceries vegetable fruit meat egg apple',
   ],
   [
@@ -39,9 +39,9 @@ const SPENT: Vocabulary = [
     '交通',
     '打的 搭的士 的士 滴滴 曹操出行 花小猪 快车 顺风车 专车 代驾 公交卡 地铁卡 交通卡 公交车 巴士 坐 坐车 车 共享单车 单车 自行车 骑车 哈啰 ' +
       '电动车 电瓶车 洗车 修车 保养 机油 轮胎 换胎 补胎 车险 年检 验车 买车 车贷 充电桩 轮渡 拖车 ' +
-      'taxi cab uber didi bus subway metro bike car_wash',
+      'taxi cab uber didi bus subway metro bike car_wash transit_card',
   ],
-  ['加油', '油钱 加了油 油 油卡 汽油 柴油 中石化 中石油 gas petrol fuel'],
+  ['加油', '油钱 加了油 油 油卡 汽油 柴油 中石化 中石油 gas petrol fuel tank'],
   ['停车', '停车场 停车卡 车位 parking'],
   ['高速过路', '高速 过桥费 过路 etc toll'],
   [
@@ -74,45 +74,48 @@ const SPENT: Vocabulary = [
   ],
   [
     '居住',
-    '房租 租金 交租 租房 房贷 月供 首付 装修 建材 瓷砖 油漆 马桶 水龙头 保洁 保姆 月嫂 钟点工 阿姨 家政 搬家 修 修鞋 修水管 通下水道 开锁 换锁 维修 中介费 ' +
+    '房租 租金 交租 租房 房贷 月供 首付 装修 建材 瓷砖 油漆 马桶 水龙头 保洁 保姆 月嫂 钟点工 阿姨 家政 搬家 修 修鞋 修水管 通下水道 开锁 换锁 坏了修 维修 中介费 ' +
       '取暖费 暖气费 暖气 干洗 洗衣店 rent mortgage repair cleaning',
   ],
-  ['水电', '电 充电 充电费 水电煤 electricity water_bill utility utilities'],
+  ['水电', '电 充电 充电费 水电煤 electric electricity water_bill utility utilities'],
   ['燃气', '煤气 煤气费 天然气 gas_bill'],
   ['物业', '物管费'],
   ['通讯', '手机话费 电话费 充话费 手机套餐 5g套餐 4g套餐 月租 流量包 phone_bill'],
   ['宽带', '网络费 上网费 wifi internet broadband'],
   [
     '医疗',
-    '看医生 产检 孕检 看牙 牙医 补牙 拔牙 洗牙 牙套 牙齿 体检 检查费 检查 化验 拍片 ct b超 核磁 住院 手术 打针 疫苗 输液 复诊 复查 急诊 门诊 针灸 康复 陪护 ' +
+    '医保卡 看医生 产检 孕检 看牙 牙医 补牙 拔牙 洗牙 牙套 牙齿 体检 检查费 检查 化验 拍片 ct b超 核磁 住院 手术 打针 疫苗 输液 复诊 复查 急诊 门诊 针灸 康复 陪护 血压计 体温计 ' +
       'doctor dentist hospital clinic',
   ],
   [
     '药品',
-    '感冒药 降压药 退烧药 中药 药店 药房 口罩 维生素 钙片 创可贴 保健品 medicine drug pharmacy',
+    '丸 胶囊 冲剂 膏药 感冒药 降压药 退烧药 中药 药店 药房 口罩 维生素 钙片 创可贴 保健品 medicine drug pharmacy',
   ],
   [
     '教育',
-    '学费 学杂费 补课 补习班 辅导班 托管班 兴趣班 钢琴课 画画课 舞蹈课 游泳课 英语课 网课 课程 课时费 报班 报了班 春游 秋游 研学 班费 培训费 考试费 报名费 考级 ' +
-      '幼儿园 托儿所 托管 早教 驾校 学车 家教 tuition class course lesson school',
+    '学费 学杂费 补课 跆拳道 武术 书法 围棋 街舞 奥数 口才 乐高课 补习班 辅导班 托管班 兴趣班 钢琴课 画画课 舞蹈课 游泳课 英语课 网课 课程 课时费 报班 报了班 春游 秋游 研学 班费 培训费 考试费 报名费 考级 ' +
+      '幼儿园 托儿所 托管 早教 驾校 学车 驾照 补考 家教 tuition class course lesson school',
   ],
-  ['书籍', '图书 课本 教材 绘本 杂志 文具 铅笔 作业本 打印 复印 book'],
+  ['书籍', '图书 课本 练习册 教材 绘本 杂志 文具 铅笔 作业本 打印 复印 book'],
   [
     '娱乐',
     '游戏 q币 会员 视频会员 爱奇艺 腾讯视频 优酷 网易云 b站 健身 健身房 私教 瑜伽 游泳 滑雪 打球 羽毛球 篮球 剧本杀 密室 网吧 游乐园 游乐场 迪士尼 欢乐谷 ' +
-      '动物园 公园 博物馆 爬山 划船 票 门票 彩票 麻将 打牌 钓鱼 桌游 泡澡 唱k game gym netflix spotify steam',
+      '动物园 公园 博物馆 爬山 划船 票 门票 彩票 麻将 打牌 钓鱼 桌游 泡澡 唱k ticket game gym netflix spotify steam',
   ],
   ['电影演出', '电影票 影院 话剧 音乐会 脱口秀 相声 movie cinema concert'],
   ['旅行', '跟团 旅行社 旅行团 景点 景区 签证 护照 travel trip visa'],
   ['酒店', '民宿 旅馆 住店 住宿费 房费 hotel airbnb hostel'],
   [
     '人情',
-    '份子 随份子 随了份子 吃喜酒 喜酒 满月酒 酒席 婚礼 结婚 礼金 彩礼 白事 帛金 孝敬 家用 生活费 零花钱 ' +
+    '份子 随份子 随了 随礼 压岁 吃喜酒 喜酒 满月酒 酒席 婚礼 结婚 礼金 彩礼 白事 帛金 孝敬 家用 生活费 零花钱 零花 ' +
       '给爸妈 给爸 给妈 给我爸 给我妈 给老爸 给老妈 给公公 给婆婆 给岳父 给岳母 给爷爷 给奶奶 gift_money',
   ],
   ['送礼', '生日礼物 买花 送花 束花 百合 鲜花 玫瑰 康乃馨 果篮 gift present flower'],
   ['红包', '压岁钱 red_packet red_envelope'],
-  ['宠物', '猫 狗 猫砂 猫罐头 狗狗 猫咪 兔子 仓鼠 鱼缸 pet cat dog'],
+  [
+    '宠物',
+    '猫 狗 猫砂 猫罐头 狗狗 猫咪 兔子 仓鼠 乌龟 鹦鹉 金鱼 鱼缸 pet cat dog cat_food dog_food',
+  ],
   [
     '其他支出',
     '还款 罚款 罚单 快递 快递费 寄快递 菜鸟 邮费 运费 手续费 年费 社保 保险 保费 医保 税 个税 捐款 捐 党费 会费 押金 工本费 烟花 买烟花 鞭炮 公证 律师 丢了 ' +
@@ -158,20 +161,30 @@ function lexicon(type: EntryType, vocabulary: Vocabulary) {
   const longestFirst = [...categories.keys()].sort((a, b) => b.length - a.length);
   const english = longestFirst.filter((word) => /^[a-z ]+$/.test(word));
   const chinese = longestFirst.filter((word) => !english.includes(word));
-  const words = `(?<![a-z])(?:${english.join('|')})(?=e?s?(?![a-z]))|${chinese.join('|')}`;
+  // Looking ahead finds words that overlap.
+  const words = `(?=((?<![a-z])(?:${english.join('|')})(?=e?s?(?![a-z]))|${chinese.join('|')}))`;
   return { categories, words: new RegExp(words, 'gi') };
 }
 
 const LEXICONS = { expense: lexicon('expense', SPENT), income: lexicon('income', EARNED) };
 
+/** Things that others are counted in: 一碗拉面, 一锅汤. */
+const COUNTED_IN = /[一两几半\d]\s*[碗锅床车票]$/;
+
 /** The everyday words of a text that tell what money was spent on or where it came from, in order. */
 export function topicsIn(text: string, type: EntryType): Topic[] {
   const { categories, words } = LEXICONS[type];
-  return [...text.matchAll(words)].map(({ 0: word, index: at }) => ({
-    word,
-    category: categories.get(word.toLowerCase()) ?? '',
-    at,
-  }));
+  const topics: Topic[] = [];
+  for (const { 1: word = '', index: at } of text.matchAll(words)) {
+    if (COUNTED_IN.test(text.slice(0, at + word.length))) continue;
+    const last = topics.at(-1);
+    const overlaps = last && at < last.at + last.word.length;
+    // 买车厘子 speaks of 车厘子, not of 买车.
+    if (overlaps && word.length <= last.word.length) continue;
+    if (overlaps) topics.pop();
+    topics.push({ word, category: categories.get(word.toLowerCase()) ?? '', at });
+  }
+  return topics;
 }
 
 /** Whether a text begins with the name of something to buy. */

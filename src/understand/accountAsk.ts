@@ -12,7 +12,7 @@ const LOOK = /看|查|多少|剩|还有|余额|报告|汇总|在哪|哪里|额�
 const ACTION = /加|建|创建|新建|添加|开通|管理|打开|去/;
 const LOOK_DESPITE_ACTION = /看|查|多少|余额|报告|汇总/;
 /** An amount belongs to an entry, unless the line asks for another one: 利息12.5, 花呗付了35还有水果. */
-const ASKS = /多少|余额|额度|[?？]/;
+const ASKS = /多少|余额(?!宝)|额度|[?？]/;
 
 /** What a line wants to know of the user's accounts: how they stand or what credit they give; or null. */
 export function parseAccountAsk(text: string | null | undefined): 'accounts' | 'credit' | null {

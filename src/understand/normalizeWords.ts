@@ -52,7 +52,7 @@ const NEXT_WORD = [
  * 三 of 周三三十块 belongs to the day.
  */
 const NUMBER_START = [
-  `(?<=^|[^${CN_NUMERALS}]|[周期拜]${DIGIT})`,
+  `(?<=^|[^${CN_NUMERALS}廿卅]|[周期拜]${DIGIT})`,
   `(?<![周期拜](?=${DIGIT}{2}))`,
   `(?<![\\d几](?=[十百千万亿]))`,
 ].join('');

@@ -35,6 +35,14 @@ test.each([
   ['明天七八点出门', undefined, undefined],
   ['明天下午3:30开会', undefined, undefined],
   [`明天交电费${'啊'.repeat(36)}`, undefined, undefined],
+  ['明天不去爬山了', undefined, undefined],
+  ['明天还房贷3万', undefined, undefined],
+  ['明天交停车费3块5', undefined, undefined],
+  ['明天交房租1,200元', undefined, undefined],
+  ['明天交学费一千二', undefined, undefined],
+  // Spent already.
+  ['周一打车42', undefined, undefined],
+  ['12月15日买菜56', undefined, undefined],
 ])('%s', (sentence, remindAt, title) => {
   const reminder = matchSchedule(sentence, thursday)?.reminder;
   expect([reminder?.remind_at, reminder?.title]).toEqual([remindAt, title]);
@@ -47,11 +55,13 @@ test.each([
   ['明天买2个西瓜', null, '买2个西瓜'],
   ['明天去3号楼开会', null, '3号楼开会'],
   ['明天接G102', null, '接G102'],
-  ['明天还房贷3万', null, '还房贷3万'],
-  ['明天交停车费3块5', null, '交停车费3块5'],
-  ['明天交房租1,200元', null, '交房租1,200元'],
+  ['明天交300电费', 300, '交电费'],
 ])('the amount of %s', (sentence, amount, title) => {
   expect(matchSchedule(sentence, thursday)?.reminder).toMatchObject({ amount, title });
+});
+
+test('what was spent on an early morning is no reminder for nine', () => {
+  expect(matchSchedule('今天早饭12', new Date(2026, 11, 17, 8, 0))).toBeNull();
 });
 
 test('a time that was not said is marked as guessed', () => {

@@ -24,8 +24,8 @@ const HOUR =
 const TENS = `[二三四五]?十(?:${ONE_TO_NINE}|(?!${ONE_TO_NINE}))`;
 /** 3点5个人, 三点十一个人 and 3点200元 name no minutes. */
 const MINUTES =
-  `(半|[一三]刻|\\d{1,2}|[零〇]${ONE_TO_NINE}|${TENS}|${ONE_TO_NINE}(?=分))` +
-  `(?![\\d.百千万元块${MEASURE_WORDS}])\\s*分?`;
+  `(半(?!个)|[一三]刻|(?:\\d{1,2}|[零〇]${ONE_TO_NINE}|${TENS}|${ONE_TO_NINE}(?=分))` +
+  `(?![\\d.百千万元块${MEASURE_WORDS}]))\\s*分?`;
 const TIME = `${HOUR}(?:\\s*${MINUTES})?`;
 
 const CLOCK = new RegExp(`(?:(${PERIOD})[\\s，,、]*)?${TIME}`, 'g');
@@ -45,8 +45,20 @@ const ACTION = new RegExp(
   '要|得|需要|记得|别忘|打算|准备|去|来|回|交|开|见|买|拿|送|看|做|办|还|约|订|取|接|学|上|出|到|打|' +
     '发|问|查|装|修|搬|洗|收|付|领|参加|体检|复诊',
 );
-/** A number with a unit of money, or at the very end; never a part of a name, a time or a number. */
-const AMOUNT = /(?<![\d.a-zA-Z:：/月第块-]|\d,)(\d+(?:\.\d{1,2})?)\s*(?:(?:元|块钱|块)(?!\d)的?|$)/;
+/**
+ * A number with a unit of money, at the very end, or between paying and what for: 交300电费. Never a
+ * part of a name, a time or a number.
+ */
+const AMOUNT = new RegExp(
+  '(?<![\\d.a-zA-Z:：/月第块-]|\\d,)(\\d+(?:\\.\\d{1,2})?)\\s*' +
+    `(?:(?:元|块钱|块)(?!\\d)的?|$|(?<=[交缴付还充取转][\\d.]+)(?![${MEASURE_WORDS}百千万亿多期分小路])(?=[一-龥]))`,
+);
+/** 今天早饭12 and 周一打车42 mostly tell what was spent; 周五交电费200 doesn't. */
+const MAYBE_SPENT = /^今天|^周.(?!\s*[交缴付还充取转])/;
+/** Sums that take more than these rules to read: 学费一千二, 房贷3万, 停车费3块5, 房租1,200元. */
+const HARD_SUM = /[\d一二两三四五六七八九][百千万]|\d块\d|\d,\d{3}/;
+/** A word about a reminder that is there already: 明天不去爬山了. */
+const CHANGES_PLAN = /^不(?!要?忘)|取消|推迟|延后|提前到|改[到成在]/;
 
 /**
  * The reminder that a short sentence beginning with a day asks for. Null when it says anything else,
@@ -64,7 +76,7 @@ export function matchSchedule(sentence: string, now = new Date()): ScheduleMatch
   task = task.replace(CLOCK_AT_START, '');
   const announced = ANNOUNCED.test(task);
   task = task.replace(ANNOUNCED, '');
-  if (task.length < 2 || PAST.test(task)) return null;
+  if (task.length < 2 || PAST.test(task) || CHANGES_PLAN.test(task)) return null;
 
   const amount = Number(AMOUNT.exec(task)?.[1]) || null;
   if (amount) task = task.replace(AMOUNT, '').trim();
@@ -75,6 +87,10 @@ export function matchSchedule(sentence: string, now = new Date()): ScheduleMatch
     .trim();
   const date = dateOf(day, now);
   if (title.length < 2 || !date) return null;
+  // 12月1号买菜56 that is said in December doesn't speak of the next year.
+  const isPast = date.getFullYear() > now.getFullYear() || MAYBE_SPENT.test(day + task);
+  if (amount && !clock && !announced && isPast) return null;
+  if (!amount && HARD_SUM.test(task)) return null;
   const time = clock ?? DEFAULT_TIME;
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
   if (new Date(date).setHours(hours, minutes) <= now.getTime()) return null;
