@@ -27,6 +27,7 @@ test.each([
   ['打车去超市', '交通', '交通'],
   ['买 了 三本 书', '书籍', '书籍'],
   ['交了物业管理费', '物 物业', '物业'],
+  ['房租3500', '其他支出 居住', '居住'],
   ['随便花花', '餐饮', undefined],
 ])('the sentence %s among %s', (sentence, names, guess) => {
   expect(guessCategory(sentence, expenses(names), 'expense')?.name).toBe(guess);

@@ -56,7 +56,14 @@ export const CATEGORY_ALIAS: ReadonlyMap<string, string> = new Map(
   WORDS.flatMap(([category, words]) => words.split(' ').map((word) => [word, category] as const)),
 );
 
-const aliasesLongestFirst = [...CATEGORY_ALIAS].sort(([a], [b]) => b.length - a.length);
+/** Words that many families give a category of their own, and where they belong without it. */
+const OFTEN_OWN: readonly (readonly [word: string, category: string])[] = [
+  ['房租', '居住'],
+  ['水果', '买菜'],
+  ['学费', '教育'],
+];
+
+const hintsLongestFirst = [...CATEGORY_ALIAS, ...OFTEN_OWN].sort(([a], [b]) => b.length - a.length);
 
 const withoutSpaces = (text: MaybeText) => (text ?? '').replace(/\s+/g, '');
 
@@ -97,7 +104,7 @@ export function guessCategory<C extends MatchableCategory>(
   const sentence = withoutSpaces(text);
   if (!sentence) return null;
   const candidates = ofType(categories, type);
-  for (const [word, name] of aliasesLongestFirst) {
+  for (const [word, name] of hintsLongestFirst) {
     const meant = sentence.includes(word) && candidates.find((category) => category.name === name);
     if (meant) return meant;
   }
