@@ -127,7 +127,7 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['in cash|(?:with|by) cash', '现金付'],
   ['(?:with|by|on) (?:my |the )?credit card', '信用卡付'],
   ['(?:paid|gave|sent|lent|transferred) (?:me|us)(?: back)?', '给了我'],
-  ['(?:i )?got (\\d+(?:\\.\\d+)?) from', '收到 $1 from'],
+  ['(?:i )?got (\\d+(?:\\.\\d+)?) (?:back )?from', '收到 $1 from'],
   ['(?:i )?got paid', '发工资'],
   ['(?:i |we )?(?:spent|paid)(?: for)?', '花了'],
 ];

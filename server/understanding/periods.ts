@@ -99,7 +99,7 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
       singleDay(stepsFrom(today, numberOf(count) * (way === '前' ? -1 : 1), unit as Unit)),
   ],
   [
-    new RegExp(`(?<![月\\d])(?<day>${NUMBER})号(?![楼线院店门桌电食餐馆柜窗机])`),
+    new RegExp(`(?<!(?<!每个?)月|\\d)(?<day>${NUMBER})号(?![楼线院店门桌电食餐馆柜窗机])`),
     ({ day }, place) =>
       nearest(
         [-1, 0, 1].map((steps) =>

@@ -7,7 +7,7 @@ import { topicsIn } from './words.ts';
 const BOUGHT = /[买花付交充吃订]了/;
 /** An age, nothing spent, or a sum for the sake of counting. */
 const NO_ENTRY =
-  /(?:今年|^我?[妈爸爷奶他她娃]{1,2})(?:都|刚|已经)?[\d一二三四五六七八九十]+了?$|没花|算一下/;
+  /(?:今年|^我?[妈爸爷奶他她娃]{1,2})(?:都|刚|已经)?[\d一二三四五六七八九十]+了?$|没花|没买$|算一下/;
 
 /** Money that was spent or came in. */
 export const record: Reader = (line) => {

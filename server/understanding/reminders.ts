@@ -101,5 +101,6 @@ function isAhead({ said, today }: Line): boolean {
   const next = findPeriod(said, today, 'future');
   const last = findPeriod(said, today, 'past');
   if (!next || !last || next.from <= today || next.from !== next.to) return false;
+  if (/每个?[月周年]/.test(said)) return true;
   return last.from >= today || daysBetween(today, next.from) < daysBetween(last.from, today);
 }

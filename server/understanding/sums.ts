@@ -46,9 +46,12 @@ const CHANGE = /找[零回]?了?我?\s*$/;
 const NAME_BEFORE =
   /(?:[a-z]|\d[-/.]|第|度|尾号|编号|号楼|[栋幢]|单元|(?:iphone|ipad|mate|switch|windows|model|小米|红米|华为|荣耀)\s*)$/i;
 const NAME_AFTER = /^(?:[a-z%％]|[-/]\d)/i;
+/** Makers and shops whose name begins with a number. */
+const BRAND =
+  /^(?:12306|1688|360(?:行车|摄像|路由|儿童|手[表机])|361度?|999(?:感冒|皮炎)|58(?:同城|到家)|85度c)/i;
 /** What is read off or dialled, not paid. */
 const READING =
-  /(?:体重|身高|体温|温度|血[压糖]|心率|密码|验证码|取件码|房间|房号|考了|成绩|车牌|工号|电话|手机号|号码)[号是有到了为:：\s]{0,3}$/;
+  /(?:体重|身高|体温|温度|血[压糖]|心率|密码|验证码|取件码|房间|房号|考了|成绩|语文|数学|英语|车牌|工号|电话|手机号|号码)[号是有到了为:：\s]{0,3}$/;
 /** What a number counts. Some of these characters also begin other words. */
 const MEASURE =
   `(?!支付|人民|本来|天气|包邮|楼[上下]|点[了的外]|提[前现]|堂食|副食|听[歌课书])(?:[${MEASURE_WORDS}升克米度寸码路线室栋幢期倍步页集桌间晚夜节口棵匹罐站段提板捆副束扎听壶册堂针顶组]|` +
@@ -67,7 +70,8 @@ export function sumsIn(text: string): Sum[] {
     const [before, after] = [text.slice(0, at), text.slice(end)];
     const isForeign = foreign !== undefined || FOREIGN_SIGN.test(before);
     const isMoney = isForeign || unit !== undefined || SIGN.test(before);
-    if (!isMoney && !isPlainNumber(numerals, before, after)) return [];
+    const isBrand = BRAND.test(text.slice(at));
+    if (isBrand || (!isMoney && !isPlainNumber(numerals, before, after))) return [];
     const value = readValue(match.groups ?? {}) * countFor(after, text);
     if (value < 0.01 || value > MOST) return [];
     const yuan = isForeign ? null : cents(value);

@@ -1,3 +1,4 @@
+import { AFTER_ONE_PIECE } from '../../src/understand/chineseNumbers.ts';
 import { normalizeWords } from '../../src/understand/normalizeWords.ts';
 import { fromEnglish } from './english.ts';
 
@@ -10,7 +11,9 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/(?<=^|\s)\d{1,2}[.、)）]\s*(?=[^\d\s])/g, ''],
   [/(?<![\d一二三四五六七八九十两几百千])([百千])[来把]块/g, '一$1块'],
   [/(?<=[在去到])711(?=.*\d)/g, '便利店'],
+  [new RegExp(`一块(?=[${AFTER_ONE_PIECE}儿])`, 'g'), '一起'],
   [/廿/g, '二十'],
+  [/(?<=\d米)\d(?!\d)/g, ''],
   [/比[^，,\d]{1,8}[贵多少便宜]了?\s*\d+(?:\.\d+)?[块元]?/g, ''],
   [/(20\d\d)[-/.](\d{1,2})[-/.](\d{1,2})/g, '$1年$2月$3号'],
   // A sum follows, so the first number is the day: 12.15买菜56.

@@ -30,6 +30,9 @@ export const CN_NUMERALS = CN_DIGITS + Object.keys(UNITS).join('');
 export const MEASURE_WORDS =
   '个只件台辆本人天年月日次点斤包瓶杯碗盒袋条张份支根双套位样箱桶串颗粒片盘顿趟楼层号岁周折';
 
+/** What follows 一块 when it means together or a piece, not one yuan: 一块去, 一块橡皮. */
+export const AFTER_ONE_PIECE = '去吃玩看聊走回橡香布玉石木姜手披巧蛋豆';
+
 /**
  * The number written in Chinese numerals alone, null for any other text. A last digit without its
  * unit counts in the next smaller one, as people speak: 三百五 is 350, 三百零五 is 305.

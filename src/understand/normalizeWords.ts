@@ -1,4 +1,10 @@
-import { CN_DIGITS, CN_NUMERALS, MEASURE_WORDS, parseCnInteger } from './chineseNumbers.ts';
+import {
+  AFTER_ONE_PIECE,
+  CN_DIGITS,
+  CN_NUMERALS,
+  MEASURE_WORDS,
+  parseCnInteger,
+} from './chineseNumbers.ts';
 
 /** Words of money talk that speech recognition mishears, longer ones first. */
 const WORD_FIXES: readonly (readonly [heard: string, meant: string])[] = [
@@ -112,7 +118,7 @@ export function normalizeMoney(text: string): Normalized {
     (said: string, run: string, tenths?: string, hundredths?: string, ...rest: unknown[]) => {
       const [at, whole] = rest as [number, string];
       const end = at + said.length;
-      if (meansTogether(said, whole.charAt(end))) return said;
+      if (isNoMoney(said, whole.charAt(end))) return said;
       const value = numberOf(run) + numberOf(tenths) / 10 + numberOf(hundredths) / 100;
       const digits = inDigits(said.replace('钱', ''), value);
       // Two numbers must not run into one: 三十块2斤 is not 302斤.
@@ -134,7 +140,7 @@ export function normalizeMoney(text: string): Normalized {
 
 const numberOf = (numerals = '零') => parseCnInteger(numerals) ?? 0;
 
-/** 一块儿 and 一块去 speak of doing something together, not of one yuan. */
-function meansTogether(said: string, next: string): boolean {
-  return next === '儿' || (said === '一块' && next !== '' && '去吃玩看聊走回'.includes(next));
+/** 一块儿 and 一块去 speak of doing something together, 一块橡皮 of a piece, none of them of one yuan. */
+function isNoMoney(said: string, next: string): boolean {
+  return next === '儿' || (said === '一块' && next !== '' && AFTER_ONE_PIECE.includes(next));
 }
