@@ -121,7 +121,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'invite',
-    about: /邀请|分享|一起记|一起用|共用|加入|拉.*进|给.*看账|invite|join|together|share/i,
+    about: /邀请|分享|一起记|一起用|共用|加入|加家人|拉.*进|给.*看账|invite|join|together|share/i,
     go: 'family-settings',
     zh: guide(
       '把家里人拉进来一起记',
