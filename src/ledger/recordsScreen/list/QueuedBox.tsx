@@ -19,16 +19,20 @@ export function QueuedBox() {
   );
 }
 
-function QueuedLine({ entry: { category_hint, payload } }: { entry: QueuedRecord }) {
+function QueuedLine({ entry }: { entry: QueuedRecord }) {
+  const { category_hint, payload, blocked, last_error } = entry;
   const income = payload.type === 'income';
   return (
-    <View style={styles.line}>
-      <Text numberOfLines={1} style={styles.what}>
-        {category_hint || payload.remark || (income ? '收入' : '支出')} · {payload.record_date}
-      </Text>
-      <Text style={[styles.amount, income && styles.income]}>
-        {income ? '+' : '-'}¥{Number(payload.amount).toFixed(2)}
-      </Text>
+    <View>
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={styles.what}>
+          {category_hint || payload.remark || (income ? '收入' : '支出')} · {payload.record_date}
+        </Text>
+        <Text style={[styles.amount, income && styles.income]}>
+          {income ? '+' : '-'}¥{Number(payload.amount).toFixed(2)}
+        </Text>
+      </View>
+      {blocked && <Text style={styles.refused}>没传上去：{last_error}</Text>}
     </View>
   );
 }
@@ -45,4 +49,5 @@ const styles = themedStyles((t) => ({
     color: t.expense,
   },
   income: { color: t.income },
+  refused: { fontSize: t.font.sm, lineHeight: 17, color: t.expense },
 }));
