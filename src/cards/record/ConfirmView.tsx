@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { absoluteDay, chosenDay } from '../../core/dates';
 import { type FamilyMember, memberName } from '../../family/service';
 import { useT } from '../../i18n/i18n';
+import { getBook } from '../../ledger/book';
 import { isAmount } from '../../ledger/currencies';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -37,6 +38,7 @@ export function ConfirmView({ card, others, onCancel, onEdit }: ConfirmViewProps
     ` · ${absoluteDay(chosenDay(form.day))}`,
     form.isPrivate && t('cf.record.privateSuffix'),
     member && ` · ${t('cf.record.forPrefix')}${memberName(member)}`,
+    getBook() === 'shop' && t('cf.record.shopSuffix'),
   ]
     .filter(Boolean)
     .join('');

@@ -7,16 +7,22 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { monthCount } from './state';
 import { useScreen, useScreenState } from './useScreen';
 
-/** The head of the page: this month's number of entries, the search and the menu. */
+/** The head of the page: which entries these are, the search and the menu. */
 export function PageHead({ onBack }: { onBack: () => void }) {
   const t = useT();
   const { store } = useScreen();
   const count = useScreenState(monthCount);
+  const shop = useScreenState(({ filters }) => filters.book === 'shop');
   const month = `${new Date().getMonth() + 1} 月`;
+  const subtitle = [
+    month,
+    shop && t('rec.bookShop'),
+    count !== null && `${count}${t('rec.int.unit')}`,
+  ];
   return (
     <LayerHeader
       title={t('rec.title')}
-      subtitle={count === null ? month : `${month} · ${count}${t('rec.int.unit')}`}
+      subtitle={subtitle.filter(Boolean).join(' · ')}
       back={{ label: t('rec.back'), onPress: onBack }}
       right={
         <View style={styles.actions}>

@@ -44,6 +44,7 @@ texts('cf.record', {
   saving: ['记着…', 'Saving…'],
   submit: ['记这笔', 'Record it'],
   privateSuffix: [' · 只我看', ' · just me'],
+  shopSuffix: [' · 店铺账', ' · shop ledger'],
   forPrefix: ['给', 'for '],
   fromAccPrefix: ['从「', 'from "'],
   fromAccSuffix: ['」出', '"'],
