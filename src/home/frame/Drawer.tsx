@@ -101,10 +101,13 @@ function Grid() {
   const { palette, tokens } = useTheme();
   const { navigation, store } = useShell();
   const hasTodos = useShellState((state) => pendingTotal(state) > 0);
-  const { width, height } = useWindowDimensions();
+  const { width, height, fontScale } = useWindowDimensions();
+  const columns = width / fontScale < 280 ? 2 : 3;
   const cell = {
-    width: Math.floor((Math.min(width, tokens.layout.maxWidth) - 2 * PADDING - 2 * GAP) / 3),
-    height: Math.round(Math.min(48, Math.max(40, 0.045 * height))),
+    width: Math.floor(
+      (Math.min(width, tokens.layout.maxWidth) - 2 * PADDING - (columns - 1) * GAP) / columns,
+    ),
+    minHeight: Math.round(Math.min(48, Math.max(40, 0.045 * height))),
   };
 
   function go(to: PageName | 'chat') {
@@ -202,10 +205,11 @@ const styles = themedStyles((t) => ({
     justifyContent: 'center',
     gap: t.space.sm,
     minHeight: 44,
+    paddingHorizontal: t.space.md,
     borderRadius: 14,
     borderWidth: 1,
     borderStyle: 'dashed',
     borderColor: t.stitch,
   },
-  modeLabel: { fontSize: t.font.base, color: t.textSub },
+  modeLabel: { flexShrink: 1, fontSize: t.font.base, color: t.textSub },
 }));

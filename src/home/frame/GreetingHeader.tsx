@@ -54,7 +54,7 @@ export function GreetingHeader() {
 
 const styles = themedStyles((t) => ({
   header: { gap: 6, paddingHorizontal: 20, paddingTop: t.space.md, paddingBottom: t.space.sm },
-  row: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
   title: { fontSize: 22, fontWeight: t.weight.semibold, color: t.text },
   chip: {
     paddingHorizontal: t.space.sm,

@@ -46,8 +46,8 @@ const styles = themedStyles((tokens) => ({
   pill: {
     alignSelf: 'center',
     justifyContent: 'center',
-    height: 26,
-    maxWidth: 320,
+    minHeight: 26,
+    maxWidth: '94%',
     paddingHorizontal: tokens.space.md,
     borderRadius: 13,
     borderWidth: 1,
