@@ -125,6 +125,16 @@ test('a lost session is made anew once for each call', async () => {
   expect([count('POST /e/session'), count('POST /e'), count('GET /notes')]).toEqual([3, 9, 0]);
 });
 
+test('once the channel is switched off, calls go plain and writes count once', async () => {
+  const { request, services, setToken, signUp } = await start();
+  await request('/notes');
+  services.settings.sealedChannel = false;
+  // As after the restart that brings the new setting, the server doesn't know the session.
+  await setToken(signUp().token);
+  expect(await request('/notes', { method: 'POST', body: 'one' })).toBe(1);
+  expect(count('POST /notes')).toBe(1);
+});
+
 test('a sealed message opens once, for its own user, and leads nowhere but into the API', async () => {
   const { request, call, signUp } = await start();
   const { token } = signUp();

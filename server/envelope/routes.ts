@@ -19,9 +19,11 @@ export const envelopeRoutes: Area = (route, { settings }) => {
 
   route('GET', '/e/config', { access: 'optional' }, () => ({ enabled: settings.sealedChannel }));
 
-  route('POST', '/e/session', { body: Type.Object({ pub: Type.String() }) }, ({ user, body }) =>
-    sealing.begin(user, body.pub),
-  );
+  route('POST', '/e/session', { body: Type.Object({ pub: Type.String() }) }, ({ user, body }) => {
+    // A phone that hasn't heard of it yet goes on in plain.
+    if (!settings.sealedChannel) throw new Refusal(403, '安全连接关掉了');
+    return sealing.begin(user, body.pub);
+  });
 
   route(
     'POST',
