@@ -24,8 +24,13 @@ export default defineConfig({
     outDir: 'dist/web',
     emptyOutDir: true,
     chunkSizeWarningLimit: 1000,
-    // react-native-svg imports a native name that the browser build lacks.
-    rolldownOptions: { shimMissingExports: true },
+    rolldownOptions: {
+      // react-native-svg imports a native name that the browser build lacks.
+      shimMissingExports: true,
+      onLog(level, log, print) {
+        if (log.code !== 'SHIMMED_EXPORT') print(level, log);
+      },
+    },
   },
   server: {
     proxy: { '/api': process.env.TALLYBROOK_DEV_API ?? 'http://127.0.0.1:8787' },
