@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { money } from './money';
+import { money, worthInYuan } from './money';
 
 test.each([
   [0, '¥0.00'],
@@ -18,4 +18,10 @@ test.each([
   [Number.NEGATIVE_INFINITY, '¥0.00'],
 ])('%s reads %s', (amount, text) => {
   expect(money(amount)).toBe(text);
+});
+
+test('foreign money is worth whole cents', () => {
+  expect([worthInYuan(5, 7.123), worthInYuan(10.05, 0.1), worthInYuan(30, 1)]).toEqual([
+    35.62, 1.01, 30,
+  ]);
 });

@@ -5,3 +5,10 @@ export function money(amount: unknown): string {
   const [whole = '', cents] = Math.abs(value).toFixed(2).split('.');
   return `${value < 0 ? '-' : ''}¥${whole.replace(/\B(?=(\d{3})+$)/g, ',')}.${cents}`;
 }
+
+/**
+ * What an amount of foreign money is worth in yuan, to the cent that the server books. Fifteen digits
+ * drop the noise of binary fractions.
+ */
+export const worthInYuan = (amount: number, rate: number) =>
+  Math.round(Number((amount * rate * 100).toPrecision(15))) / 100;

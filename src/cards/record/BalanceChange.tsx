@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { money } from '../../core/money';
+import { money, worthInYuan } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { fetchAccounts } from '../../ledger/accounts';
@@ -27,7 +27,8 @@ export function BalanceChange({ accountId, draft }: BalanceChangeProps) {
 
   const { type, amount, fx_rate = 1 } = draft;
   const after = Number(data.balance);
-  const before = type === 'expense' ? after + amount * fx_rate : after - amount * fx_rate;
+  const worth = worthInYuan(amount, fx_rate);
+  const before = type === 'expense' ? after + worth : after - worth;
   return (
     <View>
       <Text style={styles.line}>

@@ -1,4 +1,4 @@
-import { money } from '../../core/money';
+import { money, worthInYuan } from '../../core/money';
 import type { LedgerRecord } from '../records';
 
 /** Of the label of each type; a type that isn't here shows as it is. */
@@ -20,7 +20,7 @@ export const canRefund = isSpend;
 /** What an entry is worth in yuan. */
 export function baseAmountOf({ amount, fx_rate }: LedgerRecord): number {
   const rate = Number(fx_rate);
-  return Number(amount) * (Number.isFinite(rate) && rate > 0 ? rate : 1);
+  return worthInYuan(Number(amount), Number.isFinite(rate) && rate > 0 ? rate : 1);
 }
 
 export const isForeignRow = ({ currency }: LedgerRecord) => (currency || 'CNY') !== 'CNY';
