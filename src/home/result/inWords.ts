@@ -36,7 +36,7 @@ function detailsOf(answer: DispatchResult): (string | null | undefined)[] {
     case 'query': {
       if (!answer.query) return [];
       const { keyword, from, to } = answer.query;
-      return [keyword, from === to ? from : `${from} – ${to}`];
+      return [keyword, [...new Set([from, to])].map((day) => absoluteDay(day)).join(' – ')];
     }
     case 'help': {
       const { title, steps = [] } = answer.help ?? {};
