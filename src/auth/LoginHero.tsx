@@ -79,7 +79,14 @@ const styles = themedStyles((t) => ({
     fontSize: 26,
     lineHeight: 36,
     fontWeight: t.weight.semibold,
+    textAlign: 'center',
     color: t.text,
   },
-  subtitle: { marginTop: t.space.xs, fontSize: t.font.md, lineHeight: 22, color: t.textSub },
+  subtitle: {
+    marginTop: t.space.xs,
+    fontSize: t.font.md,
+    lineHeight: 22,
+    textAlign: 'center',
+    color: t.textSub,
+  },
 }));

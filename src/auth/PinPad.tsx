@@ -93,7 +93,7 @@ export function PinPad({ title, subtitle, error, onSubmit, onInput, locked = fal
 
 const styles = themedStyles((t) => ({
   column: { alignItems: 'center', paddingVertical: t.space.lg },
-  title: { fontSize: t.font.xl, fontWeight: t.weight.semibold },
+  title: { fontSize: t.font.xl, fontWeight: t.weight.semibold, textAlign: 'center' },
   subtitle: {
     marginTop: t.space.sm,
     fontSize: t.font.base,
