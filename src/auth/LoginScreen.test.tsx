@@ -6,6 +6,8 @@ import { fakeServer } from '../testServer';
 import { SWAP } from '../ui/theme/motion';
 import { LoginScreen } from './LoginScreen';
 
+vi.mock('../platform/wxAuth', () => import('../platform/wxAuth.ts'));
+
 const session = { data: { token: 'T', user: { id: 7 } } };
 const meta = { data: { version: '2.1', effective_date: '' } };
 const onLoggedIn = vi.fn();

@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { cancelWxAuth, sendWxAuth } from './wxAuth';
+import { cancelWxAuth, sendWxAuth } from './wxAuth.ts';
 
 beforeEach(() => {
   vi.useFakeTimers();

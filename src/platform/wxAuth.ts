@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 
-/** The bridge to WeChat on the phone; a browser has none, and older versions of the app lack it too. */
+/** The bridge to WeChat on the phone; older versions of the app lack it. */
 interface WxAuth {
   sendAuth?: () => Promise<string>;
   cancelAuth?: () => unknown;
