@@ -102,7 +102,7 @@ function Grid() {
   const { navigation, store } = useShell();
   const hasTodos = useShellState((state) => pendingTotal(state) > 0);
   const { width, height, fontScale } = useWindowDimensions();
-  const columns = width / fontScale < 280 ? 2 : 3;
+  const columns = width / fontScale < 330 ? 2 : 3;
   const cell = {
     width: Math.floor(
       (Math.min(width, tokens.layout.maxWidth) - 2 * PADDING - (columns - 1) * GAP) / columns,
