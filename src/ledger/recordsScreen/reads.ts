@@ -5,8 +5,11 @@ import { t } from '../../i18n/i18n';
 import { fetchCategories } from '../categories';
 import { belongsTo, readAll } from '../queue';
 import { fetchRecords, fetchRecordsIntegrity, type LedgerRecord } from '../records';
-import { queryFor, rangeOf } from './filters';
+import { PAGE_SIZE, queryFor, rangeOf } from './filters';
 import type { ScreenState } from './state';
+
+/** The server gives at most 200 entries at once. */
+const MOST_PAGES = 200 / PAGE_SIZE;
 
 /** Everything that a records screen reads, each into the screen's state. */
 export function createReads(store: StoreApi<ScreenState>, onUnauthorized: () => void) {
@@ -14,40 +17,11 @@ export function createReads(store: StoreApi<ScreenState>, onUnauthorized: () => 
   let loads = 0;
 
   return {
-    /** Reads a page of the list. Whatever loads run at the same time, only the newest one changes it. */
-    async loadPage(page: number, unnoticed = false): Promise<void> {
-      loads += 1;
-      const load = loads;
-      const isNewest = () => load === loads;
-      // A load that takes the place of one the user waits for has to tell how it ended.
-      const quiet = unnoticed && !get().loading;
-      if (!quiet) set({ loading: true, loadError: null });
-      try {
-        const reply = await fetchRecords(queryFor(get().filters, page));
-        if (!isNewest()) return;
-        set(({ records, loadTick }) => ({
-          records: page === 1 ? reply.list : withNew(records, reply.list),
-          page,
-          hasMore: reply.hasMore,
-          loadError: null,
-          // The first list comes in like one that was waited for, whatever brought it.
-          ...(page === 1 &&
-            (!quiet || loadTick === 0) && { loadTick: loadTick + 1, entering: true }),
-        }));
-        if (page === 1) {
-          void checkMonth();
-          // What the list holds now may have waited until then.
-          void readQueue();
-        }
-      } catch (error) {
-        if (isUnauthorized(error)) onUnauthorized();
-        else if (!quiet && isNewest()) set({ loadError: messageOf(error, t('rec.loadFailed')) });
-      } finally {
-        if (isNewest()) set({ loading: false });
-      }
-    },
-
+    loadPage,
     readQueue,
+
+    /** Reads the pages that are listed anew, so that the user stays where an entry was changed. */
+    reload: () => loadPage(1, false, Math.min(get().page, MOST_PAGES)),
 
     /** The categories of the book; rejects when they can't be read. */
     async readCategories() {
@@ -56,6 +30,44 @@ export function createReads(store: StoreApi<ScreenState>, onUnauthorized: () => 
       if (get().filters.book === book) set({ categories, categoriesBook: book });
     },
   };
+
+  /**
+   * Reads a page of the list, the first one together with some that follow. Whatever loads run at the
+   * same time, only the newest one changes the list.
+   */
+  async function loadPage(page: number, unnoticed = false, pages = 1): Promise<void> {
+    loads += 1;
+    const load = loads;
+    const isNewest = () => load === loads;
+    // A load that takes the place of one the user waits for has to tell how it ended.
+    const quiet = unnoticed && !get().loading;
+    if (!quiet) set({ loading: true, loadError: null });
+    try {
+      const reply = await fetchRecords({
+        ...queryFor(get().filters, page),
+        pageSize: pages * PAGE_SIZE,
+      });
+      if (!isNewest()) return;
+      set(({ records, loadTick }) => ({
+        records: page === 1 ? reply.list : withNew(records, reply.list),
+        page: page - 1 + pages,
+        hasMore: reply.hasMore,
+        loadError: null,
+        // The first list comes in like one that was waited for, whatever brought it.
+        ...(page === 1 && (!quiet || loadTick === 0) && { loadTick: loadTick + 1, entering: true }),
+      }));
+      if (page === 1) {
+        void checkMonth();
+        // What the list holds now may have waited until then.
+        void readQueue();
+      }
+    } catch (error) {
+      if (isUnauthorized(error)) onUnauthorized();
+      else if (!quiet && isNewest()) set({ loadError: messageOf(error, t('rec.loadFailed')) });
+    } finally {
+      if (isNewest()) set({ loading: false });
+    }
+  }
 
   /** The entries of the user and the book that wait on the phone. */
   async function readQueue() {

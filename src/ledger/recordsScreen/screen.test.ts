@@ -76,6 +76,20 @@ test('an entry that moved to the next page is not listed twice', async () => {
   expect(state().page).toBe(2);
 });
 
+test('after a write the user is still among the older entries', async () => {
+  const { screen, state, query, answer } = startScreen();
+  screen.show();
+  await answer(0, 4, 3);
+  void screen.loadMore();
+  await answer(1, 2, 1);
+  void screen.reload();
+  expect(query()).toMatchObject({ page: 1, pageSize: 40 });
+  await answer(2, 4, 3, 1);
+  expect(ids(state().records)).toEqual([4, 3, 1]);
+  void screen.loadMore();
+  expect(query()).toMatchObject({ page: 3, pageSize: 20 });
+});
+
 test('an entry that was sent meanwhile no longer waits', async () => {
   const draft = { type: 'expense', amount: 3, record_date: '2026-03-05', client_key: 'k' } as const;
   await enqueue(draft);

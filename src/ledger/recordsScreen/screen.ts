@@ -36,7 +36,7 @@ export interface RecordsScreen {
   clearFilters: () => void;
   switchBook: (book: Book) => void;
 
-  /** Reads the first page while the user waits; call it after every write. */
+  /** Reads what is listed anew while the user waits; call it after every write. */
   reload: () => Promise<void>;
   /** Reads the first page unnoticed: the list stays when that fails. */
   refresh: () => Promise<void>;
@@ -109,7 +109,7 @@ export function createRecordsScreen(host: { readonly current: ScreenHost }): Rec
   const store = createStore<ScreenState>(startState);
   const { getState: get, setState: set } = store;
   const onUnauthorized = () => host.current.onUnauthorized();
-  const { loadPage, readQueue, readCategories } = createReads(store, onUnauthorized);
+  const { loadPage, reload, readQueue, readCategories } = createReads(store, onUnauthorized);
   let visible = false;
   let appliedQuery: string | null = null;
 
@@ -141,8 +141,6 @@ export function createRecordsScreen(host: { readonly current: ScreenHost }): Rec
     set({ filters });
     if (visible) open();
   }
-
-  const reload = () => loadPage(1);
 
   return {
     store,
