@@ -111,6 +111,8 @@ test('the loops find the connection again, keep the home page current and stop w
   expect(await readings(60_000)).toBe(2);
   store.setState({ page: 'records' });
   expect(await readings(60_000)).toBe(0);
+  store.setState({ page: 'home' });
+  expect(await readings(1_000)).toBe(1);
   end();
   markOffline();
   markOnline();

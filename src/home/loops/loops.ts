@@ -49,8 +49,11 @@ export interface Loops extends HomeRefresh {
 }
 
 interface Task {
-  /** At the start, on each return to the app, on each move away from it, every so many milliseconds. */
-  when: readonly ('start' | 'return' | 'leave' | number)[];
+  /**
+   * At the start, on each return to the app, on each move away from it, on each return to the home
+   * page, every so many milliseconds.
+   */
+  when: readonly ('start' | 'return' | 'leave' | 'home' | number)[];
   run: (shell: Shell) => unknown;
 }
 
@@ -63,7 +66,8 @@ const TASKS: readonly Task[] = [
   { when: ['start'], run: ({ talk }) => talk.refreshPendingCounts() },
   { when: ['start'], run: ({ loops }) => loops.refreshHome() },
   { when: ['return'], run: ({ loops }) => (isOnline() ? loops.refreshHome() : ping()) },
-  { when: [30_000], run: refreshWhileAtHome },
+  // The page that the user comes from may have shown newer figures.
+  { when: ['home', 30_000], run: refreshWhileAtHome },
   { when: [10_000], run: () => isOnline() || ping() },
   { when: ['start', 'return', 60_000], run: readMembers },
   { when: ['start'], run: ensureDeviceKey },
@@ -127,6 +131,9 @@ export function createLoops(shell: Shell): Loops {
       const stops = [
         () => watching.remove(),
         watchConnection(),
+        shell.store.subscribe(({ page }, before) => {
+          if (page === 'home' && before.page !== page) on('home');
+        }),
         subscribeOffline((offlineSince) => shell.store.setState({ offlineSince })),
         ...TASKS.flatMap((task) =>
           task.when.filter((moment) => typeof moment === 'number').map((ms) => repeat(task, ms)),
