@@ -146,9 +146,11 @@ async function serveWebApp(app: FastifyInstance, webDir: string) {
       reply.header('Cache-Control', fixed ? 'public, max-age=31536000, immutable' : 'no-cache');
     },
   });
-  // Every other address is a page of the app.
+  // Every other address is a page of the app, except for files that an earlier build had.
   app.setNotFoundHandler((request, reply) => {
-    if (request.method !== 'GET') throw new Refusal(404, '没有这个地址');
+    if (request.method !== 'GET' || request.url.startsWith('/assets/')) {
+      throw new Refusal(404, '没有这个地址');
+    }
     return reply.sendFile('index.html');
   });
 }
