@@ -39,3 +39,14 @@ export function findUser(services: Keeper, authorization: string | undefined): U
     hashOf(services, token),
   );
 }
+
+/** The user as of now, or undefined when the session has ended since. */
+export function sameUser({ db }: Pick<Keeper, 'db'>, user: User): User | undefined {
+  return db.get<User>(
+    `SELECT users.id, users.family_id AS familyId, sessions.id AS sessionId
+       FROM sessions JOIN users ON users.id = sessions.user_id
+      WHERE sessions.id = ? AND users.id = ?`,
+    user.sessionId,
+    user.id,
+  );
+}

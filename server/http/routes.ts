@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { Static, TSchema } from 'typebox';
-import { findUser, type User } from '../auth/sessions.ts';
+import { findUser, sameUser, type User } from '../auth/sessions.ts';
 import type { Services } from '../services.ts';
 import { Answer, RawAnswer } from './answers.ts';
 import { Refusal } from './refusal.ts';
@@ -67,10 +67,9 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
   const route: AddRoute = (method, path, shape, handler) => {
     const { access = 'user', bodyLimit, carrier, params, query, body } = shape;
     methodsOf.set(path, (methodsOf.get(path) ?? new Set()).add(method));
-    const identify = async (request: FastifyRequest) => {
-      request.user =
-        access === 'none' ? undefined : findUser(services, request.headers.authorization);
-      if (access === 'user' && !request.user) throw new Refusal(401, '登录已过期，请重新登录');
+    const admit = (request: FastifyRequest, user: User | undefined) => {
+      if (access === 'user' && !user) throw new Refusal(401, '登录已过期，请重新登录');
+      request.user = user;
     };
     app.route({
       method,
@@ -82,9 +81,13 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
         ...(body ? { body } : {}),
       },
       // Before the body is read: a dead session is told so whatever it sends.
-      onRequest: identify,
+      onRequest: async (request) => {
+        if (access !== 'none') admit(request, findUser(services, request.headers.authorization));
+      },
       // And after it: while it was on its way, the session may have ended or the user moved out.
-      ...(method === 'GET' ? {} : { preHandler: identify }),
+      preHandler: async (request) => {
+        if (method !== 'GET' && request.user) admit(request, sameUser(services, request.user));
+      },
       handler: async (request, reply) => {
         const run = async () => {
           try {

@@ -44,8 +44,7 @@ export function sendPush(db: Database, userId: number, push: Push) {
   if (!user) return;
   if (push.pref && !(JSON.parse(user.prefs) as PushPrefs)[push.pref]) return;
   const now = new Date();
-  db.run('DELETE FROM pushes WHERE send_at < ?', wallTime(new Date(now.getTime() - KEPT_MS)));
-  db.run(
+  const { id } = db.run(
     'INSERT INTO pushes (user_id, title, content, extras, send_at) VALUES (?, ?, ?, ?, ?)',
     userId,
     push.title,
@@ -53,6 +52,10 @@ export function sendPush(db: Database, userId: number, push: Push) {
     JSON.stringify(push.extras ?? {}),
     push.onTime || !user.start || !user.end ? wallTime(now) : afterQuiet(user.start, user.end, now),
   );
+  // Now and then is enough.
+  if (id % 100 === 0) {
+    db.run('DELETE FROM pushes WHERE send_at < ?', wallTime(new Date(now.getTime() - KEPT_MS)));
+  }
 }
 
 /** The moment itself, or the end of the quiet hours ("HH:MM" each, also across midnight) it lies in. */
