@@ -1,8 +1,9 @@
+import { roundCents } from '../../src/core/money.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { askToConfirm } from '../reminders/requests.ts';
-import { MAX_CENTS, roundCents } from '../values/cents.ts';
+import { MAX_CENTS } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
 import { book, type RecordType } from './bookings.ts';
 import { indexRemark } from './search.ts';

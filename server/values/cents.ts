@@ -1,12 +1,7 @@
+import { roundCents } from '../../src/core/money.ts';
 import { Refusal } from '../http/refusal.ts';
 
 export const MAX_CENTS = 99_999_999_99;
-
-/**
- * The nearest whole cent. Fifteen digits drop the noise of binary fractions: 1.005 x 100 is
- * 100.49999999999999.
- */
-export const roundCents = (cents: number) => Math.round(Number(cents.toPrecision(15)));
 
 /** Amounts are stored as whole cents; calls carry yuan. Refuses what is no amount of money. */
 export function toCents(yuan: number): number {

@@ -7,8 +7,11 @@ export function money(amount: unknown): string {
 }
 
 /**
- * What an amount of foreign money is worth in yuan, to the cent that the server books. Fifteen digits
- * drop the noise of binary fractions.
+ * The nearest whole cent. Fifteen digits drop the noise of binary fractions: 1.005 x 100 is
+ * 100.49999999999999.
  */
+export const roundCents = (cents: number) => Math.round(Number(cents.toPrecision(15)));
+
+/** What an amount of foreign money is worth in yuan, to the cent that the server books. */
 export const worthInYuan = (amount: number, rate: number) =>
-  Math.round(Number((amount * rate * 100).toPrecision(15))) / 100;
+  roundCents(roundCents(amount * 100) * rate) / 100;
