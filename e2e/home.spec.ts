@@ -73,3 +73,22 @@ test('a page opens for the first time although the connection is gone', async ({
   await fromDrawer(page, '更多');
   await expect(page.getByRole('button', { name: '退出登录' })).toBeVisible();
 });
+
+test('a closing drawer can’t be tapped any more', async ({ page, server }) => {
+  await signUp(page, server.url);
+  await page.getByRole('button', { name: /^全部功能/ }).click();
+  const cell = page.getByRole('dialog').getByRole('button', { name: '流水', exact: true });
+  // Waits until the drawer stands still.
+  await cell.click({ trial: true });
+  const reached = await cell.evaluate(async (element: HTMLElement) => {
+    const isHit = () => {
+      const { x, y } = element.getBoundingClientRect();
+      return element.contains(document.elementFromPoint(x + 10, y + 10));
+    };
+    const open = isHit();
+    element.click();
+    await new Promise(requestAnimationFrame);
+    return { open, closing: element.isConnected && isHit() };
+  });
+  expect(reached).toEqual({ open: true, closing: false });
+});

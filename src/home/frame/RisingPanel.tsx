@@ -93,7 +93,7 @@ export function RisingPanel(props: RisingPanelProps) {
           style={styles.fill}
         />
       </GlideView>
-      <View style={[styles.foot, { bottom: lift }]}>
+      <View style={[styles.foot, { bottom: lift }, !open && styles.passing]}>
         <GlideView
           {...drag}
           glide={rising.panel}
@@ -118,10 +118,11 @@ export function RisingPanel(props: RisingPanelProps) {
 
 const styles = themedStyles((t) => ({
   layer: { zIndex: 45, overflow: 'hidden' },
-  passing: { pointerEvents: 'none' },
   fill: { position: 'absolute', inset: 0 },
   // A low window leaves some of the mask to press.
   foot: { position: 'absolute', left: 0, right: 0, maxHeight: '92%', pointerEvents: 'box-none' },
+  // For the foot as well: in the browser its own "box-none" lets its children be touched again.
+  passing: { pointerEvents: 'none' },
   panel: {
     flexShrink: 1,
     borderTopLeftRadius: t.radiusSheet,
