@@ -1,4 +1,5 @@
 import path from 'node:path';
+import type { ModelService } from './model/service.ts';
 
 /** Everything that whoever hosts the server may set, read from the environment; README.md lists it. */
 export interface Settings {
@@ -12,6 +13,8 @@ export interface Settings {
   proxy: string | undefined;
   /** Signing in with WeChat; the stand-in takes any code for the name of a WeChat account. */
   wechat: { appId: string; secret: string } | 'stand-in' | undefined;
+  /** The language model that helps out where the server's own rules have no answer. */
+  model: ModelService | undefined;
   /** Whether the apps are asked to seal their calls, beside what HTTPS does. */
   sealedChannel: boolean;
   /** The built browser app. */
@@ -39,6 +42,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     certificate,
     proxy: TALLYBROOK_PROXY,
     wechat: readWechat(env),
+    model: readModel(env),
     sealedChannel: env.TALLYBROOK_SEALED !== '0',
     webDir: path.resolve(import.meta.dirname, '../dist/web'),
   };
@@ -53,4 +57,20 @@ function readWechat(env: NodeJS.ProcessEnv): Settings['wechat'] {
   return TALLYBROOK_WECHAT_ID && TALLYBROOK_WECHAT_SECRET
     ? { appId: TALLYBROOK_WECHAT_ID, secret: TALLYBROOK_WECHAT_SECRET }
     : undefined;
+}
+
+function readModel(env: NodeJS.ProcessEnv): Settings['model'] {
+  const { TALLYBROOK_MODEL_URL, TALLYBROOK_MODEL, TALLYBROOK_MODEL_KEY } = env;
+  if (!TALLYBROOK_MODEL_URL && !TALLYBROOK_MODEL) return undefined;
+  if (!TALLYBROOK_MODEL_URL || !TALLYBROOK_MODEL) {
+    throw new Error('TALLYBROOK_MODEL_URL and TALLYBROOK_MODEL belong together');
+  }
+  if (!/^https?:$/.test(URL.parse(TALLYBROOK_MODEL_URL)?.protocol ?? '')) {
+    throw new Error(`TALLYBROOK_MODEL_URL is no address: ${TALLYBROOK_MODEL_URL}`);
+  }
+  return {
+    url: TALLYBROOK_MODEL_URL.replace(/\/+$/, ''),
+    model: TALLYBROOK_MODEL,
+    key: TALLYBROOK_MODEL_KEY || undefined,
+  };
 }
