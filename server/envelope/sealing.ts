@@ -1,17 +1,8 @@
-import {
-  createCipheriv,
-  createDecipheriv,
-  createECDH,
-  hkdfSync,
-  randomBytes,
-  randomUUID,
-} from 'node:crypto';
+import { createECDH, hkdfSync, randomUUID } from 'node:crypto';
 import type { User } from '../auth/sessions.ts';
 import { Refusal } from '../http/refusal.ts';
+import { NONCE_BYTES, seal, unseal } from '../values/seal.ts';
 
-const CIPHER = 'aes-256-gcm';
-const NONCE_BYTES = 12;
-const TAG_BYTES = 16;
 const AGE_MS = 24 * 60 * 60 * 1000;
 /** A phone whose session was given up makes a new one without its user noticing. */
 const LIMITS = { sessions: 2000, sessionsOfLogin: 10, messages: 1000 };
@@ -71,9 +62,9 @@ export function createSealing() {
      */
     open(user: User, kid: string, sealed: string) {
       const session = sessions.get(kid);
-      const text = session && isOf(session, user) ? unseal(session, sealed) : undefined;
+      const text = session && isOf(session, user) ? openOnce(session, sealed) : undefined;
       if (!session || text === undefined) throw new Refusal(428, '安全连接断开了，请再试一次');
-      return { text, seal: (reply: Buffer) => seal(session.key, reply) };
+      return { text, seal: (reply: Buffer) => seal(session.key, reply).toString('base64') };
     },
   };
 }
@@ -81,30 +72,15 @@ export function createSealing() {
 const isOf = ({ userId, loginId, since }: Session, user: User) =>
   userId === user.id && loginId === user.sessionId && Date.now() - since < AGE_MS;
 
-function unseal({ key, seen }: Session, sealed: string): string | undefined {
+function openOnce({ key, seen }: Session, sealed: string): string | undefined {
   const bytes = Buffer.from(sealed, 'base64');
-  const nonce = bytes.subarray(0, NONCE_BYTES);
-  const name = nonce.toString('base64');
-  if (seen.has(name) || seen.size >= LIMITS.messages) return undefined;
+  const nonce = bytes.subarray(0, NONCE_BYTES).toString('base64');
+  if (seen.has(nonce) || seen.size >= LIMITS.messages) return undefined;
   try {
-    const decipher = createDecipheriv(CIPHER, key, nonce, { authTagLength: TAG_BYTES });
-    decipher.setAuthTag(bytes.subarray(-TAG_BYTES));
-    const opened = decipher.update(bytes.subarray(NONCE_BYTES, -TAG_BYTES));
-    decipher.final();
-    seen.add(name);
-    return opened.toString();
+    const opened = unseal(key, bytes).toString();
+    seen.add(nonce);
+    return opened;
   } catch {
     return undefined;
   }
-}
-
-function seal(key: Buffer, content: Buffer): string {
-  const nonce = randomBytes(NONCE_BYTES);
-  const cipher = createCipheriv(CIPHER, key, nonce);
-  return Buffer.concat([
-    nonce,
-    cipher.update(content),
-    cipher.final(),
-    cipher.getAuthTag(),
-  ]).toString('base64');
 }
