@@ -7,6 +7,9 @@ export const FORMATS = { day: isDay, time: isTime };
 /** A day that exists, "2026-03-05". */
 export const Day = Type.String({ format: 'day' });
 
+/** A month, "2026-03". */
+export const Month = Type.String({ pattern: '^[12]\\d{3}-(0[1-9]|1[0-2])$' });
+
 /** A time of such a day, "2026-03-05 18:30", with or without seconds. */
 export const Time = Type.String({ format: 'time' });
 

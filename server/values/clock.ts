@@ -16,9 +16,9 @@ export function momentOf(wall: string): Date {
   return new Date(`${wall.replace(' ', 'T')}${wall.length === 16 ? ':00' : ''}+08:00`);
 }
 
-/** Whether a text is a day that exists: "2026-02-30" is none. */
+/** Whether a text is a day that exists, "2026-02-30" is none, in a year that one can count on from. */
 export function isDay(text: string): boolean {
-  if (!/^\d{4}-\d{2}-\d{2}$/.test(text)) return false;
+  if (!/^[12]\d{3}-\d{2}-\d{2}$/.test(text)) return false;
   const date = new Date(`${text}T00:00:00Z`);
   return !Number.isNaN(date.getTime()) && date.toISOString().startsWith(text);
 }
@@ -43,4 +43,10 @@ export function addDays(day: string, days: number): string {
   const date = new Date(`${day}T00:00:00Z`);
   date.setUTCDate(date.getUTCDate() + days);
   return date.toISOString().slice(0, 10);
+}
+
+/** The later of two days, or of two times. */
+export function laterOf(one: string, other: string): string {
+  if (one > other) return one;
+  return other;
 }
