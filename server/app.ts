@@ -21,6 +21,8 @@ import { recordRoutes } from './ledger/recordRoutes.ts';
 import { ledgerRoutes } from './ledger/routes.ts';
 import { legalRoutes } from './legal/routes.ts';
 import { moneyRoutes } from './money/routes.ts';
+import { receiptRoutes } from './receipts/routes.ts';
+import { reminderRoutes } from './reminders/routes.ts';
 import type { Services } from './services.ts';
 import { telemetryRoutes } from './telemetry/routes.ts';
 import { understandingRoutes } from './understanding/routes.ts';
@@ -34,7 +36,9 @@ const AREAS: Area[] = [
   ledgerRoutes,
   legalRoutes,
   moneyRoutes,
+  receiptRoutes,
   recordRoutes,
+  reminderRoutes,
   telemetryRoutes,
   understandingRoutes,
 ];

@@ -3,21 +3,24 @@ import { once } from 'node:events';
 import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { createAccount } from './auth/accounts.ts';
 import { openDatabase } from './db/database.ts';
 import { loadSecrets } from './secrets.ts';
 import { readSettings } from './settings.ts';
 import { wallDay } from './values/clock.ts';
 
-test('what the server has answered for is there after it was killed', async () => {
+/** The data folder of a server, with one user who is signed in. */
+function prepare() {
   const dataDir = mkdtempSync(path.join(tmpdir(), 'tallybrook-'));
   const open = () => openDatabase(path.join(dataDir, 'tallybrook.db'));
   const db = open();
   const services = { db, settings: readSettings({}), secrets: loadSecrets(dataDir) };
-  const { token } = createAccount(services, { phone: '13800000000', passwordHash: null });
-  db.close();
+  const user = createAccount(services, { phone: '13800000000', passwordHash: null });
+  return { dataDir, db, open, user };
+}
 
+async function startServer(dataDir: string) {
   const server = spawn(process.execPath, [path.join(import.meta.dirname, 'main.ts')], {
     env: { ...process.env, TALLYBROOK_DATA: dataDir, TALLYBROOK_PORT: '0' },
     stdio: ['ignore', 'pipe', 'inherit'],
@@ -29,17 +32,52 @@ test('what the server has answered for is there after it was killed', async () =
     said += chunk;
     address = /runs at (http:\S+)/.exec(said)?.[1];
   }
+  const kill = async () => {
+    server.kill('SIGKILL');
+    await once(server, 'exit');
+  };
+  return { address, kill };
+}
+
+test('what the server has answered for is there after it was killed', async () => {
+  const { dataDir, db, open, user } = prepare();
+  db.close();
+  const { address, kill } = await startServer(dataDir);
   const replies = await Promise.all(
     ['a', 'b', 'c'].map((client_key) =>
       fetch(`${address}/api/records`, {
         method: 'POST',
-        headers: { authorization: `Bearer ${token}`, 'content-type': 'application/json' },
+        headers: { authorization: `Bearer ${user.token}`, 'content-type': 'application/json' },
         body: JSON.stringify({ type: 'expense', amount: 1, record_date: wallDay(), client_key }),
       }),
     ),
   );
-  server.kill('SIGKILL');
+  await kill();
   expect(replies.map(({ status }) => status)).toEqual([200, 200, 200]);
-  await once(server, 'exit');
   expect(open().all('SELECT client_key FROM records')).toHaveLength(3);
+});
+
+test('a server killed while reminders ring leaves none out and rings none twice', async () => {
+  const { dataDir, db, user } = prepare();
+  for (let n = 0; n < 5000; n += 1) {
+    db.run(
+      `INSERT INTO reminders (family_id, user_id, type, title, remind_at, wakes_at, created_at)
+       VALUES (?, ?, 'custom', ?, '2026-03-01 08:00:00', '2026-03-01 08:00:00', '')`,
+      user.familyId,
+      user.id,
+      `${n}`,
+    );
+  }
+  await db.settled();
+  const count = (sql: string) => db.get<{ n: number }>(sql)?.n ?? 0;
+  const rung = () => count('SELECT count(*) AS n FROM pushes');
+
+  const first = await startServer(dataDir);
+  await vi.waitUntil(rung, { interval: 1 });
+  await first.kill();
+  expect(count("SELECT count(*) AS n FROM reminders WHERE status = 'sent'")).toBe(rung());
+  const second = await startServer(dataDir);
+  await vi.waitUntil(() => rung() >= 5000, 10_000);
+  await second.kill();
+  expect(count('SELECT count(DISTINCT content) AS n FROM pushes')).toBe(rung());
 });

@@ -1,14 +1,25 @@
 import path from 'node:path';
 import { buildApp } from './app.ts';
 import { openDatabase } from './db/database.ts';
+import { doDueWork } from './dueWork.ts';
 import { loadSecrets } from './secrets.ts';
 import { readSettings } from './settings.ts';
 
 const settings = readSettings(process.env);
 const secrets = loadSecrets(settings.dataDir);
 const db = openDatabase(path.join(settings.dataDir, 'tallybrook.db'));
-const app = await buildApp({ db, settings, secrets }, { log: true });
-app.addHook('onClose', async () => db.close());
+const services = { db, settings, secrets };
+const app = await buildApp(services, { log: true });
+
+const closing = new AbortController();
+const dueWork = doDueWork(services, closing.signal, (error) =>
+  app.log.error({ err: error }, 'due work failed'),
+);
+app.addHook('onClose', async () => {
+  closing.abort();
+  await dueWork;
+  db.close();
+});
 
 /** Calls under way are answered before the server stops; who is silent for longer is cut off. */
 const LAST_CALLS_MS = 3000;

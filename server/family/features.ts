@@ -32,11 +32,13 @@ export function featuresOf(db: Database, familyId: number) {
   return { features, featureEta };
 }
 
+export function isFeatureOpen(db: Database, familyId: number, feature: Feature): boolean {
+  return !closedFeatures(db, familyId).some((closed) => closed.feature === feature);
+}
+
 /** Refuses the call while the feature is closed for the family; the app then looks up why. */
 export function requireFeature(db: Database, familyId: number, feature: Feature) {
-  if (closedFeatures(db, familyId).some((closed) => closed.feature === feature)) {
-    throw new Refusal(404, `${LABELS[feature]}还没开`);
-  }
+  if (!isFeatureOpen(db, familyId, feature)) throw new Refusal(404, `${LABELS[feature]}还没开`);
 }
 
 function closedFeatures(db: Database, familyId: number) {

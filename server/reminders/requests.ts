@@ -74,7 +74,7 @@ export function renewRequests(db: Database, recordId: number) {
 /** Ends all requests for an entry: it was decided or voided. */
 export function closeRequests(db: Database, recordId: number) {
   db.run(
-    `UPDATE reminders SET status = 'done', done_at = ?
+    `UPDATE reminders SET status = 'done', closed_at = ?
       WHERE ref_record_id = ? AND notify_type = 'confirm_request' AND status = 'pending'`,
     wallTime(),
     recordId,
@@ -111,12 +111,8 @@ function countInNotice(db: Database, entry: Entry, memberId: number) {
   const entries = open && isTodays ? open.entries + 1 : 1;
   const title = `${entry.author}今天记了 ${entries} 笔`;
   if (open && isTodays) {
-    db.run(
-      'UPDATE reminders SET title = ?, entries = ?, read_at = NULL WHERE id = ?',
-      title,
-      entries,
-      open.id,
-    );
+    db.run('UPDATE reminders SET title = ?, entries = ? WHERE id = ?', title, entries, open.id);
+    db.run('DELETE FROM reminder_reads WHERE reminder_id = ?', open.id);
     return;
   }
   if (open) db.run('DELETE FROM reminders WHERE id = ?', open.id);

@@ -1,0 +1,40 @@
+import { setTimeout as pause } from 'node:timers/promises';
+import { ringReminders } from './reminders/ringing.ts';
+import type { Services } from './services.ts';
+
+/** Does a little of what is due by now and tells whether more may wait. */
+type DueWork = (services: Services) => boolean;
+
+const WORK: DueWork[] = [ringReminders];
+
+/** Looking is cheap, and unlike a long timer it minds clocks that are set and machines that slept. */
+const PAUSE_MS = 1000;
+
+/**
+ * Does what the server has to do by itself, each thing once and as soon as it is due, also when it
+ * was off at that moment. Ends with the signal; a failure is told and tried again.
+ */
+export async function doDueWork(
+  services: Services,
+  signal: AbortSignal,
+  onFailure: (error: unknown) => void,
+) {
+  while (!signal.aborted) {
+    for (const work of WORK) {
+      try {
+        await doAll(work, services, signal);
+      } catch (error) {
+        onFailure(error);
+      }
+    }
+    await pause(PAUSE_MS, undefined, { signal }).catch(() => {});
+  }
+}
+
+async function doAll(work: DueWork, services: Services, signal: AbortSignal) {
+  for (let more = true; more && !signal.aborted; ) {
+    more = work(services);
+    // Lets requests in between.
+    await services.db.settled();
+  }
+}

@@ -1,0 +1,114 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import { giveReceipt } from '../receipts/receipts.ts';
+import type { Services } from '../services.ts';
+import { wallTime } from '../values/clock.ts';
+import { seal, unseal } from '../values/seal.ts';
+import { requireReminder } from './reminders.ts';
+
+/** The app knows it by this exact text. */
+const UNTITLED = '(无标题)';
+
+interface StoredNote {
+  id: number;
+  title: Uint8Array;
+  body: Uint8Array;
+  remind_id: number | null;
+}
+
+const sealText = ({ secrets }: Services, text: string) => seal(secrets.noteKey, Buffer.from(text));
+
+const openText = ({ secrets }: Services, sealed: Uint8Array) =>
+  unseal(secrets.noteKey, sealed).toString();
+
+/** The latest notes of a user, without their bodies. */
+export function notesOf(services: Services, user: User, limit: number) {
+  const notes = services.db.all<{
+    id: number;
+    title: Uint8Array;
+    created_at: string;
+    body_len: number;
+  }>(
+    `SELECT id, title, created_at, body_length AS body_len
+       FROM notes WHERE user_id = ? ORDER BY id DESC LIMIT ?`,
+    user.id,
+    limit,
+  );
+  return {
+    notes: notes.map((note) => ({ ...note, title: openText(services, note.title) || UNTITLED })),
+  };
+}
+
+function requireNote(db: Database, user: User, id: number): StoredNote {
+  const note = db.get<StoredNote>(
+    'SELECT id, title, body, remind_id FROM notes WHERE id = ? AND user_id = ?',
+    id,
+    user.id,
+  );
+  if (!note) throw new Refusal(404, '这条记事找不到了');
+  return note;
+}
+
+export function readNote(services: Services, user: User, id: number) {
+  const { title, body, remind_id } = requireNote(services.db, user, id);
+  return {
+    id,
+    title: openText(services, title) || UNTITLED,
+    body: openText(services, body),
+    remind_id,
+  };
+}
+
+/** What a user writes; both are kept as they come. */
+interface Writing {
+  title: string;
+  body: string;
+}
+
+function requireWords({ title, body }: Writing) {
+  if (!title.trim() && !body.trim()) throw new Refusal(400, '先写点什么，再存');
+}
+
+export function addNote(
+  services: Services,
+  user: User,
+  form: Writing & { remind_id?: number | null },
+) {
+  const { db } = services;
+  const { title, body, remind_id = null } = form;
+  requireWords(form);
+  if (remind_id !== null) requireReminder(db, user, remind_id);
+  db.run(
+    `INSERT INTO notes (user_id, created_at, title, body, body_length, remind_id)
+     VALUES (?, ?, ?, ?, ?, ?)`,
+    user.id,
+    wallTime(),
+    sealText(services, title),
+    sealText(services, body),
+    body.length,
+    remind_id,
+  );
+}
+
+export function rewriteNote(services: Services, user: User, id: number, form: Writing) {
+  const { db } = services;
+  requireNote(db, user, id);
+  requireWords(form);
+  db.run(
+    'UPDATE notes SET title = ?, body = ?, body_length = ? WHERE id = ?',
+    sealText(services, form.title),
+    sealText(services, form.body),
+    form.body.length,
+    id,
+  );
+}
+
+/** Deletes a note for good and gives the number of the receipt. */
+export function deleteNote({ db }: Services, user: User, id: number): { receipt_id: string } {
+  return db.transaction(() => {
+    requireNote(db, user, id);
+    db.run('DELETE FROM notes WHERE id = ?', id);
+    return { receipt_id: giveReceipt(db, '一条记事，连同标题和正文。', { notes: 1 }) };
+  });
+}

@@ -1,0 +1,157 @@
+import { expect, test } from 'vitest';
+import { startHousehold } from '../ledger/testHousehold.ts';
+import { addDays, wallDay } from '../values/clock.ts';
+
+async function startReminding() {
+  const household = await startHousehold();
+  const { anna } = household;
+  let keys = 0;
+  const form = (changes: object = {}) => {
+    keys += 1;
+    return { title: '交电费', remark: '', client_key: `r${keys}`, ...changes };
+  };
+  const remind = (changes: object = {}, person = anna) =>
+    person.ask('POST', '/reminders', form(changes));
+  const titles = async (query = '', person = anna) =>
+    (await person.ask('GET', `/reminders${query}`)).map(({ title }: { title: string }) => title);
+  return { ...household, form, remind, titles };
+}
+
+const inDays = (days: number, clock = '09:00') => `${addDays(wallDay(), days)} ${clock}`;
+
+test('what is still to come leads the list, soonest first', async () => {
+  const { anna, ben, entry, remind, titles } = await startReminding();
+  await remind({ title: 'no time' });
+  await remind({ title: 'long ago', remind_at: inDays(-9) });
+  await remind({ title: 'yesterday', remind_at: inDays(-1) });
+  await remind({ title: 'next week', remind_at: inDays(7) });
+  await remind({ title: 'tomorrow', remind_at: addDays(wallDay(), 1) }, ben);
+  await anna.ask('PUT', '/family/threshold', { large_amount_threshold: 500 });
+  await ben.ask('POST', '/records', entry({ amount: 800 }));
+
+  const asked = '小本记了一笔 ¥800.00，等你确认';
+  const all = ['tomorrow', 'next week', asked, 'yesterday', 'long ago', 'no time'];
+  expect(await titles()).toEqual(all);
+  expect(await titles('?pageSize=4')).toEqual(all.slice(0, 4));
+  expect(await titles('?mine=1')).toEqual(all.slice(1));
+  expect(await titles('', ben)).toEqual(all.filter((title) => title !== asked));
+  expect((await anna.ask('GET', '/reminders'))[0]).toMatchObject({
+    remind_at: `${addDays(wallDay(), 1)} 08:00:00`,
+    user_name: '小本',
+    overdue: false,
+  });
+});
+
+test('one user action makes one reminder, and what cannot be right is refused', async () => {
+  const { anna, ben, stranger, form, remind, titles } = await startReminding();
+  const twice = form({ remind_at: inDays(1), amount: 12.5, assignee_user_id: ben.id });
+  const first = await anna.ask('POST', '/reminders', twice);
+  expect(first).toMatchObject({ amount: 12.5, assignee_name: '小本', type: 'custom' });
+  expect(await anna.ask('POST', '/reminders', { ...twice, title: '别的' })).toEqual(first);
+  expect((await ben.ask('POST', '/reminders', { ...twice, title: '别的' })).id).not.toBe(first.id);
+  for (const changes of [
+    { title: ' ' },
+    { remind_at: '2026-13-01 09:00' },
+    { remind_at: '2026-03-01 25:00' },
+    { recur_rule: 'daily' },
+    { recur_rule: 'weekly:7', remind_at: inDays(1) },
+    { amount: 0 },
+  ]) {
+    expect(await remind(changes), JSON.stringify(changes)).toBe(400);
+  }
+  expect(await remind({ assignee_user_id: stranger.id })).toBe(404);
+  expect(await titles()).toHaveLength(2);
+
+  await anna.ask('POST', '/family/leave');
+  const alone = await anna.ask('POST', '/reminders', { ...twice, assignee_user_id: null });
+  expect(alone.id).toBeGreaterThan(first.id);
+});
+
+test('two members and one reminder: the second one hears that it was done', async () => {
+  const { anna, ben, stranger, app, remind, titles } = await startReminding();
+  const { id } = await remind({ remind_at: inDays(1), recur_rule: 'weekly:1' });
+  await ben.ask('POST', `/reminders/${id}/read`);
+  expect((await ben.ask('GET', '/reminders'))[0].read_at).toBeTruthy();
+  expect((await anna.ask('GET', '/reminders'))[0].read_at).toBeNull();
+  for (const [method, path] of [
+    ['PUT', ''],
+    ['POST', '/done'],
+    ['POST', '/read'],
+    ['DELETE', ''],
+  ] as const) {
+    const body = method === 'PUT' ? { remind_at: inDays(2) } : undefined;
+    expect(await stranger.ask(method, `/reminders/${id}${path}`, body)).toBe(404);
+  }
+
+  const answer = async (method: 'POST' | 'DELETE' | 'PUT', path: string, token: string) => {
+    const reply = await app.inject({
+      method,
+      url: `/api/reminders/${path}`,
+      headers: { authorization: `Bearer ${token}` },
+      ...(method === 'PUT' && { payload: { remind_at: inDays(3) } }),
+    });
+    return reply.json().msg as string;
+  };
+  const both = await Promise.all(
+    [anna, ben].map(({ token }) => answer('POST', `${id}/done`, token)),
+  );
+  expect(both.sort()).toEqual(['', expect.stringContaining('已处理')]);
+  expect(await answer('DELETE', `${id}`, anna.token)).toContain('已处理');
+  expect(await answer('PUT', `${id}`, anna.token)).toContain('已处理');
+  const [next, ...others] = await anna.ask('GET', '/reminders');
+  expect(others).toEqual([]);
+
+  expect(await answer('DELETE', `${next.id}`, ben.token)).toBe('');
+  expect(await answer('DELETE', `${next.id}`, anna.token)).toBe('');
+  expect(await answer('POST', `${next.id}/done`, anna.token)).toContain('已取消');
+  expect([await titles('?status=done'), await titles('?status=cancelled')]).toEqual([
+    ['交电费'],
+    ['交电费'],
+  ]);
+});
+
+test('an entry that waits is answered, not ticked off', async () => {
+  const { anna, ben, entry, titles } = await startReminding();
+  await anna.ask('PUT', '/family/threshold', { large_amount_threshold: 500 });
+  const record = await ben.ask('POST', '/records', entry({ amount: 800 }));
+  const [request] = await anna.ask('GET', '/reminders');
+  expect(request).toMatchObject({ notify_type: 'confirm_request', ref_record_id: record.id });
+  expect(await anna.ask('POST', `/reminders/${request.id}/done`)).toBe(400);
+  expect(await anna.ask('DELETE', `/reminders/${request.id}`)).toBe(400);
+  expect(await ben.ask('POST', `/reminders/${request.id}/read`)).toBe(404);
+  await anna.ask('POST', `/records/${record.id}/confirm`);
+  expect(await titles()).toEqual([]);
+});
+
+test('a month counts what its days show', async () => {
+  const { anna, remind } = await startReminding();
+  const { id } = await remind({ title: 'b', remind_at: '2024-02-29 18:00', amount: 5 });
+  const gone = await remind({ title: 'a', remind_at: '2024-02-29 09:00' });
+  await remind({ remind_at: '2024-03-01 00:00' });
+  await anna.ask('DELETE', `/reminders/${gone.id}`);
+
+  expect(await anna.ask('GET', '/schedule/month?ym=2024-02')).toEqual({
+    ym: '2024-02',
+    today: wallDay(),
+    last: '2024-02-29',
+    label: '2024 年 2 月',
+    days: [{ date: '2024-02-29', count: 2, overdue: 1 }],
+    summary: { daysWithItems: 1 },
+  });
+  const { items } = await anna.ask('GET', '/schedule/day?date=2024-02-29');
+  expect(items).toEqual([
+    expect.objectContaining({ hhmm: '09:00', title: 'a', cancelled: true, done: false }),
+    {
+      id,
+      hhmm: '18:00',
+      title: 'b',
+      remark: '',
+      status: 'pending',
+      cancelled: false,
+      done: false,
+      amount: 5,
+    },
+  ]);
+  expect(await anna.ask('GET', '/schedule/month?ym=2024-13')).toBe(400);
+  expect((await anna.ask('GET', '/schedule/month')).ym).toBe(wallDay().slice(0, 7));
+});

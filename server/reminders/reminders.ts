@@ -1,0 +1,248 @@
+import type { SQLInputValue } from 'node:sqlite';
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import { sendPush } from '../push/push.ts';
+import { toPositiveCents, toYuan } from '../values/cents.ts';
+import { laterOf, wallTime } from '../values/clock.ts';
+import { nextTime } from '../values/recurrence.ts';
+
+/** A reminder as the app reads it, in yuan. */
+export interface Reminder {
+  id: number;
+  title: string;
+  remark: string;
+  amount: number | null;
+  remind_at: string | null;
+  due_at: string | null;
+  /** "pending" before its time, "sent" from then on. */
+  status: 'pending' | 'sent' | 'done' | 'cancelled';
+  overdue: boolean;
+  read_at: string | null;
+  sent_at: string | null;
+  done_at: string | null;
+  recur_rule: string | null;
+  type: string;
+  notify_type: string | null;
+  is_notice: boolean;
+  ref_record_id: number | null;
+  user_id: number;
+  user_name: string;
+  assignee_user_id: number | null;
+  assignee_name: string | null;
+}
+
+/**
+ * What a user sees: all that people of the family made, and what the server tells this user alone.
+ * Binds the family's id and the user's.
+ */
+export const VISIBLE =
+  "reminders.family_id = ? AND (reminders.type = 'custom' OR assignee_user_id = ?)";
+
+export const OPEN = "status IN ('pending', 'sent')";
+
+/** Binds the time it is. */
+export const OVERDUE = `(${OPEN} AND coalesce(due_at, remind_at) <= ?)`;
+
+/** The reminders that a user sees and that fit a condition, which may go on with an order. */
+export function readReminders(
+  db: Database,
+  user: User,
+  condition: string,
+  ...values: SQLInputValue[]
+): Reminder[] {
+  return db
+    .all<Reminder>(
+      `SELECT reminders.id, title, remark, amount, remind_at, due_at, status,
+              ${OVERDUE} AS overdue,
+              (SELECT read_at FROM reminder_reads
+                WHERE reminder_id = reminders.id AND reminder_reads.user_id = ?) AS read_at,
+              sent_at, CASE status WHEN 'done' THEN closed_at END AS done_at, recur_rule, type,
+              notify_type, is_notice, ref_record_id, reminders.user_id,
+              coalesce(maker.nickname, '已注销') AS user_name, assignee_user_id,
+              assignee.nickname AS assignee_name
+         FROM reminders
+         LEFT JOIN users maker ON maker.id = reminders.user_id
+         LEFT JOIN users assignee ON assignee.id = assignee_user_id
+        WHERE ${VISIBLE} AND ${condition}`,
+      wallTime(),
+      user.id,
+      user.familyId,
+      user.id,
+      ...values,
+    )
+    .map((row) => ({
+      ...row,
+      amount: row.amount === null ? null : toYuan(row.amount),
+      overdue: Boolean(row.overdue),
+      is_notice: Boolean(row.is_notice),
+    }));
+}
+
+/** One reminder that the user sees; refuses every other id alike. */
+export function requireReminder(db: Database, user: User, id: number): Reminder {
+  const [reminder] = readReminders(db, user, 'reminders.id = ?', id);
+  if (!reminder) throw new Refusal(404, '这条提醒找不到了');
+  return reminder;
+}
+
+/** One that can still be changed. The app looks for the words of the first two refusals. */
+function requireOpen(db: Database, user: User, id: number): Reminder {
+  const reminder = requireReminder(db, user, id);
+  if (reminder.status === 'done') throw new Refusal(400, '这条提醒已处理过了');
+  if (reminder.status === 'cancelled') throw new Refusal(400, '这条提醒已取消了');
+  if (reminder.notify_type === 'confirm_request') {
+    throw new Refusal(400, '这笔账在等你点头，请先确认或者退回');
+  }
+  return reminder;
+}
+
+export interface ReminderForm {
+  title: string;
+  client_key: string;
+  remark?: string;
+  remind_at?: string | null;
+  amount?: number | null;
+  recur_rule?: string | null;
+  assignee_user_id?: number | null;
+}
+
+/** Makes a reminder; the same key again gives the one it made before. */
+export function createReminder(db: Database, user: User, form: ReminderForm): Reminder {
+  return db.transaction(() => {
+    const known = db.get<{ id: number; family_id: number }>(
+      'SELECT id, family_id FROM reminders WHERE user_id = ? AND client_key = ?',
+      user.id,
+      form.client_key,
+    );
+    if (known?.family_id === user.familyId) return requireReminder(db, user, known.id);
+    if (known) db.run('UPDATE reminders SET client_key = NULL WHERE id = ?', known.id);
+
+    const title = form.title.trim();
+    if (!title) throw new Refusal(400, '要提醒什么，写一句吧');
+    const at = form.remind_at ? timeOf(form.remind_at) : null;
+    const rule = form.recur_rule ?? null;
+    if (rule && !at) throw new Refusal(400, '重复的提醒要有一个时间');
+    const assignee = assigneeOf(db, user, form.assignee_user_id ?? null);
+    const { id } = db.run(
+      `INSERT INTO reminders
+         (family_id, user_id, assignee_user_id, type, title, remark, amount, remind_at, wakes_at,
+          recur_rule, recur_at, created_at, client_key)
+       VALUES (?, ?, ?, 'custom', ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+      user.familyId,
+      user.id,
+      assignee,
+      title,
+      form.remark?.trim() ?? '',
+      typeof form.amount === 'number' ? toPositiveCents(form.amount) : null,
+      at,
+      at,
+      rule,
+      rule && at,
+      wallTime(),
+      form.client_key,
+    );
+    const reminder = requireReminder(db, user, id);
+    if (assignee !== null) {
+      sendPush(db, assignee, {
+        title: `${reminder.user_name}请你办一件事`,
+        content: title,
+        pref: 'assign',
+      });
+    }
+    return reminder;
+  });
+}
+
+/** A bare day means its morning. */
+function timeOf(text: string): string {
+  if (text.length === 10) return `${text} 08:00:00`;
+  return text.length === 16 ? `${text}:00` : text;
+}
+
+/** The member who is to see to it; null for the maker. */
+function assigneeOf(db: Database, user: User, id: number | null): number | null {
+  if (id === null || id === user.id) return null;
+  const isMember = db.get('SELECT 1 FROM users WHERE id = ? AND family_id = ?', id, user.familyId);
+  if (!isMember) throw new Refusal(404, '家里没有这个人');
+  return id;
+}
+
+/** Moves a reminder, of a repeating one only this time. It is announced anew, to everybody. */
+export function moveReminder(db: Database, user: User, id: number, to: string): Reminder {
+  return db.transaction(() => {
+    requireOpen(db, user, id);
+    const at = timeOf(to);
+    db.run(
+      `UPDATE reminders SET remind_at = ?, wakes_at = ?, status = 'pending', sent_at = NULL
+        WHERE id = ?`,
+      at,
+      at,
+      id,
+    );
+    forgetReads(db, id);
+    return requireReminder(db, user, id);
+  });
+}
+
+/** Marks a reminder done, once for the whole family; a repeating one goes on as a new one. */
+export function finishReminder(db: Database, user: User, id: number) {
+  db.transaction(() => {
+    requireOpen(db, user, id);
+    close(db, id, 'done');
+    goOn(db, id);
+  });
+}
+
+function goOn(db: Database, id: number) {
+  const repeating = db.get<{ recur_rule: string; recur_at: string }>(
+    'SELECT recur_rule, recur_at FROM reminders WHERE id = ? AND recur_rule IS NOT NULL',
+    id,
+  );
+  if (!repeating) return;
+  const { recur_rule: rule, recur_at: last } = repeating;
+  const now = wallTime();
+  // Who was early is done with this time, not with the one before.
+  const next = nextTime(rule, last.slice(11), laterOf(last, now));
+  db.run(
+    `INSERT INTO reminders
+       (family_id, user_id, assignee_user_id, type, title, remark, amount, remind_at, wakes_at,
+        recur_rule, recur_at, created_at)
+     SELECT family_id, user_id, assignee_user_id, type, title, remark, amount, ?, ?, recur_rule, ?, ?
+       FROM reminders WHERE id = ?`,
+    next,
+    next,
+    next,
+    now,
+    id,
+  );
+}
+
+/** Ends a reminder and its repeats; the history keeps it. */
+export function cancelReminder(db: Database, user: User, id: number) {
+  db.transaction(() => {
+    if (requireReminder(db, user, id).status === 'cancelled') return;
+    requireOpen(db, user, id);
+    close(db, id, 'cancelled');
+  });
+}
+
+function close(db: Database, id: number, status: 'done' | 'cancelled') {
+  db.run(
+    'UPDATE reminders SET status = ?, closed_at = ?, wakes_at = NULL WHERE id = ?',
+    status,
+    wallTime(),
+    id,
+  );
+}
+
+/** Notes that the user has opened a reminder. */
+export function readReminder(db: Database, user: User, id: number) {
+  requireReminder(db, user, id);
+  db.run('INSERT OR IGNORE INTO reminder_reads VALUES (?, ?, ?)', id, user.id, wallTime());
+}
+
+/** Makes a reminder unread for everybody. */
+export function forgetReads(db: Database, id: number) {
+  db.run('DELETE FROM reminder_reads WHERE reminder_id = ?', id);
+}
