@@ -107,7 +107,7 @@ test('a sealed write that takes too long is not sent again, and a hanging set-up
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const held = other.request('/notes');
   await vi.waitUntil(() => count('POST /e/session'));
-  await vi.advanceTimersByTimeAsync(30_000);
+  await vi.advanceTimersByTimeAsync(8_000);
   expect(await held).toMatchObject({ kept: [] });
 });
 

@@ -103,6 +103,17 @@ test('nothing of one user is sent in the name of another', async () => {
   expect(await queueInfo()).toEqual({ n: 1, blocked: 0, firstError: null });
 });
 
+test('nothing is sent in the name of a user who signs in while the categories come', async () => {
+  await enqueue(draft('of 7'), '午饭');
+  vi.stubGlobal('fetch', async (_url: string, { method }: RequestInit) => {
+    if (method === 'GET') await saveUid(9);
+    else posted.push({});
+    return Response.json({ code: 0, data: [] });
+  });
+  expect(await flush()).toMatchObject({ sent: 0, failed: 0 });
+  expect(posted).toEqual([]);
+});
+
 test('an entry added or dropped while others are being sent stays so', async () => {
   await enqueue(draft('a'));
   answer = () => {

@@ -145,11 +145,13 @@ export async function flush(): Promise<FlushResult> {
   const result: FlushResult = { sent: 0, failed: 0, unauthorized: false };
   const withCategory = categoryFinder();
   for (const entry of await readAll()) {
-    // Asked anew each time: while one entry is sent, another user may sign in.
     if (entry.blocked || !belongsTo(await loadUid(), entry)) continue;
     try {
+      const draft = await withCategory(entry);
+      // Asked again at the last moment: while the categories came, another user may have signed in.
+      if (!belongsTo(await loadUid(), entry)) continue;
       // The entry itself says where it belongs, whichever book is open now.
-      await createRecord(await withCategory(entry), 'home');
+      await createRecord(draft, 'home');
       await removeByKey(entry.client_key);
       result.sent += 1;
     } catch (error) {

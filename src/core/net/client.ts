@@ -18,7 +18,11 @@ export { API_BASE } from './http';
 /** The version of this script; what's new and the reports go by it. */
 export const BUNDLE_VERSION = '20261114-vL';
 
-const UPLOAD_LIMIT_MS = 60_000;
+/** No call may wait forever, since loops and queues wait for it: these hold where the caller names no limit. */
+const READ_LIMIT_MS = 15_000;
+const WRITE_LIMIT_MS = 60_000;
+/** Shorter than the pause between two tries to find the connection again. */
+const PING_LIMIT_MS = 8_000;
 const NO_REPLY_MSG = '网络不太好，稍后再试';
 
 export interface RequestOptions {
@@ -26,7 +30,7 @@ export interface RequestOptions {
   body?: unknown;
   /** False for calls that need no session: they carry no token. */
   auth?: boolean;
-  /** Left out, the call waits as long as the connection holds. */
+  /** How long the call may take; 0 = as long as the connection holds. */
   timeoutMs?: number;
 }
 
@@ -61,7 +65,7 @@ export async function requestEnvelope<T = unknown>(
 
 async function call(
   path: string,
-  { method = 'GET', body, auth = true, timeoutMs = 0 }: RequestOptions = {},
+  { method = 'GET', body, auth = true, timeoutMs = limitOf(method) }: RequestOptions = {},
 ): Promise<ServerEnvelope> {
   const token = auth ? await getToken() : null;
   const requestId = method === 'GET' ? undefined : newRequestId();
@@ -77,6 +81,9 @@ async function call(
     throw error;
   }
 }
+
+/** A write that was given up may still have been carried out, so it gets more time. */
+const limitOf = (method: string) => (method === 'GET' ? READ_LIMIT_MS : WRITE_LIMIT_MS);
 
 /** The reply that came sealed; undefined when the call has to go plain. */
 async function overSealedChannel(
@@ -148,7 +155,7 @@ export async function uploadFile<T = unknown>(
   field: string,
   file: LocalFile,
   fields: Record<string, string | number | null | undefined> = {},
-  timeoutMs = UPLOAD_LIMIT_MS,
+  timeoutMs = WRITE_LIMIT_MS,
 ): Promise<T> {
   const token = await getToken();
   const form = new FormData();
@@ -175,7 +182,7 @@ async function readable(file: LocalFile): Promise<Blob> {
 /** Whether the server can be reached; asking also sets `isOnline`. */
 export async function ping(): Promise<boolean> {
   try {
-    await request('/health', { auth: false });
+    await request('/health', { auth: false, timeoutMs: PING_LIMIT_MS });
     return true;
   } catch {
     return false;

@@ -9,7 +9,7 @@ import { getToken } from './session';
 
 const CONFIG_MS = 600_000;
 /** Of what many calls wait for, so that one hanging connection can't hold them all. */
-const SETUP_LIMIT_MS = 30_000;
+const SETUP_LIMIT_MS = 8_000;
 
 /** Tells the server client to send the call in plain; it gets no further than there. */
 export class EnvelopeUnavailable extends Error {

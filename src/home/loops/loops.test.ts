@@ -121,6 +121,32 @@ test('the loops find the connection again, keep the home page current and stop w
   vi.useRealTimers();
 });
 
+test('calls that never get an answer hold up neither the search for the connection nor the queue', async () => {
+  vi.useFakeTimers();
+  const never = new Promise<never>(() => {});
+  const { loops, answers, calls, end, now } = start({
+    'GET /health': never,
+    'GET /categories?children=1': never,
+    'POST /records': { data: { id: 1 } },
+  });
+  await enqueue(
+    { type: 'expense', amount: 30, record_date: '2026-03-14', client_key: 'a' },
+    '午饭',
+  );
+  loops.start();
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(now().online).toBe(false);
+  answers['GET /health'] = { data: null };
+  answers[TODAY] = summary(5);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(now()).toMatchObject({ online: true, queue: { n: 1 } });
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(now().queue.n).toBe(0);
+  expect(calls.filter(([call]) => call === 'POST /records')).toHaveLength(1);
+  end();
+  vi.useRealTimers();
+});
+
 test('whoever leaves sentences behind is reminded once in six hours', async () => {
   const notify = vi.spyOn(notifications, 'notifyNow').mockResolvedValueOnce(false);
   notify.mockResolvedValue(true);

@@ -28,7 +28,8 @@ test('a picture is fetched with the token, once for all who show it', async () =
   unmount();
   await show(URL_OF_7);
   expect(fetched).toHaveBeenCalledTimes(1);
-  expect(fetched).toHaveBeenCalledWith(URL_OF_7, { headers: { Authorization: 'Bearer one' } });
+  const headers = { Authorization: 'Bearer one' };
+  expect(fetched).toHaveBeenCalledWith(URL_OF_7, expect.objectContaining({ headers }));
   expect(screen.getAllByLabelText('头像')).toHaveLength(2);
 });
 

@@ -9,13 +9,18 @@ interface Picture {
 
 /** Pictures that nobody shows any more are kept up to this number, so that a list needn't fetch again. */
 const SPARE = 40;
+/** Everybody who shows a picture waits for the same answer, so one that never comes may not last. */
+const LIMIT_MS = 60_000;
 
 /** Least recently shown first. One login never gets what another has fetched. */
 const pictures = new Map<string, Picture>();
 
 // An image tag can't send the token, so the picture is fetched and handed to the tag as a local address.
 async function load(url: string, token: string): Promise<string> {
-  const response = await fetch(url, { headers: { Authorization: `Bearer ${token}` } });
+  const response = await fetch(url, {
+    headers: { Authorization: `Bearer ${token}` },
+    signal: AbortSignal.timeout(LIMIT_MS),
+  });
   if (!response.ok) throw new Error(`${url} answered ${response.status}`);
   return URL.createObjectURL(await response.blob());
 }
