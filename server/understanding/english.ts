@@ -144,3 +144,13 @@ export function fromEnglish(text: string): string {
     text.replaceAll('’', "'"),
   );
 }
+
+/** What is left in English of words that were partly brought into the wording of the readers. */
+export const leftInEnglish = (words: string) =>
+  words
+    .replace(/[一-龥]+/g, ' ')
+    .replace(
+      /^(?:\s|on\b|for\b|and\b|at\b|an?\b|the\b)+|(?:\s|\b(?:on|for|and|at|with|by))+$/gi,
+      '',
+    )
+    .replace(/\s+/g, ' ');

@@ -1,6 +1,7 @@
 import type { ParsedRecord } from '../../src/understand/intent.ts';
 import { daysBetween } from '../values/clock.ts';
 import { accountIn } from './accounts.ts';
+import { leftInEnglish } from './english.ts';
 import { without } from './found.ts';
 import type { Line } from './line.ts';
 import { ELDERS } from './people.ts';
@@ -43,9 +44,17 @@ const VAGUE = new Set('门票 票 ticket 押金 会员 生活费 工资 修 医�
 /** Between one spending and the next. */
 const SEPARATOR = /(?:[\s，,。；;、和跟再]|然后|还有|另外|\band\b)+/g;
 const LEAD = /^(?:[\s，,。；;、]|然后|还有|另外|and\b)+/;
+/** Before a sum, these tell nothing of what was paid for: 打车花了38. */
+const PAYING = /(?:一共|总共)?(?:花费?|付|用|交)了(?=\s|$)/g;
 
 /** The entries that a sentence tells of, one for each sum of money. */
-export function entriesIn({ said, timeless, sums, today }: Line): ParsedRecord[] {
+export function entriesIn(line: Line): ParsedRecord[] {
+  const entries = entriesFor(line);
+  if (/[一-龥]/.test(line.text)) return entries;
+  return entries.map((entry) => ({ ...entry, remark: leftInEnglish(entry.remark) }));
+}
+
+function entriesFor({ said, timeless, sums, today }: Line): ParsedRecord[] {
   const entries: ParsedRecord[] = [];
   const parts = sums.filter(({ isTotal }) => !isTotal);
   // 打车20吃饭30都是昨天的
@@ -76,6 +85,7 @@ export function entryOf(words: string, amount: number | null, date: string | nul
     account_hint: accountIn(words),
     remark: words
       .replace(LEAD, '')
+      .replace(PAYING, '')
       .replace(/[\s，,。；;、]+/g, ' ')
       .trim(),
   };
@@ -118,13 +128,14 @@ export function dateIn(text: string, today: string, otherwise: string | null = n
 
 /** Where each sum's own words begin and end. */
 function cutBetween(text: string, sums: Sum[]): { sum: Sum; at: number; end: number }[] {
-  const isNamedFirst = /[一-龥a-z]/i.test(text.slice(0, sums[0]?.at));
+  const isNamedFirst = /[一-龥a-z]/i.test(text.slice(0, sums[0]?.at).replace(PAYING, ''));
   const cuts = sums.slice(1).map((sum, i) => {
     const before = sums[i]?.end ?? 0;
     const gap = text.slice(before, sum.at);
     const separators = [...gap.matchAll(SEPARATOR)];
     // 早饭8 午饭25 names the thing first; 50的肉和30的菜 and 35买菜20打车 name the price first.
-    if (isNamedFirst && !/^(?:的| for )/.test(gap)) return before + (separators[0]?.index ?? 0);
+    if (isNamedFirst && !/^(?:的| (?:for|on) )/.test(gap))
+      return before + (separators[0]?.index ?? 0);
     const last = separators.at(-1);
     return before + (last ? last.index + last[0].length : gap.length);
   });

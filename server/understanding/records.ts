@@ -21,16 +21,14 @@ export const record: Reader = (line) => {
   return answer(entries, null);
 };
 
-function answer(records: ParsedRecord[], more: SecondaryReminder | null): Answer | null {
-  const [record, ...others] = records;
-  if (!record) return null;
-  if (others.length === 0) return { intent: 'record', record, secondary: more };
-  // The card keeps one entry. It names the others, so that none gets lost unseen.
-  const names = others.map(({ remark, amount }) => `${remark} ${amount ?? ''}`.trim());
-  const text = [...names, more?.text].filter(Boolean).join('；');
-  return { intent: 'record', record, records, secondary: { kind: 'reminder', text, amount: null } };
+function answer(records: ParsedRecord[], secondary: SecondaryReminder | null): Answer | null {
+  const [record] = records;
+  return record
+    ? { intent: 'record', record, records: records.length > 1 ? records : null, secondary }
+    : null;
 }
 
+const ASKED = /别忘|记得|提醒/;
 const BREAK = /(?:[，,。；;\s]|另外|还有|对了|顺便|然后|\band\b)+|(?=别忘|记得|提醒)/g;
 /** The rest is read anew behind each of them, so a text of nothing but breaks would take long. */
 const MOST_BREAKS = 20;
@@ -40,6 +38,9 @@ export const recordWithMore: Reader = (line) => {
   const breaks = [...line.text.matchAll(BREAK)].slice(0, MOST_BREAKS);
   for (const { 0: words, index } of breaks) {
     const more = lineOf(line.text.slice(index + words.length), line);
+    // Another spending comes first: 午饭30，打车20，提醒我明天交电费.
+    const [sum] = more.sums;
+    if (sum && more.timeless.slice(sum.end).search(ASKED) >= 0) continue;
     const asked = remind(more)?.reminder;
     const task = asked ?? plan(more)?.reminder;
     // Without a day, 打车38去医院 only says where.

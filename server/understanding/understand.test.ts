@@ -123,10 +123,17 @@ test.each([
   expect(entries(text)).toBe(expected);
 });
 
-test('what the card of the first entry leaves out is named beside it', () => {
-  expect(understood('打车38，然后吃饭120')).toMatchObject({
-    record: { amount: 38 },
-    secondary: { text: '吃饭 120' },
+test('each of several entries keeps the words that tell of it', () => {
+  const remarks = (text: string) => understood(text).records?.map(({ remark }) => remark);
+  expect(remarks('早饭8块，地铁4块，午饭25')).toEqual(['早饭', '地铁', '午饭']);
+  expect(remarks('昨天买菜花了35打车20')).toEqual(['买菜', '打车']);
+  expect(remarks('spent 30 on lunch and 4 on coffee yesterday')).toEqual(['lunch', 'coffee']);
+});
+
+test('a reminder behind a spending is named beside it', () => {
+  expect(understood('午饭30，打车20，另外提醒我明天交电费')).toMatchObject({
+    records: [{ amount: 30 }, { amount: 20 }],
+    secondary: { text: '提醒我明天交电费' },
   });
   expect(understood('午饭30，另外提醒我明早交房租3000')).toMatchObject({
     record: { amount: 30 },
@@ -299,7 +306,13 @@ test.each([
   ['家里买了冰箱花了3200', { record: { amount: 3200 } }],
   ['怎么邀请家人', { help: { id: 'invite', go: 'family-settings' } }],
   ['how do I export my data', { help: { title: 'Export the ledger' } }],
+  ['怎么记信用卡还款', { help: { id: 'cards' } }],
   // Neither is spent: the charges were, and a loan comes back.
+  ['借给小王500', { help: { go: 'debts', todo: true } }],
+  ['欠款500', { help: { go: 'debts', todo: true } }],
+  ['lent Tom 500', { help: { go: 'debts', todo: true } }],
+  ['pay off the credit card, 500', { help: { go: 'cards', todo: true } }],
+  ['加一个招行账户', { help: { go: 'accounts', todo: true } }],
   ['昨天还了招行信用卡三千块钱', { help: { go: 'cards' } }],
   ['借给小王五百块钱说好下个月还', { help: { go: 'debts' } }],
   ['今天美元汇率多少', { quote: { symbol: 'usdcny' } }],

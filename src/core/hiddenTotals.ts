@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { money } from './money';
 import { createSetting } from './store/setting';
 
 /** Stands in place of a whole amount, its currency sign included, while totals are hidden. */
@@ -23,4 +24,10 @@ export const setHideTotals = hidden.set;
 /** The switch for a screen, drawn again at every change. */
 export function useHiddenTotals(): boolean {
   return useSyncExternalStore(hidden.subscribe, hidden.get, hidden.get);
+}
+
+/** Gives the text of a total: its amount, or the mask while totals are hidden. */
+export function useTotalText(): (amount: number) => string {
+  const isHidden = useHiddenTotals();
+  return (amount) => (isHidden ? MASK : money(amount));
 }

@@ -132,6 +132,8 @@ export interface ParsedHelp {
   title: string;
   steps: string[];
   go?: string;
+  /** The sentence didn't ask how, it told of something that is still to be done there. */
+  todo?: boolean;
 }
 
 export interface ParsedInfo {

@@ -23,6 +23,8 @@ export interface PendingSay extends Entry {
   stage: 'recognizing' | 'ready' | 'failed';
   error?: string;
   answer?: RecognizeResult;
+  /** So many of its entries, from the first, are stored or given up. */
+  entriesDone?: number;
 }
 
 /** A photo that the server could not read yet. */
@@ -83,6 +85,9 @@ export const markPendingSayFailed = (id: string, error: string) =>
 
 export const markPendingSayReady = (id: string, answer: RecognizeResult) =>
   changeSay(id, ({ error: _error, ...say }) => ({ ...say, stage: 'ready', answer }));
+
+export const markPendingSayEntries = (id: string, entriesDone: number) =>
+  changeSay(id, (say) => ({ ...say, entriesDone }));
 
 /** When the store fails, the sentence keeps waiting as it was. */
 async function changeSay(id: string, change: (say: PendingSay) => PendingSay): Promise<void> {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
-import { money } from '../../core/money';
+import { useTotalText } from '../../core/hiddenTotals';
 import { useT } from '../../i18n/i18n';
 import type { Account } from '../../ledger/accounts';
 import { Icon } from '../../ui/kit/Icon';
@@ -19,6 +19,7 @@ interface AccountFieldProps {
 /** The account that the money comes from, or none. */
 export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
   const t = useT();
+  const total = useTotalText();
   const [open, setOpen] = useState(false);
   const { account } = card.form;
   const { data: accounts, error, reload } = card.accountList;
@@ -64,7 +65,7 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
             <PanelRow
               key={row.id}
               label={row.name}
-              value={money(Number(row.balance))}
+              value={total(Number(row.balance))}
               selected={row.id === account?.id}
               disabled={card.saving}
               onPress={() => choose(row)}

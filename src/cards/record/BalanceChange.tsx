@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
-import { money, worthInYuan } from '../../core/money';
+import { useTotalText } from '../../core/hiddenTotals';
+import { worthInYuan } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { fetchAccounts } from '../../ledger/accounts';
@@ -22,6 +23,7 @@ interface BalanceChangeProps {
 /** What an entry has made of the balance of its account, and the balance of the month. */
 export function BalanceChange({ accountId, draft }: BalanceChangeProps) {
   const t = useT();
+  const total = useTotalText();
   const { data } = useRead(() => readBalances(accountId), { inputs: String(accountId) });
   if (!data) return null;
 
@@ -32,13 +34,13 @@ export function BalanceChange({ accountId, draft }: BalanceChangeProps) {
   return (
     <View>
       <Text style={styles.line}>
-        {data.name} <Text style={styles.figures}>{money(before)}</Text>
+        {data.name} <Text style={styles.figures}>{total(before)}</Text>
         {' → '}
-        <Text style={[styles.figures, styles.now]}>{money(after)}</Text>
+        <Text style={[styles.figures, styles.now]}>{total(after)}</Text>
       </Text>
       {data.month !== undefined && (
         <Text style={styles.line}>
-          {t('pg.today.balance')} <Text style={styles.figures}>{money(data.month)}</Text>
+          {t('pg.today.balance')} <Text style={styles.figures}>{total(data.month)}</Text>
         </Text>
       )}
     </View>

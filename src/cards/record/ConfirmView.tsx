@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { absoluteDay, chosenDay } from '../../core/dates';
 import { type FamilyMember, memberName } from '../../family/service';
-import { useT } from '../../i18n/i18n';
+import { fill, useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
 import { isAmount } from '../../ledger/currencies';
 import { Icon } from '../../ui/kit/Icon';
@@ -11,6 +11,7 @@ import { IcAct } from '../kit/IcAct';
 import { IcHeader } from '../kit/IcHeader';
 import { IcLink } from '../kit/IcLink';
 import { IcSub } from '../kit/IcSub';
+import { AccountNote } from './AccountNote';
 import { AmountLine } from './AmountLine';
 import { SaveButton } from './SaveButton';
 import { Seal } from './Seal';
@@ -20,19 +21,20 @@ import type { RecordCard } from './useRecordCard';
 interface ConfirmViewProps {
   card: RecordCard;
   others: readonly FamilyMember[];
+  /** So many more entries follow. */
+  more: number;
   onCancel: () => void;
   onEdit: () => void;
 }
 
 /** The entry at a glance; one tap records it. */
-export function ConfirmView({ card, others, onCancel, onEdit }: ConfirmViewProps) {
+export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmViewProps) {
   const t = useT();
   const { form, category, said, looking, missing, saving } = card;
   const income = form.type === 'income';
   const categoryName =
     category?.name || said.categoryName || (looking ? '…' : t('cf.common.uncategorized'));
   const member = others.find(({ user_id }) => user_id === form.forUserId);
-  const visibility = t(form.isPrivate ? 'cf.record.visPrivate' : 'cf.record.visFamily');
   const type = `${t(income ? 'cf.record.income' : 'cf.record.expense')} · `;
   const dayAndRest = [
     ` · ${absoluteDay(chosenDay(form.day))}`,
@@ -68,16 +70,10 @@ export function ConfirmView({ card, others, onCancel, onEdit }: ConfirmViewProps
             {t('cf.record.secondarySuffix')}
           </Text>
         ) : null}
-        <Text style={[styles.note, looking && styles.unknown]}>
-          {form.account
-            ? [
-                t(income ? 'cf.record.toAccPrefix' : 'cf.record.fromAccPrefix'),
-                form.account.name,
-                t(income ? 'cf.record.toAccSuffix' : 'cf.record.fromAccSuffix'),
-                ` · ${visibility}`,
-              ].join('')
-            : t('cf.record.noAcc')}
-        </Text>
+        {more > 0 && (
+          <Text style={styles.note}>{fill(t('cf.record.moreToCome'), { n: more })}</Text>
+        )}
+        <AccountNote card={card} />
         {said.fromMemory && (
           <Text style={styles.note}>
             {t('cf.record.fromMemPrefix')}

@@ -10,12 +10,15 @@ import type { Receipt } from './useRecordCard';
 
 interface QueuedReceiptProps {
   receipt: Extract<Receipt, { end: 'queued' }>;
+  /** So many more entries follow. */
+  more: number;
   onClose: () => void;
 }
 
 /** Says that the entry waits on the phone. */
-export function QueuedReceipt({ receipt: { draft, byServer }, onClose }: QueuedReceiptProps) {
+export function QueuedReceipt({ receipt, more, onClose }: QueuedReceiptProps) {
   const t = useT();
+  const { draft, byServer } = receipt;
   return (
     <>
       <View style={styles.head}>
@@ -28,7 +31,7 @@ export function QueuedReceipt({ receipt: { draft, byServer }, onClose }: QueuedR
       </View>
       <View style={styles.actions}>
         <IcAct variant="pri" onPress={onClose}>
-          {t('cf.record.ok')}
+          {t(more > 0 ? 'cf.record.next' : 'cf.record.ok')}
         </IcAct>
       </View>
     </>

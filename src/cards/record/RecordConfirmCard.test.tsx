@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { dayStr } from '../../core/dates';
 import { feedback } from '../../core/feedback';
+import { MASK, setHideTotals } from '../../core/hiddenTotals';
 import { keyValue } from '../../core/store/keyValue';
 import { loadDefaultAccount, markAccountAsked, saveDefaultAccount } from '../../ledger/accounts';
 import { setBook } from '../../ledger/book';
@@ -43,6 +44,7 @@ beforeEach(async () => {
   vi.clearAllMocks();
   await keyValue.clear();
   await setBook('home');
+  setHideTotals(false);
   writes = [];
   server = {
     'GET /categories': () => CATEGORIES,
@@ -138,6 +140,18 @@ test('a sentence becomes an entry with one tap', async () => {
   expect(sees('记上了')).toBe(true);
   expect(screen.getByText(/→/).textContent).toBe('微信零钱 ¥130.00 → ¥100.00');
   expect(sees('¥512.00')).toBe(true);
+});
+
+test('hidden totals stay hidden on the receipt and in the list of accounts', async () => {
+  setHideTotals(true);
+  await saveDefaultAccount({ id: 9, name: '微信零钱' });
+  await show();
+  await tap('改一下金额 / 分类 / 日期');
+  await tap('微信零钱');
+  expect(sees(MASK)).toBe(true);
+  await tap('记这笔');
+  expect(screen.getByText(/→/).textContent).toBe(`微信零钱 ${MASK} → ${MASK}`);
+  expect(sees('¥512.00')).toBe(false);
 });
 
 test('a tap that comes first waits for the category and the account', async () => {
@@ -343,6 +357,18 @@ test('an account of that very name is taken as it is, and shown only once the en
   expect(await loadDefaultAccount()).toEqual({ id: 7, name: '现金' });
   expect(writes.map(([call]) => call)).toEqual(['POST /records', 'PUT /records/1']);
   expect(sees(/→/)).toBe(false);
+});
+
+test('an account that is named but missing is told, and added with one tap', async () => {
+  await saveDefaultAccount({ id: 9, name: '微信零钱' });
+  await show({ accountHint: '支付宝' });
+  expect(sees(/没找到你说的「支付宝」账户/)).toBe(true);
+  await tap('加上「支付宝」');
+  expect(lastWrite()).toMatchObject({ name: '支付宝', type: 'cash' });
+  expect(sees(/从「支付宝」出/)).toBe(true);
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ account_id: 5 });
+  expect(await loadDefaultAccount()).toMatchObject({ id: 9 });
 });
 
 test('the question for the account comes until it is declined', async () => {

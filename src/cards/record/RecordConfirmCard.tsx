@@ -16,6 +16,8 @@ export interface RecordConfirmCardProps {
   sourceText?: string;
   /** What the sentence asked for besides. */
   secondary?: { text: string } | null;
+  /** So many more entries of the same sentence follow, each on a card of its own. */
+  more?: number;
   accountHint?: string | null;
   /** The key of the user action that made the card. */
   clientKey?: string;
@@ -38,6 +40,7 @@ export function RecordConfirmCard(props: RecordConfirmCardProps) {
   const card = useRecordCard(props);
   const [editing, setEditing] = useState(false);
   const { receipt } = card;
+  const { more = 0 } = props;
   const others = (props.members ?? []).filter(({ isSelf }) => !isSelf);
 
   function again() {
@@ -48,11 +51,12 @@ export function RecordConfirmCard(props: RecordConfirmCardProps) {
   return (
     <Card padding="lg" style={{ gap: 12 }}>
       {receipt?.end === 'queued' ? (
-        <QueuedReceipt receipt={receipt} onClose={props.onCancel} />
+        <QueuedReceipt receipt={receipt} more={more} onClose={props.onCancel} />
       ) : receipt ? (
         <StoredReceipt
           receipt={receipt}
           sentence={props.sourceText ?? ''}
+          more={more}
           askAccount={card.askAccount}
           onAccountAsked={card.accountAsked}
           onAgain={again}
@@ -71,6 +75,7 @@ export function RecordConfirmCard(props: RecordConfirmCardProps) {
         <ConfirmView
           card={card}
           others={others}
+          more={more}
           onCancel={props.onCancel}
           onEdit={() => setEditing(true)}
         />

@@ -18,6 +18,8 @@ import type { Receipt } from './useRecordCard';
 interface StoredReceiptProps {
   receipt: Extract<Receipt, { end: 'stored' }>;
   sentence: string;
+  /** So many more entries follow. */
+  more: number;
   /** Offers to choose the account that the user mostly pays from. */
   askAccount: boolean;
   onAccountAsked: (account: DefaultAccount | null) => void;
@@ -29,7 +31,7 @@ interface StoredReceiptProps {
 
 /** Says what was recorded or that another member has to agree first. */
 export function StoredReceipt(props: StoredReceiptProps) {
-  const { receipt, onGoPending } = props;
+  const { receipt, more, onGoPending } = props;
   const { draft, pending, categoryName, learned } = receipt;
   const t = useT();
   const [accountId, setAccountId] = useState(draft.account_id);
@@ -102,7 +104,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
               </IcAct>
             )}
             <IcAct variant={onGoPending ? 'sec' : 'pri'} onPress={props.onClose}>
-              {t('cf.record.ok')}
+              {t(more > 0 ? 'cf.record.next' : 'cf.record.ok')}
             </IcAct>
           </>
         ) : (
@@ -111,7 +113,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
               {t('cf.record.again')}
             </IcAct>
             <IcAct variant={leave} onPress={props.onClose}>
-              {t('cf.record.ok')}
+              {t(more > 0 ? 'cf.record.next' : 'cf.record.ok')}
             </IcAct>
           </>
         )}

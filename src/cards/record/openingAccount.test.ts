@@ -25,28 +25,40 @@ beforeEach(async () => {
     .mockResolvedValue(asAccounts(wechat, huabei, { id: 3, name: '信用卡' }));
 });
 
+const found = { missing: null, ask: false };
+
 test('an account that the sentence names goes before the default', async () => {
   await saveDefaultAccount(huabei);
-  expect(await openingAccount(' 微信 ', '用花呗付的')).toEqual({ account: wechat, ask: false });
-  expect(await openingAccount('', '午饭')).toEqual({ account: huabei, ask: false });
+  const spoken = await openingAccount(' 微信 ', '用花呗付的');
+  expect(spoken).toEqual({ ...found, account: wechat });
+  expect(await openingAccount('', '午饭')).toEqual({ ...found, account: huabei });
   await saveDefaultAccount(wechat);
   expect((await openingAccount('', '用花呗付的')).account).toEqual(huabei);
   expect((await openingAccount('', '用花呗还信用卡')).account).toEqual(wechat);
 });
 
-test('without a connection the default is trusted and the sentence ignored', async () => {
-  vi.mocked(fetchAccounts).mockRejectedValue(new Error('offline'));
+test.each([
+  ['also', async () => asAccounts(wechat)],
+  ['without a connection', () => Promise.reject(new Error('offline'))],
+])('the default never stands in for another account that was named: %s', async (_, accounts) => {
+  vi.mocked(fetchAccounts).mockImplementation(accounts);
   await saveDefaultAccount(wechat);
-  expect(await openingAccount('花呗', '')).toEqual({ account: wechat, ask: false });
+  const missing = { account: null, missing: '支付宝', ask: false };
+  expect(await openingAccount('支付宝', '')).toEqual(missing);
+  expect(await openingAccount('微信', '')).toEqual({ ...found, account: wechat });
+  // Bought, not paid with.
+  expect(await openingAccount('', '买基金')).toEqual({ ...found, account: wechat });
 });
 
-test('the user is asked while there is no account, once, and again when the default is gone', async () => {
-  expect(await openingAccount('', '午饭')).toEqual({ account: null, ask: true });
+test('the user is asked while there is no account, once, and again for one that is named or gone', async () => {
+  const none = { account: null, missing: null };
+  expect(await openingAccount('', '午饭')).toEqual({ ...none, ask: true });
   expect(fetchAccounts).not.toHaveBeenCalled();
   await markAccountAsked();
-  expect(await openingAccount('', '午饭')).toEqual({ account: null, ask: false });
+  expect(await openingAccount('', '午饭')).toEqual({ ...none, ask: false });
+  expect(await openingAccount('支付宝', '买鞋')).toMatchObject({ missing: '支付宝', ask: true });
 
   await saveDefaultAccount({ id: 404, name: '旧卡' });
-  expect(await openingAccount('', '午饭')).toEqual({ account: null, ask: true });
+  expect(await openingAccount('', '午饭')).toEqual({ ...none, ask: true });
   expect(await loadDefaultAccount()).toBeNull();
 });

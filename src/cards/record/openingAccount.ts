@@ -1,34 +1,50 @@
 import {
   clearDefaultAccount,
+  createAccount,
   type DefaultAccount,
   fetchAccounts,
   hasAskedAccount,
   loadDefaultAccount,
 } from '../../ledger/accounts';
-import { brandNameInText, pickAccountByHint } from '../../ledger/brands';
+import { brandNameInText, brandOf, pickAccountByHint } from '../../ledger/brands';
 
 interface OpeningAccount {
   account: DefaultAccount | null;
+  /** What the sentence calls an account that isn't among the family's. */
+  missing: string | null;
   /** It is time to ask which account the user mostly pays from. */
   ask: boolean;
 }
 
 /**
  * The account that an entry is paid from unless the user says otherwise: the one that its sentence
- * names, else the default of this phone.
+ * names, else the default of this phone. Never the default in place of one that was named.
  */
 export async function openingAccount(hint: string, sentence: string): Promise<OpeningAccount> {
   const stored = await loadDefaultAccount();
-  const named = hint.trim() || brandNameInText(sentence);
+  const paidFrom = hint.trim();
+  const named = paidFrom || brandNameInText(sentence);
   // Without a connection the default is taken on trust.
   const accounts = stored || named ? await fetchAccounts().catch(() => null) : null;
   const gone = stored && accounts && !accounts.some(({ id }) => id === stored.id);
   if (gone) await clearDefaultAccount();
 
-  const spoken = accounts && named ? pickAccountByHint(accounts, named) : null;
-  const account = spoken ?? (gone ? null : stored);
+  const usual = gone ? null : stored;
+  const known = accounts ?? (usual ? [usual] : []);
+  const spoken = named ? pickAccountByHint(known, named) : null;
+  const missing = paidFrom && !spoken ? paidFrom : null;
+  const account = spoken ?? (missing ? null : usual);
   return {
     account: account && { id: account.id, name: account.name },
-    ask: gone || (!account && !(await hasAskedAccount())),
+    missing,
+    // Once declined, the question returns only for an account that is named.
+    ask: gone || (!account && !usual && (missing !== null || !(await hasAskedAccount()))),
   };
+}
+
+/** The account that a sentence calls so, made if there is none. */
+export async function accountCalled(name: string): Promise<DefaultAccount> {
+  const existing = pickAccountByHint(await fetchAccounts(), name);
+  const account = existing ?? (await createAccount({ name, type: brandOf(name)?.type ?? 'cash' }));
+  return { id: account.id, name: account.name };
 }

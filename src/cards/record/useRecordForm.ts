@@ -1,11 +1,13 @@
 import { useEffect, useState } from 'react';
 import { useRead } from '../../core/net/useRead';
+import { useWrites } from '../../core/net/useWrites';
+import { useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
 import { useForeignMoney } from '../../ledger/foreignMoney';
 import { lookupMemory } from '../../ledger/memories';
 import { type Clues, LONGEST_PHRASE, likelyCategory, taughtCategoryId } from './categoryChoice';
-import { openingAccount } from './openingAccount';
+import { accountCalled, openingAccount } from './openingAccount';
 import { nextForm, type RecordCardInitial, type RecordForm, startForm } from './recordForm';
 
 /** How long the card is given to find the category and the account. */
@@ -52,6 +54,9 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
   const { data: opening } = useRead(() => openingAccount(accountHint, sentence), {
     inputs: `${accountHint}\n${sentence}`,
   });
+  const t = useT();
+  const adding = useWrites({ onUnauthorized });
+  const missingAccount = first && !form.account ? (opening?.missing ?? null) : null;
   const [openedWith, setOpenedWith] = useState(opening);
   const [askAccount, setAskAccount] = useState(false);
   if (opening && opening !== openedWith) {
@@ -67,6 +72,12 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
     const timer = setTimeout(() => setTired(true), LOOKING_LIMIT_MS);
     return () => clearTimeout(timer);
   }, []);
+
+  /** Ends the question for the account, whatever the answer was. */
+  function accountAsked(account: RecordForm['account']) {
+    setAskAccount(false);
+    change({ account });
+  }
 
   // One chosen before the type was switched is none for the other type.
   const category =
@@ -93,12 +104,14 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
     foreignMoney,
     /** The receipt asks for the account that the user mostly pays from. */
     askAccount,
-    /** Ends that question, whatever the answer was. */
-    accountAsked(account: RecordForm['account']) {
-      setAskAccount(false);
-      change({ account });
-    },
+    accountAsked,
+    /** What the sentence calls an account that the family doesn't have. */
+    missingAccount,
+    /** Why it could not be added. */
+    addingError: adding.note,
+    addAccount: (name: string) =>
+      adding.write(async () => accountAsked(await accountCalled(name)), t('ms.acct.createFailed')),
     /** The card is still looking for the category and the account. */
-    looking: !tired && (listed.loading || lookedUp.loading || !opening),
+    looking: adding.busy || (!tired && (listed.loading || lookedUp.loading || !opening)),
   };
 }

@@ -21,6 +21,9 @@ export function Answer({ shown }: { shown: ShownResult }) {
   switch (answer.kind) {
     case 'record':
       return <RecordAnswer shown={shown} answer={answer} />;
+    case 'help':
+      if (!answer.help?.todo) return <HeardCard shown={shown} {...inWords(answer)} />;
+      return <HeardCard shown={shown} what="todo" details={[result.text]} />;
     case 'unknown':
       return <ReplyBubble shown={shown} />;
     default:

@@ -12,14 +12,28 @@ interface RecordAnswerProps {
   answer: Extract<DispatchResult, { kind: 'record' }>;
 }
 
-/** An entry to confirm. Its sentence is kept until the entry is safe or the user gives it up. */
-export function RecordAnswer({ shown, answer: { record, memoryHit } }: RecordAnswerProps) {
+/**
+ * An entry to confirm; of several in one sentence each gets its turn. The sentence is kept until all of
+ * them are safe or given up.
+ */
+export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
   const shell = useShell();
   const { navigation, loops, result, talk } = shell;
   const members = useShellState((state) => state.members);
-  const { text, secondary } = shown.result;
-  const party = resolveParty(text, buildEntities(members));
-  const drop = () => void talk.dropPendingSay(shown.pendingSayId);
+  const { text, records, secondary } = shown.result;
+  const { clientKey, entriesDone } = shown;
+  const record = records?.[entriesDone] ?? answer.record;
+  const more = records ? records.length - entriesDone - 1 : 0;
+  const key = clientKey && entriesDone > 0 ? `${clientKey}-${entriesDone}` : clientKey;
+  // The words of the others tell nothing of this one.
+  const said = records ? (record?.remark ?? '') : text;
+  const party = resolveParty(said, buildEntities(members));
+
+  function leave() {
+    void talk.settleEntry(shown);
+    if (more > 0) result.showNextEntry(shown);
+    else result.close();
+  }
 
   return (
     <>
@@ -33,20 +47,18 @@ export function RecordAnswer({ shown, answer: { record, memoryHit } }: RecordAns
           forUserId: party?.kind === 'bound' ? party.userId : null,
         }}
         members={members}
-        sourceText={text}
-        secondary={secondary}
+        sourceText={said}
+        secondary={more > 0 ? null : secondary}
+        more={more}
         accountHint={record?.account_hint}
-        clientKey={shown.clientKey ?? undefined}
-        fromMemory={memoryHit}
+        clientKey={key ?? undefined}
+        fromMemory={answer.memoryHit && entriesDone === 0}
         onStored={() => {
-          drop();
+          void talk.settleEntry(shown);
           void loops.countQueue();
         }}
         onSaved={() => void loops.refreshHome()}
-        onCancel={() => {
-          drop();
-          result.close();
-        }}
+        onCancel={leave}
         onUnauthorized={shell.onUnauthorized}
         onGoPending={() => navigation.openPage('remind')}
         onGoAccounts={() => {

@@ -84,6 +84,44 @@ test('an entry whose card is closed while it is being stored is not offered agai
   expect(now().saysWaiting).toBe(0);
 });
 
+test('each entry of a sentence gets its turn, also after the card was closed in between', async () => {
+  const record = (remark: string, amount: number) => ({
+    type: 'expense',
+    amount,
+    category_candidates: [],
+    remark,
+  });
+  const records = [record('早饭', 8), record('地铁', 4), record('午饭', 25)];
+  const { talk, result, answers, calls } = show({
+    'GET /categories': { data: [] },
+    'POST /records': { data: { id: 5, confirm_status: null } },
+  });
+  answers['POST /ai/parse-text'] = { data: { text: '', intent: 'record', records } };
+  const stored = () => calls.filter(([call]) => call === 'POST /records').map(([, body]) => body);
+
+  await act(() => talk.sayText('早饭8块，地铁4块，午饭25'));
+  await settle();
+  expect(screen.getByText(/还有 2 笔/)).toBeTruthy();
+  press('记这笔');
+  await settle();
+  act(() => result.closeNow());
+  expect(await pendingSayCount()).toBe(1);
+
+  await act(() => talk.resumePending());
+  await settle();
+  expect(screen.getByText('4.00')).toBeTruthy();
+  press('不记了');
+  await settle();
+  press('记这笔');
+  await settle();
+  expect(stored()).toMatchObject([
+    { amount: 8, remark: '早饭' },
+    { amount: 25, remark: '午饭' },
+  ]);
+  expect(new Set(stored().map((body) => Object(body).client_key)).size).toBe(2);
+  expect(await pendingSayCount()).toBe(0);
+});
+
 test('the card of the next sentence starts with fields of its own', async () => {
   const { talk } = show();
   await act(() => talk.sayText('午饭 30'));

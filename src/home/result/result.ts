@@ -1,6 +1,6 @@
 import { noteFunnel } from '../../core/telemetry/counting';
 import { type DispatchResult, dispatchIntent } from '../../understand/dispatch';
-import type { Intent, RecognizeResult } from '../../understand/intent';
+import type { Intent, IntentResult, RecognizeResult } from '../../understand/intent';
 import type { InterestTopic } from '../../understand/interestTopic';
 import { type NavEntry, suggestNavFromChat } from '../../understand/navigation';
 import type { RecognitionStage } from '../../understand/recognize';
@@ -12,6 +12,8 @@ interface Origin {
   clientKey: string | null;
   /** The stored sentence that waits until its card is saved or cancelled. */
   pendingSayId: string | null;
+  /** So many of its entries are stored or given up already. */
+  entriesDone: number;
 }
 
 /**
@@ -55,6 +57,8 @@ export interface Result {
   think: () => AbortSignal;
   /** Shows an answer; `line` is what the user said, from which a page may be suggested. */
   showResult: (answer: RecognizeResult, origin?: Partial<Origin> & { line?: string }) => void;
+  /** Turns to the next of several entries in a sentence. */
+  showNextEntry: (shown: ShownResult) => void;
   /** Says what went wrong, in place of an answer. */
   showFailure: (statusLine: string) => void;
   /** Shows what is to be found behind an entry instead of going there. */
@@ -83,7 +87,8 @@ const WAITS_FOR_USER: readonly Intent[] = [
 ];
 
 /** Whether an answer comes to nothing until the user confirms it; its sentence is kept until then. */
-export const waitsForUser = ({ intent }: { intent: Intent }) => WAITS_FOR_USER.includes(intent);
+export const waitsForUser = ({ intent, help }: Pick<IntentResult, 'intent' | 'help'>) =>
+  WAITS_FOR_USER.includes(intent) || help?.todo === true;
 
 /** The answer to a line that the app itself understood without recognising it. */
 export const ownAnswer = (text: string): RecognizeResult => ({
@@ -95,6 +100,7 @@ export const ownAnswer = (text: string): RecognizeResult => ({
 const NOTHING_MORE: Omit<ShownResult, keyof RecognizeResult | 'id'> = {
   clientKey: null,
   pendingSayId: null,
+  entriesDone: 0,
   navSuggestion: null,
   peekEntry: null,
   interestTopic: null,
@@ -127,7 +133,7 @@ export function createResult(shell: Shell): Result {
 
   function show(answer: RecognizeResult, more: Partial<ShownResult>) {
     lastId += 1;
-    const shown = { ...NOTHING_MORE, ...more, ...answer, id: lastId };
+    const shown = { ...NOTHING_MORE, ...answer, ...more, id: lastId };
     const signal = turnTo({ resultOpen: true, shown });
     const { kind } = dispatchIntent(answer.result);
     if (CLOSES_ITSELF.includes(kind)) closeAfter(AUTO_CLOSE_MS, signal);
@@ -137,6 +143,7 @@ export function createResult(shell: Shell): Result {
     think: () => turnTo({ resultOpen: true, thinking: 'local' }),
     showResult: (answer, { line = '', ...origin } = {}) =>
       show(answer, { ...origin, navSuggestion: suggestNavFromChat(line) }),
+    showNextEntry: (shown) => show(shown, { ...shown, entriesDone: shown.entriesDone + 1 }),
     showFailure: (statusLine) => turnTo({ resultOpen: true, statusLine }),
     showPeek: (peekEntry) => show(ownAnswer(peekEntry.title), { peekEntry }),
     showInterest: (interestTopic) =>

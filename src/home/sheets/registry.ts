@@ -61,3 +61,5 @@ export const SHEETS = byKey({
 });
 
 export type SheetKey = keyof typeof SHEETS;
+
+export const isToCome = (key: SheetKey) => typeof SHEETS[key] !== 'function';

@@ -6,6 +6,7 @@ import { parseOpenCommand, suggestNavFromChat } from '../../understand/navigatio
 import { parsePageCommand, setPendingPageCommand } from '../../understand/pageCommand';
 import { matchChat } from '../../understand/smallTalk';
 import { ownAnswer } from '../result/result';
+import { isToCome } from '../sheets/registry';
 import type { Shell } from '../shell/shell';
 
 /** Answers a typed line that needs no recognition; false leaves it to the next. */
@@ -26,6 +27,9 @@ const accountQuestion: ShortWay = (line, { result }) => {
 const pageCommand: ShortWay = (line, { navigation }) => {
   const command = parsePageCommand(line);
   if (!command) return false;
+  // A sheet that isn't built yet would lose what was told; recognition has it kept.
+  const tells = command.amount ?? command.name ?? command.hint;
+  if (tells !== null && isToCome(command.page)) return false;
   setPendingPageCommand(command);
   navigation.showSheet(command.page);
   return true;

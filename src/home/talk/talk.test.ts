@@ -103,6 +103,14 @@ test('a sentence that failed is tried again in its place; a question is done wit
   expect(await waiting()).toEqual([]);
 });
 
+test('what is to be done on a page that is not built yet is kept', async () => {
+  const help = { id: 'debts', title: '', steps: [], go: 'debts', todo: true };
+  const { talk, now } = start({ [PARSE]: { data: { text: '借给小王500', intent: 'help', help } } });
+  await talk.sayText('借给小王500');
+  expect(now()).toMatchObject({ openSheetKey: null, shown: { result: { help } }, saysWaiting: 1 });
+  expect(await waiting()).toEqual(['借给小王500']);
+});
+
 test('every waiting sentence can be reached', async () => {
   const { talk, now } = start();
   await talk.sayText('午饭 30');

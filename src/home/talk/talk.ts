@@ -8,6 +8,7 @@ import { looksLikeNavAsk } from '../../understand/navigation';
 import {
   addPendingSay,
   listPendingSays,
+  markPendingSayEntries,
   markPendingSayFailed,
   markPendingSayReady,
   pendingSayCount,
@@ -51,6 +52,8 @@ export interface Talk {
   resumePending: () => Promise<void>;
   /** The stored sentence is done with: its card was saved or cancelled. */
   dropPendingSay: (id: string | null) => Promise<void>;
+  /** An entry of a shown sentence is stored or given up; with its last one the sentence is done with. */
+  settleEntry: (shown: ShownResult) => Promise<void>;
   refreshPendingCounts: () => Promise<void>;
 }
 
@@ -117,7 +120,12 @@ export function createTalk(shell: Shell): Talk {
    */
   async function take(
     answer: RecognizeResult,
-    origin: { clientKey: string; pendingSayId: string | null; line: string },
+    origin: {
+      clientKey: string;
+      pendingSayId: string | null;
+      line: string;
+      entriesDone?: number;
+    },
     inTime: boolean,
   ) {
     if (inTime) shell.result.showResult(answer, origin);
@@ -164,16 +172,23 @@ export function createTalk(shell: Shell): Talk {
       const say = says[(last + 1) % says.length];
       if (!say) return talk.refreshPendingCounts();
       lastResumed = say.id;
-      const { id, text, answer } = say;
+      const { id, text, answer, entriesDone = 0 } = say;
       shell.navigation.goSay();
-      if (!answer) return hear(text, id);
-      await take(answer, { clientKey: id, pendingSayId: id, line: '' }, true);
+      // By now the place may be there where it can be done.
+      if (!answer || answer.result.help?.todo) return hear(text, id);
+      await take(answer, { clientKey: id, pendingSayId: id, line: '', entriesDone }, true);
     },
 
     async dropPendingSay(id) {
       if (!id) return;
       await removePendingSay(id);
       await talk.refreshPendingCounts();
+    },
+
+    async settleEntry({ pendingSayId: id, entriesDone, result: { records } }) {
+      const done = entriesDone + 1;
+      if (!id || done >= (records?.length ?? 1)) return talk.dropPendingSay(id);
+      await markPendingSayEntries(id, done);
     },
 
     async refreshPendingCounts() {

@@ -54,6 +54,11 @@ texts('cf.record', {
     '还没选账户：这次只记账，不动账户余额',
     "No account picked: this only records the entry, it won't touch any balance",
   ],
+  accMissing: [
+    '没找到你说的「{x}」账户：这次只记账，不动账户余额',
+    'No account called “{x}” found: this only records the entry, no balance changes',
+  ],
+  accAdd: ['加上「{x}」', 'Add “{x}”'],
   fromMemPrefix: ['按你之前的说法记成「', 'Recorded as "'],
   fromMemSuffix: ['」；不对就点下面改。', '" per your earlier instruction — tap below to change.'],
   editLink: ['改一下金额 / 分类 / 日期', 'Edit amount / category / date'],
@@ -94,5 +99,7 @@ texts('cf.record', {
   again: ['再记一笔', 'Record another'],
   pendingGo: ['去确认', 'Review it'],
   ok: ['知道了', 'Got it'],
+  moreToCome: ['这句话里还有 {n} 笔，接着一笔一笔来', '{n} more to go from what you said'],
+  next: ['下一笔', 'Next one'],
   otherDate: ['其它日期', 'Other date'],
 });

@@ -13,6 +13,7 @@ texts('home.heard', {
   help: ['怎么用', 'How to'],
   info: ['看新闻', 'News'],
   quote: ['看行情', 'Market prices'],
+  todo: ['先记着的一件事', 'Something to take care of'],
   accounts: ['看账户', 'The accounts'],
   credit: ['看信用额度和账期', 'Credit limits and due dates'],
   done: ['办完了', 'Done'],
