@@ -46,6 +46,15 @@ export function membersOf(db: Database, familyId: number): Member[] {
     .map((member) => ({ ...member, has_photo: member.has_photo === 1 }));
 }
 
+export function isMember(db: Database, familyId: number, userId: number): boolean {
+  return Boolean(db.get('SELECT 1 FROM users WHERE id = ? AND family_id = ?', userId, familyId));
+}
+
+/** Refuses the id of anybody else. */
+export function requireMember(db: Database, familyId: number, userId: number) {
+  if (!isMember(db, familyId, userId)) throw new Refusal(404, '家里没有这个人');
+}
+
 /** The family as one of its members sees it. */
 export function familyFor(db: Database, user: User) {
   const family = db.get<{

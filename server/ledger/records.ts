@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { isMember } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
 import { tellOfEntry } from '../reminders/requests.ts';
 import { toPositiveCents } from '../values/cents.ts';
@@ -123,9 +124,7 @@ function timeOf({ record_date, record_time }: RecordForm, imported: boolean): st
 }
 
 function memberOrNone(db: Database, user: User, id: number | null): number | null {
-  const isMember =
-    id !== null && db.get('SELECT 1 FROM users WHERE id = ? AND family_id = ?', id, user.familyId);
-  return isMember ? id : null;
+  return id !== null && isMember(db, user.familyId, id) ? id : null;
 }
 
 /** Notes a visit to a shop, and how it was, on an entry. */

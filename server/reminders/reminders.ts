@@ -1,6 +1,7 @@
 import type { SQLInputValue } from 'node:sqlite';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { requireMember } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
 import { sendPush } from '../push/push.ts';
 import { toPositiveCents, toYuan } from '../values/cents.ts';
@@ -163,8 +164,7 @@ function timeOf(text: string): string {
 /** The member who is to see to it; null for the maker. */
 function assigneeOf(db: Database, user: User, id: number | null): number | null {
   if (id === null || id === user.id) return null;
-  const isMember = db.get('SELECT 1 FROM users WHERE id = ? AND family_id = ?', id, user.familyId);
-  if (!isMember) throw new Refusal(404, '家里没有这个人');
+  requireMember(db, user.familyId, id);
   return id;
 }
 
