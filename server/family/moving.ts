@@ -9,7 +9,7 @@ import { createFamily, familyOfCode, membersOf } from './families.ts';
  * What else belongs to a family and comes along when its last member joins another. Rows that can
  * only be there once stay as the joined family has them.
  */
-export const FOLLOWING = ['phrases', 'household_items', 'reminders'];
+export const FOLLOWING = ['phrases', 'household_items', 'reminders', 'goals', 'relay_notes'];
 
 /**
  * Brings a user into the family of an invite code, with everything of a family that was theirs

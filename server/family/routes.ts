@@ -1,9 +1,11 @@
 import { Type } from 'typebox';
 import { imageAnswer, receiveImage } from '../http/images.ts';
 import type { Area } from '../http/routes.ts';
+import { Id, MaybeNull } from '../http/shapes.ts';
 import { createTries } from '../http/tries.ts';
 import { familyFor, renameFamily, requireOwner, setQuietHours, setThreshold } from './families.ts';
 import { joinFamily, leaveFamily } from './moving.ts';
+import { acknowledgeRelayNote, decideRelayNote, draftRelayNote, relayNotesOf } from './relay.ts';
 import {
   avatarOf,
   hasSeenWelcome,
@@ -112,5 +114,35 @@ export const familyRoutes: Area = (route, { db }) => {
     '/onboarding/welcome-seen',
     { body: Type.Object({ welcome_seen: Type.Boolean() }) },
     ({ user, body }) => setWelcomeSeen(db, user.id, body.welcome_seen),
+  );
+
+  route('GET', '/relay', {}, ({ user }) => ({ items: relayNotesOf(db, user) }));
+
+  route(
+    'POST',
+    '/relay',
+    {
+      body: Type.Object({
+        text: Type.String({ maxLength: 300 }),
+        toUserId: MaybeNull(Type.Integer()),
+      }),
+    },
+    ({ user, body }) => draftRelayNote(db, user, body),
+  );
+
+  route(
+    'PUT',
+    '/relay/:id',
+    {
+      params: Id,
+      body: Type.Object({
+        status: Type.Union([Type.Literal('confirmed'), Type.Literal('ignored')]),
+      }),
+    },
+    ({ user, params, body }) => decideRelayNote(db, user, params.id, body.status),
+  );
+
+  route('POST', '/relay/:id/ack', { params: Id }, ({ user, params }) =>
+    acknowledgeRelayNote(db, user, params.id),
   );
 };

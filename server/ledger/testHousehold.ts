@@ -37,5 +37,5 @@ export async function startHousehold() {
     const all = await person.ask('GET', `/categories?children=1&scope=${scope}`);
     return all.find((category: { name: string }) => category.name === name).id as number;
   };
-  return { anna, ben, stranger, app, services, today, entry, categoryOf };
+  return { anna, ben, stranger, join, app, services, today, entry, categoryOf };
 }

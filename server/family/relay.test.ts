@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { startHousehold } from '../ledger/testHousehold.ts';
+
+test('words reach whom they are for, once their author passes them on', async () => {
+  const { anna, ben, stranger, join } = await startHousehold();
+  const { inviteCode } = await anna.ask('GET', '/family/me');
+  const carl = join({ inviteCode });
+  const seenBy = async (person: typeof anna): Promise<string[]> =>
+    (await person.ask('GET', '/relay')).items.map(({ text }: { text: string }) => text);
+  await anna.ask('POST', '/relay', { text: '晚饭七点' });
+  await anna.ask('POST', '/relay', { text: '带把伞', toUserId: ben.id });
+  await anna.ask('POST', '/relay', { text: '算了' });
+  expect(await anna.ask('POST', '/relay', { text: '你好', toUserId: stranger.id })).toBe(404);
+  expect([await seenBy(ben), await seenBy(anna)]).toEqual([[], ['算了', '带把伞', '晚饭七点']]);
+
+  const [never, umbrella, dinner] = (await anna.ask('GET', '/relay')).items;
+  expect(await ben.ask('PUT', `/relay/${dinner.id}`, { status: 'confirmed' })).toBe(404);
+  await anna.ask('PUT', `/relay/${never.id}`, { status: 'ignored' });
+  for (const { id } of [umbrella, dinner]) {
+    await anna.ask('PUT', `/relay/${id}`, { status: 'confirmed' });
+  }
+  expect(await anna.ask('PUT', `/relay/${never.id}`, { status: 'confirmed' })).toBe(400);
+  expect(await ben.ask('PUT', `/relay/${dinner.id}`, { status: 'ignored' })).toBe(403);
+  expect(await seenBy(ben)).toEqual(['带把伞', '晚饭七点']);
+  expect(await seenBy(carl)).toEqual(['晚饭七点']);
+
+  expect(await anna.ask('POST', `/relay/${umbrella.id}/ack`)).toBe(400);
+  expect(await carl.ask('POST', `/relay/${umbrella.id}/ack`)).toBe(404);
+  const { ackAt } = await ben.ask('POST', `/relay/${umbrella.id}/ack`);
+  expect((await anna.ask('GET', '/relay')).items[1]).toMatchObject({ ackAt, toUserId: ben.id });
+});

@@ -1,0 +1,81 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import { wallTime } from '../values/clock.ts';
+import { requireMember } from './families.ts';
+
+interface RelayNote {
+  id: number;
+  text: string;
+  /** A draft, passed on, or kept back after all. */
+  status: 'pending' | 'confirmed' | 'ignored';
+  fromUserId: number;
+  /** Null for the whole family. */
+  toUserId: number | null;
+  ackAt: string | null;
+  createdAt: string;
+}
+
+/** Whoever wrote a note sees it in any state, the others only what was passed on to them. */
+const READ = `
+  SELECT id, text, status, from_user_id AS fromUserId, to_user_id AS toUserId, ack_at AS ackAt,
+         created_at AS createdAt
+    FROM relay_notes
+   WHERE family_id = ?
+     AND (from_user_id = ? OR status = 'confirmed' AND coalesce(to_user_id, ?) = ?)`;
+
+const reader = (user: User) => [user.familyId, user.id, user.id, user.id];
+
+/** The latest notes by and for a user, newest first. */
+export function relayNotesOf(db: Database, user: User): RelayNote[] {
+  return db.all<RelayNote>(`${READ} ORDER BY id DESC LIMIT 500`, ...reader(user));
+}
+
+function requireNote(db: Database, user: User, id: number): RelayNote {
+  const note = db.get<RelayNote>(`${READ} AND id = ?`, ...reader(user), id);
+  if (!note) throw new Refusal(404, '这句话找不到了');
+  return note;
+}
+
+/** Keeps words for the family, or for one member, as a draft. */
+export function draftRelayNote(
+  db: Database,
+  user: User,
+  form: { text: string; toUserId?: number | null },
+) {
+  const text = form.text.trim();
+  if (!text) throw new Refusal(400, '写一句要转的话吧');
+  const to = form.toUserId ?? null;
+  if (to !== null) requireMember(db, user.familyId, to);
+  db.run(
+    `INSERT INTO relay_notes (family_id, from_user_id, to_user_id, text, status, created_at)
+     VALUES (?, ?, ?, ?, 'pending', ?)`,
+    user.familyId,
+    user.id,
+    to,
+    text,
+    wallTime(),
+  );
+}
+
+/** Passes a draft on, or keeps it back. */
+export function decideRelayNote(
+  db: Database,
+  user: User,
+  id: number,
+  status: 'confirmed' | 'ignored',
+) {
+  const note = requireNote(db, user, id);
+  if (note.fromUserId !== user.id) throw new Refusal(403, '这句话由写的人来决定');
+  if (note.status !== 'pending') throw new Refusal(400, '这句话已经定过了');
+  db.run('UPDATE relay_notes SET status = ? WHERE id = ?', status, id);
+}
+
+/** Tells the author that a note has arrived; the first to do so counts. */
+export function acknowledgeRelayNote(db: Database, user: User, id: number) {
+  const note = requireNote(db, user, id);
+  if (note.fromUserId === user.id) throw new Refusal(400, '自己写的话不用回');
+  const ackAt = note.ackAt ?? wallTime();
+  db.run('UPDATE relay_notes SET ack_at = ? WHERE id = ?', ackAt, id);
+  return { ackAt };
+}

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import { startHousehold } from '../ledger/testHousehold.ts';
+
+test('a goal shows how far the family is until somebody closes it', async () => {
+  const { anna, ben, stranger } = await startHousehold();
+  const goals = async () => (await ben.ask('GET', '/goals')).items;
+  await anna.ask('POST', '/goals', { title: ' 去海边 ', targetAmount: 3000 });
+  await anna.ask('POST', '/goals', { title: '相机', targetAmount: 0.3, savedAmount: 0.29 });
+  const [sea, camera] = await goals();
+  expect(sea).toEqual({
+    id: sea.id,
+    title: '去海边',
+    targetAmount: 3000,
+    savedAmount: 0,
+    remain: 3000,
+    percent: 0,
+    done: false,
+    status: 'active',
+    dueDate: '',
+    note: '',
+  });
+  expect(camera).toMatchObject({ remain: 0.01, percent: 96, done: false });
+
+  const more = { title: '海边', targetAmount: 3000, dueDate: '2027-07-01', note: '机票' };
+  await ben.ask('PUT', `/goals/${sea.id}`, { ...more, savedAmount: 3900 });
+  expect((await goals())[0]).toMatchObject({ ...more, remain: -900, percent: 130, done: true });
+  expect(await stranger.ask('POST', `/goals/${sea.id}/close`, { how: 'done' })).toBe(404);
+  await anna.ask('POST', `/goals/${sea.id}/close`, { how: 'done' });
+  expect(await ben.ask('POST', `/goals/${sea.id}/close`, { how: 'dropped' })).toBe(404);
+  expect(await goals()).toEqual([camera]);
+  for (const changes of [{ title: ' ' }, { targetAmount: 0 }, { savedAmount: -1 }]) {
+    expect(await anna.ask('POST', '/goals', { ...more, ...changes })).toBe(400);
+  }
+});

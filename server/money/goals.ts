@@ -1,0 +1,92 @@
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import { toCents, toPositiveCents, toYuan } from '../values/cents.ts';
+import { wallTime } from '../values/clock.ts';
+
+export interface GoalForm {
+  title: string;
+  targetAmount: number;
+  savedAmount: number;
+  /** A day, or "" for none. */
+  dueDate: string;
+  note: string;
+}
+
+/** What the family saves for, in the order in which it was set; reached goals stay until closed. */
+export function goalsOf(db: Database, familyId: number) {
+  const goals = db.all<{
+    id: number;
+    title: string;
+    target: number;
+    saved: number;
+    due_date: string;
+    note: string;
+  }>(
+    `SELECT id, title, target, saved, due_date, note
+       FROM goals WHERE family_id = ? AND ended_as IS NULL ORDER BY id`,
+    familyId,
+  );
+  return goals.map(({ id, title, target, saved, due_date, note }) => ({
+    id,
+    title,
+    targetAmount: toYuan(target),
+    savedAmount: toYuan(saved),
+    remain: toYuan(target - saved),
+    // Rounded down: only who is there reads 100.
+    percent: Math.floor((saved * 100) / target),
+    done: saved >= target,
+    status: saved >= target ? 'reached' : 'active',
+    dueDate: due_date,
+    note,
+  }));
+}
+
+function valuesOf(form: GoalForm) {
+  const title = form.title.trim();
+  if (!title) throw new Refusal(400, '给目标起个名字吧');
+  return [
+    title,
+    toPositiveCents(form.targetAmount),
+    toCents(form.savedAmount),
+    form.dueDate,
+    form.note.trim(),
+  ];
+}
+
+export function addGoal(db: Database, familyId: number, form: GoalForm) {
+  db.run(
+    `INSERT INTO goals (title, target, saved, due_date, note, family_id, created_at)
+     VALUES (?, ?, ?, ?, ?, ?, ?)`,
+    ...valuesOf(form),
+    familyId,
+    wallTime(),
+  );
+}
+
+export function updateGoal(db: Database, familyId: number, id: number, form: GoalForm) {
+  const { changes } = db.run(
+    `UPDATE goals SET title = ?, target = ?, saved = ?, due_date = ?, note = ?
+      WHERE id = ? AND family_id = ? AND ended_as IS NULL`,
+    ...valuesOf(form),
+    id,
+    familyId,
+  );
+  requireOne(changes);
+}
+
+/** Takes a goal off the list: it was reached, or given up. */
+export function closeGoal(db: Database, familyId: number, id: number, how: 'done' | 'dropped') {
+  const { changes } = db.run(
+    `UPDATE goals SET ended_as = ?, ended_at = ?
+      WHERE id = ? AND family_id = ? AND ended_as IS NULL`,
+    how,
+    wallTime(),
+    id,
+    familyId,
+  );
+  requireOne(changes);
+}
+
+function requireOne(changes: number) {
+  if (changes === 0) throw new Refusal(404, '这个目标不在了');
+}
