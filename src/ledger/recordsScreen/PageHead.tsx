@@ -4,6 +4,7 @@ import { Icon } from '../../ui/kit/Icon';
 import { LayerHeader } from '../../ui/kit/LayerHeader';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
+import { daysListed } from './filters';
 import { monthCount } from './state';
 import { useScreen, useScreenState } from './useScreen';
 
@@ -12,11 +13,10 @@ export function PageHead({ onBack }: { onBack: () => void }) {
   const t = useT();
   const { store } = useScreen();
   const count = useScreenState(monthCount);
-  const shop = useScreenState(({ filters }) => filters.book === 'shop');
-  const month = `${new Date().getMonth() + 1} 月`;
+  const filters = useScreenState((state) => state.filters);
   const subtitle = [
-    month,
-    shop && t('rec.bookShop'),
+    daysListed(filters),
+    filters.book === 'shop' && t('rec.bookShop'),
     count !== null && `${count}${t('rec.int.unit')}`,
   ];
   return (

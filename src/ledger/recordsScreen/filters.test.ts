@@ -1,17 +1,19 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { queryFor, rangeOf, startFilters } from './filters';
+import { daysListed, queryFor, rangeOf, startFilters } from './filters';
 
 afterEach(() => void vi.useRealTimers());
 
 test.each([
-  ['today', '2026-01-05', '2026-01-05'],
-  ['week', '2025-12-30', '2026-01-05'],
-  ['month', '2026-01-01', '2026-01-05'],
-  ['lastMonth', '2025-12-01', '2025-12-31'],
-  ['custom', '2025-03-01', '2025-03-02'],
-] as const)('in early January the range %s runs from %s to %s', (range, start, end) => {
+  ['today', '2026-01-05', '2026-01-05', '1 月'],
+  ['week', '2025-12-30', '2026-01-05', '12-30 ~ 01-05'],
+  ['month', '2026-01-01', '2026-01-05', '1 月'],
+  ['lastMonth', '2025-12-01', '2025-12-31', '12 月'],
+  ['custom', '2025-03-01', '2025-03-02', '3 月'],
+] as const)('in early January the range %s runs from %s to %s: %s', (range, start, end, head) => {
   vi.useFakeTimers({ now: new Date(2026, 0, 5, 12) });
-  expect(rangeOf(range, { start: '2025-03-01', end: '2025-03-02' })).toEqual({ start, end });
+  const customRange = { start: '2025-03-01', end: '2025-03-02' };
+  expect(rangeOf(range, customRange)).toEqual({ start, end });
+  expect(daysListed({ ...startFilters('home'), range, customRange })).toBe(head);
 });
 
 test('a query names the shop, the group and the order only when they are chosen', () => {

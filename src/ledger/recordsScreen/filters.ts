@@ -79,6 +79,13 @@ export function rangeOf(range: Filters['range'], customRange: DayRange | null): 
   }
 }
 
+/** The month that the listed days lie in, or the days where they lie in several; this month for all. */
+export function daysListed({ range, customRange }: Filters): string {
+  const { start, end } = rangeOf(range, customRange) ?? { start: dayStr(0), end: dayStr(0) };
+  const oneMonth = start.slice(0, 7) === end.slice(0, 7);
+  return oneMonth ? `${Number(end.slice(5, 7))} 月` : `${start.slice(5)} ~ ${end.slice(5)}`;
+}
+
 const unlessAll = <T extends string>(value: T) =>
   value === 'all' ? undefined : (value as Exclude<T, 'all'>);
 
