@@ -131,11 +131,12 @@ test('a large amount counts only once another member has agreed', async () => {
 
 test('refunds never give back more than was paid', async () => {
   const { anna, entry, today } = await startHousehold();
-  const paid = await anna.ask('POST', '/records', entry({ amount: 50 }));
+  const paid = await anna.ask('POST', '/records', entry({ amount: 50, remark: '书' }));
   const refund = (amount: number, refund_of = paid.id) =>
     anna.ask('POST', '/records', { type: 'refund', amount, refund_of, record_date: today });
 
   const first = await refund(30);
+  expect(first.refunded_remark).toBe('书');
   expect(await refund(20.01)).toBe(400);
   expect(await anna.ask('PUT', `/records/${paid.id}`, { amount: 29 })).toBe(400);
   await anna.ask('DELETE', `/records/${first.id}`);

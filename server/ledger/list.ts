@@ -32,6 +32,8 @@ export interface LedgerRecord {
   confirm_status: 'confirmed' | 'pending' | 'rejected';
   voided_at: string | null;
   refund_of: number | null;
+  /** The remark of the entry whose money came back. */
+  refunded_remark: string | null;
   tags: string[];
   shop_name: string | null;
   shop_city: string | null;
@@ -47,7 +49,10 @@ const SELECT = `
               THEN accounts.name END AS account_name,
          to_account_id, card_id, entry.user_id, coalesce(users.nickname, '已注销') AS user_name,
          for_user_id, entry.visibility, confirm_status, voided_at, refund_of, shop_name, shop_city,
-         taste_rating`;
+         taste_rating,
+         (SELECT refunded.remark FROM records refunded
+           WHERE refunded.id = entry.refund_of AND refunded.visibility = entry.visibility
+         ) AS refunded_remark`;
 const JOINS = `
     LEFT JOIN categories ON categories.id = category_id
     LEFT JOIN accounts ON accounts.id = account_id

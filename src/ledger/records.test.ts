@@ -5,6 +5,7 @@ import { setBook } from './book';
 import { actionClientKey, clearActionKey, newClientKey } from './clientKeys';
 import {
   createRecord,
+  ensureVoided,
   fetchRecords,
   type LedgerRecord,
   type RecordDraft,
@@ -81,4 +82,13 @@ test('a changed row is sent whole, with its amount as a number', async () => {
     to_account_id: null,
     card_id: 3,
   });
+});
+
+test('an entry that is voided already counts as voided, other refusals do not', async () => {
+  const refuse = (code: number) =>
+    server.mockImplementation(async () => Response.json({ code, msg: '不行' }));
+  refuse(400);
+  await ensureVoided(1);
+  refuse(404);
+  await expect(ensureVoided(1)).rejects.toMatchObject({ code: 404 });
 });

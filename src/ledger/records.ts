@@ -1,3 +1,4 @@
+import { ApiError } from '../core/net/apiError';
 import { cachedRead } from '../core/net/cachedRead';
 import { request, requestEnvelope } from '../core/net/client';
 import { queryOf } from '../core/net/query';
@@ -74,6 +75,8 @@ export interface LedgerRecord {
   shop_name?: string | null;
   shop_city?: string | null;
   taste_rating?: number | null;
+  /** Of a refund: the remark of the entry whose money came back. */
+  refunded_remark?: string | null;
 }
 
 export interface RecordQuery {
@@ -207,6 +210,15 @@ export const updateRecordRow = (row: LedgerRecord, changes: RecordChanges) =>
 
 /** Voids an entry: it no longer counts but can be listed and restored. */
 export const deleteRecord = (id: number) => request(`/records/${id}`, { method: 'DELETE' });
+
+/** `deleteRecord` that is content when somebody, or the voiding of what was refunded, was faster. */
+export async function ensureVoided(id: number): Promise<void> {
+  try {
+    await deleteRecord(id);
+  } catch (error) {
+    if (!(error instanceof ApiError && error.code === 400)) throw error;
+  }
+}
 
 export const restoreRecord = (id: number) => request(`/records/${id}/restore`, { method: 'POST' });
 

@@ -175,6 +175,7 @@ texts('rec', {
   refundTitle: ['退这一笔（原账 ', 'Refund this (original: '],
   refundClose: ['）', ')'],
   refundConfirm: ['确认退款', 'Confirm refund'],
+  refundedMsg: ['退款记上了。', 'Refund recorded.'],
   heroThisMonth: ['本月支出', 'Spent this month'],
   heroIncome: ['收入', 'Income'],
   heroBalance: ['结余', 'Left over'],

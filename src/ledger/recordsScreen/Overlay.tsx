@@ -5,6 +5,7 @@ import { useKeyboardHeight } from '../../platform/keyboard';
 import { GlideView, useGlide } from '../../ui/kit/glide';
 import { LayerWindow } from '../../ui/kit/LayerWindow';
 import { usePassage } from '../../ui/kit/passage';
+import { ToastHost } from '../../ui/kit/ToastHost';
 import { EASE } from '../../ui/theme/motion';
 import { PaperBackground } from '../../ui/theme/PaperBackground';
 import { shadowOf2, themedStyles, tokens } from '../../ui/theme/tokens';
@@ -57,6 +58,7 @@ export function Overlay({ open, onClose, side, label, children }: OverlayProps) 
           {side === 'page' && <PaperBackground lines />}
           {open ? children : kept}
         </GlideView>
+        {side === 'page' && <ToastHost />}
       </GlideView>
     </LayerWindow>
   );

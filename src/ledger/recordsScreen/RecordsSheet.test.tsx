@@ -92,7 +92,7 @@ test('in the pick mode a tap picks, and nothing leads into an entry', async () =
   await open();
   await press('更多');
   await press(/^批量整理/, screen.getByRole('dialog'));
-  expect(screen.queryAllByRole('button', { name: '更多' })).toHaveLength(1);
+  expect(screen.queryAllByRole('button', { name: /^更多/ })).toHaveLength(1);
   await press('2026-03-05 ¥30.00，未选中');
   const picked = screen.getByRole('button', { name: '2026-03-05 ¥30.00，已选中' });
   expect(picked.getAttribute('aria-selected')).toBe('true');
@@ -112,7 +112,7 @@ async function pull(row: HTMLElement, dx: number) {
 test('a voided entry is restored by pulling its row to the left', async () => {
   vi.mocked(fetchRecords).mockResolvedValue(page(entry(1, { voided_at: 'x' }), entry(2)));
   await open();
-  const row = screen.getByRole('button', { name: /第1笔/ });
+  const row = screen.getByRole('button', { name: /^支出，第1笔/ });
   await pull(row, 120);
   expect(screen.queryByText('恢复这笔')).toBeNull();
   await pull(row, -120);

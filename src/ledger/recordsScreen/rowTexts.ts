@@ -1,7 +1,14 @@
 import { money } from '../../core/money';
 import { t } from '../../i18n/i18n';
 import type { LedgerRecord } from '../records';
-import { baseAmountOf, isForeignRow, isSpend, shopLineOf, TYPE_LABEL_KEYS } from './recordFacts';
+import {
+  baseAmountOf,
+  isForeignRow,
+  isSpend,
+  shopLineOf,
+  signedAmount,
+  TYPE_LABEL_KEYS,
+} from './recordFacts';
 
 /** Only what was spent or earned is known by its category; a transfer is a transfer, whatever it has. */
 export function rowTitle({ type, category_name }: LedgerRecord): string {
@@ -9,9 +16,14 @@ export function rowTitle({ type, category_name }: LedgerRecord): string {
   return (named && category_name) || t(TYPE_LABEL_KEYS[type] ?? type);
 }
 
+/** What an entry was for. A refund's own remark says no more than its title. */
+function purposeOf({ type, remark, refunded_remark, category_name }: LedgerRecord) {
+  return (type === 'refund' && (refunded_remark || category_name)) || remark;
+}
+
 /** Where, what for and by whom. */
 export const rowSubline = (record: LedgerRecord) =>
-  [shopLineOf(record), record.remark, record.user_name].filter(Boolean).join(' · ');
+  [shopLineOf(record), purposeOf(record), record.user_name].filter(Boolean).join(' · ');
 
 export const isPending = ({ voided_at, confirm_status }: LedgerRecord) =>
   !voided_at && confirm_status === 'pending';
@@ -29,6 +41,12 @@ export function rowLabel(record: LedgerRecord): string {
     .filter(Boolean)
     .join('，');
 }
+
+/** What a screen reader says of the way to an entry's menu. */
+export const menuLabel = (record: LedgerRecord) =>
+  [t('rec.more'), rowTitle(record), rowSubline(record), signedAmount(record)]
+    .filter(Boolean)
+    .join('，');
 
 /** What a screen reader says of an entry that can be picked. */
 export const pickLabel = ({ record_date, amount }: LedgerRecord, picked: boolean) =>

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ApiError } from '../../../core/net/apiError';
-import { deleteRecord, fetchRecords, type LedgerRecord, updateRecordRow } from '../../records';
+import { ensureVoided, fetchRecords, type LedgerRecord, updateRecordRow } from '../../records';
 import { createRecordsScreen } from '../screen';
 import { chooseCategory, moveToCategory, voidPicked } from './batch';
 
@@ -9,7 +9,7 @@ vi.mock('../../records', async (original) => ({
   fetchRecords: vi.fn(async () => ({ list: [], hasMore: false })),
   fetchRecordsIntegrity: async () => null,
   updateRecordRow: vi.fn(),
-  deleteRecord: vi.fn(),
+  ensureVoided: vi.fn(),
 }));
 vi.mock('../../memories', () => ({ lookupMemory: async () => ({ exists: false }) }));
 vi.mock('../../categories', () => ({ fetchCategories: async () => [{ id: 7, name: '交通' }] }));
@@ -28,7 +28,7 @@ function picking(...types: LedgerRecord['type'][]) {
 beforeEach(() => {
   vi.clearAllMocks();
   vi.mocked(updateRecordRow).mockReset();
-  vi.mocked(deleteRecord).mockReset();
+  vi.mocked(ensureVoided).mockReset();
 });
 
 test.each<[LedgerRecord['type'][], string | null]>([
@@ -73,9 +73,9 @@ test('a single moved entry may teach its remark', async () => {
 
 test('the end of the login stops a batch and leaves the picks', async () => {
   const { screen, state } = picking('expense', 'income', 'transfer');
-  vi.mocked(deleteRecord).mockResolvedValueOnce(null).mockRejectedValueOnce(new ApiError(401, ''));
+  vi.mocked(ensureVoided).mockResolvedValueOnce().mockRejectedValueOnce(new ApiError(401, ''));
   await voidPicked(screen);
-  expect(deleteRecord).toHaveBeenCalledTimes(2);
+  expect(ensureVoided).toHaveBeenCalledTimes(2);
   expect(state()).toMatchObject({ note: null, picked: [3, 2, 1], busy: false });
   expect(host.onUnauthorized).toHaveBeenCalledOnce();
   expect(fetchRecords).not.toHaveBeenCalled();

@@ -1,6 +1,6 @@
 import { isUnauthorized, messageOf } from '../../../core/net/apiError';
 import { fill, t } from '../../../i18n/i18n';
-import { deleteRecord, type LedgerRecord, updateRecordRow } from '../../records';
+import { ensureVoided, type LedgerRecord, updateRecordRow } from '../../records';
 import { offerToLearn } from '../learning/offerToLearn';
 import { rowTitle } from '../rowTexts';
 import type { RecordsScreen } from '../screen';
@@ -57,7 +57,7 @@ export const voidPicked = (screen: RecordsScreen) =>
   screen.guarded(async () => {
     const { done, failure } = await oneByOne(
       pickedRecords(screen.store.getState()),
-      ({ id }) => deleteRecord(id),
+      ({ id }) => ensureVoided(id),
       { failed: 'rec.batchVoidFail', noReason: 'rec.oneVoidFailed' },
     );
     finish(

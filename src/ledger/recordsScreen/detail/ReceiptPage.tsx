@@ -28,6 +28,7 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
   useForeignMoney();
   const status = statusOf(record);
   const remark = record.remark?.trim();
+  const remarks = [remark, record.refunded_remark].filter(Boolean).join(' · ');
   const aside = {
     voided: t('rec.voidedHint'),
     pending: t('rec.pendingHint'),
@@ -57,7 +58,7 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
           <View style={styles.receipt}>
             <MemberNote record={record} />
             <View>
-              <Fact first label={t('rec.fieldRemark')} value={remark || '—'} />
+              <Fact first label={t('rec.fieldRemark')} value={remarks || '—'} />
               <Fact label={t('rec.fieldAccount')} value={record.account_name} />
               <Fact label={t('rec.fieldWho')} value={record.user_name} />
               {record.visibility === 'private' && (

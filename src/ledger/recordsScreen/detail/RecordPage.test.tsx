@@ -85,12 +85,17 @@ test('a mistake keeps the form open with what was typed', async () => {
   expect(records.store.getState()).toMatchObject({ detail: null, note: '改好了。' });
 });
 
-test('a refund form shows why it was refused, and stays open behind a closed page', async () => {
+test('a refund form tells how it went, and stays open behind a closed page', async () => {
   const records = await open(entry());
   await press('这笔退了');
   server.answers['POST /records'] = { code: 400, msg: '退款加起来超过这笔账了' };
   await press('确认退款');
   expect(screen.getByText('退款加起来超过这笔账了')).toBeTruthy();
+
+  server.answers['POST /records'] = { data: null };
+  await press('确认退款');
+  expect(screen.getByText('退款记上了。')).toBeTruthy();
+  await press('这笔退了');
 
   await press('返回');
   act(() => records.store.setState({ menuRecord: entry() }));

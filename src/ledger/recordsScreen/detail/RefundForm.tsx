@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { dayStr } from '../../../core/dates';
+import { feedback } from '../../../core/feedback';
 import { money } from '../../../core/money';
 import { useWrites } from '../../../core/net/useWrites';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { FormField } from '../../../ui/kit/FormField';
+import { toast } from '../../../ui/kit/toast';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { CURRENCY_SIGNS, isAmount } from '../../currencies';
 import { createRefund, type LedgerRecord } from '../../records';
@@ -31,6 +33,8 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
       remark: '退款',
     });
     close();
+    feedback('success');
+    toast(t('rec.refundedMsg'), { tone: 'success' });
     host.current.onChanged();
     await reload();
   }

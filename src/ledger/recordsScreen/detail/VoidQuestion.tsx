@@ -1,6 +1,6 @@
 import { useT } from '../../../i18n/i18n';
 import { ConfirmBar } from '../../../ui/kit/ConfirmBar';
-import { deleteRecord, type LedgerRecord } from '../../records';
+import { ensureVoided, type LedgerRecord } from '../../records';
 import { useScreen, useScreenState } from '../useScreen';
 
 interface VoidQuestionProps {
@@ -20,7 +20,7 @@ export function VoidQuestion({ record: { id }, cancelLabel }: VoidQuestionProps)
       confirmLabel={t('rec.delConfirm')}
       busy={busy}
       onCancel={() => store.setState({ voidAskedId: null })}
-      onConfirm={() => write(() => deleteRecord(id), 'rec.voidedMsg')}
+      onConfirm={() => write(() => ensureVoided(id), 'rec.voidedMsg')}
     />
   );
 }

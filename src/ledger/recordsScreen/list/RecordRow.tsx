@@ -8,7 +8,7 @@ import { themedStyles } from '../../../ui/theme/tokens';
 import { CatIcon } from '../../icons/CatIcon';
 import { type LedgerRecord, restoreRecord } from '../../records';
 import { baseAmountOf, isForeignRow, isSpend, signedAmount } from '../recordFacts';
-import { isPending, pickLabel, rowLabel, rowSubline, rowTitle } from '../rowTexts';
+import { isPending, menuLabel, pickLabel, rowLabel, rowSubline, rowTitle } from '../rowTexts';
 import { TagLine } from '../TagLine';
 import { useScreen, useScreenState } from '../useScreen';
 import { SwipeRow } from './SwipeRow';
@@ -75,7 +75,11 @@ export const RecordRow = memo(function RecordRow({ record, first, last }: Record
         </View>
       </PressableScale>
       {!picking && (
-        <PressableScale accessibilityLabel={t('rec.more')} onPress={openMenu} style={styles.more}>
+        <PressableScale
+          accessibilityLabel={menuLabel(record)}
+          onPress={openMenu}
+          style={styles.more}
+        >
           <Text style={styles.dots}>⋯</Text>
         </PressableScale>
       )}

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { LedgerRecord } from '../../records';
 import { normalizeTags, shopLineOf } from '../recordFacts';
-import { rowLabel, rowSubline, rowTitle } from '../rowTexts';
+import { menuLabel, rowLabel, rowSubline, rowTitle } from '../rowTexts';
 import { dayTitle, listItems } from './listItems';
 
 let lastId = 0;
@@ -59,6 +59,13 @@ test('an entry is spoken with what it is, costs and waits for', () => {
   expect(rowLabel(entry({ ...abroad, confirm_status: 'pending' }))).toBe(
     '退款，书 · 安娜，收入¥10.50 USD，约¥21.00，待确认',
   );
+});
+
+test('a refund and the menu of a row say which entry they belong to', () => {
+  const refund = entry({ type: 'refund', remark: '退款', category_name: '餐饮', amount: 30 });
+  expect(rowSubline(refund)).toBe('餐饮');
+  const known = { ...refund, refunded_remark: '午饭' };
+  expect(menuLabel(known)).toBe('更多，退款，午饭，+30.00');
 });
 
 test('shops and tags are read as they come', () => {
