@@ -25,7 +25,8 @@ export function fetchAssets({ start, end }: { start?: string; end?: string } = {
   );
 }
 
-type NewAsset = Pick<Asset, 'name' | 'kind'> & Partial<Pick<Asset, 'amount' | 'qty' | 'note'>>;
+export type NewAsset = Pick<Asset, 'name' | 'kind'> &
+  Partial<Pick<Asset, 'amount' | 'qty' | 'note'>>;
 
 export const createAsset = (asset: NewAsset) =>
   request<Asset>('/assets', { method: 'POST', body: asset });

@@ -2,6 +2,8 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppState } from 'react-native';
 
 export const LIVE_INTERVAL_MS = 30_000;
+/** A run that takes longer has been lost, and the next one may begin. */
+const LOST_MS = 60_000;
 
 interface LiveRefreshOptions {
   visible: boolean;
@@ -19,16 +21,17 @@ export function useLiveRefresh(
   loader: () => unknown,
   { visible, intervalMs = LIVE_INTERVAL_MS, enabled = true, immediate = false }: LiveRefreshOptions,
 ): void {
-  const running = useRef(false);
+  const startedAt = useRef(Number.NEGATIVE_INFINITY);
   const run = useEffectEvent(async () => {
-    if (running.current) return;
-    running.current = true;
+    const now = Date.now();
+    if (now - startedAt.current < LOST_MS) return;
+    startedAt.current = now;
     try {
       await loader();
     } catch {
       // The screen shows what its loader left.
     } finally {
-      running.current = false;
+      if (startedAt.current === now) startedAt.current = Number.NEGATIVE_INFINITY;
     }
   });
 

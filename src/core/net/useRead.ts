@@ -1,11 +1,14 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { isUnauthorized } from './apiError';
+import { addShown } from './shown';
 
 interface ReadOptions {
   /** Whatever the answer depends on, as one text: another text forgets the old answer and reads anew. */
   inputs?: string;
-  /** Reads each time it turns true; while it is false, only `reload` does. */
+  /** Reads each time it turns true, and forgets the answer when it turns false; while it is false, only `reload` reads. */
   wanted?: boolean;
+  /** The answer stays while it isn't wanted, and is there at once the next time. */
+  kept?: boolean;
   /** Hears of a login that has ended, which then counts as no failure. */
   onUnauthorized?: () => void;
 }
@@ -17,58 +20,104 @@ export interface Reading<T> {
   error?: Error;
   /** The user waits for an answer. */
   loading: boolean;
-  /** Reads again while the user waits: for another try, or after something was written. */
+  /** Reads again while the user waits: for another try. The same function for the life of the screen. */
   reload: () => Promise<void>;
-  /** Reads again unnoticed, for `useLiveRefresh`: when it fails, everything stays as it is. */
+  /** Reads again unnoticed: when it fails, everything stays as it is. The same function, too. */
   refresh: () => Promise<void>;
+  /** Changes the answer that shows, until the next one comes. */
+  change: (update: (data: T) => T) => void;
 }
 
+type Answer<T> = Pick<Reading<T>, 'data' | 'error' | 'loading'> & { inputs: string };
+
 /**
- * What a screen reads from the server. Only the answer to its newest read counts, and none that comes
- * after the screen has closed.
+ * What a screen reads from the server, and reads again when something was written anywhere. Only the
+ * answer to its newest read counts, and none that comes after the screen has closed.
  */
 export function useRead<T>(
   read: () => Promise<T>,
-  { inputs = '', wanted = true, onUnauthorized }: ReadOptions = {},
+  { inputs = '', wanted = true, kept = false, onUnauthorized }: ReadOptions = {},
 ): Reading<T> {
-  type State = Pick<Reading<T>, 'data' | 'error' | 'loading'> & { inputs: string };
-  const [state, setState] = useState<State>({ inputs, loading: wanted });
-  const current = state.inputs === inputs ? state : { inputs, loading: wanted };
-  const newest = useRef(0);
+  const [answer, setAnswer] = useState<Answer<T>>({ inputs, loading: wanted });
+  const [reader] = useState(() => createReader<T>(setAnswer));
+  useLayoutEffect(() => reader.ask({ read, inputs, onUnauthorized }));
 
-  const load = useEffectEvent(async (unnoticed: boolean) => {
-    if (unnoticed && current.loading) return;
-    newest.current += 1;
-    const turn = newest.current;
-    const isNewest = () => turn === newest.current;
-    if (!current.loading && !unnoticed) setState({ inputs, data: current.data, loading: true });
+  useEffect(() => {
+    if (!wanted) return reader.drop;
+    const ended = addShown(reader.refresh);
+    void reader.reload();
+    return () => {
+      ended();
+      reader.drop();
+      if (!kept) setAnswer({ inputs, loading: true });
+    };
+  }, [wanted, inputs, kept, reader]);
+
+  const { reload, refresh, change } = reader;
+  const { data, error, loading } =
+    answer.inputs === inputs ? answer : { data: undefined, error: undefined, loading: wanted };
+  return { data, error, loading, reload, refresh, change };
+}
+
+interface Question<T> {
+  read: () => Promise<T>;
+  inputs: string;
+  onUnauthorized: (() => void) | undefined;
+}
+
+/** Reads and hands the answers to `show`. */
+function createReader<T>(show: (next: (now: Answer<T>) => Answer<T>) => void) {
+  let question: Question<T>;
+  let newest = 0;
+  /** The user waits for the newest read, whatever has begun it. */
+  let awaited = false;
+
+  /** Shows what came of a read, with the last good answer where it brought none. */
+  function tell(inputs: string, news: Partial<Answer<T>>) {
+    show((now) => ({
+      data: now.inputs === inputs ? now.data : undefined,
+      loading: false,
+      ...news,
+      inputs,
+    }));
+  }
+
+  async function load(noticed: boolean) {
+    newest += 1;
+    const turn = newest;
+    const { read, inputs } = question;
+    if (noticed && !awaited) {
+      awaited = true;
+      tell(inputs, { loading: true });
+    }
     try {
       const data = await read();
-      if (isNewest()) setState({ inputs, data, loading: false });
+      if (turn !== newest) return;
+      awaited = false;
+      tell(inputs, { data });
     } catch (error) {
-      if (!isNewest()) return;
+      if (turn !== newest) return;
+      const { onUnauthorized } = question;
       const ended = onUnauthorized && isUnauthorized(error);
-      if (!unnoticed) {
-        const failure = ended ? {} : { error: error as Error };
-        setState({ inputs, data: current.data, loading: false, ...failure });
-      }
+      if (awaited) tell(inputs, ended ? {} : { error: error as Error });
+      awaited = false;
       if (ended) onUnauthorized();
     }
-  });
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other inputs have another answer
-  useEffect(() => {
-    if (wanted) void load(false);
-    return () => {
-      newest.current += 1;
-    };
-  }, [wanted, inputs]);
+  }
 
   return {
-    data: current.data,
-    error: current.error,
-    loading: current.loading,
-    reload: () => load(false),
-    refresh: () => load(true),
+    ask(next: Question<T>) {
+      question = next;
+    },
+    reload: () => load(true),
+    refresh: () => load(false),
+    change(update: (data: T) => T) {
+      show((now) => (now.data === undefined ? now : { ...now, data: update(now.data) }));
+    },
+    /** Nobody waits for the answers that are still on their way. */
+    drop() {
+      newest += 1;
+      awaited = false;
+    },
   };
 }

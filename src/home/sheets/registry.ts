@@ -35,7 +35,7 @@ export const SHEETS = byKey({
   models: ['端侧模型', 'On-device model'],
   calendar: ['月历', 'Calendar'],
   legal: () => import('../../auth/LegalSheet').then((script) => script.LegalSheet),
-  assets: ['家里的物', 'Household items'],
+  assets: () => import('../../money/assets/AssetSheet').then((script) => script.AssetSheet),
   relay: ['转述', 'Messages'],
   reminders: ['提醒', 'Reminders'],
   memories: ['她学会的说法', 'What she has learned'],

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Easing, Pressable, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import { type EdgeInsets, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '../../platform/keyboard';
@@ -6,6 +6,7 @@ import { GlideView, useGlide } from '../../ui/kit/glide';
 import { LayerWindow } from '../../ui/kit/LayerWindow';
 import { usePassage } from '../../ui/kit/passage';
 import { ToastHost } from '../../ui/kit/ToastHost';
+import { useLastOpen } from '../../ui/kit/useLastOpen';
 import { EASE } from '../../ui/theme/motion';
 import { PaperBackground } from '../../ui/theme/PaperBackground';
 import { shadowOf2, themedStyles, tokens } from '../../ui/theme/tokens';
@@ -44,8 +45,7 @@ export function Overlay({ open, onClose, side, label, children }: OverlayProps) 
       { glide: look, away: 0, there: 1 },
     ],
   });
-  const [kept, keep] = useState(children);
-  if (open && kept !== children) keep(children);
+  const content = useLastOpen(open, children);
 
   if (!drawn) return null;
   return (
@@ -56,7 +56,7 @@ export function Overlay({ open, onClose, side, label, children }: OverlayProps) 
         )}
         <GlideView glide={panel} style={[styles[side], clearOf(side, insets, keyboard, width)]}>
           {side === 'page' && <PaperBackground lines />}
-          {open ? children : kept}
+          {content}
         </GlideView>
         {side === 'page' && <ToastHost />}
       </GlideView>

@@ -18,6 +18,7 @@ import { Grabber } from './Grabber';
 import { GlideView, useGlide } from './glide';
 import { InnerLayer } from './InnerLayer';
 import { usePassage } from './passage';
+import { useLastOpen } from './useLastOpen';
 
 interface BottomPaperProps {
   visible: boolean;
@@ -26,6 +27,7 @@ interface BottomPaperProps {
   /** The paper has left the screen: the time to drop what it showed. */
   onClosed?: () => void;
   title?: string;
+  /** Stays in view on the way out as it was last drawn open. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
@@ -35,7 +37,9 @@ const RISE = 0.6;
 
 /** A small sheet that rises from the bottom of its parent, over a mask. */
 export function BottomPaper(props: BottomPaperProps) {
-  const { visible, onClose, onClosed, title, children, style } = props;
+  const { visible, onClose, onClosed, style } = props;
+  const title = useLastOpen(visible, props.title);
+  const children = useLastOpen(visible, props.children);
   const { dark, tokens } = useTheme();
   const away = RISE * useWindowDimensions().height;
   const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;

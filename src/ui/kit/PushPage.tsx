@@ -10,6 +10,7 @@ import { GlideView, useGlide } from './glide';
 import { InnerLayer } from './InnerLayer';
 import { LayerHeader } from './LayerHeader';
 import { usePassage } from './passage';
+import { useLastOpen } from './useLastOpen';
 
 interface PushPageProps {
   visible: boolean;
@@ -21,7 +22,10 @@ interface PushPageProps {
   title?: string;
   subtitle?: string;
   right?: ReactNode;
-  /** Fills the page under the header and brings its own scroll area. */
+  /**
+   * Fills the page under the header and brings its own scroll area. Stays in view on the way out as it
+   * was last drawn open.
+   */
   children?: ReactNode;
   /** Keeps clear of the status bar; false where the parent does that. */
   insetTop?: boolean;
@@ -30,7 +34,8 @@ interface PushPageProps {
 
 /** A full page that slides in from the right over its parent. */
 export function PushPage(props: PushPageProps) {
-  const { visible, onBack, onClosed, title, subtitle, right, children } = props;
+  const { visible, onBack, onClosed } = props;
+  const { title, subtitle, right, children } = useLastOpen(visible, props);
   const { dark, tokens } = useTheme();
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();

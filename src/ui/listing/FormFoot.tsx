@@ -1,0 +1,50 @@
+import { View } from 'react-native';
+import type { SheetWrites } from '../../core/net/useSheetWrites';
+import { Button } from '../kit/Button';
+import { themedStyles } from '../theme/tokens';
+import { Banner } from './Banner';
+
+interface FormFootProps {
+  writes: Pick<SheetWrites, 'busy' | 'error'>;
+  cancel: string;
+  onCancel: () => void;
+  save: string;
+  /** Stands in place of `save` while the write runs. */
+  saving?: string;
+  onSave: () => void;
+  /** Saving takes something away. */
+  danger?: boolean;
+}
+
+/** The end of a form or a question: why it wasn't saved, and its two buttons. */
+export function FormFoot(props: FormFootProps) {
+  const { writes, cancel, onCancel, save, saving = save, onSave, danger } = props;
+  return (
+    <>
+      {writes.error ? <Banner tone="danger" text={writes.error} /> : null}
+      <View style={styles.buttons}>
+        <Button
+          variant="secondary"
+          size="lg"
+          label={cancel}
+          disabled={writes.busy}
+          onPress={onCancel}
+          style={styles.button}
+        />
+        <Button
+          variant={danger ? 'danger' : 'primary'}
+          size="lg"
+          label={writes.busy ? saving : save}
+          loading={writes.busy}
+          onPress={onSave}
+          style={styles.button}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm, paddingTop: t.space.xs },
+  button: { flexGrow: 1, flexBasis: 120 },
+}));
