@@ -1,4 +1,5 @@
 import { ScrollView } from 'react-native';
+import type { Destination } from '../core/places';
 import { type Locale, setLocale, useLocale, useT } from '../i18n/i18n';
 import { Button } from '../ui/kit/Button';
 import { Card } from '../ui/page/Card';
@@ -10,7 +11,7 @@ interface Props {
   mode: 'simple' | 'trad';
   onToggleMode: () => void;
   /** Opens a page or a sheet by its key. */
-  onOpen: (key: string) => void;
+  onOpen: (to: Destination) => void;
   onLogout: () => void;
 }
 

@@ -19,7 +19,7 @@ export function PageToCome({ name }: { name: Entry }) {
 /** Stands in for a sheet that isn't built yet. */
 export function SheetToCome({ name, sheet }: { name: Entry; sheet: string }) {
   const { navigation } = useShell();
-  const visible = useShellState((state) => state.openSheetKey === sheet);
+  const visible = useShellState((state) => state.openSheet?.key === sheet);
   // The title follows the language.
   useT();
   return (

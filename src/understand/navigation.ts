@@ -1,3 +1,4 @@
+import type { PageName, SheetKey } from '../core/places.ts';
 import { withoutMarks } from './plainText.ts';
 
 /** A page or a sheet of the home shell that can be reached by its name. */
@@ -7,22 +8,20 @@ export interface NavEntry {
   title: string;
   /** What it is called; the title comes first. No two entries share a name. */
   aliases: readonly string[];
-  target: { kind: 'tab'; page: NavPage } | { kind: 'sheet'; sheet: string };
+  target: { kind: 'tab'; page: PageName } | { kind: 'sheet'; sheet: SheetKey };
   /** A command first shows what is to be found there instead of opening it. */
   peek: boolean;
 }
-
-export type NavPage = 'home' | 'records' | 'add' | 'remind' | 'family' | 'group' | 'stats' | 'mine';
 
 function entry(key: string, target: NavEntry['target'], names: string, peek: boolean): NavEntry {
   const aliases = names.split('|');
   return { key, title: aliases[0] ?? '', aliases, target, peek };
 }
 
-const page = (name: NavPage, names: string, peek = false) =>
+const page = (name: PageName, names: string, peek = false) =>
   entry(`tab:${name}`, { kind: 'tab', page: name }, names, peek);
 
-const sheet = (name: string, names: string, peek = false) =>
+const sheet = (name: SheetKey, names: string, peek = false) =>
   entry(`sheet:${name}`, { kind: 'sheet', sheet: name }, names, peek);
 
 /** Of two entries that fit a line equally well, the earlier wins. */

@@ -1,4 +1,5 @@
 import { Text, useWindowDimensions, View } from 'react-native';
+import type { PageName } from '../../core/places';
 import { useT } from '../../i18n/i18n';
 import { Grabber } from '../../ui/kit/Grabber';
 import { Icon, type IconName } from '../../ui/kit/Icon';
@@ -7,7 +8,6 @@ import { EASE } from '../../ui/theme/motion';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
 import { pendingTotal } from '../loops/loops';
-import type { PageName } from '../shell/navigation';
 import { useShell, useShellState } from '../shell/ShellContext';
 import { closesPanel, useDragDown } from './dragDown';
 import { RisingPanel, useRising } from './RisingPanel';

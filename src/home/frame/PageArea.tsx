@@ -1,13 +1,14 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Easing, StyleSheet, View } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
+import type { PageName } from '../../core/places';
 import { useT } from '../../i18n/i18n';
 import { GlideView, useGlide } from '../../ui/kit/glide';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { ANIM_ON, EASE, PAGE_IN } from '../../ui/theme/motion';
 import { createPageCalls, pageValues } from '../pages/pageProps';
 import { PAGES } from '../pages/registry';
-import { PAGE_OUT_MS, type PageName } from '../shell/navigation';
+import { PAGE_OUT_MS } from '../shell/navigation';
 import { useShell, useShellState } from '../shell/ShellContext';
 import type { ShellState } from '../shell/shell';
 import { type Load, useScript } from '../shell/useScript';

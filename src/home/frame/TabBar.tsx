@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { PageName } from '../../core/places';
 import { useT } from '../../i18n/i18n';
 import { Icon, type IconName } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
 import { pendingTotal } from '../loops/loops';
-import type { PageName } from '../shell/navigation';
 import { useShell, useShellState } from '../shell/ShellContext';
 import { CountBadge } from './CountBadge';
 

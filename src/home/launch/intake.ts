@@ -22,9 +22,9 @@ let carriedOver: Wish | null = null;
 const showReminders: Wish = ({ navigation }) => navigation.showReminders();
 
 const openFamily =
-  (launchInviteCode: string): Wish =>
+  (initialCode: string): Wish =>
   ({ navigation }) =>
-    navigation.showSheet('family', { launchInviteCode });
+    navigation.showSheet('family', { initialCode });
 
 const follow =
   (action: LaunchShortcut): Wish =>

@@ -24,7 +24,7 @@ async function enter() {
 
 test('an invite link opens the family once, also when the lock comes in between', async () => {
   history.replaceState(null, '', '/?invite=HOME42');
-  const invited = { openSheetKey: 'family', launchInviteCode: 'HOME42' };
+  const invited = { openSheet: { key: 'family', params: { initialCode: 'HOME42' } } };
   const locked = await enter();
   expect(locked.now()).toMatchObject(invited);
   locked.end();
@@ -34,13 +34,13 @@ test('an invite link opens the family once, also when the lock comes in between'
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
   unlocked.end();
   vi.restoreAllMocks();
-  expect((await enter()).now().openSheetKey).toBeNull();
+  expect((await enter()).now().openSheet).toBeNull();
 });
 
 test.each([
-  ['reports', { nextPage: null, openSheetKey: 'reports' }],
-  ['records', { nextPage: 'records', openSheetKey: null }],
-  ['delete', { nextPage: null, openSheetKey: null }],
+  ['reports', { nextPage: null, openSheet: { key: 'reports' } }],
+  ['records', { nextPage: 'records', openSheet: null }],
+  ['delete', { nextPage: null, openSheet: null }],
 ])('the shortcut "%s" leads to %o', async (action, state) => {
   history.replaceState(null, '', `/?shortcut=${action}`);
   const { now, end } = await enter();

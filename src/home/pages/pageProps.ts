@@ -1,8 +1,8 @@
 import { feedback } from '../../core/feedback';
+import type { Destination, SheetKey } from '../../core/places';
 import type { TopicRef } from '../../ledger/recordsScreen/filters';
 import type { InitialQuery } from '../../ledger/recordsScreen/screen';
 import { askLogout } from '../launch/logout';
-import { recordsValues } from '../sheets/sheetProps';
 import type { Shell, ShellState } from '../shell/shell';
 
 /** What each page can ask of the shell. */
@@ -10,10 +10,9 @@ export function createPageCalls(shell: Shell) {
   const { navigation, layers, loops, store, talk, onUnauthorized } = shell;
   const { openPage, openSheet } = navigation;
 
-  /** For pages that name their destinations by one word, be it a page or a sheet. */
-  function open(key: string) {
-    if (key === 'family' || key === 'stats' || key === 'group' || key === 'remind') openPage(key);
-    else openSheet(key === 'family-settings' ? 'family' : key);
+  function open(to: Destination) {
+    if (to === 'family' || to === 'stats' || to === 'group' || to === 'remind') openPage(to);
+    else openSheet(to === 'family-settings' ? 'family' : to);
   }
 
   function backToTalk() {
@@ -66,9 +65,19 @@ export function createPageCalls(shell: Shell) {
       onOpenTopic: (topic: TopicRef) => navigation.openRecords({ topic }),
       onOpenRecords: ({ categoryId, start, end }: InitialQuery) =>
         navigation.openRecords({ categoryId, start, end }),
-      onOpenSheet: (key: string) => navigation.showSheet(key),
+      onOpenSheet: (key: SheetKey) => navigation.showSheet(key),
       onUnauthorized,
     },
+  };
+}
+
+/** What the records are narrowed to. */
+function recordsValues({ recordsFilter: filter }: ShellState) {
+  const byTopic = filter && 'topic' in filter;
+  return {
+    initialTopic: byTopic ? filter.topic : undefined,
+    // The topic counts only together with a query, be it an empty one.
+    initialQuery: byTopic ? {} : (filter ?? undefined),
   };
 }
 

@@ -1,5 +1,5 @@
+import type { PageName } from '../../core/places';
 import type { Entry } from '../../i18n/dictionary';
-import type { PageName } from '../shell/navigation';
 import type { Load } from '../shell/useScript';
 import type { PageProps } from './pageProps';
 

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
+import type { SheetKey } from '../../core/places';
 import { useT } from '../../i18n/i18n';
 import { useBackLayer } from '../../ui/kit/backLayers';
 import { useShell, useShellState } from '../shell/ShellContext';
 import type { ShellState } from '../shell/shell';
 import { type Load, useScript } from '../shell/useScript';
 import { SheetToCome } from '../ToCome';
-import { SHEETS, type SheetKey } from './registry';
+import { SHEETS } from './registry';
 import { createOwnCalls, createSheetCalls, ownValues } from './sheetProps';
 
 const keys = Object.keys(SHEETS) as SheetKey[];
@@ -19,9 +20,9 @@ export function SheetHost() {
     base: createSheetCalls(shell),
     own: createOwnCalls(shell) as Partial<Record<SheetKey, object>>,
   }));
-  const open = useShellState((state) => state.openSheetKey);
-  const [opened, setOpened] = useState<readonly string[]>([]);
-  if (open !== null && !opened.includes(open)) setOpened([...opened, open]);
+  const open = useShellState((state) => state.openSheet?.key);
+  const [opened, setOpened] = useState<readonly SheetKey[]>([]);
+  if (open && !opened.includes(open)) setOpened([...opened, open]);
 
   return keys
     .filter((key) => opened.includes(key))
@@ -50,7 +51,8 @@ interface OneSheetProps {
 function OneSheet({ sheet, load, calls }: OneSheetProps) {
   const t = useT();
   const { layers, navigation } = useShell();
-  const visible = useShellState((state) => state.openSheetKey === sheet);
+  const open = useShellState((state) => (state.openSheet?.key === sheet ? state.openSheet : null));
+  const visible = open !== null;
   const values = useShellState(
     useShallow((state) => ({
       visible,
@@ -65,5 +67,5 @@ function OneSheet({ sheet, load, calls }: OneSheetProps) {
   });
   // Until the sheet is there, a back press gives up on it.
   useBackLayer(visible && !Sheet ? navigation.closeSheet : null);
-  return Sheet && <Sheet {...calls} {...values} />;
+  return Sheet && <Sheet {...calls} {...values} {...open?.params} />;
 }

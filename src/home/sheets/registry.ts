@@ -1,17 +1,13 @@
+import type { SheetKey } from '../../core/places';
 import type { Entry } from '../../i18n/dictionary';
 import type { Load } from '../shell/useScript';
 import type { SheetProps } from './sheetProps';
-
-/** Lets each sheet ask for exactly what the shell hands to its key. */
-const byKey = <Sheets extends { [Key in keyof Sheets]: Load<SheetProps<Key>> | Entry }>(
-  sheets: Sheets,
-) => sheets;
 
 /**
  * Every sheet that the shell can open. Its script is fetched at the first opening at the latest; one
  * that isn't built yet has a name instead.
  */
-export const SHEETS = byKey({
+export const SHEETS = {
   records: () =>
     import('../../ledger/recordsScreen/RecordsSheet').then((script) => script.RecordsSheet),
   accounts: ['账户', 'Accounts'],
@@ -58,8 +54,6 @@ export const SHEETS = byKey({
   pin: () => import('../../auth/PinSetupSheet').then((script) => script.PinSetupSheet),
   offfix: ['没传上去的账', 'Entries not sent'],
   privacy: ['数据与信任', 'Data & trust'],
-});
-
-export type SheetKey = keyof typeof SHEETS;
+} satisfies { [Key in SheetKey]: Load<SheetProps<Key>> | Entry };
 
 export const isToCome = (key: SheetKey) => typeof SHEETS[key] !== 'function';

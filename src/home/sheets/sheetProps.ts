@@ -1,7 +1,9 @@
 import { saveAiCloudConsent } from '../../chat/cloudConsent';
 import { setProactiveOutcome } from '../../chat/proactive';
+import type { SheetKey } from '../../core/places';
 import type { NavEntry } from '../../understand/navigation';
 import type { Shell, ShellState } from '../shell/shell';
+import type { ParamsOf } from './sheetParams';
 
 /** A sheet slides away before the next thing comes. */
 const AFTER_CLOSE_MS = 250;
@@ -17,7 +19,7 @@ interface SheetCalls {
   /** Something happened that the mascot may care about. */
   onPemmo: (event: unknown) => void;
   onToggleAiCloud: () => void;
-  onOpenSheet: (key: string) => void;
+  onOpenSheet: (key: SheetKey) => void;
   onToRecord: () => void;
 }
 
@@ -64,7 +66,7 @@ export function createSheetCalls(shell: Shell): SheetCalls {
 /** What single sheets can ask of the shell, by their keys. */
 export function createOwnCalls(shell: Shell) {
   const { navigation, store, talk } = shell;
-  const show = (key: string) => () => navigation.showSheet(key);
+  const show = (key: SheetKey) => () => navigation.showSheet(key);
 
   function closeAndOpen(page: 'records' | 'add') {
     navigation.closeSheet();
@@ -99,8 +101,7 @@ export function createOwnCalls(shell: Shell) {
     reminders: { onGoSay: goSay },
     calendar: {
       onGoSay: goSay,
-      onOpenReminders: (remindersFocusDay: string) =>
-        navigation.showSheet('reminders', { remindersFocusDay }),
+      onOpenReminders: (focusDate: string) => navigation.showSheet('reminders', { focusDate }),
     },
     whatsnew: { onOpenFeedback: show('feedback') },
     settlement: {
@@ -117,28 +118,19 @@ export function createOwnCalls(shell: Shell) {
 
 /** What single sheets are told of the shell's state, by their keys. */
 export const ownValues = {
-  family: (state: ShellState) => ({ initialCode: state.launchInviteCode }),
-  records: recordsValues,
-  reminders: (state: ShellState) => ({ focusDate: state.remindersFocusDay ?? undefined }),
   chat: (state: ShellState) => ({
     proactiveIntro: state.proactiveItem ?? undefined,
     intimacyScore: state.summary?.family.intimacy_score ?? 0,
   }),
 };
 
-/** What the records are narrowed to, for their page and their sheet. */
-export function recordsValues({ recordsFilter: filter }: ShellState) {
-  const byTopic = filter && 'topic' in filter;
-  return {
-    initialTopic: byTopic ? filter.topic : undefined,
-    // The topic counts only together with a query, be it an empty one.
-    initialQuery: byTopic ? {} : (filter ?? undefined),
-  };
-}
-
 type Own<Table, Key> = Key extends keyof Table ? Table[Key] : unknown;
 type OwnCalls = ReturnType<typeof createOwnCalls>;
 type OwnValues = { [Key in keyof typeof ownValues]: ReturnType<(typeof ownValues)[Key]> };
 
 /** The props of the sheet with that key. */
-export type SheetProps<Key> = SheetCalls & SheetValues & Own<OwnCalls, Key> & Own<OwnValues, Key>;
+export type SheetProps<Key> = SheetCalls &
+  SheetValues &
+  Own<OwnCalls, Key> &
+  Own<OwnValues, Key> &
+  ParamsOf<Key>;

@@ -1,5 +1,6 @@
 import { act, render, screen, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { SheetKey } from '../../core/places';
 import { fakeServer } from '../../testServer';
 import { takeBackPress } from '../../ui/kit/backLayers';
 import { WindowTop } from '../../ui/kit/windowTop';
@@ -18,9 +19,9 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-function start(openSheetKey: string) {
+function start(key: SheetKey) {
   const [shell] = createShell(vi.fn());
-  shell.store.setState({ openSheetKey });
+  shell.navigation.showSheet(key);
   const sayText = vi.spyOn(shell.talk, 'sayText').mockResolvedValue();
   const shared = createSheetCalls(shell);
   return { own: createOwnCalls(shell), shared, now: shell.store.getState, sayText };
@@ -29,15 +30,15 @@ function start(openSheetKey: string) {
 test('a sheet that leads to another one slides away first', () => {
   const { own, now } = start('installments');
   own.installments.onGoCards();
-  expect(now().openSheetKey).toBeNull();
+  expect(now().openSheet).toBeNull();
   vi.advanceTimersByTime(250);
-  expect(now().openSheetKey).toBe('cards');
+  expect(now().openSheet?.key).toBe('cards');
 });
 
 test('repaying says the sentence on the talk page', () => {
   const { own, now, sayText } = start('settlement');
   own.settlement.onRepay({ name: '小满', amount: 50 });
-  expect(now()).toMatchObject({ openSheetKey: null, page: 'home', mode: 'simple' });
+  expect(now()).toMatchObject({ openSheet: null, page: 'home', mode: 'simple' });
   expect(sayText).not.toHaveBeenCalled();
   vi.advanceTimersByTime(250);
   expect(sayText).toHaveBeenCalledWith('记一笔 还款 小满 50 元');
@@ -46,7 +47,7 @@ test('repaying says the sentence on the talk page', () => {
 test('a thing done closes its sheet, loads the pages again and says so', () => {
   const { shared, now } = start('reminders');
   shared.onItemDone();
-  expect(now()).toMatchObject({ openSheetKey: null, refreshKey: 1, homeToast: { text: '办了' } });
+  expect(now()).toMatchObject({ openSheet: null, refreshKey: 1, homeToast: { text: '办了' } });
 });
 
 function show() {
@@ -79,12 +80,12 @@ test('a sheet whose script is on its way can be given up; one that never comes s
   const { navigation, store } = show();
   act(() => navigation.showSheet('pin'));
   act(() => void takeBackPress());
-  expect(store.getState().openSheetKey).toBeNull();
+  expect(store.getState().openSheet).toBeNull();
 
   act(() => navigation.showSheet('pin'));
   await act(async () => fail());
   expect(store.getState()).toMatchObject({
-    openSheetKey: null,
+    openSheet: null,
     homeToast: { text: '没打开，看看网络再试一次' },
   });
 });

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { PageName } from '../../core/places';
 import { NAV_ENTRIES } from '../../understand/navigation';
 import { createShell } from './createShell';
 import { opensDock } from './layers';
-import { backSteps, type NavigationState, PAGE_OUT_MS, type PageName } from './navigation';
+import { backSteps, PAGE_OUT_MS } from './navigation';
 import type { ShellState } from './shell';
 
 beforeEach(() => {
@@ -116,17 +117,12 @@ test('going to the page that shows closes what lies over it and loads it again',
   });
 });
 
-test.each<[string, Partial<NavigationState>, keyof NavigationState]>([
-  ['reminders', { remindersFocusDay: '2026-03-01' }, 'remindersFocusDay'],
-  ['family', { launchInviteCode: 'HOME42' }, 'launchInviteCode'],
-])('what the sheet "%s" is given holds for one showing, however it ends', (key, given, name) => {
+test('what a sheet is given holds for one showing', () => {
   const { navigation, now } = start();
-  for (const end of [navigation.closeSheet, () => navigation.openSheet('budget')]) {
-    navigation.showSheet(key, given);
-    expect(now()[name]).toBe(Object.values(given)[0]);
-    end();
-    expect(now()[name]).toBeFalsy();
-  }
+  navigation.showSheet('reminders', { focusDate: '2026-03-01' });
+  expect(now().openSheet).toEqual({ key: 'reminders', params: { focusDate: '2026-03-01' } });
+  navigation.openSheet('reminders');
+  expect(now().openSheet?.params).toBeUndefined();
 });
 
 test('the records are narrowed for one visit', () => {
@@ -149,7 +145,11 @@ test('a command opens its page, or shows first what is there', () => {
   const shell = start({ dockOpen: true, resultOpen: true });
   const entry = (key: string) => NAV_ENTRIES.find((known) => known.key === key) ?? expect.fail(key);
   shell.navigation.runNav(entry('sheet:budget'));
-  expect(shell.now()).toMatchObject({ openSheetKey: 'budget', dockOpen: false, resultOpen: false });
+  expect(shell.now()).toMatchObject({
+    openSheet: { key: 'budget' },
+    dockOpen: false,
+    resultOpen: false,
+  });
   shell.navigation.runNav(entry('tab:stats'));
   vi.advanceTimersByTime(PAGE_OUT_MS);
   expect(shell.now()).toMatchObject({ page: 'home', resultOpen: true });

@@ -1,10 +1,11 @@
 import { feedback } from '../../core/feedback';
+import { refreshShown } from '../../core/net/shown';
+import type { PageName, SheetKey } from '../../core/places';
 import type { TopicRef } from '../../ledger/recordsScreen/filters';
 import type { InitialQuery } from '../../ledger/recordsScreen/screen';
-import type { NavEntry, NavPage } from '../../understand/navigation';
+import type { NavEntry } from '../../understand/navigation';
+import type { OpenSheet, ParamsOf } from '../sheets/sheetParams';
 import type { Shell, ShellState } from './shell';
-
-export type PageName = NavPage;
 
 /** "simple" is the talk page around the orb, "trad" the bar of five tabs. */
 export type Mode = 'simple' | 'trad';
@@ -24,11 +25,9 @@ export interface NavigationState {
   /** Pages and notices load again when it rises. */
   refreshKey: number;
   /** Set it through `showSheet`, `openSheet` or `closeSheet` alone. */
-  openSheetKey: string | null;
-  /** For one showing of the records, as are the next two for the sheets they are named after. */
+  openSheet: OpenSheet | null;
+  /** For one visit of the records page. */
   recordsFilter: RecordsFilter | null;
-  remindersFocusDay: string | null;
-  launchInviteCode: string;
 }
 
 export const navigationAtStart: NavigationState = {
@@ -38,17 +37,8 @@ export const navigationAtStart: NavigationState = {
   pageHistory: [],
   pageDirection: 'forward',
   refreshKey: 0,
-  openSheetKey: null,
+  openSheet: null,
   recordsFilter: null,
-  remindersFocusDay: null,
-  launchInviteCode: '',
-};
-
-/** What a sheet was given for one showing, and what is left of it afterwards. */
-const SPENT: Record<string, Partial<NavigationState>> = {
-  records: { recordsFilter: null },
-  reminders: { remindersFocusDay: null },
-  family: { launchInviteCode: '' },
 };
 
 const MAX_HISTORY = 20;
@@ -64,9 +54,9 @@ export interface Navigation {
   /** Shows the reminders at once; an open sheet stays above them. */
   showReminders: () => void;
   /** Tap haptic, then the sheet of that key; whatever sheet was open closes. */
-  openSheet: (key: string) => void;
-  /** As `openSheet` without the haptic; `given` is for this one showing. */
-  showSheet: (key: string, given?: Partial<NavigationState>) => void;
+  openSheet: (key: SheetKey) => void;
+  /** As `openSheet` without the haptic. */
+  showSheet: <Key extends SheetKey>(key: Key, params?: ParamsOf<Key>) => void;
   closeSheet: () => void;
   /** Changes between the talk page and the bar of tabs; gives the mode now in force. */
   switchMode: () => Mode;
@@ -79,7 +69,7 @@ export interface Navigation {
   stepBack: () => void;
   /** Takes one back press for the topmost layer of the frame, or steps back. */
   handleBack: () => void;
-  /** Asks the pages and the notices to load again. */
+  /** Asks the pages, the notices and whatever else shows to load again. */
   refreshPages: () => void;
 }
 
@@ -106,12 +96,6 @@ export function createNavigation(shell: Shell): Navigation {
       setState({ nextPage: page, pageDirection });
       fading = setTimeout(() => arriveAt(page), PAGE_OUT_MS);
     }
-  }
-
-  function changeSheet(openSheetKey: string | null, given?: Partial<NavigationState>) {
-    const before = getState().openSheetKey;
-    const spent = before !== null && before !== openSheetKey ? SPENT[before] : undefined;
-    setState({ ...spent, ...given, openSheetKey });
   }
 
   const navigation: Navigation = {
@@ -149,11 +133,11 @@ export function createNavigation(shell: Shell): Navigation {
 
     openSheet(key) {
       feedback('tap');
-      changeSheet(key);
+      navigation.showSheet(key);
     },
 
-    showSheet: changeSheet,
-    closeSheet: () => changeSheet(null),
+    showSheet: (key, params) => setState({ openSheet: { key, params } }),
+    closeSheet: () => setState({ openSheet: null }),
 
     switchMode() {
       const mode = getState().mode === 'simple' ? 'trad' : 'simple';
@@ -199,7 +183,10 @@ export function createNavigation(shell: Shell): Navigation {
       else if (stepsHome(state) > 0) navigation.stepBack();
     },
 
-    refreshPages: () => setState(({ refreshKey }) => ({ refreshKey: refreshKey + 1 })),
+    refreshPages() {
+      setState(({ refreshKey }) => ({ refreshKey: refreshKey + 1 }));
+      void refreshShown();
+    },
   };
   return navigation;
 }

@@ -25,9 +25,9 @@ const waiting = async () => (await listPendingSays()).map(({ text }) => text);
 
 test.each([
   ['打开相机', { homeToast: { text: '现在还看不了图，先打一句吧' } }],
-  ['花呗还剩多少', { shown: { result: { text: '花呗还剩多少' } }, openSheetKey: null }],
-  ['导出账单', { openSheetKey: 'export' }],
-  ['打开预算', { openSheetKey: 'budget' }],
+  ['花呗还剩多少', { shown: { result: { text: '花呗还剩多少' } }, openSheet: null }],
+  ['导出账单', { openSheet: { key: 'export' } }],
+  ['打开预算', { openSheet: { key: 'budget' } }],
   ['看看流水', { shown: { peekEntry: { title: '流水' } } }],
   ['科技新闻', { shown: { interestTopic: 'tech' } }],
   ['你好', { shown: { result: { intent: 'unknown', text: '你好' } } }],
@@ -107,7 +107,7 @@ test('what is to be done on a page that is not built yet is kept', async () => {
   const help = { id: 'debts', title: '', steps: [], go: 'debts', todo: true };
   const { talk, now } = start({ [PARSE]: { data: { text: '借给小王500', intent: 'help', help } } });
   await talk.sayText('借给小王500');
-  expect(now()).toMatchObject({ openSheetKey: null, shown: { result: { help } }, saysWaiting: 1 });
+  expect(now()).toMatchObject({ openSheet: null, shown: { result: { help } }, saysWaiting: 1 });
   expect(await waiting()).toEqual(['借给小王500']);
 });
 

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
-import { type PemmoState, PemmoSvg } from '../mascot/PemmoSvg';
+import type { PemmoState } from '../mascot/PemmoFace';
+import { PemmoSvg } from '../mascot/PemmoSvg';
 import { themedStyles } from '../theme/tokens';
 
 interface EmptyBoxProps {
