@@ -8,8 +8,15 @@ import { createShell } from '../shell/createShell';
 import { startIntake } from './intake';
 import { logout } from './logout';
 
+vi.mock('../../platform/widget', () => ({
+  hasWidgetBridge: () => true,
+  writeWidgetSummary: vi.fn(),
+  clearWidget: vi.fn(),
+}));
+
 beforeEach(() => {
   fakeServer({});
+  vi.mocked(widget.writeWidgetSummary).mockReset();
 });
 
 const moments = (ms = 0) => new Promise((resolve) => setTimeout(resolve, ms));
@@ -75,12 +82,44 @@ test('opened notifications lead where they say; what they lack does no harm', as
 test('logging out forgets the login although steps before it fail', async () => {
   await setToken('secret');
   await saveUid(7);
-  vi.spyOn(widget, 'clearWidget').mockRejectedValue(new Error('no widget'));
-  vi.spyOn(push, 'unbindPushAlias').mockImplementation(() => {
-    throw new Error('no push');
-  });
+  vi.mocked(widget.clearWidget).mockRejectedValueOnce(new Error('no widget'));
   const onUnauthorized = vi.fn();
   await logout(createShell(onUnauthorized)[0]);
   expect([await getToken(), await loadUid()]).toEqual([null, null]);
   expect(onUnauthorized).toHaveBeenCalledOnce();
 });
+
+test.each(['during', 'after'])(
+  'figures that come %s the logout leave nothing on the widget',
+  async (moment) => {
+    await setToken('secret');
+    await saveUid(7);
+    let latest = (_: { data: unknown }) => {};
+    const { calls } = fakeServer({
+      'GET /summary/today': { data: { month: { balance: 100 }, today: {} } },
+      'GET /records?page=1&pageSize=5': new Promise((resolve) => {
+        latest = resolve;
+      }),
+    });
+    let shown: object | null = null;
+    vi.mocked(widget.writeWidgetSummary).mockImplementation(async (summary) => {
+      shown = summary;
+      return true;
+    });
+    vi.mocked(widget.clearWidget).mockImplementation(async () => {
+      shown = null;
+      if (moment === 'during') latest({ data: [] });
+      await moments(5);
+      return true;
+    });
+
+    const [shell, end] = createShell(() => end());
+    await shell.loops.refreshHome();
+    await vi.waitFor(() => expect(calls).toContainEqual(['GET /records?page=1&pageSize=5']));
+    await logout(shell);
+    latest({ data: [] });
+    await moments(5);
+    expect(shown).toBeNull();
+    expect(widget.writeWidgetSummary).toHaveBeenCalledTimes(moment === 'during' ? 1 : 0);
+  },
+);

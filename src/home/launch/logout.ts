@@ -30,6 +30,8 @@ const STEPS: readonly (() => unknown)[] = [
   resetEnvelopeSession,
   clearToken,
   clearUid,
+  // A refresh under way may have filled it again until here.
+  clearWidget,
 ];
 
 /** Takes this phone's traces of the user away and ends the login, whatever fails on the way. */

@@ -1,4 +1,5 @@
 import { localIsoNow } from '../../core/dates';
+import { loadUid } from '../../core/net/session';
 import { fetchRecords, type LedgerRecord } from '../../ledger/records';
 import type { HomeSummary } from '../../ledger/summary';
 import { hasWidgetBridge, writeWidgetSummary } from '../../platform/widget';
@@ -21,7 +22,10 @@ const LATEST = 5;
 /** Brings the widget up to date, where there is one; it keeps what it showed when that fails. */
 export async function updateWidget(summary: HomeSummary): Promise<void> {
   if (!hasWidgetBridge()) return;
+  const reader = await loadUid();
   const { list } = await fetchRecords({ pageSize: LATEST }).catch(() => ({ list: [] }));
+  // Who has logged out meanwhile leaves no figures behind.
+  if (reader === null || (await loadUid()) !== reader) return;
   await writeWidgetSummary(widgetSummary(summary, list));
 }
 
