@@ -1,3 +1,4 @@
+import { createListeners } from '../core/listeners';
 import { ApiError } from '../core/net/apiError';
 import { loadUid } from '../core/net/session';
 import { createKept } from '../core/store/kept';
@@ -137,6 +138,11 @@ export interface FlushResult {
   unauthorized: boolean;
 }
 
+const sentListeners = createListeners();
+
+/** Calls the listener after each run that sent something; gives the function that ends that. */
+export const subscribeSent = sentListeners.add;
+
 /**
  * Sends what waits, oldest first. Two runs at once do no harm: the server knows the entries by their
  * keys.
@@ -163,6 +169,7 @@ export async function flush(): Promise<FlushResult> {
       await mark(entry.client_key, message);
     }
   }
+  if (result.sent > 0) sentListeners.tell();
   return result;
 }
 

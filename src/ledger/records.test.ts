@@ -52,6 +52,17 @@ test('the first page is there without a connection, for the same question only',
   }
 });
 
+test('a list read over several pages is what the first page shows without a connection', async () => {
+  answer(Array.from({ length: 20 }, () => ({ id: 1 })));
+  await fetchRecords();
+  answer(Array.from({ length: 30 }, () => ({ id: 2 })));
+  await fetchRecords({ pageSize: 40 });
+  await new Promise((resolve) => setTimeout(resolve));
+  server.mockRejectedValue(new TypeError('Failed to fetch'));
+  const { list, hasMore } = await fetchRecords();
+  expect([list.length, list[0]?.id, hasMore]).toEqual([20, 2, true]);
+});
+
 test('an entry goes to the open book and tells whether the server knew it', async () => {
   const draft: RecordDraft = {
     type: 'expense',

@@ -106,9 +106,12 @@ export interface RecordsPage {
   hasMore: boolean;
 }
 
+/** Entries on a page, unless another number is asked for. */
+const PAGE_SIZE = 20;
+
 /** One page of entries; without a connection the first page is the one shown last for the same query. */
 export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
-  const { page = 1, pageSize = 20, sort, scope } = query;
+  const { page = 1, pageSize = PAGE_SIZE, sort, scope } = query;
   const remark = query.remark?.trim();
 
   async function load(): Promise<RecordsPage> {
@@ -133,25 +136,35 @@ export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
     return { list, hasMore: list.length >= pageSize };
   }
 
+  const keyOf = (size: number) =>
+    [
+      'records.p1',
+      remark,
+      query.member,
+      query.visibility,
+      query.type,
+      query.start,
+      query.end,
+      query.categoryId,
+      query.trip,
+      query.tag,
+      query.groupId,
+      sort,
+      scope,
+      size,
+      query.includeVoided ? 1 : null,
+    ].join('.');
+
+  /** Also keeps the beginning as the page with which the list opens next time. */
+  async function loadSeveralPages(): Promise<RecordsPage> {
+    const pages = await load();
+    const list = pages.list.slice(0, PAGE_SIZE);
+    await cachedRead(keyOf(PAGE_SIZE), async () => ({ list, hasMore: list.length >= PAGE_SIZE }));
+    return pages;
+  }
+
   if (page !== 1) return load();
-  const key = [
-    'records.p1',
-    remark,
-    query.member,
-    query.visibility,
-    query.type,
-    query.start,
-    query.end,
-    query.categoryId,
-    query.trip,
-    query.tag,
-    query.groupId,
-    sort,
-    scope,
-    pageSize,
-    query.includeVoided ? 1 : null,
-  ].join('.');
-  return cachedRead(key, load);
+  return cachedRead(keyOf(pageSize), pageSize > PAGE_SIZE ? loadSeveralPages : load);
 }
 
 const CREATE_LIMIT_MS = 20_000;

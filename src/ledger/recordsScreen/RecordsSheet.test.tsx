@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeServer } from '../../testServer';
 import type { Category } from '../categories';
+import { enqueue, flush } from '../queue';
 import { fetchRecords, type LedgerRecord, type RecordsPage, restoreRecord } from '../records';
 import { RecordsSheet } from './RecordsSheet';
 
@@ -68,6 +70,17 @@ test('the bar takes the type back with its category, the panel leaves it', async
   await press('重置', panel);
   expect(query()?.type).toBeUndefined();
   expect(query()).not.toHaveProperty('start');
+});
+
+test('an entry that waited moves into the list as soon as it was sent', async () => {
+  await enqueue({ type: 'expense', amount: 3, record_date: '2026-03-05', client_key: 'k' });
+  await open();
+  screen.getByText(/离线记的 1 笔/);
+  fakeServer({ 'POST /records': { data: { id: 3 } } });
+  vi.mocked(fetchRecords).mockResolvedValue(page(entry(3), entry(1), entry(2)));
+  await act(flush);
+  await screen.findByText('第3笔');
+  expect(screen.queryByText(/离线记的/)).toBeNull();
 });
 
 test('a search filters once it is submitted', async () => {

@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
@@ -6,6 +6,7 @@ import { useLiveRefresh } from '../../core/net/useLiveRefresh';
 import { useT } from '../../i18n/i18n';
 import { Sheet } from '../../ui/kit/Sheet';
 import { themedStyles } from '../../ui/theme/tokens';
+import { subscribeSent } from '../queue';
 import type { HomeSummary } from '../summary';
 import { BatchBar } from './batch/BatchBar';
 import { BatchDock } from './batch/BatchDock';
@@ -48,8 +49,14 @@ export function RecordsSheet(props: RecordsSheetProps) {
     host.current = props;
   });
   const [screen] = useState(() => createRecordsScreen(host));
-  const rests = useStore(screen.store, ({ page, picked }) => page === 1 && picked === null);
-  useLiveRefresh(screen.refresh, { visible, enabled: rests });
+  const picking = useStore(screen.store, ({ picked }) => picked !== null);
+  const atTop = useStore(screen.store, ({ page }) => page === 1);
+  useLiveRefresh(screen.refresh, { visible, enabled: atTop && !picking });
+  // What waited on the phone moves into the list as soon as it was sent.
+  useEffect(
+    () => (visible && !picking ? subscribeSent(screen.refresh) : undefined),
+    [visible, picking, screen],
+  );
 
   const show = useEffectEvent(() => screen.show(initialQuery, initialTopic));
   const query = JSON.stringify([initialQuery, initialTopic]);

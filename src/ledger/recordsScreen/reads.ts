@@ -21,7 +21,7 @@ export function createReads(store: StoreApi<ScreenState>, onUnauthorized: () => 
     readQueue,
 
     /** Reads the pages that are listed anew, so that the user stays where an entry was changed. */
-    reload: () => loadPage(1, false, Math.min(get().page, MOST_PAGES)),
+    reload: (unnoticed = false) => loadPage(1, unnoticed, Math.min(get().page, MOST_PAGES)),
 
     /** The categories of the book; rejects when they can't be read. */
     async readCategories() {

@@ -38,7 +38,7 @@ export interface RecordsScreen {
 
   /** Reads what is listed anew while the user waits; call it after every write. */
   reload: () => Promise<void>;
-  /** Reads the first page unnoticed: the list stays when that fails. */
+  /** `reload` that nobody notices: the list stays when it fails. */
   refresh: () => Promise<void>;
   loadMore: () => Promise<void>;
   /** Reads the categories of the book unless they are there. Gives what to tell the user when that fails. */
@@ -147,8 +147,8 @@ export function createRecordsScreen(host: { readonly current: ScreenHost }): Rec
     host,
     filter,
     guarded,
-    reload,
-    refresh: () => loadPage(1, true),
+    reload: () => reload(),
+    refresh: () => reload(true),
     loadMore: () => loadPage(get().page + 1),
 
     show(query, topic) {
