@@ -1,33 +1,44 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { subjectOf } from '../understanding/subject.ts';
 import { toYuan } from '../values/cents.ts';
 import { remarkQuery } from './search.ts';
 
-/** What the same words cost at other times, in yuan. */
+/** Of things bought this often, the latest tell enough. */
+const MOST_COMPARED = 1000;
+
+/** What a remark names as bought: 牛奶 of 昨天买牛奶12. */
+const thingIn = (remark: string) => subjectOf(remark).words.replace(/^(?:买了?|bought )/i, '');
+
+/** What the same thing cost at other times, in yuan. */
 export function priceHistory(db: Database, user: User, text: string, excludedId?: number) {
   const remark = text.trim();
-  const booked = remark
-    ? db.all<{ value: number; record_date: string }>(
-        `SELECT value, record_date
+  const thing = thingIn(remark);
+  const query = thing.split(' ').map((word) => remarkQuery(user.familyId, word));
+  const bought = thing
+    ? db.all<{ value: number; record_date: string; remark: string }>(
+        `SELECT value, record_date, remark
            FROM record_search
                 CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647
-          WHERE record_search MATCH ? AND remark = ? AND family_id = ? AND type = 'expense'
+          WHERE record_search MATCH ? AND family_id = ? AND type = 'expense'
             AND (visibility = 'family' OR user_id = ?)
             AND voided_at IS NULL AND confirm_status = 'confirmed' AND entry.id IS NOT ?
-          ORDER BY record_search.rowid DESC`,
-        remarkQuery(user.familyId, remark),
-        remark,
+          ORDER BY record_search.rowid DESC LIMIT ${MOST_COMPARED}`,
+        query.join(' AND '),
         user.familyId,
         user.id,
         excludedId ?? null,
       )
     : [];
-  const [last] = booked;
-  const sum = booked.reduce((total, { value }) => total + value, 0);
+  const same = bought.filter(
+    (entry) => thingIn(entry.remark).toLowerCase() === thing.toLowerCase(),
+  );
+  const [last] = same;
+  const sum = same.reduce((total, { value }) => total + value, 0);
   return {
     remark,
-    count: booked.length,
-    avg: last ? toYuan(Math.round(sum / booked.length)) : null,
+    count: same.length,
+    avg: last ? toYuan(Math.round(sum / same.length)) : null,
     last: last ? { amount: toYuan(last.value), record_date: last.record_date } : null,
     hits: [],
   };

@@ -66,13 +66,18 @@ test('a phrase applies once taught, or recorded the same way three times', async
 
   const mapping = { intent: 'record', type: 'expense', category_id: food };
   await teach('老地方 30', { mapping });
+  await teach('昨天打车去老地方花了30', { mapping });
+  for (const phrase of ['打车去老地方 12', '花了12打车去老地方', '打车去老地方花20块']) {
+    expect(await lookUp(phrase)).toMatchObject({ status: 'active' });
+  }
   await teach('小店', { declined: true });
   expect(await lookUp('小店')).toMatchObject({ exists: true, status: 'declined' });
   const { items } = await ben.ask('GET', '/memories');
   expect(items).toMatchObject([
+    { phrase: '打车去老地方 {N}' },
     { phrase: '老地方 {N}', meaning: '支出 · 餐饮', evidenceCount: 4, mapping },
   ]);
-  await ben.ask('DELETE', `/memories/${items[0].id}`);
+  await ben.ask('DELETE', `/memories/${items[1].id}`);
   expect((await lookUp('老地方 1')).status).toBe('retired');
 });
 

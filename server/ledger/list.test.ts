@@ -79,11 +79,11 @@ test('the price of the same words counts what the user may see and what was real
   const buy = (person: typeof anna, amount: number, changes = {}) =>
     person.ask('POST', '/records', entry({ amount, remark: '牛奶', ...changes }));
   await buy(anna, 10, { record_date: '2026-01-05' });
-  await buy(ben, 13, { record_date: '2026-01-09' });
+  await buy(ben, 13, { record_date: '2026-01-09', remark: '昨天买牛奶花了13' });
   await buy(ben, 99, { visibility: 'private' });
   await buy(ben, 50, { remark: '牛奶和面包' });
   const asked = await buy(anna, 20);
-  const path = `/records/price-history?remark=${encodeURIComponent(' 牛奶')}`;
+  const path = `/records/price-history?remark=${encodeURIComponent(' 牛奶20')}`;
   expect(await anna.ask('GET', `${path}&exclude_id=${asked.id}`)).toMatchObject({
     count: 2,
     avg: 11.5,

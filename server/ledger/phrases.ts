@@ -1,5 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
+import { subjectOf } from '../understanding/subject.ts';
 import type { Book, CategoryType } from './seeds.ts';
 
 /** So often must a phrase be recorded the same way before it applies by itself. */
@@ -23,9 +24,11 @@ interface Phrase {
   heard: number;
 }
 
-/** "午饭 30" and "午饭45" are one phrase: "午饭 {N}". */
+/** "午饭 30" and "昨天午饭花了45" are one phrase: "午饭 {N}". */
 function patternOf(phrase: string): string {
-  const pattern = phrase.replace(/\s*(\{N\}|\d+(\.\d+)?)\s*/g, ' {N} ').trim();
+  const { words, hasSum } = subjectOf(phrase.replaceAll('{N}', '1'));
+  const known = words || hasSum ? words : phrase;
+  const pattern = `${known}${hasSum ? ' 1' : ''}`.replace(/\s*\d+(\.\d+)?\s*/g, ' {N} ').trim();
   if (!pattern) throw new Refusal(400, '说法不能空着');
   return pattern;
 }

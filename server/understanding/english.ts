@@ -145,12 +145,11 @@ export function fromEnglish(text: string): string {
   );
 }
 
-/** What is left in English of words that were partly brought into the wording of the readers. */
-export const leftInEnglish = (words: string) =>
-  words
+/** Words of a sentence without what the readers' wording put into it, where the sentence is English. */
+export function inItsLanguage(words: string, sentence: string): string {
+  if (/[一-龥]/.test(sentence)) return words;
+  return words
     .replace(/[一-龥]+/g, ' ')
-    .replace(
-      /^(?:\s|on\b|for\b|and\b|at\b|an?\b|the\b)+|(?:\s|\b(?:on|for|and|at|with|by))+$/gi,
-      '',
-    )
+    .replace(/^(?:\s|(?:on|for|and|at|an?|the)\b)+|(?:\s|\b(?:on|for|and|at|with|by))+$/gi, '')
     .replace(/\s+/g, ' ');
+}

@@ -1,7 +1,7 @@
 import type { ParsedRecord } from '../../src/understand/intent.ts';
 import { daysBetween } from '../values/clock.ts';
 import { accountIn } from './accounts.ts';
-import { leftInEnglish } from './english.ts';
+import { inItsLanguage } from './english.ts';
 import { without } from './found.ts';
 import type { Line } from './line.ts';
 import { ELDERS } from './people.ts';
@@ -44,14 +44,16 @@ const VAGUE = new Set('门票 票 ticket 押金 会员 生活费 工资 修 医�
 /** Between one spending and the next. */
 const SEPARATOR = /(?:[\s，,。；;、和跟再]|然后|还有|另外|\band\b)+/g;
 const LEAD = /^(?:[\s，,。；;、]|然后|还有|另外|and\b)+/;
-/** Before a sum, these tell nothing of what was paid for: 打车花了38. */
-const PAYING = /(?:一共|总共)?(?:花费?|付|用|交)了(?=\s|$)/g;
+/** Before a sum, these tell nothing of what was paid for: 打车花了38. A flower was bought: 买花38. */
+const PAYING =
+  /(?:一共|总共)?(?:(?:花费?|付|用|交)了|(?<!^|[买卖送订鲜插养束朵支盆兰菜棉瑰合桂菊])花)(?=\s|$)|^花(?=\s+\S)/g;
 
 /** The entries that a sentence tells of, one for each sum of money. */
 export function entriesIn(line: Line): ParsedRecord[] {
-  const entries = entriesFor(line);
-  if (/[一-龥]/.test(line.text)) return entries;
-  return entries.map((entry) => ({ ...entry, remark: leftInEnglish(entry.remark) }));
+  return entriesFor(line).map((entry) => ({
+    ...entry,
+    remark: inItsLanguage(entry.remark, line.text),
+  }));
 }
 
 function entriesFor({ said, timeless, sums, today }: Line): ParsedRecord[] {
@@ -83,13 +85,17 @@ export function entryOf(words: string, amount: number | null, date: string | nul
     category_candidates: categoriesOf(words, type).map((name) => ({ id: null, name })),
     record_date: date,
     account_hint: accountIn(words),
-    remark: words
-      .replace(LEAD, '')
-      .replace(PAYING, '')
-      .replace(/[\s，,。；;、]+/g, ' ')
-      .trim(),
+    remark: tellingWords(words),
   };
 }
+
+/** Words from which the sum was taken out, without what only led to it. */
+export const tellingWords = (words: string) =>
+  words
+    .replace(LEAD, '')
+    .replace(PAYING, '')
+    .replace(/[\s，,。；;、]+/g, ' ')
+    .trim();
 
 function typeOf(words: string): EntryType {
   const isIncome = COMES_IN.test(words) || (EARNED.test(words) && !SPENT.test(words));

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { absoluteDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
 import type { DefaultAccount } from '../../ledger/accounts';
+import { phraseLabel } from '../../ledger/phraseLabel';
 import { updateRecord } from '../../ledger/records';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
 import { IcAct } from '../kit/IcAct';
@@ -78,7 +79,10 @@ export function StoredReceipt(props: StoredReceiptProps) {
             )}
             {learned && (
               <Text style={styles.note}>
-                {fill(t('cf.record.learnedLine'), { p: props.sentence, c: learned })}
+                {fill(t('cf.record.learnedLine'), {
+                  p: phraseLabel(props.sentence.trim()),
+                  c: learned,
+                })}
               </Text>
             )}
             {accountId !== undefined && !pending && !asking && (

@@ -1,12 +1,11 @@
 import { lookupMemory } from '../../memories';
+import { phraseLabel } from '../../phraseLabel';
 import type { LedgerRecord } from '../../records';
 import type { LearnQuestion } from '../state';
 
 const LONGEST_PHRASE = 12;
 const PUNCTUATION = /[，。！？、,.!?;；:：]/;
 const WORDS = /^[\u4e00-\u9fa5A-Za-z· ]+$/;
-/** Such as the 30元 of 午饭30元. */
-const AMOUNT_AT_END = /\s*\d+\s*[元块]?$/;
 
 const fits = (text: string) =>
   text.length >= 2 && text.length <= LONGEST_PHRASE && !PUNCTUATION.test(text);
@@ -18,11 +17,6 @@ export function learnPhraseOf(remark: string | null | undefined): string | null 
   if (text.length < 2) return null;
   const words = text.replace(/\d+/g, ' ').replace(/\s+/g, ' ').trim();
   return fits(words) && WORDS.test(words) ? words : null;
-}
-
-function labelOf(phrase: string): string {
-  const label = phrase.replace(AMOUNT_AT_END, '').trim();
-  return label.length < 2 || /[-/]$/.test(label) ? phrase : label;
 }
 
 type LearnOnce =
@@ -60,6 +54,6 @@ export async function askLearnOnce(
   }
   return {
     kind: 'ask',
-    question: { phrase, label: labelOf(phrase), categoryId, categoryName, type },
+    question: { phrase, label: phraseLabel(phrase), categoryId, categoryName, type },
   };
 }
