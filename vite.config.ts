@@ -49,6 +49,30 @@ export default defineConfig({
           // Lets the testing library take each test's screen down after it.
           globals: true,
           setupFiles: ['src/testSetup.ts'],
+          // The toolkit is bundled once instead of being read file by file for each test.
+          deps: {
+            optimizer: {
+              client: {
+                enabled: true,
+                include: [
+                  'react',
+                  'react/jsx-dev-runtime',
+                  'react-dom',
+                  'react-native',
+                  'react-native-safe-area-context',
+                  'react-native-svg',
+                  'zustand',
+                  'zustand/vanilla',
+                  'zustand/react/shallow',
+                  '@testing-library/react',
+                ],
+                rolldownOptions: {
+                  resolve: { extensions: browserFirst },
+                  shimMissingExports: true,
+                },
+              },
+            },
+          },
           server: { deps: { inline: [/react-native/] } },
         },
       },

@@ -1,5 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { onServerFailure, ping, request, requestEnvelope, uploadFile } from './client';
+import {
+  onServerFailure,
+  ping,
+  request,
+  requestEnvelope,
+  requestStream,
+  uploadFile,
+} from './client';
 import { isOnline, subscribeConnection } from './connection';
 import { getToken, setToken } from './session';
 
@@ -122,4 +129,44 @@ test('an upload sends the real file and the fields that hold something', async (
   expect([...form.keys()]).toEqual(['image', 'client_key']);
   const file = form.get('image') as File;
   expect([file.name, file.type, file.size]).toEqual(['a.jpg', 'image/jpeg', 6]);
+});
+
+test('a streamed answer is handed over as it comes, and ends like every other call', async () => {
+  const open: Record<string, (() => void) | undefined>[] = [];
+  vi.stubGlobal(
+    'XMLHttpRequest',
+    vi.fn(function (this: object) {
+      const call = { open: vi.fn(), setRequestHeader: vi.fn(), send: vi.fn(), responseText: '' };
+      open.push(Object.assign(this, call) as never);
+    }),
+  );
+  const pieces: string[] = [];
+  const ask = () =>
+    requestStream('/ai/chat/stream', {
+      body: { text: '在吗' },
+      onText: (piece) => pieces.push(piece),
+      timeoutMs: 40_000,
+    });
+
+  const answered = ask();
+  await vi.waitFor(() => expect(open).toHaveLength(1));
+  Object.assign(open[0] ?? {}, { responseText: '在', status: 200 });
+  open[0]?.onprogress?.();
+  Object.assign(open[0] ?? {}, { responseText: '在的' });
+  open[0]?.onload?.();
+  expect(await answered).toBe(200);
+  expect(pieces).toEqual(['在', '的']);
+
+  const lost = expect(ask()).rejects.toMatchObject({ code: -1 });
+  await vi.waitFor(() => expect(open).toHaveLength(2));
+  open[1]?.onerror?.();
+  await lost;
+  expect(isOnline()).toBe(false);
+
+  const ended = ask();
+  await vi.waitFor(() => expect(open).toHaveLength(3));
+  Object.assign(open[2] ?? {}, { status: 401 });
+  open[2]?.onload?.();
+  expect(await ended).toBe(401);
+  expect(await getToken()).toBeNull();
 });

@@ -6,6 +6,7 @@ import {
   authorization,
   type JsonCall,
   type Reply,
+  receive,
   type ServerEnvelope,
   send,
   sendJson,
@@ -73,7 +74,7 @@ async function call(
   const reply =
     (auth && (await overSealedChannel(path, json, timeoutMs))) ||
     (await overConnection(timeoutMs, (signal) => sendJson(path, json, signal)));
-  await noteEndedSession(reply, token);
+  await noteEndedSession(reply.status, token);
   try {
     return unwrap(reply);
   } catch (error) {
@@ -102,10 +103,10 @@ async function overSealedChannel(
   }
 }
 
-async function overConnection(
+async function overConnection<T>(
   timeoutMs: number,
-  exchange: (signal: AbortSignal) => Promise<Reply>,
-): Promise<Reply> {
+  exchange: (signal: AbortSignal) => Promise<T>,
+): Promise<T> {
   try {
     const reply = await within(timeoutMs, exchange);
     markOnline();
@@ -119,7 +120,7 @@ async function overConnection(
 }
 
 /** Forgets the token of a call when the server has ended its session. */
-async function noteEndedSession({ status }: Reply, token: string | null) {
+async function noteEndedSession(status: number, token: string | null) {
   if (status !== 401 || !token || (await dropToken(token))) return;
   // The session that ended is not the one the user is in now, and no screen may end that.
   throw new ApiError(-1, NO_REPLY_MSG);
@@ -132,6 +133,26 @@ function unwrap({ status, envelope }: Reply): ServerEnvelope {
     envelope?.msg ?? '服务器开小差了，请稍后再试',
     envelope?.data,
   );
+}
+
+/**
+ * Sends a question whose answer comes piece by piece, each handed to `onText`; gives the status at the
+ * end. It goes plain, because a sealed reply can only be opened whole. Rejects with an `ApiError`.
+ */
+export async function requestStream(
+  path: string,
+  {
+    body,
+    onText,
+    timeoutMs,
+  }: { body: unknown; onText: (piece: string) => void; timeoutMs: number },
+): Promise<number> {
+  const token = await getToken();
+  const { status } = await overConnection(timeoutMs, (signal) =>
+    receive(path, { method: 'POST', body, token }, onText, signal),
+  );
+  await noteEndedSession(status, token);
+  return status;
 }
 
 /** Reports trouble of the server, one report at a time: a server in trouble needs no flood of them. */
@@ -167,7 +188,7 @@ export async function uploadFile<T = unknown>(
   const reply = await overConnection(timeoutMs, (signal) =>
     send(path, { method: 'POST', headers: authorization(token), body: form, signal }),
   );
-  await noteEndedSession(reply, token);
+  await noteEndedSession(reply.status, token);
   return unwrap(reply).data as T;
 }
 

@@ -53,6 +53,42 @@ export function sendJson(
   });
 }
 
+/**
+ * Sends one request in JSON and hands over the text of its reply piece by piece, as it comes; gives
+ * its status at the end. Rejects when the connection breaks.
+ */
+export function receive(
+  path: string,
+  { method, body, token }: JsonCall,
+  onText: (piece: string) => void,
+  signal: AbortSignal,
+): Promise<{ status: number }> {
+  return new Promise((resolve, reject) => {
+    // `fetch` gives nothing before the end on the phone.
+    const call = new XMLHttpRequest();
+    let taken = 0;
+    function take() {
+      const piece = call.responseText.slice(taken);
+      taken += piece.length;
+      if (piece) onText(piece);
+    }
+    call.open(method, API_BASE + path);
+    call.setRequestHeader('Content-Type', 'application/json');
+    for (const [name, value] of Object.entries(authorization(token))) {
+      call.setRequestHeader(name, value);
+    }
+    call.onprogress = take;
+    call.onload = () => {
+      take();
+      resolve({ status: call.status });
+    };
+    call.onerror = () => reject(new TypeError('The connection broke'));
+    call.onabort = call.onerror;
+    signal.addEventListener('abort', () => call.abort());
+    call.send(JSON.stringify(body));
+  });
+}
+
 export function readEnvelope(text: string): ServerEnvelope | undefined {
   try {
     const value = JSON.parse(text);
