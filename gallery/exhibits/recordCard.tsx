@@ -1,5 +1,5 @@
-import { RecordConfirmCard } from '../../src/cards/record/RecordConfirmCard';
-import type { RecordCardInitial } from '../../src/cards/record/recordForm';
+import { RecordConfirmCard } from '../../src/answers/record/RecordConfirmCard';
+import type { RecordCardInitial } from '../../src/answers/record/recordForm';
 import { dayStr } from '../../src/core/dates';
 import type { FamilyMember } from '../../src/family/service';
 import type { Category } from '../../src/ledger/categories';

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { AppState, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { hydrateCardIp } from '../cards/kit/cardIp';
+import { hydrateCardIp } from '../answers/kit/cardIp';
 import { markAppStart } from '../core/telemetry/counting';
 import { flushTelemetry } from '../core/telemetry/flush';
 import { presencePause, presenceStart } from '../core/telemetry/presence';

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { IcAct } from '../../cards/kit/IcAct';
+import { IcAct } from '../../answers/kit/IcAct';
 import { useT } from '../../i18n/i18n';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
 import { Card } from '../../ui/page/Card';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { RecordConfirmCard } from '../../cards/record/RecordConfirmCard';
+import { RecordConfirmCard } from '../../answers/record/RecordConfirmCard';
 import { needsLowConfidenceNote } from '../../understand/confidence';
 import type { DispatchResult } from '../../understand/dispatch';
 import { LowConfidenceNote } from '../../understand/LowConfidenceNote';
