@@ -1,8 +1,14 @@
 import { AppRegistry } from 'react-native';
 import { installCrashReporter } from '../core/telemetry/reports';
+import { getLocale, onLocale, t } from '../i18n/i18n';
 import '../ui/theme/browser';
 import { App } from './App';
 
 installCrashReporter();
+onLocale(() => {
+  // Those who read the page aloud or translate it go by this.
+  document.documentElement.lang = getLocale();
+  document.title = t('login.title');
+});
 AppRegistry.registerComponent('TallybrookApp', () => App);
 AppRegistry.runApplication('TallybrookApp', { rootTag: document.getElementById('root') });

@@ -16,6 +16,9 @@ const locale = createSetting<Locale>({
 /** The language in force now; a screen that shows it reads `useLocale` instead. */
 export const getLocale = locale.get;
 
+/** Calls the listener after each change of the language; gives the function that ends that. */
+export const onLocale = locale.subscribe;
+
 /** Switches every showing screen at once and keeps the choice for the next start. */
 export function setLocale(next: Locale): void {
   void locale.set(next);
