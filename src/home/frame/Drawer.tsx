@@ -6,6 +6,7 @@ import { Icon, type IconName } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { EASE } from '../../ui/theme/motion';
 import { useTheme } from '../../ui/theme/ThemeProvider';
+import { textScale } from '../../ui/theme/textSize';
 import { themedStyles } from '../../ui/theme/tokens';
 import { pendingTotal } from '../loops/loops';
 import { useShell, useShellState } from '../shell/ShellContext';
@@ -101,8 +102,8 @@ function Grid() {
   const { palette, tokens } = useTheme();
   const { navigation, store } = useShell();
   const hasTodos = useShellState((state) => pendingTotal(state) > 0);
-  const { width, height, fontScale } = useWindowDimensions();
-  const columns = width / fontScale < 330 ? 2 : 3;
+  const { width, height } = useWindowDimensions();
+  const columns = width / textScale() < 330 ? 2 : 3;
   const cell = {
     width: Math.floor(
       (Math.min(width, tokens.layout.maxWidth) - 2 * PADDING - (columns - 1) * GAP) / columns,
