@@ -42,7 +42,9 @@ test('an invite link opens the family once, and logging out ends the session', a
   page,
   server,
 }) => {
-  await signUp(page, `${server.url}/?invite=HOME42`);
+  await signUp(page, server.url);
+  await expect(orb(page)).toBeVisible();
+  await page.goto(`${server.url}/?invite=HOME42`);
   await expect(page.getByRole('dialog', { name: '我家' })).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('dialog')).toBeHidden();

@@ -16,6 +16,7 @@ export default function SignInExhibit() {
       </View>
       <WxCompleteScreen
         ticket="none"
+        invite=""
         onDone={() => toast('onDone')}
         onBack={() => toast('onBack')}
       />

@@ -41,6 +41,8 @@ export function AccountForm(props: Props) {
   const { shown, texts, onEdit, registering, onRegistering, busy, canSubmit, onSubmit } = props;
   const t = useT();
   const { palette } = useTheme();
+  const passwordRule = `${t('login.password')} · ${t('ms.wx.pwdPlaceholder')}`;
+  const tooShort = texts.password !== '' && texts.password.length < MIN_PASSWORD;
   const field = { editable: !busy, onSubmitEditing: onSubmit };
 
   return (
@@ -64,7 +66,8 @@ export function AccountForm(props: Props) {
         <LoginField
           {...field}
           marksFocus={shown}
-          placeholder={t('login.password')}
+          accessibilityLabel={t('login.password')}
+          placeholder={registering ? passwordRule : t('login.password')}
           value={texts.password}
           onChangeText={(password) => onEdit({ password })}
           autoComplete="off"
@@ -106,7 +109,9 @@ export function AccountForm(props: Props) {
       </Row>
       <Row at={5} shown={shown}>
         {registering ? (
-          <Text style={styles.hint}>{t('login.noSms')}</Text>
+          <Text accessibilityLiveRegion="polite" style={styles.hint}>
+            {tooShort ? passwordRule : t('login.noSms')}
+          </Text>
         ) : (
           <PressableScale disabled={busy} onPress={() => onRegistering(true)} style={styles.link}>
             <Text style={[styles.linkText, { color: palette.primary }]}>

@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clearToken, clearUid, getToken, loadUid } from '../core/net/session';
 import { fakeServer } from '../testServer';
 import { SWAP } from '../ui/theme/motion';
+import { takeInvitation } from './invitation';
 import { LoginScreen } from './LoginScreen';
 
 vi.mock('../platform/wxAuth', () => import('../platform/wxAuth.ts'));
@@ -49,11 +50,15 @@ test('nothing leads on before the box is ticked', async () => {
 });
 
 test('registering sends what was filled in, keeps the session and leaves', async () => {
+  history.replaceState(null, '', '/?invite=HOME42');
   render(<LoginScreen onLoggedIn={onLoggedIn} />);
   tick();
   await swapBy('账号密码登录');
   tap('没有账号？点这里用手机号注册');
+  type('密码', 'tea');
+  expect(screen.getByText('密码 · 至少 6 位')).toBeTruthy();
   type('密码', ' tea s');
+  expect(screen.queryByText('密码 · 至少 6 位')).toBe(null);
   for (const phone of ['23900001111', '1390000111', '']) {
     type('手机号（11 位）', phone);
     expect(button('注册并登录').disabled).toBe(true);
@@ -65,8 +70,12 @@ test('registering sends what was filled in, keeps the session and leaves', async
 
   await waitFor(() => expect(onLoggedIn).toHaveBeenCalledOnce());
   expect(signIns()).toEqual([
-    ['POST /auth/phone-register', { phone: '13900001111', password: ' tea s' }],
+    [
+      'POST /auth/phone-register',
+      { phone: '13900001111', password: ' tea s', invite_code: 'HOME42' },
+    ],
   ]);
+  expect(await takeInvitation()).toBe('');
   expect([await getToken(), await loadUid()]).toEqual(['T', 7]);
 });
 

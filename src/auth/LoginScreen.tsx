@@ -3,6 +3,7 @@ import { Keyboard, ScrollView, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRead } from '../core/net/useRead';
 import { useT } from '../i18n/i18n';
+import { onInviteLink } from '../platform/launch';
 import { GlideView, useGlide } from '../ui/kit/glide';
 import { useSecureScreen } from '../ui/kit/useSecureScreen';
 import { DUR, EASE, SWAP } from '../ui/theme/motion';
@@ -10,6 +11,7 @@ import { themedStyles } from '../ui/theme/tokens';
 import { AccountForm, isPhone, MIN_PASSWORD, NO_TEXTS } from './AccountForm';
 import { Agreement } from './Agreement';
 import { ErrorLine } from './ErrorLine';
+import { seeInvitation } from './invitation';
 import { LoginHero } from './LoginHero';
 import { SwapPart } from './SwapPart';
 import { type AuthResult, fetchLegalVersions, login, registerByPhone } from './service';
@@ -40,6 +42,12 @@ export function LoginScreen({ onLoggedIn }: { onLoggedIn: () => void }) {
   useEffect(() => {
     const watching = Keyboard.addListener('keyboardDidHide', Keyboard.dismiss);
     return () => watching.remove();
+  }, []);
+
+  useEffect(() => {
+    const fillIn = (invite: string) => setTexts((before) => ({ ...before, invite }));
+    void seeInvitation().then((invite) => invite && fillIn(invite));
+    return onInviteLink(fillIn);
   }, []);
 
   useEffect(() => {
@@ -87,7 +95,12 @@ export function LoginScreen({ onLoggedIn }: { onLoggedIn: () => void }) {
 
   if (signIn.ticket) {
     return (
-      <WxCompleteScreen ticket={signIn.ticket} onDone={enterAtOnce} onBack={signIn.clearOutcome} />
+      <WxCompleteScreen
+        ticket={signIn.ticket}
+        invite={texts.invite}
+        onDone={enterAtOnce}
+        onBack={signIn.clearOutcome}
+      />
     );
   }
   return (

@@ -20,15 +20,17 @@ import {
 interface Props {
   /** Of the server, for the WeChat user who has no account yet. */
   ticket: string;
+  /** The code of the family that the user was invited to, or an empty text. */
+  invite: string;
   onDone: (session: AuthResult) => void;
   onBack: () => void;
 }
 
 /** Makes the account of a WeChat user, with a phone number and a password. */
-export function WxCompleteScreen({ ticket, onDone, onBack }: Props) {
+export function WxCompleteScreen({ ticket, invite, onDone, onBack }: Props) {
   const t = useT();
   const { top, bottom } = useSafeAreaInsets();
-  const [texts, setTexts] = useState(NO_TEXTS);
+  const [texts, setTexts] = useState({ ...NO_TEXTS, invite });
   const [agreed, setAgreed] = useState(false);
   const versions = useRead(fetchLegalVersions);
   const { busy, note: error, write } = useWrites();

@@ -1,4 +1,5 @@
 import { request } from '../core/net/client';
+import { takeInvitation } from './invitation';
 
 /** A new session, as every way of signing in gives it. */
 export interface AuthResult {
@@ -58,13 +59,20 @@ function signIn(path: string, body: Record<string, unknown>): Promise<AuthResult
 export const login = (username: string, password: string) =>
   signIn('/auth/app-login', { username, password });
 
+/** Makes an account; an invitation is answered by that, whether or not the user made use of it. */
+async function signUp(path: string, body: Record<string, unknown>): Promise<AuthResult> {
+  const session = await signIn(path, body);
+  await takeInvitation();
+  return session;
+}
+
 export const registerByPhone = (
   phone: string,
   password: string,
   nickname: string,
   inviteCode: string,
 ) =>
-  signIn('/auth/phone-register', {
+  signUp('/auth/phone-register', {
     phone,
     password,
     nickname: nickname || undefined,
@@ -75,7 +83,7 @@ export const registerByPhone = (
 export const loginByWechat = (code: string) => signIn('/auth/wechat-app', { code });
 
 export const completeWechatSignup = (signup: WechatSignup) =>
-  signIn('/auth/wechat-app/complete', {
+  signUp('/auth/wechat-app/complete', {
     ticket: signup.ticket,
     phone: signup.phone,
     password: signup.password,

@@ -1,10 +1,6 @@
 import { AppState } from 'react-native';
-import {
-  onInviteLink,
-  onShortcut,
-  takeLaunchInvite,
-  takeLaunchShortcut,
-} from '../../platform/launch';
+import { takeInvitation } from '../../auth/invitation';
+import { onInviteLink, onShortcut, takeLaunchShortcut } from '../../platform/launch';
 import type { LaunchShortcut } from '../../platform/launchValues';
 import { onPushOpened } from '../../platform/push';
 import { onReminderTapped, takeLaunchReminder } from '../../reminders/notifications';
@@ -52,7 +48,7 @@ export function startIntake(shell: Shell): void {
 
   async function takeStored() {
     if (await takeLaunchReminder()) fulfil(showReminders);
-    const code = await takeLaunchInvite();
+    const code = await takeInvitation();
     if (code) fulfil(openFamily(code));
   }
 
@@ -64,7 +60,7 @@ export function startIntake(shell: Shell): void {
     }),
     onInviteLink((code) => {
       fulfil(openFamily(code));
-      void takeLaunchInvite();
+      void takeInvitation();
     }),
     onShortcut((action) => fulfil(follow(action))),
     onPushOpened(({ extras }) => {
