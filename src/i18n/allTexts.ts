@@ -58,6 +58,7 @@ import './texts/ms/note';
 import './texts/ms/noteAsk';
 import './texts/ms/ocr';
 import './texts/ms/off';
+import './texts/ms/pick';
 import './texts/ms/pin';
 import './texts/ms/pmem';
 import './texts/ms/pprof';

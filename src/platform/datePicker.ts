@@ -15,11 +15,13 @@ export const canPickDate = () => dialog() !== undefined;
 
 /**
  * Lets the user pick a day, none after `latest` when that is given; days are texts such as
- * "2026-03-05". Null means that none was picked, for whatever reason.
+ * "2026-03-05". Null means that none was picked, for whatever reason. Only the browser's picker has
+ * room for a title.
  */
 export async function pickDate(
   initial: string,
   latest: string | null = null,
+  _title?: string,
 ): Promise<string | null> {
   try {
     return (await dialog()?.pick(initial, latest)) ?? null;

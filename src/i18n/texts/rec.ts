@@ -30,6 +30,8 @@ texts('rec', {
   rangeMonth: ['本月', 'This month'],
   rangeLastMonth: ['上月', 'Last month'],
   rangeCustom: ['选日期…', 'Pick dates…'],
+  rangeFrom: ['从哪天开始？', 'From which day?'],
+  rangeTo: ['到哪天为止？', 'Until which day?'],
   catLabel: ['分类', 'Category'],
   catSearch: ['找分类（打字直接筛）', 'Find a category'],
   catNoHit: ['没找到这个分类，换个词试试', 'No match — try another word'],

@@ -71,7 +71,9 @@ test('the day is held to the month', async () => {
 test('what is confirmed lies between the earliest and the latest day', async () => {
   const { confirm, onChange } = open({ value: '2026-03-05', min: '2026-03-03', max: '2026-12-20' });
   await turn('月', '12 月');
+  expect(screen.queryByText(/选不了/)).toBeNull();
   await turn('日', '31 日');
+  expect(screen.getByText('这一天选不了，确定后是 12 月 20 日 周日')).toBeTruthy();
   confirm();
   await turn('月', '1 月');
   confirm();

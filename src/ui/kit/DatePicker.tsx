@@ -1,6 +1,14 @@
 import { useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
-import { type DateParts, daysInMonth, fmtDate, parseDate, todayParts } from '../../core/dates';
+import { Text, useWindowDimensions, View } from 'react-native';
+import {
+  absoluteDay,
+  type DateParts,
+  daysInMonth,
+  fmtDate,
+  parseDate,
+  todayParts,
+} from '../../core/dates';
+import { fill, useT } from '../../i18n/i18n';
 import { themedStyles, tokens } from '../theme/tokens';
 import { PickerSheet } from './PickerSheet';
 import { WheelPicker } from './WheelPicker';
@@ -20,8 +28,8 @@ interface DatePickerProps {
 
 const YEARS_AROUND = 10;
 
-function range(first: number, last: number, unit: string): string[] {
-  return Array.from({ length: last - first + 1 }, (_, i) => `${first + i} ${unit}`);
+function range(first: number, last: number, textOf: (n: number) => string): string[] {
+  return Array.from({ length: last - first + 1 }, (_, i) => textOf(first + i));
 }
 
 function withinMonth({ year, month, day }: DateParts): DateParts {
@@ -34,10 +42,14 @@ export function DatePicker({
   value,
   onChange,
   onClose,
-  title = '选择日期',
+  title,
   min,
   max,
 }: DatePickerProps) {
+  const t = useT();
+  const yearRow = (n: number) => fill(t('ms.pick.yearRow'), { n });
+  const monthRow = (n: number) => fill(t('ms.pick.monthRow'), { n });
+  const dayRow = (n: number) => fill(t('ms.pick.dayRow'), { n });
   const start = parseDate(value) ?? todayParts();
   const [held, setHeld] = useState(start);
   const opened = visible ? value : null;
@@ -52,10 +64,11 @@ export function DatePicker({
   const firstYear = min ? Number(min.slice(0, 4)) : thisYear - YEARS_AROUND;
   const lastYear = max ? Number(max.slice(0, 4)) : thisYear + YEARS_AROUND;
 
+  const shown = fmtDate(year, month, day);
+  const notBefore = min && shown < min ? min : shown;
+  const picked = max && notBefore > max ? max : notBefore;
+
   function confirm() {
-    let picked = fmtDate(year, month, day);
-    if (min && picked < min) picked = min;
-    if (max && picked > max) picked = max;
     onChange(picked);
     onClose();
   }
@@ -63,37 +76,52 @@ export function DatePicker({
   const { width } = useWindowDimensions();
   const wheel = Math.min(Math.max((Math.min(width, tokens.layout.maxWidth) - 40) / 3, 72), 120);
   return (
-    <PickerSheet visible={visible} title={title} onClose={onClose} onConfirm={confirm}>
+    <PickerSheet
+      visible={visible}
+      title={title ?? t('ms.pick.day')}
+      onClose={onClose}
+      onConfirm={confirm}
+    >
       <View style={styles.wheels}>
         <WheelPicker
-          accessibilityLabel="年"
-          items={range(Math.min(firstYear, start.year), Math.max(lastYear, start.year), '年')}
-          value={`${year} 年`}
+          accessibilityLabel={t('ms.pick.yearWheel')}
+          items={range(Math.min(firstYear, start.year), Math.max(lastYear, start.year), yearRow)}
+          value={yearRow(year)}
           // The day is kept: 29 February shows as the 28th in a common year and comes back with a leap year.
           onChange={(item) => setHeld((now) => ({ ...now, year: Number.parseInt(item, 10) }))}
           width={wheel}
         />
         <WheelPicker
-          accessibilityLabel="月"
-          items={range(1, 12, '月')}
-          value={`${month} 月`}
+          accessibilityLabel={t('ms.pick.monthWheel')}
+          items={range(1, 12, monthRow)}
+          value={monthRow(month)}
           onChange={(item) =>
             setHeld((now) => withinMonth({ ...now, month: Number.parseInt(item, 10) }))
           }
           width={wheel}
         />
         <WheelPicker
-          accessibilityLabel="日"
-          items={range(1, daysInMonth(year, month), '日')}
-          value={`${day} 日`}
+          accessibilityLabel={t('ms.pick.dayWheel')}
+          items={range(1, daysInMonth(year, month), dayRow)}
+          value={dayRow(day)}
           onChange={(item) => setHeld((now) => ({ ...now, day: Number.parseInt(item, 10) }))}
           width={wheel}
         />
       </View>
+      <Text accessibilityLiveRegion="polite" style={styles.note}>
+        {picked !== shown && fill(t('ms.pick.outside'), { day: absoluteDay(picked) })}
+      </Text>
     </PickerSheet>
   );
 }
 
 const styles = themedStyles((t) => ({
   wheels: { flexDirection: 'row', justifyContent: 'center', paddingVertical: t.space.md },
+  note: {
+    minHeight: 20,
+    fontSize: t.font.base,
+    lineHeight: 20,
+    textAlign: 'center',
+    color: t.warning,
+  },
 }));

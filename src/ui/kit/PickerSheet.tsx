@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
 import { themedStyles } from '../theme/tokens';
 import { FootPanel } from './FootPanel';
 import { PressableScale } from './PressableScale';
@@ -20,33 +21,36 @@ export function PickerSheet({
   title,
   onClose,
   onConfirm,
-  confirmLabel = '确定',
-  cancelLabel = '取消',
+  confirmLabel,
+  cancelLabel,
   children,
 }: PickerSheetProps) {
+  const t = useT();
+  const cancel = cancelLabel ?? t('ms.pick.cancel');
+  const confirm = confirmLabel ?? t('ms.pick.confirm');
   return (
-    <FootPanel visible={visible} label={title} closeLabel={cancelLabel} onClose={onClose}>
+    <FootPanel visible={visible} label={title} closeLabel={cancel} onClose={onClose}>
       <View style={styles.head}>
         <PressableScale
-          accessibilityLabel={cancelLabel}
+          accessibilityLabel={cancel}
           hitSlop={10}
           onPress={onClose}
           ripple={false}
           style={styles.side}
         >
-          <Text style={styles.cancel}>{cancelLabel}</Text>
+          <Text style={styles.cancel}>{cancel}</Text>
         </PressableScale>
         <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
           {title}
         </Text>
         <PressableScale
-          accessibilityLabel={confirmLabel}
+          accessibilityLabel={confirm}
           hitSlop={10}
           onPress={onConfirm}
           ripple={false}
           style={styles.side}
         >
-          <Text style={styles.confirm}>{confirmLabel}</Text>
+          <Text style={styles.confirm}>{confirm}</Text>
         </PressableScale>
       </View>
       {children}

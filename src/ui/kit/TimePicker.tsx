@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useT } from '../../i18n/i18n';
 import { themedStyles } from '../theme/tokens';
 import { PickerSheet } from './PickerSheet';
 import { WheelPicker } from './WheelPicker';
@@ -19,6 +20,7 @@ const MINUTES = upTo(60);
 
 /** Picks a time of day on two wheels. */
 export function TimePicker({ visible, value, onChange, onClose }: TimePickerProps) {
+  const t = useT();
   const [held, setHeld] = useState(value);
   const opened = visible ? value : null;
   const [openedOn, setOpenedOn] = useState(opened);
@@ -34,16 +36,16 @@ export function TimePicker({ visible, value, onChange, onClose }: TimePickerProp
   }
 
   return (
-    <PickerSheet visible={visible} title="选择时间" onClose={onClose} onConfirm={confirm}>
+    <PickerSheet visible={visible} title={t('ms.pick.time')} onClose={onClose} onConfirm={confirm}>
       <View style={styles.wheels}>
         <WheelPicker
-          accessibilityLabel="时"
+          accessibilityLabel={t('ms.pick.hourWheel')}
           items={HOURS}
           value={hour}
           onChange={(item) => setHeld(`${item}:${minute}`)}
         />
         <WheelPicker
-          accessibilityLabel="分"
+          accessibilityLabel={t('ms.pick.minuteWheel')}
           items={MINUTES}
           value={minute}
           onChange={(item) => setHeld(`${hour}:${item}`)}

@@ -60,8 +60,8 @@ export function FilterPanel() {
 
   async function pickRange() {
     const today = dayStr(0);
-    const from = await pickDate(customRange?.start ?? dayStr(30), today);
-    const to = from && (await pickDate(customRange?.end ?? today, today));
+    const from = await pickDate(customRange?.start ?? dayStr(30), today, t('rec.rangeFrom'));
+    const to = from && (await pickDate(customRange?.end ?? today, today, t('rec.rangeTo')));
     if (!from || !to) return;
     const [start, end] = from < to ? [from, to] : [to, from];
     screen.filter({ range: 'custom', customRange: { start, end } });
