@@ -108,7 +108,7 @@ test('in the pick mode a tap picks, and nothing leads into an entry', async () =
   expect(screen.queryAllByRole('button', { name: /^更多/ })).toHaveLength(1);
   await press('2026-03-05 ¥30.00，未选中');
   const picked = screen.getByRole('button', { name: '2026-03-05 ¥30.00，已选中' });
-  expect(picked.getAttribute('aria-selected')).toBe('true');
+  expect(picked.getAttribute('aria-pressed')).toBe('true');
 });
 
 /** Moves the mouse over a row while its button is held. */

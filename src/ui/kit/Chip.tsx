@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { feedback } from '../../core/feedback';
 import { themedStyles } from '../theme/tokens';
+import { PressSurface } from './pressMotion';
 
 interface ChipProps {
   label: string;
-  /** The chip is chosen. */
+  /** Whether the chip is chosen; left out for one that can't be. */
   on?: boolean;
   onPress?: () => void;
   disabled?: boolean;
@@ -13,14 +14,14 @@ interface ChipProps {
 }
 
 /** A pill that stands for one of several choices. */
-export function Chip({ label, on = false, onPress, disabled = false, expanded }: ChipProps) {
+export function Chip({ label, on, onPress, disabled = false, expanded }: ChipProps) {
   function press() {
     feedback('select');
     onPress?.();
   }
 
   return (
-    <Pressable
+    <PressSurface
       accessibilityRole="button"
       accessibilityState={{ selected: on, disabled, expanded }}
       disabled={disabled}
@@ -28,7 +29,7 @@ export function Chip({ label, on = false, onPress, disabled = false, expanded }:
       style={[styles.chip, on && styles.on, disabled && styles.disabled]}
     >
       <Text style={[styles.label, on && styles.labelOn]}>{label}</Text>
-    </Pressable>
+    </PressSurface>
   );
 }
 

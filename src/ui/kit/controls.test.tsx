@@ -138,7 +138,7 @@ test('a chip tells whether it is chosen and is silent while disabled', () => {
   const press = vi.fn();
   const { rerender } = render(<Chip label="买菜" on onPress={press} />);
   const chip = screen.getByRole('button', { name: '买菜' });
-  expect(chip.getAttribute('aria-selected')).toBe('true');
+  expect(chip.getAttribute('aria-pressed')).toBe('true');
   chip.click();
   rerender(<Chip label="买菜" on disabled onPress={press} />);
   chip.click();

@@ -22,6 +22,7 @@ export function PushRow({ label, sub, on, busy, color, onPress, last }: PushRowP
     <View style={!last && styles.divided}>
       <PressableScale
         accessibilityLabel={`${label}，${state}`}
+        accessibilityRole="switch"
         accessibilityState={{ checked: on, disabled: busy }}
         disabled={busy}
         onPress={onPress}

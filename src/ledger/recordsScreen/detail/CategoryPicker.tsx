@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react';
-import { type LayoutChangeEvent, Pressable, ScrollView, Text, View } from 'react-native';
+import { type LayoutChangeEvent, ScrollView, Text, View } from 'react-native';
 import { feedback } from '../../../core/feedback';
 import { useT } from '../../../i18n/i18n';
 import { Input } from '../../../ui/kit/Input';
+import { PressSurface } from '../../../ui/kit/pressMotion';
 import { themedStyles, tokens } from '../../../ui/theme/tokens';
 import type { Category } from '../../categories';
 import { buildSections } from '../../categorySections';
@@ -43,7 +44,7 @@ export function CategoryPicker({ categories, type, value, onPick, disabled }: Ca
   const cell = ({ id, name, icon }: Category) => {
     const selected = id === value;
     return (
-      <Pressable
+      <PressSurface
         key={id}
         accessibilityRole="button"
         accessibilityLabel={name}
@@ -61,7 +62,7 @@ export function CategoryPicker({ categories, type, value, onPick, disabled }: Ca
             {name}
           </Text>
         </View>
-      </Pressable>
+      </PressSurface>
     );
   };
 

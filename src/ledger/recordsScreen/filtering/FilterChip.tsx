@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { feedback } from '../../../core/feedback';
+import { PressSurface } from '../../../ui/kit/pressMotion';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { useScreenState } from '../useScreen';
 
@@ -19,7 +20,7 @@ export function FilterChip({ label, on, onPress }: FilterChipProps) {
   }
 
   return (
-    <Pressable
+    <PressSurface
       accessibilityRole="button"
       accessibilityState={{ selected: on, disabled: loading }}
       disabled={loading}
@@ -29,7 +30,7 @@ export function FilterChip({ label, on, onPress }: FilterChipProps) {
       <Text numberOfLines={1} style={[styles.label, on && styles.labelOn]}>
         {label}
       </Text>
-    </Pressable>
+    </PressSurface>
   );
 }
 

@@ -1,7 +1,22 @@
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
 import { EASE_CSS, PRESS } from '../theme/motion';
 
-export const PressSurface = Pressable;
+/** A button that is chosen or not: browsers know `selected` of tabs and options only, here it says nothing. */
+export function PressSurface({ accessibilityState, ...rest }: PressableProps) {
+  const { selected, ...state } = accessibilityState ?? {};
+  const isChoice = selected !== undefined && rest.accessibilityRole === 'button';
+  // The phone's type doesn't know the browser's word.
+  const chosen: object = isChoice ? { 'aria-pressed': selected } : {};
+  return (
+    <Pressable {...rest} {...chosen} accessibilityState={isChoice ? state : accessibilityState} />
+  );
+}
 
 const styles = StyleSheet.create({
   shrinking: {
