@@ -5,7 +5,6 @@ import { CurrencyChips } from '../../ledger/CurrencyChips';
 import { CURRENCY_SIGNS } from '../../ledger/currencies';
 import { Chip } from '../../ui/kit/Chip';
 import { Input } from '../../ui/kit/Input';
-import { tokens } from '../../ui/theme/tokens';
 import { styles } from './styles';
 import type { RecordCard } from './useRecordCard';
 
@@ -43,7 +42,7 @@ export function MoneyField({ card }: { card: RecordCard }) {
             accessibilityLabel={t('cf.common.amount')}
             autoFocus={form.amount === ''}
             editable={!saving}
-            inputStyle={[styles.number, { fontSize: tokens.font.xl }]}
+            inputStyle={[styles.number, styles.amount]}
             kind="number"
             onChangeText={(amount) => change({ amount })}
             placeholder="0.00"

@@ -36,6 +36,7 @@ export const styles = themedStyles((t) => ({
   children: { paddingLeft: t.space.md, borderLeftWidth: 2, borderLeftColor: t.line },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
   field: { flexGrow: 1, flexShrink: 1, flexBasis: 100 },
+  amount: { fontSize: t.font.xl },
   number: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'] },
   sign: { fontFamily: t.font.mono, fontSize: t.font.xl, color: t.textSub },
   hint: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },

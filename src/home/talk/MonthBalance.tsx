@@ -30,7 +30,7 @@ export function MonthBalance() {
 }
 
 const styles = themedStyles((t) => ({
-  balance: { alignItems: 'center', gap: 2, height: 56, paddingHorizontal: 12, borderRadius: 12 },
+  balance: { alignItems: 'center', gap: 2, minHeight: 56, paddingHorizontal: 12, borderRadius: 12 },
   pressed: { opacity: 0.7 },
   label: { fontSize: t.font.sm, color: t.textSub },
   figure: {

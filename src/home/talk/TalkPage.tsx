@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } fr
 import { useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
 import { Rise } from '../../ui/kit/Rise';
+import { textScale } from '../../ui/theme/textSize';
 import { themedStyles } from '../../ui/theme/tokens';
 import { ResultLayer, tallestAnswer } from '../result/ResultLayer';
 import { useShell, useShellState } from '../shell/ShellContext';
@@ -59,7 +60,10 @@ export function TalkPage() {
       showsVerticalScrollIndicator={false}
       onContentSizeChange={(_, contentHeight) => setHeight(contentHeight)}
       // Low windows scroll, unless an answer shows, which scrolls by itself.
-      contentContainerStyle={[styles.page, !resultOpen && { minHeight: OVERVIEW + STAGE + foot }]}
+      contentContainerStyle={[
+        styles.page,
+        !resultOpen && { minHeight: OVERVIEW * textScale() + STAGE + foot },
+      ]}
     >
       {resultOpen && (
         <Pressable

@@ -1,4 +1,4 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 import { tokens } from '../theme/tokens';
 import { iconPaths } from './iconPaths';
@@ -35,9 +35,12 @@ export function Icon({
       strokeWidth={strokeWidth}
       strokeLinecap="round"
       strokeLinejoin="round"
-      style={style}
+      style={[styles.icon, style]}
     >
       {figure && <Path d={figure} />}
     </Svg>
   );
 }
+
+// Beside a long text the browser would squeeze it.
+const styles = StyleSheet.create({ icon: { flexShrink: 0 } });

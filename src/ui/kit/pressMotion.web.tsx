@@ -7,15 +7,15 @@ import {
 } from 'react-native';
 import { EASE_CSS, PRESS } from '../theme/motion';
 
-/** A button that is chosen or not: browsers know `selected` of tabs and options only, here it says nothing. */
+/** On a button, browsers pass over `selected` and `checked`: one that is chosen or not is pressed to them. */
 export function PressSurface({ accessibilityState, ...rest }: PressableProps) {
-  const { selected, ...state } = accessibilityState ?? {};
-  const isChoice = selected !== undefined && rest.accessibilityRole === 'button';
+  const { selected, checked = selected, ...state } = accessibilityState ?? {};
+  if (rest.accessibilityRole !== 'button' || checked === undefined) {
+    return <Pressable {...rest} accessibilityState={accessibilityState} />;
+  }
   // The phone's type doesn't know the browser's word.
-  const chosen: object = isChoice ? { 'aria-pressed': selected } : {};
-  return (
-    <Pressable {...rest} {...chosen} accessibilityState={isChoice ? state : accessibilityState} />
-  );
+  const chosen: object = { 'aria-pressed': checked };
+  return <Pressable {...rest} {...chosen} accessibilityState={state} />;
 }
 
 const styles = StyleSheet.create({

@@ -22,7 +22,6 @@ export function PushRow({ label, sub, on, busy, color, onPress, last }: PushRowP
     <View style={!last && styles.divided}>
       <PressableScale
         accessibilityLabel={`${label}，${state}`}
-        accessibilityRole="switch"
         accessibilityState={{ checked: on, disabled: busy }}
         disabled={busy}
         onPress={onPress}
