@@ -54,6 +54,9 @@ test('an invite link opens the family once, and logging out ends the session', a
   await expect(page.getByRole('dialog')).toBeHidden();
 
   await fromDrawer(page, '更多');
+  await page.getByRole('button', { name: '语言' }).click();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'en');
+  await page.getByRole('button', { name: 'Language' }).click();
   await page.getByRole('button', { name: '退出登录' }).click();
   await page.getByRole('button', { name: '先不退' }).click();
   await page.getByRole('button', { name: '退出登录' }).click();

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { signIn } from './api.ts';
 import { signUp } from './signUp.ts';
 import { expect, test } from './test.ts';
 
@@ -30,6 +31,20 @@ test('a phone number is registered once and signs in with its password', async (
   await other.getByLabel('密码', { exact: true }).fill('green tea');
   await other.keyboard.press('Enter');
   await expect(home(other)).toBeVisible();
+  await other.close();
+});
+
+test('an invite link brings a newcomer into the family', async ({ browser, page, server }) => {
+  await signUp(page, server.url, phone);
+  await expect(home(page)).toBeVisible();
+  const ask = await signIn(server.url, phone);
+  const { inviteCode } = await ask('GET /family/me');
+
+  const other = await browser.newPage();
+  await signUp(other, `${server.url}/?invite=${inviteCode}`, '13900002222');
+  await expect(home(other)).toBeVisible();
+  await expect(other.getByRole('dialog')).toBeHidden();
+  expect((await ask('GET /family/me')).members).toHaveLength(2);
   await other.close();
 });
 
