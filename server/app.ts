@@ -76,6 +76,7 @@ export async function buildApp(
     else done(null);
   });
   app.decorateRequest('user', undefined);
+  app.decorateRequest('upload', undefined);
   app.setErrorHandler(refuse);
   app.addHook('onResponse', async (request, reply) => {
     request.log.info({

@@ -6,6 +6,7 @@ import path from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { createAccount } from './auth/accounts.ts';
 import { openDatabase } from './db/database.ts';
+import { createRecord } from './ledger/records.ts';
 import { loadSecrets } from './secrets.ts';
 import { readSettings } from './settings.ts';
 import { wallDay } from './values/clock.ts';
@@ -80,4 +81,30 @@ test('a server killed while reminders ring leaves none out and rings none twice'
   await vi.waitUntil(() => rung() >= 5000, 10_000);
   await second.kill();
   expect(count('SELECT count(DISTINCT content) AS n FROM pushes')).toBe(rung());
+});
+
+test('a write that comes again after a restart gets its first reply and is not done twice', async () => {
+  const { dataDir, db, open, user } = prepare();
+  const entry = { type: 'expense', amount: 1, record_date: wallDay(), remark: '' } as const;
+  const { id } = createRecord(db, { ...user, sessionId: 1 }, { ...entry, client_key: 'a' });
+  db.close();
+  const refund = async () => {
+    const { address, kill } = await startServer(dataDir);
+    const reply = await fetch(`${address}/api/records`, {
+      method: 'POST',
+      headers: {
+        authorization: `Bearer ${user.token}`,
+        'content-type': 'application/json',
+        'x-request-id': 'one tap',
+      },
+      body: JSON.stringify({ ...entry, type: 'refund', amount: 0.3, refund_of: id }),
+    });
+    const answer = await reply.json();
+    await kill();
+    return answer;
+  };
+  const first = await refund();
+  expect(first).toMatchObject({ code: 0 });
+  expect(await refund()).toEqual(first);
+  expect(open().all('SELECT id FROM records WHERE refund_of = ?', id)).toHaveLength(1);
 });

@@ -1,6 +1,7 @@
 import { Type } from 'typebox';
 import type { Area } from '../http/routes.ts';
 import { createTries } from '../http/tries.ts';
+import { closeSession } from './sessions.ts';
 import {
   changePassword,
   registerByPhone,
@@ -73,6 +74,8 @@ export const authRoutes: Area = (route, services) => {
     { access: 'none', body: Type.Object({ code: Type.String({ minLength: 1, maxLength: 200 }) }) },
     ({ body }) => signInByWechat(services, body.code),
   );
+
+  route('POST', '/auth/logout', {}, ({ user }) => closeSession(services, user));
 
   route(
     'POST',

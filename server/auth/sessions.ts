@@ -28,6 +28,11 @@ export function openSession(services: Keeper, userId: number): string {
   return token;
 }
 
+/** Signs a user out on the phone that the call came from. */
+export function closeSession({ db }: Pick<Keeper, 'db'>, user: User) {
+  db.run('DELETE FROM sessions WHERE id = ?', user.sessionId);
+}
+
 /** The user of an `Authorization` header, or undefined without a living session. */
 export function findUser(services: Keeper, authorization: string | undefined): User | undefined {
   const token = authorization?.match(/^Bearer (\S+)$/)?.[1];

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { startTestApp } from '../testApp.ts';
+import { openSession } from './sessions.ts';
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -81,6 +82,15 @@ test('a new password signs the user out on every phone', async () => {
   }
   expect((await signIn(anna.password)).status).toBe(400);
   expect((await signIn('oolong')).status).toBe(200);
+});
+
+test('logging out ends the session of that phone alone', async () => {
+  const { call, services, signUp } = await startTestApp();
+  const { id, token } = signUp();
+  const other = openSession(services, id);
+  expect((await call('POST', '/auth/logout', undefined, token)).code).toBe(0);
+  expect((await call('GET', '/family/me', undefined, token)).status).toBe(401);
+  expect((await call('GET', '/family/me', undefined, other)).status).toBe(200);
 });
 
 test('a WeChat account signs up once with its ticket and then signs in by itself', async () => {

@@ -1,3 +1,4 @@
+import type { IncomingHttpHeaders } from 'node:http';
 import { type Static, Type } from 'typebox';
 import { Value } from 'typebox/value';
 import { Refusal } from '../http/refusal.ts';
@@ -36,18 +37,23 @@ export const envelopeRoutes: Area = (route, { settings }) => {
     async ({ user, body, address, request }) => {
       const { text, seal } = sealing.open(user, body.kid, body.d);
       const { m, p, b } = readCall(text);
-      const { authorization = '', 'x-request-id': requestId = '' } = request.headers;
       const reply = await request.server.inject({
         method: m,
         url: p,
         remoteAddress: address,
-        headers: { authorization, 'x-request-id': requestId, 'content-type': 'application/json' },
+        headers: { ...carriedHeaders(request.headers), 'content-type': 'application/json' },
         ...(b !== null && { payload: JSON.stringify(b) }),
       });
       return { d: seal(reply.rawPayload), s: reply.statusCode };
     },
   );
 };
+
+/** What a call says beside its content travels outside the seal. */
+function carriedHeaders(headers: IncomingHttpHeaders) {
+  const names = ['authorization', 'x-request-id', 'x-changed'];
+  return Object.fromEntries(Object.entries(headers).filter(([name]) => names.includes(name)));
+}
 
 /** Refuses what is no call of the API, and a call of the channel itself. */
 function readCall(text: string): Static<typeof InnerCall> {

@@ -1,10 +1,11 @@
+import { Readable } from 'node:stream';
 import { expect, test } from 'vitest';
 import { startTestApp } from '../testApp.ts';
 import { wallDay } from '../values/clock.ts';
 import { FOLLOWING } from './moving.ts';
 
 async function startFamilies() {
-  const { call, services, signUp } = await startTestApp();
+  const { app, call, services, signUp } = await startTestApp();
   let keys = 0;
 
   function person(inviteCode?: string) {
@@ -39,7 +40,7 @@ async function startFamilies() {
       },
     };
   }
-  return { person, db: services.db };
+  return { app, person, db: services.db };
 }
 
 test('who lived alone brings the whole ledger into the family they join', async () => {
@@ -114,6 +115,39 @@ test('coming from a family of several, only what was private comes along', async
   expect(await anna.remarks()).toEqual(['米']);
   expect(await ben.remarks()).toEqual(['礼物']);
   expect([await anna.spent(), await carl.spent()]).toEqual([1, 2]);
+});
+
+test('who has left is a stranger: old codes, keys and uploads on their way do nothing there', async () => {
+  const { app, person } = await startFamilies();
+  const anna = person();
+  const code = await anna.code();
+  const ben = person(code);
+  const rice = await ben.spend(20, '米', { client_key: 'same' });
+  const photo = new Readable({ read() {} });
+  photo.push(
+    '--x\r\nContent-Disposition: form-data; name="file"; filename="a"\r\n\r\n\x89PNG\r\n\x1a\n',
+    'latin1',
+  );
+  const uploading = app.inject({
+    method: 'POST',
+    url: `/api/records/${rice.id}/photos`,
+    payload: photo,
+    headers: {
+      authorization: `Bearer ${ben.token}`,
+      'content-type': 'multipart/form-data; boundary=x',
+    },
+  });
+  await new Promise((resolve) => setTimeout(resolve, 20));
+
+  await ben.ask('POST', '/family/leave');
+
+  photo.push('0000\r\n--x--\r\n');
+  photo.push(null);
+  expect((await uploading).statusCode).toBe(404);
+  await expect(ben.ask('POST', '/family/join', { invite_code: code })).rejects.toThrow('400');
+  const bread = await ben.spend(5, '面包', { client_key: 'same' });
+  expect(bread).toMatchObject({ remark: '面包', amount: 5 });
+  expect([await anna.remarks(), await ben.remarks()]).toEqual([['米'], ['面包']]);
 });
 
 test('no table of a family is forgotten when its last member joins another', async () => {

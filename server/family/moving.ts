@@ -3,6 +3,7 @@ import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { bookWaiting, mergeLedgers, takePrivateLedger } from '../ledger/moving.ts';
 import { wallTime } from '../values/clock.ts';
+import { newInviteCode } from '../values/inviteCode.ts';
 import { createFamily, familyOfCode, membersOf } from './families.ts';
 
 /**
@@ -50,6 +51,8 @@ function moveOut(db: Database, user: User): number {
   takePrivateLedger(db, user.id, from, to);
   takeReminders(db, user.id, from, to);
   settle(db, user.id, to, 'owner');
+  // Who has left knows the old code.
+  db.run('UPDATE families SET invite_code = ? WHERE id = ?', newInviteCode(), from);
   // The owner stands first; where there is none any more, whoever has lived there longest.
   const [first, ...others] = membersOf(db, from);
   if (first) db.run("UPDATE users SET role = 'owner' WHERE id = ?", first.user_id);

@@ -94,9 +94,9 @@ export const familyRoutes: Area = (route, { db }) => {
     },
   );
 
-  route('POST', '/users/me/avatar', {}, async ({ user, request }) => {
-    setAvatar(db, user.id, await receiveImage(request));
-  });
+  route('POST', '/users/me/avatar', { upload: receiveImage }, ({ user, upload }) =>
+    setAvatar(db, user.id, upload),
+  );
 
   route('DELETE', '/users/me/avatar', {}, ({ user }) => removeAvatar(db, user.id));
 

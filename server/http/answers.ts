@@ -21,3 +21,10 @@ export class RawAnswer {
     this.headers = headers;
   }
 }
+
+/** What a handler returned as it goes over the line: the reply object in JSON, or what is sent as it is. */
+export function replyOf(result: unknown): string | RawAnswer {
+  if (result instanceof RawAnswer) return result;
+  const { data, meta } = result instanceof Answer ? result : { data: result, meta: {} };
+  return JSON.stringify({ ...meta, code: 0, msg: '', data: data ?? null });
+}

@@ -2,9 +2,9 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { Static, TSchema } from 'typebox';
 import { findUser, sameUser, type User } from '../auth/sessions.ts';
 import type { Services } from '../services.ts';
-import { Answer, RawAnswer } from './answers.ts';
+import { RawAnswer, replyOf } from './answers.ts';
 import { Refusal } from './refusal.ts';
-import { createRepeats } from './repeats.ts';
+import { createReplies } from './replies.ts';
 
 /** Who may call: signed-in users, anyone while a user is noted when there is one, or anyone. */
 type Access = 'user' | 'optional' | 'none';
@@ -14,25 +14,34 @@ type Caller<A extends Access> = A extends 'user'
     ? User | undefined
     : undefined;
 
-interface Shape<A extends Access, P extends TSchema, Q extends TSchema, B extends TSchema> {
+interface Shape<A extends Access, P extends TSchema, Q extends TSchema, B extends TSchema, U> {
   access?: A;
   params?: P;
   query?: Q;
   body?: B;
+  /** Receives what a call uploads; the handler runs once all of it is here. */
+  upload?: (request: FastifyRequest) => Promise<U>;
   /** The largest body in bytes, where 1 MiB is not right. */
   bodyLimit?: number;
   /** True for a call that only brings another one, which knows its repeats by itself. */
   carrier?: boolean;
 }
 
-export interface Call<A extends Access = 'user', P = unknown, Q = unknown, B = unknown> {
+export interface Call<
+  A extends Access = 'user',
+  P = unknown,
+  Q = unknown,
+  B = unknown,
+  U = unknown,
+> {
   user: Caller<A>;
   params: P;
   query: Q;
   body: B;
+  upload: U;
   /** The network address of the caller. */
   address: string;
-  /** For uploads and what else the checked values don't hold. */
+  /** For what the checked values don't hold. */
   request: FastifyRequest;
 }
 
@@ -47,11 +56,12 @@ type AddRoute = <
   P extends TSchema = TSchema,
   Q extends TSchema = TSchema,
   B extends TSchema = TSchema,
+  U = undefined,
 >(
   method: Method,
   path: string,
-  shape: Shape<A, P, Q, B>,
-  handler: (call: Call<A, Static<P>, Static<Q>, Static<B>>) => unknown,
+  shape: Shape<A, P, Q, B, U>,
+  handler: (call: Call<A, Static<P>, Static<Q>, Static<B>, U>) => unknown,
 ) => void;
 
 /** The routes of one area. */
@@ -62,10 +72,10 @@ const METHODS: Method[] = ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'];
 /** Registers the areas' routes, and a clear refusal for every wrong method on one of their paths. */
 export function addRoutes(app: FastifyInstance, services: Services, areas: Area[]) {
   const methodsOf = new Map<string, Set<Method>>();
-  const once = createRepeats();
+  const once = createReplies(services.db);
 
   const route: AddRoute = (method, path, shape, handler) => {
-    const { access = 'user', bodyLimit, carrier, params, query, body } = shape;
+    const { access = 'user', bodyLimit, carrier, params, query, body, upload } = shape;
     methodsOf.set(path, (methodsOf.get(path) ?? new Set()).add(method));
     const admit = (request: FastifyRequest, user: User | undefined) => {
       if (access === 'user' && !user) throw new Refusal(401, '登录已过期，请重新登录');
@@ -86,34 +96,38 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
       },
       // And after it: while it was on its way, the session may have ended or the user moved out.
       preHandler: async (request) => {
+        if (upload) request.upload = await upload(request);
         if (method !== 'GET' && request.user) admit(request, sameUser(services, request.user));
       },
       handler: async (request, reply) => {
-        const run = async () => {
-          try {
-            const result = await handler({
+        const work = async () =>
+          replyOf(
+            await handler({
               user: request.user as never,
               params: request.params as never,
               query: request.query as never,
               body: request.body as never,
+              upload: request.upload as never,
               address: request.ip,
               request,
-            });
-            await services.db.settled();
-            return result;
-          } catch (error) {
-            // "Voided already" may rest on what is not on the disk yet.
-            if (error instanceof Refusal) await services.db.settled();
-            throw error;
-          }
-        };
+            }),
+          );
         const id = request.headers['x-request-id'];
-        const repeatable =
-          method !== 'GET' && !carrier && request.user && typeof id === 'string' && id;
-        const result = repeatable
-          ? await once(`${request.user?.id} ${method} ${request.url} ${id}`, run)
-          : await run();
-        return send(reply, result);
+        // What names its action by a key in the body is known by that, for longer.
+        const known = carrier || Object(request.body).client_key;
+        const repeatable = method !== 'GET' && !known && typeof id === 'string' && id;
+        try {
+          const result =
+            repeatable && request.user
+              ? await once(request.user, `${method} ${request.url} ${id}`, work)
+              : await work();
+          await services.db.settled();
+          return send(reply, result);
+        } catch (error) {
+          // "Voided already" may rest on what is not on the disk yet.
+          if (error instanceof Refusal) await services.db.settled();
+          throw error;
+        }
       },
     });
   };
@@ -133,14 +147,15 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
   }
 }
 
-function send(reply: FastifyReply, result: unknown) {
-  if (result instanceof RawAnswer) return reply.headers(result.headers).send(result.content);
-  const { data, meta } = result instanceof Answer ? result : { data: result, meta: {} };
-  return reply.send({ ...meta, code: 0, msg: '', data: data ?? null });
+function send(reply: FastifyReply, result: string | RawAnswer) {
+  return result instanceof RawAnswer
+    ? reply.headers(result.headers).send(result.content)
+    : reply.type('application/json; charset=utf-8').send(result);
 }
 
 declare module 'fastify' {
   interface FastifyRequest {
     user: User | undefined;
+    upload: unknown;
   }
 }

@@ -129,6 +129,33 @@ test('a large amount counts only once another member has agreed', async () => {
   expect((await anna.ask('GET', '/records'))[0].confirm_status).toBe('rejected');
 });
 
+test('an edit beyond what was agreed to waits again, and what nobody else sees does not', async () => {
+  const { anna, ben, entry } = await startHousehold();
+  await anna.ask('PUT', '/family/threshold', { large_amount_threshold: 500 });
+  const { id } = await anna.ask('POST', '/records', entry({ amount: 1 }));
+  const steps: [object, 'edited' | 'confirmed by Ben', unknown[]][] = [
+    [{ amount: 500 }, 'edited', ['confirmed', 0, 500]],
+    [{ amount: 50_000 }, 'edited', ['pending', 1, 0]],
+    [{ amount: 40_000 }, 'edited', ['pending', 1, 0]],
+    [{}, 'confirmed by Ben', ['confirmed', 0, 40_000]],
+    [{ amount: 30_000, remark: '车' }, 'edited', ['confirmed', 0, 30_000]],
+    [{ currency: 'USD', fx_rate: 7 }, 'edited', ['pending', 1, 0]],
+    [{ visibility: 'private' }, 'edited', ['confirmed', 0, 210_000]],
+    [{ visibility: 'family' }, 'edited', ['pending', 1, 0]],
+  ];
+  for (const [changes, how, figures] of steps) {
+    await (how === 'edited'
+      ? anna.ask('PUT', `/records/${id}`, changes)
+      : ben.ask('POST', `/records/${id}/confirm`));
+    const { pending, month } = await ben.ask('GET', '/summary/today');
+    const [{ confirm_status }] = await anna.ask('GET', '/records');
+    expect([confirm_status, pending.confirms, month.expense], JSON.stringify(changes)).toEqual(
+      figures,
+    );
+  }
+  expect(await ben.ask('PUT', `/records/${id}`, { visibility: 'private' })).toBe(403);
+});
+
 test('refunds never give back more than was paid', async () => {
   const { anna, entry, today } = await startHousehold();
   const paid = await anna.ask('POST', '/records', entry({ amount: 50, remark: '书' }));

@@ -1,13 +1,13 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
-import { renewRequests } from '../reminders/requests.ts';
+import { askToConfirm, closeRequests, renewRequests } from '../reminders/requests.ts';
 import { toPositiveCents } from '../values/cents.ts';
 import { reachableAccount } from './accounts.ts';
 import { type RecordType, rebook } from './bookings.ts';
 import { requireCategory } from './categories.ts';
-import { yuanValue } from './entries.ts';
-import { currencyOf, requireRecord, type StoredRecord } from './records.ts';
+import { needsConsent, yuanValue } from './entries.ts';
+import { currencyOf, memberOrNone, requireRecord, type StoredRecord } from './records.ts';
 import { refundedOf, requireRoomForRefund } from './refunds.ts';
 import { forgetRemark, indexRemark } from './search.ts';
 
@@ -22,9 +22,15 @@ export interface RecordChanges {
   card_id?: number | null;
   currency?: string;
   fx_rate?: number | null;
+  /** This and the next are its author's to change. */
+  visibility?: 'family' | 'private';
+  for_user_id?: number | null;
 }
 
-/** Changes what is given of an entry and leaves the rest; null and "" clear. */
+/**
+ * Changes what is given of an entry and leaves the rest; null and "" clear. An amount that thereby
+ * becomes too large for one to decide waits for another member.
+ */
 export function updateRecord(db: Database, user: User, id: number, changes: RecordChanges) {
   db.transaction(() => {
     const record = requireRecord(db, user, id);
@@ -39,17 +45,32 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
       account_id: changedAccount(db, user, record.account_id, changes.account_id),
       to_account_id: changedAccount(db, user, record.to_account_id, changes.to_account_id),
       card_id: changed(record.card_id, changes.card_id),
-      ...(changes.currency === undefined
+      visibility: changes.visibility ?? record.visibility,
+      for_user_id:
+        changes.for_user_id === undefined
+          ? record.for_user_id
+          : memberOrNone(db, user, changes.for_user_id),
+      ...(changes.currency === undefined && changes.fx_rate === undefined
         ? { currency: record.currency, fx_rate: record.fx_rate }
-        : currencyOf(changes.currency, changes.fx_rate)),
+        : currencyOf(changes.currency ?? record.currency, changes.fx_rate)),
     };
+    const keepsPeople =
+      next.visibility === record.visibility && next.for_user_id === record.for_user_id;
+    if (!keepsPeople && record.user_id !== user.id) {
+      throw new Refusal(403, '给谁看、为谁花，只有记这笔的人能改');
+    }
     if (next.amount < refunded) throw new Refusal(400, '这笔账退过款，金额不能比退款少');
     if (record.refund_of !== null) {
       requireRoomForRefund(db, record.refund_of, next.amount - record.amount);
     }
     const keepsCurrency = next.currency === record.currency && next.fx_rate === record.fx_rate;
-    if (!keepsCurrency && (refunded || record.refund_of !== null)) {
-      throw new Refusal(400, '退过款的账，币种和汇率不能换');
+    if (!(keepsCurrency && keepsPeople) && (refunded || record.refund_of !== null)) {
+      throw new Refusal(400, '退过款的账，币种、汇率和给谁看都不能换');
+    }
+    const value = yuanValue(next.amount, next.fx_rate);
+    const status = changedStatus(db, user, record, next.visibility, value);
+    if (status === 'pending' && refunded) {
+      throw new Refusal(400, '这笔账退过款，要改成大额，先作废退款');
     }
     if (next.category_id !== record.category_id || next.type !== record.type) {
       requireCategory(db, user.familyId, { ...next, book: record.book });
@@ -63,13 +84,14 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
         `UPDATE records
             SET type = ?, amount = ?, currency = ?, fx_rate = ?, value = ?, record_date = ?,
                 record_time = ? || substr(record_time, 11), remark = ?, category_id = ?,
-                account_id = ?, to_account_id = ?, card_id = ?
+                account_id = ?, to_account_id = ?, card_id = ?, visibility = ?, for_user_id = ?,
+                confirm_status = ?
           WHERE id = ?`,
         next.type,
         next.amount,
         next.currency,
         next.fx_rate,
-        yuanValue(next.amount, next.fx_rate),
+        value,
         next.record_date,
         next.record_date,
         next.remark,
@@ -77,16 +99,40 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
         next.account_id,
         next.to_account_id,
         next.card_id,
+        next.visibility,
+        next.for_user_id,
+        status,
         id,
       ),
     );
     indexRemark(db, id);
-    if (record.confirm_status === 'pending') renewRequests(db, id);
+    if (status === 'pending') {
+      if (record.confirm_status === 'pending') renewRequests(db, id);
+      else askToConfirm(db, id);
+    } else {
+      closeRequests(db, id);
+    }
   });
 }
 
 function changed<T>(old: T, next: T | undefined): T {
   return next === undefined ? old : next;
+}
+
+/** What was agreed to holds for amounts up to that; an entry that nobody else sees can't wait. */
+function changedStatus(
+  db: Database,
+  user: User,
+  record: StoredRecord,
+  visibility: 'family' | 'private',
+  value: number,
+): StoredRecord['confirm_status'] {
+  const { confirm_status: status, type } = record;
+  if (status === 'pending') return visibility === 'private' ? 'confirmed' : status;
+  const agreed = record.visibility === 'family' && value <= record.value;
+  const mayWait = (type === 'expense' || type === 'income') && record.group_id === null;
+  if (status === 'rejected' || agreed || !mayWait) return status;
+  return needsConsent(db, user.familyId, visibility, value) ? 'pending' : status;
 }
 
 /** Only spending and income may turn into each other, and only while nothing was refunded. */

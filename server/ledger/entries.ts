@@ -40,12 +40,7 @@ export function addEntry(db: Database, user: User, entry: NewEntry, mayWait: boo
   return db.transaction(() => {
     const { visibility = 'family', currency = 'CNY', fx_rate: rate = null } = entry;
     const value = yuanValue(entry.amount, rate);
-    const members = memberIdsOf(db, user.familyId);
-    const waits =
-      mayWait &&
-      visibility === 'family' &&
-      members.length > 1 &&
-      value > thresholdOf(db, user.familyId);
+    const waits = mayWait && needsConsent(db, user.familyId, visibility, value);
     const { id } = db.run(
       `INSERT INTO records
          (family_id, user_id, book, type, amount, currency, fx_rate, value, record_date, record_time,
@@ -73,7 +68,7 @@ export function addEntry(db: Database, user: User, entry: NewEntry, mayWait: boo
       entry.refund_of ?? null,
       entry.group_id ?? null,
       entry.own_share ?? null,
-      entry.shared_by ?? JSON.stringify(members),
+      entry.shared_by ?? JSON.stringify(memberIdsOf(db, user.familyId)),
       entry.client_key ?? null,
     );
     indexRemark(db, id);
@@ -81,6 +76,20 @@ export function addEntry(db: Database, user: User, entry: NewEntry, mayWait: boo
     else book(db, id);
     return { id, waits };
   });
+}
+
+/** Whether a value in yuan is so large that another member of the family has to agree to it. */
+export function needsConsent(
+  db: Database,
+  familyId: number,
+  visibility: 'family' | 'private',
+  value: number,
+): boolean {
+  return (
+    visibility === 'family' &&
+    value > thresholdOf(db, familyId) &&
+    memberIdsOf(db, familyId).length > 1
+  );
 }
 
 /** An amount in cents of yuan; refuses what a wild rate makes of it. */

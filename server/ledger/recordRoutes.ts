@@ -4,7 +4,7 @@ import { imageAnswer, receiveImage } from '../http/images.ts';
 import type { Area } from '../http/routes.ts';
 import { Day, Id, MaybeNull, Time, Visibility } from '../http/shapes.ts';
 import { wallDay } from '../values/clock.ts';
-import { updateRecord } from './changes.ts';
+import { type RecordChanges, updateRecord } from './changes.ts';
 import { priceHistory } from './history.ts';
 import { checkIntegrity } from './integrity.ts';
 import { recordFor, recordsFor } from './list.ts';
@@ -70,6 +70,8 @@ const Changes = Type.Object({
   card_id: MaybeNull(Type.Integer()),
   currency: Type.Optional(Type.String()),
   fx_rate: MaybeNull(Type.Number()),
+  visibility: Type.Optional(Visibility),
+  for_user_id: MaybeNull(Type.Integer()),
 });
 
 const ShopVisit = Type.Object({
@@ -78,6 +80,16 @@ const ShopVisit = Type.Object({
   taste_rating: Type.Integer({ minimum: 1, maximum: 5 }),
   quote: MaybeNull(Remark),
 });
+
+/**
+ * Of a row that was sent whole only what its user changed, where the header says so: the rest may be
+ * older than what another member has made of it.
+ */
+function changedFields(row: RecordChanges, header: string | string[] | undefined): RecordChanges {
+  if (typeof header !== 'string') return row;
+  const changed = header.split(',').map((field) => field.trim());
+  return Object.fromEntries(Object.entries(row).filter(([field]) => changed.includes(field)));
+}
 
 export const recordRoutes: Area = (route, services) => {
   const { db } = services;
@@ -90,8 +102,8 @@ export const recordRoutes: Area = (route, services) => {
     return new Answer(recordFor(db, user, id), known ? { idempotent: true } : {});
   });
 
-  route('PUT', '/records/:id', { params: Id, body: Changes }, ({ user, params, body }) =>
-    updateRecord(db, user, params.id, body),
+  route('PUT', '/records/:id', { params: Id, body: Changes }, ({ user, params, body, request }) =>
+    updateRecord(db, user, params.id, changedFields(body, request.headers['x-changed'])),
   );
 
   route('DELETE', '/records/:id', { params: Id }, ({ user, params }) =>
@@ -137,8 +149,11 @@ export const recordRoutes: Area = (route, services) => {
     photosOf(services, user, params.id),
   );
 
-  route('POST', '/records/:id/photos', { params: Id }, async ({ user, params, request }) =>
-    addPhoto(services, user, params.id, await receiveImage(request)),
+  route(
+    'POST',
+    '/records/:id/photos',
+    { params: Id, upload: receiveImage },
+    ({ user, params, upload }) => addPhoto(services, user, params.id, upload),
   );
 
   route('GET', '/records/:id/photos/:photoId', { params: Photo }, async ({ user, params }) =>

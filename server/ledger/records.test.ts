@@ -66,6 +66,28 @@ test('a change of some fields leaves the others, above all what is private', asy
   expect((await anna.ask('GET', '/records'))[0]).toMatchObject({ category_id: null, tags: [] });
 });
 
+test('of a row that is sent whole only what its user changed counts', async () => {
+  const { anna, ben, app, entry, categoryOf } = await startHousehold();
+  const row = entry({ amount: 30, remark: '午饭', category_id: await categoryOf('餐饮') });
+  const { id } = await anna.ask('POST', '/records', row);
+  await ben.ask('PUT', `/records/${id}`, { amount: 35, remark: '晚饭' });
+  const send = (changed: string, changes: object) =>
+    app.inject({
+      method: 'PUT',
+      url: `/api/records/${id}`,
+      headers: { authorization: `Bearer ${anna.token}`, 'x-changed': changed },
+      payload: { type: row.type, amount: row.amount, remark: row.remark, ...changes },
+    });
+  const category_id = await categoryOf('购物');
+  await send('category_id', { category_id });
+  await send('', {});
+  expect((await anna.ask('GET', '/records'))[0]).toMatchObject({
+    amount: 35,
+    remark: '晚饭',
+    category_id,
+  });
+});
+
 test('an entry that cannot be right is refused, one whose account is gone is not', async () => {
   const { anna, stranger, entry, categoryOf } = await startHousehold();
   const foreign = await stranger.ask('POST', '/accounts', { name: '现金' });

@@ -21,6 +21,7 @@ export interface StoredRecord {
   amount: number;
   currency: string;
   fx_rate: number | null;
+  value: number;
   record_date: string;
   remark: string;
   category_id: number | null;
@@ -32,6 +33,7 @@ export interface StoredRecord {
   confirm_status: 'confirmed' | 'pending' | 'rejected';
   voided_at: string | null;
   refund_of: number | null;
+  group_id: number | null;
   own_share: number | null;
   shared_by: string | null;
 }
@@ -80,17 +82,21 @@ const IMPORTED = /^imp/;
 
 /**
  * Records what a user spent or earned and gives the id. The same key again gives the entry it made
- * before, which `known` tells; only the voided entry of an imported row makes room for a new one.
+ * before, which `known` tells; only one that stayed in a family that the user has left, and the voided
+ * entry of an imported row, make room for a new one.
  */
 export function createRecord(db: Database, user: User, form: RecordForm) {
   return db.transaction(() => {
     const imported = IMPORTED.test(form.client_key);
-    const stored = db.get<{ id: number; voided_at: string | null }>(
-      'SELECT id, voided_at FROM records WHERE user_id = ? AND client_key = ?',
+    const stored = db.get<{ id: number; family_id: number; voided_at: string | null }>(
+      'SELECT id, family_id, voided_at FROM records WHERE user_id = ? AND client_key = ?',
       user.id,
       form.client_key,
     );
-    if (stored && !(imported && stored.voided_at)) return { id: stored.id, known: true };
+    const leftBehind = stored && stored.family_id !== user.familyId;
+    if (stored && !leftBehind && !(imported && stored.voided_at)) {
+      return { id: stored.id, known: true };
+    }
     if (stored) db.run('UPDATE records SET client_key = NULL WHERE id = ?', stored.id);
 
     const entry = {
@@ -123,7 +129,8 @@ function timeOf({ record_date, record_time }: RecordForm, imported: boolean): st
   return imported ? null : `${record_date}${wallTime().slice(10)}`;
 }
 
-function memberOrNone(db: Database, user: User, id: number | null): number | null {
+/** The id itself when it is that of a member of the user's family, else null. */
+export function memberOrNone(db: Database, user: User, id: number | null): number | null {
   return id !== null && isMember(db, user.familyId, id) ? id : null;
 }
 
