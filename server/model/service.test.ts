@@ -9,12 +9,12 @@ afterAll(stop);
 const question = {
   messages: [{ role: 'user', content: '你好' }],
   maxTokens: 50,
-  timeoutMs: 200,
+  timeoutMs: 10_000,
 } as const;
 
-async function pieces() {
+async function pieces(asked: Parameters<typeof complete>[1] = question) {
   const written: string[] = [];
-  for await (const piece of completeInPieces(service, question)) written.push(piece);
+  for await (const piece of completeInPieces(service, asked)) written.push(piece);
   return written;
 }
 
@@ -37,6 +37,7 @@ test.each([
   ['stays silent', null, /timeout/i],
 ])('a service that %s fails the call', async (_, answer, error) => {
   reply.mockReturnValue(answer);
-  await expect(complete(service, question)).rejects.toThrow(error);
-  await expect(pieces()).rejects.toThrow(error);
+  const asked = answer === null ? { ...question, timeoutMs: 200 } : question;
+  await expect(complete(service, asked)).rejects.toThrow(error);
+  await expect(pieces(asked)).rejects.toThrow(error);
 });
