@@ -1,11 +1,12 @@
 import { setTimeout as pause } from 'node:timers/promises';
+import { moveEntries } from './ledger/moving.ts';
 import { ringReminders } from './reminders/ringing.ts';
 import type { Services } from './services.ts';
 
 /** Does a little of what is due by now and tells whether more may wait. */
 type DueWork = (services: Services) => boolean;
 
-const WORK: DueWork[] = [ringReminders];
+const WORK: DueWork[] = [ringReminders, moveEntries];
 
 /** Looking is cheap, and unlike a long timer it minds clocks that are set and machines that slept. */
 const PAUSE_MS = 1000;
@@ -19,16 +20,18 @@ export async function doDueWork(
   signal: AbortSignal,
   onFailure: (error: unknown) => void,
 ) {
-  while (!signal.aborted) {
-    for (const work of WORK) {
+  // Side by side: nothing that takes long keeps the rest waiting.
+  const loops = WORK.map(async (work) => {
+    while (!signal.aborted) {
       try {
         await doAll(work, services, signal);
       } catch (error) {
         onFailure(error);
       }
+      await pause(PAUSE_MS, undefined, { signal }).catch(() => {});
     }
-    await pause(PAUSE_MS, undefined, { signal }).catch(() => {});
-  }
+  });
+  await Promise.all(loops);
 }
 
 async function doAll(work: DueWork, services: Services, signal: AbortSignal) {

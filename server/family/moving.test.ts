@@ -1,8 +1,10 @@
 import { Readable } from 'node:stream';
 import { expect, test } from 'vitest';
+import { moveEntries } from '../ledger/moving.ts';
+import { createRecord } from '../ledger/records.ts';
 import { startTestApp } from '../testApp.ts';
 import { wallDay } from '../values/clock.ts';
-import { FOLLOWING } from './moving.ts';
+import { OWNERS } from './moving.ts';
 
 async function startFamilies() {
   const { app, call, services, signUp } = await startTestApp();
@@ -59,6 +61,9 @@ test('who lived alone brings the whole ledger into the family they join', async 
   await ben.spend(5, '礼物', { visibility: 'private' });
   await anna.spend(1, '糖');
 
+  const mapping = { intent: 'record', type: 'expense', category_id: idOf('养猫') };
+  await ben.ask('POST', '/memories', { phrase: '铲屎', kind: 'phrase_map', mapping });
+
   await ben.ask('POST', '/family/join', { invite_code: (await anna.code()).toLowerCase() });
 
   expect(await anna.remarks()).toEqual(['午饭', '猫粮', '糖'].sort());
@@ -68,6 +73,8 @@ test('who lived alone brings the whole ledger into the family they join', async 
   expect(await ben.balances()).toEqual({ 现金: 120, 私房钱: 7 });
   const [found] = await anna.ask('GET', `/records?remark=${encodeURIComponent('猫')}`);
   expect(found).toMatchObject({ category_name: '养猫' });
+  const known = await anna.ask('GET', `/memories/lookup?phrase=${encodeURIComponent('铲屎')}`);
+  expect(known.mapping.category_id).toBe(found.category_id);
   expect(await anna.ask('GET', '/records/integrity')).toMatchObject({ ok: true });
   await anna.ask('DELETE', `/records/${lunch.id}`);
   expect(await anna.balances()).toEqual({ 现金: 150 });
@@ -150,15 +157,48 @@ test('who has left is a stranger: old codes, keys and uploads on their way do no
   expect([await anna.remarks(), await ben.remarks()]).toEqual([['米'], ['面包']]);
 });
 
-test('no table of a family is forgotten when its last member joins another', async () => {
+test('a long ledger moves little by little, and every figure is right all the while', async () => {
+  const { db, person } = await startFamilies();
+  const anna = person();
+  const ben = person();
+  await anna.ask('POST', '/accounts', { name: '现金', balance: 100 });
+  const cash = await ben.ask('POST', '/accounts', { name: '现金', balance: 500 });
+  for (let n = 0; n < 225; n += 1) {
+    const visibility = n % 9 ? 'family' : 'private';
+    const entry = { type: 'expense', amount: 1, record_date: wallDay(), remark: '糖' } as const;
+    createRecord(
+      db,
+      { ...ben, sessionId: 0 },
+      { ...entry, visibility, account_id: cash.id, client_key: `${n}` },
+    );
+  }
+  const joining = { invite_code: await anna.code() };
+  await ben.ask('POST', '/family/join', joining);
+  await expect(ben.ask('POST', '/family/leave')).rejects.toThrow('409');
+  const check = async () => {
+    expect(await anna.ask('GET', '/records/integrity')).toMatchObject({ ok: true });
+    expect(await anna.balances()).toEqual({ 现金: 375 });
+    return anna.spent();
+  };
+  const seen = [await check()];
+  while (moveEntries({ db })) seen.push(await check());
+  expect(seen).toEqual([100, 200, 225]);
+  expect(db.all('SELECT id FROM families')).toHaveLength(1);
+
+  await ben.ask('POST', '/family/leave');
+  expect([await anna.spent(), await ben.spent()]).toEqual([200, 25]);
+  expect(await check()).toBe(200);
+});
+
+test('no table of a family is forgotten when somebody leaves or joins', async () => {
   const { db } = await startFamilies();
-  const merged = ['users', 'records', 'accounts', 'categories', 'totals', 'owed'];
+  const ledger = ['records', 'accounts', 'categories', 'totals', 'owed'];
   const stayingBehind = ['closed_features'];
   const tables = db.all<{ name: string }>(
     `SELECT DISTINCT tables.name FROM sqlite_schema AS tables, pragma_foreign_key_list(tables.name)
       WHERE tables.type = 'table' AND "table" = 'families'`,
   );
-  const known = [...FOLLOWING, ...merged, ...stayingBehind];
+  const known = [...Object.keys(OWNERS), ...ledger, ...stayingBehind, 'users', 'moves'];
   const forgotten = tables.map(({ name }) => name).filter((name) => !known.includes(name));
-  expect(forgotten, 'moving.ts must say what becomes of them, or this test why not').toEqual([]);
+  expect(forgotten, 'OWNERS must say whose their rows are, or this test why not').toEqual([]);
 });

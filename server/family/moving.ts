@@ -1,33 +1,38 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
-import { bookWaiting, mergeLedgers, takePrivateLedger } from '../ledger/moving.ts';
+import { bookWaiting, isMoving, moveLedger } from '../ledger/moving.ts';
 import { wallTime } from '../values/clock.ts';
 import { newInviteCode } from '../values/inviteCode.ts';
 import { createFamily, familyOfCode, membersOf } from './families.ts';
 
+/** Rows that belong to the whole family. */
+const SHARED = 'NULL';
+
 /**
- * What else belongs to a family and comes along when its last member joins another. Rows that can
- * only be there once stay as the joined family has them.
+ * Whose the rows of each table are, as an expression in SQL: a user's own go along when the user
+ * leaves the family, shared ones stay. With the last member all go along, except those that can only
+ * be there once and that the joined family has too. The ledger moves by itself (`ledger/moving.ts`).
  */
-export const FOLLOWING = ['phrases', 'household_items', 'reminders', 'goals', 'relay_notes'];
+export const OWNERS: Record<string, string> = {
+  goals: SHARED,
+  household_items: SHARED,
+  phrases: SHARED,
+  relay_notes: SHARED,
+  // What others wait for stays with them.
+  reminders:
+    "iif(type = 'custom' AND coalesce(assignee_user_id, user_id) = user_id, user_id, NULL)",
+};
 
 /**
  * Brings a user into the family of an invite code, with everything of a family that was theirs
- * alone. Coming from a family of several, they leave that one first.
+ * alone, or with what was their own in a family of several.
  */
 export function joinFamily(db: Database, user: User, code: string) {
   db.transaction(() => {
     const to = familyOfCode(db, code);
     if (to === user.familyId) throw new Refusal(400, '这就是你现在的家');
-    const livesAlone = membersOf(db, user.familyId).length === 1;
-    const from = livesAlone ? user.familyId : moveOut(db, user);
-    mergeLedgers(db, from, to);
-    for (const table of FOLLOWING) {
-      db.run(`UPDATE OR IGNORE ${table} SET family_id = ? WHERE family_id = ?`, to, from);
-    }
-    settle(db, user.id, to, 'member');
-    db.run('DELETE FROM families WHERE id = ?', from);
+    move(db, user, to, 'member');
   });
 }
 
@@ -37,57 +42,53 @@ export function leaveFamily(db: Database, user: User): { scope_text: string } {
     if (membersOf(db, user.familyId).length === 1) {
       throw new Refusal(400, '家里只有你一个人，不用离开');
     }
-    moveOut(db, user);
+    move(db, user, createFamily(db), 'owner');
     return {
       scope_text: '你已经离开：共同的账留在原来的家，你看不到了；私密的账和账户跟着你走。',
     };
   });
 }
 
-/** Moves a user with their private things into a new family and gives its id. */
-function moveOut(db: Database, user: User): number {
+function move(db: Database, user: User, to: number, role: 'owner' | 'member') {
+  if (isMoving(db, user.id)) throw new Refusal(409, '上次的账还在搬，过一会儿再试');
   const from = user.familyId;
-  const to = createFamily(db);
-  takePrivateLedger(db, user.id, from, to);
-  takeReminders(db, user.id, from, to);
-  settle(db, user.id, to, 'owner');
-  // Who has left knows the old code.
-  db.run('UPDATE families SET invite_code = ? WHERE id = ?', newInviteCode(), from);
-  // The owner stands first; where there is none any more, whoever has lived there longest.
-  const [first, ...others] = membersOf(db, from);
-  if (first) db.run("UPDATE users SET role = 'owner' WHERE id = ?", first.user_id);
-  if (others.length === 0) bookWaiting(db, from);
-  return to;
-}
-
-function settle(db: Database, userId: number, familyId: number, role: 'owner' | 'member') {
+  const takesAll = membersOf(db, from).length === 1 ? 1 : 0;
+  for (const [table, owner] of Object.entries(OWNERS)) {
+    db.run(
+      `UPDATE OR IGNORE ${table} SET family_id = ? WHERE family_id = ? AND (? OR ${owner} = ?)`,
+      to,
+      from,
+      takesAll,
+      user.id,
+    );
+  }
   db.run(
     'UPDATE users SET family_id = ?, role = ?, joined_family_at = ? WHERE id = ?',
-    familyId,
+    to,
     role,
     wallTime(),
-    userId,
+    user.id,
   );
+  // Who has left knows the old code.
+  db.run('UPDATE families SET invite_code = ? WHERE id = ?', newInviteCode(), from);
+  if (!takesAll) closeRanks(db, user.id, from);
+  moveLedger(db, { user_id: user.id, from_id: from, to_id: to, takes_all: takesAll });
 }
 
-/** Reminders that a user made for themselves go along; what others wait for stays with them. */
-function takeReminders(db: Database, userId: number, from: number, to: number) {
-  db.run(
-    `UPDATE reminders SET family_id = ?
-      WHERE family_id = ? AND type = 'custom' AND user_id = ?
-        AND coalesce(assignee_user_id, user_id) = user_id`,
-    to,
-    from,
-    userId,
-  );
+/** What a family has to settle when one of several members has left it. */
+function closeRanks(db: Database, userId: number, familyId: number) {
   db.run(
     "DELETE FROM reminders WHERE family_id = ? AND type <> 'custom' AND assignee_user_id = ?",
-    from,
+    familyId,
     userId,
   );
   db.run(
     'UPDATE reminders SET assignee_user_id = NULL WHERE family_id = ? AND assignee_user_id = ?',
-    from,
+    familyId,
     userId,
   );
+  // The owner stands first; where there is none any more, whoever has lived there longest.
+  const [first, ...others] = membersOf(db, familyId);
+  if (first) db.run("UPDATE users SET role = 'owner' WHERE id = ?", first.user_id);
+  if (others.length === 0) bookWaiting(db, familyId);
 }

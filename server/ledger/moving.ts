@@ -1,50 +1,98 @@
 import type { Database } from '../db/database.ts';
 import { closeRequests } from '../reminders/requests.ts';
+import type { Services } from '../services.ts';
 import { rebook } from './bookings.ts';
 import { forgetRemark, indexRemark } from './search.ts';
 
-/** What names a category of its family. */
-const NAMES_CATEGORY = ['records', 'phrases', 'totals'];
-
-/** Makes one ledger of two: all of the first family's goes to the second. */
-export function mergeLedgers(db: Database, from: number, to: number) {
-  const records = idsOf(db, 'SELECT id FROM records WHERE family_id = ?', from);
-  for (const id of records) forgetRemark(db, id);
-
-  for (const old of idsOf(db, 'SELECT id FROM categories WHERE family_id = ?', from)) {
-    const counterpart = counterpartOf(db, old, to);
-    for (const table of NAMES_CATEGORY) {
-      db.run(
-        `UPDATE ${table} SET category_id = ? WHERE family_id = ? AND category_id = ?`,
-        counterpart,
-        from,
-        old,
-      );
-    }
-  }
-  mergeAccounts(db, from, to);
-  for (const table of ['records', 'accounts']) {
-    db.run(`UPDATE ${table} SET family_id = ? WHERE family_id = ?`, to, from);
-  }
-  db.run(
-    `INSERT INTO totals (family_id, book, span, period, kind, category_id, amount, count)
-     SELECT ?, book, span, period, kind, category_id, amount, count FROM totals WHERE family_id = ?
-     ON CONFLICT DO UPDATE SET amount = amount + excluded.amount, count = count + excluded.count`,
-    to,
-    from,
-  );
-  db.run(
-    `INSERT INTO owed (family_id, debtor_id, creditor_id, amount)
-     SELECT ?, debtor_id, creditor_id, amount FROM owed WHERE family_id = ?
-     ON CONFLICT DO UPDATE SET amount = amount + excluded.amount`,
-    to,
-    from,
-  );
-  for (const id of records) indexRemark(db, id);
+/** Entries on their way from one family to another. */
+interface Move {
+  id: number;
+  user_id: number;
+  from_id: number;
+  to_id: number;
+  /** 0: only the private ones of the user. */
+  takes_all: 0 | 1;
 }
 
-/** Shared accounts of one name and type become one, with the money of both. */
-function mergeAccounts(db: Database, from: number, to: number) {
+/** Few enough to hold nobody up. */
+const AT_ONCE = 100;
+
+/**
+ * Takes the ledger of one family into another, or only what is private to a user. The first entries
+ * are there at once, the latest before the others; `moveEntries` brings the rest.
+ */
+export function moveLedger(db: Database, move: Omit<Move, 'id'>) {
+  const { user_id, from_id, to_id, takes_all } = move;
+  if (takes_all) {
+    takeAccounts(db, from_id, to_id);
+    const categories = idsOf(db, 'SELECT id FROM categories WHERE family_id = ?', from_id);
+    for (const id of categories) categoryIn(db, id, to_id);
+  } else {
+    takePrivateAccounts(db, user_id, from_id, to_id);
+  }
+  nameCounterparts(db, from_id, to_id);
+  const { id } = db.run(
+    'INSERT INTO moves (user_id, from_id, to_id, takes_all) VALUES (?, ?, ?, ?)',
+    user_id,
+    from_id,
+    to_id,
+    takes_all,
+  );
+  moveSome(db, { ...move, id });
+}
+
+/** Whether entries of a user are still on their way. */
+export const isMoving = (db: Database, userId: number): boolean =>
+  db.get('SELECT 1 FROM moves WHERE user_id = ?', userId) !== undefined;
+
+/** Moves some of the entries that are on their way and tells whether there may be more. */
+export function moveEntries({ db }: Pick<Services, 'db'>): boolean {
+  const move = db.get<Move>('SELECT * FROM moves ORDER BY id LIMIT 1');
+  if (move) db.transaction(() => moveSome(db, move));
+  return move !== undefined;
+}
+
+function moveSome(db: Database, { id, user_id, from_id, to_id, takes_all }: Move) {
+  const entries = db.all<MovingEntry>(
+    `SELECT id, category_id, account_id, to_account_id FROM records
+      WHERE family_id = ? AND (? OR (visibility = 'private' AND user_id = ?))
+      ORDER BY book DESC, record_date DESC, id DESC LIMIT ?`,
+    from_id,
+    takes_all,
+    user_id,
+    AT_ONCE,
+  );
+  for (const entry of entries) moveEntry(db, entry, to_id);
+  if (entries.length === AT_ONCE) return;
+  db.run('DELETE FROM moves WHERE id = ?', id);
+  if (takes_all) db.run('DELETE FROM families WHERE id = ?', from_id);
+}
+
+interface MovingEntry {
+  id: number;
+  category_id: number | null;
+  account_id: number | null;
+  to_account_id: number | null;
+}
+
+function moveEntry(db: Database, { id, ...entry }: MovingEntry, to: number) {
+  forgetRemark(db, id);
+  // The accounts have been settled as a whole: what they hold stays as it is.
+  db.run(
+    'UPDATE records SET account_id = ?, to_account_id = ? WHERE id = ?',
+    accountIn(db, entry.account_id, to),
+    accountIn(db, entry.to_account_id, to),
+    id,
+  );
+  const category = categoryIn(db, entry.category_id, to);
+  rebook(db, id, () =>
+    db.run('UPDATE records SET family_id = ?, category_id = ? WHERE id = ?', to, category, id),
+  );
+  indexRemark(db, id);
+}
+
+/** Moves all accounts. Shared ones of one name and type become one, with the money of both. */
+function takeAccounts(db: Database, from: number, to: number) {
   const twins = db.all<{ old: number; kept: number; balance: number }>(
     `SELECT old.id AS old, min(kept.id) AS kept, old.balance
        FROM accounts old JOIN accounts kept USING (name, type, visibility)
@@ -56,28 +104,20 @@ function mergeAccounts(db: Database, from: number, to: number) {
   );
   for (const { old, kept, balance } of twins) {
     db.run('UPDATE accounts SET balance = balance + ? WHERE id = ?', balance, kept);
-    for (const column of ['account_id', 'to_account_id']) {
-      db.run(
-        `UPDATE records SET ${column} = ? WHERE family_id = ? AND ${column} = ?`,
-        kept,
-        from,
-        old,
-      );
-    }
-    db.run('DELETE FROM accounts WHERE id = ?', old);
+    db.run('UPDATE accounts SET became = ? WHERE id = ?', kept, old);
   }
+  db.run('UPDATE accounts SET family_id = ? WHERE family_id = ? AND became IS NULL', to, from);
 }
 
-/** Takes what only one user saw of a family's ledger into another family's. */
-export function takePrivateLedger(db: Database, userId: number, from: number, to: number) {
+/** Moves a user's private accounts. The entries that stay behind may not touch them any more. */
+function takePrivateAccounts(db: Database, userId: number, from: number, to: number) {
   const mine = "family_id = ? AND user_id = ? AND visibility = 'private'";
+  if (!db.get(`SELECT 1 FROM accounts WHERE ${mine}`, from, userId)) return;
   for (const column of ['account_id', 'to_account_id']) {
-    // Where an entry and its account part ways, neither may touch the other any more.
     db.run(
       `UPDATE records SET ${column} = NULL
-        WHERE family_id = ? AND ${column} IS NOT NULL
-          AND (user_id = ? AND visibility = 'private')
-              <> (${column} IN (SELECT id FROM accounts WHERE ${mine}))`,
+        WHERE family_id = ? AND NOT (user_id = ? AND visibility = 'private')
+          AND ${column} IN (SELECT id FROM accounts WHERE ${mine})`,
       from,
       userId,
       from,
@@ -85,46 +125,65 @@ export function takePrivateLedger(db: Database, userId: number, from: number, to
     );
   }
   db.run(`UPDATE accounts SET family_id = ? WHERE ${mine}`, to, from, userId);
-  const records = db.all<{ id: number; category_id: number | null }>(
-    `SELECT id, category_id FROM records WHERE ${mine}`,
-    from,
-    userId,
-  );
-  for (const { id, category_id } of records) {
-    const category = category_id === null ? null : counterpartOf(db, category_id, to);
-    forgetRemark(db, id);
-    rebook(db, id, () =>
-      db.run(
-        'UPDATE records SET family_id = ?, category_id = ?, for_user_id = NULL WHERE id = ?',
-        to,
-        category,
-        id,
-      ),
-    );
-    indexRemark(db, id);
-  }
 }
 
-/** Books every entry that waits for another member, since there is none any more. */
-export function bookWaiting(db: Database, familyId: number) {
-  const waiting = "SELECT id FROM records WHERE family_id = ? AND confirm_status = 'pending'";
-  for (const id of idsOf(db, waiting, familyId)) {
-    rebook(db, id, () =>
-      db.run("UPDATE records SET confirm_status = 'confirmed' WHERE id = ?", id),
+/** The account that an entry has in its new family; null where the two have parted. */
+function accountIn(db: Database, id: number | null, to: number): number | null {
+  if (id === null) return null;
+  const account = db.get<{ id: number }>(
+    `SELECT kept.id FROM accounts old JOIN accounts kept ON kept.id = coalesce(old.became, old.id)
+      WHERE old.id = ? AND kept.family_id = ?`,
+    id,
+    to,
+  );
+  return account?.id ?? null;
+}
+
+/** What rows of a family may name of its ledger, and how to find that in another family. */
+const NAMED = [
+  { column: 'category_id', table: 'categories', counterpart: categoryIn },
+  { column: 'account_id', table: 'accounts', counterpart: accountIn },
+];
+
+/** Lets all that has come along beside the entries name the ledger of its new family. */
+function nameCounterparts(db: Database, from: number, to: number) {
+  for (const { column, table, counterpart } of NAMED) {
+    const naming = db.all<{ name: string }>(
+      `SELECT tables.name FROM sqlite_schema AS tables, pragma_table_info(tables.name) AS columns
+        WHERE tables.type = 'table' AND tables.name NOT IN ('records', 'totals')
+          AND columns.name IN ('family_id', ?)
+        GROUP BY tables.name HAVING count(*) = 2`,
+      column,
     );
-    closeRequests(db, id);
+    for (const { name } of naming) {
+      const old = db.all<{ id: number }>(
+        `SELECT DISTINCT ${column} AS id FROM ${name}
+          WHERE family_id = ? AND ${column} IN (SELECT id FROM ${table} WHERE family_id = ?)`,
+        to,
+        from,
+      );
+      for (const { id } of old) {
+        db.run(
+          `UPDATE ${name} SET ${column} = ? WHERE family_id = ? AND ${column} = ?`,
+          counterpart(db, id, to),
+          to,
+          id,
+        );
+      }
+    }
   }
 }
 
 /** The category of the same name and place in another family, made there when it has none. */
-function counterpartOf(db: Database, categoryId: number, to: number): number | null {
+function categoryIn(db: Database, categoryId: number | null, to: number): number | null {
+  if (categoryId === null) return null;
   const category = db.get<{ book: string; type: string; name: string; parent_id: number | null }>(
     'SELECT book, type, name, parent_id FROM categories WHERE id = ?',
     categoryId,
   );
   if (!category) return null;
   const { book, type, name } = category;
-  const parent = category.parent_id === null ? null : counterpartOf(db, category.parent_id, to);
+  const parent = categoryIn(db, category.parent_id, to);
   const known = db.get<{ id: number }>(
     `SELECT id FROM categories
       WHERE family_id = ? AND book = ? AND type = ? AND name = ? AND parent_id IS ?`,
@@ -145,6 +204,17 @@ function counterpartOf(db: Database, categoryId: number, to: number): number | n
     to,
     categoryId,
   ).id;
+}
+
+/** Books every entry that waits for another member, since there is none any more. */
+export function bookWaiting(db: Database, familyId: number) {
+  const waiting = "SELECT id FROM records WHERE family_id = ? AND confirm_status = 'pending'";
+  for (const id of idsOf(db, waiting, familyId)) {
+    rebook(db, id, () =>
+      db.run("UPDATE records SET confirm_status = 'confirmed' WHERE id = ?", id),
+    );
+    closeRequests(db, id);
+  }
 }
 
 function idsOf(db: Database, sql: string, familyId: number): number[] {
