@@ -15,7 +15,7 @@ const AROUND_GOAL = new RegExp(
 export const saveUp: Reader = ({ said, timeless, sums: [sum] }) => {
   if (!SAVES_UP.test(said) || isQuestion(said)) return null;
   const title = (sum ? without(timeless, sum) : timeless).replace(AROUND_GOAL, ' ').trim();
-  return { intent: 'goal', goal: { title: title || '存钱', target_amount: sum?.yuan ?? null } };
+  return { intent: 'goal', goal: { title: title || '存钱', target_amount: sum?.amount ?? null } };
 };
 
 const OWNED = new RegExp(
@@ -34,7 +34,7 @@ export const own: Reader = ({ said }) => {
       name,
       kind: left ? 'consumable' : 'asset',
       qty: count ? (parseCnInteger(count) ?? Number(count)) : null,
-      amount: sumsIn(worth)[0]?.yuan ?? null,
+      amount: sumsIn(worth)[0]?.amount ?? null,
       note: null,
     },
   };

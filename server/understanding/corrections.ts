@@ -35,8 +35,8 @@ export const correct: Reader = ({ said, timeless, sums, today }) => {
     correct: {
       target_hint: topic ?? (words.replace(NO_HINT, '') || null),
       target_date: dateIn(said.slice(0, end), today),
-      old_amount: (wrong ?? others[0])?.yuan ?? null,
-      amount: right?.yuan ?? null,
+      old_amount: (wrong ?? others[0])?.amount ?? null,
+      amount: right?.amount ?? null,
       remark,
       record_date: day,
     },

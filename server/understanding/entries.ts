@@ -38,8 +38,6 @@ const SPENT = new RegExp(
 
 /** Behind these a word tells where somebody went, not what was paid for: 打车去医院. */
 const WHERE = /[去到在回从往]$/;
-/** Words that mean something else beside others: 演唱会门票, 住院押金. */
-const VAGUE = new Set('门票 票 ticket 押金 会员 生活费 工资 修 医保'.split(' '));
 
 /** Between one spending and the next. */
 const SEPARATOR = /(?:[\s，,。；;、和跟再]|然后|还有|另外|\band\b)+/g;
@@ -64,16 +62,16 @@ function entriesFor({ said, timeless, sums, today }: Line): ParsedRecord[] {
   for (const { sum, at, end } of cutBetween(timeless, parts)) {
     // 昨天打车38吃饭25: both were yesterday.
     const date = dateIn(said.slice(at, end), today, entries.at(-1)?.record_date ?? dateOfAll);
-    entries.push(entryOf(without(timeless, sum).slice(at, end), sum.yuan, date));
+    entries.push(entryOf(without(timeless, sum).slice(at, end), sum.amount, date));
   }
   const total = sums.findLast(({ isTotal }) => isTotal);
   if (!total) return entries;
 
   // 苹果10香蕉15一共25 is one entry; 买菜35打车20一共55 are two.
   const categories = new Set(entries.map((entry) => entry.category_candidates[0]?.name));
-  const addUp = entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0) === total.yuan;
+  const addUp = entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0) === total.amount;
   if (categories.size > 1 && addUp) return entries;
-  return [entryOf(without(timeless, total), total.yuan, dateIn(said, today))];
+  return [entryOf(without(timeless, total), total.amount, dateIn(said, today))];
 }
 
 /** The entry that some words tell of, their sum taken out. */
@@ -106,7 +104,7 @@ function typeOf(words: string): EntryType {
 function categoriesOf(words: string, type: EntryType): string[] {
   const topics = topicsIn(words, type).reverse();
   const things = topics.filter(({ at }) => !WHERE.test(words.slice(0, at)));
-  const clear = things.filter(({ word }) => !VAGUE.has(word));
+  const clear = things.filter(({ isVague }) => !isVague);
   // Whatever a pet needs, from food to injections, is spent on the pet.
   const forPet = clear.filter(({ category }) => category === '宠物');
   const names = [...forPet, ...clear, ...things, ...topics].map(({ category }) => category);

@@ -64,7 +64,7 @@ function reminderOf({ said, sums, now }: Line): ParsedReminder {
   return {
     action: 'create',
     title: titleIn(task.replace(FOR_PARTNER, '')),
-    amount: sum?.yuan ?? null,
+    amount: sum?.amount ?? null,
     remind_at: at,
     time_guessed: isGuessed,
     due_at: null,
