@@ -62,7 +62,7 @@ function entriesFor({ said, timeless, sums, today }: Line): ParsedRecord[] {
   for (const { sum, at, end } of cutBetween(timeless, parts)) {
     // 昨天打车38吃饭25: both were yesterday.
     const date = dateIn(said.slice(at, end), today, entries.at(-1)?.record_date ?? dateOfAll);
-    entries.push(entryOf(without(timeless, sum).slice(at, end), sum.amount, date));
+    entries.push(entryOf(without(timeless, sum).slice(at, end), sum, date));
   }
   const total = sums.findLast(({ isTotal }) => isTotal);
   if (!total) return entries;
@@ -71,15 +71,17 @@ function entriesFor({ said, timeless, sums, today }: Line): ParsedRecord[] {
   const categories = new Set(entries.map((entry) => entry.category_candidates[0]?.name));
   const addUp = entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0) === total.amount;
   if (categories.size > 1 && addUp) return entries;
-  return [entryOf(without(timeless, total), total.amount, dateIn(said, today))];
+  return [entryOf(without(timeless, total), total, dateIn(said, today))];
 }
 
 /** The entry that some words tell of, their sum taken out. */
-export function entryOf(words: string, amount: number | null, date: string | null): ParsedRecord {
+export function entryOf(words: string, sum: Sum | null, date: string | null): ParsedRecord {
   const type = typeOf(words);
   return {
     type,
-    amount,
+    amount: sum?.amount ?? null,
+    ...(sum?.currency && { currency: sum.currency }),
+    ...(sum?.whole && { share_of: sum.whole }),
     category_candidates: categoriesOf(words, type).map((name) => ({ id: null, name })),
     record_date: date,
     account_hint: accountIn(words),

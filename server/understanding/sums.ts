@@ -10,6 +10,8 @@ export interface Sum extends Found {
   currency: string | null;
   /** Whether it is what several things cost together. */
   isTotal: boolean;
+  /** The whole bill, when the amount is one's own share of it. */
+  whole?: number;
 }
 
 /** Beyond it a number is one of a phone or an order. */
@@ -35,8 +37,18 @@ export function sumsIn(text: string): Sum[] {
     const amount = cents(role === 'each' ? value * countFor(number, counts, text) : value);
     sums.push({ at, end, amount, currency, isTotal: role === 'total' });
   }
-  return sums.filter(({ amount }) => amount >= 0.01 && amount <= MOST);
+  const paid = sums.filter(({ amount }) => amount >= 0.01 && amount <= MOST);
+  return isForTwo(text, numbers) ? paid.map(ownHalf) : paid;
 }
+
+const HALVES =
+  /一人一半|一家一半|各[付出]?一半|对半|平分|half each|in half|50[/-]50|went halves|split (?:it )?(?:evenly|equally)/i;
+
+/** Whether two share the bill, and nobody has worked out yet what that makes for one. */
+const isForTwo = (text: string, numbers: readonly (SpokenNumber & { role: Role })[]) =>
+  HALVES.test(text) && !numbers.some((number) => number.role === 'settled' && isSum(number));
+
+const ownHalf = (sum: Sum): Sum => ({ ...sum, amount: cents(sum.amount / 2), whole: sum.amount });
 
 /** Single numerals such as 三 only count money with a unit beside them. */
 const isSum = ({ isMoney, isSpoken, at, end }: SpokenNumber) =>

@@ -25,12 +25,12 @@ test.each([
   // What the app teaches its users.
   ['昨天打车 38', '-38 交通 12-16'],
   ['记一笔，买菜 35', '-35 买菜'],
-  ['吃饭 35，一人一半', '-35 餐饮'],
-  ['和小满吃饭花了 35，一人一半', '-35 餐饮'],
+  ['吃饭 35，一人一半', '-17.5 餐饮'],
+  ['和小满吃饭花了 35，一人一半', '-17.5 餐饮'],
   ['记一笔 还款 小满 50 元', '-50 其他支出'],
   ['Taxi yesterday 38', '-38 交通 12-16'],
   ['Record this — groceries 35', '-35 买菜'],
-  ['Dinner with Xiaoman, 35, half each', '-35 餐饮'],
+  ['Dinner with Xiaoman, 35, half each', '-17.5 餐饮'],
 
   // Money as people say it.
   ['那个，嗯，早饭两块五', '-2.5 餐饮'],
@@ -121,6 +121,15 @@ test.each([
   ['公交卡充了100', '-100 交通'],
 ])('%s tells of %s', (text, expected) => {
   expect(entries(text)).toBe(expected);
+});
+
+test('foreign money keeps its currency, and a shared bill its whole sum', () => {
+  expect(understood('Netflix $15.99').record).toMatchObject({ amount: 15.99, currency: 'USD' });
+  expect(understood('在东京吃拉面1200日元').record).toMatchObject({
+    amount: 1200,
+    currency: 'JPY',
+  });
+  expect(understood('吃饭 35，一人一半').record).toMatchObject({ amount: 17.5, share_of: 35 });
 });
 
 test('each of several entries keeps the words that tell of it', () => {

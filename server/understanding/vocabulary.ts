@@ -42,9 +42,10 @@ export function wordFinder<Meaning>(meanings: ReadonlyMap<string, Meaning>) {
       const said = text.slice(at, end);
       const isEnglish = begins && !CHINESE.test(said);
       if (isEnglish && (isLetter(text[at - 1]) || isLetter(text[end]))) continue;
-      const word = (isEnglish ? inSingular(said) : [said]).find((form) => meanings.has(form));
-      const meaning = word && meanings.get(word);
-      if (meaning !== undefined && word) return { word, at, end, meaning };
+      for (const word of isEnglish ? inSingular(said) : [said]) {
+        const meaning = meanings.get(word);
+        if (meaning) return { word, at, end, meaning };
+      }
     }
     return null;
   }

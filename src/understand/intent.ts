@@ -54,6 +54,10 @@ export interface CategoryCandidate {
 export interface ParsedRecord {
   type: 'expense' | 'income' | null;
   amount: number | null;
+  /** Another currency than yuan that the amount is in. */
+  currency?: string;
+  /** The whole bill, when the amount is only one's own share of it. */
+  share_of?: number;
   /** Best first. */
   category_candidates: CategoryCandidate[];
   /** "YYYY-MM-DD"; null means today. */

@@ -1,9 +1,10 @@
 import { Text, View } from 'react-native';
 import { absoluteDay, chosenDay } from '../../core/dates';
+import { money } from '../../core/money';
 import { type FamilyMember, memberName } from '../../family/service';
 import { fill, useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
-import { isAmount } from '../../ledger/currencies';
+import { CURRENCY_SIGNS, isAmount } from '../../ledger/currencies';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { tokens } from '../../ui/theme/tokens';
@@ -63,6 +64,13 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
         </IcSub>
       </View>
       <View style={styles.notes}>
+        {said.shareOf ? (
+          <Text style={styles.note}>
+            {fill(t('cf.record.shareOf'), {
+              x: money(said.shareOf).replace('¥', CURRENCY_SIGNS[form.currency]),
+            })}
+          </Text>
+        ) : null}
         {said.secondary ? (
           <Text style={styles.note}>
             {t('cf.record.secondaryPrefix')}

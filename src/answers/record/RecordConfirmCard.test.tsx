@@ -306,6 +306,13 @@ test('foreign money is recorded with its rate and moves the balance by its worth
   expect(screen.getByText(/→/).textContent).toContain('¥310.00 → ¥100.00');
 });
 
+test('the card opens with the currency and the share that were said', async () => {
+  const said = { type: null, categoryName: '午饭', date: null };
+  await show({ initial: { ...said, amount: 17.5, currency: 'USD', shareOf: 35 } });
+  expect(screen.getByText(/17\.50/).textContent).toBe('$17.50 USD');
+  expect(sees(/一共 \$35\.00，只记你的那份/)).toBe(true);
+});
+
 test('without its categories the ledger still takes entries', async () => {
   server['GET /categories'] = refuse(500, '忙');
   await show();

@@ -1,7 +1,7 @@
 import { chosenDay, type DayChoice, dayChoice, dayDiff } from '../../core/dates';
 import type { DefaultAccount } from '../../ledger/accounts';
 import type { Category } from '../../ledger/categories';
-import { type Currency, isAmount, isRate } from '../../ledger/currencies';
+import { CURRENCIES, type Currency, isAmount, isRate } from '../../ledger/currencies';
 import type { EntryType, RecordDraft } from '../../ledger/records';
 
 /** What a sentence said about an entry. */
@@ -9,6 +9,10 @@ export interface RecordCardInitial {
   /** Null opens the card as a spending. */
   type: EntryType | null;
   amount: number | null;
+  /** Absent for yuan. */
+  currency?: string | undefined;
+  /** The whole bill, when the amount is one's own share of it. */
+  shareOf?: number | undefined;
   /** The category that the parser named; empty when it named none. */
   categoryName: string;
   /** "YYYY-MM-DD" */
@@ -42,11 +46,13 @@ const blank = {
   forUserId: null,
 } satisfies Partial<RecordForm>;
 
-export function startForm({ type, amount, date, forUserId }: RecordCardInitial): RecordForm {
+export function startForm(said: RecordCardInitial): RecordForm {
+  const { type, amount, currency, date, forUserId } = said;
   return {
     ...blank,
     type: type ?? 'expense',
     amount: amount === null ? '' : String(amount),
+    currency: CURRENCIES.find((code) => code === currency) ?? 'CNY',
     account: null,
     // Today when the text is none.
     day: date && dayDiff(date) !== null ? dayChoice(date) : 0,

@@ -36,6 +36,7 @@ const NOTHING_SAID = {
   phrase: '',
   categoryName: '',
   secondary: '',
+  shareOf: undefined,
   fromMemory: false,
 };
 
@@ -61,6 +62,7 @@ export function useRecordCard(props: RecordConfirmCardProps) {
         phrase: sourceText.trim(),
         categoryName: initial.categoryName,
         secondary: props.secondary?.text ?? '',
+        shareOf: initial.shareOf,
         fromMemory: asFound && (props.fromMemory || fields.taught),
       }
     : NOTHING_SAID;

@@ -42,6 +42,8 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
         initial={{
           type: record?.type ?? null,
           amount: record?.amount ?? null,
+          currency: record?.currency,
+          shareOf: record?.share_of,
           categoryName: record?.category_candidates[0]?.name ?? '',
           date: record?.record_date ?? null,
           forUserId: party?.kind === 'bound' ? party.userId : null,
