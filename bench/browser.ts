@@ -1,15 +1,22 @@
-import { chromium, type Page } from '@playwright/test';
+import { type Browser, chromium, type Page } from '@playwright/test';
 import { build } from 'vite';
 import { signIn, spend } from '../e2e/api.ts';
 import { startServer } from '../e2e/server.ts';
 import { signUp } from '../e2e/signUp.ts';
 import { findBrowser } from '../scripts/browser.ts';
 
-const SCRIPT_BUDGET_BYTES = 300 * 1024;
+const SCRIPT_BUDGET_BYTES = 180 * 1024;
+const FIRST_PICTURE_BUDGET_MS = 1_000;
+const HOME_BUDGET_MS = 2_000;
 const CARD_BUDGET_MS = 100;
 const ENTRIES = 1_000;
 const PHONE = '13900001111';
 const SCROLLED_MS = 3_000;
+const SCREEN = {
+  viewport: { width: 390, height: 844 },
+  locale: 'zh-CN',
+  timezoneId: 'Asia/Shanghai',
+};
 
 /** What a family feels on its phone; each figure is the budget divided by what was used of it. */
 export const browser = {
@@ -21,16 +28,24 @@ export const browser = {
       executablePath: findBrowser(),
       args: ['--no-sandbox'],
     });
-    const page = await chrome.newPage({
-      viewport: { width: 390, height: 844 },
-      locale: 'zh-CN',
-      timezoneId: 'Asia/Shanghai',
-    });
+    const page = await chrome.newPage(SCREEN);
 
     const bytes = await scriptBeforeFirstScreen(page, server.url);
     yield {
       what: 'compressed script before the first screen',
       measured: SCRIPT_BUDGET_BYTES / bytes,
+      atLeast: 1,
+    };
+
+    const slow = await startSlowly(chrome, server.url);
+    yield {
+      what: 'until something shows on a slow phone and network',
+      measured: FIRST_PICTURE_BUDGET_MS / slow.firstPicture,
+      atLeast: 1,
+    };
+    yield {
+      what: 'from signing in to the home, there too',
+      measured: HOME_BUDGET_MS / slow.home,
       atLeast: 1,
     };
 
@@ -58,6 +73,28 @@ async function scriptBeforeFirstScreen(page: Page, url: string): Promise<number>
       .filter(({ name }) => name.endsWith('.js'))
       .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
   );
+}
+
+/** The first start of a newcomer with a slow phone far from the next mast; times in ms. */
+async function startSlowly(chrome: Browser, url: string) {
+  const page = await chrome.newPage(SCREEN);
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 6 });
+  await devTools.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 400,
+    downloadThroughput: 200 * 1024,
+    uploadThroughput: 200 * 1024,
+  });
+  await signUp(page, url, '13900002222');
+  const signedIn = performance.now();
+  await page.getByRole('button', { name: '和糯糯说一句' }).waitFor();
+  const home = performance.now() - signedIn;
+  const firstPicture = await page.evaluate(
+    () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN,
+  );
+  await page.close();
+  return { firstPicture, home };
 }
 
 /** The middle of five tries; the phone answers this sentence by itself. */

@@ -9,6 +9,7 @@ import { presencePause, presenceStart } from '../core/telemetry/presence';
 import { initPush } from '../platform/push';
 import { ThemeProvider } from '../ui/theme/ThemeProvider';
 import { startModelAutoDownload } from '../understand/modelUpdates';
+import { FailureGuard } from './FailureGuard';
 import { Root } from './Root';
 import { type Phase, startUp } from './startUp';
 
@@ -48,7 +49,9 @@ export function App() {
     <GestureHandlerRootView style={styles.fill}>
       <SafeAreaProvider>
         <ThemeProvider>
-          <Root phase={phase} setPhase={setPhase} />
+          <FailureGuard>
+            <Root phase={phase} setPhase={setPhase} />
+          </FailureGuard>
         </ThemeProvider>
       </SafeAreaProvider>
     </GestureHandlerRootView>

@@ -6,11 +6,13 @@ import { PinLockScreen } from '../auth/PinLockScreen';
 import { DialogHost, withdrawQuestions } from '../ui/kit/Dialog';
 import { ToastHost } from '../ui/kit/ToastHost';
 import { useTheme } from '../ui/theme/ThemeProvider';
+import { OpeningEnd } from './OpeningEnd';
 import type { Phase } from './startUp';
 import { useLock } from './useLock';
 
-// Its script is no business of the login screen.
-const HomeShell = lazy(() => import('../home/HomeShell'));
+// A script of its own, so that the login screen doesn't wait for it.
+const loadHome = () => import('../home/HomeShell');
+const HomeShell = lazy(loadHome);
 
 interface Props {
   phase: Phase;
@@ -22,6 +24,11 @@ export function Root({ phase, setPhase }: Props) {
   const { dark, palette, tokens } = useTheme();
   const [lock, unlock] = useLock(phase === 'home');
 
+  // It comes while the user signs in or unlocks; should that fail, entering the home tries again.
+  useEffect(() => {
+    if (phase !== 'booting') loadHome().catch(() => {});
+  }, [phase]);
+
   // Nobody may read, or answer over the lock, what the home had asked.
   useEffect(() => {
     if (lock !== 'open') withdrawQuestions();
@@ -31,14 +38,17 @@ export function Root({ phase, setPhase }: Props) {
     <View style={[styles.screen, { backgroundColor: dark ? tokens.bg : palette.bg }]}>
       <StatusBar barStyle={dark ? 'light-content' : 'dark-content'} />
       <View style={[styles.column, { maxWidth: tokens.layout.maxWidth }]}>
-        {phase === 'login' && <LoginScreen onLoggedIn={() => setPhase('home')} />}
-        {phase === 'home' && lock === 'locked' && <PinLockScreen onUnlocked={unlock} />}
-        {phase === 'home' && lock === 'open' && (
-          <Suspense fallback={null}>
-            <HomeShell onUnauthorized={() => setPhase('login')} />
-            <LegalConsentGate />
-          </Suspense>
-        )}
+        <Suspense fallback={null}>
+          {phase === 'login' && <LoginScreen onLoggedIn={() => setPhase('home')} />}
+          {phase === 'home' && lock === 'locked' && <PinLockScreen onUnlocked={unlock} />}
+          {phase === 'home' && lock === 'open' && (
+            <>
+              <HomeShell onUnauthorized={() => setPhase('login')} />
+              <LegalConsentGate />
+            </>
+          )}
+          {(phase === 'login' || lock !== 'unknown') && <OpeningEnd />}
+        </Suspense>
       </View>
       <ToastHost />
       <DialogHost />

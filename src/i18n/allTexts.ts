@@ -1,5 +1,6 @@
 // Brings every text of the app into the dictionary.
 import './texts/acctrep';
+import './texts/app';
 import './texts/cf';
 import './texts/cf/asset';
 import './texts/cf/correct';

@@ -37,15 +37,18 @@ export function installCrashReporter() {
   if (watching) return;
   watching = true;
   onServerFailure(reportFailures);
-  onUncaughtError((error) => {
-    // Inside the step, since anything can be thrown, also what can't be read like an error.
-    void whileTelemetryOn(async () => {
-      const { message, stack } = Object(error);
-      await reportCrash({
-        kind: 'js',
-        message: String(message || error || 'unknown'),
-        stack: String(stack ?? '').slice(0, 8_000),
-      });
+  onUncaughtError(reportError);
+}
+
+/** Reports an error after which a part of the app no longer works. */
+export function reportError(error: unknown): void {
+  // Inside the step, since anything can be thrown, also what can't be read like an error.
+  void whileTelemetryOn(async () => {
+    const { message, stack } = Object(error);
+    await reportCrash({
+      kind: 'js',
+      message: String(message || error || 'unknown'),
+      stack: String(stack ?? '').slice(0, 8_000),
     });
   });
 }

@@ -1,0 +1,4 @@
+export function restart(): boolean {
+  location.reload();
+  return true;
+}
