@@ -1,7 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs';
 import multipart from '@fastify/multipart';
 import staticFiles from '@fastify/static';
-import { Ajv } from 'ajv';
 import fastify, {
   type FastifyError,
   type FastifyInstance,
@@ -14,9 +13,10 @@ import { authRoutes } from './auth/routes.ts';
 import { envelopeRoutes } from './envelope/routes.ts';
 import { familyRoutes } from './family/routes.ts';
 import { healthRoutes } from './health/routes.ts';
+import { checkValues } from './http/checks.ts';
+import { protectBrowsers } from './http/headers.ts';
 import { Refusal } from './http/refusal.ts';
 import { type Area, addRoutes } from './http/routes.ts';
-import { FORMATS } from './http/shapes.ts';
 import { recordRoutes } from './ledger/recordRoutes.ts';
 import { ledgerRoutes } from './ledger/routes.ts';
 import { legalRoutes } from './legal/routes.ts';
@@ -68,13 +68,8 @@ export async function buildApp(
     }),
   }) as unknown as FastifyInstance;
 
+  protectBrowsers(app);
   checkValues(app);
-  // The app names the type of its body also where it sends none.
-  const parseJson = app.getDefaultJsonParser('error', 'error');
-  app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
-    if (body) parseJson(request, body as string, done);
-    else done(null);
-  });
   app.decorateRequest('user', undefined);
   app.decorateRequest('upload', undefined);
   app.setErrorHandler(refuse);
@@ -103,15 +98,6 @@ export async function buildApp(
   return app;
 }
 
-/** Texts of an address are turned into the numbers asked for; values of a body must be right as they come. */
-function checkValues(app: FastifyInstance) {
-  const strict = new Ajv({ formats: FORMATS });
-  const lenient = new Ajv({ formats: FORMATS, coerceTypes: true });
-  app.setValidatorCompiler(({ schema, httpPart }) =>
-    (httpPart === 'body' ? strict : lenient).compile(schema as object),
-  );
-}
-
 /** Answers a call that failed or was turned down. */
 function refuse(error: FastifyError, request: FastifyRequest, reply: FastifyReply) {
   const refusal = refusalOf(error);
@@ -123,19 +109,13 @@ function refuse(error: FastifyError, request: FastifyRequest, reply: FastifyRepl
 
 function refusalOf(error: FastifyError): Refusal {
   if (error instanceof Refusal) return error;
-  if (error.validation) {
-    return error.validationContext === 'params'
-      ? new Refusal(404, '没有找到')
-      : new Refusal(400, '内容不对，请检查后再试');
-  }
-  const known: Record<number, string> = {
-    400: '请求的内容读不懂',
-    413: '内容太大了',
-    415: '请求的内容读不懂',
-  };
-  const message = known[error.statusCode ?? 500];
-  return message
-    ? new Refusal(error.statusCode ?? 400, message)
+  const { statusCode: status = 500 } = error;
+  // A part of the path that can't name anything, or is too long to.
+  if (error.validationContext === 'params' || status === 414) return new Refusal(404, '没有找到');
+  if (error.validation) return new Refusal(400, '内容不对，请检查后再试');
+  if (status === 413) return new Refusal(status, '内容太大了');
+  return status >= 400 && status < 500
+    ? new Refusal(status, '请求的内容读不懂')
     : new Refusal(500, '服务器开小差了，请稍后再试');
 }
 

@@ -1,5 +1,5 @@
 import type { IncomingHttpHeaders } from 'node:http';
-import { type Static, Type } from 'typebox';
+import { Type } from 'typebox';
 import { Value } from 'typebox/value';
 import { Refusal } from '../http/refusal.ts';
 import type { Area } from '../http/routes.ts';
@@ -30,19 +30,23 @@ export const envelopeRoutes: Area = (route, { settings }) => {
     'POST',
     '/e',
     {
-      body: Type.Object({ v: Type.Literal(1), kid: Type.String(), d: Type.String() }),
+      body: Type.Object({
+        v: Type.Literal(1),
+        kid: Type.String(),
+        d: Type.String({ maxLength: MOST_BYTES }),
+      }),
       bodyLimit: MOST_BYTES,
       carrier: true,
     },
     async ({ user, body, address, request }) => {
       const { text, seal } = sealing.open(user, body.kid, body.d);
-      const { m, p, b } = readCall(text);
+      const { method, url, payload } = readCall(text);
       const reply = await request.server.inject({
-        method: m,
-        url: p,
+        method,
+        url,
         remoteAddress: address,
         headers: { ...carriedHeaders(request.headers), 'content-type': 'application/json' },
-        ...(b !== null && { payload: JSON.stringify(b) }),
+        ...(payload !== undefined && { payload }),
       });
       return { d: seal(reply.rawPayload), s: reply.statusCode };
     },
@@ -56,12 +60,13 @@ function carriedHeaders(headers: IncomingHttpHeaders) {
 }
 
 /** Refuses what is no call of the API, and a call of the channel itself. */
-function readCall(text: string): Static<typeof InnerCall> {
+function readCall(text: string) {
   try {
-    const call = Value.Parse(InnerCall, JSON.parse(text));
-    const { pathname, search } = new URL(call.p, 'http://inner');
+    const { m: method, p, b } = Value.Parse(InnerCall, JSON.parse(text));
+    const { pathname, search } = new URL(p, 'http://inner');
     if (/^\/api\/(?!e(\/|$))/.test(decodeURIComponent(pathname))) {
-      return { ...call, p: pathname + search };
+      const payload = b === null ? undefined : JSON.stringify(b);
+      return { method, url: pathname + search, payload };
     }
   } catch {
     // Refused below.

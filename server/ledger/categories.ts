@@ -58,27 +58,21 @@ export function addCategory(
   const name = form.name.trim();
   if (!name) throw new Refusal(400, '分类名字不能空着');
   const book = bookOf(form.scope);
-  db.transaction(() => {
-    const siblings = categoriesOf(db, familyId, book, true).filter(
-      ({ type, parent_id }) => type === form.type && parent_id === (form.parent_id ?? null),
-    );
-    if (siblings.some((sibling) => sibling.name === name)) {
-      throw new Refusal(400, '已经有这个分类了');
-    }
-    db.run(
-      `INSERT INTO categories (family_id, book, type, parent_id, name, icon, is_system, sort_order)
-       SELECT ?, ?, ?, ?, ?, ?, 0, 1 + coalesce(max(sort_order), -1)
-         FROM categories WHERE family_id = ? AND book = ?`,
-      familyId,
-      book,
-      form.type,
-      form.parent_id ?? null,
-      name,
-      iconFor(db, familyId, book, form),
-      familyId,
-      book,
-    );
-  });
+  const { changes } = db.run(
+    `INSERT INTO categories (family_id, book, type, parent_id, name, icon, is_system, sort_order)
+     SELECT ?, ?, ?, ?, ?, ?, 0, 1 + coalesce(max(sort_order), -1)
+       FROM categories WHERE family_id = ? AND book = ?
+     ON CONFLICT DO NOTHING`,
+    familyId,
+    book,
+    form.type,
+    form.parent_id ?? null,
+    name,
+    iconFor(db, familyId, book, form),
+    familyId,
+    book,
+  );
+  if (changes === 0) throw new Refusal(400, '已经有这个分类了');
 }
 
 /** A sub-category looks like the one it belongs to, which must fit it. */

@@ -28,7 +28,10 @@ interface Phrase {
 function patternOf(phrase: string): string {
   const { words, hasSum } = subjectOf(phrase.replaceAll('{N}', '1'));
   const known = words || hasSum ? words : phrase;
-  const pattern = `${known}${hasSum ? ' 1' : ''}`.replace(/\s*\d+(\.\d+)?\s*/g, ' {N} ').trim();
+  const pattern = `${known}${hasSum ? ' 1' : ''}`
+    // Blanks are looked at from their first one only, or a long row of them would take forever.
+    .replace(/(?:(?<!\s)\s+)?\d+(\.\d+)?\s*/g, ' {N} ')
+    .trim();
   if (!pattern) throw new Refusal(400, '说法不能空着');
   return pattern;
 }
