@@ -1,4 +1,5 @@
 import { createHmac, randomBytes } from 'node:crypto';
+import { keepLatest } from '../db/keepLatest.ts';
 import type { Services } from '../services.ts';
 import { wallTime } from '../values/clock.ts';
 
@@ -25,6 +26,7 @@ export function openSession(services: Keeper, userId: number): string {
     userId,
     wallTime(),
   );
+  keepLatest(services.db, 'sessions', userId);
   return token;
 }
 

@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { keepLatest } from '../db/keepLatest.ts';
 import { wallTime } from '../values/clock.ts';
 
 /** Whoever was signed in on the phone that reports, if anybody was. */
@@ -21,6 +22,7 @@ export function keepDailyReport(
     reporter?.id ?? null,
     JSON.stringify(report),
   );
+  keepLatest(db, 'daily_reports', reporter?.id ?? null);
 }
 
 type EventKind = 'crash' | 'settings' | 'navmiss' | 'failure';
@@ -33,6 +35,7 @@ export function addEventReport(db: Database, reporter: Reporter, kind: EventKind
     wallTime(),
     JSON.stringify(report),
   );
+  keepLatest(db, 'event_reports', reporter?.id ?? null);
 }
 
 interface PathStep {
@@ -56,6 +59,7 @@ export function addPathSteps(db: Database, reporter: Reporter, day: string, step
         n,
       );
     }
+    keepLatest(db, 'path_counts', reporter?.id ?? null);
   });
 }
 
@@ -87,6 +91,7 @@ export function keepPresence(db: Database, user: User, presence: Presence) {
     presence.typing_sec,
     presence.top_page,
   );
+  keepLatest(db, 'presence_days', user.id);
 }
 
 export interface DeviceKey {
@@ -106,4 +111,5 @@ export function keepDeviceKey(db: Database, user: User, { device_id, pub, tier }
     tier,
     wallTime(),
   );
+  keepLatest(db, 'device_keys', user.id);
 }

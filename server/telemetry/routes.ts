@@ -1,4 +1,5 @@
 import { Type } from 'typebox';
+import { Refusal } from '../http/refusal.ts';
 import type { Area } from '../http/routes.ts';
 import { Count, Day } from '../http/shapes.ts';
 import {
@@ -11,7 +12,8 @@ import {
 
 /** Reports are kept as they come, so that new facts need no change here; this bounds their size. */
 const REPORT_BYTES = 16 * 1024;
-const STACK_LENGTH = 64 * 1024;
+const STACK_LENGTH = 16 * 1024;
+const MOST_STACK_SENT = 1024 * 1024;
 
 const DailyReport = Type.Object({
   installId: Type.String({ pattern: '^[A-Za-z0-9_-]{8,64}$' }),
@@ -40,9 +42,14 @@ export const telemetryRoutes: Area = (route, { db }) => {
   route(
     'POST',
     '/telemetry/crash',
-    { access: 'optional', body: Type.Object({ stack: Type.Optional(Type.String()) }) },
-    ({ user, body }) =>
-      addEventReport(db, user, 'crash', { ...body, stack: body.stack?.slice(0, STACK_LENGTH) }),
+    {
+      access: 'optional',
+      body: Type.Object({ stack: Type.Optional(Type.String({ maxLength: MOST_STACK_SENT })) }),
+    },
+    ({ user, body: { stack, ...facts } }) => {
+      if (JSON.stringify(facts).length > REPORT_BYTES) throw new Refusal(413, '内容太大了');
+      addEventReport(db, user, 'crash', { ...facts, stack: stack?.slice(0, STACK_LENGTH) });
+    },
   );
 
   route(

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { startTestApp } from '../testApp.ts';
+import { addEventReport } from './reports.ts';
 
 const day = '2026-03-05';
 const installId = 'tbk-12345678';
@@ -21,6 +22,22 @@ test('reports come with or without a user, and those of one day replace each oth
   const crash = { installId, kind: 'anr', stack: 'x'.repeat(200_000) };
   expect((await call('POST', '/telemetry/crash', crash)).code).toBe(0);
   expect((await call('POST', '/telemetry/navmiss', { t: 'x'.repeat(20_000) })).code).toBe(413);
+});
+
+test('strangers can fill no disk with reports, nor push out those of users', async () => {
+  const { call, services, signUp } = await startTestApp();
+  const { id, token } = signUp();
+  const crash = { installId, kind: 'js', stack: 'at home' };
+  await call('POST', '/telemetry/crash', crash, token);
+  for (let i = 0; i < 2100; i += 1) addEventReport(services.db, undefined, 'crash', { i });
+  expect(
+    services.db.all('SELECT user_id, count(*) AS count FROM event_reports GROUP BY user_id'),
+  ).toEqual([
+    { user_id: null, count: 2000 },
+    { user_id: id, count: 1 },
+  ]);
+  const huge = { ...crash, message: 'x'.repeat(20_000) };
+  expect((await call('POST', '/telemetry/crash', huge)).code).toBe(413);
 });
 
 test('path steps add up, apart for each user', async () => {

@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { keepLatest } from '../db/keepLatest.ts';
 import { wallDay, wallTime } from '../values/clock.ts';
 
 /** Keeps what a phone understood by itself; the same user action counts once. */
@@ -18,6 +19,7 @@ export function keepLocalAnswer(
     answer.text,
     JSON.stringify(answer.result),
   );
+  keepLatest(db, 'local_answers', user.id);
 }
 
 export function countModelUse(db: Database, use: { feature: string; ok: boolean; ms: number }) {
