@@ -18,6 +18,9 @@ const SignUp = {
 
 export const authRoutes: Area = (route, services) => {
   const tryFor = createTries();
+  // Its refusals tell which phone numbers and invite codes exist, and each try can name others, so
+  // all from one address count together.
+  const trySignUp = createTries(50, Number.POSITIVE_INFINITY);
 
   route(
     'POST',
@@ -34,7 +37,6 @@ export const authRoutes: Area = (route, services) => {
     },
   );
 
-  // Refusals of the next two tell which phone numbers and invite codes exist.
   route(
     'POST',
     '/auth/phone-register',
@@ -42,7 +44,7 @@ export const authRoutes: Area = (route, services) => {
       access: 'none',
       body: Type.Object({ ...SignUp, password: Type.String({ minLength: 6 }) }),
     },
-    ({ body, address }) => tryFor(body.phone, address, () => registerByPhone(services, body)),
+    ({ body, address }) => trySignUp('new', address, () => registerByPhone(services, body)),
   );
 
   route(
@@ -60,7 +62,7 @@ export const authRoutes: Area = (route, services) => {
       }),
     },
     ({ body, address }) =>
-      tryFor(body.phone, address, () =>
+      trySignUp('new', address, () =>
         signUpByWechat(services, body.ticket, body, {
           privacy_app: body.privacy_version,
           terms_app: body.terms_version,
