@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { mkdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { mkdir, readFile, rm, statfs, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import type { User } from '../auth/sessions.ts';
 import type { Image } from '../http/images.ts';
@@ -8,6 +8,8 @@ import type { Services } from '../services.ts';
 import { requireRecord } from './records.ts';
 
 const MAX_PHOTOS = 8;
+/** What photos leave free on the disk, so that entries can go on being stored. */
+const RESERVED_BYTES = 100 * 1024 * 1024;
 
 interface Photo {
   id: number;
@@ -39,9 +41,14 @@ function requirePhoto({ db }: Services, user: User, recordId: number, photoId: n
 export async function addPhoto(services: Services, user: User, recordId: number, image: Image) {
   requireRecord(services.db, user, recordId);
   const file = randomUUID();
-  await mkdir(path.dirname(pathOf(services, file)), { recursive: true });
-  await writeFile(pathOf(services, file), image.content, { flush: true });
+  const folder = path.dirname(pathOf(services, file));
+  await mkdir(folder, { recursive: true });
+  const { bavail, bsize } = await statfs(folder);
+  if (bavail * bsize < RESERVED_BYTES + image.content.length) {
+    throw new Refusal(507, '服务器上放不下照片了，请告诉管服务器的人');
+  }
   try {
+    await writeFile(pathOf(services, file), image.content, { flush: true });
     services.db.transaction(() => {
       if (photosOf(services, user, recordId).length >= MAX_PHOTOS) {
         throw new Refusal(400, `一笔账最多放 ${MAX_PHOTOS} 张照片`);
@@ -54,7 +61,7 @@ export async function addPhoto(services: Services, user: User, recordId: number,
       );
     });
   } catch (error) {
-    await rm(pathOf(services, file));
+    await rm(pathOf(services, file), { force: true });
     throw error;
   }
 }

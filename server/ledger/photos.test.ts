@@ -1,0 +1,33 @@
+import { readdir, statfs, writeFile } from 'node:fs/promises';
+import path from 'node:path';
+import { expect, test, vi } from 'vitest';
+import { addPhoto } from './photos.ts';
+import { startHousehold } from './testHousehold.ts';
+
+vi.mock('node:fs/promises', async (original) => {
+  const files = await original<typeof import('node:fs/promises')>();
+  return { ...files, statfs: vi.fn(files.statfs), writeFile: vi.fn(files.writeFile) };
+});
+
+test('a photo that does not fit on the disk leaves nothing there', async () => {
+  const { anna, services, entry } = await startHousehold();
+  const { id } = await anna.ask('POST', '/records', entry());
+  const image = { type: 'image/png', content: Buffer.alloc(1000) };
+  const add = () => addPhoto(services, { ...anna, sessionId: 0 }, id, image);
+  const kept = () => readdir(path.join(services.settings.dataDir, 'photos'));
+
+  const really = vi.mocked(writeFile).getMockImplementation();
+  vi.mocked(writeFile).mockImplementationOnce(async (file) => {
+    await really?.(file, 'half');
+    throw new Error('ENOSPC');
+  });
+  await expect(add()).rejects.toThrow('ENOSPC');
+  expect(await kept()).toEqual([]);
+
+  vi.mocked(statfs).mockResolvedValueOnce({ bavail: 50, bsize: 1024 * 1024 } as never);
+  await expect(add()).rejects.toMatchObject({ status: 507 });
+  expect(await kept()).toEqual([]);
+
+  await add();
+  expect(await kept()).toHaveLength(1);
+});
