@@ -5,33 +5,46 @@ import { doDueWork } from './dueWork.ts';
 import { loadSecrets } from './secrets.ts';
 import { readSettings } from './settings.ts';
 
-const settings = readSettings(process.env);
-const secrets = loadSecrets(settings.dataDir);
-const db = openDatabase(path.join(settings.dataDir, 'tallybrook.db'));
-const services = { db, settings, secrets };
-const app = await buildApp(services, { log: true });
-
-const closing = new AbortController();
-const dueWork = doDueWork(services, closing.signal, (error) =>
-  app.log.error({ err: error }, 'due work failed'),
-);
-app.addHook('onClose', async () => {
-  closing.abort();
-  await dueWork;
-  db.close();
-});
-
 /** Calls under way are answered before the server stops; who is silent for longer is cut off. */
 const LAST_CALLS_MS = 3000;
 
-for (const signal of ['SIGINT', 'SIGTERM'] as const) {
-  process.once(signal, () => {
-    setTimeout(() => app.server.closeAllConnections(), LAST_CALLS_MS);
-    app.close().then(() => process.exit(0));
+/** Starts the server and gives its address. */
+async function start(): Promise<string> {
+  const settings = readSettings(process.env);
+  const secrets = loadSecrets(settings.dataDir);
+  const db = openDatabase(path.join(settings.dataDir, 'tallybrook.db'));
+  const services = { db, settings, secrets };
+  const app = await buildApp(services, { log: true });
+
+  const closing = new AbortController();
+  const dueWork = doDueWork(services, closing.signal, (error) =>
+    app.log.error({ err: error }, 'due work failed'),
+  );
+  app.addHook('onClose', async () => {
+    closing.abort();
+    await dueWork;
+    db.close();
   });
+
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+    process.once(signal, () => {
+      setTimeout(() => app.server.closeAllConnections(), LAST_CALLS_MS);
+      app.close().then(() => process.exit(0));
+    });
+  }
+
+  await app.listen({ port: settings.port, host: settings.host });
+  const address = app.server.address();
+  const port = typeof address === 'object' && address ? address.port : settings.port;
+  return `${settings.certificate ? 'https' : 'http'}://localhost:${port}`;
 }
 
-await app.listen({ port: settings.port, host: settings.host });
-const address = app.server.address();
-const port = typeof address === 'object' && address ? address.port : settings.port;
-console.log(`Tallybrook runs at ${settings.certificate ? 'https' : 'http'}://localhost:${port}`);
+// All files that the server makes are for its own user alone.
+process.umask(0o077);
+
+try {
+  console.log(`Tallybrook runs at ${await start()}`);
+} catch (error) {
+  console.error(`Tallybrook can't start. ${error instanceof Error ? error.message : error}`);
+  process.exit(1);
+}

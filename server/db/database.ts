@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { accessSync, constants, existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
 
@@ -21,8 +21,19 @@ export interface Database {
   close: () => void;
 }
 
-/** Opens the database file (":memory:" for a fleeting one) and brings its schema up to date. */
+/**
+ * Opens the database file (":memory:" for a fleeting one) and brings its schema up to date. Throws
+ * when the file has been emptied, can't be written, or belongs to a newer server.
+ */
 export function openDatabase(file: string): Database {
+  if (existsSync(file)) {
+    accessSync(file, constants.W_OK);
+    if (statSync(file).size === 0) {
+      throw new Error(
+        `${file} is empty. Put it back from your backup, or delete it to begin with no data.`,
+      );
+    }
+  }
   const connection = new DatabaseSync(file);
   // FULL makes each commit durable before it is answered for.
   connection.exec(`
@@ -112,7 +123,14 @@ function migrate(connection: DatabaseSync) {
   const known = connection.prepare('SELECT 1 FROM migrations WHERE name = ?');
   const note = connection.prepare('INSERT INTO migrations (name) VALUES (?)');
   const folder = path.join(import.meta.dirname, 'migrations');
-  for (const name of readdirSync(folder).sort()) {
+  const names = readdirSync(folder).sort();
+  const last = connection.prepare('SELECT max(name) AS name FROM migrations').get()?.name;
+  if (typeof last === 'string' && !names.includes(last)) {
+    throw new Error(
+      'The database was last used by a newer version of this server. Start that one.',
+    );
+  }
+  for (const name of names) {
     if (known.get(name)) continue;
     connection.exec('BEGIN IMMEDIATE');
     connection.exec(readFileSync(path.join(folder, name), 'utf8'));

@@ -1,0 +1,42 @@
+import { spawnSync } from 'node:child_process';
+import { once } from 'node:events';
+import { chmodSync, mkdtempSync, readdirSync, statSync, truncateSync } from 'node:fs';
+import { type AddressInfo, createServer } from 'node:net';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { expect, test } from 'vitest';
+import { openDatabase } from './db/database.ts';
+import { loadSecrets } from './secrets.ts';
+
+const makeFolder = () => mkdtempSync(path.join(tmpdir(), 'tallybrook-'));
+
+test('a server that can’t start says why in a sentence, and its files are its own', async () => {
+  const dataDir = makeFolder();
+  chmodSync(dataDir, 0o755);
+  const taken = createServer().listen(0, '127.0.0.1');
+  await once(taken, 'listening');
+  const { port } = taken.address() as AddressInfo;
+  const { status, stderr } = spawnSync(process.execPath, [`${import.meta.dirname}/main.ts`], {
+    env: { ...process.env, TALLYBROOK_DATA: dataDir, TALLYBROOK_PORT: `${port}` },
+  });
+  taken.close();
+  expect(status).toBe(1);
+  expect(`${stderr}`).toMatch(/^Tallybrook can't start\. .*already in use.*\n$/);
+  const modes = readdirSync(dataDir).map((name) => statSync(path.join(dataDir, name)).mode);
+  expect(new Set(modes.map((mode) => mode & 0o777))).toEqual(new Set([0o600]));
+});
+
+test('damaged files and those of a newer server are told, not worked with', () => {
+  const dataDir = makeFolder();
+  const file = path.join(dataDir, 'tallybrook.db');
+  const db = openDatabase(file);
+  db.run("INSERT INTO migrations (name) VALUES ('9999-tomorrow.sql')");
+  db.close();
+  expect(() => openDatabase(file)).toThrow('newer version');
+  truncateSync(file);
+  expect(() => openDatabase(file)).toThrow('tallybrook.db is empty');
+
+  loadSecrets(dataDir);
+  truncateSync(path.join(dataDir, 'token.key'));
+  expect(() => loadSecrets(dataDir)).toThrow('token.key is damaged');
+});
