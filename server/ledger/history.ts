@@ -4,8 +4,9 @@ import { subjectOf } from '../understanding/subject.ts';
 import { toYuan } from '../values/cents.ts';
 import { remarkQuery } from './search.ts';
 
-/** Of things bought this often, the latest tell enough. */
-const MOST_COMPARED = 1000;
+/** Of things bought this often, the latest tell enough; remarks beyond the length are stories. */
+const MOST_COMPARED = 500;
+const LONGEST_COMPARED = 100;
 
 /** What a remark names as bought: 牛奶 of 昨天买牛奶12. */
 const thingIn = (remark: string) => subjectOf(remark).words.replace(/^(?:买了?|bought )/i, '');
@@ -21,6 +22,7 @@ export function priceHistory(db: Database, user: User, text: string, excludedId?
            FROM record_search
                 CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647
           WHERE record_search MATCH ? AND family_id = ? AND type = 'expense'
+            AND length(remark) <= ${LONGEST_COMPARED}
             AND (visibility = 'family' OR user_id = ?)
             AND voided_at IS NULL AND confirm_status = 'confirmed' AND entry.id IS NOT ?
           ORDER BY record_search.rowid DESC LIMIT ${MOST_COMPARED}`,

@@ -31,7 +31,7 @@ function answer(records: ParsedRecord[], secondary: SecondaryReminder | null): A
 const ASKED = /别忘|记得|提醒/;
 const BREAK = /(?:[，,。；;\s]|另外|还有|对了|顺便|然后|\band\b)+|(?=别忘|记得|提醒)/g;
 /** The rest is read anew behind each of them, so a text of nothing but breaks would take long. */
-const MOST_BREAKS = 20;
+const MOST_BREAKS = 10;
 
 /** A spending with something to do behind it: 午饭30，另外提醒我明天交电费. */
 export const recordWithMore: Reader = (line) => {

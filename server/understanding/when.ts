@@ -10,11 +10,19 @@ function findHour(text: string) {
   return clock && { ...clock, end: clock.at + clock.said.length };
 }
 
+/** The text is read anew for each of them, so one of nothing but days would take long. */
+const MOST_TIMES = 20;
+
 /** A text with blanks for its days and clock times. */
 export function withoutTimes(text: string, today: string): string {
-  const time: Found | null =
-    findHour(text) ?? findPeriod(text, today, 'past') ?? find(PART_OF_DAY, text);
-  return time ? withoutTimes(without(text, time), today) : text;
+  let rest = text;
+  for (let count = 0; count < MOST_TIMES; count += 1) {
+    const time: Found | null =
+      findHour(rest) ?? findPeriod(rest, today, 'past') ?? find(PART_OF_DAY, rest);
+    if (!time) break;
+    rest = without(rest, time);
+  }
+  return rest;
 }
 
 /** When something is to happen, as far as a text says so, and what else it says. */

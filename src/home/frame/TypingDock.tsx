@@ -13,6 +13,8 @@ import { NOTHING_SAID } from '../talk/talk';
 import { RisingPanel, useRising } from './RisingPanel';
 
 const EXAMPLES = 3;
+/** The longest text that the server reads. */
+const MAX_LENGTH = 2000;
 const TURN_MS = 3000;
 
 /** The line of text that is pulled out of the talk orb. `frameHeight` is that of the home frame. */
@@ -82,6 +84,7 @@ function TypingLine({ open, example }: { open: boolean; example: string | undefi
         <TextInput
           ref={input}
           value={text}
+          maxLength={MAX_LENGTH}
           onChangeText={(dockText) => store.setState({ dockText })}
           onSubmitEditing={() => say(text.trim())}
           onFocus={() => void notePresenceTyping(true)}
