@@ -21,6 +21,9 @@ export interface Database {
   close: () => void;
 }
 
+/** The filters of lists make thousands of statements, each of which takes memory while it is kept. */
+const MOST_STATEMENTS = 1000;
+
 /**
  * Opens the database file (":memory:" for a fleeting one) and brings its schema up to date. Throws
  * when the file has been emptied, can't be written, or belongs to a newer server.
@@ -53,6 +56,7 @@ export function openDatabase(file: string): Database {
   function prepared(sql: string): StatementSync {
     let statement = statements.get(sql);
     if (!statement) {
+      if (statements.size >= MOST_STATEMENTS) statements.clear();
       statement = connection.prepare(sql);
       statements.set(sql, statement);
     }

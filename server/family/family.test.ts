@@ -59,7 +59,7 @@ test('only the owner changes the rules of a family', async () => {
   await settings({ name: ' 我们家 ' });
   await settings({ quiet_start: '22:00', quiet_end: '07:00' });
   expect((await settings({ quiet_start: '24:00', quiet_end: '07:00' })).status).toBe(400);
-  expect((await settings({ quiet_start: '21:00' })).status).toBe(400);
+  expect((await settings({ name: '半个', quiet_start: '21:00' })).status).toBe(400);
 
   const seen = await call('GET', '/family/me', undefined, member.token);
   expect(seen.data).toMatchObject({ name: '我们家', role: 'member', largeAmountThreshold: 500.5 });

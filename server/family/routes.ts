@@ -47,13 +47,14 @@ export const familyRoutes: Area = (route, { db }) => {
         quiet_end: Type.Optional(ClockTime),
       }),
     },
-    ({ user, body }) => {
-      requireOwner(db, user);
-      if (body.name !== undefined) renameFamily(db, user.familyId, body.name);
-      if (body.quiet_start !== undefined || body.quiet_end !== undefined) {
-        setQuietHours(db, user.familyId, body.quiet_start ?? null, body.quiet_end ?? null);
-      }
-    },
+    ({ user, body }) =>
+      db.transaction(() => {
+        requireOwner(db, user);
+        if (body.name !== undefined) renameFamily(db, user.familyId, body.name);
+        if (body.quiet_start !== undefined || body.quiet_end !== undefined) {
+          setQuietHours(db, user.familyId, body.quiet_start ?? null, body.quiet_end ?? null);
+        }
+      }),
   );
 
   route(

@@ -6,10 +6,15 @@ test('broken input is refused as such, never as trouble of the server', async ()
   const headers = { authorization: `Bearer ${signUp().token}`, 'content-type': 'application/json' };
   const form = { ...headers, 'content-type': 'multipart/form-data; boundary=x' };
   const deep = `${'{"a":'.repeat(7000)}1${'}'.repeat(7000)}`;
+  // Half a character: stored, it becomes another one.
+  const category = { method: 'POST', url: '/api/categories' } as const;
+  const half = { ...category, payload: { name: '\ud83d', type: 'expense' } };
   const cases = [
     { method: 'POST', url: '/api/telemetry/crash', payload: deep, status: 400 },
     { method: 'POST', url: '/api/ai/parse-text', payload: { text: ' '.repeat(2001) }, status: 400 },
-    { method: 'POST', url: '/api/categories', payload: { name: '😀'.repeat(7) }, status: 400 },
+    { ...category, payload: { name: '😀'.repeat(7), type: 'expense' }, status: 400 },
+    { ...half, status: 0 },
+    { ...half, status: 400 },
     { method: 'GET', url: `/api/records?page=${'9'.repeat(400)}`, status: 400 },
     { method: 'GET', url: `/api/records?category_id=${'9'.repeat(400)}`, status: 400 },
     { method: 'GET', url: `/api/records/${'9'.repeat(30)}/photos`, status: 404 },
