@@ -124,10 +124,17 @@ function mostDaysBack(name: string, isOneDay: boolean): number {
   return /[月年前]/.test(name) ? Number.POSITIVE_INFINITY : 60;
 }
 
+/** Signs that a day to come isn't the one on which the money goes: 他说明天给我. */
+const PAID = /了|[付交]过|今天|说|\b(?:paid|bought|booked)\b/i;
+
 /** The day of an entry, null for today; without a word for it, the day given. */
 export function dateIn(text: string, today: string, otherwise: string | null = null) {
   const period = findPeriod(text, today, 'past');
   if (!period) return otherwise;
+  // 明天午饭30 is meant for tomorrow; 后天的机票800 and 买了明早的票100 were paid today.
+  if (period.from === period.to && period.from > today) {
+    return text[period.end] === '的' || PAID.test(text) ? null : period.from;
+  }
   const most = mostDaysBack(text.slice(period.at, period.end), period.from === period.to);
   return period.to < today && daysBetween(period.to, today) <= most ? period.to : null;
 }

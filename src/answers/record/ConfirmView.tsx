@@ -14,6 +14,7 @@ import { IcLink } from '../kit/IcLink';
 import { IcSub } from '../kit/IcSub';
 import { AccountNote } from './AccountNote';
 import { AmountLine } from './AmountLine';
+import { DayNote } from './DayNote';
 import { SaveButton } from './SaveButton';
 import { Seal } from './Seal';
 import { styles } from './styles';
@@ -81,6 +82,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
         {more > 0 && (
           <Text style={styles.note}>{fill(t('cf.record.moreToCome'), { n: more })}</Text>
         )}
+        <DayNote card={card} />
         <AccountNote card={card} />
         {said.fromMemory && (
           <Text style={styles.note}>

@@ -398,3 +398,12 @@ test('a default account that is gone is forgotten and asked for again', async ()
   expect(lastWrite()).not.toHaveProperty('account_id');
   expect(sees('这笔从哪儿出的？')).toBe(true);
 });
+
+test('a day to come is told, and today offered in its place', async () => {
+  await show({ initial: { type: null, amount: 30, categoryName: '餐饮', date: dayStr(-1) } });
+  expect(sees('这一天还没到。')).toBe(true);
+  await tap('记到今天');
+  expect(sees('这一天还没到。')).toBe(false);
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ record_date: dayStr(0) });
+});

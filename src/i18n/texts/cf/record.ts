@@ -44,6 +44,8 @@ texts('cf.record', {
   saving: ['记着…', 'Saving…'],
   submit: ['记这笔', 'Record it'],
   privateSuffix: [' · 只我看', ' · just me'],
+  dayAhead: ['这一天还没到。', 'That day is still to come.'],
+  useToday: ['记到今天', 'Use today instead'],
   shopSuffix: [' · 店铺账', ' · shop ledger'],
   forPrefix: ['给', 'for '],
   fromAccPrefix: ['从「', 'from "'],
