@@ -112,6 +112,17 @@ export function LoginScreen({ onLoggedIn }: { onLoggedIn: () => void }) {
         >
           <LoginHero />
           <View style={styles.stage}>
+            <Layer current={mode === 'wechat'} swapping={swapping} over>
+              <SwapPart shown={mode === 'wechat'} shift={-SWAP.shift}>
+                <WechatChoice
+                  agreed={agreed}
+                  busy={busy}
+                  swapping={swapping}
+                  onWechat={signIn.withWechat}
+                  onAccount={() => switchMode('account')}
+                />
+              </SwapPart>
+            </Layer>
             <Layer current={mode === 'account'} swapping={swapping}>
               <AccountForm
                 shown={mode === 'account'}
@@ -127,17 +138,6 @@ export function LoginScreen({ onLoggedIn }: { onLoggedIn: () => void }) {
                 onSubmit={submit}
                 onSwitchMethod={() => switchMode('wechat')}
               />
-            </Layer>
-            <Layer current={mode === 'wechat'} swapping={swapping} over>
-              <SwapPart shown={mode === 'wechat'} shift={-SWAP.shift}>
-                <WechatChoice
-                  agreed={agreed}
-                  busy={busy}
-                  swapping={swapping}
-                  onWechat={signIn.withWechat}
-                  onAccount={() => switchMode('account')}
-                />
-              </SwapPart>
             </Layer>
           </View>
           <ErrorLine error={signIn.error} />
