@@ -14,8 +14,11 @@ const LOOK_DESPITE_ACTION = /看|查|多少|余额|报告|汇总/;
 /** An amount belongs to an entry, unless the line asks for another one: 利息12.5, 花呗付了35还有水果. */
 const ASKS = /多少|余额(?!宝)|额度|[?？]/;
 
-/** What a line wants to know of the user's accounts: how they stand or what credit they give; or null. */
-export function parseAccountAsk(text: string | null | undefined): 'accounts' | 'credit' | null {
+/** How the accounts stand, or what credit they give. */
+export type AccountAsk = 'accounts' | 'credit';
+
+/** What a line wants to know of the user's accounts, or null. */
+export function parseAccountAsk(text: string | null | undefined): AccountAsk | null {
   const line = (text ?? '').replace(/\s/g, '');
   if (line.length > MAX_LENGTH || speaksOfPlan(line)) return null;
   if (/\d/.test(line) && !ASKS.test(line)) return null;

@@ -3,6 +3,8 @@ import { ActivityIndicator, Text, View } from 'react-native';
 import { useTotalText } from '../../core/hiddenTotals';
 import { useT } from '../../i18n/i18n';
 import type { Account } from '../../ledger/accounts';
+import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
+import { styles as fields } from '../../ledger/entryForm/styles';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { tokens } from '../../ui/theme/tokens';
@@ -34,26 +36,25 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
     setOpen(false);
   }
 
+  const choice = (
+    <PressableScale
+      accessibilityState={{ expanded: open, disabled: card.saving }}
+      disabled={card.saving}
+      onPress={toggle}
+      ripple={false}
+      style={styles.select}
+    >
+      <Text style={styles.selectText}>{account?.name ?? t('cf.record.noAccPick')}</Text>
+      <Icon name="chevronDown" size={16} color={tokens.textMuted} />
+    </PressableScale>
+  );
   return (
-    <View style={styles.group}>
-      <View style={styles.head}>
-        <Text style={styles.groupTitle}>{t('cf.record.accRowLabel')}</Text>
-        <PressableScale
-          accessibilityState={{ expanded: open, disabled: card.saving }}
-          disabled={card.saving}
-          onPress={toggle}
-          ripple={false}
-          style={styles.select}
-        >
-          <Text style={styles.selectText}>{account?.name ?? t('cf.record.noAccPick')}</Text>
-          <Icon name="chevronDown" size={16} color={tokens.textMuted} />
-        </PressableScale>
-      </View>
+    <FieldGroup title={t('cf.record.accRowLabel')} aside={choice}>
       {open && (
         <Panel
           title={t('cf.record.accRowLabel')}
           onClose={() => setOpen(false)}
-          foot={<Text style={styles.hint}>{t('cf.record.accTip')}</Text>}
+          foot={<Text style={fields.hint}>{t('cf.record.accTip')}</Text>}
         >
           <PanelRow
             label={t('cf.record.noAccPick')}
@@ -86,6 +87,6 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
           )}
         </Panel>
       )}
-    </View>
+    </FieldGroup>
   );
 }

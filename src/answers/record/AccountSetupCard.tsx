@@ -10,6 +10,7 @@ import {
   saveDefaultAccount,
   setAccountBalance,
 } from '../../ledger/accounts';
+import { styles as fields } from '../../ledger/entryForm/styles';
 import { Button } from '../../ui/kit/Button';
 import { Input } from '../../ui/kit/Input';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -73,7 +74,7 @@ export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetu
       {created ? (
         <BalanceRow busy={busy} onSave={(text) => saveBalance(created, text)} />
       ) : (
-        <View style={shared.chips}>
+        <View style={fields.chips}>
           {PRESETS.map((name) => (
             <PressableScale
               key={name}
@@ -106,8 +107,8 @@ function BalanceRow({ busy, onSave }: { busy: boolean; onSave: (text: string) =>
   const t = useT();
   const [text, setText] = useState('');
   return (
-    <View style={shared.row}>
-      <View style={shared.field}>
+    <View style={fields.row}>
+      <View style={fields.field}>
         <Input
           accessibilityLabel={t('ms.acct.balTitle')}
           autoComplete="off"

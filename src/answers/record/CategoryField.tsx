@@ -3,6 +3,8 @@ import { Text, View } from 'react-native';
 import { fill, useT } from '../../i18n/i18n';
 import type { Category } from '../../ledger/categories';
 import { topCategories } from '../../ledger/categorySections';
+import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
+import { styles as fields } from '../../ledger/entryForm/styles';
 import { Chip } from '../../ui/kit/Chip';
 import { Input } from '../../ui/kit/Input';
 import { IcLink } from '../kit/IcLink';
@@ -42,9 +44,8 @@ export function CategoryField({ card }: { card: RecordCard }) {
   }
 
   return (
-    <View style={styles.group}>
-      <Text style={styles.groupTitle}>{t('cf.record.groupWhere')}</Text>
-      <View style={styles.chips}>
+    <FieldGroup title={t('cf.record.groupWhere')}>
+      <View style={fields.chips}>
         {quick.map(chip)}
         {chosen && !quick.includes(chosen) && <Chip label={chosen.name} on disabled={saving} />}
         {more.length > 0 && (
@@ -57,7 +58,7 @@ export function CategoryField({ card }: { card: RecordCard }) {
         )}
       </View>
       {openParent && (
-        <View style={[styles.chips, styles.children]}>
+        <View style={[fields.chips, styles.children]}>
           {childrenOf(categories, openParent).map((child) => (
             <Chip
               key={child.id}
@@ -79,7 +80,7 @@ export function CategoryField({ card }: { card: RecordCard }) {
           onClose={() => setListOpen(false)}
         />
       )}
-    </View>
+    </FieldGroup>
   );
 }
 

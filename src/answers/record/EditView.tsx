@@ -1,11 +1,12 @@
 import { Text, View } from 'react-native';
+import { absoluteDay, chosenDay } from '../../core/dates';
 import type { FamilyMember } from '../../family/service';
 import { useT } from '../../i18n/i18n';
+import { DayField } from '../../ledger/entryForm/DayField';
 import { IcAct } from '../kit/IcAct';
 import { IcHeader } from '../kit/IcHeader';
 import { AccountField } from './AccountField';
 import { CategoryField } from './CategoryField';
-import { DayField } from './DayField';
 import { MoneyField } from './MoneyField';
 import { PeopleField } from './PeopleField';
 import { SaveButton } from './SaveButton';
@@ -22,6 +23,8 @@ interface EditViewProps {
 /** Every field of the entry, open to change. */
 export function EditView({ card, others, onBack, onGoAccounts }: EditViewProps) {
   const t = useT();
+  const { day } = card.form;
+  const date = chosenDay(day);
   return (
     <>
       <IcHeader icon="goal">{t('cf.record.header')}</IcHeader>
@@ -29,7 +32,15 @@ export function EditView({ card, others, onBack, onGoAccounts }: EditViewProps) 
         <MoneyField card={card} />
         <CategoryField card={card} />
         <AccountField card={card} onGoAccounts={onGoAccounts} />
-        <DayField card={card} />
+        <DayField
+          title={t('cf.record.groupWhen')}
+          day={day}
+          date={date}
+          dateText={absoluteDay(date)}
+          otherLabel={t('cf.record.otherDate')}
+          disabled={card.saving}
+          onChange={(chosen) => card.change({ day: chosen })}
+        />
         <PeopleField card={card} others={others} />
       </View>
       {card.missing && <Text style={styles.missing}>{t(card.missing)}</Text>}

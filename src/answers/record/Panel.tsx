@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
+import { styles as fields } from '../../ledger/entryForm/styles';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
 import { IcLink } from '../kit/IcLink';
-import { styles as shared } from './styles';
 
 interface PanelProps {
   title: string;
@@ -20,8 +20,8 @@ export function Panel({ title, onClose, search, foot, children }: PanelProps) {
   const t = useT();
   return (
     <View style={styles.panel}>
-      <View style={shared.head}>
-        <Text style={shared.groupTitle}>{title}</Text>
+      <View style={fields.head}>
+        <Text style={fields.title}>{title}</Text>
         <IcLink onPress={onClose}>{t('cf.record.collapse')}</IcLink>
       </View>
       {search}

@@ -1,7 +1,8 @@
 import { chosenDay, type DayChoice, dayChoice, dayDiff } from '../../core/dates';
 import type { DefaultAccount } from '../../ledger/accounts';
 import type { Category } from '../../ledger/categories';
-import { CURRENCIES, type Currency, isAmount, isRate } from '../../ledger/currencies';
+import { CURRENCIES } from '../../ledger/currencies';
+import { type MoneyForm, mistakeIn, moneyOf } from '../../ledger/entryForm/moneyForm';
 import type { EntryType, RecordDraft } from '../../ledger/records';
 
 /** What a sentence said about an entry. */
@@ -22,13 +23,8 @@ export interface RecordCardInitial {
 }
 
 /** An entry while the user still changes it. */
-export interface RecordForm {
+export interface RecordForm extends MoneyForm {
   type: EntryType;
-  /** As typed, like the rate. */
-  amount: string;
-  currency: Currency;
-  /** What one unit of a foreign currency is worth in yuan. */
-  rate: string;
   categoryId: number | null;
   account: DefaultAccount | null;
   day: DayChoice;
@@ -69,12 +65,12 @@ export const nextForm = ({ type, account }: RecordForm): RecordForm => ({
 
 /** The key of the text that says what keeps the entry from being recorded, null when nothing does. */
 export function missingKey(
-  { amount, currency, rate }: RecordForm,
+  form: RecordForm,
   category: Category | null,
   categories: readonly Category[],
 ) {
-  if (!isAmount(amount)) return 'cf.record.needAmount';
-  if (currency !== 'CNY' && !isRate(Number(rate))) return 'cf.record.needFx';
+  const mistake = mistakeIn(form);
+  if (mistake) return mistake === 'amount' ? 'cf.record.needAmount' : 'cf.record.needFx';
   if (!category && categories.length > 0) return 'cf.record.needCat';
   return null;
 }
@@ -86,16 +82,15 @@ export function draftOf(
   category: Category | null,
   { clientKey, remark }: { clientKey: string; remark: string },
 ): RecordDraft {
-  const { type, amount, account, forUserId, isPrivate, currency, rate } = form;
+  const { type, account, forUserId, isPrivate } = form;
   return {
     type,
-    amount: Number(amount),
+    ...moneyOf(form),
     record_date: chosenDay(form.day),
     category_id: category?.id ?? null,
     ...(account && { account_id: account.id }),
     ...(forUserId !== null && { for_user_id: forUserId }),
     ...(isPrivate && { visibility: 'private' }),
-    ...(currency !== 'CNY' && { currency, fx_rate: Number(rate) }),
     remark: remark.trim().slice(0, LONGEST_REMARK),
     client_key: clientKey,
   };

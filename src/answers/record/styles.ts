@@ -30,16 +30,7 @@ export const styles = themedStyles((t) => ({
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm, marginTop: t.space.xs },
 
   fields: { gap: t.space.lg },
-  group: { gap: t.space.sm },
-  groupTitle: { fontSize: t.font.sm, fontWeight: t.weight.medium, color: t.textSub },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
   children: { paddingLeft: t.space.md, borderLeftWidth: 2, borderLeftColor: t.line },
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
-  field: { flexGrow: 1, flexShrink: 1, flexBasis: 100 },
-  amount: { fontSize: t.font.xl },
-  number: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'] },
-  sign: { fontFamily: t.font.mono, fontSize: t.font.xl, color: t.textSub },
-  hint: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
   noHit: { gap: t.space.sm, padding: t.space.sm, alignItems: 'flex-start' },
   select: {
     flexGrow: 1,

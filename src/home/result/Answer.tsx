@@ -1,20 +1,17 @@
-import { parseAccountAsk } from '../../understand/accountAsk';
 import { dispatchIntent } from '../../understand/dispatch';
 import { HeardCard } from './HeardCard';
 import { inWords } from './inWords';
 import { RecordAnswer } from './RecordAnswer';
 import { ReplyBubble } from './ReplyBubble';
-import { type ShownResult, waitsForUser } from './result';
+import type { ShownResult } from './result';
 
 /** Picks the card for an answer. */
 export function Answer({ shown }: { shown: ShownResult }) {
-  const { result, interestTopic } = shown;
+  const { result, interestTopic, accountAsk } = shown;
   if (interestTopic) {
     const info = { kind: 'info', info: { topic: interestTopic } } as const;
     return <HeardCard shown={shown} {...inWords(info)} />;
   }
-  // What was said to be recorded is never taken for a question.
-  const accountAsk = waitsForUser(result) ? null : parseAccountAsk(result.text);
   if (accountAsk) return <HeardCard shown={shown} what={accountAsk} details={[]} />;
 
   const answer = dispatchIntent(result);

@@ -6,7 +6,7 @@ import { Card } from '../../ui/page/Card';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { NavEntry } from '../../understand/navigation';
-import { chatReply, matchChat } from '../../understand/smallTalk';
+import { chatReply } from '../../understand/smallTalk';
 import { pickLine } from '../lines/mascotLines';
 import { useShell } from '../shell/ShellContext';
 import type { ShownResult } from './result';
@@ -16,8 +16,8 @@ export function ReplyBubble({ shown }: { shown: ShownResult }) {
   const t = useT();
   const { navigation, result, later } = useShell();
   const { peekEntry, navSuggestion } = shown;
-  const { text } = shown.result;
-  const chats = !peekEntry && matchChat(text);
+  const { text, reason } = shown.result;
+  const chats = reason === 'chat';
   const reply = peekEntry
     ? fill(t('home.result.peek'), { name: peekEntry.title })
     : chats

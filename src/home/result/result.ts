@@ -1,4 +1,5 @@
 import { noteFunnel } from '../../core/telemetry/counting';
+import { type AccountAsk, parseAccountAsk } from '../../understand/accountAsk';
 import { type DispatchResult, dispatchIntent } from '../../understand/dispatch';
 import type { Intent, IntentResult, RecognizeResult } from '../../understand/intent';
 import type { InterestTopic } from '../../understand/interestTopic';
@@ -28,6 +29,8 @@ export interface ShownResult extends RecognizeResult, Origin {
   /** What is to be found there is shown instead of an answer. */
   peekEntry: NavEntry | null;
   interestTopic: InterestTopic | null;
+  /** What it wants to know of the user's accounts, which then show whatever else it was taken for. */
+  accountAsk: AccountAsk | null;
 }
 
 export interface ResultState {
@@ -63,6 +66,8 @@ export interface Result {
   showFailure: (statusLine: string) => void;
   /** Shows what is to be found behind an entry instead of going there. */
   showPeek: (entry: NavEntry) => void;
+  /** Shows the accounts. */
+  showAccounts: (ask: AccountAsk, line: string) => void;
   /** Shows the digest of a topic. */
   showInterest: (topic: InterestTopic) => void;
   /** Fades the layer out, then clears it. */
@@ -91,8 +96,8 @@ export const waitsForUser = ({ intent, help }: Pick<IntentResult, 'intent' | 'he
   WAITS_FOR_USER.includes(intent) || help?.todo === true;
 
 /** The answer to a line that the app itself understood without recognising it. */
-export const ownAnswer = (text: string): RecognizeResult => ({
-  result: { text, intent: 'unknown', reason: 'chat' },
+export const ownAnswer = (text: string, reason?: 'chat'): RecognizeResult => ({
+  result: { text, intent: 'unknown', reason },
   layer: 'rules',
   ms: 0,
 });
@@ -104,6 +109,7 @@ const NOTHING_MORE: Omit<ShownResult, keyof RecognizeResult | 'id'> = {
   navSuggestion: null,
   peekEntry: null,
   interestTopic: null,
+  accountAsk: null,
 };
 
 let lastId = 0;
@@ -142,10 +148,16 @@ export function createResult(shell: Shell): Result {
   return {
     think: () => turnTo({ resultOpen: true, thinking: 'local' }),
     showResult: (answer, { line = '', ...origin } = {}) =>
-      show(answer, { ...origin, navSuggestion: suggestNavFromChat(line) }),
+      show(answer, {
+        ...origin,
+        navSuggestion: suggestNavFromChat(line),
+        // What was said to be recorded is never taken for a question.
+        accountAsk: waitsForUser(answer.result) ? null : parseAccountAsk(answer.result.text),
+      }),
     showNextEntry: (shown) => show(shown, { ...shown, entriesDone: shown.entriesDone + 1 }),
     showFailure: (statusLine) => turnTo({ resultOpen: true, statusLine }),
     showPeek: (peekEntry) => show(ownAnswer(peekEntry.title), { peekEntry }),
+    showAccounts: (accountAsk, line) => show(ownAnswer(line), { accountAsk }),
     showInterest: (interestTopic) =>
       show(
         { result: { text: '', intent: 'query', reason: 'interest' }, layer: 'cloud', ms: 0 },

@@ -19,8 +19,9 @@ const camera: ShortWay = (line, { talk }) => {
 };
 
 const accountQuestion: ShortWay = (line, { result }) => {
-  if (!parseAccountAsk(line)) return false;
-  result.showResult(ownAnswer(line));
+  const ask = parseAccountAsk(line);
+  if (!ask) return false;
+  result.showAccounts(ask, line);
   return true;
 };
 
@@ -53,7 +54,7 @@ const interest: ShortWay = (line, { result }) => {
 const smallTalk: ShortWay = (line, { result }) => {
   if (!matchChat(line)) return false;
   if (suggestNavFromChat(line)) void noteEntrance('nav_suggest.chat');
-  result.showResult(ownAnswer(line), { line });
+  result.showResult(ownAnswer(line, 'chat'), { line });
   return true;
 };
 

@@ -2,8 +2,8 @@ import { ActivityIndicator } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { ConfirmBar } from '../../../ui/kit/ConfirmBar';
 import { tokens } from '../../../ui/theme/tokens';
+import { CategoryPicker } from '../../entryForm/CategoryPicker';
 import type { LedgerRecord } from '../../records';
-import { CategoryPicker } from '../detail/CategoryPicker';
 import { useScreen, useScreenState } from '../useScreen';
 import { moveToCategory, voidPicked } from './batch';
 

@@ -1,10 +1,12 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
-import { FormField } from '../../../ui/kit/FormField';
-import { CurrencyChips } from '../../CurrencyChips';
+import { AmountField } from '../../entryForm/AmountField';
+import { CurrencyChips } from '../../entryForm/CurrencyChips';
+import { FieldGroup } from '../../entryForm/FieldGroup';
+import { RateField } from '../../entryForm/RateField';
+import { styles } from '../../entryForm/styles';
 import { useForeignMoney } from '../../foreignMoney';
-import type { FieldProps } from './recordForm';
-import { styles } from './styles';
+import type { FieldProps } from './editForm';
 
 /** The amount and, where foreign money is recorded, its currency and rate. */
 export function MoneyFields({ form, change, disabled }: FieldProps) {
@@ -15,17 +17,17 @@ export function MoneyFields({ form, change, disabled }: FieldProps) {
 
   return (
     <>
-      <FormField
-        editable={!disabled}
-        inputStyle={styles.amount}
-        kind="number"
-        label={t('rec.fieldAmount')}
-        onChangeText={(amount) => change({ amount })}
-        value={form.amount}
-      />
+      <FieldGroup title={t('rec.fieldAmount')}>
+        <AmountField
+          label={t('rec.fieldAmount')}
+          value={form.amount}
+          currency={currency}
+          disabled={disabled}
+          onChange={(amount) => change({ amount })}
+        />
+      </FieldGroup>
       {showsCurrency && (
-        <View style={styles.group}>
-          <Text style={styles.label}>{t('rec.currencyLabel')}</Text>
+        <FieldGroup title={t('rec.currencyLabel')}>
           <View style={styles.chips}>
             <CurrencyChips
               currency={currency}
@@ -33,26 +35,19 @@ export function MoneyFields({ form, change, disabled }: FieldProps) {
               onChange={(code) => change({ currency: code })}
             />
           </View>
-        </View>
+        </FieldGroup>
       )}
       {foreign && (
-        <View style={styles.group}>
-          <Text style={styles.label}>{t('rec.fxLabel')}</Text>
-          <View style={styles.rate}>
-            <Text style={styles.value}>{`1 ${currency} ≈ ¥`}</Text>
-            <FormField
-              accessibilityLabel={t('rec.fxLabel')}
-              editable={!disabled}
-              inputStyle={styles.number}
-              kind="number"
-              onChangeText={(rate) => change({ rate })}
-              placeholder="0.00"
-              style={styles.field}
-              value={form.rate}
-            />
-          </View>
-          <Text style={styles.hint}>{t('rec.fxHint')}</Text>
-        </View>
+        <FieldGroup title={t('rec.fxLabel')}>
+          <RateField
+            label={t('rec.fxLabel')}
+            hint={t('rec.fxHint')}
+            currency={currency}
+            value={form.rate}
+            disabled={disabled}
+            onChange={(rate) => change({ rate })}
+          />
+        </FieldGroup>
       )}
     </>
   );

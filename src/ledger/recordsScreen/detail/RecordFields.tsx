@@ -1,23 +1,26 @@
-import { Text, View } from 'react-native';
+import { absoluteDay } from '../../../core/dates';
 import { useT } from '../../../i18n/i18n';
+import { Chip } from '../../../ui/kit/Chip';
 import { FormField } from '../../../ui/kit/FormField';
+import { CategoryPicker } from '../../entryForm/CategoryPicker';
+import { DayField } from '../../entryForm/DayField';
+import { FieldGroup } from '../../entryForm/FieldGroup';
 import { useScreenState } from '../useScreen';
-import { CategoryPicker } from './CategoryPicker';
-import { DayField } from './DayField';
+import { type FieldProps, recordDay } from './editForm';
 import { MoneyFields } from './MoneyFields';
-import type { FieldProps } from './recordForm';
-import { styles } from './styles';
 
 /** Everything about an entry that can be changed. */
 export function RecordFields(props: FieldProps) {
   const t = useT();
   const categories = useScreenState((state) => state.categories);
   const { record, form, change, disabled } = props;
+  const { day } = form;
+  const date = recordDay(form, record);
+  const picked = typeof day === 'string' && absoluteDay(day);
   return (
     <>
       <MoneyFields {...props} />
-      <View style={styles.group}>
-        <Text style={styles.label}>{t('rec.catLabel')}</Text>
+      <FieldGroup title={t('rec.catLabel')}>
         <CategoryPicker
           categories={categories}
           type={record.type}
@@ -25,7 +28,7 @@ export function RecordFields(props: FieldProps) {
           onPick={(categoryId) => change({ categoryId })}
           disabled={disabled}
         />
-      </View>
+      </FieldGroup>
       <FormField
         editable={!disabled}
         label={t('rec.fieldRemark')}
@@ -33,7 +36,22 @@ export function RecordFields(props: FieldProps) {
         placeholder={t('rec.remarkPlaceholder')}
         value={form.remark}
       />
-      <DayField {...props} />
+      <DayField
+        title={t('rec.fieldDate')}
+        day={day}
+        date={date}
+        dateText={(picked || date) + (day === null ? t('rec.unchanged') : '')}
+        otherLabel={picked || t('rec.otherDate')}
+        disabled={disabled}
+        onChange={(chosen) => change({ day: chosen })}
+      >
+        <Chip
+          label={t('rec.keepDate')}
+          on={day === null}
+          disabled={disabled}
+          onPress={() => change({ day: null })}
+        />
+      </DayField>
     </>
   );
 }

@@ -6,13 +6,13 @@ import { money } from '../../../core/money';
 import { useWrites } from '../../../core/net/useWrites';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
-import { FormField } from '../../../ui/kit/FormField';
 import { toast } from '../../../ui/kit/toast';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { CURRENCY_SIGNS, isAmount } from '../../currencies';
+import { AmountField } from '../../entryForm/AmountField';
 import { createRefund, type LedgerRecord } from '../../records';
 import { useScreen } from '../useScreen';
-import { formOf } from './recordForm';
+import { formOf } from './editForm';
 
 /** Records money that came back for an entry. */
 export function RefundForm({ record }: { record: LedgerRecord }) {
@@ -51,20 +51,14 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
         {money(Number(record.amount)).replace('¥', CURRENCY_SIGNS[currency])}
         {t('rec.refundClose')}
       </Text>
-      <View style={styles.row}>
-        <Text style={styles.sign}>{CURRENCY_SIGNS[currency]}</Text>
-        <FormField
-          accessibilityLabel={t('rec.fieldAmount')}
-          editable={!sending}
-          error={writes.note}
-          inputStyle={styles.number}
-          kind="number"
-          onChangeText={setAmount}
-          placeholder="0.00"
-          style={styles.field}
-          value={amount}
-        />
-      </View>
+      <AmountField
+        label={t('rec.fieldAmount')}
+        value={amount}
+        currency={currency}
+        error={writes.note}
+        disabled={sending}
+        onChange={setAmount}
+      />
       <View style={styles.row}>
         <Button
           variant="secondary"
@@ -88,8 +82,5 @@ const styles = themedStyles((t) => ({
   form: { gap: t.space.md, padding: t.space.md, borderRadius: 12, backgroundColor: t.bg },
   title: { fontSize: t.font.base, lineHeight: 18, color: t.textSub },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
-  field: { flex: 1 },
   button: { flexGrow: 1, paddingHorizontal: t.space.md },
-  sign: { fontFamily: t.font.mono, fontSize: t.font.xl, lineHeight: 44, color: t.textSub },
-  number: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'] },
 }));

@@ -55,14 +55,6 @@ export const styles = themedStyles((t) => ({
     backgroundColor: t.card,
   },
 
-  group: { gap: t.space.sm },
-  label: { fontSize: t.font.sm, fontWeight: t.weight.medium, color: t.textSub },
-  value: { fontSize: t.font.md, color: t.text },
   hint: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   waiting: { color: t.warning },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
-  rate: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
-  field: { flexGrow: 1, flexShrink: 1, flexBasis: 96 },
-  number: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'] },
-  amount: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'], fontSize: t.font.xl },
 }));

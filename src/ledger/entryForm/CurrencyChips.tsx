@@ -1,5 +1,5 @@
-import { Chip } from '../ui/kit/Chip';
-import { CURRENCIES, type Currency } from './currencies';
+import { Chip } from '../../ui/kit/Chip';
+import { CURRENCIES, type Currency } from '../currencies';
 
 interface CurrencyChipsProps {
   currency: Currency;

@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react';
 import { type LayoutChangeEvent, ScrollView, Text, View } from 'react-native';
-import { feedback } from '../../../core/feedback';
-import { useT } from '../../../i18n/i18n';
-import { Input } from '../../../ui/kit/Input';
-import { PressSurface } from '../../../ui/kit/pressMotion';
-import { themedStyles, tokens } from '../../../ui/theme/tokens';
-import type { Category } from '../../categories';
-import { buildSections } from '../../categorySections';
-import { CatIcon } from '../../icons/CatIcon';
-import type { LedgerRecord } from '../../records';
+import { feedback } from '../../core/feedback';
+import { useT } from '../../i18n/i18n';
+import { Input } from '../../ui/kit/Input';
+import { PressSurface } from '../../ui/kit/pressMotion';
+import { themedStyles, tokens } from '../../ui/theme/tokens';
+import type { Category } from '../categories';
+import { buildSections } from '../categorySections';
+import { CatIcon } from '../icons/CatIcon';
+import type { LedgerRecord } from '../records';
 
 interface CategoryPickerProps {
   categories: readonly Category[];

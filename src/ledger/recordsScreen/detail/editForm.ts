@@ -1,14 +1,10 @@
 import { chosenDay, type DayChoice } from '../../../core/dates';
-import { CURRENCIES, type Currency, isAmount, isRate } from '../../currencies';
+import { CURRENCIES } from '../../currencies';
+import { type MoneyForm, moneyOf } from '../../entryForm/moneyForm';
 import type { LedgerRecord, RecordChanges } from '../../records';
 
 /** An entry while the user changes it. */
-export interface RecordForm {
-  /** As typed, like the rate. */
-  amount: string;
-  currency: Currency;
-  /** What one unit of a foreign currency is worth in yuan. */
-  rate: string;
+export interface EditForm extends MoneyForm {
   categoryId: number | null;
   remark: string;
   /** Null leaves the day as it is. */
@@ -18,15 +14,15 @@ export interface RecordForm {
 /** What each field of the form needs. */
 export interface FieldProps {
   record: LedgerRecord;
-  form: RecordForm;
-  change: (changes: Partial<RecordForm>) => void;
+  form: EditForm;
+  change: (changes: Partial<EditForm>) => void;
   disabled: boolean;
 }
 
 const currencyOf = ({ currency }: LedgerRecord) =>
   CURRENCIES.find((code) => code === currency) ?? 'CNY';
 
-export function formOf(record: LedgerRecord): RecordForm {
+export function formOf(record: LedgerRecord): EditForm {
   const currency = currencyOf(record);
   return {
     amount: String(Number(record.amount)),
@@ -38,28 +34,18 @@ export function formOf(record: LedgerRecord): RecordForm {
   };
 }
 
-export const recordDay = ({ day }: RecordForm, { record_date }: LedgerRecord) =>
+export const recordDay = ({ day }: EditForm, { record_date }: LedgerRecord) =>
   day === null ? record_date : chosenDay(day);
 
-/** The key of what has to be put right before the entry can be stored. */
-export function mistakeIn({ amount, currency, rate }: RecordForm) {
-  if (!isAmount(amount)) return 'rec.amountPositive';
-  if (currency !== 'CNY' && !isRate(Number(rate))) return 'rec.fxNeeded';
-  return null;
-}
-
 /** The currency is named only where it isn't, or no longer is, yuan. */
-export function changesIn(form: RecordForm, record: LedgerRecord): RecordChanges {
+export function changesIn(form: EditForm, record: LedgerRecord): RecordChanges {
   const { currency, categoryId } = form;
-  const foreign = currency !== 'CNY';
+  const inYuanNow = currency === 'CNY' && currencyOf(record) !== 'CNY';
   return {
-    amount: Number(form.amount),
+    ...moneyOf(form),
+    ...(inYuanNow && { currency, fx_rate: 1 }),
     remark: form.remark.trim(),
     record_date: recordDay(form, record),
     ...(categoryId !== null && { category_id: categoryId }),
-    ...((foreign || currencyOf(record) !== 'CNY') && {
-      currency,
-      fx_rate: foreign ? Number(form.rate) : 1,
-    }),
   };
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { LedgerRecord } from '../../records';
-import { changesIn, formOf, mistakeIn, type RecordForm } from './recordForm';
+import { changesIn, type EditForm, formOf } from './editForm';
 
 const record = (changes: object = {}) =>
   ({
@@ -12,7 +12,7 @@ const record = (changes: object = {}) =>
   }) as LedgerRecord;
 const inDollars = { currency: 'USD', fx_rate: 7.1 };
 
-test.each<[string, object, Partial<RecordForm>, object]>([
+test.each<[string, object, Partial<EditForm>, object]>([
   ['yuan stay unnamed', {}, {}, {}],
   ['dollars are named with their rate', inDollars, {}, inDollars],
   [
@@ -35,16 +35,4 @@ test.each<[string, object, Partial<RecordForm>, object]>([
 test('an entry without a category is stored without one', () => {
   const entry = record({ category_id: null });
   expect(changesIn(formOf(entry), entry)).not.toHaveProperty('category_id');
-});
-
-test.each<[Partial<RecordForm>, string | null]>([
-  [{ amount: ' 12 ' }, null],
-  [{ amount: '' }, 'rec.amountPositive'],
-  [{ amount: '0' }, 'rec.amountPositive'],
-  [{ amount: '1e999' }, 'rec.amountPositive'],
-  [{ currency: 'USD', rate: '' }, 'rec.fxNeeded'],
-  [{ currency: 'USD', rate: '1000' }, null],
-  [{ currency: 'USD', rate: '1000.1' }, 'rec.fxNeeded'],
-])('%j: %s', (changes, mistake) => {
-  expect(mistakeIn({ ...formOf(record()), ...changes })).toBe(mistake);
 });
