@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import { signUp } from './signUp.ts';
+import { tap } from './tap.ts';
 import { expect, test } from './test.ts';
 
 async function say(page: Page, line: string) {
-  await page.getByRole('button', { name: '和糯糯说一句' }).click();
+  await tap(page.getByRole('button', { name: '和糯糯说一句' }));
   await page.getByRole('textbox', { name: '打一句' }).fill(line);
   await page.keyboard.press('Enter');
 }
@@ -11,9 +12,9 @@ async function say(page: Page, line: string) {
 /** Records the entry of the card that shows and closes its receipt, which says `seal`. */
 async function record(page: Page, amount: string, seal: string) {
   await expect(page.getByText(amount)).toBeVisible();
-  await page.getByRole('button', { name: '记这笔' }).click();
+  await tap(page.getByRole('button', { name: '记这笔' }));
   await expect(page.getByText(seal)).toBeVisible();
-  await page.getByRole('button', { name: '知道了' }).click();
+  await tap(page.getByRole('button', { name: '知道了' }));
 }
 
 const balance = (page: Page, amount: string) =>
@@ -31,7 +32,7 @@ test('what is typed is recorded with one tap, and nothing typed in haste is lost
   await say(page, '打车 20');
   await say(page, '奶茶 15');
   await record(page, '15.00', '记上了');
-  await page.getByRole('button', { name: '有 1 件还没记上' }).click();
+  await tap(page.getByRole('button', { name: '有 1 件还没记上' }));
   await record(page, '20.00', '记上了');
   await expect(balance(page, '-¥65.00')).toBeVisible();
   await expect(page.getByRole('button', { name: '还没记上' })).toBeHidden();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { signUp } from './signUp.ts';
+import { tap } from './tap.ts';
 import { expect, test } from './test.ts';
 
 const orb = (page: Page) => page.getByRole('button', { name: '和糯糯说一句' });
@@ -7,8 +8,8 @@ const tab = (page: Page, name: string, selected: boolean) =>
   page.getByRole('tab', { name, selected });
 
 async function fromDrawer(page: Page, name: string | RegExp) {
-  await page.getByRole('button', { name: /^全部功能/ }).click();
-  await page.getByRole('dialog').getByRole('button', { name }).click();
+  await tap(page.getByRole('button', { name: /^全部功能/ }));
+  await tap(page.getByRole('dialog').getByRole('button', { name }));
 }
 
 test('pages and panels are left by the browser’s back step, in either mode', async ({
@@ -16,7 +17,7 @@ test('pages and panels are left by the browser’s back step, in either mode', a
   server,
 }) => {
   await signUp(page, server.url);
-  await page.getByRole('button', { name: /^全部功能/ }).click();
+  await tap(page.getByRole('button', { name: /^全部功能/ }));
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('dialog')).toBeHidden();
@@ -25,10 +26,10 @@ test('pages and panels are left by the browser’s back step, in either mode', a
   await expect(orb(page)).toBeHidden();
   await fromDrawer(page, /传统模式/);
   await expect(tab(page, '流水', true)).toBeVisible();
-  await tab(page, '更多', false).click();
+  await tap(tab(page, '更多', false));
   // The browser's back step leaves out pages that nobody touched.
   await expect(tab(page, '更多', true)).toBeVisible();
-  await tab(page, '提醒', false).click();
+  await tap(tab(page, '提醒', false));
   await expect(tab(page, '提醒', true)).toBeVisible();
   await page.goBack();
   await expect(tab(page, '更多', true)).toBeVisible();
@@ -54,13 +55,13 @@ test('an invite link opens the family once, and logging out ends the session', a
   await expect(page.getByRole('dialog')).toBeHidden();
 
   await fromDrawer(page, '更多');
-  await page.getByRole('button', { name: '语言' }).click();
+  await tap(page.getByRole('button', { name: '语言' }));
   await expect(page.locator('html')).toHaveAttribute('lang', 'en');
-  await page.getByRole('button', { name: 'Language' }).click();
-  await page.getByRole('button', { name: '退出登录' }).click();
-  await page.getByRole('button', { name: '先不退' }).click();
-  await page.getByRole('button', { name: '退出登录' }).click();
-  await page.getByRole('button', { name: '退出', exact: true }).click();
+  await tap(page.getByRole('button', { name: 'Language' }));
+  await tap(page.getByRole('button', { name: '退出登录' }));
+  await tap(page.getByRole('button', { name: '先不退' }));
+  await tap(page.getByRole('button', { name: '退出登录' }));
+  await tap(page.getByRole('button', { name: '退出', exact: true }));
   await expect(page.getByRole('button', { name: '账号密码登录' })).toBeVisible();
   await page.reload();
   await expect(page.getByRole('button', { name: '账号密码登录' })).toBeVisible();
@@ -81,7 +82,7 @@ test('a page opens for the first time although the connection is gone', async ({
 
 test('a closing drawer can’t be tapped any more', async ({ page, server }) => {
   await signUp(page, server.url);
-  await page.getByRole('button', { name: /^全部功能/ }).click();
+  await tap(page.getByRole('button', { name: /^全部功能/ }));
   const cell = page.getByRole('dialog').getByRole('button', { name: '流水', exact: true });
   // Waits until the drawer stands still.
   await cell.click({ trial: true });

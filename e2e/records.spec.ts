@@ -1,13 +1,14 @@
 import type { Page } from '@playwright/test';
 import { signIn, spend } from './api.ts';
 import { signUp } from './signUp.ts';
+import { tap } from './tap.ts';
 import { expect, test } from './test.ts';
 
 const phone = '13900001111';
 
 async function goTo(page: Page, name: string) {
-  await page.getByRole('button', { name: /^全部功能/ }).click();
-  await page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
+  await tap(page.getByRole('button', { name: /^全部功能/ }));
+  await tap(page.getByRole('dialog').getByRole('button', { name, exact: true }));
 }
 
 test('filters narrow the list together, and it can be read without a connection', async ({
@@ -25,22 +26,22 @@ test('filters narrow the list together, and it can be read without a connection'
   await goTo(page, '流水');
   await expect(rows).toHaveCount(3);
 
-  await page.getByRole('button', { name: '餐饮', exact: true }).click();
+  await tap(page.getByRole('button', { name: '餐饮', exact: true }));
   await expect(rows).toHaveCount(2);
-  await page.getByRole('button', { name: '搜索流水' }).click();
+  await tap(page.getByRole('button', { name: '搜索流水' }));
   await page.getByPlaceholder('搜备注').fill('午饭');
   await page.keyboard.press('Enter');
   await expect(rows).toHaveCount(1);
-  await page.getByRole('button', { name: '筛选 ·' }).click();
-  await page.getByRole('button', { name: 'TA 记的' }).click();
-  await page.getByRole('button', { name: '看这些' }).click();
+  await tap(page.getByRole('button', { name: '筛选 ·' }));
+  await tap(page.getByRole('button', { name: 'TA 记的' }));
+  await tap(page.getByRole('button', { name: '看这些' }));
   await expect(page.getByText('没有找到符合条件的流水。')).toBeVisible();
 
   await goTo(page, '今天');
   await server.stop();
   await goTo(page, '流水');
   await expect(rows).toHaveCount(3);
-  await page.getByRole('button', { name: '交通', exact: true }).click();
+  await tap(page.getByRole('button', { name: '交通', exact: true }));
   await expect(page.getByText('网络不太好，稍后再试')).toBeVisible();
   await expect(rows).toHaveCount(3);
 });
@@ -65,8 +66,8 @@ test('a large amount counts once the other has confirmed it, and follows every c
   await spend(partner, [['购物', '冰箱']], 4999);
   const spent = async (amount: number) =>
     expect.poll(async () => (await own('GET /summary/today')).month.expense).toBe(amount);
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
-  const openEntry = () => page.getByRole('button', { name: /^购物，冰箱/ }).click();
+  const press = (name: string) => tap(page.getByRole('button', { name, exact: true }).last());
+  const openEntry = () => tap(page.getByRole('button', { name: /^购物，冰箱/ }));
 
   await goTo(page, '流水');
   await openEntry();
@@ -107,13 +108,13 @@ test('ten entries move to a category at once, and the one that could not is name
     remarks.map((remark) => ['餐饮', remark]),
   );
   await goTo(page, '流水');
-  await page.getByRole('button', { name: '更多' }).first().click();
-  await page.getByRole('button', { name: /^批量整理/ }).click();
-  for (const remark of remarks) await page.getByText(remark).click();
+  await tap(page.getByRole('button', { name: '更多' }).first());
+  await tap(page.getByRole('button', { name: /^批量整理/ }));
+  for (const remark of remarks) await tap(page.getByText(remark));
 
   await partner(`DELETE /records/${ids[3]}`);
-  await page.getByRole('button', { name: '批量改分类' }).click();
-  await page.getByRole('dialog').getByRole('button', { name: '交通', exact: true }).click();
+  await tap(page.getByRole('button', { name: '批量改分类' }));
+  await tap(page.getByRole('dialog').getByRole('button', { name: '交通', exact: true }));
   await expect(page.getByText(/^改好 9 笔，1 笔没改（打车3号：/)).toBeVisible();
   await expect(page.getByRole('button', { name: /^餐饮，/ })).toHaveCount(1);
 });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { signIn } from './api.ts';
 import { signUp } from './signUp.ts';
+import { tap } from './tap.ts';
 import { expect, test } from './test.ts';
 
 const phone = '13900001111';
@@ -8,8 +9,8 @@ const home = (page: Page) => page.getByRole('button', { name: '和糯糯说一�
 
 async function openAccountForm(page: Page, url: string) {
   await page.goto(url);
-  await page.getByRole('checkbox').click();
-  await page.getByRole('button', { name: '账号密码登录' }).click();
+  await tap(page.getByRole('checkbox'));
+  await tap(page.getByRole('button', { name: '账号密码登录' }));
 }
 
 test('a phone number is registered once and signs in with its password', async ({
@@ -50,9 +51,9 @@ test('an invite link brings a newcomer into the family', async ({ browser, page,
 
 test('the contents of a legal document lead to its headings', async ({ page, server }) => {
   await page.goto(server.url);
-  await page.getByRole('link', { name: '《隐私政策》' }).click();
-  await page.getByRole('button', { name: /^目录/ }).click();
+  await tap(page.getByRole('link', { name: '《隐私政策》' }));
+  await tap(page.getByRole('button', { name: /^目录/ }));
   const document = page.getByRole('dialog');
-  await document.getByRole('link').last().click();
+  await tap(document.getByRole('link').last());
   await expect(document.getByRole('heading').last()).toBeInViewport();
 });

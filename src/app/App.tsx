@@ -7,6 +7,7 @@ import { markAppStart } from '../core/telemetry/counting';
 import { flushTelemetry } from '../core/telemetry/flush';
 import { presencePause, presenceStart } from '../core/telemetry/presence';
 import { initPush } from '../platform/push';
+import { TapGuard } from '../ui/kit/TapGuard';
 import { ThemeProvider } from '../ui/theme/ThemeProvider';
 import { startModelAutoDownload } from '../understand/modelUpdates';
 import { FailureGuard } from './FailureGuard';
@@ -49,9 +50,11 @@ export function App() {
     <GestureHandlerRootView style={styles.fill}>
       <SafeAreaProvider>
         <ThemeProvider>
-          <FailureGuard>
-            <Root phase={phase} setPhase={setPhase} />
-          </FailureGuard>
+          <TapGuard>
+            <FailureGuard>
+              <Root phase={phase} setPhase={setPhase} />
+            </FailureGuard>
+          </TapGuard>
         </ThemeProvider>
       </SafeAreaProvider>
     </GestureHandlerRootView>

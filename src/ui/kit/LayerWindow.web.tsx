@@ -1,4 +1,4 @@
-import { type RefObject, useContext, useEffect } from 'react';
+import { useContext } from 'react';
 import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
 import { useBackWindow, WindowContext } from './backLayers';
@@ -10,7 +10,6 @@ export function LayerWindow({ label, onBack, children }: LayerWindowProps) {
   const window = useBackWindow(onBack);
   const top = useContext(WindowTop);
   const layer = useLayerFocus(true);
-  useOwnClicks(layer);
   return createPortal(
     <View
       ref={layer}
@@ -27,22 +26,6 @@ export function LayerWindow({ label, onBack, children }: LayerWindowProps) {
     </View>,
     document.body,
   );
-}
-
-/** A long press that opens a window ends over it; its click is meant for nothing there. */
-function useOwnClicks(layer: RefObject<View | null>) {
-  useEffect(() => {
-    // In the browser a view is its element.
-    const element = layer.current as unknown as HTMLElement;
-    function drop(click: MouseEvent) {
-      const byKeyboard = click.detail === 0;
-      if (!byKeyboard) click.stopPropagation();
-    }
-    const takeClicks = () => element.removeEventListener('click', drop, true);
-    element.addEventListener('click', drop, true);
-    element.addEventListener('pointerdown', takeClicks, { capture: true, once: true });
-    return takeClicks;
-  }, [layer]);
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,33 @@
+import { signIn } from './api.ts';
+import { signUp } from './signUp.ts';
+import { tap, tapTwice } from './tap.ts';
+import { expect, test } from './test.ts';
+
+const phone = '13900001111';
+
+for (const gap of [100, 400, 900]) {
+  test(`a second tap after ${gap} ms decides nothing`, async ({ page, server }) => {
+    await signUp(page, server.url, phone);
+    const button = (name: string | RegExp) => page.getByRole('button', { name });
+    const line = page.getByRole('textbox', { name: '打一句' });
+
+    await tapTwice(button('和糯糯说一句'), gap);
+    await expect(line).toBeInViewport();
+    await line.fill('午饭 30');
+    await page.keyboard.press('Enter');
+    await tapTwice(button('记这笔'), gap);
+    await expect(page.getByText('这笔从哪儿出的？')).toBeVisible();
+    await tap(button('知道了'));
+
+    await tapTwice(button(/^全部功能/), gap);
+    const drawer = page.getByRole('dialog', { name: /^全部/ });
+    await expect(drawer).toBeVisible();
+    await tap(drawer.getByRole('button', { name: '更多' }));
+    await tapTwice(button('退出登录'), gap);
+    await expect(button('先不退')).toBeVisible();
+
+    const ask = await signIn(server.url, phone);
+    expect(await ask('GET /accounts')).toEqual([]);
+    expect((await ask('GET /summary/today')).month.expense).toBe(30);
+  });
+}
