@@ -12,7 +12,7 @@ for (const gap of [100, 400, 900]) {
     const line = page.getByRole('textbox', { name: '打一句' });
 
     await tapTwice(button('和糯糯说一句'), gap);
-    await expect(line).toBeInViewport();
+    await expect(line).toBeFocused();
     await line.fill('午饭 30');
     await page.keyboard.press('Enter');
     await tapTwice(button('记这笔'), gap);

@@ -38,6 +38,14 @@ test('what is typed is recorded with one tap, and nothing typed in haste is lost
   await expect(page.getByRole('button', { name: '还没记上' })).toBeHidden();
 });
 
+test('in a low window the receipt opens at its top', async ({ page, server }) => {
+  await page.setViewportSize({ width: 740, height: 360 });
+  await signUp(page, server.url);
+  await say(page, '午饭 30');
+  await tap(page.getByRole('button', { name: '记这笔' }));
+  await expect(page.getByText('记上了')).toBeInViewport();
+});
+
 test('entries made without a server are stored once it is back, each a single time', async ({
   page,
   server,

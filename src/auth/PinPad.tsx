@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useT } from '../i18n/i18n';
+import { useTypedKeys } from '../platform/keyboard';
 import { PressableScale } from '../ui/kit/PressableScale';
 import { useTheme } from '../ui/theme/ThemeProvider';
 import { themedStyles } from '../ui/theme/tokens';
@@ -46,8 +47,14 @@ export function PinPad({ title, subtitle, error, onSubmit, onInput, locked = fal
     setEntry((digits) => (digits.length < LENGTH ? digits + key : digits));
   }
 
+  const pad = useRef<View>(null);
+  useTypedKeys(pad, (typed) => {
+    const key = typed === 'Backspace' ? '←' : typed;
+    if (!off && key && KEYS.includes(key)) press(key);
+  });
+
   return (
-    <View style={styles.column}>
+    <View ref={pad} style={styles.column}>
       <Text accessibilityRole="header" style={[styles.title, { color: palette.primary }]}>
         {title}
       </Text>

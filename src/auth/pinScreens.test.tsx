@@ -59,6 +59,18 @@ test('the third wrong PIN closes the pad for ten seconds', async () => {
   expect(onUnlocked).toHaveBeenCalledTimes(1);
 });
 
+test('the pad takes its digits from the keyboard too', async () => {
+  await setPin('1234');
+  const onUnlocked = vi.fn();
+  render(<PinLockScreen onUnlocked={onUnlocked} />);
+  for (const key of ['1', '2', '9', 'Backspace', 'x', '3', '4']) {
+    expect(onUnlocked).not.toHaveBeenCalled();
+    fireEvent.keyDown(document.body, { key });
+    await pass(500);
+  }
+  expect(onUnlocked).toHaveBeenCalledTimes(1);
+});
+
 test('a fingerprint is asked for once by itself, and then by its button', async () => {
   await setPin('1234');
   await setBiometricEnabled(true);

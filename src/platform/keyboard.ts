@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { Keyboard, type KeyboardMetrics, type ScrollViewProps } from 'react-native';
+import { type RefObject, useEffect, useState } from 'react';
+import { Keyboard, type KeyboardMetrics, type ScrollViewProps, type View } from 'react-native';
 
 /** For a scroll area: beside the keyboard a press acts at once, and a drag by finger hides the keyboard. */
 export const besideKeyboard: ScrollViewProps = {
@@ -27,3 +27,6 @@ export const useKeyboardTop = () => useMeasure('screenY');
 
 /** How much of the screen the soft keyboard covers; 0 while it is hidden. */
 export const useKeyboardHeight = () => useMeasure('height');
+
+/** Tells of keys that are typed while nothing lies over the view; a phone has none. */
+export function useTypedKeys(_view: RefObject<View | null>, _onKey: (key: string) => void) {}

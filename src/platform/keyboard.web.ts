@@ -1,5 +1,5 @@
-import { useSyncExternalStore } from 'react';
-import { Keyboard, type ScrollViewProps } from 'react-native';
+import { type RefObject, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { Keyboard, type ScrollViewProps, type View } from 'react-native';
 
 // The option for it takes the focus at every scroll, also at the one that brings the field into view.
 export const besideKeyboard: ScrollViewProps = {
@@ -27,4 +27,18 @@ export const useKeyboardTop = () => useSyncExternalStore(subscribe, keyboardTop)
 export function useKeyboardHeight(): number {
   const top = useKeyboardTop();
   return top > 0 ? window.innerHeight - top : 0;
+}
+
+export function useTypedKeys(view: RefObject<View | null>, onKey: (key: string) => void) {
+  const hear = useEffectEvent(({ key, altKey, ctrlKey, metaKey, repeat }: KeyboardEvent) => {
+    // In the browser a view is its element.
+    const element = view.current as unknown as Element | null;
+    const meant = !(altKey || ctrlKey || metaKey || repeat);
+    if (meant && element && !element.closest('[inert]')) onKey(key);
+  });
+  useEffect(() => {
+    const listener = (event: KeyboardEvent) => hear(event);
+    document.addEventListener('keydown', listener);
+    return () => document.removeEventListener('keydown', listener);
+  }, []);
 }

@@ -13,6 +13,7 @@ import {
 import { styles as fields } from '../../ledger/entryForm/styles';
 import { Button } from '../../ui/kit/Button';
 import { Input } from '../../ui/kit/Input';
+import { useKeptFocus } from '../../ui/kit/layerFocus';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { IcLink } from '../kit/IcLink';
@@ -34,6 +35,8 @@ export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetu
   const [created, setCreated] = useState<DefaultAccount | null>(null);
   const [picked, setPicked] = useState('');
   const { busy, note: error, setNote: setError, write } = useWrites({ onUnauthorized });
+
+  const place = useKeptFocus(created);
 
   async function finish(account: DefaultAccount) {
     await saveDefaultAccount(account);
@@ -66,7 +69,7 @@ export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetu
   }
 
   return (
-    <View style={styles.box}>
+    <View ref={place} tabIndex={-1} style={styles.box}>
       <Text style={styles.title}>{t(created ? 'ms.acct.balTitle' : 'ms.acct.title')}</Text>
       <Text style={shared.note}>
         {created ? `${created.name} · ${t('ms.acct.balSub')}` : t('ms.acct.sub')}
@@ -125,6 +128,7 @@ function BalanceRow({ busy, onSave }: { busy: boolean; onSave: (text: string) =>
 
 const styles = themedStyles((t) => ({
   box: {
+    outlineWidth: 0,
     gap: t.space.sm,
     paddingTop: t.space.md,
     borderTopWidth: StyleSheet.hairlineWidth,

@@ -378,6 +378,17 @@ test('an account that is named but missing is told, and added with one tap', asy
   expect(await loadDefaultAccount()).toMatchObject({ id: 9 });
 });
 
+test('the focus stays in the card whatever its views take away', async () => {
+  const { container } = await show();
+  for (const label of ['记这笔', '微信', '跳过，以后再说', '再记一笔', '返回']) {
+    const button = screen.getByText(label).closest<HTMLElement>('button, [tabindex="0"]');
+    act(() => button?.focus());
+    expect(document.activeElement).toBe(button);
+    await tap(label);
+    expect([label, container.contains(document.activeElement)]).toEqual([label, true]);
+  }
+});
+
 test('the question for the account comes until it is declined', async () => {
   const { unmount } = await show();
   await tap('记这笔');

@@ -1,5 +1,8 @@
-import { useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { FamilyMember } from '../../family/service';
+import { useKeptFocus } from '../../ui/kit/layerFocus';
+import { ScrollTop } from '../../ui/kit/scrollTop';
 import { Card } from '../../ui/page/Card';
 import { ConfirmView } from './ConfirmView';
 import { EditView } from './EditView';
@@ -43,43 +46,53 @@ export function RecordConfirmCard(props: RecordConfirmCardProps) {
   const { more = 0 } = props;
   const others = (props.members ?? []).filter(({ isSelf }) => !isSelf);
 
+  const view = receipt ? 'receipt' : editing ? 'fields' : 'glance';
+  const place = useKeptFocus(`${view} ${card.askAccount}`);
+  const scrollToTop = useContext(ScrollTop);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each view begins at its top
+  useEffect(() => scrollToTop(), [view]);
+
   function again() {
     card.again();
     setEditing(true);
   }
 
   return (
-    <Card padding="lg" style={{ gap: 12 }}>
-      {receipt?.end === 'queued' ? (
-        <QueuedReceipt receipt={receipt} more={more} onClose={props.onCancel} />
-      ) : receipt ? (
-        <StoredReceipt
-          receipt={receipt}
-          sentence={props.sourceText ?? ''}
-          more={more}
-          askAccount={card.askAccount}
-          onAccountAsked={card.accountAsked}
-          onAgain={again}
-          onClose={props.onCancel}
-          onGoPending={props.onGoPending}
-          onUnauthorized={props.onUnauthorized}
-        />
-      ) : editing ? (
-        <EditView
-          card={card}
-          others={others}
-          onBack={() => setEditing(false)}
-          onGoAccounts={props.onGoAccounts}
-        />
-      ) : (
-        <ConfirmView
-          card={card}
-          others={others}
-          more={more}
-          onCancel={props.onCancel}
-          onEdit={() => setEditing(true)}
-        />
-      )}
+    <Card padding="lg">
+      <View ref={place} tabIndex={-1} style={styles.view}>
+        {receipt?.end === 'queued' ? (
+          <QueuedReceipt receipt={receipt} more={more} onClose={props.onCancel} />
+        ) : receipt ? (
+          <StoredReceipt
+            receipt={receipt}
+            sentence={props.sourceText ?? ''}
+            more={more}
+            askAccount={card.askAccount}
+            onAccountAsked={card.accountAsked}
+            onAgain={again}
+            onClose={props.onCancel}
+            onGoPending={props.onGoPending}
+            onUnauthorized={props.onUnauthorized}
+          />
+        ) : editing ? (
+          <EditView
+            card={card}
+            others={others}
+            onBack={() => setEditing(false)}
+            onGoAccounts={props.onGoAccounts}
+          />
+        ) : (
+          <ConfirmView
+            card={card}
+            others={others}
+            more={more}
+            onCancel={props.onCancel}
+            onEdit={() => setEditing(true)}
+          />
+        )}
+      </View>
     </Card>
   );
 }
+
+const styles = StyleSheet.create({ view: { gap: 12, outlineWidth: 0 } });

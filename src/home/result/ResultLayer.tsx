@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Easing, ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { GlideView, useGlide } from '../../ui/kit/glide';
+import { ScrollTop } from '../../ui/kit/scrollTop';
 import { Card } from '../../ui/page/Card';
 import { ANIM_ON, DUR, EASE } from '../../ui/theme/motion';
 import { themedStyles } from '../../ui/theme/tokens';
@@ -82,17 +83,22 @@ function Appearing({ children }: { children: ReactNode }) {
     }
   }, [fading, opacity, offset]);
 
+  const scroll = useRef<ScrollView>(null);
+  const [scrollToTop] = useState(() => () => scroll.current?.scrollTo({ y: 0, animated: false }));
   return (
     <GlideView glide={opacity} style={styles.moving}>
       <GlideView glide={offset} style={styles.moving}>
         <ScrollView
+          ref={scroll}
           bounces={false}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
           style={[styles.scroll, { maxHeight: tallestAnswer(height) }]}
           contentContainerStyle={styles.content}
         >
-          <View style={styles.column}>{children}</View>
+          <View style={styles.column}>
+            <ScrollTop value={scrollToTop}>{children}</ScrollTop>
+          </View>
         </ScrollView>
       </GlideView>
     </GlideView>

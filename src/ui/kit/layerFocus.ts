@@ -9,3 +9,18 @@ export function useLayerFocus(open: boolean): RefObject<View | null> {
   }, [open]);
   return layer;
 }
+
+/**
+ * Gives the ref of a place in which views take turns. It takes the focus over when that goes with what
+ * stood there before, so that the next step with the keyboard leads into the new view.
+ */
+export function useKeptFocus(view: unknown): RefObject<View | null> {
+  const place = useRef<View>(null);
+  const last = useRef(view);
+  useEffect(() => {
+    if (view === last.current) return;
+    last.current = view;
+    if (place.current) AccessibilityInfo.sendAccessibilityEvent(place.current, 'focus');
+  }, [view]);
+  return place;
+}

@@ -63,3 +63,14 @@ export function useLayerFocus(open: boolean): RefObject<View | null> {
   }, [open, opener]);
   return ref;
 }
+
+export function useKeptFocus(view: unknown): RefObject<View | null> {
+  const place = useRef<View>(null);
+  const last = useRef(view);
+  useEffect(() => {
+    if (view === last.current) return;
+    last.current = view;
+    if (document.activeElement === document.body) place.current?.focus();
+  }, [view]);
+  return place;
+}
