@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import type { Locator, Page } from '@playwright/test';
 
 /** After this time the app takes a tap on what has come up under a finger. */
@@ -6,10 +7,10 @@ const SAME_PLACE = 30;
 
 const lastTaps = new WeakMap<Page, { x: number; y: number }>();
 
-/** Gives the middle of a control, once a person would tap it: it stands still and has been seen. */
+/** Gives the middle of a control once a person would tap it: it stands still and has been seen. */
 async function aim(control: Locator) {
   const page = control.page();
-  await control.tap({ trial: true });
+  await control.scrollIntoViewIfNeeded();
   const box = await control.boundingBox();
   if (!box) throw new Error('The control has gone');
   const place = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
@@ -27,12 +28,18 @@ export async function tap(control: Locator) {
   await control.tap();
 }
 
-/** Taps again `gap` milliseconds after the finger first came down, whatever lies there by then. */
+/** Taps again `gap` milliseconds after the first time, whatever lies there by then. */
 export async function tapTwice(control: Locator, gap: number) {
-  const { x, y } = await aim(control);
+  const place = await aim(control);
   const page = control.page();
-  const cameDown = Date.now();
-  await page.touchscreen.tap(x, y);
-  await page.waitForTimeout(Math.max(0, cameDown + gap - Date.now()));
-  await page.touchscreen.tap(x, y);
+  // The page's own way to tap waits for a busy machine, and the second tap would come too late.
+  const finger = await page.context().newCDPSession(page);
+  const press = () =>
+    Promise.all([
+      finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place] }),
+      finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }),
+    ]);
+  const first = press();
+  await setTimeout(gap);
+  await Promise.all([first, press()]);
 }
