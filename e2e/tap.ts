@@ -10,7 +10,7 @@ const lastTaps = new WeakMap<Page, { x: number; y: number }>();
 /** Gives the middle of a control once a person would tap it: it stands still and has been seen. */
 async function aim(control: Locator) {
   const page = control.page();
-  await control.scrollIntoViewIfNeeded();
+  await control.hover({ trial: true });
   const box = await control.boundingBox();
   if (!box) throw new Error('The control has gone');
   const place = { x: box.x + box.width / 2, y: box.y + box.height / 2 };

@@ -1,10 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type GestureResponderEvent, type HostInstance, StyleSheet, View } from 'react-native';
-
-/** A second tap in haste comes within this time of the first. */
-const HASTE_MS = 1100;
-/** A finger that taps again comes down this near. */
-const SAME_PLACE = 28;
+import { HASTE_MS, isSamePlace } from './haste';
 
 interface Tap {
   x: number;
@@ -18,12 +14,15 @@ function createTapGuard() {
 
   /** Whether the tap comes in haste after another and hits what has come up since. */
   return ({ target, nativeEvent }: GestureResponderEvent): boolean => {
-    const { pageX: x, pageY: y } = nativeEvent;
-    const at = Date.now();
-    const again =
-      last !== null && at - last.at < HASTE_MS && Math.hypot(x - last.x, y - last.y) < SAME_PLACE;
+    const tap = {
+      x: nativeEvent.pageX,
+      y: nativeEvent.pageY,
+      at: Date.now(),
+      parent: target.parentElement,
+    };
+    const again = last !== null && tap.at - last.at < HASTE_MS && isSamePlace(last, tap);
     if (again && !last?.parent?.contains(target)) return true;
-    last = { x, y, at, parent: target.parentElement };
+    last = tap;
     return false;
   };
 }

@@ -1,11 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
+import { HASTE_MS, isSamePlace } from './haste';
 
-/** A second tap in haste comes within this time of the first. */
-const HASTE_MS = 1100;
 /** What has come up under a finger is seen after this time. */
 const SEEN_MS = 600;
-/** A finger that taps again comes down this near. */
-const SAME_PLACE = 28;
 /** Whoever waits for longer has taken the finger away. */
 const WATCHED_MS = 10_000;
 const LOOK_MS = 50;
@@ -60,10 +57,7 @@ function guardTaps(): () => void {
     const { clientX: x, clientY: y, timeStamp: tappedAt } = event;
     look();
     byMouse = event.pointerType === 'mouse';
-    inHaste =
-      place !== null &&
-      tappedAt < place.readyAt &&
-      Math.hypot(x - place.x, y - place.y) < SAME_PLACE;
+    inHaste = place !== null && tappedAt < place.readyAt && isSamePlace(place, { x, y });
     if (inHaste) return;
     forget();
     place = { x, y, tappedAt, ...whatLiesAt(x, y), readyAt: 0 };
