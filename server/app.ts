@@ -23,6 +23,7 @@ import { legalRoutes } from './legal/routes.ts';
 import { moneyRoutes } from './money/routes.ts';
 import { receiptRoutes } from './receipts/routes.ts';
 import { reminderRoutes } from './reminders/routes.ts';
+import { reportRoutes } from './reports/routes.ts';
 import type { Services } from './services.ts';
 import { telemetryRoutes } from './telemetry/routes.ts';
 import { understandingRoutes } from './understanding/routes.ts';
@@ -39,6 +40,7 @@ const AREAS: Area[] = [
   receiptRoutes,
   recordRoutes,
   reminderRoutes,
+  reportRoutes,
   telemetryRoutes,
   understandingRoutes,
 ];

@@ -76,7 +76,7 @@ export function figuresBy(
             sum(iif(kind = 'income', amount, 0)) AS income
        FROM totals
       WHERE family_id = ? AND book = ? AND span = ? AND period BETWEEN ? AND ?
-      GROUP BY period`,
+      GROUP BY period HAVING sum(count) > 0`,
     familyId,
     book,
     span,

@@ -1,0 +1,108 @@
+import type { Database } from '../db/database.ts';
+import type { Book, CategoryType } from '../ledger/seeds.ts';
+import { figuresBy, spentAndEarned, totalsBetween } from '../ledger/totals.ts';
+import { toYuan } from '../values/cents.ts';
+import { addDays, addMonths, wallDay } from '../values/clock.ts';
+
+/** Days from one to another, both included. */
+export interface Range {
+  start: string;
+  end: string;
+}
+
+export function daysOfMonth(month: string): Range {
+  return { start: `${month}-01`, end: addDays(`${addMonths(month, 1)}-01`, -1) };
+}
+
+export const thisMonth = () => wallDay().slice(0, 7);
+
+/** The range that a call asks for: open where it names no day, this month when it names none at all. */
+export function rangeOf({ start, end }: Partial<Range>): Range {
+  if (!start && !end) return daysOfMonth(thisMonth());
+  return { start: start ?? '1000-01-01', end: end ?? '2999-12-30' };
+}
+
+/** Spending, income and what is left of a book, in yuan. */
+export function sumsOf(db: Database, familyId: number, book: Book, { start, end }: Range) {
+  const { expense, income } = spentAndEarned(totalsBetween(db, familyId, book, start, end));
+  return { expense: toYuan(expense), income: toYuan(income), left: toYuan(income - expense) };
+}
+
+/** A top-level category with all that was booked under it, in cents. */
+export interface CategorySum {
+  /** Null: no category. */
+  name: string | null;
+  /** Less what was refunded. */
+  amount: number;
+  count: number;
+  refund: number;
+}
+
+/** What each top-level category of the home book had of spending or income, the largest first. */
+export function categorySums(
+  db: Database,
+  familyId: number,
+  type: CategoryType,
+  { start, end }: Range,
+): CategorySum[] {
+  const topNames = new Map(
+    db
+      .all<{ id: number; name: string }>(
+        `SELECT each.id, coalesce(top.name, each.name) AS name
+           FROM categories each LEFT JOIN categories top ON top.id = each.parent_id
+          WHERE each.family_id = ?`,
+        familyId,
+      )
+      .map(({ id, name }) => [id, name]),
+  );
+  const sums = new Map<string | null, CategorySum>();
+  for (const total of totalsBetween(db, familyId, 'home', start, end)) {
+    const isRefund = type === 'expense' && total.kind === 'refund';
+    if (total.kind !== type && !isRefund) continue;
+    const name = topNames.get(total.category_id ?? 0) ?? null;
+    const sum = sums.get(name) ?? { name, amount: 0, count: 0, refund: 0 };
+    sum.amount += isRefund ? -total.amount : total.amount;
+    sum.count += total.count;
+    if (isRefund) sum.refund += total.amount;
+    sums.set(name, sum);
+  }
+  return [...sums.values()].sort((one, other) => other.amount - one.amount);
+}
+
+export function byCategory(db: Database, familyId: number, type: CategoryType, range: Range) {
+  return categorySums(db, familyId, type, range).map(({ amount, refund, ...sum }) => ({
+    ...sum,
+    amount: toYuan(amount),
+    ...(refund && { refund: toYuan(refund) }),
+  }));
+}
+
+const inYuan = ({ expense = 0, income = 0 } = {}) => ({
+  income: toYuan(income),
+  expense: toYuan(expense),
+  net: toYuan(income - expense),
+});
+
+/** The months of a year, or the last twelve, oldest first; those without entries too. */
+export function monthlyTrend(db: Database, familyId: number, year?: string) {
+  const first = year ? `${year}-01` : addMonths(thisMonth(), -11);
+  const months = Array.from({ length: 12 }, (_, at) => addMonths(first, at));
+  const figures = figuresBy(db, familyId, 'home', 'month', first, addMonths(first, 11));
+  return months.map((month) => ({ month, ...inYuan(figures.get(month)) }));
+}
+
+/** Every year that has entries, the newest first. */
+export function yearlyTotals(db: Database, familyId: number) {
+  const years = new Map<number, { expense: number; income: number }>();
+  for (const [month, figures] of figuresBy(db, familyId, 'home', 'month', '1000-01', '2999-12')) {
+    const year = Number(month.slice(0, 4));
+    const { expense, income } = years.get(year) ?? { expense: 0, income: 0 };
+    years.set(year, {
+      expense: expense + figures.expense,
+      income: income + figures.income,
+    });
+  }
+  return [...years]
+    .sort(([one], [other]) => other - one)
+    .map(([year, figures]) => ({ year, ...inYuan(figures) }));
+}
