@@ -7,7 +7,10 @@ interface ReadOptions {
   inputs?: string;
   /** Reads each time it turns true, and forgets the answer when it turns false; while it is false, only `reload` reads. */
   wanted?: boolean;
-  /** The answer stays while it isn't wanted, and is there at once the next time. */
+  /**
+   * The last answer shows until the next one is there: when it is wanted again, which then goes
+   * unnoticed, and when something else is asked.
+   */
   kept?: boolean;
   /** Hears of a login that has ended, which then counts as no failure. */
   onUnauthorized?: () => void;
@@ -40,12 +43,12 @@ export function useRead<T>(
 ): Reading<T> {
   const [answer, setAnswer] = useState<Answer<T>>({ inputs, loading: wanted });
   const [reader] = useState(() => createReader<T>(setAnswer));
-  useLayoutEffect(() => reader.ask({ read, inputs, onUnauthorized }));
+  useLayoutEffect(() => reader.ask({ read, inputs, kept, onUnauthorized }));
 
   useEffect(() => {
     if (!wanted) return reader.drop;
     const ended = addShown(reader.refresh);
-    void reader.reload();
+    void reader.open();
     return () => {
       ended();
       reader.drop();
@@ -55,13 +58,16 @@ export function useRead<T>(
 
   const { reload, refresh, change } = reader;
   const { data, error, loading } =
-    answer.inputs === inputs ? answer : { data: undefined, error: undefined, loading: wanted };
+    answer.inputs === inputs
+      ? answer
+      : { data: kept ? answer.data : undefined, error: undefined, loading: wanted };
   return { data, error, loading, reload, refresh, change };
 }
 
 interface Question<T> {
   read: () => Promise<T>;
   inputs: string;
+  kept: boolean;
   onUnauthorized: (() => void) | undefined;
 }
 
@@ -71,11 +77,13 @@ function createReader<T>(show: (next: (now: Answer<T>) => Answer<T>) => void) {
   let newest = 0;
   /** The user waits for the newest read, whatever has begun it. */
   let awaited = false;
+  /** What the last good answer was about, unless the user has waited in vain since. */
+  let answered: string | undefined;
 
   /** Shows what came of a read, with the last good answer where it brought none. */
   function tell(inputs: string, news: Partial<Answer<T>>) {
     show((now) => ({
-      data: now.inputs === inputs ? now.data : undefined,
+      data: question.kept || now.inputs === inputs ? now.data : undefined,
       loading: false,
       ...news,
       inputs,
@@ -94,6 +102,7 @@ function createReader<T>(show: (next: (now: Answer<T>) => Answer<T>) => void) {
       const data = await read();
       if (turn !== newest) return;
       awaited = false;
+      answered = inputs;
       tell(inputs, { data });
     } catch (error) {
       if (turn !== newest) return;
@@ -109,6 +118,8 @@ function createReader<T>(show: (next: (now: Answer<T>) => Answer<T>) => void) {
     ask(next: Question<T>) {
       question = next;
     },
+    /** Reads for a screen that shows, unnoticed where it still has its answer. */
+    open: () => load(!question.kept || question.inputs !== answered),
     reload: () => load(true),
     refresh: () => load(false),
     change(update: (data: T) => T) {
@@ -117,6 +128,7 @@ function createReader<T>(show: (next: (now: Answer<T>) => Answer<T>) => void) {
     /** Nobody waits for the answers that are still on their way. */
     drop() {
       newest += 1;
+      if (awaited) answered = undefined;
       awaited = false;
     },
   };
