@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { t } from '../../i18n/i18n';
 import { isOnline } from './connection';
 import { refreshShown } from './shown';
@@ -18,13 +18,19 @@ export interface SheetWrites {
   /** Why the last write failed; "" otherwise. */
   error: string;
   setError: (error: string) => void;
+  setTip: (tip: Tip | null) => void;
   /** Opens a form or a question: not while a write runs, and not offline where the sheet is locked then. */
   begin: (open: () => void) => void;
   /**
-   * Runs a write unless one is running, and tells what came of it. Resolves when everything that
-   * shows has been read again, and to false when nothing was written.
+   * Runs a write unless one is running, and tells what came of it; `done` may depend on what the write
+   * gives. Resolves when everything that shows has been read again, and to false when nothing was
+   * written.
    */
-  save: (write: () => Promise<unknown>, done?: string, failed?: string) => Promise<boolean>;
+  save: <T>(
+    write: () => Promise<T>,
+    done?: string | ((written: T) => string),
+    failed?: string,
+  ) => Promise<boolean>;
 }
 
 /**
@@ -42,17 +48,21 @@ export function useSheetWrites({ onChanged, ...host }: SheetHost, locked?: strin
     open();
   }
 
-  async function save(change: () => Promise<unknown>, done?: string, failed?: string) {
-    let saved = false;
-    await write(async () => {
-      await change();
-      saved = true;
-      setTip(done ? { text: done, refused: false } : null);
-      onChanged?.();
-      await refreshShown();
-    }, failed ?? t('sh.common.opFailed'));
-    return saved;
-  }
+  const save: SheetWrites['save'] = useCallback(
+    async (change, done, failed) => {
+      let saved = false;
+      await write(async () => {
+        const written = await change();
+        saved = true;
+        const text = typeof done === 'function' ? done(written) : done;
+        setTip(text ? { text, refused: false } : null);
+        onChanged?.();
+        await refreshShown();
+      }, failed ?? t('sh.common.opFailed'));
+      return saved;
+    },
+    [write, onChanged],
+  );
 
-  return { busy, tip, error, setError, begin, save };
+  return { busy, tip, error, setError, setTip, begin, save };
 }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { isUnauthorized, messageOf } from './apiError';
 
 interface WritesOptions {
@@ -16,21 +16,24 @@ export function useWrites({ onUnauthorized }: WritesOptions = {}) {
    * Runs a write unless one is running. What goes wrong becomes the note, in the words of `failed` if
    * it has none of its own; what went well is the action's to tell.
    */
-  async function write(action: () => Promise<unknown>, failed: string): Promise<void> {
-    if (running.current) return;
-    running.current = true;
-    setBusy(true);
-    setNote('');
-    try {
-      await action();
-    } catch (error) {
-      if (onUnauthorized && isUnauthorized(error)) onUnauthorized();
-      else setNote(messageOf(error, failed));
-    } finally {
-      running.current = false;
-      setBusy(false);
-    }
-  }
+  const write = useCallback(
+    async (action: () => Promise<unknown>, failed: string): Promise<void> => {
+      if (running.current) return;
+      running.current = true;
+      setBusy(true);
+      setNote('');
+      try {
+        await action();
+      } catch (error) {
+        if (onUnauthorized && isUnauthorized(error)) onUnauthorized();
+        else setNote(messageOf(error, failed));
+      } finally {
+        running.current = false;
+        setBusy(false);
+      }
+    },
+    [onUnauthorized],
+  );
 
   return { busy, note, setNote, write };
 }

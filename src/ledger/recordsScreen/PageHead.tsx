@@ -5,14 +5,13 @@ import { LayerHeader } from '../../ui/kit/LayerHeader';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
 import { daysListed } from './filters';
-import { monthCount } from './state';
-import { useScreen, useScreenState } from './useScreen';
+import { useMonthCount, useScreen, useScreenState } from './useScreen';
 
 /** The head of the page: which entries these are, the search and the menu. */
 export function PageHead({ onBack }: { onBack: () => void }) {
   const t = useT();
   const { store } = useScreen();
-  const count = useScreenState(monthCount);
+  const count = useMonthCount();
   const filters = useScreenState((state) => state.filters);
   const subtitle = [
     daysListed(filters),

@@ -146,3 +146,36 @@ test('the sheet has neither search nor menu and says why a list is missing', asy
   await press(/网络不太好/, sheet);
   expect(within(sheet).getByText(/还没有流水/)).toBeTruthy();
 });
+
+test('a screen opens with what it is asked for, reads it once, and comes back to its list', async () => {
+  const topic = { kind: 'trip', key: 't1', label: '大理' };
+  const sheet = (props: object) => <RecordsSheet {...host} visible {...props} />;
+  const { rerender } = render(sheet({ initialQuery: {}, initialTopic: topic }));
+  await act(async () => {});
+  expect(fetchRecords).toHaveBeenCalledOnce();
+  expect(query()).toMatchObject({ trip: 't1' });
+
+  // Without its topic the list is another one.
+  rerender(sheet({ visible: false }));
+  await act(async () => rerender(sheet({})));
+  expect(query()?.trip).toBeUndefined();
+
+  rerender(sheet({ visible: false }));
+  vi.mocked(fetchRecords).mockReturnValue(new Promise(() => {}));
+  rerender(sheet({}));
+  expect(screen.getByText('第1笔')).toBeTruthy();
+  expect(screen.queryByRole('progressbar')).toBeNull();
+
+  await act(async () => rerender(sheet({ initialQuery: { start: '2026-03-05' } })));
+  expect(query()).toMatchObject({ start: '2026-03-05', end: '2026-03-05' });
+});
+
+test('another filter ends the pick mode, and a list that does not come leaves the old one', async () => {
+  await open();
+  await press('更多');
+  await press(/^批量整理/, screen.getByRole('dialog'));
+  vi.mocked(fetchRecords).mockRejectedValue(new Error('网络不太好'));
+  await press('收入');
+  expect(screen.getByText('网络不太好')).toBeTruthy();
+  expect(screen.getByRole('button', { name: /^支出，第1笔/ })).toBeTruthy();
+});

@@ -1,12 +1,8 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useStore } from 'zustand';
-import { useLiveRefresh } from '../../core/net/useLiveRefresh';
 import { useT } from '../../i18n/i18n';
 import { Sheet } from '../../ui/kit/Sheet';
 import { themedStyles } from '../../ui/theme/tokens';
-import { subscribeSent } from '../queue';
 import type { HomeSummary } from '../summary';
 import { BatchBar } from './batch/BatchBar';
 import { BatchDock } from './batch/BatchDock';
@@ -15,7 +11,6 @@ import { CategoryBar } from './filtering/CategoryBar';
 import { FilterPanel } from './filtering/FilterPanel';
 import { SearchBar } from './filtering/SearchBar';
 import { TopicChip } from './filtering/TopicChip';
-import type { TopicRef } from './filters';
 import { LearnQuestion } from './learning/LearnQuestion';
 import { LoadError, NoRecords } from './list/ListState';
 import { QueuedBox } from './list/QueuedBox';
@@ -24,15 +19,11 @@ import { BillPage, BudgetPanel, IntegrityLine, IntegrityPanel, MonthHero } from 
 import { OverflowMenu } from './OverflowMenu';
 import { PageHead } from './PageHead';
 import { RowMenu } from './RowMenu';
-import { createRecordsScreen, type InitialQuery, type ScreenHost } from './screen';
-import { ScreenProvider, useScreenState } from './useScreen';
+import { type ScreenProps, ScreenProvider } from './ScreenProvider';
+import { useLedger, useScreenState } from './useScreen';
 
-interface RecordsSheetProps extends ScreenHost {
-  visible: boolean;
+interface RecordsSheetProps extends ScreenProps {
   onClose: () => void;
-  /** Applied each time the screen opens, in place of its category, range and topic. */
-  initialQuery?: InitialQuery;
-  initialTopic?: TopicRef;
   /** A sheet over the app, or a page that fills its parent. */
   mode?: 'sheet' | 'page';
   month?: HomeSummary['month'] | null;
@@ -42,31 +33,8 @@ interface RecordsSheetProps extends ScreenHost {
 
 /** The one screen that lists the entries of the ledger, as a page of the home or as a sheet. */
 export function RecordsSheet(props: RecordsSheetProps) {
-  const { visible, onClose, initialQuery, initialTopic, mode = 'sheet' } = props;
+  const { visible, onClose, mode = 'sheet' } = props;
   const t = useT();
-  const host = useRef<ScreenHost>(props);
-  useLayoutEffect(() => {
-    host.current = props;
-  });
-  const [screen] = useState(() => createRecordsScreen(host));
-  const picking = useStore(screen.store, ({ picked }) => picked !== null);
-  const atTop = useStore(screen.store, ({ page }) => page === 1);
-  useLiveRefresh(screen.refresh, { visible, enabled: atTop && !picking });
-  // What waited on the phone moves into the list as soon as it was sent.
-  useEffect(
-    () => (visible && !picking ? subscribeSent(screen.refresh) : undefined),
-    [visible, picking, screen],
-  );
-
-  const show = useEffectEvent(() => screen.show(initialQuery, initialTopic));
-  const query = JSON.stringify([initialQuery, initialTopic]);
-  // Before anything is drawn: until it loads, the list is not known to be empty.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another query is shown too
-  useLayoutEffect(() => {
-    if (visible) show();
-  }, [visible, query]);
-  useLayoutEffect(() => (visible ? screen.hide : undefined), [visible, screen]);
-
   const { bottom } = useSafeAreaInsets();
   const list = (
     <>
@@ -86,7 +54,7 @@ export function RecordsSheet(props: RecordsSheetProps) {
     </>
   );
   return (
-    <ScreenProvider value={screen}>
+    <ScreenProvider {...props}>
       {mode === 'page' ? (
         <View style={styles.page}>
           <PageHead onBack={onClose} />
@@ -103,7 +71,8 @@ export function RecordsSheet(props: RecordsSheetProps) {
 
 /** What came of the last action or load and what can be done now; in view wherever the list is scrolled to. */
 function Answers({ mode }: Pick<RecordsSheetProps, 'mode'>) {
-  const note = useScreenState((state) => state.note);
+  const { error, tip } = useLedger().writes;
+  const note = error || tip?.text;
   return (
     <View style={styles.answers}>
       {note && (

@@ -56,16 +56,25 @@ function MenuHead({ record }: { record: LedgerRecord }) {
 
 function Choices({ record }: { record: LedgerRecord }) {
   const t = useT();
-  const { store, startPick } = useScreen();
-
-  function open(mode: 'view' | 'edit', voidAskedId: number | null = null) {
-    store.setState({ detail: { record, mode }, voidAskedId, note: null });
-  }
+  const { store, openRecord, startPick } = useScreen();
 
   const choices = [
-    { glyph: '查', label: t('rec.viewDetail'), run: () => open('view') },
-    { glyph: '改', label: t('rec.edit'), run: () => open('edit') },
-    { glyph: '废', label: t('rec.void'), run: () => open('edit', record.id), danger: true },
+    {
+      glyph: '查',
+      label: t('rec.viewDetail'),
+      run: () => openRecord(record, 'view', { voidAskedId: null }),
+    },
+    {
+      glyph: '改',
+      label: t('rec.edit'),
+      run: () => openRecord(record, 'edit', { voidAskedId: null }),
+    },
+    {
+      glyph: '废',
+      label: t('rec.void'),
+      run: () => openRecord(record, 'edit', { voidAskedId: record.id }),
+      danger: true,
+    },
     { glyph: '批', label: t('rec.batchMode'), run: () => startPick([record.id]) },
   ];
   return (

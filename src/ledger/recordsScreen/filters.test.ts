@@ -18,17 +18,14 @@ test.each([
 
 test('a query names the shop, the group and the order only when they are chosen', () => {
   const all = startFilters('home');
-  expect(queryFor(all, 1)).toEqual({
-    page: 1,
-    pageSize: 20,
+  expect(queryFor(all)).toEqual({
     remark: '',
     sort: 'date_desc',
     categoryId: null,
     includeVoided: true,
   });
   const topic = { kind: 'group', key: '7', label: '' } as const;
-  expect(queryFor({ ...all, book: 'shop', topic, oldestFirst: true }, 2)).toMatchObject({
-    page: 2,
+  expect(queryFor({ ...all, book: 'shop', topic, oldestFirst: true })).toMatchObject({
     scope: 'shop',
     groupId: 7,
     sort: 'date_asc',

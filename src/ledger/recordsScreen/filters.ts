@@ -89,13 +89,9 @@ export function daysListed({ range, customRange }: Filters): string {
 const unlessAll = <T extends string>(value: T) =>
   value === 'all' ? undefined : (value as Exclude<T, 'all'>);
 
-export const PAGE_SIZE = 20;
-
-export function queryFor(filters: Filters, page: number): RecordQuery {
+export function queryFor(filters: Filters): RecordQuery {
   const { topic, book } = filters;
   return {
-    page,
-    pageSize: PAGE_SIZE,
     remark: filters.remark,
     sort: filters.oldestFirst ? 'date_asc' : 'date_desc',
     member: unlessAll(filters.member),

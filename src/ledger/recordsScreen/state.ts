@@ -1,44 +1,22 @@
-import type { Book } from '../book';
-import type { Category } from '../categories';
-import type { QueuedRecord } from '../queue';
-import type { EntryType, IntegrityReport, LedgerRecord } from '../records';
-import { type Filters, isNarrowed } from './filters';
+import { createStore } from 'zustand/vanilla';
+import { getBook } from '../book';
+import type { EntryType, LedgerRecord } from '../records';
+import { type Filters, isNarrowed, startFilters } from './filters';
 
-/** The state of one records screen, read by everything on it. */
+/** What the user has chosen and opened on one records screen, read by everything on it. */
 export interface ScreenState {
-  // The list
-  records: readonly LedgerRecord[];
-  /** The last page that was read. */
-  page: number;
-  hasMore: boolean;
-  /** The user waits for a page. */
-  loading: boolean;
-  loadError: string | null;
-  /** Rises with every list that the user waited for. */
-  loadTick: number;
-  /** The rows of a new list are about to be drawn and will move into their places. */
-  entering: boolean;
-  /** Entries of the user and the book that still wait on the phone. */
-  queued: readonly QueuedRecord[];
-  /** Whether this month's entries add up; null while that isn't known. */
-  monthCheck: IntegrityReport | null;
-  /** Of all levels. */
-  categories: readonly Category[];
-  categoriesBook: Book | null;
+  /** The screen shows, with the filters that it was opened with. */
+  visible: boolean;
 
-  // What narrows it
+  // What narrows the list
   filters: Filters;
   searchOpen: boolean;
   /** As typed; it filters once it is submitted. */
   searchText: string;
   filterOpen: boolean;
   menuOpen: boolean;
-
-  // Actions
-  /** What came of the last action, for the user. */
-  note: string | null;
-  /** A write is running; no other may start. */
-  busy: boolean;
+  /** The list whose first rows have been drawn; those of another one will move into their places. */
+  enteredList: string | undefined;
 
   // One entry
   detail: { record: LedgerRecord; mode: 'view' | 'edit' } | null;
@@ -58,6 +36,7 @@ export interface ScreenState {
   pickingCategory: boolean;
   /** The user is asked before the picked entries are voided. */
   voidingPicked: boolean;
+  /** Why the picked entries can't get a category together. */
   batchError: string | null;
 }
 
@@ -70,13 +49,34 @@ export interface LearnQuestion {
   type: EntryType;
 }
 
+export const NO_BATCH = {
+  picked: null,
+  pickingCategory: false,
+  voidingPicked: false,
+  batchError: null,
+} as const satisfies Partial<ScreenState>;
+
+export const createScreenStore = () =>
+  createStore<ScreenState>(() => ({
+    visible: false,
+    filters: startFilters(getBook()),
+    searchOpen: false,
+    searchText: '',
+    filterOpen: false,
+    menuOpen: false,
+    enteredList: undefined,
+    detail: null,
+    menuRecord: null,
+    voidAskedId: null,
+    refundOpenId: null,
+    learnQuestion: null,
+    ...NO_BATCH,
+  }));
+
 /** Whether the list is narrowed, or would be if the search were submitted. */
 export const anyFilterOn = ({ filters, searchText }: ScreenState) =>
   isNarrowed(filters) || filters.remark !== '' || searchText.trim() !== '';
 
-/** How many entries this month has; null when that isn't known, or isn't what the list shows. */
-export function monthCount(state: ScreenState): number | null {
-  const { book, topic } = state.filters;
-  const whole = book === 'home' && !topic && !anyFilterOn(state);
-  return whole ? (state.monthCheck?.count ?? null) : null;
-}
+/** Whether the list shows all that the household has. */
+export const showsEverything = (state: ScreenState) =>
+  state.filters.book === 'home' && !state.filters.topic && !anyFilterOn(state);

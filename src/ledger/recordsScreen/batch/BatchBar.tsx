@@ -42,7 +42,7 @@ export function BatchBar() {
       {batch.choosingFrom && (
         <View style={[styles.box, styles.panel]}>
           <Text style={styles.title}>{t('rec.batchPickCat')}</Text>
-          <CategoryChoice type={batch.choosingFrom} />
+          <CategoryChoice records={batch.records} type={batch.choosingFrom} />
           <Button
             variant="secondary"
             block
@@ -53,7 +53,7 @@ export function BatchBar() {
       )}
       {batch.voiding && (
         <View style={[styles.box, styles.panel]}>
-          <VoidQuestion count={batch.count} />
+          <VoidQuestion records={batch.records} />
         </View>
       )}
     </>

@@ -56,7 +56,9 @@ export function BatchDock() {
         </Text>
         <View style={styles.choice}>
           {batch.error && <Text style={styles.error}>{batch.error}</Text>}
-          {batch.choosingFrom && <CategoryChoice type={batch.choosingFrom} />}
+          {batch.choosingFrom && (
+            <CategoryChoice records={batch.records} type={batch.choosingFrom} />
+          )}
         </View>
         <View style={styles.foot}>
           <Button
@@ -76,7 +78,7 @@ export function BatchDock() {
       >
         <Grabber />
         <View style={styles.question}>
-          <VoidQuestion count={batch.count} />
+          <VoidQuestion records={batch.records} />
         </View>
       </Overlay>
     </>

@@ -1,28 +1,37 @@
+import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ApiError } from '../../../core/net/apiError';
-import { ensureVoided, fetchRecords, type LedgerRecord, updateRecordRow } from '../../records';
+import { useSheetWrites } from '../../../core/net/useSheetWrites';
+import type { Category } from '../../categories';
+import { ensureVoided, type LedgerRecord, updateRecordRow } from '../../records';
 import { createRecordsScreen } from '../screen';
-import { chooseCategory, moveToCategory, voidPicked } from './batch';
+import { createScreenStore } from '../state';
+import { categoryRefusal, commonType, moveToCategory, voidPicked } from './batch';
 
 vi.mock('../../records', async (original) => ({
   ...(await original<object>()),
-  fetchRecords: vi.fn(async () => ({ list: [], hasMore: false })),
-  fetchRecordsIntegrity: async () => null,
   updateRecordRow: vi.fn(),
   ensureVoided: vi.fn(),
 }));
 vi.mock('../../memories', () => ({ lookupMemory: async () => ({ exists: false }) }));
-vi.mock('../../categories', () => ({ fetchCategories: async () => [{ id: 7, name: '交通' }] }));
 
+const categories = [{ id: 7, name: '交通' }] as Category[];
 const host = { onUnauthorized: vi.fn(), onChanged: vi.fn() };
 
-/** A screen on which all of these entries are picked, from the last to the first. */
+const entries = (...types: LedgerRecord['type'][]) =>
+  types.map((type, index) => ({
+    id: index + 1,
+    type,
+    remark: `第${index + 1}笔`,
+  })) as LedgerRecord[];
+
+/** A screen on which all of these entries are picked. */
 function picking(...types: LedgerRecord['type'][]) {
-  const screen = createRecordsScreen({ current: host });
-  const records = types.map((type, index) => ({ id: index + 1, type, remark: `第${index + 1}笔` }));
-  screen.store.setState({ records: records as LedgerRecord[] });
-  screen.startPick(records.map(({ id }) => id).reverse());
-  return { screen, state: screen.store.getState };
+  const { result } = renderHook(() => useSheetWrites(host));
+  const screen = createRecordsScreen(createScreenStore(), result.current);
+  const picked = entries(...types);
+  screen.startPick(picked.map(({ id }) => id));
+  return { screen, picked, state: screen.store.getState, writes: () => result.current };
 }
 
 beforeEach(() => {
@@ -33,16 +42,14 @@ beforeEach(() => {
 
 test.each<[LedgerRecord['type'][], string | null]>([
   [['expense', 'refund'], null],
-  [['expense', 'income'], '分类一次只能改同一种：请只选支出，或只选收入。'],
-  [['transfer'], '转账 / 还款 / 收欠这类不带分类，不能一起改。'],
-])('%j may get a category together: %j', async (types, batchError) => {
-  const { screen, state } = picking(...types);
-  await chooseCategory(screen);
-  expect(state()).toMatchObject({ batchError, pickingCategory: batchError === null });
+  [['expense', 'income'], 'rec.catMixed'],
+  [['transfer'], 'rec.catNoType'],
+])('%j may get a category together: %j', (types, refusal) => {
+  expect(categoryRefusal(commonType(entries(...types)))).toBe(refusal);
 });
 
 test('entries are moved one after another, and the first that stays is named', async () => {
-  const { screen, state } = picking('expense', 'refund', 'expense');
+  const { screen, picked, state, writes } = picking('expense', 'refund', 'expense');
   let running = 0;
   vi.mocked(updateRecordRow).mockImplementation(async ({ id }) => {
     expect(running).toBe(0);
@@ -51,32 +58,27 @@ test('entries are moved one after another, and the first that stays is named', a
     running -= 1;
     if (id === 2) throw new ApiError(400, '已经作废了');
   });
-  await moveToCategory(screen, 7);
+  await act(() => moveToCategory(screen, picked, 7, categories));
   expect(vi.mocked(updateRecordRow).mock.calls.map(([{ id }]) => id)).toEqual([1, 2, 3]);
-  expect(state()).toMatchObject({
-    note: '改好 2 笔，1 笔没改（第2笔：已经作废了）',
-    picked: null,
-    learnQuestion: null,
-  });
+  expect(writes().tip?.text).toBe('改好 2 笔，1 笔没改（第2笔：已经作废了）');
+  expect(state()).toMatchObject({ picked: null, learnQuestion: null });
   expect(host.onChanged).toHaveBeenCalledOnce();
 });
 
 test('a single moved entry may teach its remark', async () => {
-  const { screen, state } = picking('expense');
-  await screen.needCategories();
-  await moveToCategory(screen, 7);
-  expect(state()).toMatchObject({
-    note: '改好 1 笔。',
-    learnQuestion: { phrase: '第1笔', categoryName: '交通' },
-  });
+  const { screen, picked, state, writes } = picking('expense');
+  await act(() => moveToCategory(screen, picked, 7, categories));
+  expect(writes().tip?.text).toBe('改好 1 笔。');
+  expect(state().learnQuestion).toMatchObject({ phrase: '第1笔', categoryName: '交通' });
 });
 
 test('the end of the login stops a batch and leaves the picks', async () => {
-  const { screen, state } = picking('expense', 'income', 'transfer');
+  const { screen, picked, state, writes } = picking('expense', 'income', 'transfer');
   vi.mocked(ensureVoided).mockResolvedValueOnce().mockRejectedValueOnce(new ApiError(401, ''));
-  await voidPicked(screen);
+  await act(() => voidPicked(screen, picked));
   expect(ensureVoided).toHaveBeenCalledTimes(2);
-  expect(state()).toMatchObject({ note: null, picked: [3, 2, 1], busy: false });
+  expect(state().picked).toEqual([1, 2, 3]);
+  expect(writes()).toMatchObject({ tip: null, error: '', busy: false });
   expect(host.onUnauthorized).toHaveBeenCalledOnce();
-  expect(fetchRecords).not.toHaveBeenCalled();
+  expect(host.onChanged).not.toHaveBeenCalled();
 });

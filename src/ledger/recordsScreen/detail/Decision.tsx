@@ -3,13 +3,13 @@ import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { confirmRecord, type LedgerRecord, rejectRecord } from '../../records';
-import { useScreen, useScreenState } from '../useScreen';
+import { useBusy, useScreen } from '../useScreen';
 
 /** Decides whether an entry counts that waits for this; the server knows who may. */
 export function Decision({ record: { id } }: { record: LedgerRecord }) {
   const t = useT();
   const { write } = useScreen();
-  const busy = useScreenState((state) => state.busy);
+  const busy = useBusy();
   return (
     <View style={styles.buttons}>
       <Button

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { besideKeyboard } from '../../../platform/keyboard';
@@ -6,7 +6,7 @@ import { Button } from '../../../ui/kit/Button';
 import { LayerHeader } from '../../../ui/kit/LayerHeader';
 import { type LedgerRecord, restoreRecord } from '../../records';
 import { TextAction } from '../TextAction';
-import { useScreen, useScreenState } from '../useScreen';
+import { useBusy, useCategories, useScreen, useScreenState } from '../useScreen';
 import { Decision } from './Decision';
 import { formOf } from './editForm';
 import { MemberNote } from './MemberNote';
@@ -23,8 +23,9 @@ import { VoidQuestion } from './VoidQuestion';
 export function EditPage({ record }: { record: LedgerRecord }) {
   const t = useT();
   const screen = useScreen();
-  const { store, write, needCategories } = screen;
-  const busy = useScreenState((state) => state.busy);
+  const { store, openRecord, write } = screen;
+  const { categories } = useCategories();
+  const busy = useBusy();
   const refunding = useScreenState((state) => state.refundOpenId === record.id);
   const voiding = useScreenState((state) => state.voidAskedId === record.id);
   const [form, setForm] = useState(() => formOf(record));
@@ -32,24 +33,19 @@ export function EditPage({ record }: { record: LedgerRecord }) {
   const settled = isSettled(record);
   const editable = isEditable(record);
 
-  useEffect(() => void needCategories(), [needCategories]);
-
   return (
     <>
       <LayerHeader
         title={t('rec.edit')}
         subtitle={`${dayText(record)} · ${titleWord(record)}`}
-        back={{
-          label: t('rec.back'),
-          onPress: () => store.setState({ detail: { record, mode: 'view' }, note: null }),
-        }}
+        back={{ label: t('rec.back'), onPress: () => openRecord(record, 'view') }}
         right={
           editable &&
           settled && (
             <TextAction
               label={t(busy ? 'rec.saving' : 'rec.save')}
               disabled={busy}
-              onPress={() => saveRecord(screen, record, form)}
+              onPress={() => saveRecord(screen, record, form, categories)}
             />
           )
         }

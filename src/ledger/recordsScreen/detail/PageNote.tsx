@@ -1,14 +1,14 @@
 import { Text } from 'react-native';
 import { themedStyles } from '../../../ui/theme/tokens';
-import { useScreenState } from '../useScreen';
+import { useLedger } from '../useScreen';
 
 /** What went wrong while the page of an entry is open; whatever succeeds closes the page. */
 export function PageNote() {
-  const note = useScreenState((state) => state.detail && state.note);
-  if (!note) return null;
+  const { error } = useLedger().writes;
+  if (!error) return null;
   return (
     <Text accessibilityLiveRegion="polite" style={styles.note}>
-      {note}
+      {error}
     </Text>
   );
 }

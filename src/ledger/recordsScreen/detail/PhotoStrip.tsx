@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
-import { useRead } from '../../../core/net/useRead';
+import { refreshShown } from '../../../core/net/shown';
+import { useSheetRead } from '../../../core/net/useSheetRead';
 import { useWrites } from '../../../core/net/useWrites';
 import { useT } from '../../../i18n/i18n';
 import { pickImage } from '../../../platform/media';
@@ -8,7 +9,7 @@ import { Icon } from '../../../ui/kit/Icon';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../../ui/theme/tokens';
 import { deletePhoto, fetchPhotos, photoUrl, uploadPhoto } from '../../photos';
-import { useScreen } from '../useScreen';
+import { useLedger } from '../useScreen';
 
 interface PhotoStripProps {
   recordId: number;
@@ -21,27 +22,25 @@ const MOST_PHOTOS = 3;
 /** The photos of an entry. What is done with them runs beside whatever else the screen does. */
 export function PhotoStrip({ recordId, editable = false }: PhotoStripProps) {
   const t = useT();
-  const { host } = useScreen();
-  const onUnauthorized = () => host.current.onUnauthorized();
-  const { data: photos = [], reload } = useRead(() => fetchPhotos(recordId), {
+  const { host } = useLedger();
+  const { data: photos = [] } = useSheetRead(() => fetchPhotos(recordId), host, {
     inputs: String(recordId),
-    onUnauthorized,
   });
-  const { busy, note, setNote, write } = useWrites({ onUnauthorized });
+  const { busy, note, setNote, write } = useWrites(host);
 
   const add = (source: 'camera' | 'gallery') =>
     write(async () => {
       const image = await pickImage(source);
       if (!image) return;
       await uploadPhoto(recordId, image);
-      await reload();
+      await refreshShown();
       setNote(t('rec.photoAdded'));
     }, t('rec.photoUploadFailed'));
 
   const remove = (photoId: number) =>
     write(async () => {
       await deletePhoto(recordId, photoId);
-      await reload();
+      await refreshShown();
       setNote(t('rec.photoRemoved'));
     }, t('rec.photoRemoveFailed'));
 

@@ -5,16 +5,16 @@ import { fill, useT } from '../../../i18n/i18n';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { fetchPriceHistory, type LedgerRecord, type PriceHistory } from '../../records';
 import { TextAction } from '../TextAction';
-import { useScreen } from '../useScreen';
+import { useLedger } from '../useScreen';
 
 /** Tells on request what was paid before for the same thing. */
 export function PriceQuestion({ record }: { record: LedgerRecord }) {
   const t = useT();
-  const { host } = useScreen();
+  const { host } = useLedger();
   const remark = record.remark?.trim() ?? '';
   const { data, error, loading, reload } = useRead(() => fetchPriceHistory(remark, record.id), {
     wanted: false,
-    onUnauthorized: () => host.current.onUnauthorized(),
+    onUnauthorized: host.onUnauthorized,
   });
 
   function told({ count, avg, last }: PriceHistory): string {

@@ -3,7 +3,7 @@ import { useT } from '../../../i18n/i18n';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { type LedgerRecord, restoreRecord } from '../../records';
-import { useScreen, useScreenState } from '../useScreen';
+import { useBusy, useScreen, useScreenState } from '../useScreen';
 import { isRefundable, statusOf } from './receiptFacts';
 import { styles as shared } from './styles';
 import { VoidQuestion } from './VoidQuestion';
@@ -18,8 +18,8 @@ interface Action {
 /** What can be done with an entry from its receipt; nothing while somebody has yet to decide on it. */
 export function ReceiptActions({ record }: { record: LedgerRecord }) {
   const t = useT();
-  const { store, write } = useScreen();
-  const busy = useScreenState((state) => state.busy);
+  const { store, openRecord, write } = useScreen();
+  const busy = useBusy();
   const voiding = useScreenState((state) => state.voidAskedId === record.id);
   const refunding = useScreenState((state) => state.refundOpenId === record.id);
   const status = statusOf(record);
@@ -37,7 +37,7 @@ export function ReceiptActions({ record }: { record: LedgerRecord }) {
   const edit: Action = {
     title: t('rec.edit'),
     hint: t('rec.editHint'),
-    run: () => store.setState({ detail: { record, mode: 'edit' }, note: null }),
+    run: () => openRecord(record, 'edit'),
   };
   const refund: Action = {
     title: t('rec.refundLink'),

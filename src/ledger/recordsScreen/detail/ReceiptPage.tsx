@@ -22,7 +22,7 @@ import { styles } from './styles';
 /** The page that shows an entry as a paper receipt, with what can be done with it. */
 export function ReceiptPage({ record }: { record: LedgerRecord }) {
   const t = useT();
-  const { store } = useScreen();
+  const { store, openRecord } = useScreen();
   const refunding = useScreenState((state) => state.refundOpenId === record.id);
   // So that the form, if it opens, looks at once as it will stay.
   useForeignMoney();
@@ -42,12 +42,7 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
         title={t('rec.receipt')}
         subtitle={`${dayText(record)} · ${titleWord(record)}`}
         back={{ label: t('rec.back'), onPress: () => store.setState({ detail: null }) }}
-        right={
-          <TextAction
-            label={t('rec.edit')}
-            onPress={() => store.setState({ detail: { record, mode: 'edit' }, note: null })}
-          />
-        }
+        right={<TextAction label={t('rec.edit')} onPress={() => openRecord(record, 'edit')} />}
       />
       <PageNote />
       <ScrollView {...besideKeyboard} style={styles.scroll} contentContainerStyle={styles.content}>

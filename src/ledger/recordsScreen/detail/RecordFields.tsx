@@ -5,14 +5,14 @@ import { FormField } from '../../../ui/kit/FormField';
 import { CategoryPicker } from '../../entryForm/CategoryPicker';
 import { DayField } from '../../entryForm/DayField';
 import { FieldGroup } from '../../entryForm/FieldGroup';
-import { useScreenState } from '../useScreen';
+import { useCategories } from '../useScreen';
 import { type FieldProps, recordDay } from './editForm';
 import { MoneyFields } from './MoneyFields';
 
 /** Everything about an entry that can be changed. */
 export function RecordFields(props: FieldProps) {
   const t = useT();
-  const categories = useScreenState((state) => state.categories);
+  const { categories } = useCategories();
   const { record, form, change, disabled } = props;
   const { day } = form;
   const date = recordDay(form, record);

@@ -1,11 +1,12 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { pickImage } from '../../../platform/media';
 import { fakeServer } from '../../../testServer';
 import type { LedgerRecord } from '../../records';
 import { RowMenu } from '../RowMenu';
-import { createRecordsScreen } from '../screen';
-import { ScreenProvider } from '../useScreen';
+import { ScreenProvider } from '../ScreenProvider';
+import { useScreen } from '../useScreen';
 import { RecordPage } from './RecordPage';
 
 vi.mock('../../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
@@ -27,18 +28,19 @@ beforeEach(() => {
   });
 });
 
+/** The pages of an entry without the list, whose rows would say the same words. */
+const Pages = ({ children }: { children: ReactNode }) => (
+  <ScreenProvider {...host} visible>
+    {children}
+    <RowMenu />
+    <RecordPage />
+  </ScreenProvider>
+);
+
 async function open(record: LedgerRecord, mode: 'view' | 'edit' = 'view') {
-  const records = createRecordsScreen({ current: host });
-  records.store.setState({ detail: { record, mode } });
-  await act(async () => {
-    render(
-      <ScreenProvider value={records}>
-        <RowMenu />
-        <RecordPage />
-      </ScreenProvider>,
-    );
-  });
-  return records;
+  const { result } = renderHook(useScreen, { wrapper: Pages });
+  await act(async () => result.current.openRecord(record, mode));
+  return result.current;
 }
 
 const press = (name: string) =>
@@ -82,7 +84,8 @@ test('a mistake keeps the form open with what was typed', async () => {
   expect(server.calls.find(([call]) => call === 'PUT /records/1')?.[1]).toMatchObject({
     amount: 31,
   });
-  expect(records.store.getState()).toMatchObject({ detail: null, note: '改好了。' });
+  expect(records.store.getState().detail).toBeNull();
+  expect(host.onChanged).toHaveBeenCalledOnce();
 });
 
 test('a refund form tells how it went, and stays open behind a closed page', async () => {
@@ -101,7 +104,7 @@ test('a refund form tells how it went, and stays open behind a closed page', asy
   act(() => records.store.setState({ menuRecord: entry() }));
   await press('查看明细');
   expect(screen.getByRole('button', { name: '确认退款' })).toBeTruthy();
-  await act(async () => records.openRecord(entry()));
+  await act(async () => records.openRecord(entry(), 'view', { refundOpenId: null }));
   expect(screen.queryByRole('button', { name: '确认退款' })).toBeNull();
 });
 

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { dayStr } from '../../../core/dates';
 import { feedback } from '../../../core/feedback';
 import { money } from '../../../core/money';
-import { useWrites } from '../../../core/net/useWrites';
+import { useSheetWrites } from '../../../core/net/useSheetWrites';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { toast } from '../../../ui/kit/toast';
@@ -11,16 +11,17 @@ import { themedStyles } from '../../../ui/theme/tokens';
 import { CURRENCY_SIGNS, isAmount } from '../../currencies';
 import { AmountField } from '../../entryForm/AmountField';
 import { createRefund, type LedgerRecord } from '../../records';
-import { useScreen } from '../useScreen';
+import { useLedger, useScreen } from '../useScreen';
 import { formOf } from './editForm';
 
 /** Records money that came back for an entry. */
 export function RefundForm({ record }: { record: LedgerRecord }) {
   const t = useT();
-  const { store, host, reload } = useScreen();
+  const { store } = useScreen();
   const { amount: paid, currency } = formOf(record);
   const [amount, setAmount] = useState(paid);
-  const writes = useWrites({ onUnauthorized: () => host.current.onUnauthorized() });
+  // Its answer stands in the form, so it has nothing to do with the other writes of the screen.
+  const writes = useSheetWrites(useLedger().host);
   const sending = writes.busy;
   const close = () => store.setState({ refundOpenId: null });
 
@@ -35,13 +36,11 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
     close();
     feedback('success');
     toast(t('rec.refundedMsg'), { tone: 'success' });
-    host.current.onChanged();
-    await reload();
   }
 
   function submit() {
-    if (isAmount(amount)) void writes.write(refund, t('rec.opFailed'));
-    else writes.setNote(t('rec.amountPositive'));
+    if (isAmount(amount)) void writes.save(refund);
+    else writes.setError(t('rec.amountPositive'));
   }
 
   return (
@@ -55,7 +54,7 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
         label={t('rec.fieldAmount')}
         value={amount}
         currency={currency}
-        error={writes.note}
+        error={writes.error}
         disabled={sending}
         onChange={setAmount}
       />

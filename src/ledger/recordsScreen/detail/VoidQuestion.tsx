@@ -1,7 +1,7 @@
 import { useT } from '../../../i18n/i18n';
 import { ConfirmBar } from '../../../ui/kit/ConfirmBar';
 import { ensureVoided, type LedgerRecord } from '../../records';
-import { useScreen, useScreenState } from '../useScreen';
+import { useBusy, useScreen } from '../useScreen';
 
 interface VoidQuestionProps {
   record: LedgerRecord;
@@ -12,7 +12,7 @@ interface VoidQuestionProps {
 export function VoidQuestion({ record: { id }, cancelLabel }: VoidQuestionProps) {
   const t = useT();
   const { store, write } = useScreen();
-  const busy = useScreenState((state) => state.busy);
+  const busy = useBusy();
   return (
     <ConfirmBar
       text={t('rec.delAsk')}

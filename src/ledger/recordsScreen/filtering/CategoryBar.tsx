@@ -5,7 +5,7 @@ import { themedStyles } from '../../../ui/theme/tokens';
 import { topCategories } from '../../categorySections';
 import type { Filters } from '../filters';
 import { anyFilterOn } from '../state';
-import { useScreen, useScreenState } from '../useScreen';
+import { useLedger, useScreen, useScreenState } from '../useScreen';
 import { FilterChip } from './FilterChip';
 
 const TYPES: [Filters['type'], string][] = [
@@ -19,15 +19,10 @@ export function CategoryBar() {
   const t = useT();
   const screen = useScreen();
   const { type, categoryId } = useScreenState((state) => state.filters);
-  const categories = useScreenState((state) => state.categories);
+  const categories = useLedger().categories.data ?? [];
   const filtered = useScreenState(anyFilterOn);
 
   const { bar, place } = useInView(categoryId);
-
-  async function openFilters() {
-    screen.store.setState({ filterOpen: true });
-    screen.store.setState({ batchError: await screen.needCategories() });
-  }
 
   return (
     <View style={styles.bar}>
@@ -64,7 +59,7 @@ export function CategoryBar() {
       <FilterChip
         label={filtered ? `${t('rec.filterBtn')} ·` : t('rec.filterBtn')}
         on={filtered}
-        onPress={openFilters}
+        onPress={() => screen.store.setState({ filterOpen: true })}
       />
     </View>
   );

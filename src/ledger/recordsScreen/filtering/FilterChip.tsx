@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { feedback } from '../../../core/feedback';
 import { PressSurface } from '../../../ui/kit/pressMotion';
 import { themedStyles } from '../../../ui/theme/tokens';
-import { useScreenState } from '../useScreen';
+import { useLedger } from '../useScreen';
 
 interface FilterChipProps {
   label: string;
@@ -12,7 +12,7 @@ interface FilterChipProps {
 
 /** One choice of a filter. While a list is on its way it takes no press, and looks no different. */
 export function FilterChip({ label, on, onPress }: FilterChipProps) {
-  const loading = useScreenState((state) => state.loading);
+  const loading = useLedger().entries.loading;
 
   function press() {
     feedback('select');

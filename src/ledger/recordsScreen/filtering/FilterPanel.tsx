@@ -9,7 +9,7 @@ import type { Book } from '../../book';
 import { topCategories } from '../../categorySections';
 import type { Filters } from '../filters';
 import { Overlay } from '../Overlay';
-import { useScreen, useScreenState } from '../useScreen';
+import { useCategories, useScreen, useScreenState } from '../useScreen';
 import { FilterChip } from './FilterChip';
 
 type Choices<Value> = readonly (readonly [Value, labelKey: string])[];
@@ -47,9 +47,7 @@ export function FilterPanel() {
   const screen = useScreen();
   const open = useScreenState((state) => state.filterOpen);
   const filters = useScreenState((state) => state.filters);
-  const categories = useScreenState((state) => state.categories);
-  const error = useScreenState((state) => state.batchError);
-  const { categoryId, customRange, range } = filters;
+  const { customRange, range } = filters;
   const close = () => screen.store.setState({ filterOpen: false });
 
   function chips<Value>(choices: Choices<Value>, value: Value, pick: (value: Value) => void) {
@@ -103,25 +101,7 @@ export function FilterPanel() {
             />
           )}
         </FilterRow>
-        <FilterRow label={t('rec.filterCat')}>
-          <FilterChip
-            label={t('rec.catAll')}
-            on={categoryId === null}
-            onPress={() => screen.filter({ categoryId: null })}
-          />
-          {topCategories(categories).map(({ id, name, type }) => (
-            <FilterChip
-              key={id}
-              label={name}
-              on={id === categoryId}
-              // Here, unlike over the list, the type is a choice of its own and stays.
-              onPress={() =>
-                screen.filter(id === categoryId ? { categoryId: null } : { categoryId: id, type })
-              }
-            />
-          ))}
-        </FilterRow>
-        {error && <Text style={styles.error}>{error}</Text>}
+        <CategoryRow />
       </ScrollView>
       <View style={styles.foot}>
         <Button
@@ -134,6 +114,36 @@ export function FilterPanel() {
         <Button label={t('rec.filterDone')} size="lg" onPress={close} style={styles.done} />
       </View>
     </Overlay>
+  );
+}
+
+function CategoryRow() {
+  const t = useT();
+  const screen = useScreen();
+  const { categoryId } = useScreenState((state) => state.filters);
+  const { categories, categoriesError } = useCategories();
+  return (
+    <>
+      <FilterRow label={t('rec.filterCat')}>
+        <FilterChip
+          label={t('rec.catAll')}
+          on={categoryId === null}
+          onPress={() => screen.filter({ categoryId: null })}
+        />
+        {topCategories(categories).map(({ id, name, type }) => (
+          <FilterChip
+            key={id}
+            label={name}
+            on={id === categoryId}
+            // Here, unlike over the list, the type is a choice of its own and stays.
+            onPress={() =>
+              screen.filter(id === categoryId ? { categoryId: null } : { categoryId: id, type })
+            }
+          />
+        ))}
+      </FilterRow>
+      {categoriesError && <Text style={styles.error}>{categoriesError}</Text>}
+    </>
   );
 }
 

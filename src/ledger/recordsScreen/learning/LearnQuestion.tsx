@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { TextAction } from '../TextAction';
-import { useScreen, useScreenState } from '../useScreen';
+import { useBusy, useScreen, useScreenState } from '../useScreen';
 import { acceptLearning, declineLearning } from './offerToLearn';
 
 /** Asks whether a phrase shall be recorded under a category from now on. */
@@ -10,7 +10,7 @@ export function LearnQuestion() {
   const t = useT();
   const screen = useScreen();
   const question = useScreenState((state) => state.learnQuestion);
-  const busy = useScreenState((state) => state.busy);
+  const busy = useBusy();
   if (!question) return null;
   return (
     <View style={styles.box}>
@@ -26,12 +26,12 @@ export function LearnQuestion() {
           label={t('rec.learnNo')}
           tone="quiet"
           disabled={busy}
-          onPress={() => declineLearning(screen)}
+          onPress={() => declineLearning(screen, question)}
         />
         <TextAction
           label={t('rec.learnYes')}
           disabled={busy}
-          onPress={() => acceptLearning(screen)}
+          onPress={() => acceptLearning(screen, question)}
         />
       </View>
     </View>

@@ -1,7 +1,9 @@
 import { t } from '../../../i18n/i18n';
+import type { Category } from '../../categories';
 import { createMemory, declineMemory } from '../../memories';
 import type { LedgerRecord } from '../../records';
 import type { RecordsScreen } from '../screen';
+import type { LearnQuestion } from '../state';
 import { askLearnOnce } from './learnOnce';
 
 /**
@@ -12,8 +14,9 @@ export async function offerToLearn(
   { store }: RecordsScreen,
   moved: readonly LedgerRecord[],
   categoryId: number,
+  categories: readonly Category[],
 ) {
-  const category = store.getState().categories.find(({ id }) => id === categoryId);
+  const category = categories.find(({ id }) => id === categoryId);
   const learning = await askLearnOnce(moved, categoryId, category?.name ?? '');
   if (learning.kind === 'skip') return learning.reason;
   store.setState({ learnQuestion: learning.question });
@@ -21,22 +24,20 @@ export async function offerToLearn(
 }
 
 /** The user's yes. */
-export function acceptLearning({ store, guarded }: RecordsScreen) {
-  return guarded(async () => {
-    const question = store.getState().learnQuestion;
-    if (!question) return;
-    store.setState({ learnQuestion: null });
-    const { phrase, label, type, categoryId, categoryName } = question;
-    await createMemory({ phrase, mapping: { intent: 'record', type, category_id: categoryId } });
-    const note = `${t('rec.learnDonePrefix')}${label}${t('rec.learnDoneMid')}${categoryName}${t('rec.learnDoneSuffix')}`;
-    store.setState({ note });
-  });
+export function acceptLearning({ store, save }: RecordsScreen, question: LearnQuestion) {
+  const { phrase, label, type, categoryId, categoryName } = question;
+  return save(
+    () => {
+      store.setState({ learnQuestion: null });
+      return createMemory({ phrase, mapping: { intent: 'record', type, category_id: categoryId } });
+    },
+    `${t('rec.learnDonePrefix')}${label}${t('rec.learnDoneMid')}${categoryName}${t('rec.learnDoneSuffix')}`,
+  );
 }
 
 /** The user's no; the question won't come again. */
-export function declineLearning({ store }: RecordsScreen) {
-  const question = store.getState().learnQuestion;
+export function declineLearning({ store }: RecordsScreen, { phrase }: LearnQuestion) {
   store.setState({ learnQuestion: null });
   // Unheard, the no only means that the question comes once more.
-  if (question) declineMemory(question.phrase).catch(() => {});
+  declineMemory(phrase).catch(() => {});
 }

@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
 import { themedStyles } from '../../../ui/theme/tokens';
 import type { QueuedRecord } from '../../queue';
-import { useScreenState } from '../useScreen';
+import { useLedger } from '../useScreen';
 
 /** The user's entries that wait on the phone for a connection. */
 export function QueuedBox() {
-  const queued = useScreenState((state) => state.queued);
+  const queued = useLedger().queued.data ?? [];
   if (queued.length === 0) return null;
   return (
     <View style={styles.box}>

@@ -6,8 +6,7 @@ import { LongList } from '../../../ui/kit/LongList';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../../ui/theme/tokens';
 import { PemmoAside } from '../PemmoAside';
-import { monthCount } from '../state';
-import { useScreen, useScreenState } from '../useScreen';
+import { useBusy, useLedger, useMonthCount, useScreen, useScreenState } from '../useScreen';
 import { dayTitle, type ListItem, listItems } from './listItems';
 import { RecordRow, type RecordRowProps } from './RecordRow';
 import { RowEntrance } from './RowEntrance';
@@ -20,25 +19,23 @@ interface RecordListProps {
 
 /** The entries by day, and the way to older ones. */
 export function RecordList({ head, contentStyle }: RecordListProps) {
-  const screen = useScreen();
-  const records = useScreenState((state) => state.records);
-  const loadTick = useScreenState((state) => state.loadTick);
-  const hasMore = useScreenState((state) => state.hasMore);
-  const filters = useScreenState((state) => state.filters);
-  const items = useMemo(() => listItems(records, hasMore), [records, hasMore]);
-  // A new list has new rows, which enter.
-  const keyOf = useCallback(({ key }: ListItem) => `${loadTick} ${key}`, [loadTick]);
+  const { store } = useScreen();
+  const { data } = useLedger().entries;
+  const items = useMemo(() => (data ? listItems(data.list, data.hasMore) : []), [data]);
+  // Another list has rows of its own, which enter.
+  const name = data?.inputs;
+  const keyOf = useCallback(({ key }: ListItem) => `${key} ${name}`, [name]);
+  const draw = useCallback((item: ListItem) => drawItem(item, name), [name]);
 
-  // The rows of a new list have read it by now; those that are drawn later just stand there.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each new list
-  useEffect(() => screen.store.setState({ entering: false }), [screen, loadTick]);
+  // The first rows have read it by now; those that are drawn later just stand there.
+  useEffect(() => store.setState({ enteredList: name }), [store, name]);
 
   return (
     <LongList
       items={items}
-      subject={filters}
+      subject={name}
       keyOf={keyOf}
-      draw={drawItem}
+      draw={draw}
       head={head}
       foot={<ListFoot />}
       contentStyle={contentStyle}
@@ -46,11 +43,17 @@ export function RecordList({ head, contentStyle }: RecordListProps) {
   );
 }
 
-const drawItem = (item: ListItem) =>
+const drawItem = (item: ListItem, list?: string) =>
   item.kind === 'day' ? (
     <DayHead date={item.date} spend={item.spend} />
   ) : (
-    <EnteringRow record={item.record} index={item.index} first={item.first} last={item.last} />
+    <EnteringRow
+      record={item.record}
+      index={item.index}
+      first={item.first}
+      last={item.last}
+      list={list}
+    />
   );
 
 function DayHead({ date, spend }: { date: string; spend: number | null }) {
@@ -69,24 +72,26 @@ function DayHead({ date, spend }: { date: string; spend: number | null }) {
   );
 }
 
+interface EnteringRowProps extends RecordRowProps {
+  index: number;
+  list?: string;
+}
+
 /** A row that comes in with its list, if that is a new one. */
-function EnteringRow({ index, ...rest }: RecordRowProps & { index: number }) {
+function EnteringRow({ index, list, record, first, last }: EnteringRowProps) {
   const { store } = useScreen();
-  const [enters] = useState(() => store.getState().entering);
-  const row = <RecordRow {...rest} />;
+  const [enters] = useState(() => store.getState().enteredList !== list);
+  const row = <RecordRow record={record} first={first} last={last} />;
   return enters ? <RowEntrance index={index}>{row}</RowEntrance> : row;
 }
 
 function ListFoot() {
   const t = useT();
-  const screen = useScreen();
-  const isEmpty = useScreenState((state) => state.records.length === 0);
+  const { data, loading, readMore } = useLedger().entries;
   const picking = useScreenState((state) => state.picked !== null);
-  const hasMore = useScreenState((state) => state.hasMore);
-  const loading = useScreenState((state) => state.loading);
-  const busy = useScreenState((state) => state.busy);
-  const count = useScreenState(monthCount);
-  if (isEmpty) return null;
+  const busy = useBusy();
+  const count = useMonthCount();
+  if (!data?.list.length) return null;
   return (
     <View style={styles.foot}>
       {!picking && (
@@ -98,11 +103,11 @@ function ListFoot() {
           }
         />
       )}
-      {hasMore && !loading && (
+      {data.hasMore && !loading && (
         <PressableScale
           accessibilityLabel={t('rec.loadMore')}
           disabled={busy}
-          onPress={screen.loadMore}
+          onPress={readMore}
           style={styles.more}
         >
           <Text style={styles.moreLabel}>{t('rec.loadMore')}</Text>

@@ -29,6 +29,8 @@ export const RecordRow = memo(function RecordRow({ record, first, last }: Record
   const picking = picked !== undefined;
   const voided = Boolean(record.voided_at);
 
+  const openReceipt = () =>
+    screen.openRecord(record, 'view', { voidAskedId: null, refundOpenId: null });
   const openMenu = () => screen.store.setState({ menuRecord: record });
   const restore = () => screen.write(() => restoreRecord(record.id), 'rec.restoredMsg');
 
@@ -44,7 +46,7 @@ export const RecordRow = memo(function RecordRow({ record, first, last }: Record
         accessibilityLabel={picking ? pickLabel(record, picked) : rowLabel(record)}
         accessibilityHint={picking ? undefined : t('rec.longPressHint')}
         accessibilityState={{ selected: picked }}
-        onPress={() => (picking ? screen.togglePick(record.id) : screen.openRecord(record))}
+        onPress={() => (picking ? screen.togglePick(record.id) : openReceipt())}
         onLongPress={picking ? undefined : openMenu}
         delayLongPress={320}
         ripple={false}
