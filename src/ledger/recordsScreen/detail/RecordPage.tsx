@@ -1,6 +1,6 @@
 import { useT } from '../../../i18n/i18n';
 import { Overlay } from '../Overlay';
-import { useScreen, useScreenState } from '../useScreen';
+import { useLedger, useScreen, useScreenState } from '../useScreen';
 import { EditPage } from './EditPage';
 import { ReceiptPage } from './ReceiptPage';
 
@@ -9,6 +9,9 @@ export function RecordPage() {
   const t = useT();
   const { store } = useScreen();
   const detail = useScreenState((state) => state.detail);
+  const { data } = useLedger().entries;
+  // Somebody may change it while it is open.
+  const record = data?.list.find(({ id }) => id === detail?.record.id) ?? detail?.record;
   const Page = detail?.mode === 'edit' ? EditPage : ReceiptPage;
   return (
     <Overlay
@@ -17,7 +20,7 @@ export function RecordPage() {
       side="page"
       label={t(detail?.mode === 'edit' ? 'rec.edit' : 'rec.receipt')}
     >
-      {detail && <Page key={detail.record.id} record={detail.record} />}
+      {record && <Page key={record.id} record={record} />}
     </Overlay>
   );
 }
