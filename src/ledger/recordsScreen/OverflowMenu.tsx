@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
 import { useT } from '../../i18n/i18n';
+import { Overlay } from '../../ui/kit/Overlay';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
-import { Overlay } from './Overlay';
 import { anyFilterOn, type ScreenState } from './state';
 import { useScreen, useScreenState } from './useScreen';
 

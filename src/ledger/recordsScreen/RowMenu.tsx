@@ -1,13 +1,12 @@
 import { Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
-import { Grabber } from '../../ui/kit/Grabber';
+import { Overlay } from '../../ui/kit/Overlay';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { CatIcon } from '../icons/CatIcon';
 import type { LedgerRecord } from '../records';
 import { titleWord } from './detail/receiptFacts';
-import { Overlay } from './Overlay';
 import { isSpend, signedAmount } from './recordFacts';
 import { useScreen, useScreenState } from './useScreen';
 
@@ -21,7 +20,6 @@ export function RowMenu() {
     <Overlay open={record !== null} onClose={close} side="bottom" label={t('rec.more')}>
       {record && (
         <>
-          <Grabber />
           <MenuHead record={record} />
           <Choices record={record} />
           <View style={styles.foot}>

@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { useKeyboardHeight } from '../../platform/keyboard';
 import { EASE_OUT, EASE_PUSH, PUSH } from '../theme/motion';
 import { useTheme } from '../theme/ThemeProvider';
 import { themedStyles } from '../theme/tokens';
@@ -43,6 +44,7 @@ export function BottomPaper(props: BottomPaperProps) {
   const { dark, tokens } = useTheme();
   const away = RISE * useWindowDimensions().height;
   const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const keyboard = useKeyboardHeight();
   const panel = useGlide('translateY', visible ? 0 : away);
   const mask = useGlide('opacity', visible ? 1 : 0);
   const drawn = usePassage({
@@ -74,7 +76,7 @@ export function BottomPaper(props: BottomPaperProps) {
           styles.panel,
           {
             backgroundColor: dark ? tokens.card : tokens.paper.screenTop,
-            paddingBottom: Math.max(bottom, tokens.space.lg),
+            paddingBottom: Math.max(bottom, keyboard, tokens.space.lg),
           },
           style,
         ]}

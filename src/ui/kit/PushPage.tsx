@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useKeyboardHeight } from '../../platform/keyboard';
 import { EASE_OUT, EASE_PUSH, PUSH } from '../theme/motion';
 import { PaperBackground } from '../theme/PaperBackground';
 import { useTheme } from '../theme/ThemeProvider';
@@ -39,6 +40,7 @@ export function PushPage(props: PushPageProps) {
   const { dark, tokens } = useTheme();
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
+  const keyboard = useKeyboardHeight();
   const page = useGlide('translateX', visible ? 0 : width);
   const drawn = usePassage({
     visible,
@@ -59,6 +61,7 @@ export function PushPage(props: PushPageProps) {
           {
             // At least what the grabber of a sheet takes, so that the title stays at its height.
             paddingTop: props.insetTop === false ? 0 : Math.max(top, tokens.space.md),
+            paddingBottom: keyboard,
             backgroundColor: dark ? tokens.bg : tokens.paper.screenMid,
           },
           props.style,

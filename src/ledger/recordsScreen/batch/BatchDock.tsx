@@ -1,10 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
-import { Grabber } from '../../../ui/kit/Grabber';
+import { Overlay } from '../../../ui/kit/Overlay';
 import { Rise } from '../../../ui/kit/Rise';
 import { shadowOf2, themedStyles } from '../../../ui/theme/tokens';
-import { Overlay } from '../Overlay';
 import { CategoryChoice, VoidQuestion } from './BatchPanels';
 import { useBatch } from './useBatch';
 
@@ -50,7 +49,6 @@ export function BatchDock() {
         side="bottom"
         label={t('rec.batchPickCat')}
       >
-        <Grabber />
         <Text accessibilityRole="header" style={styles.title}>
           {t('rec.batchPickCat')}
         </Text>
@@ -76,7 +74,6 @@ export function BatchDock() {
         side="bottom"
         label={t('rec.batchVoidA11y')}
       >
-        <Grabber />
         <View style={styles.question}>
           <VoidQuestion records={batch.records} />
         </View>

@@ -1,5 +1,5 @@
 import { useT } from '../../../i18n/i18n';
-import { Overlay } from '../Overlay';
+import { Overlay } from '../../../ui/kit/Overlay';
 import { useLedger, useScreen, useScreenState } from '../useScreen';
 import { EditPage } from './EditPage';
 import { ReceiptPage } from './ReceiptPage';

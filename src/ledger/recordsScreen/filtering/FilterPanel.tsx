@@ -3,12 +3,11 @@ import { dayStr } from '../../../core/dates';
 import { useT } from '../../../i18n/i18n';
 import { canPickDate, pickDate } from '../../../platform/datePicker';
 import { Button } from '../../../ui/kit/Button';
-import { Grabber } from '../../../ui/kit/Grabber';
+import { Overlay } from '../../../ui/kit/Overlay';
 import { themedStyles } from '../../../ui/theme/tokens';
 import type { Book } from '../../book';
 import { topCategories } from '../../categorySections';
 import type { Filters } from '../filters';
-import { Overlay } from '../Overlay';
 import { useCategories, useScreen, useScreenState } from '../useScreen';
 import { FilterChip } from './FilterChip';
 
@@ -67,7 +66,6 @@ export function FilterPanel() {
 
   return (
     <Overlay open={open} onClose={close} side="bottom" label={t('rec.filterTitle')}>
-      <Grabber />
       <View style={styles.head}>
         <Text accessibilityRole="header" style={styles.title}>
           {t('rec.filterTitle')}

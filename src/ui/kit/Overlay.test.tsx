@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
-import { takeBackPress } from '../../ui/kit/backLayers';
+import { takeBackPress } from './backLayers';
 import { Overlay } from './Overlay';
 
 const pass = (ms: number) => act(() => new Promise((done) => setTimeout(done, ms)));

@@ -2,14 +2,15 @@ import type { ReactNode } from 'react';
 import { Easing, Pressable, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import { type EdgeInsets, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '../../platform/keyboard';
-import { GlideView, useGlide } from '../../ui/kit/glide';
-import { LayerWindow } from '../../ui/kit/LayerWindow';
-import { usePassage } from '../../ui/kit/passage';
-import { ToastHost } from '../../ui/kit/ToastHost';
-import { useLastOpen } from '../../ui/kit/useLastOpen';
-import { EASE } from '../../ui/theme/motion';
-import { PaperBackground } from '../../ui/theme/PaperBackground';
-import { shadowOf2, themedStyles, tokens } from '../../ui/theme/tokens';
+import { EASE } from '../theme/motion';
+import { PaperBackground } from '../theme/PaperBackground';
+import { shadowOf2, themedStyles, tokens } from '../theme/tokens';
+import { Grabber } from './Grabber';
+import { GlideView, useGlide } from './glide';
+import { LayerWindow } from './LayerWindow';
+import { usePassage } from './passage';
+import { ToastHost } from './ToastHost';
+import { useLastOpen } from './useLastOpen';
 
 type Side = 'page' | 'bottom' | 'right' | 'menu';
 
@@ -17,7 +18,7 @@ interface OverlayProps {
   open: boolean;
   /** A press beside the panel, or the way back; the owner turns `open` off. */
   onClose: () => void;
-  /** A full page, a panel at the foot, a drawer at the right, or a small menu under the head. */
+  /** A full page, a paper at the foot, a drawer at the right, or a small menu under the head. */
   side: Side;
   /** The spoken name. */
   label: string;
@@ -27,7 +28,7 @@ interface OverlayProps {
 
 const EASE_AWAY = Easing.bezier(0.4, 0, 1, 1);
 
-/** A panel over the whole records screen. */
+/** A panel over the whole app, for what belongs to no sheet: a sheet has papers and pages of its own. */
 export function Overlay({ open, onClose, side, label, children }: OverlayProps) {
   const { width } = useWindowDimensions();
   const insets = useSafeAreaInsets();
@@ -56,6 +57,7 @@ export function Overlay({ open, onClose, side, label, children }: OverlayProps) 
         )}
         <GlideView glide={panel} style={[styles[side], clearOf(side, insets, keyboard, width)]}>
           {side === 'page' && <PaperBackground lines />}
+          {side === 'bottom' && <Grabber />}
           {content}
         </GlideView>
         {side === 'page' && <ToastHost />}
