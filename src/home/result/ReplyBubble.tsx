@@ -5,7 +5,7 @@ import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { NavEntry } from '../../understand/navigation';
+import type { NavEntry } from '../../understand/navEntries';
 import { chatReply } from '../../understand/smallTalk';
 import { pickLine } from '../lines/mascotLines';
 import { useShell } from '../shell/ShellContext';

@@ -3,7 +3,7 @@ import { type AccountAsk, parseAccountAsk } from '../../understand/accountAsk';
 import { type DispatchResult, dispatchIntent } from '../../understand/dispatch';
 import type { Intent, IntentResult, RecognizeResult } from '../../understand/intent';
 import type { InterestTopic } from '../../understand/interestTopic';
-import { type NavEntry, suggestNavFromChat } from '../../understand/navigation';
+import { type NavEntry, suggestNavFromChat } from '../../understand/navEntries';
 import type { RecognitionStage } from '../../understand/recognize';
 import type { Shell } from '../shell/shell';
 

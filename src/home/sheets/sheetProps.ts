@@ -1,7 +1,7 @@
 import { saveAiCloudConsent } from '../../chat/cloudConsent';
 import { setProactiveOutcome } from '../../chat/proactive';
 import type { SheetKey } from '../../core/places';
-import type { NavEntry } from '../../understand/navigation';
+import type { NavEntry } from '../../understand/navEntries';
 import type { Shell, ShellState } from '../shell/shell';
 import type { ParamsOf } from './sheetParams';
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { PageName } from '../../core/places';
-import { NAV_ENTRIES } from '../../understand/navigation';
+import { NAV_ENTRIES } from '../../understand/navEntries';
 import { createShell } from './createShell';
 import { opensDock } from './layers';
 import { backSteps, PAGE_OUT_MS } from './navigation';

@@ -3,7 +3,7 @@ import { refreshShown } from '../../core/net/shown';
 import type { PageName, SheetKey } from '../../core/places';
 import type { TopicRef } from '../../ledger/recordsScreen/filters';
 import type { InitialQuery } from '../../ledger/recordsScreen/screen';
-import type { NavEntry } from '../../understand/navigation';
+import type { NavEntry } from '../../understand/navEntries';
 import type { OpenSheet, ParamsOf } from '../sheets/sheetParams';
 import type { Shell, ShellState } from './shell';
 

@@ -2,7 +2,7 @@ import { noteEntrance } from '../../core/telemetry/counting';
 import { parseAccountAsk } from '../../understand/accountAsk';
 import { isCameraCommand } from '../../understand/cameraCommand';
 import { parseInterestTopic } from '../../understand/interestTopic';
-import { parseOpenCommand, suggestNavFromChat } from '../../understand/navigation';
+import { parseOpenCommand, suggestNavFromChat } from '../../understand/navEntries';
 import { parsePageCommand, setPendingPageCommand } from '../../understand/pageCommand';
 import { matchChat } from '../../understand/smallTalk';
 import { ownAnswer } from '../result/result';

@@ -4,7 +4,7 @@ import { noteNavMiss } from '../../core/telemetry/reports';
 import { t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
 import type { RecognizeResult } from '../../understand/intent';
-import { looksLikeNavAsk } from '../../understand/navigation';
+import { looksLikeNavAsk } from '../../understand/navEntries';
 import {
   addPendingSay,
   listPendingSays,

@@ -5,7 +5,7 @@ import {
   parseOpenCommand,
   suggestNavFromChat,
   withinOneEdit,
-} from './navigation';
+} from './navEntries';
 
 test('no two entries share a name', () => {
   const aliases = NAV_ENTRIES.flatMap((entry) => entry.aliases);
