@@ -12,11 +12,9 @@ import {
 type Stored =
   | { end: 'stored'; record: CreatedRecord }
   /** The server can't be reached or, when `byServer`, is in trouble; the entry waits on the phone. */
-  | { end: 'queued'; byServer: boolean }
-  | { end: 'refused'; message: string }
-  | { end: 'unauthorized' };
+  | { end: 'queued'; byServer: boolean };
 
-/** Has an entry recorded or, if that is impossible now, kept on the phone. */
+/** Has an entry recorded or, if that is impossible now, kept on the phone. Rejects when it was refused. */
 export async function storeRecord(
   draft: RecordDraft,
   book: Book,
@@ -28,13 +26,12 @@ export async function storeRecord(
     if (record.idempotent) await bringUpToDate(record.id, draft);
     return { end: 'stored', record };
   } catch (error) {
-    const { code, message } = error as ApiError;
-    if (code === 401) return { end: 'unauthorized' };
+    const { code } = error as ApiError;
     const passing = code === -1 || code >= 500;
     if (passing && (await enqueue(draft, categoryHint, { owner, book }))) {
       return { end: 'queued', byServer: code >= 500 };
     }
-    return { end: 'refused', message };
+    throw error;
   }
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { feedback } from '../../core/feedback';
 import { useRead } from '../../core/net/useRead';
+import { useWrites } from '../../core/net/useWrites';
 import { useT } from '../../i18n/i18n';
 import { fetchAccounts } from '../../ledger/accounts';
 import { newClientKey } from '../../ledger/clientKeys';
@@ -68,7 +69,7 @@ export function useRecordCard(props: RecordConfirmCardProps) {
     : NOTHING_SAID;
 
   const [saving, setSaving] = useState(false);
-  const [error, setError] = useState('');
+  const { note: error, setNote: setError, write } = useWrites({ onUnauthorized });
   const [receipt, setReceipt] = useState<Receipt | null>(null);
   const missing = missingKey(form, category, categories);
 
@@ -76,8 +77,6 @@ export function useRecordCard(props: RecordConfirmCardProps) {
     if (missing) return;
     const draft = draftOf(form, category, { clientKey, remark: said.remark });
     const stored = await storeRecord(draft, book, said.categoryName);
-    if (stored.end === 'unauthorized') return onUnauthorized();
-    if (stored.end === 'refused') return setError(stored.message || t('cf.record.saveFailed'));
     props.onStored?.();
     if (stored.end === 'queued') return setReceipt({ ...stored, draft });
 
@@ -108,7 +107,7 @@ export function useRecordCard(props: RecordConfirmCardProps) {
 
   // A tap that comes while the card is still looking waits for what it finds.
   const run = useEffectEvent(() => {
-    void save().finally(() => setSaving(false));
+    void write(save, t('cf.record.saveFailed')).finally(() => setSaving(false));
   });
   useEffect(() => {
     if (saving && !looking) run();
