@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { dayStr } from '../../core/dates';
 import { feedback } from '../../core/feedback';
 import { MASK, setHideTotals } from '../../core/hiddenTotals';
+import { refreshShown } from '../../core/net/shown';
 import { keyValue } from '../../core/store/keyValue';
 import { loadDefaultAccount, markAccountAsked, saveDefaultAccount } from '../../ledger/accounts';
 import { setBook } from '../../ledger/book';
@@ -331,6 +332,9 @@ test('the accounts are asked for again after they could not be read', async () =
   expect(sees('¥100.00')).toBe(true);
   await tap('微信零钱');
   await tap('返回');
+  expect(sees(/从「微信零钱」出/)).toBe(true);
+  // Something else was written meanwhile.
+  await act(refreshShown);
   expect(sees(/从「微信零钱」出/)).toBe(true);
 });
 

@@ -57,10 +57,11 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
   const t = useT();
   const adding = useWrites({ onUnauthorized });
   const missingAccount = first && !form.account ? (opening?.missing ?? null) : null;
-  const [openedWith, setOpenedWith] = useState(opening);
+  const [opened, setOpened] = useState(false);
   const [askAccount, setAskAccount] = useState(false);
-  if (opening && opening !== openedWith) {
-    setOpenedWith(opening);
+  // Once: it may be read again while the user has long chosen another account.
+  if (opening && !opened) {
+    setOpened(true);
     change({ account: opening.account });
     if (opening.ask) setAskAccount(true);
   }

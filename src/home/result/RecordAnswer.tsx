@@ -59,7 +59,11 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
           void talk.settleEntry(shown);
           void loops.countQueue();
         }}
-        onSaved={() => void loops.refreshHome()}
+        onSaved={() => {
+          void loops.refreshHome();
+          // The card may lie over the list that the entry belongs to.
+          navigation.refreshPages();
+        }}
         onCancel={leave}
         onUnauthorized={shell.onUnauthorized}
         onGoPending={() => navigation.openPage('remind')}
