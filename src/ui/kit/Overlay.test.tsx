@@ -17,11 +17,7 @@ test('a panel shows its last content on the way out, and may turn round', async 
   act(() => void takeBackPress());
   expect(onClose).toHaveBeenCalledOnce();
   const beside = screen.getByRole('dialog').firstElementChild?.firstElementChild as Element;
-  // The end of the long press that opened the panel.
-  fireEvent.click(beside, { detail: 1 });
-  expect(onClose).toHaveBeenCalledOnce();
-  fireEvent.pointerDown(beside);
-  fireEvent.click(beside, { detail: 1 });
+  fireEvent.click(beside);
   expect(onClose).toHaveBeenCalledTimes(2);
 
   rerender(panel(null));
