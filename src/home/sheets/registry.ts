@@ -23,7 +23,8 @@ export const SHEETS = {
   installments: ['分期', 'Instalments'],
   stats: ['统计', 'Stats'],
   groups: ['团 · 朋友 AA', 'Groups'],
-  categories: ['分类顺序', 'Category order'],
+  categories: () =>
+    import('../../ledger/categoriesSheet/CategoriesSheet').then((script) => script.CategoriesSheet),
   import: ['导入账单', 'Import bills'],
   imphist: ['导入记录', 'Import history'],
   export: ['导出备份', 'Export backup'],
