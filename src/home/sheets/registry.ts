@@ -10,7 +10,8 @@ import type { SheetProps } from './sheetProps';
 export const SHEETS = {
   records: () =>
     import('../../ledger/recordsScreen/RecordsSheet').then((script) => script.RecordsSheet),
-  accounts: ['账户', 'Accounts'],
+  accounts: () =>
+    import('../../ledger/accountsSheet/AccountsSheet').then((script) => script.AccountsSheet),
   family: ['我家', 'Home'],
   budget: ['预算', 'Budget'],
   reports: ['月报', 'Monthly letter'],

@@ -1,0 +1,35 @@
+import { money } from '../../core/money';
+import { useT } from '../../i18n/i18n';
+import { ListRow } from '../../ui/kit/ListRow';
+import type { Account } from '../accounts';
+import { type AccountDict, typeLabel } from '../accountTypes';
+import { brandKeyOf } from '../brands';
+import { AccountBrandIcon } from '../icons/AccountBrandIcon';
+
+interface AccountRowProps {
+  account: Account;
+  dict: AccountDict | undefined;
+  /** New entries of this phone are paid from it. */
+  isStandard: boolean;
+  last: boolean;
+  onPress: () => void;
+}
+
+export function AccountRow({ account, dict, isStandard, last, onPress }: AccountRowProps) {
+  const t = useT();
+  const { name, type, visibility, balance } = account;
+  const brand = brandKeyOf(name);
+  return (
+    <ListRow
+      iconBare
+      icon={brand && <AccountBrandIcon brand={brand} size={26} />}
+      title={name}
+      sub={typeLabel(type, dict) + (visibility === 'private' ? t('sh.acc.privateSuffix') : '')}
+      badge={isStandard ? t('sh.acc.defaultBadge') : undefined}
+      value={money(Number(balance))}
+      chevron
+      last={last}
+      onPress={onPress}
+    />
+  );
+}

@@ -1,0 +1,67 @@
+import { Text } from 'react-native';
+import { useOnline } from '../../core/net/connection';
+import type { Reading } from '../../core/net/useRead';
+import type { SheetWrites } from '../../core/net/useSheetWrites';
+import { fill, useT } from '../../i18n/i18n';
+import { BottomPaper } from '../../ui/kit/BottomPaper';
+import { FormFoot } from '../../ui/listing/FormFoot';
+import { textStyles } from '../../ui/listing/textStyles';
+import { type Account, clearDefaultAccount, type DefaultAccount, deleteAccount } from '../accounts';
+
+interface DeleteQuestionProps {
+  /** The account that is to go; the question is closed without one. */
+  account: Account | undefined;
+  standard: Reading<DefaultAccount | null>;
+  writes: SheetWrites;
+  onCancel: () => void;
+  onDone: () => void;
+}
+
+/** Asks before an account is deleted. */
+export function DeleteQuestion(props: DeleteQuestionProps) {
+  const { account, standard, writes, onCancel, onDone } = props;
+  const t = useT();
+  const online = useOnline();
+
+  function remove({ id }: Account) {
+    if (!online) {
+      onCancel();
+      return writes.setTip({ text: t('sh.acc.offline'), refused: true });
+    }
+    const wasStandard = standard.data?.id === id;
+    void writes.save(
+      async () => {
+        await deleteAccount(id);
+        if (wasStandard) {
+          await clearDefaultAccount();
+          standard.change(() => null);
+        }
+        onDone();
+      },
+      t(wasStandard ? 'sh.acc.deletedDefault' : 'sh.acc.deleted'),
+    );
+  }
+
+  return (
+    <BottomPaper
+      visible={account !== undefined}
+      title={account && fill(t('sh.acc.delTitle'), { x: account.name })}
+      onClose={() => !writes.busy && onCancel()}
+    >
+      {account && (
+        <>
+          <Text style={textStyles.text}>{t('sh.acc.delExplain')}</Text>
+          <FormFoot
+            danger
+            writes={writes}
+            cancel={t('sh.acc.delCancel')}
+            onCancel={onCancel}
+            save={t('sh.acc.delConfirm')}
+            saving={t('sh.acc.delBusy')}
+            onSave={() => remove(account)}
+          />
+        </>
+      )}
+    </BottomPaper>
+  );
+}
