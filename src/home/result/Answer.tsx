@@ -1,4 +1,5 @@
 import { dispatchIntent } from '../../understand/dispatch';
+import { AccountAnswer } from './AccountAnswer';
 import { HeardCard } from './HeardCard';
 import { inWords } from './inWords';
 import { RecordAnswer } from './RecordAnswer';
@@ -12,7 +13,7 @@ export function Answer({ shown }: { shown: ShownResult }) {
     const info = { kind: 'info', info: { topic: interestTopic } } as const;
     return <HeardCard shown={shown} {...inWords(info)} />;
   }
-  if (accountAsk) return <HeardCard shown={shown} what={accountAsk} details={[]} />;
+  if (accountAsk) return <AccountAnswer kind={accountAsk} />;
 
   const answer = dispatchIntent(result);
   switch (answer.kind) {

@@ -54,7 +54,8 @@ export const SHEETS = {
   chatlog: ['闲聊记录', 'Chat log'],
   receipt: ['小票', 'Receipt'],
   pin: () => import('../../auth/PinSetupSheet').then((script) => script.PinSetupSheet),
-  offfix: ['没传上去的账', 'Entries not sent'],
+  offfix: () =>
+    import('../../ledger/offlineFixSheet/OfflineFixSheet').then((script) => script.OfflineFixSheet),
   privacy: ['数据与信任', 'Data & trust'],
 } satisfies { [Key in SheetKey]: Load<SheetProps<Key>> | Entry };
 

@@ -22,7 +22,7 @@ export function AccountRow({ account, dict, isStandard, last, onPress }: Account
   return (
     <ListRow
       iconBare
-      icon={brand && <AccountBrandIcon brand={brand} size={26} />}
+      icon={brand ? <AccountBrandIcon brand={brand} size={26} /> : undefined}
       title={name}
       sub={typeLabel(type, dict) + (visibility === 'private' ? t('sh.acc.privateSuffix') : '')}
       badge={isStandard ? t('sh.acc.defaultBadge') : undefined}

@@ -1,0 +1,118 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { fill, useT } from '../../i18n/i18n';
+import { Button } from '../../ui/kit/Button';
+import { Chip } from '../../ui/kit/Chip';
+import { textStyles } from '../../ui/listing/textStyles';
+import { Card } from '../../ui/page/Card';
+import { themedStyles } from '../../ui/theme/tokens';
+import type { Category } from '../categories';
+import { choicesFor, type StuckEntry } from './stuckEntries';
+
+const FIRST_CHOICES = 8;
+
+interface StuckCardProps {
+  entry: StuckEntry;
+  categories: readonly Category[];
+  /** Why there are no categories, if they could not be read. */
+  failed: boolean;
+  /** This entry is being sent. */
+  sending: boolean;
+  /** Any entry is. */
+  busy: boolean;
+  onPick: (category: Category) => void;
+  onDrop: () => void;
+}
+
+/** An entry that was refused, and what can be done about it. */
+export function StuckCard(props: StuckCardProps) {
+  const { entry, sending, busy, onDrop } = props;
+  const t = useT();
+  const { payload, sentAs, error } = entry;
+  const sent = sentAs !== null;
+  return (
+    <Card style={[styles.card, sent && styles.sentCard]}>
+      <View style={styles.head}>
+        <Text style={[styles.amount, sent && styles.muted]}>
+          ¥{Number(payload.amount).toFixed(2)}
+        </Text>
+        {sent && <Text style={styles.badge}>{t('ms.off.sentBadge')}</Text>}
+        <Text style={styles.day}>{payload.record_date}</Text>
+      </View>
+      {payload.remark ? <Text style={textStyles.text}>{payload.remark}</Text> : null}
+      {sent ? (
+        <Text style={styles.sent}>
+          {[`✓ ${t('ms.off.sent')}`, sentAs].filter(Boolean).join(' · ')}
+        </Text>
+      ) : (
+        <>
+          {error !== '' && <Text style={styles.error}>{error}</Text>}
+          <Choices {...props} />
+          {sending && <Text style={textStyles.text}>{t('ms.off.sending')}</Text>}
+          <Button
+            variant="ghost"
+            size="sm"
+            label={t('ms.off.delete')}
+            disabled={busy}
+            onPress={onDrop}
+          />
+        </>
+      )}
+    </Card>
+  );
+}
+
+function Choices({ entry, categories, failed, busy, onPick }: StuckCardProps) {
+  const t = useT();
+  const [all, setAll] = useState(false);
+  const { matched, choices } = choicesFor(entry, categories);
+  const shown = all ? choices : choices.slice(0, FIRST_CHOICES);
+  if (categories.length === 0) {
+    return failed && <Text style={textStyles.text}>{t('ms.off.catsFail')}</Text>;
+  }
+  return (
+    <>
+      {entry.hint !== '' && matched === null && (
+        <Text style={textStyles.text}>{fill(t('ms.off.hintLine'), { h: entry.hint })}</Text>
+      )}
+      <Text style={textStyles.text}>{t('ms.off.pickCat')}</Text>
+      <View style={styles.chips}>
+        {shown.map((category) => (
+          <Chip
+            key={category.id}
+            label={category.name}
+            on={category.name === matched}
+            disabled={busy}
+            onPress={() => onPick(category)}
+          />
+        ))}
+      </View>
+      {shown.length < choices.length && (
+        <Button
+          variant="ghost"
+          size="sm"
+          label={fill(t('ms.off.more'), { n: choices.length - shown.length })}
+          onPress={() => setAll(true)}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  card: { gap: t.space.sm },
+  sentCard: { backgroundColor: t.okBg },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
+  amount: {
+    fontFamily: t.font.mono,
+    fontSize: t.font.lg,
+    fontVariant: ['tabular-nums'],
+    color: t.text,
+  },
+  muted: { color: t.textMuted },
+  badge: { fontSize: t.font.xs, color: t.okText },
+  day: { marginLeft: 'auto', fontSize: t.font.sm, color: t.textSub },
+  sent: { fontSize: t.font.base, color: t.okText },
+  error: { fontSize: t.font.base, lineHeight: 19, color: t.expense },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
+}));
