@@ -159,7 +159,7 @@ test('what was said to be recorded is never answered with the accounts', async (
   const { result } = show();
   const question = '花呗还剩多少';
   act(() => result.showResult(answer('query', question)));
-  expect(screen.getByText('看账户')).toBeTruthy();
+  expect(screen.getByText('你家的账户')).toBeTruthy();
   act(() => result.showResult(answer('record', question)));
   await settle();
   expect(screen.getByText('记这笔')).toBeTruthy();
