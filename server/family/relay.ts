@@ -37,24 +37,45 @@ function requireNote(db: Database, user: User, id: number): RelayNote {
   return note;
 }
 
-/** Keeps words for the family, or for one member, as a draft. */
+/**
+ * Keeps words for the family, or for one member, as a draft. Under a key that is known it changes that
+ * draft; what has been decided on stays as it is.
+ */
 export function draftRelayNote(
   db: Database,
   user: User,
-  form: { text: string; toUserId?: number | null },
+  form: { text: string; toUserId?: number | null; client_key?: string },
 ) {
   const text = form.text.trim();
   if (!text) throw new Refusal(400, '写一句要转的话吧');
   const to = form.toUserId ?? null;
   if (to !== null) requireMember(db, user.familyId, to);
+  const key = form.client_key ?? null;
+  const known = db.get<{ id: number }>(
+    'SELECT id FROM relay_notes WHERE family_id = ? AND from_user_id = ? AND client_key = ?',
+    user.familyId,
+    user.id,
+    key,
+  );
+  if (known) {
+    db.run(
+      "UPDATE relay_notes SET text = ?, to_user_id = ? WHERE id = ? AND status = 'pending'",
+      text,
+      to,
+      known.id,
+    );
+    return;
+  }
   db.run(
-    `INSERT INTO relay_notes (family_id, from_user_id, to_user_id, text, status, created_at)
-     VALUES (?, ?, ?, ?, 'pending', ?)`,
+    `INSERT INTO relay_notes
+       (family_id, from_user_id, to_user_id, text, status, created_at, client_key)
+     VALUES (?, ?, ?, ?, 'pending', ?, ?)`,
     user.familyId,
     user.id,
     to,
     text,
     wallTime(),
+    key,
   );
 }
 

@@ -1,7 +1,7 @@
 import { Type } from 'typebox';
 import { imageAnswer, receiveImage } from '../http/images.ts';
 import type { Area } from '../http/routes.ts';
-import { Id, MaybeNull } from '../http/shapes.ts';
+import { ClientKey, Id, MaybeNull } from '../http/shapes.ts';
 import { createTries } from '../http/tries.ts';
 import { familyFor, renameFamily, requireOwner, setQuietHours, setThreshold } from './families.ts';
 import { joinFamily, leaveFamily } from './moving.ts';
@@ -126,6 +126,7 @@ export const familyRoutes: Area = (route, { db }) => {
       body: Type.Object({
         text: Type.String({ maxLength: 300 }),
         toUserId: MaybeNull(Type.Integer()),
+        client_key: Type.Optional(ClientKey),
       }),
     },
     ({ user, body }) => draftRelayNote(db, user, body),

@@ -16,6 +16,9 @@ export const Time = Type.String({ format: 'time' });
 /** The number of a thing in the path of a call. */
 export const Id = Type.Object({ id: Type.Integer() });
 
+/** By this the server knows one action of a user that arrives several times. */
+export const ClientKey = Type.String({ pattern: '^[A-Za-z0-9_-]{1,80}$' });
+
 /** How many there are of something. */
 export const Count = Type.Integer({ minimum: 0, maximum: 1_000_000_000 });
 

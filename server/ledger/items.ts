@@ -34,6 +34,7 @@ export function itemsOf(
   return readItems(db, 'family_id = ? AND date(created_at) BETWEEN ? AND ?', familyId, start, end);
 }
 
+/** Notes a thing down. Under a key that is known it changes the one that was noted under it. */
 export function addItem(
   db: Database,
   familyId: number,
@@ -43,19 +44,35 @@ export function addItem(
     amount?: number | null;
     qty?: number | null;
     note?: string | null;
+    client_key?: string;
   },
 ): Item | undefined {
   if (!form.name.trim()) throw new Refusal(400, '名字不能空着');
-  const { id } = db.run(
-    `INSERT INTO household_items (family_id, name, kind, qty, amount, note, created_at)
-     VALUES (?, ?, ?, ?, ?, ?, ?)`,
-    familyId,
+  const key = form.client_key ?? null;
+  const values = [
     form.name.trim(),
     form.kind === 'consumable' ? 'consumable' : 'asset',
     form.qty ?? null,
     typeof form.amount === 'number' ? toCents(form.amount) : null,
     form.note?.trim() || null,
+  ];
+  const [known] = readItems(db, 'family_id = ? AND client_key = ?', familyId, key);
+  if (known) {
+    db.run(
+      'UPDATE household_items SET name = ?, kind = ?, qty = ?, amount = ?, note = ? WHERE id = ?',
+      ...values,
+      known.id,
+    );
+    return readItems(db, 'id = ?', known.id)[0];
+  }
+  const { id } = db.run(
+    `INSERT INTO household_items
+       (name, kind, qty, amount, note, family_id, created_at, client_key)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+    ...values,
+    familyId,
     wallTime(),
+    key,
   );
   return readItems(db, 'id = ?', id)[0];
 }

@@ -2,7 +2,7 @@ import { Type } from 'typebox';
 import { Answer } from '../http/answers.ts';
 import { imageAnswer, receiveImage } from '../http/images.ts';
 import type { Area } from '../http/routes.ts';
-import { Day, Id, MaybeNull, Time, Visibility } from '../http/shapes.ts';
+import { ClientKey, Day, Id, MaybeNull, Time, Visibility } from '../http/shapes.ts';
 import { wallDay } from '../values/clock.ts';
 import { type RecordChanges, updateRecord } from './changes.ts';
 import { priceHistory } from './history.ts';
@@ -39,7 +39,7 @@ const Entry = Type.Object({
   type: Type.Union([Type.Literal('expense'), Type.Literal('income')]),
   amount: Type.Number(),
   record_date: Day,
-  client_key: Type.String({ pattern: '^[A-Za-z0-9_-]{1,80}$' }),
+  client_key: ClientKey,
   category_id: MaybeNull(Type.Integer()),
   account_id: MaybeNull(Type.Integer()),
   for_user_id: MaybeNull(Type.Integer()),

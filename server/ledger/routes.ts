@@ -1,7 +1,7 @@
 import { Type } from 'typebox';
 import { requireFeature } from '../family/features.ts';
 import type { Area } from '../http/routes.ts';
-import { Count, Day, Id, MaybeNull, Visibility } from '../http/shapes.ts';
+import { ClientKey, Count, Day, Id, MaybeNull, Visibility } from '../http/shapes.ts';
 import {
   ACCOUNT_TYPES,
   accountsOf,
@@ -167,6 +167,7 @@ export const ledgerRoutes: Area = (route, { db }) => {
         amount: MaybeNull(Type.Number({ minimum: 0 })),
         qty: MaybeNull(Count),
         note: MaybeNull(Type.String({ maxLength: 40 })),
+        client_key: Type.Optional(ClientKey),
       }),
     },
     ({ user, body }) => addItem(db, user.familyId, body),

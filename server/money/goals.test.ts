@@ -32,3 +32,27 @@ test('a goal shows how far the family is until somebody closes it', async () => 
     expect(await anna.ask('POST', '/goals', { ...more, ...changes })).toBe(400);
   }
 });
+
+test('a goal, a thing and a message that arrive again under their key are there once, as said last', async () => {
+  const { anna, ben } = await startHousehold();
+  const twice = async (path: string, first: object, last: object) => {
+    for (const form of [first, last]) await anna.ask('POST', path, { ...form, client_key: 'k' });
+    return (await anna.ask('GET', path)).items;
+  };
+  const sea = { title: '去海边', targetAmount: 3000 };
+  const [goal, ...goals] = await twice('/goals', sea, sea);
+  await ben.ask('PUT', `/goals/${goal.id}`, { ...goal, savedAmount: 500 });
+  const [renewed] = await twice('/goals', sea, { ...sea, targetAmount: 4000 });
+  expect([renewed, goals]).toMatchObject([{ targetAmount: 4000, savedAmount: 500 }, []]);
+
+  const fan = { name: '风扇', kind: 'asset' };
+  expect(await twice('/assets', fan, { ...fan, amount: 99 })).toMatchObject([{ amount: 99 }]);
+
+  const [note] = await twice('/relay', { text: '七点' }, { text: '八点' });
+  await anna.ask('PUT', `/relay/${note.id}`, { status: 'confirmed' });
+  expect(await twice('/relay', { text: '九点' }, { text: '九点' })).toMatchObject([
+    { text: '八点' },
+  ]);
+  await ben.ask('POST', '/relay', { text: '九点', client_key: 'k' });
+  expect((await ben.ask('GET', '/relay')).items).toHaveLength(2);
+});

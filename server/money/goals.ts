@@ -53,13 +53,27 @@ function valuesOf(form: GoalForm) {
   ];
 }
 
-export function addGoal(db: Database, familyId: number, form: GoalForm) {
+/** Sets a goal. Under a key that is known it renews the title and the aim of the one set under it. */
+export function addGoal(
+  db: Database,
+  familyId: number,
+  { client_key: key = null, ...form }: GoalForm & { client_key?: string | null },
+) {
+  const values = valuesOf(form);
+  const { changes } = db.run(
+    'UPDATE goals SET title = ?, target = ? WHERE family_id = ? AND client_key = ?',
+    ...values.slice(0, 2),
+    familyId,
+    key,
+  );
+  if (changes > 0) return;
   db.run(
-    `INSERT INTO goals (title, target, saved, due_date, note, family_id, created_at)
-     VALUES (?, ?, ?, ?, ?, ?, ?)`,
-    ...valuesOf(form),
+    `INSERT INTO goals (title, target, saved, due_date, note, family_id, created_at, client_key)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+    ...values,
     familyId,
     wallTime(),
+    key,
   );
 }
 

@@ -1,7 +1,7 @@
 import { Type } from 'typebox';
 import { requireFeature } from '../family/features.ts';
 import type { Area } from '../http/routes.ts';
-import { Day, Id } from '../http/shapes.ts';
+import { ClientKey, Day, Id } from '../http/shapes.ts';
 import { setMonthBudget } from './budget.ts';
 import { addGoal, closeGoal, goalsOf, updateGoal } from './goals.ts';
 
@@ -32,7 +32,13 @@ export const moneyRoutes: Area = (route, { db }) => {
   route(
     'POST',
     '/goals',
-    { body: Type.Object({ ...Aim, ...Type.Partial(Details).properties }) },
+    {
+      body: Type.Object({
+        ...Aim,
+        ...Type.Partial(Details).properties,
+        client_key: Type.Optional(ClientKey),
+      }),
+    },
     ({ user, body }) =>
       addGoal(db, user.familyId, { savedAmount: 0, dueDate: '', note: '', ...body }),
   );

@@ -1,7 +1,7 @@
 import { Type } from 'typebox';
 import { isFeatureOpen } from '../family/features.ts';
 import type { Area } from '../http/routes.ts';
-import { Day, Id, MaybeNull, Month, Time } from '../http/shapes.ts';
+import { ClientKey, Day, Id, MaybeNull, Month, Time } from '../http/shapes.ts';
 import { wallDay } from '../values/clock.ts';
 import { RECURRENCE } from '../values/recurrence.ts';
 import { closedReminders, openReminders } from './list.ts';
@@ -57,7 +57,7 @@ export const reminderRoutes: Area = (route, services) => {
     {
       body: Type.Object({
         title: Text,
-        client_key: Type.String({ pattern: '^[A-Za-z0-9_-]{1,80}$' }),
+        client_key: ClientKey,
         remark: Type.Optional(Text),
         remind_at: MaybeNull(When),
         amount: MaybeNull(Type.Number()),

@@ -4,13 +4,29 @@ import { request } from '../core/net/client';
 export interface RelayMessage {
   id: number;
   text: string;
-  /** Only a "confirmed" one has been delivered. */
+  /** A draft, delivered, or kept back by its author. */
   status: 'pending' | 'confirmed' | 'ignored';
   fromUserId: number;
   /** Null addresses everybody. */
   toUserId: number | null;
   ackAt: string | null;
+  createdAt: string;
 }
 
+export const fetchRelay = async () => (await request<{ items: RelayMessage[] }>('/relay')).items;
+
+/** Keeps a note as a draft, for everybody unless it names a member. */
+export const createRelay = (note: {
+  text: string;
+  toUserId?: number;
+  /** A draft that was kept under the same key before is replaced. */
+  client_key?: string;
+}) => request('/relay', { method: 'POST', body: note });
+
+/** Delivers a draft, or keeps it back. */
+export const updateRelay = (id: number, status: 'confirmed' | 'ignored') =>
+  request(`/relay/${id}`, { method: 'PUT', body: { status } });
+
 /** Tells the author that the note was read. */
-export const ackRelay = (id: number) => request(`/relay/${id}/ack`, { method: 'POST' });
+export const ackRelay = (id: number) =>
+  request<{ ackAt: string }>(`/relay/${id}/ack`, { method: 'POST' });

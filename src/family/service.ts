@@ -31,4 +31,14 @@ export interface FamilyInfo {
   featureEta: Record<string, { label: string; daysLeft: number }>;
 }
 
+/** Whether nobody but the user is in the family, as far as that is known. */
+export const isSoloFamily = (
+  members: readonly Pick<FamilyMember, 'isSelf'>[],
+  memberCount: number | undefined,
+) => (members.length > 0 ? members.every(({ isSelf }) => isSelf) : Number(memberCount) < 2);
+
+/** For whoever wants to pass on a word without anybody to receive it. */
+export const SOLO_RELAY_TIP =
+  '家里现在只有你一个人 —— 「跟 TA 说一声」这类话，等 TA 加入后才有人接。先在「我家」把 TA 请进来。';
+
 export const fetchFamilyMe = () => request<FamilyInfo>('/family/me');

@@ -26,7 +26,10 @@ export function fetchAssets({ start, end }: { start?: string; end?: string } = {
 }
 
 export type NewAsset = Pick<Asset, 'name' | 'kind'> &
-  Partial<Pick<Asset, 'amount' | 'qty' | 'note'>>;
+  Partial<Pick<Asset, 'amount' | 'qty' | 'note'>> & {
+    /** A thing that was noted under the same key before is renewed. */
+    client_key?: string;
+  };
 
 export const createAsset = (asset: NewAsset) =>
   request<Asset>('/assets', { method: 'POST', body: asset });

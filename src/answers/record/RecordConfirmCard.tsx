@@ -1,9 +1,6 @@
-import { useContext, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useState } from 'react';
 import type { FamilyMember } from '../../family/service';
-import { useKeptFocus } from '../../ui/kit/layerFocus';
-import { ScrollTop } from '../../ui/kit/scrollTop';
-import { Card } from '../../ui/page/Card';
+import { TurningCard } from '../kit/TurningCard';
 import { ConfirmView } from './ConfirmView';
 import { EditView } from './EditView';
 import { QueuedReceipt } from './QueuedReceipt';
@@ -46,53 +43,43 @@ export function RecordConfirmCard(props: RecordConfirmCardProps) {
   const { more = 0 } = props;
   const others = (props.members ?? []).filter(({ isSelf }) => !isSelf);
 
-  const view = receipt ? 'receipt' : editing ? 'fields' : 'glance';
-  const place = useKeptFocus(`${view} ${card.askAccount}`);
-  const scrollToTop = useContext(ScrollTop);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each view begins at its top
-  useEffect(() => scrollToTop(), [view]);
-
   function again() {
     card.again();
     setEditing(true);
   }
 
   return (
-    <Card padding="lg">
-      <View ref={place} tabIndex={-1} style={styles.view}>
-        {receipt?.end === 'queued' ? (
-          <QueuedReceipt receipt={receipt} more={more} onClose={props.onCancel} />
-        ) : receipt ? (
-          <StoredReceipt
-            receipt={receipt}
-            sentence={props.sourceText ?? ''}
-            more={more}
-            askAccount={card.askAccount}
-            onAccountAsked={card.accountAsked}
-            onAgain={again}
-            onClose={props.onCancel}
-            onGoPending={props.onGoPending}
-            onUnauthorized={props.onUnauthorized}
-          />
-        ) : editing ? (
-          <EditView
-            card={card}
-            others={others}
-            onBack={() => setEditing(false)}
-            onGoAccounts={props.onGoAccounts}
-          />
-        ) : (
-          <ConfirmView
-            card={card}
-            others={others}
-            more={more}
-            onCancel={props.onCancel}
-            onEdit={() => setEditing(true)}
-          />
-        )}
-      </View>
-    </Card>
+    <TurningCard view={receipt ? 'receipt' : editing ? 'fields' : 'glance'} part={card.askAccount}>
+      {receipt?.end === 'queued' ? (
+        <QueuedReceipt receipt={receipt} more={more} onClose={props.onCancel} />
+      ) : receipt ? (
+        <StoredReceipt
+          receipt={receipt}
+          sentence={props.sourceText ?? ''}
+          more={more}
+          askAccount={card.askAccount}
+          onAccountAsked={card.accountAsked}
+          onAgain={again}
+          onClose={props.onCancel}
+          onGoPending={props.onGoPending}
+          onUnauthorized={props.onUnauthorized}
+        />
+      ) : editing ? (
+        <EditView
+          card={card}
+          others={others}
+          onBack={() => setEditing(false)}
+          onGoAccounts={props.onGoAccounts}
+        />
+      ) : (
+        <ConfirmView
+          card={card}
+          others={others}
+          more={more}
+          onCancel={props.onCancel}
+          onEdit={() => setEditing(true)}
+        />
+      )}
+    </TurningCard>
   );
 }
-
-const styles = StyleSheet.create({ view: { gap: 12, outlineWidth: 0 } });

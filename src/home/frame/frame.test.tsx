@@ -82,7 +82,13 @@ test('the dock says what was typed; an empty line asks for one and stays', () =>
 
 test('a note from home goes when its author knows that it was read', async () => {
   vi.useRealTimers();
-  const note = { status: 'confirmed', fromUserId: 2, toUserId: null, ackAt: null } as const;
+  const note = {
+    status: 'confirmed',
+    fromUserId: 2,
+    toUserId: null,
+    ackAt: null,
+    createdAt: '2026-12-24 09:00:00',
+  } as const;
   const notes = [
     { ...note, id: 1, text: '冰箱里有水果' },
     { ...note, id: 2, text: '晚点回来' },

@@ -5,6 +5,7 @@ import { inWords } from './inWords';
 import { RecordAnswer } from './RecordAnswer';
 import { ReplyBubble } from './ReplyBubble';
 import type { ShownResult } from './result';
+import { ThingAnswer } from './ThingAnswer';
 
 /** Picks the card for an answer. */
 export function Answer({ shown }: { shown: ShownResult }) {
@@ -22,6 +23,10 @@ export function Answer({ shown }: { shown: ShownResult }) {
     case 'help':
       if (!answer.help?.todo) return <HeardCard shown={shown} {...inWords(answer)} />;
       return <HeardCard shown={shown} what="todo" details={[result.text]} />;
+    case 'asset':
+    case 'relay':
+    case 'goal':
+      return <ThingAnswer shown={shown} />;
     case 'unknown':
       return <ReplyBubble shown={shown} />;
     default:

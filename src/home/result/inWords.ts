@@ -22,12 +22,6 @@ function detailsOf(answer: DispatchResult): (string | null | undefined)[] {
       const change = action && action !== 'create' ? t(`home.heard.${action}`) : null;
       return [change, title || target_hint, moment(remind_at), sum(amount)];
     }
-    case 'asset':
-      return [answer.asset?.name, sum(answer.asset?.amount)];
-    case 'relay':
-      return [answer.relay?.to_hint, answer.relay?.text];
-    case 'goal':
-      return [answer.goal?.title, sum(answer.goal?.target_amount)];
     case 'correct': {
       const { target_hint, old_amount, amount, remark, record_date } = answer.correct ?? {};
       const change = [sum(old_amount), sum(amount)].filter(Boolean).join(' → ');

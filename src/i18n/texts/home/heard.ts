@@ -3,9 +3,6 @@ import { texts } from '../../dictionary';
 /** What was understood of a sentence for which there is no card of its own. */
 texts('home.heard', {
   reminder: ['一件提醒', 'A reminder'],
-  asset: ['一件家里的东西', 'Something at home'],
-  relay: ['给家里人的一句话', 'A message for someone at home'],
-  goal: ['一个攒钱目标', 'A savings goal'],
   correct: ['改一笔账', 'A change to an entry'],
   query: ['查账', 'A look into the books'],
   balance: ['账户里还有多少', 'What is left in the accounts'],

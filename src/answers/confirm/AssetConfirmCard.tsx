@@ -1,0 +1,104 @@
+import { Text, View } from 'react-native';
+import { money } from '../../core/money';
+import { useT } from '../../i18n/i18n';
+import { createAsset } from '../../ledger/assets';
+import { FormField } from '../../ui/kit/FormField';
+import { ChipField } from '../../ui/listing/ChipField';
+import { type Mistakes, useForm } from '../../ui/listing/useForm';
+import type { ParsedAsset } from '../../understand/intent';
+import { IcBadge } from '../kit/IcBadge';
+import { isSum } from './amounts';
+import { ConfirmCard, type ConfirmHost } from './ConfirmCard';
+import { styles } from './styles';
+
+interface AssetForm {
+  name: string;
+  kind: ParsedAsset['kind'];
+  value: string;
+}
+
+function mistakesIn({ name, value }: AssetForm): Mistakes<AssetForm> {
+  if (!name.trim()) return { name: 'cf.asset.nameRequired' };
+  return value.trim() && !isSum(value) ? { value: 'cf.asset.amountInvalid' } : {};
+}
+
+interface AssetConfirmCardProps extends ConfirmHost {
+  /** Read once: another thing is another card. */
+  initial: ParsedAsset;
+}
+
+/** Puts a thing at home on the family's shelf. */
+export function AssetConfirmCard({ initial, ...host }: AssetConfirmCardProps) {
+  const t = useT();
+  const text = (name: string) => t(`cf.asset.${name}`);
+  const form = useForm<AssetForm>(
+    { name: initial.name, kind: initial.kind, value: String(initial.amount ?? '') },
+    mistakesIn,
+  );
+  const { name, kind, value } = form.fields;
+  const usedUp = kind === 'consumable';
+
+  return (
+    <ConfirmCard
+      {...host}
+      icon="wallet"
+      text={text}
+      labels={{ cancel: text('cancel'), edit: t('cf.common.edit'), save: text('saveBtn') }}
+      offline={text('offline')}
+      form={form}
+      cue="successAsset"
+      store={(client_key) =>
+        createAsset({
+          name: name.trim(),
+          kind,
+          qty: initial.qty ?? null,
+          note: initial.note ?? null,
+          amount: value.trim() ? Number(value) : null,
+          client_key,
+        })
+      }
+      glance={
+        <>
+          <Text style={[styles.name, !name.trim() && styles.unnamed]}>
+            {name.trim() || text('notNamed')}
+          </Text>
+          <View style={styles.row}>
+            <IcBadge tone={usedUp ? 'warn' : 'done'}>
+              {text(usedUp ? 'kindConsumable' : 'kindAsset')}
+            </IcBadge>
+            {isSum(value) && <Text style={styles.sum}>{money(Number(value))}</Text>}
+          </View>
+          <Text style={styles.hint}>{text('kindHint')}</Text>
+          <Text style={styles.consequence}>{text('consequence')}</Text>
+        </>
+      }
+      fields={(editable) => (
+        <>
+          <FormField
+            {...form.text('name')}
+            label={text('nameLabel')}
+            placeholder={text('namePlaceholder')}
+            editable={editable}
+          />
+          <ChipField
+            label={text('kindLabel')}
+            choices={[
+              { value: 'asset', label: text('kindAsset') },
+              { value: 'consumable', label: text('kindConsumable') },
+            ]}
+            value={kind}
+            onChange={(chosen) => form.change({ kind: chosen })}
+            disabled={!editable}
+          />
+          <FormField
+            {...form.text('value')}
+            label={text('valueLabel')}
+            placeholder={text('valuePlaceholder')}
+            kind="number"
+            editable={editable}
+          />
+        </>
+      )}
+    />
+  );
+}

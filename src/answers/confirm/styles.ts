@@ -1,0 +1,45 @@
+import { themedStyles } from '../../ui/theme/tokens';
+
+/** What the cards that confirm one new thing have in common. */
+export const styles = themedStyles((t) => ({
+  name: { fontSize: 22, lineHeight: 30, fontWeight: t.weight.semibold, color: t.text },
+  unnamed: { color: t.textMuted },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
+  sum: {
+    fontFamily: t.font.mono,
+    fontVariant: ['tabular-nums'],
+    fontSize: t.font.lg,
+    fontWeight: t.weight.semibold,
+    color: t.text,
+  },
+  open: { color: t.warning },
+  small: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
+  hint: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  warning: { fontSize: t.font.sm, lineHeight: 18, color: t.warning },
+  error: { fontSize: t.font.base, lineHeight: 19, color: t.expense },
+  /** What confirming does. */
+  consequence: {
+    paddingHorizontal: t.space.md,
+    paddingVertical: t.space.sm,
+    overflow: 'hidden',
+    borderRadius: t.radius,
+    backgroundColor: t.bg,
+    fontSize: t.font.sm,
+    lineHeight: 18,
+    color: t.textSub,
+  },
+  message: { fontSize: t.font.lg, lineHeight: 26, color: t.text },
+  addressee: { fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.primary },
+  links: { alignItems: 'flex-start', paddingVertical: t.space.xs },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
+  receipt: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: t.space.md,
+    padding: t.space.md,
+    borderRadius: 12,
+    backgroundColor: t.bg,
+  },
+  receiptTexts: { flex: 1, gap: 2 },
+  done: { fontSize: t.font.base, fontWeight: t.weight.semibold, color: t.income },
+}));

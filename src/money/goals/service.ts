@@ -1,0 +1,39 @@
+import { request } from '../../core/net/client';
+
+/** Something that the family saves for; the server works out how far it is. */
+export interface Goal {
+  id: number;
+  title: string;
+  targetAmount: number;
+  savedAmount: number;
+  /** Below 0 when more than the target is saved. */
+  remain: number;
+  /** May pass 100. */
+  percent: number;
+  /** The target is reached; the goal stays until it is closed. */
+  done: boolean;
+  status: 'active' | (string & {});
+  /** A day, or "" for none. */
+  dueDate: string;
+  note: string;
+}
+
+export type GoalDraft = Pick<Goal, 'title' | 'targetAmount'> &
+  Partial<Pick<Goal, 'savedAmount' | 'dueDate' | 'note'>> & {
+    /** A goal that was set under the same key before is renewed. */
+    client_key?: string;
+  };
+
+export const fetchGoals = async () => (await request<{ items: Goal[] }>('/goals')).items;
+
+export const createGoal = (goal: GoalDraft) => request('/goals', { method: 'POST', body: goal });
+
+/** Replaces all that the user can say of a goal; "" takes the date or the note away. */
+export const updateGoal = (
+  id: Goal['id'],
+  goal: Pick<Goal, 'title' | 'targetAmount' | 'savedAmount' | 'dueDate' | 'note'>,
+) => request(`/goals/${id}`, { method: 'PUT', body: goal });
+
+/** Takes a goal off the list: it was reached, or given up. */
+export const closeGoal = (id: Goal['id'], how: 'done' | 'dropped' = 'done') =>
+  request(`/goals/${id}/close`, { method: 'POST', body: { how } });
