@@ -102,9 +102,10 @@ export const recordRoutes: Area = (route, services) => {
     return new Answer(recordFor(db, user, id), known ? { idempotent: true } : {});
   });
 
-  route('PUT', '/records/:id', { params: Id, body: Changes }, ({ user, params, body, request }) =>
-    updateRecord(db, user, params.id, changedFields(body, request.headers['x-changed'])),
-  );
+  route('PUT', '/records/:id', { params: Id, body: Changes }, ({ user, params, body, request }) => {
+    updateRecord(db, user, params.id, changedFields(body, request.headers['x-changed']));
+    return recordFor(db, user, params.id);
+  });
 
   route('DELETE', '/records/:id', { params: Id }, ({ user, params }) =>
     voidRecord(db, user, params.id),

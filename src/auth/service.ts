@@ -1,5 +1,9 @@
 import { request } from '../core/net/client';
+import { within } from '../core/net/http';
 import { takeInvitation } from './invitation';
+
+/** Whoever logs out without a connection must not be held up. */
+const END_LIMIT_MS = 2_000;
 
 /** A new session, as every way of signing in gives it. */
 export interface AuthResult {
@@ -100,6 +104,10 @@ export const changePassword = (oldPassword: string, newPassword: string) =>
     method: 'POST',
     body: { old_password: oldPassword, new_password: newPassword },
   });
+
+/** Ends the login on the server too; whatever it costs in time, the caller waits only a moment. */
+export const endSession = () =>
+  within(END_LIMIT_MS, () => request('/auth/logout', { method: 'POST' }));
 
 const fetchLegalMeta = (doc: LegalKey) =>
   request<LegalMeta>(`/legal/${doc}?meta=1`, { auth: false });

@@ -86,6 +86,18 @@ test('a refused entry waits for its repair, one that got no answer for the next 
   expect(await readAll()).toEqual([]);
 });
 
+test('an entry that an earlier try had stored becomes what was confirmed last', async () => {
+  const calls: string[] = [];
+  vi.stubGlobal('fetch', async (url: string, { method, body }: RequestInit) => {
+    calls.push(`${method} ${url.replace(/^.*\/api/, '')} ${JSON.parse(String(body)).amount}`);
+    return Response.json({ code: 0, data: { id: 1 }, idempotent: true });
+  });
+  await enqueue(draft('a', { amount: 1 }));
+  await enqueue(draft('b', { amount: 2 }), '', { corrects: true });
+  await flush();
+  expect(calls).toEqual(['POST /records 1', 'POST /records 2', 'PUT /records/1 2']);
+});
+
 test('nothing of one user is sent in the name of another', async () => {
   await enqueue(draft('first of 7'));
   await enqueue(draft('second of 7'));

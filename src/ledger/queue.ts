@@ -5,7 +5,7 @@ import { createKept } from '../core/store/kept';
 import { matchCategory } from '../understand/categoryMatch';
 import { type Book, getBook } from './book';
 import { type Category, fetchCategories } from './categories';
-import { createRecord, type RecordDraft } from './records';
+import { correctRecord, createRecord, type RecordDraft } from './records';
 
 /** An entry that the server could not take yet and that waits on the phone. */
 export interface QueuedRecord {
@@ -18,6 +18,8 @@ export interface QueuedRecord {
   owner?: number;
   /** The category that the sentence named, while none is chosen. */
   category_hint?: string;
+  /** The server may have it already as an earlier confirmation said. */
+  corrects?: true;
   /** The server refused it; it waits for the user to repair it. */
   blocked?: true;
   last_error?: string;
@@ -38,6 +40,8 @@ const queue = createKept<QueuedRecord[]>('tbk.offline.records', (stored) => {
 interface Origin {
   owner?: number | null;
   book?: Book;
+  /** An earlier confirmation of it may have reached the server. */
+  corrects?: boolean;
 }
 
 /**
@@ -47,7 +51,7 @@ interface Origin {
 export async function enqueue(
   record: RecordDraft,
   categoryHint = '',
-  { book = getBook(), owner }: Origin = {},
+  { book = getBook(), owner, corrects }: Origin = {},
 ): Promise<boolean> {
   const uid = owner === undefined ? await loadUid() : owner;
   const hint = record.category_id == null ? categoryHint.trim() : '';
@@ -57,6 +61,7 @@ export async function enqueue(
     created_at: Date.now(),
     ...(uid !== null && { owner: uid }),
     ...(hint && { category_hint: hint }),
+    ...(corrects && { corrects }),
   };
   try {
     const kept = await queue.change((entries) =>
@@ -157,7 +162,8 @@ export async function flush(): Promise<FlushResult> {
       // Asked again at the last moment: while the categories came, another user may have signed in.
       if (!belongsTo(await loadUid(), entry)) continue;
       // The entry itself says where it belongs, whichever book is open now.
-      await createRecord(draft, 'home');
+      const { id, idempotent } = await createRecord(draft, 'home');
+      if (idempotent && entry.corrects) await correctRecord(id, draft);
       await removeByKey(entry.client_key);
       result.sent += 1;
     } catch (error) {

@@ -93,6 +93,12 @@ test('a changed row is sent whole, with its amount as a number', async () => {
     to_account_id: null,
     card_id: 3,
   });
+  const changed = () =>
+    new Headers(server.mock.lastCall?.[1]?.headers).get('X-Changed')?.split(',');
+  expect(changed()).toEqual(['category_id']);
+  const abroad = { ...row, remark: '面', currency: 'USD', fx_rate: 7 } as LedgerRecord;
+  await updateRecordRow(abroad, { amount: 12.5, remark: '面', currency: 'USD', fx_rate: 7.1 });
+  expect(changed()).toEqual(['currency', 'fx_rate']);
 });
 
 test('an entry that is voided already counts as voided, other refusals do not', async () => {

@@ -202,14 +202,33 @@ export type RecordChanges = Partial<
     | 'currency'
     | 'fx_rate'
   >
->;
+> & {
+  /** This and the next are for the author alone to change. */
+  visibility?: LedgerRecord['visibility'];
+  for_user_id?: number | null;
+};
 
-export const updateRecord = (id: number, changes: RecordChanges) =>
-  request(`/records/${id}`, { method: 'PUT', body: changes });
+/** A currency and its rate mean nothing without each other. */
+const RATED: (keyof RecordChanges)[] = ['currency', 'fx_rate'];
 
-/** `updateRecord` that also sends what the row already shows. */
-export const updateRecordRow = (row: LedgerRecord, changes: RecordChanges) =>
-  updateRecord(row.id, {
+/** Changes an entry and gives it as it is then. `changed` names what the user changed of the fields sent; left out, all of them. */
+export const updateRecord = (
+  id: number,
+  fields: RecordChanges,
+  changed?: (keyof RecordChanges)[],
+) =>
+  request<LedgerRecord>(`/records/${id}`, {
+    method: 'PUT',
+    body: fields,
+    ...(changed && { changed }),
+  });
+
+/**
+ * `updateRecord` that also sends what the row already shows. Only what differs from it counts, so that
+ * nothing is undone that another member has corrected meanwhile.
+ */
+export function updateRecordRow(row: LedgerRecord, changes: RecordChanges) {
+  const shown = {
     type: row.type,
     amount: Number(row.amount),
     record_date: row.record_date,
@@ -218,8 +237,32 @@ export const updateRecordRow = (row: LedgerRecord, changes: RecordChanges) =>
     account_id: row.account_id ?? null,
     to_account_id: row.to_account_id ?? null,
     card_id: row.card_id ?? null,
-    ...changes,
+  };
+  const before: RecordChanges = { ...shown, currency: row.currency, fx_rate: row.fx_rate };
+  const differs = (field: keyof RecordChanges) => changes[field] !== before[field];
+  const changed = (Object.keys(changes) as (keyof RecordChanges)[]).filter((field) =>
+    RATED.includes(field) ? RATED.some(differs) : differs(field),
+  );
+  return updateRecord(row.id, { ...shown, ...changes }, changed);
+}
+
+/** Makes an entry say all that its newest confirmation said: an earlier one had been stored. */
+export function correctRecord(id: number, draft: RecordDraft) {
+  const { type, amount, record_date, remark = '', category_id = null, account_id = null } = draft;
+  const { currency = 'CNY', fx_rate = 1, visibility = 'family', for_user_id = null } = draft;
+  return updateRecord(id, {
+    type,
+    amount,
+    record_date,
+    remark,
+    category_id,
+    account_id,
+    currency,
+    fx_rate,
+    visibility,
+    for_user_id,
   });
+}
 
 /** Voids an entry: it no longer counts but can be listed and restored. */
 export const deleteRecord = (id: number) => request(`/records/${id}`, { method: 'DELETE' });

@@ -210,6 +210,32 @@ test('what the server had from an earlier try becomes what the card says now', a
   expect(sees('记上了')).toBe(true);
 });
 
+test('of several confirmations of an entry the newest counts, with all that it said', async () => {
+  let answerFirst = (_: Response) => {};
+  server['POST /records'] = () => new Promise<Response>((resolve) => (answerFirst = resolve));
+  const first = await show({ clientKey: 'k' });
+  await tap('记这笔');
+  first.unmount();
+
+  const known = () =>
+    Response.json({ code: 0, data: { id: 1, confirm_status: null }, idempotent: true });
+  server['POST /records'] = known;
+  server['PUT /records/1'] = () => ({ id: 1, confirm_status: 'pending' });
+  await show({
+    clientKey: 'k',
+    initial: { type: null, amount: 35, categoryName: '午饭', date: null },
+  });
+  await tap('这笔只我看');
+  await tap('记这笔');
+  expect(sees('等另一位点头')).toBe(true);
+  answerFirst(known());
+  await settle();
+  const corrections = writes.filter(([call]) => call === 'PUT /records/1');
+  expect(corrections).toEqual([
+    ['PUT /records/1', expect.objectContaining({ amount: 35, visibility: 'private' })],
+  ]);
+});
+
 test('an entry belongs to the book that was open when its card showed', async () => {
   server['POST /records'] = noConnection;
   await show();

@@ -46,7 +46,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
     const { type, amount, record_date, category_id, remark } = draft;
     const changes = { type, amount, record_date, category_id, remark, account_id: id };
     try {
-      await updateRecord(receipt.id, changes);
+      await updateRecord(receipt.id, changes, ['account_id']);
       setAccountId(id);
     } catch {
       // The entry stands without an account, and the receipt claims no other.

@@ -29,6 +29,8 @@ const NO_REPLY_MSG = '网络不太好，稍后再试';
 export interface RequestOptions {
   method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   body?: unknown;
+  /** Of a row that is sent whole, the fields that the user changed: the server leaves the others alone. */
+  changed?: readonly string[];
   /** False for calls that need no session: they carry no token. */
   auth?: boolean;
   /** How long the call may take; 0 = as long as the connection holds. */
@@ -66,11 +68,11 @@ export async function requestEnvelope<T = unknown>(
 
 async function call(
   path: string,
-  { method = 'GET', body, auth = true, timeoutMs = limitOf(method) }: RequestOptions = {},
+  { method = 'GET', body, changed, auth = true, timeoutMs = limitOf(method) }: RequestOptions = {},
 ): Promise<ServerEnvelope> {
   const token = auth ? await getToken() : null;
   const requestId = method === 'GET' ? undefined : newRequestId();
-  const json = { method, body, token, requestId };
+  const json = { method, body, token, requestId, changed: changed?.join() };
   const reply =
     (auth && (await overSealedChannel(path, json, timeoutMs))) ||
     (await overConnection(timeoutMs, (signal) => sendJson(path, json, signal)));

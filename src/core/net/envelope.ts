@@ -49,7 +49,7 @@ async function askServer(): Promise<boolean> {
  */
 export async function callEnvelope(
   path: string,
-  { method, body, token, requestId }: JsonCall,
+  { method, body, token, requestId, changed }: JsonCall,
   timeoutMs: number,
 ): Promise<Reply> {
   if (!envelopeCrypto) throw new EnvelopeUnavailable('no-native');
@@ -62,7 +62,7 @@ export async function callEnvelope(
       const used = currentSession(cipher, token);
       const kid = await used;
       const d = await orUnavailable('seal-failed', cipher.seal(content));
-      const outer = { method: 'POST', body: { v: 1, kid, d }, token, requestId };
+      const outer = { method: 'POST', body: { v: 1, kid, d }, token, requestId, changed };
       const reply = await orUnavailable('network', sendJson('/e', outer, signal));
       return { used, reply };
     };

@@ -24,6 +24,7 @@ export interface JsonCall {
   token: string | null;
   /** By this the server knows a write that reaches it a second time. */
   requestId?: string | undefined;
+  changed?: string | undefined;
 }
 
 export const authorization = (token: string | null): Record<string, string> =>
@@ -38,7 +39,7 @@ export async function send(path: string, init: RequestInit): Promise<Reply> {
 /** `send` for a call in JSON. */
 export function sendJson(
   path: string,
-  { method, body, token, requestId }: JsonCall,
+  { method, body, token, requestId, changed }: JsonCall,
   signal: AbortSignal,
 ): Promise<Reply> {
   return send(path, {
@@ -47,6 +48,8 @@ export function sendJson(
       'Content-Type': 'application/json',
       ...authorization(token),
       ...(requestId && { 'X-Request-Id': requestId }),
+      // An empty list counts too: the user changed nothing.
+      ...(changed !== undefined && { 'X-Changed': changed }),
     },
     body: body === undefined ? null : JSON.stringify(body),
     signal,

@@ -79,6 +79,26 @@ test('opened notifications lead where they say; what they lack does no harm', as
   vi.restoreAllMocks();
 });
 
+test('logging out ends the session on the server, and waits only a moment for that', async () => {
+  await setToken('secret');
+  const server = vi.fn<typeof fetch>(() => new Promise(() => {}));
+  vi.stubGlobal('fetch', server);
+  vi.useFakeTimers();
+  const onUnauthorized = vi.fn();
+  const leaving = logout(createShell(onUnauthorized)[0]);
+  await vi.advanceTimersByTimeAsync(2_100);
+  vi.useRealTimers();
+  await leaving;
+  expect(
+    server.mock.calls.map(([path, init]) => [
+      path,
+      new Headers(init?.headers).get('Authorization'),
+    ]),
+  ).toContainEqual([expect.stringMatching(/\/auth\/logout$/), 'Bearer secret']);
+  expect(onUnauthorized).toHaveBeenCalledOnce();
+  expect(await getToken()).toBeNull();
+});
+
 test('logging out forgets the login although steps before it fail', async () => {
   await setToken('secret');
   await saveUid(7);

@@ -1,3 +1,4 @@
+import { endSession } from '../../auth/service';
 import { resetEnvelopeSession } from '../../core/net/envelope';
 import { clearToken, clearUid } from '../../core/net/session';
 import { unbindPushAlias } from '../../platform/push';
@@ -27,6 +28,7 @@ const STEPS: readonly (() => unknown)[] = [
   unbindPushAlias,
   clearWidget,
   clearPendingShots,
+  endSession,
   resetEnvelopeSession,
   clearToken,
   clearUid,

@@ -134,6 +134,10 @@ texts('rec', {
     '这一笔超了你们定的线，等 TA 确认后才入账。',
     "This entry is over your threshold — it won't count until they confirm.",
   ],
+  pendingAsk: [
+    '这一笔超了你们定的线，要你点头才入账：对就「确认入账」，不对就「驳回」。',
+    'This entry is over your threshold and waits for you: confirm it if it is right, or reject it.',
+  ],
   noteBy: ['留了句话：', 'left a note:'],
   phChecking: ['查着…', 'Checking…'],
   phAskPrefix: ['上次买「', 'Last time you bought "'],

@@ -42,6 +42,8 @@ export function useReads(store: StoreApi<ScreenState>, host: SheetHost) {
   );
 
   return {
+    /** The id of the user. */
+    me: useSheetRead(loadUid, host, { kept: true }),
     queued,
     entries,
     /** Of all levels. */

@@ -4,6 +4,7 @@ import { messageOf } from '../../core/net/apiError';
 import type { SheetHost } from '../../core/net/useSheetRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { t } from '../../i18n/i18n';
+import type { LedgerRecord } from '../records';
 import type { RecordsScreen } from './screen';
 import { type ScreenState, showsEverything } from './state';
 import type { useReads } from './useReads';
@@ -37,6 +38,9 @@ export function useLedger(): Ledger {
 
 /** A write is running; no other may start. */
 export const useBusy = () => useLedger().writes.busy;
+
+/** Whether the user made an entry, or another member. */
+export const useIsMine = ({ user_id }: LedgerRecord) => useLedger().me.data === user_id;
 
 /** The categories of the book for something that opens: it tries again when they didn't come. */
 export function useCategories() {

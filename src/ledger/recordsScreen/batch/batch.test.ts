@@ -51,12 +51,13 @@ test.each<[LedgerRecord['type'][], string | null]>([
 test('entries are moved one after another, and the first that stays is named', async () => {
   const { screen, picked, state, writes } = picking('expense', 'refund', 'expense');
   let running = 0;
-  vi.mocked(updateRecordRow).mockImplementation(async ({ id }) => {
+  vi.mocked(updateRecordRow).mockImplementation(async (record) => {
     expect(running).toBe(0);
     running += 1;
     await Promise.resolve();
     running -= 1;
-    if (id === 2) throw new ApiError(400, '已经作废了');
+    if (record.id === 2) throw new ApiError(400, '已经作废了');
+    return record;
   });
   await act(() => moveToCategory(screen, picked, 7, categories));
   expect(vi.mocked(updateRecordRow).mock.calls.map(([{ id }]) => id)).toEqual([1, 2, 3]);

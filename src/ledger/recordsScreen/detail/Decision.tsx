@@ -5,7 +5,7 @@ import { themedStyles } from '../../../ui/theme/tokens';
 import { confirmRecord, type LedgerRecord, rejectRecord } from '../../records';
 import { useBusy, useScreen } from '../useScreen';
 
-/** Decides whether an entry counts that waits for this; the server knows who may. */
+/** Decides whether an entry of another member counts. */
 export function Decision({ record: { id } }: { record: LedgerRecord }) {
   const t = useT();
   const { write } = useScreen();

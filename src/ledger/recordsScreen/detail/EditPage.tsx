@@ -6,7 +6,7 @@ import { Button } from '../../../ui/kit/Button';
 import { LayerHeader } from '../../../ui/kit/LayerHeader';
 import { type LedgerRecord, restoreRecord } from '../../records';
 import { TextAction } from '../TextAction';
-import { useBusy, useCategories, useScreen, useScreenState } from '../useScreen';
+import { useBusy, useCategories, useIsMine, useScreen, useScreenState } from '../useScreen';
 import { Decision } from './Decision';
 import { formOf } from './editForm';
 import { MemberNote } from './MemberNote';
@@ -28,6 +28,7 @@ export function EditPage({ record }: { record: LedgerRecord }) {
   const busy = useBusy();
   const refunding = useScreenState((state) => state.refundOpenId === record.id);
   const voiding = useScreenState((state) => state.voidAskedId === record.id);
+  const isMine = useIsMine(record);
   const [form, setForm] = useState(() => formOf(record));
   const status = statusOf(record);
   const settled = isSettled(record);
@@ -65,7 +66,9 @@ export function EditPage({ record }: { record: LedgerRecord }) {
             </>
           )}
           {status === 'pending' && (
-            <Text style={[styles.hint, styles.waiting]}>{t('rec.pendingHint')}</Text>
+            <Text style={[styles.hint, styles.waiting]}>
+              {t(isMine ? 'rec.pendingHint' : 'rec.pendingAsk')}
+            </Text>
           )}
           <MemberNote record={record} />
           {editable ? (
@@ -82,7 +85,7 @@ export function EditPage({ record }: { record: LedgerRecord }) {
             <Text style={styles.hint}>{t('rec.noEdit')}</Text>
           )}
           {isRefundable(record) && refunding && <RefundForm record={record} />}
-          {status === 'pending' && <Decision record={record} />}
+          {status === 'pending' && !isMine && <Decision record={record} />}
         </View>
         <View style={styles.links}>
           {isRefundable(record) && !refunding && (

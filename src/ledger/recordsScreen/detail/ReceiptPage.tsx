@@ -7,7 +7,7 @@ import { useForeignMoney } from '../../foreignMoney';
 import type { LedgerRecord } from '../../records';
 import { PemmoAside } from '../PemmoAside';
 import { TextAction } from '../TextAction';
-import { useScreen, useScreenState } from '../useScreen';
+import { useIsMine, useScreen, useScreenState } from '../useScreen';
 import { Decision } from './Decision';
 import { MemberNote } from './MemberNote';
 import { PageNote } from './PageNote';
@@ -24,6 +24,7 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
   const t = useT();
   const { store, openRecord } = useScreen();
   const refunding = useScreenState((state) => state.refundOpenId === record.id);
+  const isMine = useIsMine(record);
   // So that the form, if it opens, looks at once as it will stay.
   useForeignMoney();
   const status = statusOf(record);
@@ -31,7 +32,7 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
   const remarks = [remark, record.refunded_remark].filter(Boolean).join(' · ');
   const aside = {
     voided: t('rec.voidedHint'),
-    pending: t('rec.pendingHint'),
+    pending: t(isMine ? 'rec.pendingHint' : 'rec.pendingAsk'),
     rejected: null,
     posted: null,
   }[status];
@@ -66,7 +67,7 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
             {record.type === 'expense' && remark && <PriceQuestion record={record} />}
             <PhotoStrip recordId={record.id} />
             {isRefundable(record) && refunding && <RefundForm record={record} />}
-            {status === 'pending' && <Decision record={record} />}
+            {status === 'pending' && !isMine && <Decision record={record} />}
           </View>
         </View>
         <ReceiptActions record={record} />

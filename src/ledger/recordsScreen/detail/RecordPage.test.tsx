@@ -1,6 +1,7 @@
 import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { saveUid } from '../../../core/net/session';
 import { pickImage } from '../../../platform/media';
 import { fakeServer } from '../../../testServer';
 import type { LedgerRecord } from '../../records';
@@ -79,13 +80,33 @@ test('a mistake keeps the form open with what was typed', async () => {
   expect(amount).toHaveProperty('value', '0');
 
   fireEvent.change(amount, { target: { value: '31' } });
-  server.answers['PUT /records/1'] = { data: null };
+  server.answers['PUT /records/1'] = { data: entry({ amount: 31 }) };
   await press('保存');
   expect(server.calls.find(([call]) => call === 'PUT /records/1')?.[1]).toMatchObject({
     amount: 31,
   });
   expect(records.store.getState().detail).toBeNull();
   expect(host.onChanged).toHaveBeenCalledOnce();
+});
+
+test('who made a large entry reads that it waits, the other member what to do', async () => {
+  await saveUid(7);
+  const waiting = (user_id: number) => entry({ confirm_status: 'pending', user_id });
+  const records = await open(waiting(8));
+  expect(screen.getByText(/要你点头才入账/)).toBeTruthy();
+  await act(async () => records.openRecord(waiting(7), 'view'));
+  expect(screen.getByText(/等 TA 确认后才入账/)).toBeTruthy();
+  expect(offered()).toEqual([]);
+
+  const tell = vi.spyOn(records, 'setTip');
+  await act(async () => records.openRecord(entry(), 'edit'));
+  fireEvent.change(screen.getByLabelText('金额'), { target: { value: '50000' } });
+  server.answers['PUT /records/1'] = { data: waiting(7) };
+  await press('保存');
+  expect(tell).toHaveBeenLastCalledWith({
+    text: expect.stringContaining('等 TA 确认后才入账'),
+    refused: false,
+  });
 });
 
 test('a refund form tells how it went, and stays open behind a closed page', async () => {

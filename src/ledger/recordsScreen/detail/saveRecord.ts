@@ -3,6 +3,7 @@ import type { Category } from '../../categories';
 import { mistakeIn } from '../../entryForm/moneyForm';
 import { type LedgerRecord, updateRecordRow } from '../../records';
 import { offerToLearn } from '../learning/offerToLearn';
+import { isPending } from '../rowTexts';
 import type { RecordsScreen } from '../screen';
 import { changesIn, type EditForm } from './editForm';
 
@@ -17,12 +18,15 @@ export async function saveRecord(
 ) {
   const mistake = mistakeIn(form);
   if (mistake) return screen.setError(t(MISTAKES[mistake]));
-  const saved = await screen.write(
-    () => updateRecordRow(record, changesIn(form, record)),
-    'rec.saved',
-  );
-  if (!saved || form.categoryId === null) return;
+  let waits = false;
+  const saved = await screen.write(async () => {
+    waits = isPending(await updateRecordRow(record, changesIn(form, record)));
+  }, 'rec.saved');
+  if (!saved) return;
+  if (waits) screen.setTip({ text: t('rec.pendingHint'), refused: false });
+  if (form.categoryId === null) return;
   const moved = { ...record, remark: form.remark.trim() };
   const unasked = await offerToLearn(screen, [moved], form.categoryId, categories);
-  if (unasked === 'phrase') screen.setTip({ text: t('rec.learnSkipPhrase'), refused: false });
+  if (unasked === 'phrase' && !waits)
+    screen.setTip({ text: t('rec.learnSkipPhrase'), refused: false });
 }
