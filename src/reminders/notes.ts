@@ -1,0 +1,32 @@
+import { request } from '../core/net/client';
+
+/** A note as the list shows it. */
+export interface NoteRow {
+  id: number;
+  /** "(无标题)" for a note without one. */
+  title: string;
+  created_at: string;
+  body_len: number;
+}
+
+export interface Note {
+  id: number;
+  title: string;
+  body: string;
+  /** The reminder that was made of it. */
+  remind_id: number | null;
+}
+
+export const listNotes = (limit = 50) => request<{ notes: NoteRow[] }>(`/notes?limit=${limit}`);
+
+export const getNote = (id: number) => request<Note>(`/notes/${id}`);
+
+export const createNote = (title: string, body: string, remindId?: number | null) =>
+  request('/notes', { method: 'POST', body: { title, body, remind_id: remindId || null } });
+
+export const updateNote = (id: number, body: Pick<Note, 'title' | 'body'>) =>
+  request(`/notes/${id}`, { method: 'PATCH', body });
+
+/** Erases a note for good; the receipt's number proves it. */
+export const deleteNote = (id: number) =>
+  request<{ receipt_id: string }>(`/notes/${id}`, { method: 'DELETE' });

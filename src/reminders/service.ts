@@ -1,0 +1,141 @@
+import { createListeners } from '../core/listeners';
+import { cachedRead } from '../core/net/cachedRead';
+import { type RequestOptions, request } from '../core/net/client';
+import { queryOf } from '../core/net/query';
+
+/** Something to be reminded of. Its times are "YYYY-MM-DD HH:MM", with or without seconds. */
+export interface Reminder {
+  /** Also names its notification, its call and its copy in the phone's calendar. */
+  id: number;
+  title: string;
+  remark?: string | null;
+  /** What it is expected to cost; convert it with `Number`. */
+  amount: number | string | null;
+  /** Without it this is a thing to do at any time. */
+  remind_at: string | null;
+  due_at: string | null;
+  /** "pending" before its time, "sent" from then on. */
+  status: 'pending' | 'sent' | 'done' | 'cancelled';
+  overdue: boolean;
+  /** The user has opened it since it rang. */
+  read_at: string | null;
+  done_at: string | null;
+  /** "daily", "weekly:0" (Sunday) to "weekly:6", or "monthly:1" to "monthly:31". */
+  recur_rule: string | null;
+  /** "custom" when a user made it; the server makes others. */
+  type: string;
+  /** What kind of news it is; "confirm_request" asks for a word on the entry `ref_record_id`. */
+  notify_type: string | null;
+  is_notice: boolean;
+  ref_record_id: number | null;
+}
+
+export interface ReminderDraft {
+  title: string;
+  remark?: string | null;
+  /** Names the action of the user, so that a second try stores nothing twice. */
+  client_key: string;
+  remind_at?: string | null;
+  amount?: number | null;
+  /** Only counts with a time. */
+  recur_rule?: string | null;
+  /** The member who is to see to it; none is the user. */
+  assignee_user_id?: number | null;
+}
+
+export interface CallPlan {
+  /** Reminders may ring like phone calls. */
+  enabled: boolean;
+  /** How long before a thing is due they do. */
+  windowMin: number;
+}
+
+export interface ScheduleDayItem {
+  id: number;
+  hhmm: string;
+  title: string;
+  remark: string;
+  status: Reminder['status'];
+  cancelled: boolean;
+  done: boolean;
+  amount: number | string | null;
+}
+
+export interface ScheduleMonth {
+  /** The month, as YYYY-MM. */
+  ym: string;
+  today: string;
+  /** The last day of the month. */
+  last: string;
+  label: string;
+  /** The days that hold something. */
+  days: { date: string; count: number; overdue: number }[];
+  summary: { daysWithItems: number };
+}
+
+interface ReminderQuery {
+  pageSize?: number;
+  /** Only what the user made or is to see to. */
+  mine?: boolean;
+  /** Left out, the open ones. */
+  status?: 'done' | 'cancelled';
+}
+
+const changes = createListeners();
+
+/** Calls back after each stored change of a reminder; gives the function that ends that. */
+export const onReminderChange = changes.add;
+
+async function change<T>(path: string, options: RequestOptions): Promise<T> {
+  const answer = await request<T>(path, options);
+  changes.tell();
+  return answer;
+}
+
+/** The first reminders in the server's order; works without a connection. */
+export function fetchReminders({ pageSize = 50, mine, status }: ReminderQuery = {}) {
+  const query = queryOf({ pageSize, mine: mine ? 1 : null, status });
+  return cachedRead(`reminders${query}`, () => request<Reminder[]>(`/reminders${query}`));
+}
+
+export const fetchCallPlan = () => request<CallPlan>('/reminders/call-plan');
+
+export const createReminder = (draft: ReminderDraft) =>
+  change<Reminder>('/reminders', { method: 'POST', body: withoutEmpty(draft) });
+
+function withoutEmpty(draft: ReminderDraft) {
+  const { title, remark, client_key, remind_at, amount, recur_rule, assignee_user_id } = draft;
+  return {
+    title,
+    remark: remark ?? '',
+    client_key,
+    ...(remind_at && { remind_at }),
+    ...(Number.isFinite(amount) && Number(amount) > 0 && { amount }),
+    ...(remind_at && recur_rule && { recur_rule }),
+    ...(assignee_user_id != null && { assignee_user_id }),
+  };
+}
+
+/** Moves a reminder to "YYYY-MM-DD HH:MM" and opens it again. */
+export const rescheduleReminder = (id: number, remind_at: string) =>
+  change<Reminder>(`/reminders/${id}`, { method: 'PUT', body: { remind_at } });
+
+export const doneReminder = (id: number) => change(`/reminders/${id}/done`, { method: 'POST' });
+
+export const markReminderRead = (id: number) =>
+  request(`/reminders/${id}/read`, { method: 'POST' });
+
+/** Cancels a reminder; the history keeps it. */
+export const deleteReminder = (id: number) => change(`/reminders/${id}`, { method: 'DELETE' });
+
+/** What a day holds, by time; works without a connection. */
+export const fetchScheduleDay = (day: string) =>
+  cachedRead(`schedule.day.${day}`, () =>
+    request<{ items?: ScheduleDayItem[] }>(`/schedule/day?date=${day}`),
+  );
+
+/** How much the days of a month (YYYY-MM) hold, or those of the current one; works without a connection. */
+export const fetchScheduleMonth = (ym?: string) =>
+  cachedRead(ym ? `schedule.month.${ym}` : 'schedule.month', () =>
+    request<ScheduleMonth>(`/schedule/month${queryOf({ ym })}`),
+  );
