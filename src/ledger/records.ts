@@ -2,6 +2,7 @@ import { ApiError } from '../core/net/apiError';
 import { cachedRead } from '../core/net/cachedRead';
 import { request, requestEnvelope } from '../core/net/client';
 import { queryOf } from '../core/net/query';
+import type { Page } from '../core/net/usePages';
 import { type Book, getBook } from './book';
 import type { Currency } from './currencies';
 
@@ -100,11 +101,7 @@ export interface RecordQuery {
   includeVoided?: boolean;
 }
 
-export interface RecordsPage {
-  list: LedgerRecord[];
-  /** The next page may hold something. */
-  hasMore: boolean;
-}
+export type RecordsPage = Page<LedgerRecord>;
 
 /** Entries on a page, unless another number is asked for. */
 const PAGE_SIZE = 20;

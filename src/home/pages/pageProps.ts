@@ -7,7 +7,7 @@ import type { Shell, ShellState } from '../shell/shell';
 
 /** What each page can ask of the shell. */
 export function createPageCalls(shell: Shell) {
-  const { navigation, layers, loops, store, talk, onUnauthorized } = shell;
+  const { navigation, layers, store, talk, onUnauthorized, onChanged } = shell;
   const { openPage, openSheet } = navigation;
 
   function open(to: Destination) {
@@ -27,10 +27,7 @@ export function createPageCalls(shell: Shell) {
       mode: 'page' as const,
       visible: true,
       onClose: navigation.stepBack,
-      onChanged() {
-        void loops.refreshHome();
-        navigation.refreshPages();
-      },
+      onChanged,
       onOpenBudget: () => openSheet('budget'),
       onOpenMore: () => openPage('mine'),
       onUnauthorized,

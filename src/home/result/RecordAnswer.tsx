@@ -59,11 +59,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
           void talk.settleEntry(shown);
           void loops.countQueue();
         }}
-        onSaved={() => {
-          void loops.refreshHome();
-          // The card may lie over the list that the entry belongs to.
-          navigation.refreshPages();
-        }}
+        onSaved={shell.onChanged}
         onCancel={leave}
         onUnauthorized={shell.onUnauthorized}
         onGoPending={() => navigation.openPage('remind')}

@@ -32,20 +32,15 @@ interface SheetValues {
 }
 
 export function createSheetCalls(shell: Shell): SheetCalls {
-  const { navigation, layers, loops, store } = shell;
-
-  function changed() {
-    void loops.refreshHome();
-    navigation.refreshPages();
-  }
+  const { navigation, layers, store, onUnauthorized, onChanged } = shell;
 
   return {
     onClose: navigation.closeSheet,
-    onUnauthorized: shell.onUnauthorized,
-    onChanged: changed,
+    onUnauthorized,
+    onChanged,
     onItemDone() {
       navigation.closeSheet();
-      changed();
+      onChanged();
       layers.showHomeToast('办了');
     },
     onPemmo() {},

@@ -29,12 +29,16 @@ export function createShell(onUnauthorized: () => void): [Shell, end: () => void
     store,
     lifetime: life.signal,
     onUnauthorized: () => whileAlive(onUnauthorized),
+    onChanged() {
+      void shell.loops.refreshHome();
+      shell.navigation.refreshPages();
+    },
     later(ms: number, run: () => void) {
       setTimeout(() => whileAlive(run), ms);
     },
   };
   // The slices get the shell before it has them all; they reach for each other only when called.
-  const shell = base as Shell;
+  const shell: Shell = base as Shell;
   Object.assign(shell, {
     navigation: createNavigation(shell),
     layers: createLayers(shell),

@@ -19,6 +19,8 @@ export interface Shell {
   lifetime: AbortSignal;
   /** The server no longer accepts the login: the root shows the login screen. */
   onUnauthorized: () => void;
+  /** Something was written that the home, its pages or whatever else shows may tell of. */
+  onChanged: () => void;
   /** Runs something after a while, unless the shell has ended by then. */
   later: (ms: number, run: () => void) => void;
   navigation: Navigation;

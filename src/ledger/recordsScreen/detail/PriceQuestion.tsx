@@ -13,8 +13,8 @@ export function PriceQuestion({ record }: { record: LedgerRecord }) {
   const { host } = useLedger();
   const remark = record.remark?.trim() ?? '';
   const { data, error, loading, reload } = useRead(() => fetchPriceHistory(remark, record.id), {
+    ...host,
     wanted: false,
-    onUnauthorized: host.onUnauthorized,
   });
 
   function told({ count, avg, last }: PriceHistory): string {
