@@ -87,12 +87,15 @@ export function createRecordsScreen(
       set({ detail: { record, mode }, ...changes });
     },
 
-    /** Writes one entry, whose page then closes. */
-    write: (action: () => Promise<unknown>, noteKey: string) =>
-      save(async () => {
-        await action();
-        set({ detail: null, voidAskedId: null });
-      }, t(noteKey)),
+    /** Writes one entry, whose page then closes. The note may depend on what came of it. */
+    write: (action: () => Promise<unknown>, noteKey: string | (() => string)) =>
+      save(
+        async () => {
+          await action();
+          set({ detail: null, voidAskedId: null });
+        },
+        () => t(typeof noteKey === 'string' ? noteKey : noteKey()),
+      ),
 
     /** Turns the pick mode on. */
     startPick: (ids: readonly number[] = []) => set({ ...NO_BATCH, picked: ids }),

@@ -1,5 +1,6 @@
 import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
+import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { saveUid } from '../../../core/net/session';
 import { pickImage } from '../../../platform/media';
@@ -7,7 +8,7 @@ import { fakeServer } from '../../../testServer';
 import type { LedgerRecord } from '../../records';
 import { RowMenu } from '../RowMenu';
 import { ScreenProvider } from '../ScreenProvider';
-import { useScreen } from '../useScreen';
+import { useLedger, useScreen } from '../useScreen';
 import { RecordPage } from './RecordPage';
 
 vi.mock('../../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
@@ -29,10 +30,13 @@ beforeEach(() => {
   });
 });
 
+const Told = () => <Text>{useLedger().writes.tip?.text}</Text>;
+
 /** The pages of an entry without the list, whose rows would say the same words. */
 const Pages = ({ children }: { children: ReactNode }) => (
   <ScreenProvider {...host} visible>
     {children}
+    <Told />
     <RowMenu />
     <RecordPage />
   </ScreenProvider>
@@ -98,15 +102,11 @@ test('who made a large entry reads that it waits, the other member what to do', 
   expect(screen.getByText(/等 TA 确认后才入账/)).toBeTruthy();
   expect(offered()).toEqual([]);
 
-  const tell = vi.spyOn(records, 'setTip');
   await act(async () => records.openRecord(entry(), 'edit'));
   fireEvent.change(screen.getByLabelText('金额'), { target: { value: '50000' } });
   server.answers['PUT /records/1'] = { data: waiting(7) };
   await press('保存');
-  expect(tell).toHaveBeenLastCalledWith({
-    text: expect.stringContaining('等 TA 确认后才入账'),
-    refused: false,
-  });
+  expect(screen.getByText(/等 TA 确认后才入账/)).toBeTruthy();
 });
 
 test('a refund form tells how it went, and stays open behind a closed page', async () => {

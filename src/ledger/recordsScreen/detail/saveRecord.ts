@@ -19,14 +19,16 @@ export async function saveRecord(
   const mistake = mistakeIn(form);
   if (mistake) return screen.setError(t(MISTAKES[mistake]));
   let waits = false;
-  const saved = await screen.write(async () => {
-    waits = isPending(await updateRecordRow(record, changesIn(form, record)));
-  }, 'rec.saved');
-  if (!saved) return;
-  if (waits) screen.setTip({ text: t('rec.pendingHint'), refused: false });
-  if (form.categoryId === null) return;
+  const saved = await screen.write(
+    async () => {
+      waits = isPending(await updateRecordRow(record, changesIn(form, record)));
+    },
+    () => (waits ? 'rec.pendingHint' : 'rec.saved'),
+  );
+  if (!saved || form.categoryId === null) return;
   const moved = { ...record, remark: form.remark.trim() };
   const unasked = await offerToLearn(screen, [moved], form.categoryId, categories);
-  if (unasked === 'phrase' && !waits)
+  if (unasked === 'phrase' && !waits) {
     screen.setTip({ text: t('rec.learnSkipPhrase'), refused: false });
+  }
 }
