@@ -1,3 +1,4 @@
+import { worthInYuan } from '../core/money';
 import { ApiError } from '../core/net/apiError';
 import { cachedRead } from '../core/net/cachedRead';
 import { request, requestEnvelope } from '../core/net/client';
@@ -78,6 +79,12 @@ export interface LedgerRecord {
   taste_rating?: number | null;
   /** Of a refund: the remark of the entry whose money came back. */
   refunded_remark?: string | null;
+}
+
+/** What an entry is worth in yuan. */
+export function baseAmountOf({ amount, fx_rate }: LedgerRecord): number {
+  const rate = Number(fx_rate);
+  return worthInYuan(Number(amount), Number.isFinite(rate) && rate > 0 ? rate : 1);
 }
 
 export interface RecordQuery {

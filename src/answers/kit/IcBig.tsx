@@ -7,13 +7,22 @@ export function IcBig({
   children,
   unit,
   size = 38,
+  tone,
 }: {
   children: ReactNode;
   unit?: string;
   size?: number;
+  /** For an amount that went out. */
+  tone?: 'expense';
 }) {
   return (
-    <Text style={[styles.figure, { fontSize: size, lineHeight: Math.round(size * 1.1) }]}>
+    <Text
+      style={[
+        styles.figure,
+        tone && styles[tone],
+        { fontSize: size, lineHeight: Math.round(size * 1.1) },
+      ]}
+    >
       {children}
       {unit ? <Text style={styles.unit}> {unit}</Text> : null}
     </Text>
@@ -27,5 +36,6 @@ const styles = themedStyles((t) => ({
     fontWeight: t.weight.medium,
     color: t.text,
   },
+  expense: { color: t.expense },
   unit: { fontSize: t.font.md, fontWeight: t.weight.regular, color: t.textSub },
 }));

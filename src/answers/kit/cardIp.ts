@@ -80,7 +80,7 @@ export const CARD_IP = {
   ),
 };
 
-type CardKind = keyof typeof CARD_IP;
+export type CardKind = keyof typeof CARD_IP;
 
 const KINDS = Object.keys(CARD_IP) as CardKind[];
 const keyOf = (kind: CardKind) => `tbk.cardip.${kind}`;

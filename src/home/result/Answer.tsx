@@ -1,7 +1,10 @@
+import { BalanceCard } from '../../answers/money/BalanceCard';
 import { dispatchIntent } from '../../understand/dispatch';
+import { useShell } from '../shell/ShellContext';
 import { AccountAnswer } from './AccountAnswer';
 import { HeardCard } from './HeardCard';
 import { inWords } from './inWords';
+import { MonthAnswer, QueryAnswer } from './QueryAnswer';
 import { RecordAnswer } from './RecordAnswer';
 import { ReplyBubble } from './ReplyBubble';
 import type { ShownResult } from './result';
@@ -9,6 +12,7 @@ import { ThingAnswer } from './ThingAnswer';
 
 /** Picks the card for an answer. */
 export function Answer({ shown }: { shown: ShownResult }) {
+  const { onUnauthorized } = useShell();
   const { result, interestTopic, accountAsk } = shown;
   if (interestTopic) {
     const info = { kind: 'info', info: { topic: interestTopic } } as const;
@@ -20,6 +24,13 @@ export function Answer({ shown }: { shown: ShownResult }) {
   switch (answer.kind) {
     case 'record':
       return <RecordAnswer shown={shown} answer={answer} />;
+    case 'query':
+      if (!answer.query) return <MonthAnswer of="month" />;
+      return <QueryAnswer shown={shown} query={answer.query} />;
+    case 'budget':
+      return <MonthAnswer of="budget" />;
+    case 'balance':
+      return <BalanceCard onUnauthorized={onUnauthorized} />;
     case 'help':
       if (!answer.help?.todo) return <HeardCard shown={shown} {...inWords(answer)} />;
       return <HeardCard shown={shown} what="todo" details={[result.text]} />;

@@ -1,5 +1,5 @@
-import { money, worthInYuan } from '../../core/money';
-import type { LedgerRecord } from '../records';
+import { money } from '../../core/money';
+import { baseAmountOf, type LedgerRecord } from '../records';
 
 /** Of the label of each type; a type that isn't here shows as it is. */
 export const TYPE_LABEL_KEYS: Readonly<Record<string, string>> = {
@@ -16,12 +16,6 @@ export const isSpend = (type: LedgerRecord['type']) => type === 'expense' || typ
 
 /** Whether money that an entry of the type spent can come back. */
 export const canRefund = isSpend;
-
-/** What an entry is worth in yuan. */
-export function baseAmountOf({ amount, fx_rate }: LedgerRecord): number {
-  const rate = Number(fx_rate);
-  return worthInYuan(Number(amount), Number.isFinite(rate) && rate > 0 ? rate : 1);
-}
 
 export const isForeignRow = ({ currency }: LedgerRecord) => (currency || 'CNY') !== 'CNY';
 

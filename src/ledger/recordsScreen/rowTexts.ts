@@ -1,14 +1,7 @@
 import { money } from '../../core/money';
 import { t } from '../../i18n/i18n';
-import type { LedgerRecord } from '../records';
-import {
-  baseAmountOf,
-  isForeignRow,
-  isSpend,
-  shopLineOf,
-  signedAmount,
-  TYPE_LABEL_KEYS,
-} from './recordFacts';
+import { baseAmountOf, type LedgerRecord } from '../records';
+import { isForeignRow, isSpend, shopLineOf, signedAmount, TYPE_LABEL_KEYS } from './recordFacts';
 
 /** Only what was spent or earned is known by its category; a transfer is a transfer, whatever it has. */
 export function rowTitle({ type, category_name }: LedgerRecord): string {

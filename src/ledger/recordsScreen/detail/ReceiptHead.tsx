@@ -3,8 +3,8 @@ import { money } from '../../../core/money';
 import { useT } from '../../../i18n/i18n';
 import { figureSize } from '../../../ui/page/figureSize';
 import { themedStyles, tokens } from '../../../ui/theme/tokens';
-import type { LedgerRecord } from '../../records';
-import { baseAmountOf, isForeignRow, isSpend, shopLineOf, signedAmount } from '../recordFacts';
+import { baseAmountOf, type LedgerRecord } from '../../records';
+import { isForeignRow, isSpend, shopLineOf, signedAmount } from '../recordFacts';
 import { TagLine } from '../TagLine';
 import { dayText, statusOf, titleWord } from './receiptFacts';
 

@@ -1,0 +1,35 @@
+import { useRead } from '../../core/net/useRead';
+import { useT } from '../../i18n/i18n';
+import { fetchByType } from '../../reports/service';
+import { CardLine } from '../kit/AnswerCard';
+import { Answered } from '../kit/Answered';
+import { useCardIp } from '../kit/cardIp';
+import { ShareBar } from './ShareBar';
+import type { SpendingProps } from './spending';
+
+/** On what the money of some days was spent. */
+export function CategoryShareCard({ query: { from, to }, onUnauthorized }: SpendingProps) {
+  const t = useT();
+  const { line } = useCardIp('category_share');
+  const categories = useRead(() => fetchByType({ start: from, end: to, type: 'expense' }), {
+    inputs: `${from} ${to}`,
+    onUnauthorized,
+  });
+  return (
+    <>
+      <Answered reading={categories}>
+        {(rows) => (
+          <ShareBar
+            caption={t('ms.card.catCaption')}
+            emptyText={t('ms.card.catEmpty')}
+            data={rows.map(({ name, amount }) => ({
+              label: name ?? t('ms.card.uncategorized'),
+              value: Number(amount),
+            }))}
+          />
+        )}
+      </Answered>
+      <CardLine>{line}</CardLine>
+    </>
+  );
+}

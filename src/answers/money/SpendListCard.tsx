@@ -1,0 +1,73 @@
+import { Text, View } from 'react-native';
+import { money } from '../../core/money';
+import { useRead } from '../../core/net/useRead';
+import { useT } from '../../i18n/i18n';
+import { baseAmountOf, fetchRecords, type LedgerRecord } from '../../ledger/records';
+import { themedStyles } from '../../ui/theme/tokens';
+import { CardLine } from '../kit/AnswerCard';
+import { Answered } from '../kit/Answered';
+import { useCardIp } from '../kit/cardIp';
+import { PemmoEmpty } from '../kit/PemmoEmpty';
+import type { SpendingProps } from './spending';
+
+/** A glance; the records page shows the rest. */
+const ROWS = 8;
+
+/** The latest entries of some days. */
+export function SpendListCard({ query, onUnauthorized }: SpendingProps) {
+  const t = useT();
+  const { line } = useCardIp('spend_list');
+  const { from, to, keyword } = query;
+  const page = useRead(
+    () => fetchRecords({ start: from, end: to, remark: keyword ?? '', pageSize: ROWS }),
+    { inputs: `${from} ${to} ${keyword}`, onUnauthorized },
+  );
+  return (
+    <>
+      <Answered reading={page}>
+        {({ list }) =>
+          list.length === 0 ? (
+            <PemmoEmpty text={t('ms.card.listEmpty')} />
+          ) : (
+            list.map((record) => <Row key={record.id} record={record} />)
+          )
+        }
+      </Answered>
+      <CardLine>{line}</CardLine>
+    </>
+  );
+}
+
+function Row({ record }: { record: LedgerRecord }) {
+  const t = useT();
+  const { type, remark, category_name, record_date } = record;
+  const isIncome = type === 'income';
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.title}>
+          {remark?.trim() || category_name || t('ms.card.uncategorized')}
+        </Text>
+        <Text style={styles.day}>{record_date}</Text>
+      </View>
+      <Text style={[styles.amount, isIncome ? styles.income : styles.expense]}>
+        {(isIncome ? '+' : '-') + money(baseAmountOf(record))}
+      </Text>
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  row: { flexDirection: 'row', alignItems: 'center', gap: t.space.md },
+  texts: { flex: 1 },
+  title: { fontSize: t.font.md, lineHeight: 22, color: t.text },
+  day: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
+  amount: {
+    fontSize: t.font.md,
+    fontWeight: t.weight.semibold,
+    fontFamily: t.font.mono,
+    fontVariant: ['tabular-nums'],
+  },
+  income: { color: t.income },
+  expense: { color: t.expense },
+}));

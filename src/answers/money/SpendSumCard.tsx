@@ -1,0 +1,45 @@
+import { useRead } from '../../core/net/useRead';
+import { useT } from '../../i18n/i18n';
+import { fetchOverview } from '../../reports/service';
+import { CardLine } from '../kit/AnswerCard';
+import { Answered } from '../kit/Answered';
+import { useCardIp } from '../kit/cardIp';
+import { rangeLabel } from '../ranges';
+import { BarChart } from './BarChart';
+import { Sums } from './Sums';
+import type { SpendingProps } from './spending';
+
+/** What was spent and earned in some days. */
+export function SpendSumCard({
+  query: { from, to },
+  onUnauthorized,
+  view = 'number',
+}: SpendingProps & { view?: 'number' | 'bar' }) {
+  const t = useT();
+  const { line } = useCardIp('spend_sum');
+  const sums = useRead(() => fetchOverview({ start: from, end: to }), {
+    inputs: `${from} ${to}`,
+    onUnauthorized,
+  });
+  return (
+    <>
+      <Answered reading={sums}>
+        {({ expense, income, balance }) =>
+          view === 'number' ? (
+            <Sums label={t('ms.card.expense')} {...{ expense, income, balance }} />
+          ) : (
+            <BarChart
+              caption={rangeLabel(from, to) + t('ms.card.sumCaptionSuffix')}
+              data={[
+                { label: t('ms.card.expense'), value: expense },
+                { label: t('ms.card.income'), value: income },
+                { label: t('ms.card.balance'), value: balance },
+              ]}
+            />
+          )
+        }
+      </Answered>
+      <CardLine>{line}</CardLine>
+    </>
+  );
+}

@@ -1,0 +1,65 @@
+import { type DateParts, dayStr, daysInMonth, fmtDate, parseDate, todayParts } from '../core/dates';
+
+const shortDay = ({ month, day }: DateParts) => `${month}月${day}日`;
+const longDay = (parts: DateParts) => `${parts.year}年${shortDay(parts)}`;
+
+/** The month some months before that of a day, with its first and last day. */
+function monthBefore({ year, month }: DateParts, months: number) {
+  const first = new Date(year, month - 1 - months, 1);
+  const [y, m] = [first.getFullYear(), first.getMonth() + 1];
+  const lastDay = daysInMonth(y, m);
+  return { year: y, month: m, lastDay, from: fmtDate(y, m, 1), to: fmtDate(y, m, lastDay) };
+}
+
+/** What a range of days is called on a card: "本月", "3月" or "3月1日 ~ 3月30日". */
+export function rangeLabel(from: string, to: string, now = new Date()): string {
+  const [first, last] = [parseDate(from), parseDate(to)];
+  if (!first || !last) return from;
+  const month = monthBefore(first, 0);
+  if (from !== month.from || to !== month.to) {
+    return from === to ? shortDay(first) : `${shortDay(first)} ~ ${shortDay(last)}`;
+  }
+  const today = todayParts(now);
+  if (from === monthBefore(today, 0).from) return '本月';
+  return from === monthBefore(today, 1).from ? '上月' : `${first.month}月`;
+}
+
+/** A range of days with its years. */
+export function rangeSpanLabel(from: string, to: string): string {
+  const [first, last] = [parseDate(from), parseDate(to)];
+  if (!first || !last) return `${from} ~ ${to}`;
+  if (from === to) return longDay(first);
+  const end = first.year === last.year ? shortDay(last) : longDay(last);
+  return `${longDay(first)} ~ ${end}`;
+}
+
+/** The Monday to Sunday so many weeks after this one. */
+export function weekRange(offset: number, now = new Date()): { from: string; to: string } {
+  const monday = ((now.getDay() + 6) % 7) - 7 * offset;
+  return { from: dayStr(monday, now), to: dayStr(monday - 6, now) };
+}
+
+export interface QuickRange {
+  key: string;
+  label: string;
+  from: string;
+  to: string;
+}
+
+/** The ranges that are offered in place of the one on a card. */
+export function quickRanges(now = new Date()): QuickRange[] {
+  const today = todayParts(now);
+  const day = dayStr(0, now);
+  const { from, to } = monthBefore(today, 0);
+  const third = monthBefore(today, 3);
+  const recent = fmtDate(third.year, third.month, Math.min(today.day, third.lastDay));
+  const yearOf = (year: number) => ({ from: fmtDate(year, 1, 1), to: fmtDate(year, 12, 31) });
+  return [
+    { key: 'today', label: '今天', from: day, to: day },
+    { key: 'week', label: '本周', ...weekRange(0, now) },
+    { key: 'month', label: '本月', from, to },
+    { key: 'recent3', label: '近 3 个月', from: recent, to: day },
+    { key: 'year', label: '今年', ...yearOf(today.year) },
+    { key: 'last_year', label: '去年', ...yearOf(today.year - 1) },
+  ];
+}

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { BudgetCard } from '../../answers/money/BudgetCard';
+import { MonthCard } from '../../answers/money/MonthCard';
+import { QueryAnswerCard } from '../../answers/money/QueryAnswerCard';
+import { RangeConfirmCard } from '../../answers/money/RangeConfirmCard';
+import type { ParsedQuery } from '../../understand/intent';
+import { pickViewKind } from '../../understand/viewKind';
+import { useShell, useShellState } from '../shell/ShellContext';
+import { HeardCard } from './HeardCard';
+import { inWords } from './inWords';
+import type { ShownResult } from './result';
+
+const FIRST_TABS = { pie: 'cat', table: 'list', bar: 'sum', number: 'sum' } as const;
+
+/** The answer for some days; which ones, the user may have to say first, and may change. */
+export function QueryAnswer({ shown, query }: { shown: ShownResult; query: ParsedQuery }) {
+  const { onUnauthorized, result } = useShell();
+  const [picked, setPicked] = useState<{ from: string; to: string }>();
+  const pick = (from: string, to: string) => setPicked({ from, to });
+  const asked = picked ? { ...query, ...picked, range_ambiguity: null } : query;
+
+  if (asked.range_ambiguity?.candidates.length) {
+    return <RangeConfirmCard query={asked} onPick={pick} onCancel={result.close} />;
+  }
+  if (asked.kind === 'event_list' || asked.kind === 'asset_list') {
+    return <HeardCard shown={shown} {...inWords({ kind: 'query', query: asked })} />;
+  }
+  const view = pickViewKind(query, shown.result.text);
+  return (
+    <QueryAnswerCard
+      query={asked}
+      initialTab={FIRST_TABS[view]}
+      sumView={view === 'bar' ? 'bar' : 'number'}
+      onUnauthorized={onUnauthorized}
+      onRangeChange={pick}
+    />
+  );
+}
+
+/** This month or its budget, as the home knows them, and kept as current as there. */
+export function MonthAnswer({ of }: { of: 'month' | 'budget' }) {
+  const summary = useShellState((state) => state.summary);
+  if (!summary) return null;
+  return of === 'month' ? (
+    <MonthCard month={summary.month} />
+  ) : (
+    <BudgetCard budget={summary.budget} />
+  );
+}
