@@ -77,6 +77,7 @@ export function receive(
     }
     call.open(method, API_BASE + path);
     call.setRequestHeader('Content-Type', 'application/json');
+    call.setRequestHeader('Accept', 'text/event-stream');
     for (const [name, value] of Object.entries(authorization(token))) {
       call.setRequestHeader(name, value);
     }

@@ -1,11 +1,16 @@
-import { type ReactElement, useEffect, useRef } from 'react';
-import { FlatList, type StyleProp, type ViewStyle } from 'react-native';
+import { type ReactElement, useEffect, useMemo, useRef } from 'react';
+import { FlatList, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { besideKeyboard } from '../../platform/keyboard';
 
 export interface LongListProps<Item> {
   items: readonly Item[];
-  /** What is listed: with another value the list stands at its top again. */
+  /** What is listed: with another value the list stands where it begins again. */
   subject: unknown;
+  /**
+   * The list begins at its end, like a talk: it stands there at first, stays there while more comes, and
+   * comes back when `subject` changes.
+   */
+  fromEnd?: boolean;
   keyOf: (item: Item) => string;
   draw: (item: Item) => ReactElement;
   /** Scrolls with the items, before them. */
@@ -19,6 +24,7 @@ export interface LongListProps<Item> {
 export function LongList<Item>({
   items,
   subject,
+  fromEnd = false,
   keyOf,
   draw,
   head,
@@ -26,18 +32,26 @@ export function LongList<Item>({
   contentStyle,
 }: LongListProps<Item>) {
   const list = useRef<FlatList<Item>>(null);
+  // An inverted list draws its first item at the foot, and begins there.
+  const data = useMemo(() => (fromEnd ? [...items].reverse() : items), [items, fromEnd]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each subject
-  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [subject]);
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: fromEnd }), [subject]);
   return (
     <FlatList
       ref={list}
-      data={items}
+      data={data}
+      inverted={fromEnd}
       keyExtractor={keyOf}
       renderItem={({ item }) => draw(item)}
-      ListHeaderComponent={head}
-      ListFooterComponent={foot}
+      ListHeaderComponent={fromEnd ? foot : head}
+      ListFooterComponent={fromEnd ? head : foot}
       {...besideKeyboard}
-      contentContainerStyle={contentStyle}
+      contentContainerStyle={[fromEnd && styles.fromEnd, contentStyle]}
     />
   );
 }
+
+const styles = StyleSheet.create({
+  // Few items stand at the top all the same.
+  fromEnd: { flexGrow: 1, justifyContent: 'flex-end' },
+});

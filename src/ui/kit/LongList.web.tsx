@@ -7,14 +7,14 @@ import {
   useRef,
   useState,
 } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { besideKeyboard } from '../../platform/keyboard';
 import { useTheme } from '../theme/ThemeProvider';
 import type { LongListProps } from './LongList';
 
 /** So many items are drawn and dropped together. */
 const BATCH = 6;
-/** What is drawn before the browser can tell how much it shows. */
+/** What is drawn before the browser can tell how much it shows, counted from where the list begins. */
 const START = { from: 0, to: 3 };
 /** Of a batch that has never been drawn. */
 const ROUGH_HEIGHT = 60 * BATCH;
@@ -24,12 +24,17 @@ const DRAWN = 1.5;
 const NEAR = 1;
 
 export function LongList<Item>(props: LongListProps<Item>) {
-  const { items, subject, keyOf, draw, head, foot, contentStyle } = props;
-  const batches = useBatches(Math.ceil(items.length / BATCH));
+  const { items, subject, fromEnd = false, keyOf, draw, head, foot, contentStyle } = props;
+  const batches = useBatches(Math.ceil(items.length / BATCH), fromEnd);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each subject
-  useEffect(() => batches.list.current?.scrollTo({ y: 0, animated: false }), [subject]);
+  useEffect(() => batches.list.current?.scrollTo({ y: 0, animated: fromEnd }), [subject]);
   return (
-    <ScrollView ref={batches.list} {...besideKeyboard} contentContainerStyle={contentStyle}>
+    <ScrollView
+      ref={batches.list}
+      {...besideKeyboard}
+      style={fromEnd && styles.fromEnd}
+      contentContainerStyle={[fromEnd && styles.filling, contentStyle]}
+    >
       {head}
       <View ref={batches.above} style={{ height: batches.heightAbove }} />
       {batches.drawn.map((batch) => (
@@ -59,14 +64,13 @@ const Batch = memo(function Batch<Item>({ items, start, keyOf, draw }: BatchProp
  * Keeps the batches near the screen drawn, between two empty boxes as high as all others. The browser
  * tells when such a box comes near, so that nothing runs while the list scrolls.
  */
-function useBatches(count: number) {
+function useBatches(count: number, fromEnd: boolean) {
   const list = useRef<ScrollView>(null);
   const above = useRef<View>(null);
   const below = useRef<View>(null);
   const [heights] = useState(() => new Map<number, number>());
   const [range, setRange] = useState(START);
-  const to = Math.min(range.to, count);
-  const from = Math.min(range.from, to);
+  const { from, to } = fromEnd ? turned(within(range, count), count) : within(range, count);
 
   useEffect(() => {
     // In the browser a view is its element.
@@ -83,7 +87,8 @@ function useBatches(count: number) {
           box = box?.nextElementSibling ?? null;
         }
         const y = top.getBoundingClientRect().top - root.getBoundingClientRect().top;
-        const next = batchesNear(heights, count, y, root.clientHeight);
+        const near = batchesNear(heights, count, y, root.clientHeight);
+        const next = fromEnd ? turned(near, count) : near;
         // In small pieces between the frames.
         startTransition(() =>
           setRange((last) => (last.from === next.from && last.to === next.to ? last : next)),
@@ -94,7 +99,7 @@ function useBatches(count: number) {
     observer.observe(top);
     observer.observe(bottom);
     return () => observer.disconnect();
-  }, [from, to, count, heights]);
+  }, [from, to, count, heights, fromEnd]);
 
   return {
     list,
@@ -105,6 +110,22 @@ function useBatches(count: number) {
     heightBelow: heightOf(heights, to, count),
   };
 }
+
+interface Range {
+  from: number;
+  to: number;
+}
+
+function within({ from, to }: Range, count: number): Range {
+  const end = Math.min(to, count);
+  return { from: Math.min(from, end), to: end };
+}
+
+/** The same batches, counted from the other end. */
+const turned = ({ from, to }: Range, count: number): Range => ({
+  from: count - to,
+  to: count - from,
+});
 
 /** How high the batches before `end` are, from `start` on. */
 function heightOf(heights: ReadonlyMap<number, number>, start: number, end: number): number {
@@ -124,3 +145,9 @@ function batchesNear(heights: ReadonlyMap<number, number>, count: number, y: num
   }
   return near;
 }
+
+const styles = StyleSheet.create({
+  // A browser measures such an area from its foot: it begins there, and stays there while more comes.
+  fromEnd: { flexDirection: 'column-reverse' },
+  filling: { flexGrow: 1 },
+});

@@ -1,0 +1,52 @@
+import { dayNumberOf, dayStr } from '../../core/dates';
+import type { ChatLogEntry } from './chatLog';
+
+/** The local day of a time in ms, as YYYY-MM-DD. */
+export const dayKeyOf = (ms: number) => dayStr(0, new Date(ms));
+
+/** "今天", "昨天" or "3月7日". */
+export function dayLabel(ms: number): string {
+  const time = new Date(ms);
+  const daysAgo = dayNumberOf(new Date()) - dayNumberOf(time);
+  if (daysAgo <= 0) return '今天';
+  return daysAgo === 1 ? '昨天' : `${time.getMonth() + 1}月${time.getDate()}日`;
+}
+
+/** Entries that stand together in a list under one title. */
+export interface ChatLogGroup {
+  key: string;
+  title: string;
+  items: ChatLogEntry[];
+}
+
+function groupBy(
+  entries: readonly ChatLogEntry[],
+  subjectOf: (entry: ChatLogEntry) => string,
+  name: (entry: ChatLogEntry) => Pick<ChatLogGroup, 'key' | 'title'>,
+): ChatLogGroup[] {
+  const groups: ChatLogGroup[] = [];
+  let subject: string | undefined;
+  for (const entry of entries) {
+    const next = subjectOf(entry);
+    if (next !== subject) groups.push({ ...name(entry), items: [] });
+    subject = next;
+    groups.at(-1)?.items.push(entry);
+  }
+  return groups;
+}
+
+/** Neighbours of one day. */
+export const groupByDay = (entries: readonly ChatLogEntry[]) =>
+  groupBy(
+    entries,
+    ({ at }) => dayKeyOf(at),
+    ({ at }) => ({ key: dayKeyOf(at), title: dayLabel(at) }),
+  );
+
+/** Neighbours of one topic, which may so come more than once. */
+export const groupByTopic = (entries: readonly ChatLogEntry[]) =>
+  groupBy(
+    entries,
+    ({ topic }) => topic,
+    ({ id, topic }) => ({ key: `${topic}-${id}`, title: topic }),
+  );
