@@ -15,7 +15,7 @@ const NOTE = /备注(?:改[成为]|应该是)(.+)$/;
 
 /** Words for an entry that tell nothing of it: 刚才那笔的金额. */
 const NO_HINT =
-  /刚[才刚]?|(?:上一?|最后一?|那)[笔条个顿次]?|[这把的是不]|[记说写打弄]?错了?|记$|不对|金额|价格|账|[\s，,。]+|\b(?:no|the)\b/gi;
+  /刚[才刚]?|(?:上一?|最后一?|那)[笔条个顿次]?|[这把的是不]|[记说写打弄]?错了?|记$|不对|金额|价格|备注|账|[\s，,。]+|\b(?:no|the)\b/gi;
 
 /** What an entry has wrong and what is right: 昨天打车的38改成28, 午饭是25不是35. */
 export const correct: Reader = ({ said, timeless, sums, today }) => {

@@ -1,9 +1,15 @@
+import { money } from '../core/money';
+
 /** The currencies that an entry can be in, the home currency first, each with the sign before its amounts. */
 export const CURRENCY_SIGNS = { CNY: '¥', USD: '$', HKD: 'HK$', EUR: '€', JPY: '¥' };
 
 export type Currency = keyof typeof CURRENCY_SIGNS;
 
 export const CURRENCIES = Object.keys(CURRENCY_SIGNS) as Currency[];
+
+/** An amount with the sign of its currency. */
+export const moneyIn = (currency: Currency, amount: number) =>
+  money(amount).replace('¥', CURRENCY_SIGNS[currency]);
 
 /** Whether a typed text is an amount that can be recorded. */
 export const isAmount = (text: string) => Number(text) > 0 && Number.isFinite(Number(text));

@@ -7,6 +7,7 @@ import { useT } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
 import { Icon, type IconName } from '../../ui/kit/Icon';
 import { tokens } from '../../ui/theme/tokens';
+import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
 import { IcHeader } from '../kit/IcHeader';
 import { IcLink } from '../kit/IcLink';
@@ -83,10 +84,10 @@ export function ConfirmCard(props: ConfirmCardProps) {
             <Text accessibilityLiveRegion="polite" style={styles.done}>
               {text('receipt')}
             </Text>
-            <Text style={styles.small}>{text('receiptHint')}</Text>
+            <Text style={cardStyles.note}>{text('receiptHint')}</Text>
           </View>
         </View>
-        <View style={styles.actions}>
+        <View style={cardStyles.actions}>
           <IcAct variant="pri" onPress={props.onSaved}>
             {text('ok')}
           </IcAct>
@@ -97,7 +98,7 @@ export function ConfirmCard(props: ConfirmCardProps) {
 
   return (
     <TurningCard view={view}>
-      {offline && !online ? <Text style={styles.warning}>{offline}</Text> : null}
+      {offline && !online ? <Text style={cardStyles.warning}>{offline}</Text> : null}
       <IcHeader icon={icon}>{text('header')}</IcHeader>
       {atGlance ? props.glance : props.fields(!busy)}
       {atGlance && (
@@ -108,11 +109,11 @@ export function ConfirmCard(props: ConfirmCardProps) {
         </View>
       )}
       {problem ? (
-        <Text accessibilityLiveRegion="polite" style={styles.error}>
+        <Text accessibilityLiveRegion="polite" style={cardStyles.error}>
           {problem}
         </Text>
       ) : null}
-      <View style={styles.actions}>
+      <View style={cardStyles.actions}>
         <IcAct
           variant="sec"
           disabled={busy}

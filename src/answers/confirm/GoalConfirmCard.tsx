@@ -5,6 +5,7 @@ import { createGoal } from '../../money/goals/service';
 import { FormField } from '../../ui/kit/FormField';
 import { type Mistakes, useForm } from '../../ui/listing/useForm';
 import type { ParsedGoal } from '../../understand/intent';
+import { cardStyles } from '../kit/cardStyles';
 import { isSum } from './amounts';
 import { ConfirmCard, type ConfirmHost } from './ConfirmCard';
 import { styles } from './styles';
@@ -67,7 +68,7 @@ export function GoalConfirmCard({ initial, ...host }: GoalConfirmCardProps) {
               {missing ? text('notFilled') : wrong ? amount.trim() : money(Number(amount))}
             </Text>
           </View>
-          {missing && <Text style={styles.warning}>{text('notFilledTip')}</Text>}
+          {missing && <Text style={cardStyles.warning}>{text('notFilledTip')}</Text>}
           <Text style={styles.hint}>{text('whereHint')}</Text>
           <Text style={styles.consequence}>{text('consequence')}</Text>
         </>

@@ -13,10 +13,7 @@ export const styles = themedStyles((t) => ({
     color: t.text,
   },
   open: { color: t.warning },
-  small: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   hint: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
-  warning: { fontSize: t.font.sm, lineHeight: 18, color: t.warning },
-  error: { fontSize: t.font.base, lineHeight: 19, color: t.expense },
   /** What confirming does. */
   consequence: {
     paddingHorizontal: t.space.md,
@@ -31,7 +28,6 @@ export const styles = themedStyles((t) => ({
   message: { fontSize: t.font.lg, lineHeight: 26, color: t.text },
   addressee: { fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.primary },
   links: { alignItems: 'flex-start', paddingVertical: t.space.xs },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
   receipt: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -8,6 +8,7 @@ import { styles as fields } from '../../ledger/entryForm/styles';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { tokens } from '../../ui/theme/tokens';
+import { cardStyles } from '../kit/cardStyles';
 import { IcLink } from '../kit/IcLink';
 import { Panel, PanelRow } from './Panel';
 import { styles } from './styles';
@@ -75,13 +76,13 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
           {!accounts && !error && <ActivityIndicator size="small" color={tokens.primary} />}
           {error && (
             <View style={styles.noHit}>
-              <Text style={styles.error}>{t('cf.record.accLoadFailed')}</Text>
+              <Text style={cardStyles.error}>{t('cf.record.accLoadFailed')}</Text>
               <IcLink onPress={reload}>{t('sh.common.retry')}</IcLink>
             </View>
           )}
           {accounts?.length === 0 && (
             <View style={styles.noHit}>
-              <Text style={styles.note}>{t('cf.record.accEmpty')}</Text>
+              <Text style={cardStyles.note}>{t('cf.record.accEmpty')}</Text>
               {onGoAccounts && <IcLink onPress={onGoAccounts}>{t('cf.record.accGo')}</IcLink>}
             </View>
           )}

@@ -1,5 +1,6 @@
 import { Text } from 'react-native';
 import { fill, useT } from '../../i18n/i18n';
+import { cardStyles } from '../kit/cardStyles';
 import { IcLink } from '../kit/IcLink';
 import { styles } from './styles';
 import type { RecordCard } from './useRecordCard';
@@ -15,16 +16,16 @@ export function AccountNote({ card }: { card: RecordCard }) {
   if (missing) {
     return (
       <>
-        <Text style={styles.note}>{fill(t('cf.record.accMissing'), { x: missing })}</Text>
+        <Text style={cardStyles.note}>{fill(t('cf.record.accMissing'), { x: missing })}</Text>
         <IcLink disabled={looking || card.saving} onPress={() => card.addAccount(missing)}>
           {fill(t('cf.record.accAdd'), { x: missing })}
         </IcLink>
-        {card.addingError ? <Text style={styles.error}>{card.addingError}</Text> : null}
+        {card.addingError ? <Text style={cardStyles.error}>{card.addingError}</Text> : null}
       </>
     );
   }
   return (
-    <Text style={[styles.note, looking && styles.unknown]}>
+    <Text style={[cardStyles.note, looking && styles.unknown]}>
       {account
         ? [
             t(income ? 'cf.record.toAccPrefix' : 'cf.record.fromAccPrefix'),

@@ -16,8 +16,8 @@ import { Input } from '../../ui/kit/Input';
 import { useKeptFocus } from '../../ui/kit/layerFocus';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
+import { cardStyles } from '../kit/cardStyles';
 import { IcLink } from '../kit/IcLink';
-import { styles as shared } from './styles';
 
 const PRESETS = ['微信', '支付宝', '储蓄卡', '现金'];
 
@@ -71,7 +71,7 @@ export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetu
   return (
     <View ref={place} tabIndex={-1} style={styles.box}>
       <Text style={styles.title}>{t(created ? 'ms.acct.balTitle' : 'ms.acct.title')}</Text>
-      <Text style={shared.note}>
+      <Text style={cardStyles.note}>
         {created ? `${created.name} · ${t('ms.acct.balSub')}` : t('ms.acct.sub')}
       </Text>
       {created ? (
@@ -96,7 +96,7 @@ export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetu
           ))}
         </View>
       )}
-      {error ? <Text style={shared.error}>{error}</Text> : null}
+      {error ? <Text style={cardStyles.error}>{error}</Text> : null}
       <View style={styles.skip}>
         <IcLink disabled={busy} onPress={skip}>
           {t(created ? 'ms.acct.balSkip' : 'ms.acct.skip')}

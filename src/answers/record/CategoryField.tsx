@@ -7,6 +7,7 @@ import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
 import { styles as fields } from '../../ledger/entryForm/styles';
 import { Chip } from '../../ui/kit/Chip';
 import { Input } from '../../ui/kit/Input';
+import { cardStyles } from '../kit/cardStyles';
 import { IcLink } from '../kit/IcLink';
 import { childrenOf, quickCategories, searchCategories } from './categoryChoice';
 import { Panel, PanelRow } from './Panel';
@@ -128,7 +129,7 @@ function CategoryList(props: CategoryListProps) {
       {found.flatMap((parent) => [row(parent), ...childrenOf(categories, parent).map(row)])}
       {found.length === 0 && (
         <View style={styles.noHit}>
-          <Text style={styles.note}>{fill(t('cf.record.catNoHit'), { x: wanted.trim() })}</Text>
+          <Text style={cardStyles.note}>{fill(t('cf.record.catNoHit'), { x: wanted.trim() })}</Text>
           {chosen && (
             <IcLink onPress={onClose}>
               {fill(t('cf.record.catUseCurrent'), { x: chosen.name })}

@@ -1,22 +1,22 @@
 import { Text, View } from 'react-native';
 import { absoluteDay, chosenDay } from '../../core/dates';
-import { money } from '../../core/money';
 import { type FamilyMember, memberName } from '../../family/service';
 import { fill, useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
-import { CURRENCY_SIGNS, isAmount } from '../../ledger/currencies';
+import { isAmount, moneyIn } from '../../ledger/currencies';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { tokens } from '../../ui/theme/tokens';
+import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
 import { IcHeader } from '../kit/IcHeader';
 import { IcLink } from '../kit/IcLink';
 import { IcSub } from '../kit/IcSub';
+import { Seal } from '../kit/Seal';
 import { AccountNote } from './AccountNote';
 import { AmountLine } from './AmountLine';
 import { DayNote } from './DayNote';
 import { SaveButton } from './SaveButton';
-import { Seal } from './Seal';
 import { styles } from './styles';
 import type { RecordCard } from './useRecordCard';
 
@@ -49,7 +49,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
 
   return (
     <>
-      <View style={styles.head}>
+      <View style={cardStyles.head}>
         <IcHeader icon="goal">{t('cf.record.header')}</IcHeader>
         <Seal text={t('cf.record.sealWait')} tone="wait" />
       </View>
@@ -66,26 +66,26 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
       </View>
       <View style={styles.notes}>
         {said.shareOf ? (
-          <Text style={styles.note}>
+          <Text style={cardStyles.note}>
             {fill(t('cf.record.shareOf'), {
-              x: money(said.shareOf).replace('¥', CURRENCY_SIGNS[form.currency]),
+              x: moneyIn(form.currency, said.shareOf),
             })}
           </Text>
         ) : null}
         {said.secondary ? (
-          <Text style={styles.note}>
+          <Text style={cardStyles.note}>
             {t('cf.record.secondaryPrefix')}
             {said.secondary}
             {t('cf.record.secondarySuffix')}
           </Text>
         ) : null}
         {more > 0 && (
-          <Text style={styles.note}>{fill(t('cf.record.moreToCome'), { n: more })}</Text>
+          <Text style={cardStyles.note}>{fill(t('cf.record.moreToCome'), { n: more })}</Text>
         )}
         <DayNote card={card} />
         <AccountNote card={card} />
         {said.fromMemory && (
-          <Text style={styles.note}>
+          <Text style={cardStyles.note}>
             {t('cf.record.fromMemPrefix')}
             {categoryName}
             {t('cf.record.fromMemSuffix')}
@@ -103,7 +103,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
           style={styles.toggle}
         >
           {!form.isPrivate && <Icon name="unlock" size={14} color={tokens.textSub} />}
-          <Text style={[styles.note, form.isPrivate && styles.toggled]}>
+          <Text style={[cardStyles.note, form.isPrivate && styles.toggled]}>
             {t(form.isPrivate ? 'cf.record.privateOn' : 'cf.record.privateOff')}
           </Text>
         </PressableScale>
@@ -111,9 +111,9 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
           {t('cf.record.editLink')}
         </IcLink>
       </View>
-      {missing && <Text style={styles.missing}>{t(missing)}</Text>}
-      {card.error ? <Text style={styles.error}>{card.error}</Text> : null}
-      <View style={styles.actions}>
+      {missing && <Text style={cardStyles.warning}>{t(missing)}</Text>}
+      {card.error ? <Text style={cardStyles.error}>{card.error}</Text> : null}
+      <View style={cardStyles.actions}>
         <IcAct variant="sec" onPress={saving ? undefined : onCancel}>
           {t('cf.common.cancel')}
         </IcAct>

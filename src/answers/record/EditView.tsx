@@ -3,6 +3,7 @@ import { absoluteDay, chosenDay } from '../../core/dates';
 import type { FamilyMember } from '../../family/service';
 import { useT } from '../../i18n/i18n';
 import { DayField } from '../../ledger/entryForm/DayField';
+import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
 import { IcHeader } from '../kit/IcHeader';
 import { AccountField } from './AccountField';
@@ -43,9 +44,9 @@ export function EditView({ card, others, onBack, onGoAccounts }: EditViewProps) 
         />
         <PeopleField card={card} others={others} />
       </View>
-      {card.missing && <Text style={styles.missing}>{t(card.missing)}</Text>}
-      {card.error ? <Text style={styles.error}>{card.error}</Text> : null}
-      <View style={styles.actions}>
+      {card.missing && <Text style={cardStyles.warning}>{t(card.missing)}</Text>}
+      {card.error ? <Text style={cardStyles.error}>{card.error}</Text> : null}
+      <View style={cardStyles.actions}>
         <IcAct variant="sec" onPress={card.saving ? undefined : onBack}>
           {t('cf.common.back')}
         </IcAct>

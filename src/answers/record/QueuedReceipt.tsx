@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { useT } from '../../i18n/i18n';
+import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
 import { IcHeader } from '../kit/IcHeader';
 import { IcSub } from '../kit/IcSub';
+import { Seal } from '../kit/Seal';
 import { AmountLine } from './AmountLine';
-import { Seal } from './Seal';
-import { styles } from './styles';
 import type { Receipt } from './useRecordCard';
 
 interface QueuedReceiptProps {
@@ -21,7 +21,7 @@ export function QueuedReceipt({ receipt, more, onClose }: QueuedReceiptProps) {
   const { draft, byServer } = receipt;
   return (
     <>
-      <View style={styles.head}>
+      <View style={cardStyles.head}>
         <IcHeader icon="goal">{t('cf.record.headerThis')}</IcHeader>
         <Seal text={t('cf.record.sealOffline')} tone="offline" />
       </View>
@@ -29,7 +29,7 @@ export function QueuedReceipt({ receipt, more, onClose }: QueuedReceiptProps) {
         <AmountLine value={draft.amount} currency={draft.currency} />
         <IcSub>{t(byServer ? 'cf.record.serverSub' : 'cf.record.offlineSub')}</IcSub>
       </View>
-      <View style={styles.actions}>
+      <View style={cardStyles.actions}>
         <IcAct variant="pri" onPress={onClose}>
           {t(more > 0 ? 'cf.record.next' : 'cf.record.ok')}
         </IcAct>

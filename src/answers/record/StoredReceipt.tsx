@@ -6,13 +6,14 @@ import type { DefaultAccount } from '../../ledger/accounts';
 import { phraseLabel } from '../../ledger/phraseLabel';
 import { updateRecord } from '../../ledger/records';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
+import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
 import { IcHeader } from '../kit/IcHeader';
 import { IcSub } from '../kit/IcSub';
+import { Seal } from '../kit/Seal';
 import { AccountSetupCard } from './AccountSetupCard';
 import { AmountLine } from './AmountLine';
 import { BalanceChange } from './BalanceChange';
-import { Seal } from './Seal';
 import { styles } from './styles';
 import type { Receipt } from './useRecordCard';
 
@@ -55,7 +56,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
 
   return (
     <>
-      <View style={styles.head}>
+      <View style={cardStyles.head}>
         <IcHeader icon="goal">{t('cf.record.headerThis')}</IcHeader>
         <Seal
           text={t(pending ? 'cf.record.sealPending' : 'cf.record.sealDone')}
@@ -78,7 +79,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
               </IcSub>
             )}
             {learned && (
-              <Text style={styles.note}>
+              <Text style={cardStyles.note}>
                 {fill(t('cf.record.learnedLine'), {
                   p: phraseLabel(props.sentence.trim()),
                   c: learned,
@@ -99,7 +100,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
           onUnauthorized={props.onUnauthorized}
         />
       )}
-      <View style={styles.actions}>
+      <View style={cardStyles.actions}>
         {pending ? (
           <>
             {onGoPending && (

@@ -3,21 +3,10 @@ import { themedStyles } from '../../ui/theme/tokens';
 
 /** What the views and receipts of the record card have in common. */
 export const styles = themedStyles((t) => ({
-  head: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    columnGap: t.space.md,
-    rowGap: t.space.xs,
-  },
   category: { fontSize: t.font.base, fontWeight: t.weight.semibold, color: t.text },
   notes: { gap: 6 },
-  note: { flexShrink: 1, fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   // Keeps its place until it is known.
   unknown: { opacity: 0 },
-  missing: { fontSize: t.font.sm, lineHeight: 18, color: t.warning },
-  error: { fontSize: t.font.sm, lineHeight: 18, color: t.expense },
   links: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -27,7 +16,6 @@ export const styles = themedStyles((t) => ({
   },
   toggle: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 10, margin: -10 },
   toggled: { color: t.primary },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm, marginTop: t.space.xs },
 
   fields: { gap: t.space.lg },
   children: { paddingLeft: t.space.md, borderLeftWidth: 2, borderLeftColor: t.line },

@@ -2,6 +2,7 @@ import { BalanceCard } from '../../answers/money/BalanceCard';
 import { dispatchIntent } from '../../understand/dispatch';
 import { useShell } from '../shell/ShellContext';
 import { AccountAnswer } from './AccountAnswer';
+import { CorrectAnswer } from './CorrectAnswer';
 import { HeardCard } from './HeardCard';
 import { inWords } from './inWords';
 import { MonthAnswer, QueryAnswer } from './QueryAnswer';
@@ -38,6 +39,9 @@ export function Answer({ shown }: { shown: ShownResult }) {
     case 'relay':
     case 'goal':
       return <ThingAnswer shown={shown} />;
+    case 'correct':
+      if (!answer.correct) return <ReplyBubble shown={shown} />;
+      return <CorrectAnswer shown={shown} correct={answer.correct} />;
     case 'unknown':
       return <ReplyBubble shown={shown} />;
     default:

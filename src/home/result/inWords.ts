@@ -22,11 +22,6 @@ function detailsOf(answer: DispatchResult): (string | null | undefined)[] {
       const change = action && action !== 'create' ? t(`home.heard.${action}`) : null;
       return [change, title || target_hint, moment(remind_at), sum(amount)];
     }
-    case 'correct': {
-      const { target_hint, old_amount, amount, remark, record_date } = answer.correct ?? {};
-      const change = [sum(old_amount), sum(amount)].filter(Boolean).join(' → ');
-      return [target_hint, change, remark, record_date && absoluteDay(record_date)];
-    }
     case 'query': {
       if (!answer.query) return [];
       const { keyword, from, to } = answer.query;

@@ -3,7 +3,6 @@ import { texts } from '../../dictionary';
 /** What was understood of a sentence for which there is no card of its own. */
 texts('home.heard', {
   reminder: ['一件提醒', 'A reminder'],
-  correct: ['改一笔账', 'A change to an entry'],
   query: ['查账', 'A look into the books'],
   balance: ['账户里还有多少', 'What is left in the accounts'],
   budget: ['这个月的预算', "This month's budget"],

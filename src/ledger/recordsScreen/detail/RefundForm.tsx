@@ -2,13 +2,12 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { dayStr } from '../../../core/dates';
 import { feedback } from '../../../core/feedback';
-import { money } from '../../../core/money';
 import { useSheetWrites } from '../../../core/net/useSheetWrites';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { toast } from '../../../ui/kit/toast';
 import { themedStyles } from '../../../ui/theme/tokens';
-import { CURRENCY_SIGNS, isAmount } from '../../currencies';
+import { isAmount, moneyIn } from '../../currencies';
 import { AmountField } from '../../entryForm/AmountField';
 import { createRefund, type LedgerRecord } from '../../records';
 import { useLedger, useScreen } from '../useScreen';
@@ -47,7 +46,7 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
     <View style={styles.form}>
       <Text style={styles.title}>
         {t('rec.refundTitle')}
-        {money(Number(record.amount)).replace('¥', CURRENCY_SIGNS[currency])}
+        {moneyIn(currency, Number(record.amount))}
         {t('rec.refundClose')}
       </Text>
       <AmountField

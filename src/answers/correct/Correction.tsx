@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { absoluteDay, chosenDay, type DayChoice, dayChoice } from '../../core/dates';
+import { feedback } from '../../core/feedback';
+import { useOnline } from '../../core/net/connection';
+import { useRead } from '../../core/net/useRead';
+import { useSheetWrites } from '../../core/net/useSheetWrites';
+import { useT } from '../../i18n/i18n';
+import { getBook } from '../../ledger/book';
+import { fetchCategories } from '../../ledger/categories';
+import { CURRENCIES, isAmount, moneyIn } from '../../ledger/currencies';
+import { type LedgerRecord, updateRecordRow } from '../../ledger/records';
+import { cardStyles } from '../kit/cardStyles';
+import { IcAct } from '../kit/IcAct';
+import { IcHeader } from '../kit/IcHeader';
+import { Seal } from '../kit/Seal';
+import { TurningCard } from '../kit/TurningCard';
+import type { CorrectConfirmCardProps } from './CorrectConfirmCard';
+import { CorrectionFields } from './CorrectionFields';
+import { type Facts, Version } from './Version';
+
+/** The entry as it is to be. */
+export interface CorrectionForm {
+  amount: string;
+  remark: string;
+  categoryId: number | null;
+  /** Null leaves the day as it is. */
+  day: DayChoice | null;
+}
+
+const TONES = { sealDone: 'done', sealFailed: 'offline', sealWaiting: 'wait' } as const;
+
+/** Shows an entry as it was and as it is to be, and changes what was said of it. */
+export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecord }) {
+  const { correct, entry, onStored, onDone, onCancel } = props;
+  const t = useT();
+  const online = useOnline();
+  const { busy, error, setError, begin, save } = useSheetWrites(props, t('cf.correct.offline'));
+  const { data: categories = [] } = useRead(() => fetchCategories(true, getBook()));
+  const [view, setView] = useState<'glance' | 'fields' | 'done'>('glance');
+  const [form, setForm] = useState<CorrectionForm>(() => ({
+    amount: String(correct.amount ?? Number(entry.amount)),
+    remark: correct.remark ?? entry.remark ?? '',
+    categoryId: entry.category_id ?? null,
+    day: correct.record_date ? dayChoice(correct.record_date) : null,
+  }));
+
+  const currency = CURRENCIES.find((code) => code === entry.currency) ?? 'CNY';
+  const date = form.day === null ? entry.record_date : chosenDay(form.day);
+  const category = categories.find(({ id }) => id === form.categoryId);
+  const nameOf = (name: string | null | undefined) => name || t('cf.correct.thisOne');
+  const before: Facts = [
+    absoluteDay(entry.record_date),
+    nameOf(entry.category_name),
+    moneyIn(currency, Number(entry.amount)),
+    entry.remark ?? '',
+  ];
+  const after: Facts = [
+    absoluteDay(date),
+    nameOf(category?.name ?? entry.category_name),
+    moneyIn(currency, Number(form.amount)),
+    form.remark.trim(),
+  ];
+
+  async function write() {
+    await updateRecordRow(entry, {
+      amount: Number(form.amount),
+      remark: form.remark.trim(),
+      record_date: date,
+      category_id: form.categoryId,
+    });
+    feedback('success');
+    setView('done');
+    onStored();
+  }
+
+  function edit() {
+    setError('');
+    setView('fields');
+  }
+
+  function submit() {
+    if (!isAmount(form.amount)) {
+      setError(t('cf.correct.amountRequired'));
+      return setView('fields');
+    }
+    begin(() => void save(write, undefined, t('cf.correct.saveFailed')));
+  }
+
+  const state = view === 'done' ? 'sealDone' : error ? 'sealFailed' : 'sealWaiting';
+  const problem = online ? error : t('cf.correct.offline');
+
+  return (
+    <TurningCard view={view}>
+      <View style={cardStyles.head}>
+        <IcHeader icon="goal">{t('cf.correct.header')}</IcHeader>
+        <Seal text={t(`cf.correct.${state}`)} tone={TONES[state]} />
+      </View>
+      {view === 'fields' ? (
+        <CorrectionFields
+          form={form}
+          date={date}
+          currency={currency}
+          type={entry.type}
+          categories={categories}
+          disabled={busy}
+          onChange={(changes) => setForm((now) => ({ ...now, ...changes }))}
+        />
+      ) : (
+        <View>
+          <Version tag={t('cf.correct.origLabel')} facts={before} />
+          <Version tag={t('cf.correct.newLabel')} facts={after} before={before} />
+        </View>
+      )}
+      {problem && view !== 'done' ? (
+        <Text accessibilityLiveRegion="polite" style={cardStyles.error}>
+          {problem}
+        </Text>
+      ) : null}
+      <View style={cardStyles.actions}>
+        {view === 'done' ? (
+          <IcAct variant="pri" onPress={onDone}>
+            {t('cf.correct.ok')}
+          </IcAct>
+        ) : (
+          <>
+            <IcAct variant="sec" disabled={busy} onPress={onCancel}>
+              {t('cf.correct.cancel')}
+            </IcAct>
+            {view === 'glance' && (
+              <IcAct variant="sec" disabled={busy} onPress={edit}>
+                {t('cf.correct.editAction')}
+              </IcAct>
+            )}
+            <IcAct variant="pri" busy={busy} disabled={busy} onPress={submit}>
+              {t(`cf.correct.${busy ? 'saving' : view === 'fields' ? 'submit' : 'submitNow'}`)}
+            </IcAct>
+          </>
+        )}
+      </View>
+    </TurningCard>
+  );
+}

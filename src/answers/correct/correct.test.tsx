@@ -1,0 +1,123 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { dayStr } from '../../core/dates';
+import { keyValue } from '../../core/store/keyValue';
+import { fakeServer } from '../../testServer';
+import type { ParsedCorrection } from '../../understand/intent';
+import { CorrectConfirmCard } from './CorrectConfirmCard';
+
+vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
+
+const host = {
+  onStored: vi.fn(),
+  onDone: vi.fn(),
+  onCancel: vi.fn(),
+  onGoRecords: vi.fn(),
+  onUnauthorized: vi.fn(),
+};
+const entry = (id: number, amount: number | string, remark: string, more = {}) => ({
+  id,
+  type: 'expense',
+  amount,
+  remark,
+  record_date: dayStr(3),
+  category_id: 1,
+  category_name: '餐饮',
+  account_id: 4,
+  ...more,
+});
+const LUNCH = entry(7, '35.00', '和同事午饭');
+const pageOf = (page: number, start = dayStr(31), end = dayStr(0)) =>
+  `GET /records?page=${page}&pageSize=100&start=${start}&end=${end}`;
+let server: ReturnType<typeof fakeServer>;
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  await keyValue.clear();
+  server = fakeServer({
+    [pageOf(1)]: { data: [entry(9, 20, 'Taxi home'), LUNCH, entry(6, 35, '午饭')] },
+    'GET /categories?children=1': { data: [] },
+  });
+});
+
+const press = (name: string | RegExp) =>
+  act(async () => {
+    fireEvent.click(screen.getByRole('button', { name }));
+  });
+const show = (said: Partial<ParsedCorrection>) =>
+  act(async () => {
+    const nothing = {
+      target_hint: null,
+      target_date: null,
+      old_amount: null,
+      amount: null,
+      remark: null,
+      record_date: null,
+    };
+    render(<CorrectConfirmCard {...host} correct={{ ...nothing, ...said }} />);
+  });
+const changes = () => server.calls.filter(([call]) => call.startsWith('PUT'));
+
+test('a correction changes what was said of the entry and keeps its remark and day', async () => {
+  await show({ target_hint: '午饭', old_amount: 35, amount: 25 });
+  expect(screen.getByText('¥35.00')).toBeTruthy();
+  server.answers['PUT /records/7'] = 'lost';
+  await press('就这样改');
+  expect(screen.getByText('改不了')).toBeTruthy();
+  await press('就这样改');
+  expect(changes()).toHaveLength(1);
+
+  server.answers['PUT /records/7'] = { data: null };
+  server.answers['GET /health'] = { data: null };
+  const { ping } = await import('../../core/net/client');
+  await act(async () => void (await ping()));
+  await press('就这样改');
+  const kept = { remark: '和同事午饭', record_date: dayStr(3), category_id: 1, account_id: 4 };
+  expect(changes()[1]).toEqual([
+    'PUT /records/7',
+    expect.objectContaining({ amount: 25, ...kept }),
+  ]);
+  expect(host.onStored).toHaveBeenCalledOnce();
+  await press('知道了');
+  expect(host.onDone).toHaveBeenCalledOnce();
+});
+
+test('a day or a remark can be corrected without a word about the amount', async () => {
+  server.answers['PUT /records/9'] = { data: null };
+  await show({ target_hint: 'taxi', record_date: dayStr(1), remark: '接孩子' });
+  await press('改一下');
+  fireEvent.change(screen.getByLabelText('新金额'), { target: { value: '0' } });
+  await press('改好');
+  expect(screen.getByText('金额要在 0 以上')).toBeTruthy();
+  fireEvent.change(screen.getByLabelText('新金额'), { target: { value: '20' } });
+  await press('改好');
+  const wanted = { amount: 20, record_date: dayStr(1), remark: '接孩子' };
+  expect(changes()).toEqual([['PUT /records/9', expect.objectContaining(wanted)]]);
+});
+
+test('an older entry is found on a later page, or on the day that was named', async () => {
+  const many = Array.from({ length: 100 }, (_, index) => entry(100 + index, 1, '地铁'));
+  server.answers[pageOf(1)] = { data: many };
+  server.answers[pageOf(2)] = { data: [entry(3, 88, '火锅')] };
+  await show({ target_hint: '火锅', amount: 80 });
+  expect(screen.getByText('¥88.00')).toBeTruthy();
+
+  server.answers[pageOf(1, '2025-01-05', '2025-01-05')] = { data: [entry(2, 66, '花')] };
+  await show({ target_date: '2025-01-05', amount: 60 });
+  expect(screen.getByText('¥66.00')).toBeTruthy();
+});
+
+test('what can’t be found is told apart from what can’t be looked for', async () => {
+  await show({ target_hint: '电影', old_amount: 40, amount: 45 });
+  expect(screen.getByText(/没找到「¥40.00 · 电影」/)).toBeTruthy();
+  await press('去流水里找');
+  expect(host.onGoRecords).toHaveBeenCalledOnce();
+
+  await keyValue.clear();
+  server.answers[pageOf(1)] = 'lost';
+  await show({ target_hint: '午饭', amount: 45 });
+  expect(screen.getAllByText(/没找到/)).toHaveLength(1);
+  server.answers[pageOf(1)] = { data: [LUNCH] };
+  await press(/网络不太好/);
+  expect(screen.getByText('¥45.00')).toBeTruthy();
+});

@@ -1,0 +1,35 @@
+import { dayStr } from '../../core/dates';
+import { getBook } from '../../ledger/book';
+import { fetchRecords, type LedgerRecord } from '../../ledger/records';
+import type { ParsedCorrection } from '../../understand/intent';
+
+const DAYS_BACK = 31;
+const PAGE_SIZE = 100;
+
+type Hints = Pick<ParsedCorrection, 'target_hint' | 'target_date' | 'old_amount'>;
+
+const fits =
+  ({ target_hint, old_amount }: Hints) =>
+  ({ amount, remark, category_name }: LedgerRecord) =>
+    (old_amount === null || Number(amount) === old_amount) &&
+    (!target_hint ||
+      `${remark ?? ''} ${category_name ?? ''}`.toLowerCase().includes(target_hint.toLowerCase()));
+
+/**
+ * The newest entry of the open book that all fits that was said of it: of the day that was named,
+ * else of the last month. Null when there is none.
+ */
+export async function findEntry(hints: Hints): Promise<LedgerRecord | null> {
+  const day = hints.target_date;
+  const days = { start: day || dayStr(DAYS_BACK), end: day || dayStr(0) };
+  for (let page = 1; ; page += 1) {
+    const { list, hasMore } = await fetchRecords({
+      ...days,
+      page,
+      pageSize: PAGE_SIZE,
+      scope: getBook(),
+    });
+    const found = list.find(fits(hints));
+    if (found || !hasMore) return found ?? null;
+  }
+}
