@@ -13,6 +13,7 @@ export function PageHead({ onBack }: { onBack: () => void }) {
   const { store } = useScreen();
   const count = useMonthCount();
   const filters = useScreenState((state) => state.filters);
+  const searchOpen = useScreenState((state) => state.searchOpen);
   const subtitle = [
     daysListed(filters),
     filters.book === 'shop' && t('rec.bookShop'),
@@ -27,6 +28,7 @@ export function PageHead({ onBack }: { onBack: () => void }) {
         <View style={styles.actions}>
           <PressableScale
             accessibilityLabel={t('rec.searchA11y')}
+            accessibilityState={{ expanded: searchOpen }}
             onPress={() => store.setState(({ searchOpen }) => ({ searchOpen: !searchOpen }))}
             style={styles.action}
           >

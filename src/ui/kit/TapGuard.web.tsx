@@ -18,17 +18,19 @@ interface Place {
   y: number;
   tappedAt: number;
   control: Element | null;
-  words: string | null;
+  says: string;
   /** From then on what lies there takes taps again. */
   readyAt: number;
 }
 
-function whatLiesAt(x: number, y: number): Pick<Place, 'control' | 'words'> {
+function whatLiesAt(x: number, y: number): Pick<Place, 'control' | 'says'> {
   const hit = document.elementFromPoint(x, y);
   const control = hit?.closest(CONTROLS) ?? hit;
-  // A button that asks once more, in other words, is another button.
-  const words = control instanceof HTMLButtonElement ? control.textContent : null;
-  return { control, words };
+  // A button that asks once more, in other words, is another button; so is one that now closes again
+  // what it has opened.
+  const says =
+    control instanceof HTMLButtonElement ? `${control.textContent} ${control.ariaExpanded}` : '';
+  return { control, says };
 }
 
 function guardTaps(): () => void {
@@ -46,10 +48,10 @@ function guardTaps(): () => void {
     if (!place) return;
     const now = performance.now();
     if (now - place.tappedAt > WATCHED_MS) return forget();
-    const { control, words } = whatLiesAt(place.x, place.y);
-    if (control === place.control && words === place.words) return;
+    const { control, says } = whatLiesAt(place.x, place.y);
+    if (control === place.control && says === place.says) return;
     const readyAt = Math.max(place.tappedAt + HASTE_MS, now + SEEN_MS);
-    place = { ...place, control, words, readyAt };
+    place = { ...place, control, says, readyAt };
   }
 
   function comeDown(event: PointerEvent) {
