@@ -15,7 +15,8 @@ import { LearnQuestion } from './learning/LearnQuestion';
 import { LoadError, NoRecords } from './list/ListState';
 import { QueuedBox } from './list/QueuedBox';
 import { RecordList } from './list/RecordList';
-import { BillPage, BudgetPanel, IntegrityLine, IntegrityPanel, MonthHero } from './monthPlaces';
+import { IntegrityLine } from './month/IntegrityLine';
+import { MonthHero } from './month/MonthHero';
 import { OverflowMenu } from './OverflowMenu';
 import { PageHead } from './PageHead';
 import { RowMenu } from './RowMenu';
@@ -45,11 +46,8 @@ export function RecordsSheet(props: RecordsSheetProps) {
       />
       {mode === 'page' && <BatchDock />}
       <FilterPanel />
-      <IntegrityPanel />
       <RowMenu />
       <RecordPage />
-      <BillPage />
-      <BudgetPanel />
       <OverflowMenu onOpenMore={props.onOpenMore} />
     </>
   );
@@ -88,11 +86,11 @@ function Answers({ mode }: Pick<RecordsSheetProps, 'mode'>) {
 }
 
 /** What stands over the entries: figures and filters. */
-function ListHead({ mode }: RecordsSheetProps) {
+function ListHead({ mode, month, onOpenBudget }: RecordsSheetProps) {
   const searchOpen = useScreenState((state) => state.searchOpen);
   return (
     <View style={styles.head}>
-      {mode === 'page' && <MonthHero />}
+      {mode === 'page' && <MonthHero month={month} onOpenBudget={onOpenBudget} />}
       <TopicChip />
       <IntegrityLine />
       <CategoryBar />

@@ -10,7 +10,7 @@ interface StitchBarProps {
   /** Shows the way still to go of a bar that grows. */
   track?: boolean;
   height?: number;
-  tone?: 'primary' | 'income' | 'expense';
+  tone?: 'primary' | 'income' | 'expense' | 'warning';
   style?: StyleProp<ViewStyle>;
 }
 
