@@ -2,6 +2,7 @@ import type { Member } from './ledgers.ts';
 import { httpRequest, type NextRequest } from './load.ts';
 
 const today = new Date().toISOString().slice(0, 10);
+const year = today.slice(0, 4);
 let keys = 0;
 
 /** The calls whose speed the budgets name, as a member of a family makes them. */
@@ -10,6 +11,9 @@ export const calls = {
   'a page of records': ({ token }: Member) => get('/records?include_voided=1', token),
   'a search': ({ token }: Member) =>
     get(`/records?include_voided=1&remark=${encodeURIComponent('牛奶')}`, token),
+  'a month in figures': ({ token }: Member) => get('/stats/by-type', token),
+  'a year in figures': ({ token }: Member) =>
+    get(`/stats/by-type?start=${year}-01-01&end=${year}-12-31`, token),
   'a save': ({ token, categoryId }: Member): NextRequest => {
     return () => {
       keys += 1;

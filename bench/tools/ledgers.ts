@@ -92,9 +92,9 @@ function addFigures(db: DatabaseSync) {
   ] as const) {
     db.prepare(
       `INSERT INTO totals
-       SELECT family_id, book, ?, substr(record_date, 1, ?) AS period, type, category_id,
-              sum(value), count(*)
-         FROM records GROUP BY family_id, book, period, type, category_id`,
+       SELECT family_id, book, ?, substr(record_date, 1, ?) AS period, type, category_id, user_id,
+              visibility, sum(value), count(*), 0
+         FROM records GROUP BY family_id, book, period, type, category_id, user_id, visibility`,
     ).run(span, length);
   }
   db.function('grams', (family, remark) => gramsOf(Number(family), String(remark)));

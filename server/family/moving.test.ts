@@ -192,8 +192,8 @@ test('a long ledger moves little by little, and every figure is right all the wh
 
 test('no table of a family is forgotten when somebody leaves or joins', async () => {
   const { db } = await startFamilies();
-  const ledger = ['records', 'accounts', 'categories', 'totals', 'owed'];
-  const stayingBehind = ['closed_features'];
+  const ledger = ['records', 'accounts', 'categories', 'totals', 'tag_totals', 'owed'];
+  const stayingBehind = ['closed_features', 'monthly_reports'];
   const tables = db.all<{ name: string }>(
     `SELECT DISTINCT tables.name FROM sqlite_schema AS tables, pragma_foreign_key_list(tables.name)
       WHERE tables.type = 'table' AND "table" = 'families'`,

@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { tagsOf } from './tags.ts';
 
 export type RecordType =
   'expense' | 'income' | 'refund' | 'transfer' | 'debt_in' | 'debt_out' | 'advance_back';
@@ -14,13 +15,17 @@ const DIRECTION: Record<RecordType, 1 | -1> = {
   advance_back: 1,
 };
 
-interface Booked {
+interface Entry {
   family_id: number;
+  user_id: number;
   book: string;
   type: RecordType;
   value: number;
   own_share: number | null;
   record_date: string;
+  record_time: string | null;
+  remark: string;
+  confirm_status: string;
   category_id: number | null;
   account_id: number | null;
   to_account_id: number | null;
@@ -45,18 +50,22 @@ export function rebook(db: Database, id: number, change: () => void) {
   });
 }
 
-/** Adds a booked entry to, or takes it out of, the balances, the totals and what members owe. */
+/** Adds an entry to, or takes it out of, the balances, the totals and what members owe. */
 function move(db: Database, id: number, sign: 1 | -1) {
-  const entry = db.get<Booked>(
-    `SELECT entry.family_id, entry.book, entry.type, entry.value, entry.own_share,
-            entry.record_date, entry.category_id, entry.account_id, entry.to_account_id,
-            entry.visibility, entry.for_user_id, entry.shared_by,
-            coalesce(refunded.user_id, entry.user_id) AS payer_id, refunded.type AS refunded_type
+  const entry = db.get<Entry>(
+    `SELECT entry.family_id, entry.user_id, entry.book, entry.type, entry.value, entry.own_share,
+            entry.record_date, entry.record_time, entry.remark, entry.confirm_status,
+            entry.category_id, entry.account_id, entry.to_account_id, entry.visibility,
+            entry.for_user_id, entry.shared_by, coalesce(refunded.user_id, entry.user_id) AS payer_id,
+            refunded.type AS refunded_type
        FROM records entry LEFT JOIN records refunded ON refunded.id = entry.refund_of
-      WHERE entry.id = ? AND entry.voided_at IS NULL AND entry.confirm_status = 'confirmed'`,
+      WHERE entry.id = ? AND entry.voided_at IS NULL`,
     id,
   );
   if (!entry) return;
+  const isBooked = entry.confirm_status === 'confirmed';
+  addToTagTotals(db, entry, isBooked, sign);
+  if (!isBooked) return;
   moveBalance(db, entry.account_id, sign * DIRECTION[entry.type] * entry.value);
   moveBalance(db, entry.to_account_id, sign * entry.value);
   const kind = kindOf(entry);
@@ -72,32 +81,75 @@ function moveBalance(db: Database, accountId: number | null, cents: number) {
 }
 
 /** A refund lowers spending only when what it refunds was spending. */
-function kindOf({ type, refunded_type }: Booked) {
+function kindOf({ type, refunded_type }: Entry) {
   if (type === 'refund') return refunded_type === 'expense' ? 'refund' : 'other';
   return type === 'expense' || type === 'income' ? type : 'other';
 }
 
-function addToTotals(db: Database, entry: Booked, kind: string, amount: number, count: number) {
-  const periods = { day: entry.record_date, month: entry.record_date.slice(0, 7) };
-  for (const [span, period] of Object.entries(periods)) {
+/** The day and the month of an entry, which totals are kept for. */
+const periodsOf = ({ record_date: day }: Entry) =>
+  [
+    ['day', day],
+    ['month', day.slice(0, 7)],
+  ] as const;
+
+const isAtNight = ({ record_time }: Entry) => (record_time?.slice(11, 13) ?? '24') < '05';
+
+function addToTotals(db: Database, entry: Entry, kind: string, amount: number, count: number) {
+  for (const [span, period] of periodsOf(entry)) {
     db.run(
-      `INSERT INTO totals (family_id, book, span, period, kind, category_id, amount, count)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?)
-       ON CONFLICT DO UPDATE SET amount = amount + excluded.amount, count = count + excluded.count`,
+      `INSERT INTO totals (family_id, book, span, period, kind, category_id, user_id, visibility,
+                           amount, count, at_night)
+       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)
+       ON CONFLICT DO UPDATE SET amount = amount + excluded.amount, count = count + excluded.count,
+                                 at_night = at_night + excluded.at_night`,
       entry.family_id,
       entry.book,
       span,
       period,
       kind,
       entry.category_id ?? 0,
+      entry.user_id,
+      entry.visibility,
       amount,
       count,
+      isAtNight(entry) ? count : 0,
     );
+  }
+  // What the reports of this month and of those after it say is no longer so.
+  db.run(
+    'DELETE FROM monthly_reports WHERE family_id = ? AND month >= ?',
+    entry.family_id,
+    entry.record_date.slice(0, 7),
+  );
+}
+
+function addToTagTotals(db: Database, entry: Entry, isBooked: boolean, sign: 1 | -1) {
+  if (entry.book !== 'home') return;
+  const kind = isBooked ? kindOf(entry) : 'other';
+  const spent = { expense: 1, refund: -1, income: 0, other: 0 }[kind];
+  for (const tag of tagsOf(entry.remark)) {
+    for (const [span, period] of periodsOf(entry)) {
+      db.run(
+        `INSERT INTO tag_totals (family_id, tag, span, period, reader_id, spent, count, listed)
+         VALUES (?, ?, ?, ?, ?, ?, ?, ?)
+         ON CONFLICT DO UPDATE SET spent = spent + excluded.spent, count = count + excluded.count,
+                                   listed = listed + excluded.listed`,
+        entry.family_id,
+        tag,
+        span,
+        period,
+        entry.visibility === 'private' ? entry.user_id : 0,
+        sign * spent * (entry.own_share ?? entry.value),
+        isBooked ? sign : 0,
+        sign,
+      );
+    }
   }
 }
 
 /** What one member spent for another, or for all who lived here then, is owed to who paid. */
-function shareAmongMembers(db: Database, entry: Booked, amount: number) {
+function shareAmongMembers(db: Database, entry: Entry, amount: number) {
   if (entry.book !== 'home' || entry.visibility === 'private') return;
   const bearers =
     entry.for_user_id === null

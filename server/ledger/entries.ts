@@ -72,8 +72,8 @@ export function addEntry(db: Database, user: User, entry: NewEntry, mayWait: boo
       entry.client_key ?? null,
     );
     indexRemark(db, id);
+    book(db, id);
     if (waits) askToConfirm(db, id);
-    else book(db, id);
     return { id, waits };
   });
 }

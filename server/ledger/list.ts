@@ -2,8 +2,9 @@ import type { SQLInputValue } from 'node:sqlite';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { toYuan } from '../values/cents.ts';
+import { categoryAskedFor } from './askedFor.ts';
 import type { RecordType } from './bookings.ts';
-import { remarkQuery } from './search.ts';
+import { remarkPattern, remarkQuery } from './search.ts';
 import { bookOf } from './seeds.ts';
 import { tagsOf } from './tags.ts';
 
@@ -73,6 +74,8 @@ export function recordFor(db: Database, user: User, id: number): LedgerRecord | 
 }
 
 interface RecordFilters {
+  /** What a question is about, in place of a category or a part of the remark. */
+  about?: string;
   page?: number;
   pageSize?: number;
   sort?: string;
@@ -92,8 +95,9 @@ interface RecordFilters {
 
 /** One page of the entries that the user may see and that fit all filters, newest day first. */
 export function recordsFor(db: Database, user: User, filters: RecordFilters): LedgerRecord[] {
-  const { page = 1, pageSize = 20 } = filters;
-  const remark = filters.remark?.trim();
+  const { page = 1, pageSize = 20, about = '' } = filters;
+  const category = about ? categoryAskedFor(db, user.familyId, about) : filters.category_id;
+  const remark = filters.remark?.trim() || (category === undefined ? about : '');
   const conditions: string[] = [];
   const values: SQLInputValue[] = [];
   const where = (condition: string, ...bound: SQLInputValue[]) => {
@@ -103,7 +107,7 @@ export function recordsFor(db: Database, user: User, filters: RecordFilters): Le
 
   if (remark) {
     where('record_search MATCH ?', remarkQuery(user.familyId, remark));
-    where("remark LIKE ? ESCAPE '\\'", `%${remark.replace(/[\\%_]/g, '\\$&')}%`);
+    where("remark LIKE ? ESCAPE '\\'", remarkPattern(remark));
   }
   where('entry.family_id = ?', user.familyId);
   where('entry.book = ?', bookOf(filters.scope));
@@ -115,11 +119,11 @@ export function recordsFor(db: Database, user: User, filters: RecordFilters): Le
   if (filters.type) where('entry.type = ?', filters.type);
   if (filters.start) where('record_date >= ?', filters.start);
   if (filters.end) where('record_date <= ?', filters.end);
-  if (filters.category_id !== undefined) {
+  if (category !== undefined) {
     where(
       'category_id IN (SELECT ? UNION SELECT id FROM categories WHERE parent_id = ?)',
-      filters.category_id,
-      filters.category_id,
+      category,
+      category,
     );
   }
   for (const tag of [filters.trip, filters.tag]) {

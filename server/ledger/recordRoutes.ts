@@ -22,6 +22,7 @@ const Filters = Type.Object({
   pageSize: Type.Optional(Type.Integer({ minimum: 1, maximum: 200 })),
   sort: Type.Optional(Type.String()),
   remark: Type.Optional(Remark),
+  about: Type.Optional(Remark),
   member: Type.Optional(Type.String()),
   visibility: Type.Optional(Type.String()),
   type: Type.Optional(Type.String()),

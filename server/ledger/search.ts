@@ -53,6 +53,14 @@ export function remarkQuery(familyId: number, text: string): string {
   return [...grams(familyId, text, text.length === 1 ? 1 : 2)].join(' AND ');
 }
 
+/** For LIKE: remarks that hold the text. Its own escape sign is a backslash. */
+export const remarkPattern = (text: string) => `%${text.replace(/[\\%_]/g, '\\$&')}%`;
+
+/** Where the entries of a day begin in the index. */
+export const positionOf = (day: string) => (Date.parse(day) / DAY_MS) * 2 ** 31;
+
+const DAY_MS = 24 * 60 * 60 * 1000;
+
 /** Every run of so many characters of a text, each spelled as a word of the family's own. */
 function grams(familyId: number, text: string, length: number): Set<string> {
   const found = new Set<string>();

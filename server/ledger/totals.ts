@@ -11,8 +11,30 @@ export interface Total {
 }
 
 /**
- * What was booked from one day to another, both included. Reads a row for each month, not for each
- * entry, however long the time or the ledger.
+ * A table "spans" of the days and whole months that make up the time from one day to another, both
+ * included, for tables that keep totals of both; and the values to bind for it.
+ */
+export function spansBetween(start: string, end: string): { spans: string; values: string[] } {
+  const startsMonth = start.endsWith('-01');
+  const firstMonth = addMonths(start.slice(0, 7), startsMonth ? 0 : 1);
+  const endsMonth = addDays(end, 1).endsWith('-01');
+  const lastMonth = addMonths(end.slice(0, 7), endsMonth ? 0 : -1);
+  // "-00" lies before and "-99" after each day of a month.
+  const rows =
+    firstMonth <= lastMonth
+      ? [
+          ['day', start, `${firstMonth}-00`],
+          ['month', firstMonth, lastMonth],
+          ['day', `${lastMonth}-99`, end],
+        ]
+      : [['day', start, end]];
+  const marks = rows.map(() => '(?, ?, ?)').join(', ');
+  return { spans: `spans (span, first, last) AS (VALUES ${marks})`, values: rows.flat() };
+}
+
+/**
+ * What was booked from one day to another, both included. Reads some rows for each month, not one
+ * for each entry, however long the time or the ledger.
  */
 export function totalsBetween(
   db: Database,
@@ -21,34 +43,16 @@ export function totalsBetween(
   start: string,
   end: string,
 ): Total[] {
-  const startsMonth = start.endsWith('-01');
-  const firstMonth = addMonths(start.slice(0, 7), startsMonth ? 0 : 1);
-  const endsMonth = addDays(end, 1).endsWith('-01');
-  const lastMonth = addMonths(end.slice(0, 7), endsMonth ? 0 : -1);
-  const wholeMonths = firstMonth <= lastMonth;
-  // "-00" lies before and "-99" after each day of a month.
-  const spans = wholeMonths
-    ? [
-        'day',
-        start,
-        `${firstMonth}-00`,
-        'month',
-        firstMonth,
-        lastMonth,
-        'day',
-        `${lastMonth}-99`,
-        end,
-      ]
-    : ['day', start, end];
+  const { spans, values } = spansBetween(start, end);
   return db.all<Total>(
-    `WITH spans (span, first, last) AS (VALUES ${wholeMonths ? '(?, ?, ?), (?, ?, ?), ' : ''}(?, ?, ?))
+    `WITH ${spans}
      SELECT kind, nullif(category_id, 0) AS category_id, sum(amount) AS amount, sum(count) AS count
        FROM spans CROSS JOIN totals
       WHERE family_id = ? AND book = ? AND totals.span = spans.span
         AND period BETWEEN first AND last
       GROUP BY kind, category_id
      HAVING sum(count) > 0`,
-    ...spans,
+    ...values,
     familyId,
     book,
   );
@@ -61,7 +65,10 @@ export function spentAndEarned(totals: Pick<Total, 'kind' | 'amount'>[]) {
   return { expense: sumOf('expense') - sumOf('refund'), income: sumOf('income') };
 }
 
-/** Spending and income of each day or month from one to another, in cents; periods without any are missing. */
+/**
+ * Spending and income of each day or month from one to another, in cents; periods without any are
+ * missing. Of all entries, or only of those that the whole family sees.
+ */
 export function figuresBy(
   db: Database,
   familyId: number,
@@ -69,6 +76,7 @@ export function figuresBy(
   span: 'day' | 'month',
   first: string,
   last: string,
+  onlyShared = false,
 ): Map<string, { expense: number; income: number }> {
   const rows = db.all<{ period: string; expense: number; income: number }>(
     `SELECT period,
@@ -76,12 +84,14 @@ export function figuresBy(
             sum(iif(kind = 'income', amount, 0)) AS income
        FROM totals
       WHERE family_id = ? AND book = ? AND span = ? AND period BETWEEN ? AND ?
+        AND (visibility = 'family' OR NOT ?)
       GROUP BY period HAVING sum(count) > 0`,
     familyId,
     book,
     span,
     first,
     last,
+    onlyShared ? 1 : 0,
   );
   return new Map(rows.map(({ period, ...figures }) => [period, figures]));
 }

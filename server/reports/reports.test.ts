@@ -58,3 +58,174 @@ test('all totals of the home book agree, private entries of both members include
   expect(await stranger.ask('GET', '/stats/yearly')).toEqual([]);
   expect(await anna.ask('GET', '/stats/overview?start=2026-02-30')).toBe(400);
 });
+
+test('tags are summed for who sees them, and name as many entries as their list shows', async () => {
+  const { anna, ben, entry, today } = await startHousehold();
+  const record = (remark: string, amount: number, changes: object = {}, person = anna) =>
+    person.ask('POST', '/records', entry({ remark, amount, ...changes }));
+  const old = '2024-05-01';
+  await record('酒店 #大理之旅', 300, { record_date: old });
+  await record('机票 #大理之旅 #报销', 900, { record_date: '2024-04-30' });
+  const { id } = await record('书 #报销', 40);
+  await record('礼物 #惊喜', 88, { visibility: 'private' });
+  await anna.ask('PUT', '/family/threshold', { large_amount_threshold: 1000 });
+  await record('电脑 #报销', 5000);
+
+  const tags = async (person = anna, days = '') =>
+    (await person.ask('GET', `/stats/by-tag${days}`)).map(Object.values);
+  expect(await tags()).toEqual([
+    ['惊喜', 1, 88],
+    ['报销', 1, 40],
+  ]);
+  expect(await tags(ben, '?start=2024-04-30&end=2024-04-30')).toEqual([
+    ['大理之旅', 1, 900],
+    ['报销', 1, 900],
+  ]);
+  await anna.ask('PUT', `/records/${id}`, { remark: '书 #看书' });
+  expect(await tags(ben)).toEqual([['看书', 1, 40]]);
+
+  const { items } = await ben.ask('GET', '/topics?limit=2');
+  expect(items).toEqual([
+    {
+      kind: 'tag',
+      key: '报销',
+      name: '报销',
+      first_day: '2024-04-30',
+      last_day: today,
+      n: 2,
+      expense: 900,
+    },
+    {
+      kind: 'tag',
+      key: '看书',
+      name: '看书',
+      first_day: today,
+      last_day: today,
+      n: 1,
+      expense: 40,
+    },
+  ]);
+  const listed = await ben.ask('GET', `/records?tag=${encodeURIComponent('报销')}`);
+  expect(listed).toHaveLength(2);
+});
+
+test('the month is explained against the one before', async () => {
+  const { anna, ben, stranger, entry, categoryOf, today } = await startHousehold();
+  const [food, clothes] = [await categoryOf('餐饮'), await categoryOf('服装鞋帽')];
+  const lastMonth = `${addMonths(today.slice(0, 7), -1)}-10`;
+  const facts = () => anna.ask('GET', '/stats/collab');
+  const record = (amount: number, category_id: number, record_date = today) =>
+    anna.ask('POST', '/records', entry({ amount, category_id, record_date }));
+  expect(await facts()).toBeNull();
+  await record(100, food);
+  expect((await facts()).cause).toEqual({ kind: 'first', category: null, total_delta: 100 });
+  await record(98, food, lastMonth);
+  expect((await facts()).cause.kind).toBe('flat');
+  await record(400, food, lastMonth);
+  expect((await facts()).cause).toMatchObject({ kind: 'less', total_delta: -398 });
+  await anna.ask('PUT', '/family/threshold', { large_amount_threshold: 600 });
+  const { id } = await record(700, clothes);
+  await anna.ask('PATCH', '/family/budget', { month_budget: 640 });
+  expect((await facts()).budget).toEqual({ set: true, diff_pct: -84.4, trend: 'down' });
+  await ben.ask('POST', `/records/${id}/confirm`);
+  expect(await facts()).toMatchObject({
+    confirm: { n: 1, trend: 'up' },
+    budget: { diff_pct: 25, trend: 'up' },
+    cause: { kind: 'category', category: '购物', total_delta: 302 },
+  });
+  expect(await stranger.ask('GET', '/stats/collab')).toBeNull();
+});
+
+test('a month that is over is archived, until its entries change', async () => {
+  const { anna, ben, entry, categoryOf } = await startHousehold();
+  const [food, travel, pets] = [
+    await categoryOf('买菜'),
+    await categoryOf('旅行'),
+    await categoryOf('宠物'),
+  ];
+  const record = (record_date: string, amount: number, changes: object = {}, person = anna) =>
+    person.ask('POST', '/records', entry({ record_date, amount, ...changes }));
+  await record('2024-04-10', 50, { category_id: food });
+  await record('2024-05-03', 60, { category_id: food, record_time: '2024-05-03 02:10' });
+  await record('2024-05-05', 300, { category_id: travel, remark: '酒店 #大理之旅' });
+  await record('2024-05-06', 100, { category_id: travel, remark: '船票 #大理之旅' }, ben);
+  const hidden = { category_id: pets, visibility: 'private' };
+  await record('2024-05-20', 40, hidden);
+  const report = (person = anna) => person.ask('GET', '/reports/monthly?month=2024-05');
+
+  const first = await report();
+  expect(first).toMatchObject({
+    month: '2024-05',
+    expense: 500,
+    income: 0,
+    balance: -500,
+    from_snapshot: true,
+    top_expense: [
+      { name: '娱乐', amount: 400, share: 80 },
+      { name: '餐饮', amount: 60, share: 12 },
+      { name: '其他支出', amount: 40, share: 8 },
+    ],
+    mom: {
+      has_prev: true,
+      expense: 50,
+      expense_rate: 900,
+      top_delta: [{ name: '娱乐', delta: 400 }, {}, {}],
+    },
+    mine: {
+      hasAny: true,
+      count: 3,
+      privateCount: 1,
+      privateAmount: 40,
+      nightCount: 1,
+    },
+    trip: {
+      on: true,
+      name: '大理之旅',
+      days: 2,
+      total: 400,
+      perDay: 200,
+      homeDays: 1,
+      homePerDay: 60,
+    },
+    firsts: [{ name: '旅行', date: '2024-05-05' }],
+  });
+  const { mine, ...shared } = await report(ben);
+  expect(mine).toMatchObject({ count: 1, top: { name: '娱乐', count: 1 }, privateCount: 0 });
+  expect(shared).toMatchObject({ generated_at: first.generated_at, expense: 500 });
+
+  await record('2024-04-30', 10, { category_id: travel });
+  expect(await report()).toMatchObject({ mom: { expense: 60 }, firsts: [] });
+  expect(await anna.ask('GET', '/reports/monthly?month=2020-01')).toMatchObject({
+    expense: 0,
+    from_snapshot: false,
+    mom: { has_prev: false, expense_rate: null },
+  });
+  expect(await anna.ask('GET', '/reports/monthly')).toMatchObject({ from_snapshot: false });
+});
+
+test('a question about something is answered for its category or for what the remarks say', async () => {
+  const { anna, ben, entry, categoryOf } = await startHousehold();
+  const [food, groceries] = [await categoryOf('餐饮'), await categoryOf('买菜')];
+  const record = (remark: string, amount: number, changes: object = {}) =>
+    anna.ask('POST', '/records', entry({ remark, amount, ...changes }));
+  await record('午饭', 30, { category_id: food });
+  await record('青菜', 12, { category_id: groceries });
+  const { id: refund_of } = await record('打车去机场', 100);
+  await record('退款', 20, { type: 'refund', refund_of });
+  await record('打车回家', 50, { record_date: '2024-05-06' });
+  await record('打车', 7, { visibility: 'private' });
+
+  const spentOn = async (word: string, person = anna, days = '') => {
+    const query = `word=${encodeURIComponent(word)}${days}`;
+    const { expense, count } = await person.ask('GET', `/stats/spent-on?${query}`);
+    const list = await person.ask('GET', `/records?about=${encodeURIComponent(word)}`);
+    return [expense, count, list.length];
+  };
+  expect(await spentOn('吃饭')).toEqual([42, 2, 2]);
+  expect(await spentOn('Food', ben)).toEqual([42, 2, 2]);
+  expect(await spentOn('买菜')).toEqual([12, 1, 1]);
+  expect(await spentOn('打车')).toEqual([87, 2, 3]);
+  expect(await spentOn('打车', ben)).toEqual([80, 1, 2]);
+  expect(await spentOn('打车', ben, '&start=2024-05-06&end=2024-05-06')).toEqual([50, 1, 2]);
+  expect(await spentOn('奶茶')).toEqual([0, 0, 0]);
+});

@@ -1,6 +1,10 @@
 import { Type } from 'typebox';
+import { Answer } from '../http/answers.ts';
 import type { Area } from '../http/routes.ts';
 import { Day, Month } from '../http/shapes.ts';
+import { collabFacts } from './collab.ts';
+import { monthlyReport } from './monthlyReport.ts';
+import { spentOn } from './spentOn.ts';
 import {
   byCategory,
   daysOfMonth,
@@ -10,15 +14,25 @@ import {
   thisMonth,
   yearlyTotals,
 } from './statistics.ts';
+import { spentByTag, topicsFor } from './tags.ts';
 
 const Days = { start: Type.Optional(Day), end: Type.Optional(Day) };
+const SEVERAL_TAGS = '一笔账有几个标签的，每个标签都算上它。';
+
 const CategoryType = Type.Union([Type.Literal('expense'), Type.Literal('income')]);
 
 export const reportRoutes: Area = (route, { db }) => {
   route('GET', '/stats/overview', { query: Type.Object(Days) }, ({ user, query }) => {
-    const { left: balance, ...sums } = sumsOf(db, user.familyId, 'home', rangeOf(query));
-    return { ...sums, balance };
+    const { expense, income, left } = sumsOf(db, user.familyId, 'home', rangeOf(query));
+    return { expense, income, balance: left };
   });
+
+  route(
+    'GET',
+    '/stats/spent-on',
+    { query: Type.Object({ ...Days, word: Type.String({ minLength: 1, maxLength: 500 }) }) },
+    ({ user, query }) => spentOn(db, user, query.word, rangeOf(query)),
+  );
 
   route(
     'GET',
@@ -42,8 +56,34 @@ export const reportRoutes: Area = (route, { db }) => {
     { query: Type.Object({ ym: Type.Optional(Month) }) },
     ({ user, query }) => {
       const month = daysOfMonth(query.ym ?? thisMonth());
-      const { left: net, ...sums } = sumsOf(db, user.familyId, 'shop', month);
-      return { ...sums, net };
+      const { expense, income, left } = sumsOf(db, user.familyId, 'shop', month);
+      return { expense, income, net: left };
     },
+  );
+
+  route('GET', '/stats/by-tag', { query: Type.Object(Days) }, ({ user, query }) => {
+    const rows = spentByTag(db, user, rangeOf(query));
+    return new Answer(rows, { note: rows.length > 1 ? SEVERAL_TAGS : null });
+  });
+
+  route(
+    'GET',
+    '/stats/collab',
+    { query: Type.Object({ ym: Type.Optional(Month) }) },
+    ({ user, query }) => collabFacts(db, user.familyId, query.ym ?? thisMonth()),
+  );
+
+  route(
+    'GET',
+    '/reports/monthly',
+    { query: Type.Object({ month: Type.Optional(Month) }) },
+    ({ user, query }) => monthlyReport(db, user, query.month ?? thisMonth()),
+  );
+
+  route(
+    'GET',
+    '/topics',
+    { query: Type.Object({ limit: Type.Optional(Type.Integer({ minimum: 1, maximum: 100 })) }) },
+    ({ user, query }) => ({ items: topicsFor(db, user, query.limit ?? 20) }),
   );
 };

@@ -22,11 +22,20 @@ export function rangeOf({ start, end }: Partial<Range>): Range {
   return { start: start ?? '1000-01-01', end: end ?? '2999-12-30' };
 }
 
-/** Spending, income and what is left of a book, in yuan. */
+/** Spending, income and what is left of a book, in yuan, and the number of entries. */
 export function sumsOf(db: Database, familyId: number, book: Book, { start, end }: Range) {
-  const { expense, income } = spentAndEarned(totalsBetween(db, familyId, book, start, end));
-  return { expense: toYuan(expense), income: toYuan(income), left: toYuan(income - expense) };
+  const totals = totalsBetween(db, familyId, book, start, end);
+  const { expense, income } = spentAndEarned(totals);
+  return {
+    expense: toYuan(expense),
+    income: toYuan(income),
+    left: toYuan(income - expense),
+    count: totals.reduce((sum, { count }) => sum + count, 0),
+  };
 }
+
+/** Part of a whole in percent, with one decimal. */
+export const percentOf = (part: number, whole: number) => Math.round((part / whole) * 1000) / 10;
 
 /** A top-level category with all that was booked under it, in cents. */
 export interface CategorySum {
@@ -75,6 +84,19 @@ export function byCategory(db: Database, familyId: number, type: CategoryType, r
     amount: toYuan(amount),
     ...(refund && { refund: toYuan(refund) }),
   }));
+}
+
+/** How much more each category took than in the month before, in cents, the largest rise first. */
+export function categoryChanges(db: Database, familyId: number, month: string) {
+  const sums = (of: string) => categorySums(db, familyId, 'expense', daysOfMonth(of));
+  const changes = new Map(sums(month).map(({ name, amount }) => [name, amount]));
+  for (const { name, amount } of sums(addMonths(month, -1))) {
+    changes.set(name, (changes.get(name) ?? 0) - amount);
+  }
+  return [...changes]
+    .map(([name, delta]) => ({ name, delta }))
+    .filter(({ delta }) => delta !== 0)
+    .sort((one, other) => other.delta - one.delta);
 }
 
 const inYuan = ({ expense = 0, income = 0 } = {}) => ({

@@ -92,6 +92,8 @@ export interface RecordQuery {
   pageSize?: number;
   /** A part of the remark. */
   remark?: string;
+  /** What somebody asked for: a category in any words, or else a part of the remark. */
+  about?: string | null;
   /** "ta" means the other members. */
   member?: 'me' | 'ta' | null;
   visibility?: 'family' | 'private' | null;
@@ -123,6 +125,7 @@ export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
       page,
       pageSize,
       remark,
+      about: query.about,
       member: query.member,
       visibility: query.visibility,
       sort: sort === 'date_asc' ? sort : null,
@@ -143,7 +146,7 @@ export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
   const keyOf = (size: number) =>
     [
       'records.p1',
-      remark,
+      query.about ? `about ${query.about}` : remark,
       query.member,
       query.visibility,
       query.type,

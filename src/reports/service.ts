@@ -23,6 +23,16 @@ export function fetchOverview({ start, end }: Days = {}): Promise<StatsOverview>
   );
 }
 
+/** What was spent on something, by so many entries. */
+export interface SpentOn {
+  expense: number;
+  count: number;
+}
+
+/** The spending of some days on what a word names: a category, or a part of the remarks. */
+export const fetchSpentOn = ({ word, start, end }: Days & { word: string }) =>
+  request<SpentOn>(`/stats/spent-on${queryOf({ word, start, end })}`);
+
 /** What was booked under one category. */
 export interface TypeShareRow {
   /** Null or empty: uncategorised. */

@@ -14,6 +14,7 @@ import { quickRanges, rangeLabel } from '../ranges';
 import { CategoryShareCard } from './CategoryShareCard';
 import { SpendListCard } from './SpendListCard';
 import { SpendSumCard } from './SpendSumCard';
+import { SpentOn } from './SpentOn';
 import type { SpendingProps } from './spending';
 
 type Tab = 'sum' | 'cat' | 'list';
@@ -40,6 +41,7 @@ export function QueryAnswerCard(props: QueryAnswerCardProps) {
         <Text style={styles.range}>{rangeLabel(from, to)}</Text>
         <IcSub>{t('ms.card.queryBasis')}</IcSub>
       </View>
+      {keyword?.trim() ? <SpentOn {...props} /> : null}
       <Tabs key={[initialTab, from, to, keyword].join()} {...props} initialTab={initialTab} />
       {onRangeChange && <OtherRange from={from} onPick={onRangeChange} />}
     </Card>

@@ -19,7 +19,7 @@ export function SpendListCard({ query, onUnauthorized }: SpendingProps) {
   const { line } = useCardIp('spend_list');
   const { from, to, keyword } = query;
   const page = useRead(
-    () => fetchRecords({ start: from, end: to, remark: keyword ?? '', pageSize: ROWS }),
+    () => fetchRecords({ start: from, end: to, about: keyword?.trim(), pageSize: ROWS }),
     { inputs: `${from} ${to} ${keyword}`, onUnauthorized },
   );
   return (

@@ -1,0 +1,157 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { toYuan } from '../values/cents.ts';
+import { addMonths, wallTime } from '../values/clock.ts';
+import {
+  categoryChanges,
+  categorySums,
+  daysOfMonth,
+  percentOf,
+  sumsOf,
+  thisMonth,
+} from './statistics.ts';
+import { tripOf } from './trips.ts';
+
+/** So many of the largest are named. */
+const LARGEST = 3;
+
+/**
+ * What is told of a month. Once the month is over its report is archived at the first reading, and
+ * read from there until entries of that time or before change.
+ */
+export function monthlyReport(db: Database, user: User, month: string) {
+  const report = archived(db, user.familyId, month) ?? {
+    ...familyReport(db, user.familyId, month),
+    from_snapshot: false,
+    generated_at: null,
+  };
+  return { ...report, mine: ownEntries(db, user, month) };
+}
+
+function archived(db: Database, familyId: number, month: string) {
+  if (month >= thisMonth()) return null;
+  const read = () =>
+    db.get<{ content: string; made_at: string }>(
+      'SELECT content, made_at FROM monthly_reports WHERE family_id = ? AND month = ?',
+      familyId,
+      month,
+    );
+  // Without entries there is nothing to keep.
+  if (!read() && sumsOf(db, familyId, 'home', daysOfMonth(month)).count > 0) {
+    db.run(
+      'INSERT INTO monthly_reports (family_id, month, made_at, content) VALUES (?, ?, ?, ?)',
+      familyId,
+      month,
+      wallTime(),
+      JSON.stringify(familyReport(db, familyId, month)),
+    );
+  }
+  const stored = read();
+  if (!stored) return null;
+  const report: ReturnType<typeof familyReport> = JSON.parse(stored.content);
+  return { ...report, from_snapshot: true, generated_at: stored.made_at };
+}
+
+/** All that is the same for every member. */
+function familyReport(db: Database, familyId: number, month: string) {
+  const { expense, income, left } = sumsOf(db, familyId, 'home', daysOfMonth(month));
+  const before = sumsOf(db, familyId, 'home', daysOfMonth(addMonths(month, -1)));
+  const shares = sharesOf(db, familyId, month);
+  const changes = categoryChanges(db, familyId, month)
+    .sort((one, other) => Math.abs(other.delta) - Math.abs(one.delta))
+    .slice(0, LARGEST);
+  return {
+    month,
+    expense,
+    income,
+    balance: left,
+    expense_rule_note: '支出按已入账的算，减去退款；转账和借还不算在内。',
+    top_expense: shares.slice(0, LARGEST),
+    category_share: shares,
+    mom: {
+      has_prev: before.count > 0,
+      expense: before.expense,
+      expense_rate: before.expense > 0 ? percentOf(expense - before.expense, before.expense) : null,
+      top_delta: changes.map(({ name, delta }) => ({
+        name: name ?? UNCATEGORISED,
+        delta: toYuan(delta),
+      })),
+    },
+    repay: null,
+    trip: tripOf(db, familyId, month),
+    firsts: firstsOf(db, familyId, month),
+  };
+}
+
+const UNCATEGORISED = '未分类';
+
+/** Categories that took more than came back, with their part of the month. */
+function sharesOf(db: Database, familyId: number, month: string) {
+  const spent = categorySums(db, familyId, 'expense', daysOfMonth(month)).filter(
+    ({ amount }) => amount > 0,
+  );
+  const total = spent.reduce((sum, { amount }) => sum + amount, 0);
+  return spent.map(({ name, amount }) => ({
+    name: name ?? UNCATEGORISED,
+    amount: toYuan(amount),
+    share: percentOf(amount, total),
+  }));
+}
+
+/** Categories that the family had never used before, each with its first day. */
+function firstsOf(db: Database, familyId: number, month: string) {
+  // Both look-ups go by the key of the table and mostly end at their first rows.
+  const shared = "family_id = now.family_id AND book = 'home' AND category_id = now.category_id";
+  const used = "visibility = 'family' AND count > 0";
+  return db.all<{ name: string; date: string }>(
+    `SELECT name, (SELECT period FROM totals
+                    WHERE ${shared} AND span = 'day' AND period >= ? AND ${used}
+                    ORDER BY period LIMIT 1) AS date
+       FROM totals AS now JOIN categories ON categories.id = category_id
+      WHERE now.family_id = ? AND now.book = 'home' AND span = 'month' AND period = ? AND ${used}
+        AND NOT EXISTS (SELECT 1 FROM totals
+                         WHERE ${shared} AND span = 'month' AND period < now.period AND ${used})
+      GROUP BY category_id ORDER BY date, name`,
+    `${month}-01`,
+    familyId,
+    month,
+  );
+}
+
+/** What a member recorded. */
+function ownEntries(db: Database, user: User, month: string) {
+  const rows = db.all<{
+    name: string | null;
+    visibility: string;
+    count: number;
+    amount: number;
+    at_night: number;
+  }>(
+    `SELECT coalesce(top.name, each.name) AS name, visibility, sum(count) AS count,
+            sum(amount) AS amount, sum(at_night) AS at_night
+       FROM totals LEFT JOIN categories each ON each.id = category_id
+                   LEFT JOIN categories top ON top.id = each.parent_id
+      WHERE totals.family_id = ? AND totals.book = 'home' AND span = 'month' AND period = ?
+        AND user_id = ?
+      GROUP BY 1, 2 HAVING sum(count) > 0`,
+    user.familyId,
+    month,
+    user.id,
+  );
+  const counts = new Map<string, number>();
+  for (const { name, count } of rows) {
+    if (name !== null) counts.set(name, (counts.get(name) ?? 0) + count);
+  }
+  const [most] = [...counts].sort(([, one], [, other]) => other - one);
+  const hidden = rows.filter(({ visibility }) => visibility === 'private');
+  const sumOf = (list: typeof rows, field: 'count' | 'amount' | 'at_night') =>
+    list.reduce((sum, row) => sum + row[field], 0);
+  return {
+    hasAny: rows.length > 0,
+    count: sumOf(rows, 'count'),
+    top: most ? { name: most[0], count: most[1] } : null,
+    privateCount: sumOf(hidden, 'count'),
+    privateAmount: toYuan(sumOf(hidden, 'amount')),
+    nightCount: sumOf(rows, 'at_night'),
+  };
+}

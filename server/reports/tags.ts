@@ -1,0 +1,55 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { spansBetween } from '../ledger/totals.ts';
+import { toYuan } from '../values/cents.ts';
+import type { Range } from './statistics.ts';
+import { isTrip } from './trips.ts';
+
+/** What was spent under each tag that the user sees, in the home book, the largest first. */
+export function spentByTag(db: Database, user: User, { start, end }: Range) {
+  const { spans, values } = spansBetween(start, end);
+  return db
+    .all<{ tag: string; count: number; spent: number }>(
+      `WITH ${spans}
+       SELECT tag, sum(count) AS count, sum(spent) AS spent
+         FROM spans CROSS JOIN tag_totals
+        WHERE family_id = ? AND tag_totals.span = spans.span AND period BETWEEN first AND last
+          AND reader_id IN (0, ?)
+        GROUP BY tag HAVING sum(count) > 0
+        ORDER BY sum(spent) DESC, tag`,
+      ...values,
+      user.familyId,
+      user.id,
+    )
+    .map(({ tag, count, spent }) => ({ tag, count, amount: toYuan(spent) }));
+}
+
+/** What the user's entries are marked with, the latest first; each with the entries listed under it. */
+export function topicsFor(db: Database, user: User, limit: number) {
+  const dayOf = (direction: 'ASC' | 'DESC') =>
+    `(SELECT period FROM tag_totals
+       WHERE family_id = topic.family_id AND tag = topic.tag AND span = 'day'
+         AND reader_id IN (0, ?) AND listed > 0
+       ORDER BY period ${direction} LIMIT 1)`;
+  return db
+    .all<{ tag: string; first_day: string; last_day: string; n: number; spent: number }>(
+      `SELECT tag, ${dayOf('ASC')} AS first_day, ${dayOf('DESC')} AS last_day,
+              sum(listed) AS n, sum(spent) AS spent
+         FROM tag_totals AS topic
+        WHERE family_id = ? AND span = 'month' AND reader_id IN (0, ?)
+        GROUP BY tag HAVING sum(listed) > 0
+        ORDER BY last_day DESC, tag LIMIT ?`,
+      user.id,
+      user.id,
+      user.familyId,
+      user.id,
+      limit,
+    )
+    .map(({ tag, spent, ...topic }) => ({
+      kind: isTrip(tag) ? 'trip' : 'tag',
+      key: tag,
+      name: tag,
+      ...topic,
+      expense: toYuan(spent),
+    }));
+}

@@ -1,0 +1,39 @@
+import type { Database } from '../db/database.ts';
+import { figuresBy } from '../ledger/totals.ts';
+import { toYuan } from '../values/cents.ts';
+import { daysBetween } from '../values/clock.ts';
+
+/** Tags that stand for a time away: 大理之旅, 国庆旅行, rome trip. */
+const TRIP = /(?:之旅|之行|旅行|旅游|自驾游|出差|trip|travel|vacation|holiday)$/i;
+
+export const isTrip = (tag: string) => TRIP.test(tag);
+
+/** The trip of a month on which most was spent, beside the days at home; null without one. */
+export function tripOf(db: Database, familyId: number, month: string) {
+  const tags = db.all<{ name: string; first: string; last: string; spent: number }>(
+    `SELECT tag AS name, min(period) AS first, max(period) AS last, sum(spent) AS spent
+       FROM tag_totals
+      WHERE family_id = ? AND span = 'day' AND period BETWEEN ? AND ? AND reader_id = 0
+        AND count > 0
+      GROUP BY tag ORDER BY spent DESC`,
+    familyId,
+    `${month}-01`,
+    `${month}-31`,
+  );
+  const trip = tags.find(({ name }) => isTrip(name));
+  if (!trip) return null;
+  const days = daysBetween(trip.first, trip.last) + 1;
+  const atHome = [
+    ...figuresBy(db, familyId, 'home', 'day', `${month}-01`, `${month}-31`, true),
+  ].filter(([day]) => day < trip.first || day > trip.last);
+  const spentAtHome = atHome.reduce((sum, [, { expense }]) => sum + expense, 0);
+  return {
+    on: true,
+    name: trip.name,
+    days,
+    total: toYuan(trip.spent),
+    perDay: toYuan(Math.round(trip.spent / days)),
+    homeDays: atHome.length,
+    homePerDay: atHome.length > 0 ? toYuan(Math.round(spentAtHome / atHome.length)) : null,
+  };
+}

@@ -1,0 +1,32 @@
+import { View } from 'react-native';
+import { money } from '../../core/money';
+import { useRead } from '../../core/net/useRead';
+import { useT } from '../../i18n/i18n';
+import { fetchSpentOn } from '../../reports/service';
+import { IcBig } from '../kit/IcBig';
+import { IcSub } from '../kit/IcSub';
+import type { SpendingProps } from './spending';
+
+/** What went on the one thing that was asked about; nothing where no entry speaks of it. */
+export function SpentOn({ query: { from, to, keyword }, onUnauthorized }: SpendingProps) {
+  const t = useT();
+  const word = keyword?.trim() ?? '';
+  const { data } = useRead(() => fetchSpentOn({ word, start: from, end: to }), {
+    inputs: `${from} ${to} ${word}`,
+    onUnauthorized,
+  });
+  if (!data?.count) return null;
+  return (
+    <View>
+      <IcBig size={36} tone="expense">
+        {money(data.expense)}
+      </IcBig>
+      <IcSub>
+        {t('ms.card.expense') + t('ms.card.keywordPrefix') + word + t('ms.card.keywordSuffix')}
+      </IcSub>
+      <IcSub>
+        {t('ms.card.monthFootnotePrefix') + data.count + t('ms.card.monthFootnoteSuffix')}
+      </IcSub>
+    </View>
+  );
+}
