@@ -1,5 +1,7 @@
 import { request } from '../core/net/client';
 
+export const LONGEST_TITLE = 120;
+
 /** A note as the list shows it. */
 export interface NoteRow {
   id: number;

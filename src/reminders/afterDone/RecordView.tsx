@@ -1,0 +1,43 @@
+import { Text } from 'react-native';
+import { useT } from '../../i18n/i18n';
+import { Button } from '../../ui/kit/Button';
+import { useBackLayer } from '../../ui/kit/backLayers';
+import { themedStyles } from '../../ui/theme/tokens';
+import type { Reminder } from '../service';
+import { ReminderDoneRecordCard } from './ReminderDoneRecordCard';
+import type { AfterDone } from './useAfterDone';
+
+interface RecordViewProps {
+  after: AfterDone;
+  about: Reminder;
+  /** The entry is in the ledger. */
+  onChanged: () => void;
+  onUnauthorized: () => void;
+}
+
+/** Stands in place of a list of reminders while the money of one of them is recorded. */
+export function RecordView({ after, about, onChanged, onUnauthorized }: RecordViewProps) {
+  const t = useT();
+  useBackLayer(after.leaveCard);
+  return (
+    <>
+      <Button variant="ghost" label={t('ms.rem.backToList')} onPress={after.leaveCard} />
+      <Text numberOfLines={2} style={styles.title}>
+        {about.title}
+      </Text>
+      <ReminderDoneRecordCard
+        row={about}
+        onSaved={() => {
+          onChanged();
+          after.moneySettled();
+        }}
+        onCancel={after.end}
+        onUnauthorized={onUnauthorized}
+      />
+    </>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  title: { fontSize: t.font.lg, lineHeight: 24, fontWeight: t.weight.semibold, color: t.text },
+}));

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { amountOf } from '../amountOf';
+import type { Reminder } from '../service';
+
+/** What is asked about a reminder that is done. */
+interface Asking {
+  about: Reminder;
+  /** "record" is the card that records what it has cost. */
+  step: 'money' | 'record' | 'note';
+  /** Whether to keep a note of it is still to be asked. */
+  noteToo: boolean;
+}
+
+export type AfterDone = ReturnType<typeof useAfterDone>;
+
+/**
+ * The questions that follow when something is done, one after the other: what became of its money, and
+ * whether to keep a note. `onEnd` hears when none is left.
+ */
+export function useAfterDone(onEnd: (about: Reminder) => void = () => {}) {
+  const [asking, setAsking] = useState<Asking | null>(null);
+
+  function end() {
+    setAsking(null);
+    if (asking) onEnd(asking.about);
+  }
+
+  const askNote = () => setAsking((now) => now && { ...now, step: 'note', noteToo: false });
+
+  return {
+    asking,
+    /** A reminder is done. `noteToo` is the user's wish to be asked for a note. */
+    begin(about: Reminder, noteToo: boolean) {
+      const isNews = about.notify_type === 'confirm_request';
+      if (!isNews && about.type === 'custom' && amountOf(about) !== null) {
+        setAsking({ about, step: 'money', noteToo });
+      } else if (!isNews && noteToo) {
+        setAsking({ about, step: 'note', noteToo: false });
+      } else {
+        onEnd(about);
+      }
+    },
+    /** Opens the card that records the money. */
+    record(about: Reminder) {
+      setAsking((now) => ({ about, step: 'record', noteToo: now?.noteToo ?? false }));
+    },
+    /** The card is left by the way back: nothing was said of the note. */
+    leaveCard() {
+      if (asking?.noteToo) askNote();
+      else setAsking(null);
+    },
+    /** The money is recorded, or there was none. */
+    moneySettled() {
+      if (asking?.noteToo) askNote();
+      else end();
+    },
+    end,
+  };
+}
