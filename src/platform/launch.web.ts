@@ -1,14 +1,5 @@
 import { type LaunchShortcut, normalizeInviteCode, normalizeShortcut } from './launchValues';
-
-/** A value of the page's address, which loses it: a reload or a shared address doesn't bring it again. */
-function takeFromAddress(name: string): string | null {
-  const address = new URL(location.href);
-  const value = address.searchParams.get(name);
-  if (value === null) return null;
-  address.searchParams.delete(name);
-  history.replaceState(history.state, '', address);
-  return value;
-}
+import { takeFromAddress } from './pageAddress';
 
 export async function takeLaunchInvite(): Promise<string> {
   return normalizeInviteCode(takeFromAddress('invite'));

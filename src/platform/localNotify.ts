@@ -1,5 +1,20 @@
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 
+/** What is planned outlasts the app; the phone shows it by itself. */
+export const keepsNotifications = true;
+
+/**
+ * Whether the app may show notifications now; undefined where there are none, and when that can't be
+ * told.
+ */
+export async function mayNotify(): Promise<boolean | undefined> {
+  try {
+    return await NativeModules.LocalNotify?.canPost?.();
+  } catch {
+    return undefined;
+  }
+}
+
 /** Has a notification show at a moment in ms, or at once when it has passed; false where the phone can't. */
 export async function scheduleNotification(
   id: number,
@@ -14,12 +29,40 @@ export async function scheduleNotification(
   }
 }
 
+/** Takes a notification off the phone, shown or still to come; false when that failed. */
+export async function cancelNotification(id: number): Promise<boolean> {
+  try {
+    await NativeModules.LocalNotify?.cancel?.(id);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
 /** Takes every notification of the app off the phone, also those to come; never fails. */
 export async function cancelNotifications(): Promise<void> {
   try {
     await NativeModules.LocalNotify?.cancelAll?.();
   } catch {
     // Whatever else has to be forgotten must not wait for it.
+  }
+}
+
+/** Whether notifications come at their very minute; true where the phone doesn't say. */
+export async function canExactAlarm(): Promise<boolean> {
+  try {
+    return (await NativeModules.LocalNotify?.canExact?.()) ?? true;
+  } catch {
+    return true;
+  }
+}
+
+/** Opens the system's settings for that; false when there are none. */
+export async function openExactAlarmSettings(): Promise<boolean> {
+  try {
+    return (await NativeModules.LocalNotify?.openExactSettings?.()) === true;
+  } catch {
+    return false;
   }
 }
 

@@ -1,11 +1,89 @@
-// Browsers show nothing for a page that is closed, which is what these are for.
+import { takeFromAddress } from './pageAddress';
 
-export const scheduleNotification = async (
-  _id: number,
-  _title: string,
-  _body: string,
-  _at: number,
-) => false;
-export async function cancelNotifications() {}
-export const takeLaunchNotification = async (): Promise<unknown> => undefined;
-export const onNotificationTapped = (_callback: (id: unknown) => void) => () => {};
+interface Planned {
+  title: string;
+  body: string;
+  at: number;
+}
+
+/** The clock of a machine that slept, and of a page left alone, has to be looked at now and then. */
+const LOOK_MS = 15_000;
+
+const planned = new Map<number, Planned>();
+let looking: ReturnType<typeof setTimeout> | undefined;
+
+/** A browser shows nothing for a page that is closed, and forgets with it what was planned. */
+export const keepsNotifications = false;
+
+export async function mayNotify(): Promise<boolean | undefined> {
+  if (!('Notification' in globalThis && 'serviceWorker' in navigator)) return undefined;
+  return Notification.permission === 'granted';
+}
+
+async function worker(): Promise<ServiceWorkerRegistration> {
+  await navigator.serviceWorker.register('/notifications.js');
+  return navigator.serviceWorker.ready;
+}
+
+export async function scheduleNotification(
+  id: number,
+  title: string,
+  body: string,
+  at: number,
+): Promise<boolean> {
+  if (!(await mayNotify())) return false;
+  try {
+    const ready = await worker();
+    if (at <= Date.now()) await ready.showNotification(title, { body, tag: String(id) });
+    else planned.set(id, { title, body, at });
+  } catch {
+    return false;
+  }
+  look();
+  return true;
+}
+
+/** Shows what is due and waits for what comes next. */
+function look() {
+  clearTimeout(looking);
+  const now = Date.now();
+  for (const [id, { title, body, at }] of planned) {
+    if (at > now) continue;
+    planned.delete(id);
+    void scheduleNotification(id, title, body, at);
+  }
+  if (planned.size === 0) return;
+  const next = Math.min(...[...planned.values()].map(({ at }) => at));
+  looking = setTimeout(look, Math.min(next - now, LOOK_MS));
+}
+
+async function hide(tag?: string) {
+  const shower = await navigator.serviceWorker?.getRegistration();
+  for (const shown of (await shower?.getNotifications({ tag })) ?? []) shown.close();
+}
+
+export async function cancelNotification(id: number): Promise<boolean> {
+  planned.delete(id);
+  return hide(String(id)).then(
+    () => true,
+    () => false,
+  );
+}
+
+export async function cancelNotifications(): Promise<void> {
+  planned.clear();
+  await hide().catch(() => {});
+}
+
+export const canExactAlarm = async () => true;
+export const openExactAlarmSettings = async () => false;
+
+export const takeLaunchNotification = async (): Promise<unknown> => takeFromAddress('notification');
+
+export function onNotificationTapped(callback: (id: unknown) => void): () => void {
+  const hear = ({ data }: MessageEvent) => {
+    if (data?.notification) callback(data.notification);
+  };
+  navigator.serviceWorker?.addEventListener('message', hear);
+  return () => navigator.serviceWorker?.removeEventListener('message', hear);
+}

@@ -1,10 +1,103 @@
+import { inTurn } from '../core/store/inTurn';
+import { createKept } from '../core/store/kept';
 import { keyValue } from '../core/store/keyValue';
 import {
+  cancelNotification,
   cancelNotifications,
+  keepsNotifications,
+  mayNotify,
   onNotificationTapped,
   scheduleNotification,
   takeLaunchNotification,
 } from '../platform/localNotify';
+import { ensurePermission, openAppSettings, type PermissionResult } from '../platform/permissions';
+import { serverTimeMs } from './serverTime';
+import type { Reminder } from './service';
+
+interface ReminderNotification {
+  /** That of the reminder. */
+  id: number;
+  title: string;
+  body: string;
+  at: number;
+}
+
+/** When each planned notification shows, by the id of its reminder. */
+type Planned = Readonly<Record<string, number>>;
+
+const AHEAD_MS = 30 * 86_400_000;
+const MOST = 20;
+const ASKED = 'tbk.notify.asked';
+
+const planned = createKept<Planned>('tbk.notify.scheduled', (stored) => {
+  const value = JSON.parse(stored ?? '{}');
+  return value && typeof value === 'object' && !Array.isArray(value) ? value : {};
+});
+
+/** The notifications that the first reminders to come get, in the order of the list. */
+export function notificationsFor(
+  reminders: readonly Reminder[],
+  now = Date.now(),
+): ReminderNotification[] {
+  return reminders
+    .filter(({ status }) => status === 'pending')
+    .map(({ id, title, remark, remind_at }) => ({
+      id,
+      title: `到点了：${title}`,
+      body: remark?.trim() || '点开看看，别让它过了',
+      at: serverTimeMs(remind_at),
+    }))
+    .filter(({ at }) => at > now && at <= now + AHEAD_MS)
+    .slice(0, MOST);
+}
+
+/** What the list held that was planned last; a permission that comes later still finds it. */
+let latest: readonly Reminder[] = [];
+let startsAfresh = !keepsNotifications;
+
+/** Brings the notifications to come in line with the open reminders; never fails. */
+export async function syncReminderNotifications(reminders: readonly Reminder[]): Promise<void> {
+  latest = reminders;
+  if (!(await mayNotify())) return;
+  await inTurn('notifications', () => plan(notificationsFor(reminders))).catch(() => {});
+}
+
+/** Only what the phone has taken counts as planned, so that the next sync tries the rest again. */
+async function plan(wanted: readonly ReminderNotification[]) {
+  const next = { ...(startsAfresh ? {} : await planned.read()) };
+  startsAfresh = false;
+  for (const id of Object.keys(next)) {
+    if (wanted.some((notification) => String(notification.id) === id)) continue;
+    if (await cancelNotification(Number(id))) delete next[id];
+  }
+  for (const { id, title, body, at } of wanted) {
+    if (next[id] !== at && (await scheduleNotification(id, title, body, at))) next[id] = at;
+  }
+  await planned.change(() => next);
+}
+
+/** Whether notifications show; "undetermined" until the user has been asked, and where there are none. */
+export async function notifyPermission(): Promise<PermissionResult | 'undetermined'> {
+  try {
+    const allowed = await mayNotify();
+    if (allowed) return 'granted';
+    const answer = allowed === undefined ? null : await keyValue.getItem(ASKED);
+    if (!answer) return 'undetermined';
+    return answer === 'blocked' ? 'blocked' : 'denied';
+  } catch {
+    return 'undetermined';
+  }
+}
+
+/** Asks the user whether notifications may show. */
+export async function requestNotify(): Promise<PermissionResult> {
+  const answer = await ensurePermission('android.permission.POST_NOTIFICATIONS');
+  await keyValue.setItem(ASKED, answer).catch(() => {});
+  if (answer === 'granted') void syncReminderNotifications(latest);
+  return answer;
+}
+
+export const openNotifySettings = openAppSettings;
 
 function reminderId(value: unknown): number | null {
   const id = Number(value);
@@ -21,10 +114,18 @@ export const onReminderTapped = (callback: (id: number) => void) =>
     if (id !== null) callback(id);
   });
 
+/** Takes the notification of one reminder off the phone; never fails. */
+export async function cancelReminderNotification(id: number): Promise<void> {
+  await cancelNotification(id);
+}
+
 /** Takes every notification of the app off the phone; never fails. */
 export async function clearReminderNotifications(): Promise<void> {
-  await cancelNotifications();
-  await keyValue.removeItem('tbk.notify.scheduled').catch(() => {});
+  latest = [];
+  await inTurn('notifications', async () => {
+    await cancelNotifications();
+    await planned.remove();
+  }).catch(() => {});
 }
 
 /** Shows a notification at once; false where the phone can't. */

@@ -32,8 +32,9 @@ const STEPS: readonly (() => unknown)[] = [
   resetEnvelopeSession,
   clearToken,
   clearUid,
-  // A refresh under way may have filled it again until here.
+  // What was under way may have filled them again until here.
   clearWidget,
+  clearReminderNotifications,
 ];
 
 /** Takes this phone's traces of the user away and ends the login, whatever fails on the way. */

@@ -1,6 +1,7 @@
 import { fetchProactiveLatest } from '../../chat/proactive';
 import type { PushOpened } from '../../platform/push';
 import { showIncomingCall } from '../../reminders/callAlarms';
+import { serverTimeMs } from '../../reminders/serverTime';
 import type { Shell } from '../shell/shell';
 import type { Wish } from './intake';
 
@@ -38,8 +39,7 @@ export function wishBehind(extras: Extras): Wish | null {
 export function ringFor(extras: Extras): void {
   const id = Number(extras.reminder_id);
   if (extras.type !== 'reminder_call' || !(id > 0)) return;
-  // The server's times have no zone and mean that of China.
-  const dueAt = Date.parse(`${textIn(extras, 'due_at').replace(' ', 'T')}+08:00`) || 0;
+  const dueAt = serverTimeMs(textIn(extras, 'due_at')) || 0;
   const title = textIn(extras, 'title') || '有件事快到点了';
   void showIncomingCall(id, title, textIn(extras, 'body'), dueAt);
 }

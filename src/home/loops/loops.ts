@@ -12,10 +12,12 @@ import type { RelayMessage } from '../../family/relay';
 import { type FamilyMember, fetchFamilyMe } from '../../family/service';
 import type { QueueInfo } from '../../ledger/queue';
 import type { HomeSummary } from '../../ledger/summary';
+import { onReminderChange } from '../../reminders/service';
 import type { Shell } from '../shell/shell';
 import { showFirstTip } from './firstTip';
 import { createHomeRefresh, type HomeRefresh } from './homeRefresh';
 import { nudgeAboutPending } from './pendingNudge';
+import { syncReminders } from './reminderSync';
 
 /** What the home shell knows of the family and of this phone's connection to the server. */
 export interface HomeState {
@@ -51,9 +53,9 @@ export interface Loops extends HomeRefresh {
 interface Task {
   /**
    * At the start, on each return to the app, on each move away from it, on each return to the home
-   * page, every so many milliseconds.
+   * page, after each change of a reminder, every so many milliseconds.
    */
-  when: readonly ('start' | 'return' | 'leave' | 'home' | number)[];
+  when: readonly ('start' | 'return' | 'leave' | 'home' | 'reminder' | number)[];
   run: (shell: Shell) => unknown;
 }
 
@@ -72,6 +74,7 @@ const TASKS: readonly Task[] = [
   { when: ['start', 'return', 60_000], run: readMembers },
   { when: ['start'], run: ensureDeviceKey },
   { when: ['start'], run: showFirstTip },
+  { when: ['start', 'return', 'reminder'], run: syncReminders },
   { when: ['leave'], run: nudgeAboutPending },
 ];
 
@@ -134,6 +137,7 @@ export function createLoops(shell: Shell): Loops {
         shell.store.subscribe(({ page }, before) => {
           if (page === 'home' && before.page !== page) on('home');
         }),
+        onReminderChange(() => on('reminder')),
         subscribeOffline((offlineSince) => shell.store.setState({ offlineSince })),
         ...TASKS.flatMap((task) =>
           task.when.filter((moment) => typeof moment === 'number').map((ms) => repeat(task, ms)),

@@ -1,0 +1,44 @@
+import type { Reminder } from './service';
+
+const IGNORED = /[\s,.!?:;"'()[\]，！？：；（）。、【】“”‘’]/g;
+
+/** The same thing in other words; each text on the left turns into the one on the right, in this order. */
+const SYNONYMS = [
+  ['交房租', '房租'],
+  ['交租', '房租'],
+  ['开会', '会议'],
+  ['拿快递', '快递'],
+] as const;
+
+/** A title, or what somebody calls it, without blanks and punctuation. */
+export const cleaned = (text: string | null | undefined) => (text ?? '').replace(IGNORED, '');
+
+/** Each two neighbouring characters of a text. */
+export const pairsOf = (text: string) =>
+  Array.from({ length: Math.max(text.length - 1, 0) }, (_, index) => text.slice(index, index + 2));
+
+/** Whether one of two cleaned texts holds the other, or they have a pair of characters in common. */
+export function resembles(title: string, hint: string): boolean {
+  const pairs = new Set(pairsOf(title));
+  return title.includes(hint) || hint.includes(title) || pairsOf(hint).some((p) => pairs.has(p));
+}
+
+const inOneWording = (text: string) =>
+  SYNONYMS.reduce((said, [from, to]) => said.replaceAll(from, to), text);
+
+export const isOpen = ({ status }: Pick<Reminder, 'status'>) =>
+  status === 'pending' || status === 'sent';
+
+/** The open reminders that somebody may mean by a few words; all of them when there are none. */
+export function matchReminders(
+  reminders: readonly Reminder[] | null | undefined,
+  hint: string | null | undefined,
+): Reminder[] {
+  const open = (reminders ?? []).filter(isOpen);
+  const meant = cleaned(hint);
+  if (!meant) return open;
+  return open.filter((reminder) => {
+    const title = cleaned(reminder.title);
+    return title !== '' && resembles(inOneWording(title), inOneWording(meant));
+  });
+}
