@@ -14,17 +14,20 @@ function dialog(): DateDialog | undefined {
 export const canPickDate = () => dialog() !== undefined;
 
 /**
- * Lets the user pick a day, none after `latest` when that is given; days are texts such as
- * "2026-03-05". Null means that none was picked, for whatever reason. Only the browser's picker has
- * room for a title.
+ * Lets the user pick a day, none after `latest` or before `earliest` when they are given; days are texts
+ * such as "2026-03-05". Null means that none was picked, for whatever reason. Only the browser's picker
+ * has room for a title.
  */
 export async function pickDate(
   initial: string,
   latest: string | null = null,
   _title?: string,
+  earliest = '',
 ): Promise<string | null> {
   try {
-    return (await dialog()?.pick(initial, latest)) ?? null;
+    const picked = await dialog()?.pick(initial, latest);
+    // The dialog of the phone knows no earliest day.
+    return picked && picked < earliest ? earliest : (picked ?? null);
   } catch {
     return null;
   }

@@ -97,6 +97,12 @@ export async function requestNotify(): Promise<PermissionResult> {
   return answer;
 }
 
+/** Asks for that when the first reminder needs it, and never again by itself; never fails. */
+export async function offerNotifications(): Promise<void> {
+  const canAsk = (await mayNotify()) === false;
+  if (canAsk && (await notifyPermission()) === 'undetermined') await requestNotify();
+}
+
 export const openNotifySettings = openAppSettings;
 
 function reminderId(value: unknown): number | null {

@@ -3,7 +3,7 @@ import { keyValue } from '../../core/store/keyValue';
 import type { PemmoState } from '../../ui/mascot/PemmoFace';
 
 /** What the mascot says at the foot of an answer card, with the face it makes. */
-interface CardIp {
+export interface CardIp {
   state: PemmoState;
   line: string;
 }

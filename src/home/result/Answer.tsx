@@ -7,6 +7,7 @@ import { HeardCard } from './HeardCard';
 import { inWords } from './inWords';
 import { MonthAnswer, QueryAnswer } from './QueryAnswer';
 import { RecordAnswer } from './RecordAnswer';
+import { ReminderAnswer } from './ReminderAnswer';
 import { ReplyBubble } from './ReplyBubble';
 import type { ShownResult } from './result';
 import { ThingAnswer } from './ThingAnswer';
@@ -25,6 +26,8 @@ export function Answer({ shown }: { shown: ShownResult }) {
   switch (answer.kind) {
     case 'record':
       return <RecordAnswer shown={shown} answer={answer} />;
+    case 'reminder':
+      return <ReminderAnswer shown={shown} reminder={answer.reminder} />;
     case 'query':
       if (!answer.query) return <MonthAnswer of="month" />;
       return <QueryAnswer shown={shown} query={answer.query} />;

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { EventListCard } from '../../answers/events/EventListCard';
 import { BudgetCard } from '../../answers/money/BudgetCard';
 import { MonthCard } from '../../answers/money/MonthCard';
 import { QueryAnswerCard } from '../../answers/money/QueryAnswerCard';
@@ -22,7 +23,10 @@ export function QueryAnswer({ shown, query }: { shown: ShownResult; query: Parse
   if (asked.range_ambiguity?.candidates.length) {
     return <RangeConfirmCard query={asked} onPick={pick} onCancel={result.close} />;
   }
-  if (asked.kind === 'event_list' || asked.kind === 'asset_list') {
+  if (asked.kind === 'event_list') {
+    return <EventListCard query={asked} onUnauthorized={onUnauthorized} />;
+  }
+  if (asked.kind === 'asset_list') {
     return <HeardCard shown={shown} {...inWords({ kind: 'query', query: asked })} />;
   }
   const view = pickViewKind(query, shown.result.text);

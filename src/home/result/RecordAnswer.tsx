@@ -1,11 +1,9 @@
-import { useState } from 'react';
 import { RecordConfirmCard } from '../../answers/record/RecordConfirmCard';
-import { needsLowConfidenceNote } from '../../understand/confidence';
 import type { DispatchResult } from '../../understand/dispatch';
-import { LowConfidenceNote } from '../../understand/LowConfidenceNote';
 import { buildEntities, resolveParty } from '../../understand/party';
 import { useShell, useShellState } from '../shell/ShellContext';
 import type { ShownResult } from './result';
+import { UnsureNote } from './UnsureNote';
 
 interface RecordAnswerProps {
   shown: ShownResult;
@@ -70,29 +68,5 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
         }}
       />
     </>
-  );
-}
-
-/** Warns of an answer that the phone's own model wasn't sure of. */
-function UnsureNote({ shown }: { shown: ShownResult }) {
-  const { talk } = useShell();
-  const canRetry = useShellState((state) => state.aiCloudOn);
-  const [busy, setBusy] = useState(false);
-  const { confidence } = shown.result;
-  if (!needsLowConfidenceNote(shown.layer, confidence)) return null;
-
-  async function retry() {
-    setBusy(true);
-    await talk.askCloud(shown);
-    setBusy(false);
-  }
-
-  return (
-    <LowConfidenceNote
-      confidence={Number(confidence)}
-      canRetry={canRetry}
-      onRetry={() => void retry()}
-      busy={busy}
-    />
   );
 }

@@ -1,5 +1,4 @@
-import { absoluteDay, splitDateTime } from '../../core/dates';
-import { money } from '../../core/money';
+import { absoluteDay } from '../../core/dates';
 import { t } from '../../i18n/i18n';
 import type { DispatchResult } from '../../understand/dispatch';
 
@@ -17,11 +16,6 @@ export function inWords(answer: DispatchResult): Heard {
 
 function detailsOf(answer: DispatchResult): (string | null | undefined)[] {
   switch (answer.kind) {
-    case 'reminder': {
-      const { action, title, target_hint, remind_at, amount } = answer.reminder ?? {};
-      const change = action && action !== 'create' ? t(`home.heard.${action}`) : null;
-      return [change, title || target_hint, moment(remind_at), sum(amount)];
-    }
     case 'query': {
       if (!answer.query) return [];
       const { keyword, from, to } = answer.query;
@@ -38,11 +32,4 @@ function detailsOf(answer: DispatchResult): (string | null | undefined)[] {
     default:
       return [];
   }
-}
-
-const sum = (amount: number | null | undefined) => (amount ? money(amount) : null);
-
-function moment(time: string | null | undefined): string | null {
-  const parts = splitDateTime(time);
-  return parts && `${absoluteDay(parts.date)} ${parts.hhmm}`;
 }

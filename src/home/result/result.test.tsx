@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { dayTimeStr } from '../../core/dates';
 import { setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
 import { fakeServer } from '../../testServer';
@@ -135,16 +136,59 @@ test('the card of the next sentence starts with fields of its own', async () => 
 });
 
 test('what has no card of its own is told in words and kept until it is no longer wanted', async () => {
-  const reminder = { title: '交水电费', remind_at: '2026-12-24 15:00' };
+  const help = { id: 'budget', title: '', steps: [], todo: true };
   const { talk, answers } = show();
-  answers['POST /ai/parse-text'] = { data: { text: '', intent: 'reminder', reminder } };
-  await act(() => talk.sayText('记得把水电费给交了行不行'));
+  answers['POST /ai/parse-text'] = { data: { text: '', intent: 'help', help } };
+  await act(() => talk.sayText('餐饮预算改成三千行不行'));
   await settle();
-  expect(screen.getByText(/交水电费\s.*15:00/)).toBeTruthy();
+  expect(screen.getByText('先记着的一件事')).toBeTruthy();
   expect(await pendingSayCount()).toBe(1);
   press('不用了');
   await settle();
   expect(await pendingSayCount()).toBe(0);
+});
+
+test('a reminder is asked for what it lacks, set once and can be undone', async () => {
+  const reminder = { title: '交水电费', remind_at: null, time_guessed: true };
+  const stored = { id: 7, title: '交水电费', remind_at: null };
+  const { talk, answers, calls, now } = show({ 'POST /reminders': { data: stored } });
+  answers['POST /ai/parse-text'] = { data: { text: '', intent: 'reminder', reminder } };
+  await act(() => talk.sayText('记得把水电费给交了行不行'));
+  await settle();
+  press('后天');
+  press('18:00');
+  press('记下');
+  press('记下');
+  await settle();
+  const sent = calls.filter(([call]) => call === 'POST /reminders').map(([, body]) => body);
+  expect(sent).toMatchObject([{ title: '交水电费', remind_at: dayTimeStr(2, '18:00') }]);
+  expect(await pendingSayCount()).toBe(0);
+
+  answers['DELETE /reminders/7'] = { data: null };
+  await act(async () => now().homeToast?.action?.());
+  await settle();
+  expect(now().homeToast?.text).toBe('撤了');
+});
+
+test('a reminder that is stored late closes no other answer', async () => {
+  let store = (_: { data: unknown }) => {};
+  const { result, now } = show({
+    'POST /reminders': new Promise((resolve) => {
+      store = resolve;
+    }),
+  });
+  const reminder = { title: '交水电费', remind_at: dayTimeStr(2, '18:00') };
+  act(() =>
+    result.showResult({
+      ...answer('reminder'),
+      result: { ...answer('reminder').result, reminder },
+    }),
+  );
+  press('记下');
+  act(() => result.showResult(answer('record')));
+  store({ data: { id: 7, title: '', remind_at: null } });
+  await settle();
+  expect(now()).toMatchObject({ resultOpen: true, resultFading: false });
 });
 
 test('a place that the sentence speaks of is offered once, under a card or by the mascot', () => {

@@ -181,6 +181,8 @@ export function createTalk(shell: Shell): Talk {
 
     async dropPendingSay(id) {
       if (!id) return;
+      // The talk page may show before the store has forgotten it.
+      setState(({ saysWaiting }) => ({ saysWaiting: Math.max(0, saysWaiting - 1) }));
       await removePendingSay(id);
       await talk.refreshPendingCounts();
     },

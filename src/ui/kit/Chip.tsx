@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { feedback } from '../../core/feedback';
 import { themedStyles } from '../theme/tokens';
@@ -5,6 +6,8 @@ import { PressSurface } from './pressMotion';
 
 interface ChipProps {
   label: string;
+  /** Stands before the label. */
+  icon?: ReactNode;
   /** Whether the chip is chosen; left out for one that can't be. */
   on?: boolean;
   onPress?: () => void;
@@ -14,7 +17,7 @@ interface ChipProps {
 }
 
 /** A pill that stands for one of several choices. */
-export function Chip({ label, on, onPress, disabled = false, expanded }: ChipProps) {
+export function Chip({ label, icon, on, onPress, disabled = false, expanded }: ChipProps) {
   function press() {
     feedback('select');
     onPress?.();
@@ -28,6 +31,7 @@ export function Chip({ label, on, onPress, disabled = false, expanded }: ChipPro
       onPress={press}
       style={[styles.chip, on && styles.on, disabled && styles.disabled]}
     >
+      {icon}
       <Text style={[styles.label, on && styles.labelOn]}>{label}</Text>
     </PressSurface>
   );
@@ -35,8 +39,11 @@ export function Chip({ label, on, onPress, disabled = false, expanded }: ChipPro
 
 const styles = themedStyles((t) => ({
   chip: {
-    maxWidth: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
     justifyContent: 'center',
+    gap: 6,
+    maxWidth: '100%',
     paddingHorizontal: t.space.md,
     paddingVertical: 8,
     borderRadius: 999,
@@ -46,6 +53,6 @@ const styles = themedStyles((t) => ({
   },
   on: { borderColor: t.primary, backgroundColor: t.primary },
   disabled: { opacity: t.opacity.disabled },
-  label: { fontSize: t.font.base, lineHeight: 18, color: t.textSub },
+  label: { flexShrink: 1, fontSize: t.font.base, lineHeight: 18, color: t.textSub },
   labelOn: { fontWeight: t.weight.semibold, color: t.onColor },
 }));

@@ -27,6 +27,8 @@ texts('cf.reminder', {
   recurWeekly: ['每周', 'Every '],
   recurMonthly: ['每月', 'Day '],
   recurMonthDaySuffix: ['日', ' of every month'],
+  repeatWeekly: ['每周', 'Every week'],
+  repeatMonthly: ['每月', 'Every month'],
   monthStepper: ['每月 {d} 日', 'Day {d} of each month'],
   monthDayLess: ['上一天', 'Previous day'],
   monthDayMore: ['下一天', 'Next day'],
@@ -53,6 +55,7 @@ texts('cf.reminder', {
   saveTodo: ['记上', 'Save'],
   notThis: ['不对', 'Not this'],
   cancel: ['先不记', 'Not now'],
+  several: ['{n} 件事', '{n} things'],
   multiSub: ['说到的几件事，一起记下来？', 'You mentioned a few things — save them all?'],
   saveMulti: ['一起记', 'Save all'],
 });

@@ -2,7 +2,6 @@ import { texts } from '../../dictionary';
 
 /** What was understood of a sentence for which there is no card of its own. */
 texts('home.heard', {
-  reminder: ['一件提醒', 'A reminder'],
   query: ['查账', 'A look into the books'],
   balance: ['账户里还有多少', 'What is left in the accounts'],
   budget: ['这个月的预算', "This month's budget"],
@@ -12,9 +11,6 @@ texts('home.heard', {
   todo: ['先记着的一件事', 'Something to take care of'],
   accounts: ['看账户', 'The accounts'],
   credit: ['看信用额度和账期', 'Credit limits and due dates'],
-  done: ['办完了', 'Done'],
-  cancel: ['取消', 'Cancel'],
-  reschedule: ['改时间', 'Another time'],
   tech: ['科技', 'Technology'],
   finance: ['财经', 'Finance'],
   kept: [

@@ -5,6 +5,12 @@ texts('home.result', {
   close: ['收起回答', 'Close the answer'],
   peek: ['你要找的是「{name}」吧。', 'You are looking for “{name}”, I take it.'],
   stored: ['记下了', 'Saved'],
+  undo: ['记下了 · 点这里撤销', 'Saved · tap to undo'],
+  undoAll: ['记下了 {n} 件 · 点这里撤销', 'Saved {n} things · tap to undo'],
+  undoing: ['正在撤…', 'Undoing…'],
+  undone: ['撤了', 'Undone'],
+  undoFailed: ['没撤干净，去提醒页看一下', "Couldn't undo everything, please look in Reminders"],
+  finished: ['办完了：{title}', 'Done: {title}'],
   drafted: ['记下了，还要你转出对方才收得到', 'Saved. They only get it once you relay it'],
   invite: ['去请 TA 进来', 'Invite somebody'],
 });

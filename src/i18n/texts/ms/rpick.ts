@@ -13,6 +13,15 @@ texts('ms.rpick', {
   thatDay: ['那天', 'That day'],
   notFoundPrefix: ['没找到和「', ' — nothing found matching "'],
   notFoundSuffix: ['」有关的；下面是手上还没办的。', '". Below are your open items.'],
+  noMatch: [
+    '没找到和「{hint}」有关的；下面是手上还没办的。',
+    'Nothing found matching "{hint}". Below are your open items.',
+  ],
+  emptyDay: [
+    '{day}没有安排；下面是手上还没办的。',
+    'Nothing planned on {day}. Below are your open items.',
+  ],
+  related: ['和「{hint}」有关的', 'Matching "{hint}"'],
   relatedPrefix: [' · 和「', ' · matching "'],
   relatedSuffix: ['」有关的', '"'],
   allOpen: ['手上还没办的都在这里', 'Everything still open is here'],

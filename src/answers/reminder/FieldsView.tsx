@@ -1,0 +1,101 @@
+import { Text, View } from 'react-native';
+import { absoluteDay, isFutureDateTime } from '../../core/dates';
+import { type FamilyMember, memberName } from '../../family/service';
+import { useT } from '../../i18n/i18n';
+import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
+import { styles as fields } from '../../ledger/entryForm/styles';
+import { ComingDayChips } from '../../reminders/whenForm/ComingDayChips';
+import { TimeChips } from '../../reminders/whenForm/TimeChips';
+import { Chip } from '../../ui/kit/Chip';
+import { Avatar } from '../kit/Avatar';
+import { IcHeader } from '../kit/IcHeader';
+import { CardFoot } from './CardFoot';
+import { DayNote } from './DayNote';
+import { RepeatField } from './RepeatField';
+import { momentOf } from './reminderForm';
+import { styles } from './styles';
+import type { ReminderCard } from './useReminderCard';
+
+interface FieldsViewProps {
+  card: ReminderCard;
+  members: readonly FamilyMember[];
+  onBack: () => void;
+}
+
+/** When the reminder comes, how often and for whom, open to change. */
+export function FieldsView({ card, members, onBack }: FieldsViewProps) {
+  const t = useT();
+  const { form, change, busy } = card;
+  const { day, time } = form;
+  return (
+    <>
+      <IcHeader icon="taskCalendar">{t('cf.reminder.header')}</IcHeader>
+      <View style={styles.fields}>
+        <FieldGroup
+          title={t('cf.reminder.whichDay')}
+          aside={<Text style={fields.note}>{`${absoluteDay(day)} ${time}`}</Text>}
+        >
+          <View style={fields.chips}>
+            <ComingDayChips
+              day={day}
+              otherLabel={t('cf.common.otherDate')}
+              disabled={busy}
+              onChange={(chosen) => change({ day: chosen })}
+            />
+          </View>
+        </FieldGroup>
+        <FieldGroup title={t('cf.reminder.whatTime')}>
+          <View style={fields.chips}>
+            <TimeChips
+              time={time}
+              isPast={(option) => !isFutureDateTime(momentOf({ day, time: option }))}
+              otherLabel={t('cf.reminder.otherTime')}
+              disabled={busy}
+              onChange={(chosen) => change({ time: chosen })}
+            />
+          </View>
+          {card.isPast && <Text style={styles.warning}>{t('cf.reminder.pastHint')}</Text>}
+          <DayNote card={card} inFull />
+        </FieldGroup>
+        <RepeatField card={card} />
+        <WhoField card={card} members={members} />
+      </View>
+      <CardFoot
+        card={card}
+        leave={t('cf.common.back')}
+        onLeave={onBack}
+        save={t('cf.common.save')}
+      />
+    </>
+  );
+}
+
+/** Who is to see to it, when there is a choice. */
+function WhoField({ card, members }: Pick<FieldsViewProps, 'card' | 'members'>) {
+  const t = useT();
+  const { form, change, busy } = card;
+  if (members.every(({ isSelf }) => isSelf)) return null;
+  return (
+    <FieldGroup title={t('cf.reminder.whoDoes')}>
+      <View style={fields.chips}>
+        {[...members]
+          .sort((a, b) => Number(b.isSelf) - Number(a.isSelf))
+          .map((member) => {
+            const { user_id, isSelf, has_photo } = member;
+            const assigneeId = isSelf ? null : user_id;
+            const name = memberName(member);
+            return (
+              <Chip
+                key={user_id}
+                label={isSelf ? t('cf.reminder.me') : name}
+                icon={<Avatar name={name} photoUserId={has_photo ? user_id : null} size={18} />}
+                on={form.assigneeId === assigneeId}
+                disabled={busy}
+                onPress={() => change({ assigneeId })}
+              />
+            );
+          })}
+      </View>
+    </FieldGroup>
+  );
+}

@@ -1,0 +1,75 @@
+import { Text, View } from 'react-native';
+import { absoluteDay } from '../../core/dates';
+import { money } from '../../core/money';
+import { type FamilyMember, memberName } from '../../family/service';
+import { t, useT } from '../../i18n/i18n';
+import { IcHeader } from '../kit/IcHeader';
+import { IcLink } from '../kit/IcLink';
+import { CardFoot } from './CardFoot';
+import { DayNote } from './DayNote';
+import type { ReminderForm } from './reminderForm';
+import { styles } from './styles';
+import type { ReminderCard } from './useReminderCard';
+
+interface GlanceViewProps {
+  card: ReminderCard;
+  members: readonly FamilyMember[];
+  onCancel: () => void;
+  onEdit: () => void;
+}
+
+/** The reminder at a glance; one tap sets it. */
+export function GlanceView({ card, members, onCancel, onEdit }: GlanceViewProps) {
+  useT();
+  const { form, amount, remark, busy } = card;
+  const { timed, day, time, assigneeId } = form;
+  const assignee = members.find(({ user_id }) => user_id === assigneeId);
+  return (
+    <>
+      <IcHeader icon="taskCalendar">{t('cf.reminder.header')}</IcHeader>
+      <Text style={styles.title}>{card.title}</Text>
+      <Text style={styles.text}>
+        {timed && t('cf.reminder.willAt')}
+        <Text style={styles.strong}>
+          {timed ? `${absoluteDay(day)} ${time}` : t('cf.reminder.todoSummary')}
+        </Text>
+        {timed && t('cf.reminder.willFor')}
+        {assignee ? (
+          <Text style={styles.strong}> {memberName(assignee)} </Text>
+        ) : (
+          t('cf.reminder.you')
+        )}
+        {' · '}
+        {repeatText(form)}
+        {Number(amount) > 0 && t('cf.reminder.estimatedPrefix') + money(Number(amount))}
+      </Text>
+      {remark ? <Text style={styles.note}>{remark}</Text> : null}
+      <DayNote card={card} />
+      <View style={styles.links}>
+        <IcLink disabled={busy} onPress={onEdit}>
+          {t(timed ? 'cf.reminder.editLink' : 'cf.reminder.addTime')}
+        </IcLink>
+      </View>
+      <CardFoot
+        card={card}
+        leave={t(timed ? 'cf.reminder.cancel' : 'cf.reminder.notThis')}
+        onLeave={onCancel}
+        save={t(timed ? 'cf.common.save' : 'cf.reminder.saveTodo')}
+      />
+    </>
+  );
+}
+
+function repeatText({ timed, repeat, weekday, dayOfMonth }: ReminderForm): string {
+  if (!timed) return t('cf.reminder.todoNoRepeat');
+  switch (repeat) {
+    case 'none':
+      return t('cf.reminder.recurNone');
+    case 'daily':
+      return t('cf.reminder.recurDaily');
+    case 'weekly':
+      return t('cf.reminder.recurWeekly') + t(`cf.reminder.weekday${weekday}`);
+    case 'monthly':
+      return t('cf.reminder.recurMonthly') + dayOfMonth + t('cf.reminder.recurMonthDaySuffix');
+  }
+}

@@ -1,0 +1,79 @@
+import { Text, View } from 'react-native';
+import { absoluteDay } from '../../core/dates';
+import { type FamilyMember, memberName } from '../../family/service';
+import { useT } from '../../i18n/i18n';
+import { styles as fields } from '../../ledger/entryForm/styles';
+import { ComingDayChips } from '../../reminders/whenForm/ComingDayChips';
+import { TimeChips } from '../../reminders/whenForm/TimeChips';
+import { Chip } from '../../ui/kit/Chip';
+import { IcAct } from '../kit/IcAct';
+import { IcHeader } from '../kit/IcHeader';
+import { TurningCard } from '../kit/TurningCard';
+import { styles } from './styles';
+
+/** What a reminder still lacks. */
+export type ReminderSlot = 'date' | 'time' | 'who';
+
+interface ReminderAskCardProps {
+  title: string;
+  slot: ReminderSlot;
+  /** What is known already, empty where it isn't. */
+  date: string;
+  hhmm: string;
+  members?: readonly FamilyMember[];
+  onPickDate: (day: string) => void;
+  onPickTime: (time: string) => void;
+  /** Null is the user. */
+  onPickWho: (userId: number | null) => void;
+  onCancel: () => void;
+}
+
+const QUESTIONS = { date: 'ms.rask.askDate', time: 'ms.rask.askTime', who: 'ms.rask.askWho' };
+
+/** Asks for one thing that a reminder still lacks. */
+export function ReminderAskCard(props: ReminderAskCardProps) {
+  const { title, slot, date, hhmm, members = [] } = props;
+  const t = useT();
+  const known = [absoluteDay(date), hhmm].filter(Boolean).join(' · ');
+  return (
+    <TurningCard view={slot}>
+      <IcHeader icon="taskCalendar">{t('ms.rask.header')}</IcHeader>
+      <Text style={styles.title}>{title || t('ms.rask.oneThing')}</Text>
+      <Text style={styles.note}>
+        {known ? t('ms.rask.filledPrefix') + known : t('ms.rask.noTime')}
+      </Text>
+      <Text style={styles.text}>{t(QUESTIONS[slot])}</Text>
+      <View style={fields.chips}>
+        {slot === 'date' && (
+          <ComingDayChips
+            day={null}
+            otherLabel={t('ms.rask.otherDate')}
+            onChange={props.onPickDate}
+          />
+        )}
+        {slot === 'time' && (
+          <TimeChips time={null} otherLabel={t('ms.rask.otherTime')} onChange={props.onPickTime} />
+        )}
+        {slot === 'who' && (
+          <>
+            <Chip label={t('ms.rask.me')} onPress={() => props.onPickWho(null)} />
+            {members
+              .filter(({ isSelf }) => !isSelf)
+              .map((member) => (
+                <Chip
+                  key={member.user_id}
+                  label={memberName(member)}
+                  onPress={() => props.onPickWho(member.user_id)}
+                />
+              ))}
+          </>
+        )}
+      </View>
+      <View style={styles.actions}>
+        <IcAct variant="sec" onPress={props.onCancel}>
+          {t('ms.rask.cancel')}
+        </IcAct>
+      </View>
+    </TurningCard>
+  );
+}

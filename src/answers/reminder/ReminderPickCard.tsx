@@ -1,0 +1,166 @@
+import { useState } from 'react';
+import { ActivityIndicator, Text, View } from 'react-native';
+import { absoluteDay, dayStr, splitDateTime, TIME_OPTIONS } from '../../core/dates';
+import { messageOf } from '../../core/net/apiError';
+import { useRead } from '../../core/net/useRead';
+import { useSheetWrites } from '../../core/net/useSheetWrites';
+import { fill, useT } from '../../i18n/i18n';
+import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
+import { styles as fields } from '../../ledger/entryForm/styles';
+import {
+  deleteReminder,
+  fetchReminders,
+  type Reminder,
+  rescheduleReminder,
+} from '../../reminders/service';
+import { ComingDayChips } from '../../reminders/whenForm/ComingDayChips';
+import { TimeChips } from '../../reminders/whenForm/TimeChips';
+import { tokens } from '../../ui/theme/tokens';
+import { IcAct } from '../kit/IcAct';
+import { IcBig } from '../kit/IcBig';
+import { IcHeader } from '../kit/IcHeader';
+import { IcSub } from '../kit/IcSub';
+import { TurningCard } from '../kit/TurningCard';
+import { PickRow } from './PickRow';
+import { pickList } from './pickList';
+import { styles } from './styles';
+
+interface ReminderPickCardProps {
+  mode: 'cancel' | 'reschedule';
+  /** What the user called it. */
+  hint: string | null;
+  /** The day, perhaps with a time, of the one to cancel, or to which the other is moved. */
+  at: string | null;
+  onClose: () => void;
+  /** Gets the words for what was done. */
+  onDone: (text: string) => void;
+  onUnauthorized: () => void;
+}
+
+const READ_AT_ONCE = 200;
+
+/** Finds the reminder that the user wants to cancel or to move, and does so. */
+export function ReminderPickCard(props: ReminderPickCardProps) {
+  const { mode, at, onDone, onUnauthorized } = props;
+  const hint = props.hint ?? '';
+  const cancels = mode === 'cancel';
+  const t = useT();
+  const list = useRead(() => fetchReminders({ pageSize: READ_AT_ONCE }), { onUnauthorized });
+  const writes = useSheetWrites(props);
+  const [chosen, choose] = useState<number | null>(null);
+  const named = /^\d{4}-\d\d-\d\d/.exec(at ?? '')?.[0] ?? null;
+  const [day, setDay] = useState(named ?? dayStr(-1));
+  const [time, setTime] = useState(splitDateTime(at)?.hhmm ?? TIME_OPTIONS[0]);
+
+  // Where one is to be moved tells nothing of where it is now.
+  const meantDay = cancels ? named : null;
+  const { reminders, notFound } = pickList(list.data ?? [], hint, meantDay);
+  const selected = reminders.find(({ id }) => id === chosen) ?? reminders[0];
+
+  async function carryOut({ id, title }: Reminder) {
+    if (cancels) {
+      await deleteReminder(id);
+      onDone(t('ms.rpick.cancelledPrefix') + title);
+    } else {
+      await rescheduleReminder(id, `${day} ${time}`);
+      onDone(`${t('ms.rpick.movedPrefix')}${absoluteDay(day)} ${time}`);
+    }
+  }
+
+  function explanation() {
+    const when = meantDay && absoluteDay(meantDay);
+    if (notFound && when && hint) {
+      return when + t('ms.rpick.notFoundPrefix') + hint + t('ms.rpick.notFoundSuffix');
+    }
+    if (notFound) {
+      return when
+        ? fill(t('ms.rpick.emptyDay'), { day: when })
+        : fill(t('ms.rpick.noMatch'), { hint });
+    }
+    if (when && hint) {
+      return when + t('ms.rpick.relatedPrefix') + hint + t('ms.rpick.relatedSuffix');
+    }
+    if (hint) return fill(t('ms.rpick.related'), { hint });
+    return t('ms.rpick.allOpen');
+  }
+
+  const { busy } = writes;
+  const error = writes.error || (list.error && messageOf(list.error, t('ms.rpick.loadFailed')));
+  return (
+    <TurningCard view={mode}>
+      <IcHeader icon="taskCalendar">
+        {t(cancels ? 'ms.rpick.cancelHeader' : 'ms.rpick.moveHeader')}
+      </IcHeader>
+      <View>
+        <IcBig size={24}>
+          {hint || t(cancels ? 'ms.rpick.cancelTitle' : 'ms.rpick.moveTitle')}
+        </IcBig>
+        <IcSub>{explanation()}</IcSub>
+      </View>
+      {error ? (
+        <Text accessibilityLiveRegion="polite" style={styles.error}>
+          {error}
+        </Text>
+      ) : null}
+      {list.loading && !list.data && <ActivityIndicator color={tokens.primary} />}
+      {!list.loading && reminders.length === 0 && (
+        <Text style={styles.text}>
+          {t('ms.rpick.emptyPrefix')}
+          {t(cancels ? 'ms.rpick.emptyCancel' : 'ms.rpick.emptyMove')}
+          {t('ms.rpick.emptySuffix')}
+        </Text>
+      )}
+      <View accessibilityRole="radiogroup" style={styles.choices}>
+        {reminders.map((reminder) => (
+          <PickRow
+            key={reminder.id}
+            reminder={reminder}
+            selected={reminder === selected}
+            disabled={busy}
+            onPress={() => choose(reminder.id)}
+          />
+        ))}
+      </View>
+      {!cancels && selected && (
+        <>
+          <FieldGroup title={t('ms.rpick.askDate')}>
+            <View style={fields.chips}>
+              <ComingDayChips
+                day={day}
+                otherLabel={t('cf.common.otherDate')}
+                disabled={busy}
+                onChange={setDay}
+              />
+            </View>
+          </FieldGroup>
+          <FieldGroup title={t('ms.rpick.askTime')}>
+            <View style={fields.chips}>
+              <TimeChips
+                time={time}
+                otherLabel={t('ms.rask.otherTime')}
+                disabled={busy}
+                onChange={setTime}
+              />
+            </View>
+          </FieldGroup>
+        </>
+      )}
+      {cancels && <Text style={styles.note}>{t('ms.rpick.cancelNote')}</Text>}
+      <View style={styles.actions}>
+        <IcAct variant="sec" disabled={busy} onPress={props.onClose}>
+          {t('ms.rpick.keep')}
+        </IcAct>
+        <IcAct
+          variant={cancels ? 'danger' : 'pri'}
+          busy={busy}
+          disabled={busy || !selected}
+          onPress={() =>
+            selected && writes.save(() => carryOut(selected), undefined, t('ms.rpick.opFailed'))
+          }
+        >
+          {t(busy ? 'ms.rpick.working' : cancels ? 'ms.rpick.cancelSubmit' : 'ms.rpick.moveSubmit')}
+        </IcAct>
+      </View>
+    </TurningCard>
+  );
+}

@@ -1,0 +1,36 @@
+import { Text, View } from 'react-native';
+import { absoluteDay, splitDateTime } from '../../core/dates';
+import { fill, useT } from '../../i18n/i18n';
+import { IcHeader } from '../kit/IcHeader';
+import { CardFoot } from './CardFoot';
+import { styles } from './styles';
+import type { ReminderCard } from './useReminderCard';
+
+/** Several reminders of one sentence, stored together. */
+export function SeveralView({ card, onCancel }: { card: ReminderCard; onCancel: () => void }) {
+  const t = useT();
+  return (
+    <>
+      <IcHeader icon="taskCalendar">{t('cf.reminder.header')}</IcHeader>
+      <Text style={styles.title}>{fill(t('cf.reminder.several'), { n: card.items.length })}</Text>
+      <Text style={styles.note}>{t('cf.reminder.multiSub')}</Text>
+      <View style={styles.rows}>
+        {card.items.map(({ title, remindAt }, index) => {
+          const { date = '', hhmm = '' } = splitDateTime(remindAt) ?? {};
+          return (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
+            <Text key={index} numberOfLines={2} style={styles.text}>
+              {`${absoluteDay(date)} ${hhmm}`.trim()} · {title}
+            </Text>
+          );
+        })}
+      </View>
+      <CardFoot
+        card={card}
+        leave={t('cf.reminder.cancel')}
+        onLeave={onCancel}
+        save={t('cf.reminder.saveMulti')}
+      />
+    </>
+  );
+}

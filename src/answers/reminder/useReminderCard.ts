@@ -1,0 +1,102 @@
+import { useRef, useState } from 'react';
+import { isFutureDateTime } from '../../core/dates';
+import { feedback } from '../../core/feedback';
+import { useRead } from '../../core/net/useRead';
+import { useSheetWrites } from '../../core/net/useSheetWrites';
+import { useT } from '../../i18n/i18n';
+import { newClientKey } from '../../ledger/clientKeys';
+import { copyNewReminder } from '../../reminders/calendarCopies';
+import { offerNotifications } from '../../reminders/notifications';
+import {
+  createReminder,
+  fetchScheduleDay,
+  type Reminder,
+  type ReminderDraft,
+} from '../../reminders/service';
+import type { ReminderConfirmCardProps } from './ReminderConfirmCard';
+import { clashAt, draftOf, momentOf, openingForm, type ReminderForm } from './reminderForm';
+
+/** The state of a card that confirms reminders. */
+export function useReminderCard(props: ReminderConfirmCardProps) {
+  const { initial, members = [] } = props;
+  const { items = [], remark = '' } = initial;
+  const t = useT();
+  const [form, setForm] = useState(() => openingForm(initial, members));
+  const [stored, setStored] = useState<readonly Reminder[]>([]);
+  const writes = useSheetWrites(props);
+  const title = initial.title.trim() || t('cf.reminder.defaultTitle');
+
+  const { data: schedule } = useRead(() => fetchScheduleDay(form.day), {
+    inputs: form.day,
+    wanted: form.timed,
+  });
+  const others = (schedule?.items ?? []).filter(
+    ({ id, cancelled, done }) => !cancelled && !done && stored.every((own) => own.id !== id),
+  );
+
+  const [clientKey] = useState(() => props.clientKey ?? newClientKey());
+  /** The server may have stored what was sent under a key although its answer was lost. */
+  const sent = useRef({ key: clientKey, draft: '' });
+
+  function keyFor(draft: object): string {
+    const text = JSON.stringify(draft);
+    const { key, draft: before } = sent.current;
+    sent.current = { key: before && before !== text ? newClientKey() : key, draft: text };
+    return sent.current.key;
+  }
+
+  async function create(draft: ReminderDraft): Promise<Reminder> {
+    const reminder = await createReminder(draft);
+    await copyNewReminder(reminder);
+    return reminder;
+  }
+
+  async function storeOne() {
+    const draft = draftOf(title, initial.amount, form);
+    const reminder = await create({ ...draft, client_key: keyFor(draft) });
+    finish([reminder]);
+  }
+
+  async function storeAll() {
+    const reminders: Reminder[] = [];
+    for (const [index, item] of items.entries()) {
+      const client_key = `${clientKey}-${index}`;
+      reminders.push(
+        await create({ title: item.title, remind_at: item.remindAt, remark, client_key }),
+      );
+    }
+    finish(reminders);
+  }
+
+  function finish(reminders: readonly Reminder[]) {
+    setStored(reminders);
+    feedback('successEvent');
+    props.onSaved(reminders);
+    if (reminders.some(({ remind_at }) => remind_at)) void offerNotifications();
+  }
+
+  return {
+    form,
+    change: (changes: Partial<ReminderForm>) => setForm((now) => ({ ...now, ...changes })),
+    title,
+    amount: initial.amount,
+    remark,
+    items,
+    /** What else is to be done on the chosen day. */
+    others,
+    clash: clashAt(form.time, others),
+    isPast: form.timed && !isFutureDateTime(momentOf(form)),
+    busy: writes.busy || stored.length > 0,
+    error: writes.error,
+    save() {
+      if (form.timed && !isFutureDateTime(momentOf(form))) {
+        writes.setError(t('cf.reminder.pastTime'));
+      } else {
+        const several = items.length > 1;
+        void writes.save(several ? storeAll : storeOne, undefined, t('cf.reminder.saveFailed'));
+      }
+    },
+  };
+}
+
+export type ReminderCard = ReturnType<typeof useReminderCard>;
