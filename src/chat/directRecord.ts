@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import { createSetting } from '../core/store/setting';
 
 const directRecord = createSetting<boolean>({
@@ -12,3 +13,6 @@ const directRecord = createSetting<boolean>({
 export const isDirectRecordOn = directRecord.load;
 
 export const setDirectRecordOn = directRecord.set;
+
+/** `isDirectRecordOn` for a screen, as it was last known. */
+export const useDirectRecord = () => useSyncExternalStore(directRecord.subscribe, directRecord.get);

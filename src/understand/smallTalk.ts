@@ -27,12 +27,15 @@ const TOPICS: readonly { about: RegExp; replies: readonly string[] }[] = [
   { about: /无聊|没意思|好闲/, replies: ['chat.bored.0', 'chat.bored.1'] },
 ];
 
+/** Whether a line has a figure or a word of the ledger in it. */
+export const soundsLikeLedger = (line: string) => LEDGER.test(line);
+
 const topicOf = (line: string) => TOPICS.find(({ about }) => about.test(line));
 
 /** Whether a line is small talk and nothing for the ledger. */
 export function matchChat(text: string | null | undefined): boolean {
   const line = (text ?? '').trim();
-  return line.length <= MAX_LENGTH && !LEDGER.test(line) && topicOf(line) !== undefined;
+  return line.length <= MAX_LENGTH && !soundsLikeLedger(line) && topicOf(line) !== undefined;
 }
 
 /** The canned reply to any line; the same line always gets the same one. */

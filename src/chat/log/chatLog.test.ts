@@ -6,6 +6,7 @@ import {
   clearChatLog,
   deleteChats,
   loadChatLog,
+  newTopicOf,
   noteTurn,
   recentTurns,
 } from './chatLog';
@@ -32,6 +33,7 @@ test('what follows soon belongs to the same talk, later a question names its own
   later(11 * MINUTE);
   expect(await appendChat('？！', '嗯？')).toBe('闲聊');
   expect(await appendChat(' \u3000', '在')).toBe('');
+  expect(newTopicOf('A bit tired, today')).toBe('A bit tired');
   expect(await recentTurns(8, '今天有点累')).toEqual([
     { role: 'user', content: '今天，有点累？' },
     { role: 'assistant', content: '歇会儿。' },

@@ -88,29 +88,37 @@ export async function changeChatLog(
   });
 }
 
-/** Keeps one question with its answer and gives the topic that it went to; "" when nothing was kept. */
+/**
+ * Keeps one question with its answer and gives the topic that it went to; "" when nothing was kept.
+ * Without a topic it goes on with what was talked about a moment ago.
+ */
 export async function appendChat(
   question: string,
   answer: string,
-  topic?: string | null,
+  topic?: string,
+  at = Date.now(),
 ): Promise<string> {
   const [q, a] = [clean(question, 'q'), clean(answer, 'a')];
   let chosen = '';
   if (!q || !a) return chosen;
   await changeChatLog((entries, uid) => {
-    const at = Date.now();
-    chosen = clean(topic, 'topic') || topicOf(entries[0], q, at);
+    const [last] = entries;
+    const talk = last && at - last.at <= SAME_TALK_MS ? last.topic : newTopicOf(q);
+    chosen = clean(topic, 'topic') || talk;
     const id = `${at}-${Math.random().toString(36).slice(2, 7).padEnd(5, '0')}`;
     return [{ id, q, a, at, topic: chosen, ...(uid !== null && { uid }) }, ...entries];
   }).catch(() => {});
   return chosen;
 }
 
-/** The topic of a question: that of the entry just before it, or what it begins with. */
-function topicOf(last: ChatLogEntry | undefined, question: string, now: number): string {
-  if (last && now - last.at <= SAME_TALK_MS) return last.topic;
-  const words = question.slice(0, 20).replace(/[，。！？、,.!?~～\s]/g, '');
-  return words.slice(0, 10) || NO_TOPIC;
+/** The name of a topic that begins with this question. */
+export function newTopicOf(question: string): string {
+  const start = clean(question, 'q')
+    .slice(0, 20)
+    .replace(/[，。！？、,.!?~～]/g, '');
+  // Words of letters stay apart, and whole.
+  const words = /[a-z]/i.test(start) && start.match(/^.{1,12}(?!\S)/)?.[0].trim();
+  return words || start.replace(/\s/g, '').slice(0, 10) || NO_TOPIC;
 }
 
 /** Notes what became of the card of an answer, at the newest entry with that answer. */

@@ -50,7 +50,7 @@ export const SHEETS = {
   feedback: ['意见反馈', 'Feedback'],
   whatsnew: ['更新内容', "What's new"],
   yearbook: ['年度账本', 'Yearbook'],
-  chat: ['和糯糯聊聊', 'Chat with Pemmo'],
+  chat: () => import('../../chat/chatScreen/ChatScreen').then((script) => script.ChatScreen),
   chatlog: ['闲聊记录', 'Chat log'],
   receipt: ['小票', 'Receipt'],
   pin: () => import('../../auth/PinSetupSheet').then((script) => script.PinSetupSheet),

@@ -1,0 +1,68 @@
+import { Text, View } from 'react-native';
+import { fill, useT } from '../../i18n/i18n';
+import { LayerHeader } from '../../ui/kit/LayerHeader';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { useTheme } from '../../ui/theme/ThemeProvider';
+import { themedStyles } from '../../ui/theme/tokens';
+import { setDirectRecordOn, useDirectRecord } from '../directRecord';
+import { useChat, useChatState } from './ChatContext';
+import { topicName } from './topicName';
+
+interface ChatHeaderProps {
+  onBack: () => void;
+  onTopics: () => void;
+}
+
+export function ChatHeader({ onBack, onTopics }: ChatHeaderProps) {
+  const t = useT();
+  const { palette } = useTheme();
+  const topic = useChatState((state) => state.topic);
+  return (
+    <LayerHeader
+      title={t('chat.page.title')}
+      subtitle={topic ? fill(t('chat.topic.current'), { t: topicName(topic) }) : t('chat.page.sub')}
+      back={{ label: t('ms.sheet.close'), onPress: onBack }}
+      right={
+        <View style={styles.actions}>
+          <DirectRecordSwitch />
+          <PressableScale onPress={onTopics} hitSlop={6} style={styles.action}>
+            <Text style={[styles.label, { color: palette.primary }]}>{t('chat.topic.button')}</Text>
+          </PressableScale>
+        </View>
+      }
+    />
+  );
+}
+
+/** Whether a typed request to record needs no tap. */
+function DirectRecordSwitch() {
+  const t = useT();
+  const { palette, tokens } = useTheme();
+  const { tell } = useChat();
+  const on = useDirectRecord();
+
+  function toggle() {
+    void setDirectRecordOn(!on);
+    tell(t(on ? 'chat.act.directOffMsg' : 'chat.act.directOnMsg'));
+  }
+
+  return (
+    <PressableScale
+      accessibilityRole="switch"
+      accessibilityState={{ checked: on }}
+      onPress={toggle}
+      hitSlop={6}
+      style={styles.action}
+    >
+      <Text style={[styles.label, { color: on ? palette.primary : tokens.textMuted }]}>
+        {t('chat.act.directLabel') + t(on ? 'chat.act.directOn' : 'chat.act.directOff')}
+      </Text>
+    </PressableScale>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  actions: { flexDirection: 'row', gap: t.space.md },
+  action: { minHeight: 36, justifyContent: 'center' },
+  label: { fontSize: t.font.base },
+}));

@@ -1,0 +1,58 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
+import { Overlay } from '../../ui/kit/Overlay';
+import type { ProactiveItem } from '../proactive';
+import { ChatContext, type ChatExits } from './ChatContext';
+import { ChatHeader } from './ChatHeader';
+import type { ChatHost } from './chat';
+import { createChat } from './createChat';
+import { InputBar } from './input/InputBar';
+import { MessageList } from './messages/MessageList';
+import { TopicPanel } from './TopicPanel';
+
+interface ChatScreenProps extends ChatHost, ChatExits {
+  visible: boolean;
+  onClose: () => void;
+  /** What she says on her own on the home screen. */
+  proactiveIntro?: ProactiveItem;
+  /** How well she knows the family, from 0 to 1. */
+  intimacyScore?: number;
+}
+
+/** The talk with the mascot, over the whole app. */
+export function ChatScreen(props: ChatScreenProps) {
+  const { visible, onClose, proactiveIntro, onOpenSource, onNavigate } = props;
+  const t = useT();
+  const [[chat, end]] = useState(() => createChat(props));
+  useEffect(() => end, [end]);
+  const [topicsOpen, setTopicsOpen] = useState(false);
+  const input = useRef<TextInput>(null);
+  const focusInput = () => input.current?.focus();
+
+  useEffect(() => {
+    if (visible) chat.opening.open();
+  }, [visible, chat]);
+  useEffect(() => {
+    if (visible) void chat.opening.showProactive(proactiveIntro);
+  }, [visible, proactiveIntro, chat]);
+
+  const context = useMemo(
+    () => ({ ...chat, exits: { onOpenSource, onNavigate } }),
+    [chat, onOpenSource, onNavigate],
+  );
+  return (
+    <ChatContext value={context}>
+      <Overlay side="page" open={visible} onClose={onClose} label={t('chat.page.title')}>
+        <View style={styles.page}>
+          <ChatHeader onBack={onClose} onTopics={() => setTopicsOpen(true)} />
+          <MessageList intimacyScore={props.intimacyScore ?? 0} onContinue={focusInput} />
+          <InputBar input={input} />
+          <TopicPanel visible={topicsOpen} onClose={() => setTopicsOpen(false)} />
+        </View>
+      </Overlay>
+    </ChatContext>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,102 @@
+import { money } from '../../../core/money';
+import { t } from '../../../i18n/i18n';
+import type { ChatAction } from '../../service';
+import { type ChatAct, categoryOf, shopOf, starsOf } from './act';
+
+const sumOf = (amount: unknown) => (Number(amount) > 0 ? ` · ${money(Number(amount))}` : '');
+
+/** What a card offers, in one line. */
+export function titleOf(action: ChatAction): string {
+  switch (action.kind) {
+    case 'record': {
+      const { draft } = action;
+      return draft.amount > 0
+        ? categoryOf(draft) + sumOf(draft.amount)
+        : t('chat.page.noAmountTitle');
+    }
+    case 'asset':
+      return `记物 · ${action.draft.name}${sumOf(action.draft.amount)}`;
+    case 'taste':
+      return action.draft.shop_name ? shopOf(action.draft) : t('chat.taste.askShop');
+    case 'place': {
+      const { shop_name, rating } = action.draft;
+      return `「${shop_name}」${rating ? ` ${starsOf(rating)}` : ''}`;
+    }
+    case 'reminder': {
+      const { title, remind_at, items } = action.draft;
+      if (items) return `${items.length} 件事`;
+      return remind_at ? `${remind_at} · ${title}` : `「${title}」`;
+    }
+  }
+}
+
+/** What else there is to know about it. */
+export function linesOf(action: ChatAction): string[] {
+  switch (action.kind) {
+    case 'record':
+      return action.draft.remark ? [t('chat.act.remarkPrefix') + action.draft.remark] : [];
+    case 'taste': {
+      const { amount, category_name } = action.draft;
+      return Number(amount) > 0
+        ? [categoryOf({ category_name: category_name ?? '' }) + sumOf(amount)]
+        : [];
+    }
+    case 'place':
+      return action.draft.quote ? [`「${action.draft.quote}」`] : [];
+    case 'reminder': {
+      const { remind_at, items } = action.draft;
+      if (items) return items.map((item) => `${item.remind_at.slice(5, 16)} · ${item.title}`);
+      return remind_at ? [] : [t('chat.act.todoNoTime')];
+    }
+    case 'asset':
+      return [];
+  }
+}
+
+/** Whether a card is a thing to do at any time. */
+const isTodo = (action: ChatAction) => action.kind === 'reminder' && !action.draft.remind_at;
+
+export function confirmLabel({ action, bill }: ChatAct): string {
+  switch (action.kind) {
+    case 'record':
+      return t(bill?.targetRecordId ? 'chat.page.confirmAttach' : 'chat.act.confirmRecord');
+    case 'asset':
+      return t('chat.act.confirmAsset');
+    case 'reminder':
+      return t(isTodo(action) ? 'chat.act.confirmTodo' : 'chat.act.confirmReminder');
+    default:
+      return t('chat.place.confirm');
+  }
+}
+
+export const cancelLabel = ({ action }: ChatAct) =>
+  t(isTodo(action) ? 'chat.act.notThis' : 'chat.act.cancel');
+
+/** What became of a card that no longer waits. */
+export function endOf({ action, state }: ChatAct): string {
+  switch (state) {
+    case 'done':
+      return doneText(action);
+    case 'cancelled':
+      return t('chat.act.stateCancelled');
+    case 'undone':
+      return t('chat.act.stateUndone');
+    case 'expired':
+      return t('chat.act.stateExpired');
+    default:
+      return t('chat.act.stateFailed');
+  }
+}
+
+function doneText(action: ChatAction): string {
+  switch (action.kind) {
+    case 'record':
+      return t('chat.act.stateDoneRecord');
+    case 'taste':
+      return t('chat.taste.stateDone');
+    case 'place':
+      return t('chat.place.stateDone');
+    default:
+      return t(isTodo(action) ? 'chat.act.stateDoneTodo' : 'chat.act.stateDoneReminder');
+  }
+}

@@ -1,0 +1,210 @@
+import { ApiError, messageOf } from '../../../core/net/apiError';
+import { t } from '../../../i18n/i18n';
+import { ensureVoided } from '../../../ledger/records';
+import type { LocalFile } from '../../../platform/formFile';
+import { copyNewReminder } from '../../../reminders/calendarCopies';
+import type { Reminder } from '../../../reminders/service';
+import { noteTurn } from '../../log/chatLog';
+import type { ChatAction, DraftOf } from '../../service';
+import type { Chat, ChatMessage } from '../chat';
+import {
+  type ActState,
+  type ChatAct,
+  isOpen,
+  lineBefore,
+  newestPending,
+  setNote,
+  waitUntil,
+} from './act';
+import { carryOut, missingIn } from './carryOut';
+
+const YES =
+  /^(?:你?(?:直接)?(?:帮我)?(?:记|设置?|弄)(?:一下|下来|上)?[吧呗]?|确认|好的?|行|可以|对|是的|嗯|ok|OK)$/;
+const NO = /^(?:算了|不用|不记|不算|取消|别记|不对)$/;
+
+export type Cards = ReturnType<typeof createCards>;
+
+/** What becomes of the cards under the replies. One at a time is carried out. */
+export function createCards(chat: Chat) {
+  const { store, change, tell, host } = chat;
+  const { getState: get, setState: set } = store;
+
+  const find = (id: string) => get().messages.find((message) => message.id === id);
+
+  function changeAct(id: string, update: (act: ChatAct) => Partial<ChatAct>) {
+    change(id, (message) =>
+      message.act ? { ...message, act: { ...message.act, ...update(message.act) } } : message,
+    );
+  }
+
+  const changeDraft = (id: string, fields: object) =>
+    changeAct(id, ({ action }) => ({
+      action: { ...action, draft: { ...action.draft, ...fields } } as ChatAction,
+    }));
+
+  /** Runs the store call of a card, which then ends for no other reason than its result. */
+  async function whileActing(id: string, work: () => Promise<void>) {
+    if (get().acting) return;
+    set({ acting: id, tip: '' });
+    try {
+      await work();
+    } finally {
+      set({ acting: null });
+    }
+  }
+
+  /** Shows what became of a card, and tells it to the log and the server. */
+  function noteAct({ id, text }: ChatMessage, note: string) {
+    change(id, (message) => ({ ...message, note }));
+    chat.remember({ role: 'assistant', content: `（${note}）` });
+    void noteTurn(text, note);
+  }
+
+  async function carry(message: ChatMessage, act: ChatAct) {
+    const { id } = message;
+    const reminders: Reminder[] = [];
+    try {
+      const note = await carryOut(act, {
+        line: lineBefore(get().messages, id),
+        onReminder(reminder, made) {
+          reminders.push(reminder);
+          changeAct(id, () => ({ made }));
+          const { title, remind_at } = reminder;
+          if (made === 1)
+            set({ lastReminder: { id: reminder.id, title, remind_at, messageId: id } });
+        },
+      });
+      changeAct(id, () => ({ state: 'done' }));
+      noteAct(message, note);
+      host.onChanged();
+    } catch (error) {
+      fail(id, error);
+    }
+    for (const reminder of reminders) await copyNewReminder(reminder);
+  }
+
+  /** A card stays open where another try can still complete it. */
+  function fail(id: string, error: unknown) {
+    const act = find(id)?.act;
+    if (!act) return;
+    const lost = error instanceof ApiError && error.code === -1;
+    const ofShop = act.action.kind === 'taste' || act.action.kind === 'place';
+    const again = lost || act.made !== undefined || (ofShop && error instanceof ApiError);
+    tell(
+      lost && !ofShop ? '网络有点慢，这笔还没记上，再点一次' : messageOf(error, t('chat.act.fail')),
+    );
+    changeAct(id, () =>
+      again ? { deadline: Math.max(act.deadline, waitUntil()) } : { state: 'failed' },
+    );
+  }
+
+  /** Ends a card that nobody confirmed; what is stored of it stays. */
+  function giveUp(message: ChatMessage, state: ActState, note: string) {
+    const { action, made } = message.act ?? {};
+    if (action?.kind === 'reminder' && action.draft.items && made) {
+      changeAct(message.id, () => ({ state: 'done' }));
+      noteAct(message, setNote(action.draft.items.slice(0, made)));
+      return;
+    }
+    changeAct(message.id, () => ({ state }));
+    if (note) void noteTurn(message.text, note);
+  }
+
+  const cards = {
+    noteAct,
+
+    /** Carries out a card that waits. */
+    async confirmAct(id: string) {
+      const message = find(id);
+      if (message?.act?.state !== 'pending' || get().acting) return;
+      if (message.act.deadline <= Date.now()) return cards.lapse();
+      const missing = missingIn(message.act);
+      if (missing) return tell(missing);
+      const { act } = message;
+      await whileActing(id, () => carry(message, act));
+    },
+
+    /** Puts the visit of a shop on its entry, with 1 to 5 stars. */
+    async rateTaste(id: string, rating: number) {
+      if (get().acting) return;
+      changeDraft(id, { rating });
+      await cards.confirmAct(id);
+    },
+
+    cancelAct(id: string) {
+      const message = find(id);
+      if (message?.act?.state !== 'pending' || get().acting === id) return;
+      giveUp(message, 'cancelled', message.act.action.kind === 'taste' ? '没记：这家店没存' : '');
+    },
+
+    /** Voids the entry that was stored without a tap. */
+    async undoAutoRecord(id: string) {
+      const message = find(id);
+      const recordId = message?.act?.recordId;
+      if (message?.act?.state !== 'auto' || !recordId) return;
+      await whileActing(id, async () => {
+        try {
+          await ensureVoided(recordId);
+          changeAct(id, () => ({ state: 'undone' }));
+          tell(t('chat.act.stateUndone'));
+          noteAct(message, '已撤销：那一笔删掉了');
+          host.onChanged();
+        } catch (error) {
+          tell(messageOf(error, t('chat.act.fail')));
+        }
+      });
+    },
+
+    setActCity(id: string, city: string) {
+      const shop_city = city.replace(/\s+/g, ' ').trim().slice(0, 20) || null;
+      changeDraft(id, { shop_city });
+    },
+
+    /** Chooses the entry that photos belong to; null makes a new one. */
+    setActTarget: (id: string, targetRecordId: number | null) =>
+      changeAct(id, ({ bill }) => (bill ? { bill: { ...bill, targetRecordId } } : {})),
+
+    /** Puts a further photo on a card, with what it tells. */
+    addPhoto(id: string, file: LocalFile, news: Partial<DraftOf<'record'>>) {
+      changeDraft(id, news);
+      changeAct(id, ({ bill }) =>
+        bill ? { bill: { ...bill, files: [...bill.files, file] } } : {},
+      );
+    },
+
+    /** Changes what a card offers, and has it wait anew. */
+    offerAgain(id: string, fields: object) {
+      changeDraft(id, fields);
+      changeAct(id, () => ({ state: 'pending', deadline: waitUntil() }));
+    },
+
+    /** Takes a typed line as the answer to the newest card that waits; false when it is none. */
+    answerCard(line: string): boolean {
+      const message = newestPending(get().messages);
+      const kind = message?.act?.action.kind;
+      const yes = kind !== 'taste' && YES.test(line);
+      if (!message || !(yes || NO.test(line))) return false;
+      if (get().acting === message.id) {
+        tell(t('chat.wait.t3'));
+      } else if (yes) {
+        void cards.confirmAct(message.id);
+      } else {
+        cards.cancelAct(message.id);
+        tell(t('chat.act.stateCancelled'));
+      }
+      return true;
+    },
+
+    /** Ends the cards whose time is over. */
+    lapse() {
+      const { messages, acting } = get();
+      for (const message of messages) {
+        const { act, id } = message;
+        if (!act || !isOpen(message) || id === acting || act.deadline > Date.now()) continue;
+        if (act.state === 'auto') changeAct(id, () => ({ state: 'done' }));
+        else giveUp(message, 'expired', '没记：超过 30 秒没确认');
+      }
+    },
+  };
+  return cards;
+}

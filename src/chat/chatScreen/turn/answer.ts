@@ -1,0 +1,104 @@
+import { getLocale, t } from '../../../i18n/i18n';
+import { filterByContext } from '../../../understand/replyFilter';
+import { chatReply, soundsLikeLedger } from '../../../understand/smallTalk';
+import { loadAiCloudConsent } from '../../cloudConsent';
+import { recentTurns } from '../../log/chatLog';
+import {
+  type ChatPending,
+  type ChatQuestion,
+  type ChatReply,
+  chatQuestion,
+  chatWithPemmo,
+} from '../../service';
+import { chatStream } from '../../stream';
+import { type ChatAct, newestPending } from '../cards/act';
+import type { Chat, ChatMessage } from '../chat';
+import { proposed } from './proposal';
+import type { Said } from './turns';
+
+/** What she answers, with what goes under her last bubble. */
+export interface Answer extends Pick<ChatMessage, 'act' | 'note' | 'cards' | 'cloud' | 'psyche'> {
+  text: string;
+  /** One bubble, because the user has seen it grow as one. */
+  whole?: boolean;
+}
+
+/** How many questions of the log the server hears of at first. */
+const TURNS_AT_FIRST = 8;
+
+/** Has the server answer a line or, where it may not or can't, the phone itself. */
+export async function answerTo(chat: Chat, said: Said, isCurrent: () => boolean): Promise<Answer> {
+  if (await loadAiCloudConsent()) {
+    try {
+      return await fromServer(chat, said, isCurrent);
+    } catch {
+      // Whatever went wrong there, she answers.
+    } finally {
+      if (isCurrent()) chat.turns.typewriter.resetTypewriter();
+    }
+  }
+  if (soundsLikeLedger(said.line)) return { text: t('chat.offlineBiz') };
+  chat.tell(t('chat.offlineNoModel'));
+  return { text: chatReply(said.line) };
+}
+
+async function fromServer(chat: Chat, said: Said, isCurrent: () => boolean): Promise<Answer> {
+  const { store } = chat;
+  if (store.getState().history.length === 0) {
+    chat.remember(...(await recentTurns(TURNS_AT_FIRST, store.getState().topic)));
+  }
+  const { history, messages } = store.getState();
+  const taste = newestPending(messages.filter(({ act }) => act?.action.kind === 'taste'))?.act;
+  const question = chatQuestion(said.line, history, getLocale(), pendingOf(taste));
+  const { streamed = false, ...reply } = await streamReply(chat, question, isCurrent);
+  if (isCurrent()) await chat.turns.typewriter.waitTypewriter();
+
+  const words = reply.reply?.trim();
+  const answer: Answer = {
+    text: words || chatReply(said.line),
+    whole: streamed,
+    cloud: true,
+    cards: reply.cards?.length ? reply.cards : undefined,
+    psyche: reply.psyche?.on === 1,
+  };
+  const offer =
+    reply.action && (await proposed(chat, reply.action, said, taste?.praise, isCurrent));
+  if (offer) return { ...answer, ...offer };
+  return words ? { ...answer, text: filterByContext(words, Boolean(reply.facts)) } : answer;
+}
+
+function pendingOf(taste: ChatAct | undefined): ChatPending | undefined {
+  if (taste?.action.kind !== 'taste') return undefined;
+  const { record_id, stage, shop_name, shop_city } = taste.action.draft;
+  return {
+    kind: 'taste',
+    record_id,
+    stage,
+    shop_name: shop_name ?? null,
+    shop_city: shop_city ?? null,
+  };
+}
+
+/** Her reply as she types it; where that breaks off, she is asked for the whole of it. */
+async function streamReply(
+  { say, turns }: Chat,
+  question: ChatQuestion,
+  isCurrent: () => boolean,
+): Promise<ChatReply & { streamed?: boolean }> {
+  const { feedTypewriter, resetTypewriter } = turns.typewriter;
+  const result = await chatStream(question, {
+    onDelta: (piece) => isCurrent() && feedTypewriter(piece),
+    onCorrection: (text) => say({ role: 'assistant', text, correction: true }),
+  });
+  switch (result.mode) {
+    case 'stream':
+      return { ...result, reply: result.full, streamed: true };
+    case 'final':
+      return { reply: result.reply };
+    case 'action':
+      return { reply: result.say, action: result.action };
+    default:
+      if (isCurrent()) resetTypewriter();
+      return chatWithPemmo(question);
+  }
+}

@@ -1,0 +1,83 @@
+import { money } from '../../../core/money';
+import { fill, t } from '../../../i18n/i18n';
+import { getBook } from '../../../ledger/book';
+import { newClientKey } from '../../../ledger/clientKeys';
+import { isDirectRecordOn } from '../../directRecord';
+import type { ActionKind, ChatAction, ProposedAction } from '../../service';
+import { type ChatAct, categoryOf, UNDO_MS, waitUntil } from '../cards/act';
+import { carryOut, createProposed, recordedNote } from '../cards/carryOut';
+import type { Chat, ChatHost } from '../chat';
+import type { Answer } from './answer';
+import type { Said } from './turns';
+
+const KINDS: readonly string[] = [
+  'record',
+  'reminder',
+  'place',
+  'asset',
+  'taste',
+] satisfies ActionKind[];
+
+/** A clear request to record something, in front of what it is. */
+const RECORD_PHRASE = /(?:^|[\s，,。])(?:记一笔|记上|帮我记|给我记|记一下)/;
+
+type Offer = Pick<Answer, 'act' | 'note'> & { text?: string };
+
+/**
+ * The card for what the server proposes; undefined when this app doesn't know such a thing. What the
+ * user has asked for clearly enough is stored at once.
+ */
+export async function proposed(
+  { host }: Chat,
+  { kind, draft, client_key, ttl }: ProposedAction,
+  said: Said,
+  praise: string | undefined,
+  isCurrent: () => boolean,
+): Promise<Offer | undefined> {
+  if (!KINDS.includes(kind) || !draft) return undefined;
+  const action = { kind, draft, client_key: client_key || newClientKey() } as ChatAction;
+  const waiting = (): ChatAct => ({ action, state: 'pending', deadline: waitUntil(ttl) });
+
+  if (action.kind === 'taste') {
+    const { stage, rating, shop_name } = action.draft;
+    const act = { ...waiting(), deadline: waitUntil(ttl, 120), praise: praise ?? said.shown };
+    return stage === 'rating' && rating && shop_name ? rated(host, act) : { act };
+  }
+
+  // What the user no longer sees may not be stored without a word.
+  const direct =
+    action.kind === 'record' &&
+    said.by === 'text' &&
+    RECORD_PHRASE.test(said.line) &&
+    getBook() === 'home' &&
+    isCurrent() &&
+    (await isDirectRecordOn());
+  if (!direct) return { act: waiting() };
+  try {
+    const { id } = await createProposed(action);
+    host.onChanged();
+    const { draft: entry } = action;
+    return {
+      text: fill(t('chat.act.autoSay'), {
+        c: categoryOf(entry),
+        a: money(Number(entry.amount)).slice(1),
+      }),
+      act: { action, state: 'auto', deadline: Date.now() + UNDO_MS, recordId: id },
+      note: recordedNote(entry),
+    };
+  } catch {
+    // The same card by hand: it has the same key.
+    return { act: waiting() };
+  }
+}
+
+/** The user has told shop and stars already. */
+async function rated(host: ChatHost, act: ChatAct): Promise<Offer> {
+  try {
+    const note = await carryOut(act, { line: '', onReminder() {} });
+    host.onChanged();
+    return { act: { ...act, state: 'done' }, note };
+  } catch {
+    return { act: { ...act, state: 'failed' } };
+  }
+}
