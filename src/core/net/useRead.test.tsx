@@ -32,6 +32,20 @@ test('an answer to other inputs is neither shown nor kept', async () => {
   expect(result.current).toMatchObject({ data: undefined, loading: true });
 });
 
+test('back from what could not be read, the kept answer shows at once', async () => {
+  const { read, answer, fail } = slowRead();
+  const { result, rerender } = renderHook(({ inputs }) => useRead(read, { inputs, kept: true }), {
+    initialProps: { inputs: 'May' },
+  });
+  await answer(0, 'May');
+  rerender({ inputs: 'June' });
+  expect(result.current).toMatchObject({ data: 'May', loading: true });
+  await fail(1, new Error('lost'));
+  rerender({ inputs: 'May' });
+  await fail(2, new Error('lost'));
+  expect(result.current).toMatchObject({ data: 'May', error: undefined, loading: false });
+});
+
 test('a refresh goes unnoticed but for its answer; a reload tells how it went', async () => {
   const { read, answer, fail } = slowRead();
   const { result } = renderHook(() => useRead(read));

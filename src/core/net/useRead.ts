@@ -119,7 +119,11 @@ function createReader<T>(show: (next: (now: Answer<T>) => Answer<T>) => void) {
       question = next;
     },
     /** Reads for a screen that shows, unnoticed where it still has its answer. */
-    open: () => load(!question.kept || question.inputs !== answered),
+    open() {
+      const known = question.kept && question.inputs === answered;
+      if (known) tell(question.inputs, {});
+      return load(!known);
+    },
     reload: () => load(true),
     refresh: () => load(false),
     change(update: (data: T) => T) {

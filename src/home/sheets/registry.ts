@@ -31,7 +31,8 @@ export const SHEETS = {
   export: ['导出备份', 'Export backup'],
   backup: ['云端加密备份', 'Encrypted cloud backup'],
   models: ['端侧模型', 'On-device model'],
-  calendar: ['月历', 'Calendar'],
+  calendar: () =>
+    import('../../reminders/calendarSheet/CalendarSheet').then((script) => script.CalendarSheet),
   legal: () => import('../../auth/LegalSheet').then((script) => script.LegalSheet),
   assets: () => import('../../money/assets/AssetSheet').then((script) => script.AssetSheet),
   relay: ['转述', 'Messages'],

@@ -1,0 +1,22 @@
+import { fmtDate } from '../../core/dates';
+import type { ScheduleMonth } from '../service';
+
+/** The month so many months after another; both are "YYYY-MM". */
+export function monthAfter(ym: string, months: number): string {
+  const [year = 0, month = 0] = ym.split('-').map(Number);
+  const first = new Date(Date.UTC(year, month - 1 + months));
+  return fmtDate(first.getUTCFullYear(), first.getUTCMonth() + 1, 1).slice(0, 7);
+}
+
+/** 0 = Sunday. */
+export const weekdayOf = (day: string) => new Date(day).getUTCDay();
+
+/** The days of a month; null stands for each weekday from Monday on that lies before the first. */
+export function cellsOf({ ym, last }: Pick<ScheduleMonth, 'ym' | 'last'>): (string | null)[] {
+  const before = (weekdayOf(`${ym}-01`) + 6) % 7;
+  const days = Number(last.slice(-2));
+  return [
+    ...Array<null>(before).fill(null),
+    ...Array.from({ length: days }, (_, index) => `${ym}-${String(index + 1).padStart(2, '0')}`),
+  ];
+}
