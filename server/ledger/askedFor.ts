@@ -11,6 +11,14 @@ const MEANINGS = {
   娱乐: '玩 玩乐 entertainment fun',
   买菜: 'grocery groceries',
   水电: '水电费 utility utilities',
+  服装鞋帽: '衣服 衣物 clothes clothing',
+  零食饮品: '零食 饮料 snack snacks',
+  药品: '药 medicine',
+  书籍: '书 book books',
+  加油: 'fuel petrol',
+  停车: 'parking',
+  旅行: '旅游 travel',
+  送礼: '礼物 gift gifts',
   宠物: 'pet pets',
 };
 

@@ -16,6 +16,8 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
     (name, i) => [`(?:in |on )?(?:${name}|${name.slice(0, 3)}\\.?(?= \\d))`, `${i + 1}月`] as const,
   ),
   ['(\\d+月) (\\d{1,2})(?:st|nd|rd|th)?', '$1$2号'],
+  ['(\\d{1,2})(?:st|nd|rd|th)? (?:of )?(\\d+月)(?!\\d)', '$2$1号'],
+  ['(?:from |between )?(\\d+月(?:\\d+号)?) (?:to|until|till|through|and) (?=\\d+月)', '$1到'],
   ['(?:on )?the (\\d{1,2})(?:st|nd|rd|th)(?! floor| time| grade| birthday)', '$1号'],
   ['next (?=周)', '下'],
   ['last (?=周)', '上'],

@@ -105,11 +105,12 @@ const AROUND_KEYWORD = new RegExp(
   ].join('|'),
   'gi',
 );
-const LONGEST_KEYWORD = 8;
+const LONGEST_KEYWORD = { chinese: 8, english: 15 };
 
 /** What a question about spending is about, as it stands in the remarks of entries. */
 function keywordIn(text: string): string | null {
   const topic = topicsIn(text.replace('流水', ''), 'expense').at(-1)?.word.replace(/^给/, '');
   const rest = text.replace(AROUND_KEYWORD, '');
-  return topic ?? (rest.length > 1 && rest.length <= LONGEST_KEYWORD ? rest : null);
+  const longest = LONGEST_KEYWORD[/[一-龥]/.test(rest) ? 'chinese' : 'english'];
+  return topic ?? (rest.length > 1 && rest.length <= longest ? rest : null);
 }

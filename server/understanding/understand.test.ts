@@ -243,6 +243,9 @@ test.each([
   ['有几笔大额还等我确认？', 'event_list 2026-12-17'],
   ['今天还有几件事没做？', 'event_list 2026-12-17'],
   ['How much did we spend on food this month', 'spend_sum 2026-12-01..2026-12-31 food'],
+  ['How much did we spend on transport this month', 'spend_sum 2026-12-01..2026-12-31 transport'],
+  ['What did I spend from December 1 to December 10', 'spend_list 2026-12-01..2026-12-10'],
+  ['how much between 1st of March and 5 April', 'spend_sum 2026-03-01..2026-04-05'],
   ['How much on taxis last week', 'spend_sum 2026-12-07..2026-12-13 taxi'],
 
   ['上上个月花了多少钱啊', 'spend_sum 2026-10-01..2026-10-31'],
