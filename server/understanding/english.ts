@@ -47,6 +47,8 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['(?:in the |over the )?(?:last|past) (\\d+) days', '最近$1天'],
   ['(?:in the |over the )?(?:last|past) (\\d+) weeks', '最近$1周'],
   ['(?:in the |over the )?(?:last|past) (\\d+) months', '最近$1个月'],
+  ['(?:in |over )?(?:the )?(?:last|past) half(?: a)? year', '最近半年'],
+  ['(?:in )?this half[ -]year', '这半年'],
   ['(\\d+) days? ago', '$1天前'],
   ['(\\d+) weeks? ago', '$1周前'],
   ['in half an hour', '30分钟后'],

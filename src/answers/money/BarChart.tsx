@@ -1,12 +1,11 @@
 import { useLayoutEffect } from 'react';
-import { Text, useWindowDimensions, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { GlideView, useGlide } from '../../ui/kit/glide';
-import { figureSize } from '../../ui/page/figureSize';
 import { ANIM_ON, EASE } from '../../ui/theme/motion';
 import { useTheme } from '../../ui/theme/ThemeProvider';
-import { sizeTexts, textScale } from '../../ui/theme/textSize';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
+import { useFittingSize } from './useFittingSize';
 
 interface BarChartProps {
   /** Labels differ from one another. */
@@ -20,7 +19,8 @@ const GROWTH = { duration: 500, easing: EASE };
 
 /** Amounts side by side as bars; one below 0 is as high as its size. */
 export function BarChart({ data, caption }: BarChartProps) {
-  const fontSize = useFigureSize(data.map(({ value }) => money(value)));
+  const figures = data.map(({ value }) => money(value));
+  const size = useFittingSize(figures, GAP, tokens.font.sm);
   const top = Math.max(1, ...data.map(({ value }) => Math.abs(value)));
   const told = data.map(({ label, value }) => `${label} ${money(value)}`);
   return (
@@ -34,7 +34,7 @@ export function BarChart({ data, caption }: BarChartProps) {
       <View style={styles.columns}>
         {data.map(({ label, value }) => (
           <View key={label} style={styles.column}>
-            <Text numberOfLines={1} style={[styles.figure, fontSize]}>
+            <Text numberOfLines={1} style={[styles.figure, size]}>
               {money(value)}
             </Text>
             <View style={styles.track}>
@@ -63,15 +63,6 @@ function Bar({ percent }: { percent: number }) {
   return (
     <GlideView glide={offset} style={[styles.bar, { height, backgroundColor: palette.primary }]} />
   );
-}
-
-/** The text size at which the longest figure fits its column. */
-function useFigureSize(figures: string[]) {
-  const { font, layout, space } = tokens;
-  const card = Math.min(useWindowDimensions().width, layout.maxWidth) - 2 * (space.lg + 20);
-  const column = (card - (figures.length - 1) * GAP) / figures.length;
-  const sizes = figures.map((figure) => figureSize(figure, column / textScale(), font.sm));
-  return sizeTexts({ figure: { fontSize: Math.min(...sizes) } }).figure;
 }
 
 const styles = themedStyles((t) => ({

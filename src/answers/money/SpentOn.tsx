@@ -16,17 +16,15 @@ export function SpentOn({ query: { from, to, keyword }, onUnauthorized }: Spendi
     onUnauthorized,
   });
   if (!data?.count) return null;
+  const about =
+    t('ms.card.expense') + t('ms.card.keywordPrefix') + word + t('ms.card.keywordSuffix');
+  const entries = t('ms.card.monthFootnotePrefix') + data.count + t('ms.card.monthFootnoteSuffix');
   return (
     <View>
       <IcBig size={36} tone="expense">
         {money(data.expense)}
       </IcBig>
-      <IcSub>
-        {t('ms.card.expense') + t('ms.card.keywordPrefix') + word + t('ms.card.keywordSuffix')}
-      </IcSub>
-      <IcSub>
-        {t('ms.card.monthFootnotePrefix') + data.count + t('ms.card.monthFootnoteSuffix')}
-      </IcSub>
+      <IcSub>{[about, entries].join(' · ')}</IcSub>
     </View>
   );
 }

@@ -1,9 +1,10 @@
 import { Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
-import { themedStyles } from '../../ui/theme/tokens';
+import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { IcBig } from '../kit/IcBig';
 import { IcSub } from '../kit/IcSub';
+import { useFittingSize } from './useFittingSize';
 
 interface SumsProps {
   /** What the spending is called. */
@@ -16,6 +17,8 @@ interface SumsProps {
 /** What was spent, large, above what came in and what is left. */
 export function Sums({ label, expense, income, balance }: SumsProps) {
   const t = useT();
+  const { font, space } = tokens;
+  const size = useFittingSize([money(income), money(balance)], space.md, font.md);
   return (
     <View style={styles.sums}>
       <View>
@@ -27,11 +30,11 @@ export function Sums({ label, expense, income, balance }: SumsProps) {
       <View style={styles.columns}>
         <View style={styles.column}>
           <Text style={styles.caption}>{t('ms.card.income')}</Text>
-          <Text style={[styles.figure, styles.income]}>{money(income)}</Text>
+          <Text style={[styles.figure, size, styles.income]}>{money(income)}</Text>
         </View>
         <View style={styles.column}>
           <Text style={styles.caption}>{t('ms.card.balance')}</Text>
-          <Text style={styles.figure}>{money(balance)}</Text>
+          <Text style={[styles.figure, size]}>{money(balance)}</Text>
         </View>
       </View>
     </View>
@@ -44,7 +47,6 @@ const styles = themedStyles((t) => ({
   column: { flex: 1, gap: 2 },
   caption: { fontSize: t.font.xs, color: t.textSub },
   figure: {
-    fontSize: t.font.md,
     fontWeight: t.weight.medium,
     fontFamily: t.font.mono,
     fontVariant: ['tabular-nums'],
