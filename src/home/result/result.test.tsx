@@ -208,3 +208,28 @@ test('what was said to be recorded is never answered with the accounts', async (
   await settle();
   expect(screen.getByText('记这笔')).toBeTruthy();
 });
+
+test('days that can mean two things are asked for first, and nothing is looked up for others', async () => {
+  const half = { from: '2020-01-01', to: '2020-06-30' };
+  const candidates = [
+    { key: 'recent', label: '最近半年', from: '2019-09-01', to: '2020-03-01' },
+    { key: 'half', label: '上半年', ...half },
+  ];
+  const range_ambiguity = { candidates, default_key: 'recent' };
+  const query = { kind: 'spend_sum', from: '2019-09-01', to: '2020-03-01', range_ambiguity };
+  const { result, calls } = show({
+    'GET /stats/overview?start=2020-01-01&end=2020-06-30': {
+      data: { expense: 12, income: 0, balance: -12 },
+    },
+  });
+  act(() =>
+    result.showResult({ result: { text: '', intent: 'query', query }, layer: 'cloud', ms: 0 }),
+  );
+  await settle();
+  press('上半年');
+  await settle();
+  expect(screen.getByText('¥12.00')).toBeTruthy();
+  expect(calls.map(([call]) => call)).toEqual([
+    'GET /stats/overview?start=2020-01-01&end=2020-06-30',
+  ]);
+});

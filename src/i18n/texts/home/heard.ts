@@ -3,8 +3,6 @@ import { texts } from '../../dictionary';
 /** What was understood of a sentence for which there is no card of its own. */
 texts('home.heard', {
   query: ['查账', 'A look into the books'],
-  balance: ['账户里还有多少', 'What is left in the accounts'],
-  budget: ['这个月的预算', "This month's budget"],
   help: ['怎么用', 'How to'],
   info: ['看新闻', 'News'],
   quote: ['看行情', 'Market prices'],
