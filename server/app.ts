@@ -15,6 +15,7 @@ import { familyRoutes } from './family/routes.ts';
 import { healthRoutes } from './health/routes.ts';
 import { checkValues } from './http/checks.ts';
 import { protectBrowsers } from './http/headers.ts';
+import { log } from './http/log.ts';
 import { Refusal } from './http/refusal.ts';
 import { type Area, addRoutes } from './http/routes.ts';
 import { recordRoutes } from './ledger/recordRoutes.ts';
@@ -55,7 +56,7 @@ export async function buildApp(
 ): Promise<FastifyInstance> {
   const { certificate } = services.settings;
   const app = fastify({
-    logger: options.log ?? false,
+    logger: options.log ? { stream: log } : false,
     // The log names the route, never the address: queries hold what people wrote.
     logController: new LogController({ disableRequestLogging: true }),
     routerOptions: { ignoreTrailingSlash: true },
