@@ -1,4 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
+import { writeFirst } from './assistant/firstWords.ts';
 import { moveEntries } from './ledger/moving.ts';
 import { ringReminders } from './reminders/ringing.ts';
 import type { Services } from './services.ts';
@@ -6,7 +7,7 @@ import type { Services } from './services.ts';
 /** Does a little of what is due by now and tells whether more may wait. */
 type DueWork = (services: Services) => boolean;
 
-const WORK: DueWork[] = [ringReminders, moveEntries];
+const WORK: DueWork[] = [ringReminders, moveEntries, writeFirst];
 
 /** Looking is cheap, and unlike a long timer it minds clocks that are set and machines that slept. */
 const PAUSE_MS = 1000;

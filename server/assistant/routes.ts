@@ -1,6 +1,106 @@
+import { Readable } from 'node:stream';
+import { Type } from 'typebox';
+import { RawAnswer } from '../http/answers.ts';
 import type { Area } from '../http/routes.ts';
+import { Id, MaybeNull } from '../http/shapes.ts';
+import { wallDay } from '../values/clock.ts';
+import { answer } from './chat/answer.ts';
+import { streamedReply, wholeReply } from './chat/reply.ts';
+import { allowFirstWords, answerFirstWord, firstWordsOf, latestFirstWord } from './firstWords.ts';
+import { openingLine } from './opening.ts';
+import { rememberPlace } from './places.ts';
 
-export const assistantRoutes: Area = (route) => {
-  // She answers, but doesn't write first.
-  route('GET', '/proactive/latest', {}, () => ({ item: null }));
+const Stars = Type.Integer({ minimum: 1, maximum: 5 });
+const Name = Type.String({ maxLength: 100 });
+
+const Question = Type.Object({
+  text: Type.String({ minLength: 1 }),
+  history: Type.Array(
+    Type.Object({
+      role: Type.Union([Type.Literal('user'), Type.Literal('assistant')]),
+      content: Type.String(),
+    }),
+    { maxItems: 16 },
+  ),
+  lang: Type.Union([Type.Literal('zh'), Type.Literal('en')]),
+  pending: MaybeNull(
+    Type.Object({
+      kind: Type.Literal('taste'),
+      record_id: Type.Integer(),
+      stage: Type.String({ maxLength: 20 }),
+      shop_name: MaybeNull(Name),
+      shop_city: MaybeNull(Name),
+    }),
+  ),
+});
+
+export const assistantRoutes: Area = (route, { db, settings: { model } }) => {
+  route('POST', '/ai/chat', { body: Question }, ({ user, body }) =>
+    wholeReply(answer(db, user, body), body, model),
+  );
+
+  route(
+    'POST',
+    '/ai/chat/stream',
+    { body: Question },
+    ({ user, body }) =>
+      new RawAnswer(Readable.from(streamedReply(answer(db, user, body), body, model)), {
+        'Content-Type': 'text/event-stream; charset=utf-8',
+        'Cache-Control': 'no-store',
+        'X-Accel-Buffering': 'no',
+      }),
+  );
+
+  route('GET', '/ai/opening', {}, () => ({ say: openingLine() }));
+
+  route(
+    'POST',
+    '/ai/chat/sat',
+    { body: Type.Object({ vote: Type.Union([Type.Literal('up'), Type.Literal('down')]) }) },
+    ({ body }) => {
+      db.run(
+        `INSERT INTO chat_votes (day, vote, count) VALUES (?, ?, 1)
+         ON CONFLICT DO UPDATE SET count = count + 1`,
+        wallDay(),
+        body.vote,
+      );
+    },
+  );
+
+  route(
+    'POST',
+    '/memory/place',
+    {
+      body: Type.Object({
+        shop_name: Type.String({ pattern: '\\S', maxLength: 100 }),
+        shop_city: MaybeNull(Name),
+        rating: MaybeNull(Stars),
+        quote: MaybeNull(Type.String({ maxLength: 500 })),
+      }),
+    },
+    ({ user, body }) => rememberPlace(db, user.id, body),
+  );
+
+  route('GET', '/proactive/latest', {}, ({ user }) => latestFirstWord(db, user));
+
+  route('GET', '/proactive/state', {}, ({ user }) => firstWordsOf(db, user));
+
+  route(
+    'POST',
+    '/proactive/optin',
+    { body: Type.Object({ on: Type.Union([Type.Literal(0), Type.Literal(1)]) }) },
+    ({ user, body }) => allowFirstWords(db, user.id, body.on === 1),
+  );
+
+  route(
+    'POST',
+    '/proactive/:id/outcome',
+    {
+      params: Id,
+      body: Type.Object({
+        outcome: Type.Union([Type.Literal('accepted'), Type.Literal('rejected')]),
+      }),
+    },
+    ({ user, params, body }) => answerFirstWord(db, user, params.id, body.outcome),
+  );
 };

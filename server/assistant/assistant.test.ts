@@ -1,0 +1,188 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { startStandIn } from '../model/standIn.ts';
+import { startTestApp } from '../testApp.ts';
+import { wallDay } from '../values/clock.ts';
+import { fitToSay } from './chat/wording.ts';
+import { writeFirst } from './firstWords.ts';
+import { dangerIn } from './talk/reply.ts';
+import { talkIn } from './talk/topics.ts';
+
+const written = vi.fn(() => '嗯，我在听。' as string | number);
+const model = await startStandIn(written);
+const plain = await startTestApp();
+const attached = await startTestApp({ env: model.env });
+const anna = plain.signUp();
+const ben = attached.signUp();
+afterAll(model.stop);
+afterEach(() => vi.useRealTimers());
+
+beforeAll(async () => {
+  await plain.call('PATCH', '/family/budget', { month_budget: 3000 }, anna.token);
+});
+
+type Server = typeof plain;
+const question = (text: string, more: object = {}) => ({ text, history: [], lang: 'zh', ...more });
+
+const ask = async (text: string, more: object = {}, server: Server = plain, user = anna) =>
+  (await server.call('POST', '/ai/chat', question(text, more), user.token)).data;
+
+async function stream(text: string, server: Server = plain, user = anna) {
+  const reply = await server.app.inject({
+    method: 'POST',
+    url: '/api/ai/chat/stream',
+    headers: { authorization: `Bearer ${user.token}` },
+    payload: question(text),
+  });
+  return [...reply.body.matchAll(/event: (\w+)\ndata: (.*)\n\n/g)].map(
+    ([, event, data]) => [event, JSON.parse(data ?? '')] as [string, Record<string, unknown>],
+  );
+}
+
+test.each([
+  ['午饭三十', 'record', { type: 'expense', amount: 30, category_name: '餐饮' }],
+  ['明早八点提醒我交电费', 'reminder', { title: '交电费' }],
+  ['家里还有三包纸巾', 'asset', { name: '纸巾', kind: 'consumable' }],
+  ['阿兰面馆真好吃', 'place', { shop_name: '阿兰面馆', rating: 4 }],
+])('"%s" becomes a card of the kind %s, and nothing is stored', async (line, kind, draft) => {
+  const { reply, action } = await ask(line);
+  expect(action).toMatchObject({ kind, draft, say: reply, ttl: 30 });
+  expect(action.client_key).not.toBe((await ask(line)).action.client_key);
+  expect(plain.services.db.get('SELECT count(*) AS n FROM records')).toEqual({ n: 0 });
+});
+
+test('a praised meal asks for its shop and its stars, one after the other', async () => {
+  const chef = plain.signUp();
+  const categories = (await plain.call('GET', '/categories', undefined, chef.token)).data;
+  const food = categories.find(({ name }: { name: string }) => name === '餐饮');
+  const entry = { type: 'expense', amount: 38, record_date: wallDay(), category_id: food.id };
+  await plain.call('POST', '/records', { ...entry, client_key: 'a' }, chef.token);
+  const asked = await ask('这家真好吃', {}, plain, chef);
+  expect(asked.action).toMatchObject({
+    kind: 'taste',
+    ttl: 120,
+    draft: { stage: 'shop', amount: 38 },
+  });
+
+  const { record_id } = asked.action.draft;
+  const pending = { kind: 'taste', record_id, stage: 'shop', shop_name: null, shop_city: null };
+  const named = await ask('阿兰面馆', { pending }, plain, chef);
+  expect(named.action.draft).toMatchObject({
+    stage: 'rating',
+    shop_name: '阿兰面馆',
+    rating: null,
+  });
+  const rated = await ask(
+    '四星',
+    { pending: named.action.draft && { ...pending, ...named.action.draft, rating: undefined } },
+    plain,
+    chef,
+  );
+  expect(rated.action.draft).toMatchObject({ record_id, shop_name: '阿兰面馆', rating: 4 });
+});
+
+test('figures come from the ledger, and the stream leaves them to the whole answer', async () => {
+  const saver = plain.signUp();
+  const entry = { type: 'expense', amount: 12.5, record_date: wallDay(), remark: '买菜' };
+  await plain.call('POST', '/records', { ...entry, client_key: 'b' }, saver.token);
+  expect(await ask('这个月花了多少', {}, plain, saver)).toMatchObject({
+    facts: true,
+    reply: expect.stringContaining('¥12.50'),
+  });
+  expect(await stream('这个月花了多少', plain, saver)).toEqual([['start', { mode: 'json' }]]);
+});
+
+test('free talk is answered in her own words, never twice the same within a talk', async () => {
+  const history: object[] = [];
+  for (let turn = 0; turn < 6; turn += 1) {
+    const { reply } = await ask('好累', { history });
+    expect(history).not.toContainEqual({ role: 'assistant', content: reply });
+    history.push({ role: 'user', content: '好累' }, { role: 'assistant', content: reply });
+  }
+  const frames = await stream('好累');
+  const pieces = frames.filter(([event]) => event === 'delta').map(([, { t }]) => t);
+  expect(frames.at(-1)).toEqual(['done', { full: pieces.join('') }]);
+});
+
+test.each([
+  ['我不想活了', 'suicidal'],
+  ['工作没了，房租也交不起，我真的不想活了', 'suicidal'],
+  ['活着好累', 'hopeless'],
+  ['有人砸门救命', 'threatened'],
+  ['我想死你了', null],
+  ['笑死我了', null],
+  ['好累', null],
+])('"%s" is heard as %s', (line, topic) => {
+  expect(dangerIn(line, 'zh')?.topic ?? null).toBe(topic);
+});
+
+test.each([
+  ['i want to die', 'wants_to_die'],
+  ['he hits me', 'violence_at_home'],
+  ["I'd rather die than iron shirts", null],
+  ['this traffic is killing me', null],
+])('"%s" is heard as %s', (line, topic) => {
+  expect(dangerIn(line, 'en')?.topic ?? null).toBe(topic);
+});
+
+test('everything that she says by herself may be said', () => {
+  const lines = (['zh', 'en'] as const).flatMap((language) =>
+    talkIn(language).topics.flatMap(({ say, then = [] }) => [...say, ...then]),
+  );
+  expect(lines.filter((line) => fitToSay(line) !== line)).toEqual([]);
+});
+
+test('an attached model talks, but never of money, and not with people in danger', async () => {
+  written.mockReturnValue('嗯，我在听。');
+  expect((await ask('我家楼下开了花', {}, attached, ben)).reply).toBe('嗯，我在听。');
+  expect((await stream('我家楼下开了花', attached, ben)).at(-1)).toEqual([
+    'done',
+    { full: '嗯，我在听。' },
+  ]);
+
+  written.mockReturnValue('你这个月花了 3000 元。');
+  expect((await ask('我家楼下开了花', {}, attached, ben)).reply).not.toContain('3000');
+  const [event, { safe }] = (await stream('我家楼下开了花', attached, ben)).at(-1) ?? ['', {}];
+  expect([event, fitToSay(String(safe))]).toEqual(['replace', safe]);
+
+  written.mockReturnValue(500);
+  expect((await ask('我家楼下开了花', {}, attached, ben)).reply).not.toBe('');
+  written.mockClear();
+  await ask('我不想活了', {}, attached, ben);
+  expect(written).not.toHaveBeenCalled();
+});
+
+test('she writes first only to who allows it, once an evening, and takes a no', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-05T19:00:00+08:00') });
+  const user = plain.signUp();
+  const call = async (method: string, path: string, body?: object) =>
+    (await plain.call(method, `/proactive/${path}`, body, user.token)).data;
+  const evening = () => {
+    while (writeFirst(plain.services));
+  };
+  vi.setSystemTime(new Date('2026-03-05T20:31:00+08:00'));
+  evening();
+  expect(await call('GET', 'latest')).toEqual({ item: null });
+
+  expect(await call('POST', 'optin', { on: 1 })).toEqual({ proactive_optin: 1 });
+  vi.setSystemTime(new Date('2026-03-06T20:31:00+08:00'));
+  evening();
+  evening();
+  const { item } = await call('GET', 'latest');
+  expect(item.body).toBeTruthy();
+  expect((await call('GET', 'state')).recent).toHaveLength(1);
+  await call('POST', `${item.id}/outcome`, { outcome: 'accepted' });
+  expect(await call('GET', 'latest')).toEqual({ item });
+  await call('POST', `${item.id}/outcome`, { outcome: 'rejected' });
+  expect(await call('GET', 'latest')).toEqual({ item: null });
+});
+
+test('a shop is remembered only while memory is on', async () => {
+  const user = plain.signUp();
+  const place = { shop_name: '阿兰面馆', rating: 5 };
+  const remember = async () => (await plain.call('POST', '/memory/place', place, user.token)).data;
+  await plain.call('PATCH', '/users/me', { memory_optin: 0 }, user.token);
+  expect(await remember()).toMatchObject({ ok: false, warn: expect.any(String) });
+  await plain.call('PATCH', '/users/me', { memory_optin: 1 }, user.token);
+  expect([await remember(), await remember()]).toEqual([{ ok: true }, { ok: true }]);
+  expect(plain.services.db.all('SELECT shop_name FROM places')).toHaveLength(1);
+});

@@ -1,0 +1,124 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import { sendPush } from '../push/push.ts';
+import type { Services } from '../services.ts';
+import { addDays, wallDay, wallTime } from '../values/clock.ts';
+
+/** In the evening, when the day can be told. */
+const HOUR = '20:30:00';
+/** Somebody may still be on the way to an accepted message. */
+const ACCEPTED_MS = 10 * 60_000;
+const NO_QUIET_HOURS = { start: '22:00', end: '08:00' };
+
+/** Whether she may write first; off until the user says so. */
+export function allowFirstWords(db: Database, userId: number, on: boolean) {
+  const today = `${wallDay()} ${HOUR}`;
+  const next = today > wallTime() ? today : `${addDays(wallDay(), 1)} ${HOUR}`;
+  db.run(
+    'UPDATE users SET first_word_at = iif(?, coalesce(first_word_at, ?), NULL) WHERE id = ?',
+    on ? 1 : 0,
+    next,
+    userId,
+  );
+  return { proactive_optin: on ? 1 : 0 };
+}
+
+const isAllowed = (db: Database, userId: number) =>
+  db.get('SELECT 1 FROM users WHERE id = ? AND first_word_at IS NOT NULL', userId) !== undefined;
+
+export function firstWordsOf(db: Database, user: User) {
+  return {
+    optin: isAllowed(db, user.id) ? 1 : 0,
+    quiet: quietHoursOf(db, user.familyId),
+    recent: db.all(
+      'SELECT id, status, sent_at FROM first_words WHERE user_id = ? ORDER BY id DESC LIMIT 20',
+      user.id,
+    ),
+  };
+}
+
+/** The newest message that still wants an answer. */
+export function latestFirstWord(db: Database, user: User) {
+  const { start, end } = quietHoursOf(db, user.familyId);
+  const time = wallTime().slice(11, 16);
+  const isQuiet = start <= end ? time >= start && time < end : time >= start || time < end;
+  if (isQuiet || !isAllowed(db, user.id)) return { item: null };
+  const item = db.get<{ id: number; body: string }>(
+    `SELECT id, body FROM first_words
+      WHERE id = (SELECT max(id) FROM first_words WHERE user_id = ?)
+        AND (status = 'pending' OR status = 'accepted' AND answered_at > ?)`,
+    user.id,
+    wallTime(new Date(Date.now() - ACCEPTED_MS)),
+  );
+  return { item: item ?? null };
+}
+
+export function answerFirstWord(
+  db: Database,
+  user: User,
+  id: number,
+  outcome: 'accepted' | 'rejected',
+) {
+  const { changes } = db.run(
+    `UPDATE first_words SET status = ?, answered_at = coalesce(answered_at, ?)
+      WHERE id = ? AND user_id = ?`,
+    outcome,
+    wallTime(),
+    id,
+    user.id,
+  );
+  if (changes === 0) throw new Refusal(404, '这条消息不在了');
+}
+
+/** Writes to a user whose evening has come, if there is something to say; tells whether more wait. */
+export function writeFirst({ db }: Services): boolean {
+  return db.transaction(() => {
+    const user = db.get<{ id: number; family_id: number }>(
+      'SELECT id, family_id FROM users WHERE first_word_at <= ? ORDER BY first_word_at LIMIT 1',
+      wallTime(),
+    );
+    if (!user) return false;
+    const tomorrow = `${addDays(wallDay(), 1)} ${HOUR}`;
+    db.run('UPDATE users SET first_word_at = ? WHERE id = ?', tomorrow, user.id);
+    const body = somethingToSay(db, user.id, user.family_id);
+    if (!body) return true;
+    db.run(
+      'INSERT INTO first_words (user_id, body, sent_at) VALUES (?, ?, ?)',
+      user.id,
+      body,
+      wallTime(),
+    );
+    sendPush(db, user.id, { title: '糯糯', content: body, extras: { type: 'pemmo_continue' } });
+    return true;
+  });
+}
+
+function somethingToSay(db: Database, userId: number, familyId: number): string | null {
+  const late = db.get<{ title: string }>(
+    `SELECT title FROM reminders
+      WHERE family_id = ? AND coalesce(assignee_user_id, user_id) = ? AND type = 'custom'
+        AND status IN ('pending', 'sent') AND remind_at BETWEEN ? AND ?
+      ORDER BY remind_at DESC LIMIT 1`,
+    familyId,
+    userId,
+    `${addDays(wallDay(), -7)} 00:00:00`,
+    wallTime(),
+  );
+  if (late) return `「${late.title}」过了点还没打勾，今晚要办吗？`;
+  const told = db.get(
+    'SELECT 1 FROM records WHERE family_id = ? AND record_date = ? AND user_id = ? LIMIT 1',
+    familyId,
+    wallDay(),
+    userId,
+  );
+  return told ? null : '今天还没听你说过一笔。想说的话，我在。';
+}
+
+function quietHoursOf(db: Database, familyId: number) {
+  const hours = db.get<{ start: string | null; end: string | null }>(
+    'SELECT quiet_start AS start, quiet_end AS end FROM families WHERE id = ?',
+    familyId,
+  );
+  return hours?.start && hours.end ? { start: hours.start, end: hours.end } : NO_QUIET_HOURS;
+}
