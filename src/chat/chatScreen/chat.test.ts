@@ -6,7 +6,7 @@ import { pickImages } from '../../platform/media';
 import { fakeServer } from '../../testServer';
 import { saveAiCloudConsent } from '../cloudConsent';
 import { setDirectRecordOn } from '../directRecord';
-import { loadChatLog } from '../log/chatLog';
+import { appendChat, loadChatLog } from '../log/chatLog';
 import { chatStream, type StreamResult } from '../stream';
 import type { Chat } from './chat';
 import { createChat } from './createChat';
@@ -275,6 +275,23 @@ test('the screen opens with today’s talk, and keeps one that is under way', as
   await pass(50);
   expect(card()?.act?.state).toBe('pending');
   expect(dayStr(0)).toBe('2026-03-07');
+});
+
+test('at first the server hears what was said about the topic before', async () => {
+  for (const n of [1, 2, 3]) await appendChat(`问 ${n}`, `答 ${n}`, '旅行');
+  await appendChat('别的', '嗯', '晚饭');
+  await chat.topics.openTopic('旅行');
+  await say('接着说');
+  const [question] = vi.mocked(chatStream).mock.calls[0] ?? [];
+  expect(question?.history.map(({ content }) => content)).toEqual([
+    '问 1',
+    '答 1',
+    '问 2',
+    '答 2',
+    '问 3',
+    '答 3',
+  ]);
+  expect(now().history).toHaveLength(4);
 });
 
 test('what arrives after the user has turned to another topic goes to the log alone', async () => {

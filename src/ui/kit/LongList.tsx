@@ -14,9 +14,9 @@ export interface LongListProps<Item> {
   keyOf: (item: Item) => string;
   draw: (item: Item) => ReactElement;
   /** Scrolls with the items, before them. */
-  head: ReactElement;
+  head?: ReactElement | undefined;
   /** After them. */
-  foot: ReactElement;
+  foot?: ReactElement;
   contentStyle?: StyleProp<ViewStyle>;
 }
 

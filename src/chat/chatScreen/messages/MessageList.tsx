@@ -39,7 +39,7 @@ export function MessageList({ intimacyScore, onContinue }: MessageListProps) {
       subject={`${messages.at(-1)?.id} ${tip}`}
       keyOf={keyOf}
       draw={draw}
-      head={messages.length === 0 ? <EmptyTalk /> : <></>}
+      head={messages.length === 0 ? <EmptyTalk /> : undefined}
       foot={<ListFoot onContinue={onContinue} />}
       contentStyle={styles.content}
     />

@@ -101,7 +101,8 @@ const styles = themedStyles((t) => ({
     color: t.textMuted,
   },
   aside: { paddingLeft: 36, fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
-  photo: { width: 180, height: 180, marginHorizontal: -6, marginVertical: -2, borderRadius: 12 },
+  // Nearly fills its bubble.
+  photo: { width: 180, height: 180, marginHorizontal: -11, marginVertical: -7, borderRadius: 15 },
   text: { fontSize: t.font.md, lineHeight: 23, color: t.text },
   // Begins where her bubble does.
   under: { gap: t.space.sm, paddingLeft: 36 },

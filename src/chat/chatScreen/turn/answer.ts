@@ -45,7 +45,8 @@ export async function answerTo(chat: Chat, said: Said, isCurrent: () => boolean)
 async function fromServer(chat: Chat, said: Said, isCurrent: () => boolean): Promise<Answer> {
   const { store } = chat;
   if (store.getState().history.length === 0) {
-    chat.remember(...(await recentTurns(TURNS_AT_FIRST, store.getState().topic)));
+    const history = await recentTurns(TURNS_AT_FIRST, store.getState().topic);
+    if (isCurrent()) store.setState({ history });
   }
   const { history, messages } = store.getState();
   const taste = newestPending(messages.filter(({ act }) => act?.action.kind === 'taste'))?.act;

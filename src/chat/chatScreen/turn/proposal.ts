@@ -1,4 +1,3 @@
-import { money } from '../../../core/money';
 import { fill, t } from '../../../i18n/i18n';
 import { getBook } from '../../../ledger/book';
 import { newClientKey } from '../../../ledger/clientKeys';
@@ -60,7 +59,7 @@ export async function proposed(
     return {
       text: fill(t('chat.act.autoSay'), {
         c: categoryOf(entry),
-        a: money(Number(entry.amount)).slice(1),
+        a: Number(entry.amount).toFixed(2),
       }),
       act: { action, state: 'auto', deadline: Date.now() + UNDO_MS, recordId: id },
       note: recordedNote(entry),
