@@ -60,27 +60,25 @@ export function createCards(chat: Chat) {
     void noteTurn(text, note);
   }
 
-  async function carry(message: ChatMessage, act: ChatAct) {
+  /** Carries out a card; `reminders` gets those that are set, whatever becomes of the others. */
+  async function carry(message: ChatMessage, act: ChatAct, reminders: Reminder[]) {
     const { id } = message;
-    const reminders: Reminder[] = [];
     try {
       const note = await carryOut(act, {
         line: lineBefore(get().messages, id),
         onReminder(reminder, made) {
           reminders.push(reminder);
           changeAct(id, () => ({ made }));
-          const { title, remind_at } = reminder;
-          if (made === 1)
-            set({ lastReminder: { id: reminder.id, title, remind_at, messageId: id } });
+          if (made === 1) set({ lastReminder: { ...reminder, messageId: id } });
         },
       });
       changeAct(id, () => ({ state: 'done' }));
       noteAct(message, note);
-      host.onChanged();
     } catch (error) {
       fail(id, error);
+      if (reminders.length === 0) return;
     }
-    for (const reminder of reminders) await copyNewReminder(reminder);
+    host.onChanged();
   }
 
   /** A card stays open where another try can still complete it. */
@@ -121,7 +119,9 @@ export function createCards(chat: Chat) {
       const missing = missingIn(message.act);
       if (missing) return tell(missing);
       const { act } = message;
-      await whileActing(id, () => carry(message, act));
+      const reminders: Reminder[] = [];
+      await whileActing(id, () => carry(message, act, reminders));
+      for (const reminder of reminders) await copyNewReminder(reminder);
     },
 
     /** Puts the visit of a shop on its entry, with 1 to 5 stars. */
