@@ -15,15 +15,17 @@ interface SheetReadOptions {
   inputs?: string;
   /** The list of the last visit shows until the new one is there. */
   kept?: boolean;
+  /** How often it is read again. */
+  intervalMs?: number;
 }
 
 /** What a sheet or a page reads: anew at each opening, and again and again while it shows. */
 export function useSheetRead<T>(
   read: () => Promise<T>,
   { visible = true, onUnauthorized }: SheetHost,
-  options: SheetReadOptions = {},
+  { intervalMs, ...options }: SheetReadOptions = {},
 ): Reading<T> {
   const reading = useRead(read, { ...options, wanted: visible, onUnauthorized });
-  useLiveRefresh(reading.error ? reading.reload : reading.refresh, { visible });
+  useLiveRefresh(reading.error ? reading.reload : reading.refresh, { visible, intervalMs });
   return reading;
 }

@@ -36,7 +36,8 @@ export const SHEETS = {
   legal: () => import('../../auth/LegalSheet').then((script) => script.LegalSheet),
   assets: () => import('../../money/assets/AssetSheet').then((script) => script.AssetSheet),
   relay: ['转述', 'Messages'],
-  reminders: ['提醒', 'Reminders'],
+  reminders: () =>
+    import('../../reminders/remindersSheet/RemindersSheet').then((script) => script.RemindersSheet),
   memories: ['她学会的说法', 'What she has learned'],
   pmem: ['糯糯记住的事', 'What Pemmo remembers'],
   pprof: ['她了解我什么', 'What she knows of me'],

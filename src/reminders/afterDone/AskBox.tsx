@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext, useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { Button } from '../../ui/kit/Button';
+import { ScrollTop } from '../../ui/kit/scrollTop';
 import { themedStyles } from '../../ui/theme/tokens';
 
 interface Answer {
@@ -17,17 +18,21 @@ interface AskBoxProps {
   busy?: boolean;
 }
 
-/** A question that may be answered or left alone. */
-export const AskBox = ({ question, children, yes, no, busy }: AskBoxProps) => (
-  <View accessibilityLiveRegion="polite" style={styles.box}>
-    <Text style={styles.question}>{question}</Text>
-    {children}
-    <View style={styles.answers}>
-      <Button {...yes} disabled={busy} style={styles.answer} />
-      <Button {...no} disabled={busy} variant="secondary" style={styles.answer} />
+/** A question over a list, which may be answered or left alone. It comes into view by itself. */
+export function AskBox({ question, children, yes, no, busy }: AskBoxProps) {
+  const scrollToTop = useContext(ScrollTop);
+  useEffect(() => scrollToTop(), [scrollToTop]);
+  return (
+    <View accessibilityLiveRegion="polite" style={styles.box}>
+      <Text style={styles.question}>{question}</Text>
+      {children}
+      <View style={styles.answers}>
+        <Button {...yes} disabled={busy} style={styles.answer} />
+        <Button {...no} disabled={busy} variant="secondary" style={styles.answer} />
+      </View>
     </View>
-  </View>
-);
+  );
+}
 
 const styles = themedStyles((t) => ({
   box: {

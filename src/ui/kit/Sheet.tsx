@@ -1,4 +1,13 @@
-import { type ReactNode, type Ref, useEffectEvent, useLayoutEffect, useState } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import {
   Easing,
   Pressable,
@@ -19,6 +28,7 @@ import { Grabber } from './Grabber';
 import { GlideView, useGlide } from './glide';
 import { LayerHeader } from './LayerHeader';
 import { LayerWindow } from './LayerWindow';
+import { ScrollTop } from './scrollTop';
 import { useSheetDrag } from './sheetDrag';
 import { SPRING_BACK } from './springBack';
 import { ToastHost } from './ToastHost';
@@ -67,6 +77,9 @@ function OpenSheet(props: SheetProps) {
   const backdrop = useGlide('opacity', 0);
   const [closing, setClosing] = useState(false);
   const [closings, setClosings] = useState(0);
+  const scroll = useRef<ScrollView>(null);
+  useImperativeHandle<ScrollView | null, ScrollView | null>(props.scrollRef, () => scroll.current);
+  const scrollToTop = useCallback(() => scroll.current?.scrollTo({ y: 0 }), []);
 
   const slideIn = useEffectEvent(() => {
     panel.move(0, OPEN);
@@ -143,12 +156,12 @@ function OpenSheet(props: SheetProps) {
             children
           ) : (
             <ScrollView
-              ref={props.scrollRef}
+              ref={scroll}
               {...besideKeyboard}
               style={styles.body}
               contentContainerStyle={[styles.content, { paddingBottom: bottom + tokens.space.xl }]}
             >
-              {children}
+              <ScrollTop value={scrollToTop}>{children}</ScrollTop>
             </ScrollView>
           )}
           {overlay}

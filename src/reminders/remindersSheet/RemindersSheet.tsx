@@ -1,0 +1,189 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { type Reading, useRead } from '../../core/net/useRead';
+import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
+import { useSheetWrites } from '../../core/net/useSheetWrites';
+import { fill, useT } from '../../i18n/i18n';
+import { BottomPaper } from '../../ui/kit/BottomPaper';
+import { Sheet } from '../../ui/kit/Sheet';
+import { Listing } from '../../ui/listing/Listing';
+import { ErrLine } from '../../ui/page/ErrLine';
+import { AfterDoneAsk } from '../afterDone/AfterDoneAsk';
+import { isNoteAskOn } from '../afterDone/noteAsk';
+import { RecordView } from '../afterDone/RecordView';
+import { useAfterDone } from '../afterDone/useAfterDone';
+import { calendarMapSnapshot, isAutoCalendarOn } from '../calendarCopies';
+import { cancelReminder, decideEntry, finishReminder, toggleCalendarCopy } from '../changes';
+import { NewTime } from '../newTime/NewTime';
+import { type Reminder, rescheduleReminder } from '../service';
+import { ClosedDetail } from './ClosedDetail';
+import { Finder } from './Finder';
+import { Found } from './Found';
+import { countsOf, countText, type ReminderLists, readLists, type View } from './lists';
+import type { RowActions } from './OpenRow';
+import { RowMenu } from './RowMenu';
+import { Switches } from './Switches';
+
+interface RemindersSheetProps extends SheetHost {
+  visible: boolean;
+  onClose: () => void;
+  onUnauthorized: () => void;
+  onChanged: () => void;
+  /** Something was done, and nothing is left to ask about it. */
+  onItemDone: () => void;
+  /** The user wants to record an entry. */
+  onToRecord: () => void;
+  onGoSay: () => void;
+  /** The sheet opens with this day alone. */
+  focusDate?: string;
+}
+
+/** All reminders of the family, and what can be done with them. */
+export function RemindersSheet(props: RemindersSheetProps) {
+  const list = useSheetRead(readLists, props, { kept: true, intervalMs: 20_000 });
+  // Another day begins anew, as another opening does.
+  return props.visible && <OpenSheet key={props.focusDate} {...props} list={list} />;
+}
+
+/** What lies over the list, and the reminder that it is about. */
+interface Paper {
+  kind: 'menu' | 'time' | 'closed';
+  about: Reminder;
+}
+
+function OpenSheet({ list, ...props }: RemindersSheetProps & { list: Reading<ReminderLists> }) {
+  const t = useT();
+  const writes = useSheetWrites(props, t('ms.rem.offlineLocked'));
+  const copies = useRead(calendarMapSnapshot);
+  const autoCopy = useRead(isAutoCalendarOn);
+  const noteAsk = useRead(isNoteAskOn);
+  const [view, setView] = useState<View>({ tab: 'all', day: props.focusDate ?? null, search: '' });
+  const [paper, setPaper] = useState<Paper | null>(null);
+  const [deletingId, setDeletingId] = useState<number | null>(null);
+
+  // An effect tells it, so that an answer which comes after the sheet has closed closes no other one.
+  const [finished, setFinished] = useState<Reminder | null>(null);
+  const tellFinished = useEffectEvent(props.onItemDone);
+  useEffect(() => {
+    if (finished) tellFinished();
+  }, [finished]);
+  const after = useAfterDone(setFinished);
+
+  function change<T>(write: () => Promise<T>, done: string | ((written: T) => string)) {
+    writes.begin(() => void writes.save(write, done));
+  }
+
+  const actions: RowActions = {
+    finish: (reminder) =>
+      change(async () => {
+        await finishReminder(reminder);
+        after.begin(reminder, noteAsk.data ?? true);
+      }, t('ms.rem.doneMsg')),
+    record: props.onToRecord,
+    openMenu: (about) => writes.begin(() => setPaper({ kind: 'menu', about })),
+    decide: (reminder, agreed) =>
+      change(
+        async () => {
+          await decideEntry(Number(reminder.ref_record_id), agreed);
+          setFinished(reminder);
+        },
+        t(agreed ? 'ms.rem.confirmedMsg' : 'ms.rem.rejectedMsg'),
+      ),
+    delete: (reminder) =>
+      change(async () => {
+        await cancelReminder(reminder);
+        setDeletingId(null);
+      }, t('ms.rem.deletedMsg')),
+    keep: () => setDeletingId(null),
+  };
+
+  const { asking } = after;
+  if (asking?.step === 'record') {
+    return (
+      <Sheet visible title={t('ms.rem.title')} onClose={props.onClose}>
+        <RecordView after={after} about={asking.about} {...props} />
+      </Sheet>
+    );
+  }
+
+  const closePaper = () => setPaper(null);
+  const counts = list.data && countsOf(list.data);
+  return (
+    <Sheet
+      visible
+      title={t('ms.rem.title')}
+      subtitle={
+        counts &&
+        fill(t('ms.rem.centerSub'), { n: countText(counts.all), m: countText(counts.pending) })
+      }
+      onClose={props.onClose}
+      onBack
+      overlay={
+        <BottomPaper
+          visible={paper !== null}
+          title={paper?.kind === 'time' ? t('ms.rem.editTitle') : paper?.about.title}
+          onClose={() => !writes.busy && closePaper()}
+        >
+          {paper?.kind === 'menu' && (
+            <RowMenu
+              writes={writes}
+              copied={paper.about.id in (copies.data ?? {})}
+              onToggleCopy={() =>
+                change(
+                  async () => {
+                    const said = await toggleCalendarCopy(paper.about);
+                    closePaper();
+                    return said;
+                  },
+                  (said) => said,
+                )
+              }
+              onNewTime={() => setPaper({ ...paper, kind: 'time' })}
+              onDelete={() => {
+                setDeletingId(paper.about.id);
+                closePaper();
+              }}
+            />
+          )}
+          {paper?.kind === 'time' && (
+            <NewTime
+              writes={writes}
+              onSave={(time) =>
+                change(async () => {
+                  await rescheduleReminder(paper.about.id, time);
+                  closePaper();
+                }, t('ms.rem.editOk'))
+              }
+            />
+          )}
+          {paper?.kind === 'closed' && <ClosedDetail reminder={paper.about} />}
+        </BottomPaper>
+      }
+    >
+      <Listing
+        list={list}
+        tip={writes.tip}
+        error={paper ? '' : writes.error}
+        offline={t('ms.rem.offline')}
+        failed={t('ms.rem.loadFailed')}
+      >
+        {(lists) => (
+          <>
+            <AfterDoneAsk after={after} busy={writes.busy} {...props} />
+            <Finder lists={lists} view={view} onChange={(news) => setView({ ...view, ...news })} />
+            {lists.incomplete && <ErrLine text={t('ms.rem.sideFailed')} onRetry={list.reload} />}
+            <Found
+              lists={lists}
+              view={view}
+              busy={writes.busy}
+              deletingId={deletingId}
+              actions={actions}
+              onOpen={(about) => setPaper({ kind: 'closed', about })}
+              onGoSay={props.onGoSay}
+            />
+            <Switches copies={autoCopy} noteAsk={noteAsk} writes={writes} />
+          </>
+        )}
+      </Listing>
+    </Sheet>
+  );
+}

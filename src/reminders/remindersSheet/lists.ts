@@ -1,0 +1,82 @@
+import { isUnauthorized } from '../../core/net/apiError';
+import { askedEntry } from '../changes';
+import { fetchReminders, type Reminder } from '../service';
+
+export interface ReminderLists {
+  open: Reminder[];
+  done: Reminder[];
+  cancelled: Reminder[];
+  /** One of the last two couldn't be read and is empty. */
+  incomplete: boolean;
+}
+
+/** The open reminders with the history beside them, which may be missing. */
+export async function readLists(): Promise<ReminderLists> {
+  const [open, done, cancelled] = await Promise.all([
+    fetchReminders(),
+    readHistory('done'),
+    readHistory('cancelled'),
+  ]);
+  return { open, done: done ?? [], cancelled: cancelled ?? [], incomplete: !done || !cancelled };
+}
+
+async function readHistory(status: 'done' | 'cancelled') {
+  try {
+    return await fetchReminders({ status });
+  } catch (error) {
+    if (isUnauthorized(error)) throw error;
+    return null;
+  }
+}
+
+export const TABS = ['all', 'pending', 'done', 'cancelled'] as const;
+export type Tab = (typeof TABS)[number];
+
+export interface View {
+  tab: Tab;
+  /** Only what falls on this day. */
+  day: string | null;
+  search: string;
+}
+
+const MANY = 50;
+
+export const countsOf = ({ open, done, cancelled }: ReminderLists) => ({
+  all: open.length + done.length + cancelled.length,
+  pending: open.length,
+  done: done.length,
+  cancelled: cancelled.length,
+});
+
+export const hasMore = (count: number) => count >= MANY;
+export const countText = (count: number) => (hasMore(count) ? `${MANY}+` : String(count));
+
+interface ReminderGroup {
+  /** The key of its name. */
+  title: string;
+  closed: boolean;
+  items: Reminder[];
+}
+
+/** What a view shows, in groups of which none is empty. */
+export function groupsOf(lists: ReminderLists, { tab, day, search }: View): ReminderGroup[] {
+  const { open, done, cancelled } = lists;
+  const found = ({ title, remind_at }: Reminder) =>
+    (day === null || (remind_at ?? '').startsWith(day)) && title.includes(search.trim());
+  const isAsking = (reminder: Reminder) => askedEntry(reminder) !== null;
+  const groups: [title: string, belongsTo: Tab, items: Reminder[]][] = [
+    ['ms.rem.groupConfirm', 'pending', open.filter(isAsking)],
+    ['ms.rem.overdueHead', 'pending', open.filter((one) => !isAsking(one) && one.overdue)],
+    ['ms.rem.todoHead', 'pending', open.filter((one) => !isAsking(one) && !one.overdue)],
+    ['ms.rem.groupDone', 'done', done],
+    ['ms.rem.groupCancelled', 'cancelled', cancelled],
+  ];
+  return groups
+    .filter(([, belongsTo]) => tab === 'all' || tab === belongsTo)
+    .map(([title, belongsTo, items]) => ({
+      title,
+      closed: belongsTo !== 'pending',
+      items: items.filter(found),
+    }))
+    .filter(({ items }) => items.length > 0);
+}
