@@ -1,58 +1,33 @@
+import { CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
 import type { Answer, Line, Reader } from './line.ts';
-import { isQuestion } from './line.ts';
 import { findPeriod } from './periods.ts';
-import { ASKED } from './reminders.ts';
+import { subjectBetween } from './subjectPiece.ts';
 import { readWhen } from './when.ts';
 
-/** What is left of each form between its words is the reminder that is meant. */
-const DONE: readonly RegExp[] = [
-  // 快递拿了, 体检做完了
-  /^把?(.{1,12}?)(?:那?件?事)?我?(?:都?已经|都|刚)?(?:[拿取收交缴转还办做寄洗修接送领约打买倒浇喂换]|[办做弄搞开上打看吃]?完|[办做弄搞充修洗订买约]好)(?:回来|[出过]去|走|[完好过到])?了$/,
-  /^(.{1,8}?)(?:都?已经|都|刚)?[看吃打考]过了$/,
-  // 开完会了, 给妈妈打过电话了
-  /^(.{0,8}?)(?:[办做开上打看接送写交洗]完|(?<=[打去看问查])过)(.{1,12}?)了$/,
-];
-/** 吃药的提醒完成了 */
-const REMINDER_DONE = [/^(.+?)的?(?:提醒|闹钟)(?:已经|都)?(?:完成|[办做弄][完好])了$/];
-const CALLED_OFF: readonly RegExp[] = [
-  /^把?(?:取消|删掉|删除|划掉|撤销|去掉)了?(.+)$/,
-  /^(?:不用|别|不要)再?提醒(?:我们?)?(.+?)了?$/,
-  /^(.*?)不[用去]再?去?(.{2,}?)了$/,
-  /^把?(.+?)(?:不[开去用办做约]去?了?|取消了?|[关删]了|删掉|划掉)[吧啊]?$/,
-];
-/** 26号之前把社保交了 */
-const STILL_TO_DO = /(?:前|[明后]天|下个?[周月].?|周末|要|得|去)把/;
-const MOVED =
-  /^把?(.*?)(?:的?时间)?(?:改|推迟|提前|挪|延期?|推|换|调)(?:一下)?(?:时间)?(?:[到成至在]|(?=[今明后周下]))(.+)$/;
-const PUT_OFF = /^把?(.+?)(?:往后[推挪]|推迟|延后|缓一?缓|晚点再)/;
+/** What is said about a reminder; the longest stretch between these words is what it is for. */
+const AROUND = new RegExp(
+  [
+    '[，,。、；;:：!！?？✅~]+|(?<=[一-龥])\\s+|\\s+(?=[一-龥])',
+    '(?:别|不[用要必]|不|没有?)?再?(?:提醒|叫醒?|喊)(?:一下)?(?:我们?|咱们?)?|闹钟|日程|安排|备忘',
+    `(?:\\d+|[半${CN_DIGITS}十]+)个?半?(?:小时|钟头|分钟|天|周)`,
+    '[那这][个条件](?:事情?)?|的?事情?(?=$|[\\s，,])|上面',
+    '标[成记]为?|打个?[勾钩]|[划删去关]掉|删[了除]|取消|撤销|作废',
+    '(?:都|刚刚?)?已经|搞定|完成|[办做弄]?[完好妥成]了|[过掉]?了(?=$|[\\s，,。])',
+    '不[用要去开做办约](?=.)|[改推延挪调换](?:迟|后|期|天)?(?:[到成为至]|一下)|提前|推迟|延[后期]|往后|晚点|再说|算了',
+    '^[把将]|的(?=提醒|闹钟|事|$)|我们?|咱们?|帮我|给我|[吧啊哦呀哈]$',
+    "\\b(?:cancel|delete|remove|drop|scrap|stop|turn|don'?t|do|not?|need|remind(?:ers?|ing)?|me|us|about|the|my|an?|to|already|done|finished|with|it'?s?|that|this|mark(?:ed)?|as|tick(?:ed)?|off|cross(?:ed)?|out|any ?more|move|push|shift|postpone|reschedule|change|back|by|instead|i'?(?:ve|m)?|we'?(?:ve|re)?|have|can|you|please|is|are|has|been|got|was|alarm|forget|going|rather|than|from|for|until|till|on|at|of|list|complete[d]?|just|now|today)\\b",
+  ].join('|'),
+  'i',
+);
+/** What was done with it: 快递拿了, 花浇好了. */
+const DEED = /(?<=..)(?:[拿取收交缴转还办做寄洗修接送领约打买倒浇喂换看吃喝]|续上|收好|回来)$/;
 
-const LEAD = /^(?:我们?)?(?:已经|刚)?/;
-const NOT_A_TITLE = /的?(?:提醒|闹钟|安排|日程|那?[件条]事?)?了?$|^[\s，,的]+|[\s，,的]+$/g;
-
-/** A word about a reminder that is there already: it is done, called off or moved. */
-export const changeReminder: Reader = (line) => {
-  if (line.sums.length > 0 || isQuestion(line.said)) return null;
-  const said = line.said.replace(LEAD, '');
-  const [, moved, to] = MOVED.exec(said) ?? [];
-  if (moved !== undefined && to && readWhen(to, line.now).at) {
-    // 明天的会改到下午4点: still tomorrow.
-    const namesDay = findPeriod(to, line.today, 'future');
-    return answer('reschedule', moved, line, namesDay ? to : moved + to);
-  }
-  const putOff = PUT_OFF.exec(said)?.[1];
-  if (putOff) return answer('reschedule', putOff, line, '');
-  const calledOff = targetIn(said, CALLED_OFF);
-  if (calledOff) return answer('cancel', calledOff, line);
-  // 周五前提醒我把报销单交了 asks for a new one.
-  if (STILL_TO_DO.test(said)) return null;
-  const done = targetIn(said, ASKED.test(said) ? REMINDER_DONE : DONE);
-  return done ? answer('done', done, line) : null;
-};
-
-function targetIn(said: string, forms: readonly RegExp[]): string | null {
-  const form = forms.find((each) => each.test(said));
-  return form?.exec(said)?.slice(1).join('') ?? null;
-}
+/** The plain name of a task: 开会 for 开完会, 打电话 for 打过电话. */
+const plainName = (said: string) =>
+  said
+    .replace(/(?<=[一-龥])[完过](?=[一-龥])/, '')
+    .replace(/^的|^去(?=..)/, '')
+    .replace(DEED, '');
 
 /** The time tells which reminder is meant, or for a moved one when it is to come. */
 function answer(
@@ -62,14 +37,31 @@ function answer(
   time = target,
 ): Answer {
   const { at, isGuessed } = readWhen(time, now);
-  const hint = readWhen(target, now).rest.replace(NOT_A_TITLE, '').replace(/\s+/g, ' ').trim();
+  const subject = subjectBetween(readWhen(target, now).rest, AROUND);
   return {
     intent: 'reminder',
     reminder: {
       action,
       remind_at: at,
       time_guessed: isGuessed,
-      target_hint: hint || null,
+      target_hint: subject && plainName(subject),
     },
   };
 }
+
+/** What a reminder asked for has been done. */
+export const finish: Reader = (line) => answer('done', line.said, line);
+
+/** A plan that comes to nothing, or a reminder that isn't wanted any more. */
+export const callOff: Reader = (line) => answer('cancel', line.said, line);
+
+const MOVED =
+  /^(.*?)(?:改|推迟|提前|挪|延期?|推|换|调)(?:一下)?(?:时间)?(?:[到成至在]|(?=[今明后周下]))(.+)$/;
+
+/** A reminder or an appointment that gets another time. */
+export const move: Reader = (line) => {
+  const [, target = line.said, to = ''] = MOVED.exec(line.said) ?? [];
+  // 明天的会改到下午4点: still tomorrow.
+  const time = findPeriod(to, line.today, 'future') ? to : target + to;
+  return answer('reschedule', target, line, to ? time : '');
+};

@@ -1,44 +1,60 @@
-import { dateIn } from './entries.ts';
 import { without } from './found.ts';
-import { isQuestion, type Reader } from './line.ts';
+import type { Reader } from './line.ts';
+import { findPeriod, type Period } from './periods.ts';
+import { amountsIn } from './sums.ts';
 import { topicsIn } from './words.ts';
 
-const SHOULD_BE = '(?:应该|其实|实际)(?:是|花了|(?=\\d))';
-const WRONG = new RegExp(`^错了|[记说写打弄]错|不对|改[成为到]|更正|${SHOULD_BE}|不是\\s*\\d`);
 /** Between what an entry says and what it should say. */
-const CHANGE = new RegExp(`改[成为到]|换成|更正[为成]|${SHOULD_BE}|是(?=\\s*\\d)`);
+const CHANGE =
+  /改[成为到]|换成|更正[为成]|(?:应该|其实|实际)(?:是|花了|(?=\d))|[记写算]错|不对|是(?=\s*\d)|→|should|change|actually|\bnot\b/i;
 /** In front of the old sum. */
-const NOT = /(?:不是|[记说写]成了?)\s*$/;
-/** What day an entry should have: 那笔火锅的日期改成昨天. */
-const NEW_DAY = /(?:日期|时间|[那这]笔).*改[成到为](.+)$/;
-const NOTE = /备注(?:改[成为]|应该是)(.+)$/;
+const NOT = /(?:不是|[记说写打输]成了?|\bnot|instead of|rather than|\bfrom|\bput|typed)\s*$/i;
+/** In front of a day that an entry has wrongly. */
+const WRONG_DAY = /(?:不是|(?<!应该)[记算写打][到成]了?|\bnot(?: on)?|instead of)\s*$/i;
+const NOTE =
+  /备注(?:改[成为]|应该是|加上?|写一?[下上个]?[，,]?)(.+)$|不是.{1,8}?[，,]?是(?=[^\d]+$)(.+)$|note (?:to|should say) (.+)$/i;
+
+/** The days that a text names, in order, as of something that has been. */
+function daysIn(text: string, today: string): (Period & { isWrong: boolean })[] {
+  const day = findPeriod(text, today, 'past');
+  if (!day) return [];
+  const isWrong = WRONG_DAY.test(text.slice(0, day.at));
+  const others = daysIn(without(text, day), today);
+  return [{ ...day, isWrong }, ...others].sort((a, b) => a.at - b.at);
+}
 
 /** Words for an entry that tell nothing of it: 刚才那笔的金额. */
 const NO_HINT =
   /刚[才刚]?|(?:上一?|最后一?|那)[笔条个顿次]?|[这把的是不]|[记说写打弄]?错了?|记$|不对|金额|价格|备注|账|[\s，,。]+|\b(?:no|the)\b/gi;
 
 /** What an entry has wrong and what is right: 昨天打车的38改成28, 午饭是25不是35. */
-export const correct: Reader = ({ said, timeless, sums, today }) => {
-  if (!WRONG.test(said) || isQuestion(said)) return null;
-  const [wrong] = sums.filter(({ at }) => NOT.test(timeless.slice(0, at)));
+export const correct: Reader = ({ said, timeless, today }) => {
+  const sums = amountsIn(timeless);
+  const wrong = sums.find(({ at }) => NOT.test(timeless.slice(0, at)));
   const others = sums.filter((sum) => sum !== wrong);
-  const right = others.pop();
-  const remark = NOTE.exec(said)?.[1]?.trim() ?? null;
-  const day = right || remark ? null : dateIn(NEW_DAY.exec(said)?.[1] ?? '', today);
-  if (!right && !remark && !day) return null;
+  const days = daysIn(said, today);
+  const note = NOTE.exec(said)?.slice(1).find(Boolean)?.trim();
+  const remark = note && !findPeriod(note, today, 'past') ? note : null;
+  // 刚才那笔少记了5块 doesn't say what it should be.
+  const isOff = /[多少]记了?[^\d]{0,3}\d/.test(timeless) && others.length === 1;
+  const right = remark || isOff ? undefined : others.pop();
+  const newDay = right || remark ? null : days.findLast(({ isWrong }) => !isWrong);
 
-  const end = CHANGE.exec(timeless)?.index;
-  const words = sums.reduce(without, timeless).slice(0, end);
-  const topic = topicsIn(words, 'expense').at(-1)?.word;
+  const end = CHANGE.exec(timeless)?.index || undefined;
+  const words = sums.reduce(without, timeless);
+  const hint = (text: string) => topicsIn(text, 'expense').at(-1)?.word;
   return {
     intent: 'correct',
     correct: {
-      target_hint: topic ?? (words.replace(NO_HINT, '') || null),
-      target_date: dateIn(said.slice(0, end), today),
-      old_amount: (wrong ?? others[0])?.amount ?? null,
+      target_hint:
+        hint(words.slice(0, end)) ??
+        hint(words) ??
+        (words.slice(0, end).replace(NO_HINT, '') || null),
+      target_date: days.find((day) => day !== newDay)?.from ?? null,
+      old_amount: (isOff ? null : (wrong ?? others[0])?.amount) ?? null,
       amount: right?.amount ?? null,
       remark,
-      record_date: day,
+      record_date: newDay?.from ?? null,
     },
   };
 };

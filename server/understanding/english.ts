@@ -1,3 +1,5 @@
+import { withDigits } from './englishNumbers.ts';
+
 const WEEKDAYS = 'monday tuesday wednesday thursday friday saturday sunday'.split(' ');
 const MONTHS =
   'january february march april may(?=\\s\\d) june july august september october november december'.split(
@@ -22,8 +24,8 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['next (?=周)', '下'],
   ['last (?=周)', '上'],
   ['this (?=周)', '这'],
-  ['(?:on )?the day after tomorrow', '后天'],
-  ['the day before yesterday', '前天'],
+  ['(?:on )?(?:the )?day after tomorrow', '后天'],
+  ['(?:the )?day before yesterday', '前天'],
   ["tomorrow(?:'s)?", '明天'],
   ["yesterday(?:'s)?", '昨天'],
   ["today(?:'s)?", '今天'],
@@ -53,15 +55,22 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['(\\d+) weeks? ago', '$1周前'],
   ['in half an hour', '30分钟后'],
   ['in an hour', '1小时后'],
+  ['in a week', '1周后'],
+  ['in a fortnight', '2周后'],
+  ['in (\\d+) weeks?', '$1周后'],
+  ['(\\d{1,2}) clock', '$1点'],
+  ["parents'? evening", 'parents meeting'],
   ['in (\\d+) min(?:ute)?s?', '$1分钟后'],
   ['in (\\d+) hours?', '$1小时后'],
   ['in (\\d+) days?', '$1天后'],
   ['every (?=周|早上|晚上)', '每'],
   ['every day|daily', '每天'],
   ['every month|monthly', '每月'],
-  ['(?:at )?half past (\\d{1,2})', '$1点半'],
-  ['(?:at |by )?(\\d{1,2})(?::(\\d\\d))? ?a\\.?m\\.?', '上午$1点$2'],
-  ['(?:at |by )?(\\d{1,2})(?::(\\d\\d))? ?p\\.?m\\.?', '下午$1点$2'],
+  ['(?:at )?half (?:past )?(\\d{1,2})', '$1点半'],
+  ['(?:at )?quarter past (\\d{1,2})', '$1点15'],
+  ['(?:at )?quarter to (\\d{1,2})', '差一刻$1点'],
+  ['(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?a\\.?m\\.?', '上午$1点$2'],
+  ['(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?p\\.?m\\.?', '下午$1点$2'],
   ["(?:at |by )?(\\d{1,2}) o'?clock", '$1点'],
   ['(?:at|by) (\\d{1,2})(?::(\\d\\d))?(?![.\\d月])', '$1点$2'],
 
@@ -72,7 +81,7 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['set (?:an |my )?alarm(?: for)?', '闹钟'],
   ['(?:cancel|delete)(?: the)?', '取消'],
   [
-    '(?:move|reschedule|postpone|push)(?: the)? (.+?) (?:to|until) (?=.*(?:天|周|点|月))',
+    '(?:can (?:you|we) |please |kindly )?(?:move|reschedule|postpone|push|shift|change|put|delay|bring|prepone|snooze)(?: the| my| our)? (.+?)(?: back| off| forward)? (?:to|until|till) (?=.*(?:天|周|点|月))',
     '把$1改到',
   ],
   [
@@ -145,7 +154,7 @@ export function fromEnglish(text: string): string {
   if (/[一-龥]/.test(text)) return text;
   return ROWS.reduce(
     (said, [phrase, meant]) => said.replace(phrase, meant),
-    text.replaceAll('’', "'"),
+    withDigits(text.replaceAll('’', "'")),
   );
 }
 

@@ -3,44 +3,18 @@ import { daysBetween } from '../values/clock.ts';
 import { accountIn } from './accounts.ts';
 import { inItsLanguage } from './english.ts';
 import { without } from './found.ts';
-import type { Line } from './line.ts';
-import { ELDERS } from './people.ts';
+import { isEarned } from './kinds/kinds.ts';
+import { type Line, lineOf } from './line.ts';
 import { findPeriod } from './periods.ts';
 import type { Sum } from './sums.ts';
 import { type EntryType, topicsIn } from './words.ts';
 
-/** Not 给我妈. */
-const ME = '我(?![妈爸爷奶哥姐弟妹姑舅姨叔公婆老])';
-/** Money that comes in whatever else is said: 老妈给了我2000买衣服. */
-const COMES_IN = new RegExp(
-  `退(?:了|款|货|钱|回|税|押金)|返现|(?:[退还赔转]了?|给了|[塞转]给)${ME}|给我了|^\\s*\\+|refund|` +
-    `^我?(?:${ELDERS}).{0,2}给[了我]|` +
-    '(?<!给)(?:朋友|亲戚|同[事学]|室友|邻居|[小老阿][一-龥]|[哥姐弟妹叔舅姑姨])还(?:钱|了(?!.*[卡贷]))',
-  'i',
-);
-
-/** Words of income. The first are only income by themselves: 拿奖金买手机, 还利息, 工资卡. */
-const EARNED = new RegExp(
-  '(?<![买交还])(?:工资|薪水|薪资|奖金|年终奖|绩效|提成|分红|股息|收益|利息|公积金|奖学金|加班费|退休金|养老金|补贴|津贴|补助|稿费)(?!卡)|' +
-    '到账|到手|进账|收(?:到|了|的|入|租|房租|钱|款|礼)|领[了到]|抢(?:红包|[了到])|赚|挣|赢|报销(?!不)|结款|兼职|私活|外快|打款|过节费|资助|捡到|得了\\s|[全满]勤奖|奖励了\\s|租出去|收废品|闲鱼出|中奖|中了|(?<![外小])卖(?!部)|' +
-    `转来|转${ME}|` +
-    '给我[转发打汇]|客户.*结了|(?<!我)给[转打汇]了|租客|(?:老板|公司|单位|工会|学校|社区).{0,4}发|[款钱金].{0,4}到了|打工|摆摊|日结|跑单|' +
-    '^我?(?:儿子|女儿|闺女|老公|老婆).{0,2}给[了我]|' +
-    `^(?:${ELDERS}).{0,2}给(?:的|(?:孩子|娃|宝宝|儿子|女儿|闺女).{0,3}(?:红包|压岁|零花|\\s))|` +
-    'salary|发工资|received|earned|bonus|sold',
-  'i',
-);
-/** Signs of spending in a sentence that also has a word of income. */
-const SPENT = new RegExp(
-  '花了|付了|买|(?<!租客|学生|家长|客户|上)交|收(?!到).{1,7}费|[要能可]以?报销|给(?!我).{1,5}[发转]|还贷|利息还|阿姨|保姆|月嫂|员工|' +
-    '收了?我|(?:师傅|司机|医生|中介|物业|店|停车场?|洗车|补胎|开锁|理发)收',
-);
-
 /** Behind these a word tells where somebody went, not what was paid for: 打车去医院. */
-const WHERE = /[去到在回从往]$/;
+const WHERE = /[去到在回从往]$|[加配送]一?[个份]?$/;
 
 /** Between one spending and the next. */
 const SEPARATOR = /(?:[\s，,。；;、和跟再]|然后|还有|另外|\band\b)+/g;
+const STRONG_SEPARATOR = /(?:[，,。；;、]|然后|还有|另外|\band\b)[\s，,。；;、]*/g;
 const LEAD = /^(?:[\s，,。；;、]|然后|还有|另外|and\b)+/;
 /** Before a sum, these tell nothing of what was paid for: 打车花了38. A flower was bought: 买花38. */
 const PAYING =
@@ -54,7 +28,8 @@ export function entriesIn(line: Line): ParsedRecord[] {
   }));
 }
 
-function entriesFor({ said, timeless, sums, today }: Line): ParsedRecord[] {
+function entriesFor(line: Line): ParsedRecord[] {
+  const { said, timeless, sums, today } = line;
   const entries: ParsedRecord[] = [];
   const parts = sums.filter(({ isTotal }) => !isTotal);
   // 打车20吃饭30都是昨天的
@@ -62,7 +37,9 @@ function entriesFor({ said, timeless, sums, today }: Line): ParsedRecord[] {
   for (const { sum, at, end } of cutBetween(timeless, parts)) {
     // 昨天打车38吃饭25: both were yesterday.
     const date = dateIn(said.slice(at, end), today, entries.at(-1)?.record_date ?? dateOfAll);
-    entries.push(entryOf(without(timeless, sum).slice(at, end), sum, date));
+    const part = parts.length > 1 ? lineOf(said.slice(at, end).replace(LEAD, ''), line) : line;
+    const type = isEarned(part) ? 'income' : 'expense';
+    entries.push(entryOf(without(timeless, sum).slice(at, end), sum, date, type));
   }
   const total = sums.findLast(({ isTotal }) => isTotal);
   if (!total) return entries;
@@ -71,12 +48,17 @@ function entriesFor({ said, timeless, sums, today }: Line): ParsedRecord[] {
   const categories = new Set(entries.map((entry) => entry.category_candidates[0]?.name));
   const addUp = entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0) === total.amount;
   if (categories.size > 1 && addUp) return entries;
-  return [entryOf(without(timeless, total), total, dateIn(said, today))];
+  const type = isEarned(line) ? 'income' : 'expense';
+  return [entryOf(without(timeless, total), total, dateIn(said, today), type)];
 }
 
 /** The entry that some words tell of, their sum taken out. */
-export function entryOf(words: string, sum: Sum | null, date: string | null): ParsedRecord {
-  const type = typeOf(words);
+export function entryOf(
+  words: string,
+  sum: Sum | null,
+  date: string | null,
+  type: EntryType = 'expense',
+): ParsedRecord {
   return {
     type,
     amount: sum?.amount ?? null,
@@ -97,11 +79,6 @@ export const tellingWords = (words: string) =>
     .replace(/[\s，,。；;、]+/g, ' ')
     .trim();
 
-function typeOf(words: string): EntryType {
-  const isIncome = COMES_IN.test(words) || (EARNED.test(words) && !SPENT.test(words));
-  return isIncome ? 'income' : 'expense';
-}
-
 /** The names of the categories that suit, best first: what is named last is mostly what was bought. */
 function categoriesOf(words: string, type: EntryType): string[] {
   const topics = topicsIn(words, type).reverse();
@@ -109,7 +86,10 @@ function categoriesOf(words: string, type: EntryType): string[] {
   const clear = things.filter(({ isVague }) => !isVague);
   // Whatever a pet needs, from food to injections, is spent on the pet.
   const forPet = clear.filter(({ category }) => category === '宠物');
-  const names = [...forPet, ...clear, ...things, ...topics].map(({ category }) => category);
+  const names = [...forPet, ...clear, ...things, ...topics]
+    .map(({ category }) => category)
+    // 卖了基金: what it was says more than that something was sold.
+    .sort((a, b) => Number(a.startsWith('其他')) - Number(b.startsWith('其他')));
   if (type === 'income') names.push('其他收入');
   return [...new Set(names)].slice(0, 3);
 }
@@ -133,8 +113,12 @@ export function dateIn(text: string, today: string, otherwise: string | null = n
   if (!period) return otherwise;
   // 明天午饭30 is meant for tomorrow; 后天的机票800 and 买了明早的票100 were paid today.
   if (period.from === period.to && period.from > today) {
-    return text[period.end] === '的' || PAID.test(text) ? null : period.from;
+    const isMeant =
+      !/[\d十百]/.test(text.slice(0, period.at)) && text[period.end] !== '的' && !PAID.test(text);
+    return isMeant ? period.from : null;
   }
+  // 刚把上个月的水电交了
+  if (/^刚|刚刚|刚才/.test(text)) return null;
   const most = mostDaysBack(text.slice(period.at, period.end), period.from === period.to);
   return period.to < today && daysBetween(period.to, today) <= most ? period.to : null;
 }
@@ -145,7 +129,9 @@ function cutBetween(text: string, sums: Sum[]): { sum: Sum; at: number; end: num
   const cuts = sums.slice(1).map((sum, i) => {
     const before = sums[i]?.end ?? 0;
     const gap = text.slice(before, sum.at);
-    const separators = [...gap.matchAll(SEPARATOR)];
+    // 外卖24 昨天的，买菜41: a comma parts more than a blank.
+    const strong = [...gap.matchAll(STRONG_SEPARATOR)];
+    const separators = strong.length > 0 ? strong : [...gap.matchAll(SEPARATOR)];
     // 早饭8 午饭25 names the thing first; 50的肉和30的菜 and 35买菜20打车 name the price first.
     if (isNamedFirst && !/^(?:的| (?:for|on) )/.test(gap))
       return before + (separators[0]?.index ?? 0);

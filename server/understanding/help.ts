@@ -4,19 +4,19 @@ import { entriesIn } from './entries.ts';
 import { HELP_TOPICS, type HelpTopic } from './helpTopics.ts';
 import type { Answer, Line, Reader } from './line.ts';
 
-const ASKS_HOW =
-  /能不能自己|可以.*一起|(?:删|撤).*(?:刚才|[上那这]一?笔)|(?:刚才|[上那这]一?笔).*(?:删|撤|作废)|怎么(?!样|还没|这么|不(?!让))|如何|怎样|在哪(?:里|儿)?(?:能|可以|设|改|看|加)|教我|不会用|你(?:都|还)?(?:能|会|可以)(?:做|干|帮我做)?(?:些|点)?(?:什么|啥)|what can you do/;
-
 function answer({ text }: Line, topic: HelpTopic, more?: Pick<ParsedHelp, 'todo'>): Answer {
   const { id, go } = topic;
   const guide = topic[/[一-龥]/.test(text) ? 'zh' : 'en'];
   return { intent: 'help', help: { id, ...guide, ...(go && { go }), ...more } };
 }
 
-/** A question about how to do something in the app. */
+const ASKS = /怎|哪|吗|能不能|可以|如何|[?？]|\b(?:how|where|can|could|is|what)\b/i;
+
+/** How to do something in the app, or what was told to be done there: 加一个招行账户. */
 export const help: Reader = (line) => {
-  const topic = ASKS_HOW.test(line.said) && HELP_TOPICS.find(({ about }) => about.test(line.said));
-  return topic ? answer(line, topic) : null;
+  const task = ASKS.test(line.said) ? null : keepElsewhere(line);
+  const topic = HELP_TOPICS.find(({ about }) => about.test(line.said));
+  return task ?? (topic ? answer(line, topic) : null);
 };
 
 /** Money that changes hands without being spent or earned, and the topic that tells where it goes. */

@@ -70,7 +70,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'cards',
-    about: /信用卡|花呗|白条|credit card/i,
+    about: /(?:信用卡|花呗|白条)(?!.*账户)|credit card/i,
     go: 'cards',
     zh: guide(
       '刷卡和还款，记在「信用卡」里',
@@ -121,7 +121,8 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'invite',
-    about: /邀请|分享|一起记|一起用|共用|加入|加家人|拉.*进|给.*看账|invite|join|together|share/i,
+    about:
+      /邀请|分享|一起记|一起用|共用|加入|加家人|拉.*进|给.*看账|invite|join|together|share|add my (?:husband|wife|partner|m[ou]m|dad|family)/i,
     go: 'family-settings',
     zh: guide(
       '把家里人拉进来一起记',

@@ -2,6 +2,7 @@ import type { IntentResult } from '../../src/understand/intent.ts';
 import { type Sum, sumsIn } from './sums.ts';
 import { withoutTimes } from './when.ts';
 import { inOneWording } from './wording.ts';
+import { withoutNumberedNames } from './words.ts';
 
 /** A sentence with what several readers want to know of it. */
 export interface Line {
@@ -27,7 +28,11 @@ export type Reader = (line: Line) => Answer | null;
 export function lineOf(text: string, { now, people }: Pick<Line, 'now' | 'people'>): Line {
   const said = inOneWording(text);
   const today = now.slice(0, 10);
-  const timeless = withoutTimes(said, today);
+  // The 1点 of 1点点 is no hour.
+  const named = withoutNumberedNames(said);
+  const open = withoutTimes(named, today);
+  const isTime = (at: number) => open[at] === ' ' && named[at] !== ' ';
+  const timeless = said.replace(/./gs, (char, at: number) => (isTime(at) ? ' ' : char));
   return { text, said, timeless, sums: sumsIn(timeless), now, today, people };
 }
 

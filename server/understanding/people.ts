@@ -1,6 +1,6 @@
 /** Words for the one with whom the user shares the home. */
 export const PARTNER =
-  '老婆|老公|媳妇|妻子|丈夫|先生|太太|爱人|对象|另一半|女朋友|男朋友|' +
+  '老婆|老公|媳妇儿?|老头子|老伴儿?|老太婆|(?:孩子|娃儿?)他?[爸妈]|当家的|妻子|丈夫|先生|太太|爱人|对象|另一半|女朋友|男朋友|' +
   'wife|husband|partner|girlfriend|boyfriend';
 const KIN =
   '(?:孩子|娃)他?[爸妈]|爸爸妈妈|爸妈|[老爷]爸|[老姆]妈|爸爸?|妈妈?|爷爷|奶奶|外公|外婆|姥姥|姥爷|公公|婆婆|岳父|岳母|丈母娘|老丈人|' +

@@ -1,6 +1,6 @@
 import type { Found } from './found.ts';
 import { numbersIn, type SpokenNumber } from './numbers.ts';
-import { COUNT_ALONE, type Role, roleOf } from './roles.ts';
+import { COUNT_ALONE, measureOf, type Role, roleOf } from './roles.ts';
 import { topicsIn, withoutNumberedNames } from './words.ts';
 
 /** A sum of money that a text speaks of. */
@@ -17,57 +17,104 @@ export interface Sum extends Found {
 /** Beyond it a number is one of a phone or an order. */
 const MOST = 99_999_999.99;
 
+/** Each is weighed against the others, so a text of nothing but numbers would take long. */
+const MOST_NUMBERS = 40;
+
 const cents = (amount: number) => Math.round(amount * 100) / 100;
+
+/** Every number of a text that can be a sum of money, paid or not. */
+export const amountsIn = (text: string): Sum[] =>
+  numbersIn(withoutNumberedNames(text))
+    .filter((number) => isSum(number) && !['count', 'name'].includes(roleOf(text, number)))
+    .map(({ at, end, value, currency }) => ({ at, end, amount: value, currency, isTotal: false }));
 
 /** The sums of money that were paid or came in. Numbers in any other role are left out. */
 export function sumsIn(text: string): Sum[] {
-  const numbers = numbersIn(withoutNumberedNames(text)).map((number) => ({
-    ...number,
-    role: roleOf(text, number),
-  }));
-  const counts = numbers.filter(({ role }) => role === 'count');
-  const sums: Sum[] = [];
+  const numbers = numbersIn(withoutNumberedNames(text))
+    .slice(0, MOST_NUMBERS)
+    .map((number) => ({ ...number, role: roleOf(text, number) }));
+  const sums: (Sum & { role: Role })[] = [];
   for (const number of numbers) {
     const { at, end, value, currency, role } = number;
-    const last = sums.at(-1);
+    const last = sums.findLast((sum) => sum.role !== 'aside');
     // 给了100找回65 is a spending of 35.
     if (role === 'change' && last) last.amount = cents(last.amount - value);
-    if (!isSum(number) || ['change', 'aside', 'count', 'name'].includes(role)) continue;
-    if (last && isSameThing(text.slice(last.end, at), role)) sums.pop();
-    const amount = cents(role === 'each' ? value * countFor(number, counts, text) : value);
-    sums.push({ at, end, amount, currency, isTotal: role === 'total' });
+    if (last && TIMES.test(text.slice(last.end, at))) {
+      last.amount = cents(last.amount * value);
+      last.end = end;
+      continue;
+    }
+    if (!isSum(number) || ['change', 'count', 'name'].includes(role)) continue;
+    if (last && tellsAnew(last.role, role, text.slice(last.end, at))) {
+      sums.splice(sums.indexOf(last), 1);
+    }
+    const isForOne = ['each', 'paid', 'later'].includes(role) && measureOf(text, number) !== null;
+    const amount = cents(
+      isForOne || role === 'each' ? value * countFor(number, numbers, text) : value,
+    );
+    sums.push({ at, end, amount, currency, isTotal: role === 'total', role });
   }
-  const paid = sums.filter(({ amount }) => amount >= 0.01 && amount <= MOST);
-  return isForTwo(text, numbers) ? paid.map(ownHalf) : paid;
+  const known = sums.filter(({ amount }) => amount >= 0.01 && amount <= MOST);
+  const paid = known.filter(({ role }) => role !== 'aside');
+  // 医保报了1200 tells of nothing else.
+  const meant = paid.length > 0 ? paid : known.slice(-1);
+  if (isNumbered(text, meant)) meant.shift();
+  return (isForTwo(text, numbers) ? meant.map(ownHalf) : meant).map(({ role, ...sum }) => sum);
+}
+
+const TIMES = /^\s*(?:[*×]|x|乘以?)\s*$/i;
+
+/** Whether the first of two numbers belongs to what follows it: 302热水器坏了，修了260. */
+function isNumbered(text: string, [first, last, more]: readonly Sum[]): boolean {
+  if (!first || !last || more || first.at > 0 || !/^\d+$/.test(text.slice(0, first.end)))
+    return false;
+  const between = text.slice(first.end, last.at);
+  const lastPart = between.split(/[\s，,、；;和]/).at(-1) ?? '';
+  return text.trimEnd().length === last.end && topicsIn(lastPart, 'expense').length === 0;
 }
 
 const HALVES =
-  /一人一半|一家一半|各[付出]?一半|对半|平分|half each|in half|50[/-]50|went halves|split (?:it )?(?:evenly|equally)/i;
+  /一人一半|一家一半|各[付出]?一半|对半|平分|付了?一半|half each|in half|50[/-]50|went halves|split (?:it )?(?:evenly|equally)/i;
 
 /** Whether two share the bill, and nobody has worked out yet what that makes for one. */
 const isForTwo = (text: string, numbers: readonly (SpokenNumber & { role: Role })[]) =>
   HALVES.test(text) && !numbers.some((number) => number.role === 'settled' && isSum(number));
 
-const ownHalf = (sum: Sum): Sum => ({ ...sum, amount: cents(sum.amount / 2), whole: sum.amount });
+const ownHalf = <S extends Sum>(sum: S): S => ({
+  ...sum,
+  amount: cents(sum.amount / 2),
+  whole: sum.amount,
+});
 
 /** Single numerals such as 三 only count money with a unit beside them. */
 const isSum = ({ isMoney, isSpoken, at, end }: SpokenNumber) =>
   isMoney || !isSpoken || end - at > 1;
 
-/** Whether a later sum tells anew what a thing cost: 打车预估35 结果41, 奶茶18两杯36. */
-function isSameThing(between: string, role: Role): boolean {
-  if (role !== 'settled') return COUNT_ALONE.test(between);
+/** Whether a sum says anew what the thing before it cost: 打车预估35 结果41, 奶茶18两杯36. */
+function tellsAnew(before: Role, role: Role, between: string): boolean {
+  if (role === 'settled' || COUNT_ALONE.test(between)) return true;
   // 早饭8 打车最后30 are two things.
-  return !topicsIn(between, 'expense').some(({ isVague }) => !isVague);
+  const isSameThing = !topicsIn(between, 'expense').some(({ isVague }) => !isVague);
+  return isSameThing && (role === 'later' || (before === 'each' && role === 'paid'));
 }
 
 /** How many were bought at a price for one: 3 for 5块一斤买了3斤, 1 where nothing tells. */
-function countFor({ at, end }: Found, counts: readonly SpokenNumber[], text: string): number {
-  const [, measure = text.slice(0, at).trimEnd().slice(-1)] =
-    /^\s*[一每/](.)/.exec(text.slice(end, end + 4)) ?? [];
-  const same = counts.filter((count) => text.startsWith(measure, count.end));
-  return Math.max(
-    1,
-    ...same.map((count) => count.value + (text.startsWith('半', count.end + 1) ? 0.5 : 0)),
-  );
+function countFor(
+  price: SpokenNumber,
+  numbers: readonly (SpokenNumber & { role: Role })[],
+  text: string,
+): number {
+  const measure = measureOf(text, price) ?? '';
+  // 西红柿两斤8块 排骨一斤42: the other price is for something else.
+  const isNear = (count: SpokenNumber) =>
+    !numbers.some(({ role, at }) => role !== 'count' && at > count.at && at < price.at);
+  const isSame = ({ end }: SpokenNumber) =>
+    text
+      .slice(end, end + 4)
+      .trim()
+      .replace(/^个/, '')
+      .startsWith(measure);
+  const counts = numbers.filter((each) => each.role === 'count' && isNear(each) && isSame(each));
+  const half = ({ end }: SpokenNumber) => (text.startsWith(`${measure}半`, end) ? 0.5 : 0);
+  return Math.max(1, ...counts.map((count) => count.value + half(count)));
 }

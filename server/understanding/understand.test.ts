@@ -91,7 +91,7 @@ test.each([
   ['演唱会门票1280', '-1280 电影演出'],
   ['王师傅 200', '-200'],
   ['水果店买车厘子199', '-199 买菜'],
-  ['吃了一碗18', '-18'],
+  ['吃了一碗18', '-18 餐饮'],
   ['买了几个橙子16.8', '-16.8 买菜'],
 
   // Money that comes in.
@@ -210,7 +210,7 @@ test.each([
 
 test.each([
   ['快递拿了', 'done', '快递', null],
-  ['开完会了', 'done', '会', null],
+  ['开完会了', 'done', '开会', null],
   ['给妈妈打过电话了', 'done', '给妈妈打电话', null],
   ['取消明天下午的会议', 'cancel', '会议', '2026-12-18 15:00'],
   ['明天不用去体检了', 'cancel', '体检', '2026-12-18 09:00'],
@@ -294,6 +294,8 @@ test.each([
   ['刚才那笔改成35', { target_hint: null, old_amount: null, amount: 35 }],
   ['那笔火锅的日期改成昨天', { target_hint: '火锅', record_date: '2026-12-16' }],
   ['把午饭那笔的备注改成和客户吃饭', { target_hint: '午饭', amount: null, remark: '和客户吃饭' }],
+  ['刚刚那笔打车少记了5块', { target_hint: '打车', old_amount: null, amount: null }],
+  ['理发是前天剪的，不是今天', { target_hint: '理发', record_date: '2026-12-15' }],
   ['the taxi was 28 not 38', { target_hint: 'taxi', old_amount: 38, amount: 28 }],
 ])('%s corrects an entry', (text, correct) => {
   expect(understood(text).correct).toMatchObject(correct);
@@ -351,7 +353,6 @@ test.each([
   '电话13800138000',
   '我家在3号楼502',
   '猪肉涨到20块一斤了',
-  '刚刚那笔打车少记了5块',
   '今天走了2万步',
   '今天一分钱没花',
   '取消',

@@ -1,33 +1,42 @@
 import type { IntentResult } from '../../src/understand/intent.ts';
 import { own, saveUp } from './belongings.ts';
-import { changeReminder } from './changes.ts';
+import { callOff, finish, move } from './changes.ts';
 import { correct } from './corrections.ts';
 import { help, keepElsewhere } from './help.ts';
+import { type Kind, kindsOf } from './kinds/kinds.ts';
 import { lineOf, type Reader } from './line.ts';
 import { passOn } from './messages.ts';
 import { news, quote, refuse } from './news.ts';
-import { ask } from './questions.ts';
-import { record, recordWithMore } from './records.ts';
-import { plan, remind } from './reminders.ts';
+import { askForPlans, askForThings, listSpending, sumUp } from './questions.ts';
+import { record } from './records.ts';
+import { remind } from './reminders.ts';
 
-/** Whoever understands a sentence first answers it, so the surest signs come first. */
-const READERS: readonly Reader[] = [
-  refuse,
-  help,
-  passOn,
-  recordWithMore,
-  correct,
-  changeReminder,
-  quote,
-  news,
-  ask,
+/** Who reads the sentences of each kind; null for one that makes no sense as that. */
+const READERS: Readonly<Record<Kind, Reader>> = {
+  spent: (line) => keepElsewhere(line) ?? record(line),
+  earned: record,
   remind,
-  saveUp,
+  done: finish,
+  callOff,
+  move,
+  sum: sumUp,
+  list: listSpending,
+  plans: askForPlans,
+  things: askForThings,
+  correct,
   own,
-  plan,
-  keepElsewhere,
-  record,
-];
+  passOn,
+  save: saveUp,
+  help,
+  news,
+  quote,
+  balance: () => ({ intent: 'balance' }),
+  budget: () => ({ intent: 'budget' }),
+  talk: (line) => refuse(line) ?? { intent: 'unknown' },
+};
+
+/** Less likely kinds are no better than a guess. */
+const LEAST_LIKELY = 0.1;
 
 /** Longer texts are no sentence that somebody said. */
 const LONGEST = 500;
@@ -41,12 +50,12 @@ export function understand(
   now: string,
   people: readonly string[] = [],
 ): IntentResult {
-  if (text.length <= LONGEST) {
-    const line = lineOf(text, { now, people });
-    for (const read of READERS) {
-      const answer = read(line);
-      if (answer) return { text, ...answer };
-    }
+  if (text.length > LONGEST) return { text, intent: 'unknown' };
+  const line = lineOf(text, { now, people });
+  const likely = kindsOf(line).filter(({ likelihood }) => likelihood >= LEAST_LIKELY);
+  for (const { kind } of likely) {
+    const answer = READERS[kind](line);
+    if (answer) return { text, ...answer };
   }
   return { text, intent: 'unknown' };
 }

@@ -22,30 +22,39 @@ interface FoundWord<Meaning> {
 }
 
 const CHINESE = /[一-龥]/;
-const isLetter = (char = '') => /[a-z0-9é]/.test(char);
+const isLetter = (char = '') =>
+  (char >= 'a' && char <= 'z') || (char >= '0' && char <= '9') || char === 'é';
+/** Whether a place lies within a word of an alphabet. */
+const isInWord = (text: string, at: number) => isLetter(text[at]) && isLetter(text[at - 1]);
+
+/** A word as it is said of one and of more: pies, buses, cherries. */
+function numbersOf(word: string): string[] {
+  if (CHINESE.test(word)) return [word];
+  if (word.endsWith('y')) return [word, `${word}s`, `${word.slice(0, -1)}ies`];
+  return [word, /(?:[sxzo]|[cs]h)$/.test(word) ? `${word}es` : `${word}s`];
+}
 
 /**
  * Prepares a search for all the words that a text holds, in order. Of words that overlap the longest
  * counts: 买车厘子 speaks of 车厘子, not of 买车. English ones are whole words, in any number.
  */
 export function wordFinder<Meaning>(meanings: ReadonlyMap<string, Meaning>) {
+  const known = new Map<string, Pick<FoundWord<Meaning>, 'word' | 'meaning'>>();
   const longest = { chinese: 0, english: 0 };
-  for (const word of meanings.keys()) {
-    const kind = CHINESE.test(word) ? 'chinese' : 'english';
-    longest[kind] = Math.max(longest[kind], word.length);
+  for (const [word, meaning] of meanings) {
+    for (const form of numbersOf(word)) {
+      if (form === word || !meanings.has(form)) known.set(form, { word, meaning });
+      const kind = isLetter(form[0]) ? 'english' : 'chinese';
+      longest[kind] = Math.max(longest[kind], form.length);
+    }
   }
 
   function longestAt(text: string, at: number): FoundWord<Meaning> | null {
-    const begins = isLetter(text[at]);
-    const most = begins ? longest.english + 'es'.length : longest.chinese;
+    if (isInWord(text, at)) return null;
+    const most = isLetter(text[at]) ? longest.english : longest.chinese;
     for (let end = Math.min(text.length, at + most); end > at; end--) {
-      const said = text.slice(at, end);
-      const isEnglish = begins && !CHINESE.test(said);
-      if (isEnglish && (isLetter(text[at - 1]) || isLetter(text[end]))) continue;
-      for (const word of isEnglish ? inSingular(said) : [said]) {
-        const meaning = meanings.get(word);
-        if (meaning) return { word, at, end, meaning };
-      }
+      const found = isInWord(text, end) ? undefined : known.get(text.slice(at, end));
+      if (found) return { ...found, at, end };
     }
     return null;
   }
@@ -64,11 +73,3 @@ export function wordFinder<Meaning>(meanings: ReadonlyMap<string, Meaning>) {
     return words;
   };
 }
-
-/** What a word may be the plural of, itself first: pies, buses, cherries. */
-const inSingular = (word: string) => [
-  word,
-  word.replace(/(?<!s)s$/, ''),
-  word.replace(/(?<=[sxzo]|[cs]h)es$/, ''),
-  word.replace(/ies$/, 'y'),
-];

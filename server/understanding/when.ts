@@ -1,6 +1,6 @@
 import { CN_DIGITS, parseCnInteger } from '../../src/understand/chineseNumbers.ts';
 import { findClock } from '../../src/understand/schedule.ts';
-import { addDays, momentOf, wallTime } from '../values/clock.ts';
+import { addDays, daysBetween, momentOf, wallTime } from '../values/clock.ts';
 import { type Found, find, without } from './found.ts';
 import { findPeriod } from './periods.ts';
 
@@ -51,6 +51,39 @@ const DELAY = new RegExp(
 const WAKING = /起床|叫醒|wake/i;
 const REPEATED = /每个?月的?|每(?=周)|每[天年日]|天天/;
 
+const ASKS = /提醒|闹钟|[叫喊](?:醒?我|我们)/;
+const EARLIER = new RegExp(
+  `提[前早](?<count>半|\\d+|[${CN_DIGITS}十]+)个?(?<half>半)?(?<unit>小时|钟头|分钟|天)`,
+);
+
+/** When to remind of a plan: 提前半小时 before it, or at an hour of its own: 三点开会，两点半提醒我. */
+export function readWhenToRemind(text: string, now: string): When {
+  const earlier = EARLIER.exec(text);
+  if (earlier?.groups) {
+    const when = readWhen(
+      without(text, { at: earlier.index, end: earlier.index + earlier[0].length }),
+      now,
+    );
+    if (!when.at) return when;
+    const at = momentOf(when.at).getTime() - minutesIn(earlier.groups) * 60_000;
+    return { ...when, at: wallTime(new Date(at)).slice(0, 16) };
+  }
+  const plan = findHour(text);
+  const asking = text
+    .split(/[，,。；;\s]+/)
+    .find((clause) => ASKS.test(clause) && findHour(clause));
+  // The hour of the plan goes, its day and half of the day stay.
+  return asking && plan && text.indexOf(asking) > plan.at
+    ? readWhen(
+        text.slice(0, plan.at) +
+          plan.period +
+          ' '.repeat(plan.end - plan.at) +
+          text.slice(plan.end),
+        now,
+      )
+    : readWhen(text, now);
+}
+
 /** Reads when a plan is for: 明天下午三点, 半小时后, 周五晚上, 每月5号. */
 export function readWhen(text: string, now: string): When {
   const delay = DELAY.exec(text);
@@ -89,7 +122,7 @@ export function readWhen(text: string, now: string): When {
 
 function minutesIn({ count = '', half, unit }: Record<string, string | undefined>): number {
   const units = count === '半' ? 0.5 : (parseCnInteger(count) ?? Number(count));
-  return (units + (half ? 0.5 : 0)) * (unit === '分钟' ? 1 : 60);
+  return (units + (half ? 0.5 : 0)) * (unit === '分钟' ? 1 : unit === '天' ? 24 * 60 : 60);
 }
 
 /**
@@ -116,4 +149,12 @@ function nextTime(day: string | null, hours: number[], minutes: number, now: str
   );
   const ofDay = day ? times.slice(0, hours.length) : times;
   return ofDay.find((time) => time > now) ?? times[0] ?? '';
+}
+
+/** Whether a text speaks of a day to come: 明天, or 1月1号 when the last one is long past. */
+export function isAhead(text: string, today: string): boolean {
+  const next = findPeriod(text, today, 'future');
+  const last = findPeriod(text, today, 'past');
+  if (!next || !last || next.from <= today || next.from !== next.to) return false;
+  return last.from >= today || daysBetween(today, next.from) < daysBetween(last.from, today);
 }

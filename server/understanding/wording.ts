@@ -1,6 +1,7 @@
-import { AFTER_ONE_PIECE } from '../../src/understand/chineseNumbers.ts';
+import { AFTER_ONE_PIECE, CN_DIGITS, MEASURE_WORDS } from '../../src/understand/chineseNumbers.ts';
 import { normalizeWords } from '../../src/understand/normalizeWords.ts';
 import { fromEnglish } from './english.ts';
+import { numberOf } from './numbers.ts';
 
 const HOUR = '(?:\\d{1,2}|[一二两三四五六七八九十]{1,3})';
 
@@ -8,11 +9,29 @@ const HOUR = '(?:\\d{1,2}|[一二两三四五六七八九十]{1,3})';
 const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/嗯+|呃+|额(?=[，,\s])|那个?啥|那个|就是说|哎呀?|糯糯/g, ''],
   [/^(?:帮我|请)?记(?:一下|一笔|个账|账|下)[，,：:\s]*(?!.*怎么)/g, ''],
-  [/(?<=^|\s)\d{1,2}[.、)）]\s*(?=[^\d\s])/g, ''],
+  [/(?<=^|\s)[1-9][.、)）]\s*(?=[^\d\s])/g, ''],
   [/(?<![\d一二三四五六七八九十两几百千])([百千])[来把]块/g, '一$1块'],
   [/(?<=[在去到])711(?=.*\d)/g, '便利店'],
   [new RegExp(`一块(?=[${AFTER_ONE_PIECE}儿])`, 'g'), '一起'],
   [/廿/g, '二十'],
+  [/(?<=点)1刻/g, '一刻'],
+  [/(?<=点)3刻/g, '三刻'],
+  [
+    /([昨今明后前]天|周[一二三四五六日天]|(?:\d{1,2}|[一二两三四五六七八九十]{1,3})点半?)[，,\s]*[哦啊呃]?不对[，,\s]*(?:应该)?是?(?=大?[昨今明后前]天|周|\S{1,3}点)/g,
+    '',
+  ],
+  [/唔系/g, '不是'],
+  [/(\d) ?([块元]) (\d)(?!\d)/g, '$1$2$3'],
+  [/(?<=\d) (?=[千万])/g, ''],
+  // 二十八一瓶: the second number counts.
+  [new RegExp(`(?<=[十百千][二两三四五六七八九])(?=一[${MEASURE_WORDS}])`, 'g'), ' '],
+  [/俩(?=小时|钟头|月)/g, '两'],
+  [/仨(?=小时|钟头)/g, '三'],
+  [/仨月/g, '三个月'],
+  [/(?<=[一二三四五六七八九十])两(?![毛块百千万角])/g, '份'],
+  [/俩/g, '两个'],
+  [/仨/g, '三个'],
+  [/用了?一?张?\d+(?:\.\d+)?[元块]?的?(?:红包|优惠券?|代金券|券|积分|满减)/g, ''],
   [/(?<=\d米)\d(?!\d)/g, ''],
   [/比[^，,\d]{1,8}[贵多少便宜]了?\s*\d+(?:\.\d+)?[块元]?/g, ''],
   [/(20\d\d)[-/.](\d{1,2})[-/.](\d{1,2})/g, '$1年$2月$3号'],
@@ -20,7 +39,7 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/^(?!7-11)(1[0-2]|0?[1-9])[./-](0[1-9]|[12]\d|3[01])(?=\s*[一-龥a-z].*\d)/i, '$1月$2号'],
   [/咋(?!么)/g, '怎么'],
   // What dictation writes for 块 and 元.
-  [/(?<=[\d十百千])(?:快(?=钱|$|[\s，,。])|园)/g, '块'],
+  [/(?<=[\d十百千])(?:快(?=[一二三四五六七八九]?毛?(?:钱|$|[\s，,。]))|园)/g, '块'],
   [/([前昨今明后])[日儿]个?/g, '$1天'],
   [/([前昨今明后])晚/g, '$1天晚上'],
   [/([昨今明后])早(?![饭餐点市])/g, '$1天早上'],
@@ -34,8 +53,22 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/^[\s，,。、！!—-]+|[\s，,。、！!]+$/g, ''],
 ];
 
+/** 差一刻九点 and 九点差十分 are 8点45 and 8点50. */
+const SHORT_OF = new RegExp(
+  `差([一三]刻|[\\d${CN_DIGITS}十]{1,3}分)钟?到?(${HOUR})点|(${HOUR})点差([一三]刻|[\\d${CN_DIGITS}十]{1,3}分)`,
+  'g',
+);
+const withMinutes = (text: string) =>
+  text.replace(SHORT_OF, (_, short = '', hour = '', laterHour = '', laterShort = '') => {
+    const missing: string = short || laterShort;
+    const minutes = missing.endsWith('刻')
+      ? numberOf(missing[0] ?? '') * 15
+      : numberOf(missing.slice(0, -1));
+    return `${numberOf(hour || laterHour) - 1}点${60 - minutes}`;
+  });
+
 /** A sentence in one wording: misheard words mended, fillers gone, days and hours said in one way. */
 export function inOneWording(text: string): string {
-  const mended = fromEnglish(normalizeWords(text).text);
+  const mended = withMinutes(fromEnglish(normalizeWords(text).text));
   return VARIANTS.reduce((said, [variant, known]) => said.replace(variant, known), mended);
 }

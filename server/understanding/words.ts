@@ -48,7 +48,10 @@ export const topicsIn = (text: string, type: EntryType): Topic[] =>
     .map(({ word, at, end, meaning }) => ({ word, at, end, ...meaning }));
 
 /** Whether a text begins with the name of something to buy. */
-export const beginsWithTopic = (text: string) => topicsIn(text, 'expense')[0]?.at === 0;
+export function beginsWithTopic(text: string): boolean {
+  const [first] = topicsIn(text, 'expense');
+  return first?.at === 0 && !first.isVague;
+}
 
 /** Names with a number in them, which is no sum: 五角场, 502胶水, 7-eleven. */
 const NUMBERED = [

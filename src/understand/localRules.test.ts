@@ -54,11 +54,11 @@ test.each([
   expect([record?.type, record?.amount]).toEqual([type, amount]);
 });
 
-test('a short record names its word as the category', () => {
+test('a short record names the category of its word', () => {
   expect(matchLocal('　午饭 30 ')).toMatchObject({
     text: '午饭 30',
     intent: 'record',
     confidence: 0.9,
-    record: { category_candidates: [{ id: null, name: '午饭' }] },
+    record: { category_candidates: [{ id: null, name: '餐饮' }] },
   });
 });

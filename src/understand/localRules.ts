@@ -1,4 +1,4 @@
-import { CATEGORY_ALIAS } from './categoryMatch.ts';
+import { CATEGORY_ALIAS, canonicalCategoryName } from './categoryMatch.ts';
 import { MEASURE_WORDS } from './chineseNumbers.ts';
 import type { IntentResult } from './intent.ts';
 
@@ -10,10 +10,15 @@ const AMOUNT = '(\\d+(?:\\.\\d{1,2})?)\\s*(?:元|块钱|块)?';
 /** What makes the number before it something else than yuan: 改成8点, 改成3万, 改成100美元. */
 const NOT_YUAN = `(?!\\s*(?:[\\d${MEASURE_WORDS}百千万亿元块毛角分美欧港英a-zA-Z%％]|[.,，:：/-]\\d))`;
 
-const CORRECTION = new RegExp(`(?:实际是|应该是|改成|改为|更正为|更正成)\\s*${AMOUNT}${NOT_YUAN}`);
+/** With more than this before it, a correction says which entry it means: 昨天的外卖改成28. */
+const LAST_ENTRY =
+  '^(?:把)?(?:刚[才刚]?(?:的|记的)?)?(?:[这那上]一?[笔条个]|金额|记录)?(?:的?金额)?(?:[记写]?错了?|不对)?[，,\\s]*';
+const CORRECTION = new RegExp(
+  `${LAST_ENTRY}(?:实际是|应该是|改成|改为|更正为|更正成)\\s*${AMOUNT}${NOT_YUAN}`,
+);
 const HOUSEHOLD_ITEM = /^家里新?买了(?:一?[台个件辆套])?([一-龥A-Za-z0-9]{1,15})$/;
-/** An item with its price is a spending, which takes more than these rules to read. */
-const TELLS_PRICE = /花了|付了|[元块钱]$|[一-龥]\d+$/;
+/** An item with its price or its number takes more than these rules to read. */
+const TELLS_PRICE = /^[\d一二两三四五六七八九十]|花了|付了|[元块钱]$|[一-龥]\d+$/;
 const MESSAGE = new RegExp(`^跟(${ADDRESSEES})说[:：]?((?![:：]).{2,80})$`);
 const MESSAGE_REQUEST = new RegExp(
   `^(?:帮我)?给我?(${ADDRESSEES})(?:留句话|留个言|带句话|带个话|捎句话|传个话)[:：]?(.*)$`,
@@ -103,7 +108,7 @@ function shortRecord(text: string): IntentResult | null {
     record: {
       type,
       amount,
-      category_candidates: [{ id: null, name: word }],
+      category_candidates: [{ id: null, name: canonicalCategoryName(word) }],
       record_date: null,
       account_hint: null,
       remark: '',

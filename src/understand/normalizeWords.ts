@@ -50,7 +50,7 @@ const NEXT_WORD = [
   `[一两](?![毛角分的]|${DIGIT})[一-龥]`,
   `${DIGIT}(?:[十百千万亿块元]|分钟)`,
   `(?:两三|三四|三五|四五|五六|六七|七八|八九|${DIGIT})[${MEASURE_WORDS}](?![邮民])`,
-  '二手|三明治|三文鱼|三餐|四季|四川|五花|五香|五金|六神|七夕|八宝',
+  '零[花用钱食售]|二手|三明治|三文鱼|三餐|四季|四川|五花|五香|五金|六神|七夕|八宝',
 ].join('|');
 
 /**
@@ -97,8 +97,12 @@ export function normalizeWords(text: string | null | undefined): Normalized {
   return { text: money.text, fixes: [...fixes, ...money.fixes] };
 }
 
+/** 一块半 is 一块五, but 两块半斤 are two things. */
+const HALF_YUAN = new RegExp(`(?<=${NUMERAL})([块元])半(?![${MEASURE_WORDS}价小天])`, 'g');
+
 /** Turns spoken amounts into digits, their 块 and 元 included: 午饭三十五块钱 becomes 午饭35. */
-export function normalizeMoney(text: string): Normalized {
+export function normalizeMoney(said: string): Normalized {
+  const text = said.replace(HALF_YUAN, '$1五');
   const fixes: string[] = [];
   const inDigits = (said: string, value: number) => {
     const digits = String(Math.round(value * 100) / 100);

@@ -33,6 +33,8 @@ test.each([
   ['13月1号交房租', undefined, undefined],
   ['明天晚上12点开会', undefined, undefined],
   ['明天七八点出门', undefined, undefined],
+  ['明天两点打麻将', undefined, undefined],
+  ['明天下午三点开会，两点半提醒我', undefined, undefined],
   ['明天下午3:30开会', undefined, undefined],
   [`明天交电费${'啊'.repeat(36)}`, undefined, undefined],
   ['明天不去爬山了', undefined, undefined],
@@ -50,7 +52,7 @@ test.each([
 
 test.each([
   ['明天下午三点交电费200', 200, '交电费'],
-  ['明天 3点半 交电费 200元', 200, '交电费'],
+  ['明天 9点半 交电费 200元', 200, '交电费'],
   ['明天下午3点200元交电费', 200, '交电费'],
   ['明天买2个西瓜', null, '买2个西瓜'],
   ['明天去3号楼开会', null, '3号楼开会'],

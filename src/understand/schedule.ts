@@ -57,6 +57,8 @@ const AMOUNT = new RegExp(
 const MAYBE_SPENT = /^今天|^周.(?!\s*[交缴付还充取转])/;
 /** Sums that take more than these rules to read: 学费一千二, 房贷3万, 停车费3块5, 房租1,200元. */
 const HARD_SUM = /[\d一二两三四五六七八九][百千万]|\d块\d|\d,\d{3}/;
+/** A corrected or reckoned time, somebody else's reminder, or a sum within the sentence. */
+const HARD_TO_READ = /不对|提前|差.{1,3}[分刻]|提醒(?!我)|啥|\d[，,。](?!\d)/;
 /** A word about a reminder that is there already: 明天不去爬山了. */
 const CHANGES_PLAN = /^不(?!要?忘)|取消|推迟|延后|提前到|改[到成在]/;
 
@@ -72,7 +74,9 @@ export function matchSchedule(sentence: string, now = new Date()): ScheduleMatch
   if (task.length < 2 || /^[的之]/.test(task)) return null;
 
   const clock = clockOf(task);
-  if (!clock && NAMES_AN_HOUR.test(task)) return null;
+  if ((!clock && NAMES_AN_HOUR.test(task)) || HARD_TO_READ.test(task) || isUnclear(task)) {
+    return null;
+  }
   task = task.replace(CLOCK_AT_START, '');
   const announced = ANNOUNCED.test(task);
   task = task.replace(ANNOUNCED, '');
@@ -114,6 +118,14 @@ export function matchSchedule(sentence: string, now = new Date()): ScheduleMatch
       one_shot: true,
     },
   };
+}
+
+/** Whether an hour can lie in either half of the day, as 明天两点, or isn't the only one. */
+function isUnclear(task: string): boolean {
+  const clock = findClock(task);
+  if (!clock) return false;
+  const isOnly = !findClock(task.slice(clock.at + clock.said.length));
+  return !isOnly || (!clock.period && clock.hour < 6);
 }
 
 /** Midnight of the day that a word names; null for a month or a day of the month that can't be. */
