@@ -1,4 +1,6 @@
+import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { PARTNER } from '../understanding/people.ts';
 
 /** Words by which people mean all of a category, whatever stands in the remarks. */
 const MEANINGS = {
@@ -26,14 +28,31 @@ const NAMES = new Map(
   Object.entries(MEANINGS).flatMap(([name, words]) => words.split(' ').map((word) => [word, name])),
 );
 
-/** The category of spending that a question means by a word; undefined when it is in the remarks. */
-export function categoryAskedFor(db: Database, familyId: number, word: string): number | undefined {
+const isPartner = new RegExp(`^(?:${PARTNER}|TA|[他她])$`, 'i');
+
+/** Which entries a question about money is about: those of a member, a category, or with a remark. */
+export type Asked = { user_id: number } | { category_id: number } | { remark: string };
+
+export function askedFor(db: Database, user: User, word: string): Asked {
+  const member = memberAskedFor(db, user, word);
+  if (member) return { user_id: member };
   const category = db.get<{ id: number }>(
     `SELECT id FROM categories
       WHERE family_id = ? AND book = 'home' AND type = 'expense' AND name = ?
       ORDER BY parent_id IS NOT NULL LIMIT 1`,
-    familyId,
+    user.familyId,
     NAMES.get(word.toLowerCase()) ?? word,
   );
-  return category?.id;
+  return category ? { category_id: category.id } : { remark: word };
+}
+
+/** The member of that name, or the only other one when the word is for a partner. */
+function memberAskedFor(db: Database, user: User, word: string): number | undefined {
+  const members = db.all<{ id: number; nickname: string }>(
+    'SELECT id, nickname FROM users WHERE family_id = ?',
+    user.familyId,
+  );
+  const others = members.filter(({ id }) => id !== user.id);
+  const named = members.find(({ nickname }) => nickname.toLowerCase() === word.toLowerCase());
+  return (named ?? (isPartner.test(word) && others.length === 1 ? others[0] : undefined))?.id;
 }

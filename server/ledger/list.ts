@@ -2,7 +2,7 @@ import type { SQLInputValue } from 'node:sqlite';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { toYuan } from '../values/cents.ts';
-import { categoryAskedFor } from './askedFor.ts';
+import { askedFor } from './askedFor.ts';
 import type { RecordType } from './bookings.ts';
 import { remarkPattern, remarkQuery } from './search.ts';
 import { bookOf } from './seeds.ts';
@@ -74,8 +74,9 @@ export function recordFor(db: Database, user: User, id: number): LedgerRecord | 
 }
 
 interface RecordFilters {
-  /** What a question is about, in place of a category or a part of the remark. */
+  /** What a question is about, in place of the filter that this stands for. */
   about?: string;
+  user_id?: number;
   page?: number;
   pageSize?: number;
   sort?: string;
@@ -94,10 +95,10 @@ interface RecordFilters {
 }
 
 /** One page of the entries that the user may see and that fit all filters, newest day first. */
-export function recordsFor(db: Database, user: User, filters: RecordFilters): LedgerRecord[] {
-  const { page = 1, pageSize = 20, about = '' } = filters;
-  const category = about ? categoryAskedFor(db, user.familyId, about) : filters.category_id;
-  const remark = filters.remark?.trim() || (category === undefined ? about : '');
+export function recordsFor(db: Database, user: User, asked: RecordFilters): LedgerRecord[] {
+  const filters = { ...asked, ...(asked.about ? askedFor(db, user, asked.about) : {}) };
+  const { page = 1, pageSize = 20 } = filters;
+  const remark = filters.remark?.trim();
   const conditions: string[] = [];
   const values: SQLInputValue[] = [];
   const where = (condition: string, ...bound: SQLInputValue[]) => {
@@ -113,17 +114,18 @@ export function recordsFor(db: Database, user: User, filters: RecordFilters): Le
   where('entry.book = ?', bookOf(filters.scope));
   where("(entry.visibility = 'family' OR entry.user_id = ?)", user.id);
   if (filters.include_voided !== '1') where('voided_at IS NULL');
+  if (filters.user_id !== undefined) where('entry.user_id = ?', filters.user_id);
   if (filters.member === 'me') where('entry.user_id = ?', user.id);
   if (filters.member === 'ta') where('entry.user_id <> ?', user.id);
   if (filters.visibility) where('entry.visibility = ?', filters.visibility);
   if (filters.type) where('entry.type = ?', filters.type);
   if (filters.start) where('record_date >= ?', filters.start);
   if (filters.end) where('record_date <= ?', filters.end);
-  if (category !== undefined) {
+  if (filters.category_id !== undefined) {
     where(
       'category_id IN (SELECT ? UNION SELECT id FROM categories WHERE parent_id = ?)',
-      category,
-      category,
+      filters.category_id,
+      filters.category_id,
     );
   }
   for (const tag of [filters.trip, filters.tag]) {

@@ -1,19 +1,43 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { categoryAskedFor } from '../ledger/askedFor.ts';
+import { type Asked, askedFor } from '../ledger/askedFor.ts';
 import { positionOf, remarkPattern, remarkQuery } from '../ledger/search.ts';
-import { spentAndEarned, totalsBetween } from '../ledger/totals.ts';
+import { spansBetween, spentAndEarned, totalsBetween } from '../ledger/totals.ts';
 import { toYuan } from '../values/cents.ts';
 import { addDays } from '../values/clock.ts';
 import type { Range } from './statistics.ts';
 
-/** What was spent, less what was refunded, on what a word names: a category or a part of remarks. */
+const NOTHING = { spent: 0, count: 0 };
+
+/** What was spent, less what was refunded, on what a word names, or by whom. */
 export function spentOn(db: Database, user: User, word: string, range: Range) {
-  const category = categoryAskedFor(db, user.familyId, word);
-  const { spent, count } = category
-    ? inCategory(db, user.familyId, category, range)
-    : inRemarks(db, user, word, range);
+  const { spent, count } = spentFor(db, user, askedFor(db, user, word), range);
   return { expense: toYuan(spent), count };
+}
+
+function spentFor(db: Database, user: User, asked: Asked, range: Range) {
+  if ('user_id' in asked) return byMember(db, user, asked.user_id, range);
+  if ('category_id' in asked) return inCategory(db, user.familyId, asked.category_id, range);
+  return inRemarks(db, user, asked.remark, range);
+}
+
+/** Only what the user sees: what somebody keeps private counts for the home, but not by name. */
+function byMember(db: Database, user: User, member: number, { start, end }: Range) {
+  const { spans, values } = spansBetween(start, end);
+  const found = db.get<{ spent: number; count: number }>(
+    `WITH ${spans}
+     SELECT coalesce(sum(iif(kind = 'refund', -amount, amount)), 0) AS spent,
+            coalesce(sum(count), 0) AS count
+       FROM spans CROSS JOIN totals
+      WHERE family_id = ? AND book = 'home' AND totals.span = spans.span
+        AND period BETWEEN first AND last AND kind IN ('expense', 'refund')
+        AND user_id = ? AND (visibility = 'family' OR user_id = ?)`,
+    ...values,
+    user.familyId,
+    member,
+    user.id,
+  );
+  return found ?? NOTHING;
 }
 
 function inCategory(db: Database, familyId: number, category: number, { start, end }: Range) {
@@ -49,5 +73,5 @@ function inRemarks(db: Database, user: User, word: string, { start, end }: Range
     user.familyId,
     user.id,
   );
-  return found ?? { spent: 0, count: 0 };
+  return found ?? NOTHING;
 }

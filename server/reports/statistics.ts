@@ -19,7 +19,7 @@ export const thisMonth = () => wallDay().slice(0, 7);
 /** The range that a call asks for: open where it names no day, this month when it names none at all. */
 export function rangeOf({ start, end }: Partial<Range>): Range {
   if (!start && !end) return daysOfMonth(thisMonth());
-  return { start: start ?? '1000-01-01', end: end ?? '2999-12-30' };
+  return { start: start ?? '1000-01-01', end: end ?? '2999-12-31' };
 }
 
 /** Spending, income and what is left of a book, in yuan, and the number of entries. */

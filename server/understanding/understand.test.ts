@@ -246,6 +246,7 @@ test.each([
   ['How much did we spend on transport this month', 'spend_sum 2026-12-01..2026-12-31 transport'],
   ['What did I spend from December 1 to December 10', 'spend_list 2026-12-01..2026-12-10'],
   ['how much between 1st of March and 5 April', 'spend_sum 2026-03-01..2026-04-05'],
+  ['How much did my wife spend last week', 'spend_sum 2026-12-07..2026-12-13 wife'],
   ['How much on taxis last week', 'spend_sum 2026-12-07..2026-12-13 taxi'],
 
   ['上上个月花了多少钱啊', 'spend_sum 2026-10-01..2026-10-31'],
