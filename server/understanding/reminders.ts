@@ -39,6 +39,16 @@ function titleIn(text: string): string {
     .trim();
 }
 
+/** How often a plan comes, as reminders know it; null for one that comes once or on no known day. */
+function ruleIn(said: string, at: string | null): string | null {
+  if (/每[天日]|天天/.test(said)) return 'daily';
+  if (!at) return null;
+  if (/每个?周/.test(said)) return `weekly:${new Date(at.slice(0, 10)).getUTCDay()}`;
+  // 每月31号 is the 31st wherever there is one, whatever day comes next.
+  const [repeats, day = at.slice(8, 10)] = /每个?月(?:的?(\d{1,2})号)?/.exec(said) ?? [];
+  return repeats ? `monthly:${Number(day)}` : null;
+}
+
 function reminderOf({ said, timeless, sums, now }: Line): ParsedReminder {
   const { at, isGuessed, rest } = readWhenToRemind(said, now);
   const sum = PAYING.test(timeless) ? sums[0] : undefined;
@@ -54,6 +64,7 @@ function reminderOf({ said, timeless, sums, now }: Line): ParsedReminder {
     target_hint: null,
     detail: '',
     one_shot: !said.includes('每'),
+    recur_rule: ruleIn(said, at),
   };
 }
 

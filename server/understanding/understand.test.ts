@@ -154,6 +154,17 @@ test('a reminder behind a spending is named beside it', () => {
   expect(understood('打车38 去医院').secondary).toBeNull();
 });
 
+test.each([
+  ['每周一早上八点提醒我倒垃圾', 'weekly:1'],
+  ['Remind me to take out the trash every Monday at 8am', 'weekly:1'],
+  ['每天晚上九点提醒我吃药', 'daily'],
+  ['每月31号上午十点提醒我交房租', 'monthly:31'],
+  ['每个月5号提醒我交房租', 'monthly:5'],
+  ['明早八点提醒我交电费', null],
+])('how often a reminder comes: %s', (text, rule) => {
+  expect(understood(text).reminder?.recur_rule).toBe(rule);
+});
+
 /** A reminder as "12-18 08:00 交话费", with "?" for what has to be asked for. */
 function reminder(text: string) {
   const { intent, reminder: parsed } = understood(text);

@@ -13,10 +13,12 @@ test('an event is handed out as a file, and called off by another one', async ()
   const title = '带妈妈去体检，空腹；记得带上身份证、医保卡和上一次的报告';
   const startMs = Date.UTC(2026, 11, 18, 1);
   const { eventId } = await addEvent({ title, notes: 'a, b\nc', startMs, endMs: null });
-  await removeEvent(eventId);
+  await removeEvent(String(eventId));
 
   const texts = await Promise.all(files.map((file) => file.text()));
-  const longest = texts.flatMap((text) => text.split('\r\n')).map((line) => Buffer.byteLength(line));
+  const longest = texts
+    .flatMap((text) => text.split('\r\n'))
+    .map((line) => new TextEncoder().encode(line).length);
   expect(Math.max(...longest)).toBeLessThanOrEqual(75);
   const [added = '', removed = ''] = texts.map((text) => text.replaceAll('\r\n ', ''));
   expect(added).toContain(`UID:${eventId}\r\n`);

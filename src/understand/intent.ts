@@ -81,6 +81,8 @@ export interface ParsedReminder {
   target_hint?: string | null;
   detail?: string;
   one_shot?: boolean;
+  /** How often it comes, as in the rules of reminders. */
+  recur_rule?: string | null;
 }
 
 export interface RangeCandidate {

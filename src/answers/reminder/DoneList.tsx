@@ -68,19 +68,19 @@ export function DoneList(props: DoneListProps) {
           </View>
         </>
       )}
-      <View style={styles.choices}>
-        {reminders?.map((reminder) => (
-          <DoneRow
-            key={reminder.id}
-            reminder={reminder}
-            busy={reminder.id === busyId}
-            disabled={busyId !== null}
-            onPress={() => props.onFinish(reminder)}
-          />
-        ))}
-      </View>
       {reminders?.length !== 0 && (
         <>
+          <View style={styles.choices}>
+            {reminders?.map((reminder) => (
+              <DoneRow
+                key={reminder.id}
+                reminder={reminder}
+                busy={reminder.id === busyId}
+                disabled={busyId !== null}
+                onPress={() => props.onFinish(reminder)}
+              />
+            ))}
+          </View>
           <View style={styles.actions}>
             <IcAct variant="sec" disabled={busyId !== null} onPress={onCancel}>
               {t('cf.reminderDone.cancel')}

@@ -40,6 +40,14 @@ test.each([
   expect(openingForm({ ...SAID, remindAt }, [])).toMatchObject(form);
 });
 
+test('a repeat that was said is on the card', () => {
+  const said = (recurRule: string | null) => openingForm({ ...SAID, recurRule }, []);
+  expect(said('weekly:0')).toMatchObject({ repeat: 'weekly', weekday: 0 });
+  expect(said('monthly:31')).toMatchObject({ repeat: 'monthly', dayOfMonth: 31 });
+  expect(said('daily')).toMatchObject({ repeat: 'daily' });
+  expect(said('yearly')).toMatchObject({ repeat: 'none', weekday: 1, dayOfMonth: 1 });
+});
+
 test('a partner is only who is the only other one', () => {
   const forPartner = { ...SAID, forPartner: true };
   expect(openingForm(forPartner, FAMILY).assigneeId).toBe(2);

@@ -9,6 +9,8 @@ export interface ReminderCardInitial {
   amount: number | null;
   /** "YYYY-MM-DD HH:MM". Null makes it a thing to do at any time. */
   remindAt: string | null;
+  /** How often it comes, as in the rules of reminders. */
+  recurRule?: string | null;
   /** It is for the user's partner to do. */
   forPartner: boolean;
   /** The member who is to see to it; null is the user. */
@@ -19,13 +21,14 @@ export interface ReminderCardInitial {
 }
 
 export const REPEATS = ['none', 'daily', 'weekly', 'monthly'] as const;
+type Repeat = (typeof REPEATS)[number];
 
 export interface ReminderForm {
   /** It has a time and rings then. */
   timed: boolean;
   day: string;
   time: string;
-  repeat: (typeof REPEATS)[number];
+  repeat: Repeat;
   /** For a weekly repeat, 0 = Sunday. */
   weekday: number;
   /** For a monthly repeat. */
@@ -35,19 +38,21 @@ export interface ReminderForm {
 
 /** A time that has passed or can't be read is no answer to "when", so tomorrow morning stands in for it. */
 export function openingForm(
-  { remindAt, assigneeId, forPartner }: ReminderCardInitial,
+  { remindAt, recurRule, assigneeId, forPartner }: ReminderCardInitial,
   members: readonly FamilyMember[],
 ): ReminderForm {
   const said = isFutureDateTime(remindAt) ? splitDateTime(remindAt) : null;
   const [other, ...more] = members.filter(({ isSelf }) => !isSelf);
   const partner = forPartner && more.length === 0 ? other?.user_id : undefined;
+  const [kind, on] = recurRule?.split(':') ?? [];
+  const repeat = REPEATS.find((each) => each === kind) ?? 'none';
   return {
     timed: remindAt !== null,
     day: said?.date ?? dayStr(-1),
     time: said?.hhmm ?? TIME_OPTIONS[0],
-    repeat: 'none',
-    weekday: 1,
-    dayOfMonth: 1,
+    repeat,
+    weekday: repeat === 'weekly' ? Number(on) : 1,
+    dayOfMonth: repeat === 'monthly' ? Number(on) : 1,
     assigneeId: assigneeId ?? partner ?? null,
   };
 }

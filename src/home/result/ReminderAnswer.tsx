@@ -147,6 +147,7 @@ function NewReminder({ shown, reminder, drop, close }: NewReminderProps) {
           title,
           amount: reminder?.amount ?? null,
           remindAt: items[0]?.remindAt ?? `${known.date} ${known.hhmm}`,
+          recurRule: reminder?.recur_rule,
           forPartner: reminder?.for_partner ?? false,
           assigneeId: known.assigneeId,
           ...(several && { items, remark: text }),
