@@ -1,4 +1,6 @@
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
+import { quickReply } from '../../chat/quickReply';
 import { noteEntrance } from '../../core/telemetry/counting';
 import { fill, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -18,11 +20,10 @@ export function ReplyBubble({ shown }: { shown: ShownResult }) {
   const { peekEntry, navSuggestion } = shown;
   const { text, reason } = shown.result;
   const chats = reason === 'chat';
+  const talk = useSmallTalk(chats ? text : null);
   const reply = peekEntry
     ? fill(t('home.result.peek'), { name: peekEntry.title })
-    : chats
-      ? chatReply(text)
-      : pickLine('unknown');
+    : (talk ?? pickLine('unknown'));
   const place = peekEntry ?? navSuggestion;
 
   function keepChatting() {
@@ -44,6 +45,23 @@ export function ReplyBubble({ shown }: { shown: ShownResult }) {
       )}
     </Card>
   );
+}
+
+/** The answer to small talk: at once the phone's own, then hers. */
+function useSmallTalk(line: string | null): string | null {
+  const own = line === null ? null : chatReply(line);
+  const [hers, setHers] = useState<string | null>(null);
+  const ask = useEffectEvent(async (signal: AbortSignal) => {
+    if (line === null || own === null) return;
+    const reply = await quickReply(line, own);
+    if (!signal.aborted) setHers(reply);
+  });
+  useEffect(() => {
+    const shown = new AbortController();
+    void ask(shown.signal);
+    return () => shown.abort();
+  }, []);
+  return hers ?? own;
 }
 
 /** Leads to a place that a sentence seems to ask for. */
