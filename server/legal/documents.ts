@@ -14,7 +14,10 @@ interface Edition {
  * everybody to agree again.
  */
 const EDITIONS: Record<LegalDoc, [Edition, ...Edition[]]> = {
-  privacy_app: [{ version: '1.0', effective_date: '2026-12-23' }],
+  privacy_app: [
+    { version: '1.0', effective_date: '2026-12-23' },
+    { version: '2.0', effective_date: '2026-12-23' },
+  ],
   terms_app: [{ version: '1.0', effective_date: '2026-12-23' }],
 };
 

@@ -2,13 +2,14 @@ import { Type } from 'typebox';
 import { createRepeats } from '../http/repeats.ts';
 import type { Area } from '../http/routes.ts';
 import { MaybeNull } from '../http/shapes.ts';
-import { understandFor } from './household.ts';
+import { understandWithModel } from './modelReader.ts';
 import { countModelUse, keepLocalAnswer } from './reports.ts';
 
 const REPORT_BYTES = 16 * 1024;
 const ClientKey = MaybeNull(Type.String({ maxLength: 80 }));
 
-export const understandingRoutes: Area = (route, { db }) => {
+export const understandingRoutes: Area = (route, services) => {
+  const { db } = services;
   const once = createRepeats();
 
   route(
@@ -16,7 +17,7 @@ export const understandingRoutes: Area = (route, { db }) => {
     '/ai/parse-text',
     { body: Type.Object({ text: Type.String(), client_key: ClientKey }) },
     ({ user, body: { text, client_key } }) => {
-      const answer = () => understandFor(db, user, text);
+      const answer = () => understandWithModel(services, user, text);
       // Ten minutes from now must not move when the same sentence is sent again.
       return client_key ? once(`${user.id} ${client_key} ${text}`, answer) : answer();
     },
