@@ -33,6 +33,7 @@ export function MinePage({ mode, onToggleMode, onOpen, onLogout }: Props) {
           value={t(locale === 'zh' ? 'pg.mine.langZh' : 'pg.mine.langEn')}
           onPress={() => setLocale(otherLocale)}
         />
+        <SetRow label={t('pg.mine.notes')} value="" onPress={() => onOpen('notes')} />
         <SetRow label={t('ms.pin.title')} value="" onPress={() => onOpen('pin')} />
         <SetRow label={t('ms.legal.title')} value="" onPress={() => onOpen('legal')} last />
       </Card>

@@ -121,6 +121,12 @@ export const dayChoice = (day: string): DayChoice => shortcutOffsetOf(day, 'back
 export const chosenDay = (choice: DayChoice) =>
   typeof choice === 'string' ? choice : dayStr(choice);
 
+/** The day that a text begins with, without its year in the current one; "" without a day. */
+export function shortDay(text: MaybeText, now = new Date()): string {
+  const [day, year, rest] = /^(\d{4})-(\d\d-\d\d)/.exec(text ?? '') ?? [];
+  return (Number(year) === now.getFullYear() ? rest : day) ?? '';
+}
+
 /** "3 月 5 日 周四", with the year in front when it isn't this one; other texts come back as they are. */
 export function absoluteDay(text: MaybeText, now = new Date()): string {
   const number = readDay(text);

@@ -5,7 +5,7 @@ export const LONGEST_TITLE = 120;
 /** A note as the list shows it. */
 export interface NoteRow {
   id: number;
-  /** "(无标题)" for a note without one. */
+  /** "" for a note without one. */
   title: string;
   created_at: string;
   body_len: number;
@@ -19,9 +19,19 @@ export interface Note {
   remind_id: number | null;
 }
 
-export const listNotes = (limit = 50) => request<{ notes: NoteRow[] }>(`/notes?limit=${limit}`);
+/** What the server calls a note without a title. */
+const UNTITLED = '(无标题)';
 
-export const getNote = (id: number) => request<Note>(`/notes/${id}`);
+const withOwnTitle = <T extends { title: string }>(note: T): T =>
+  note.title === UNTITLED ? { ...note, title: '' } : note;
+
+/** The newest notes. */
+export async function listNotes(limit = 50): Promise<NoteRow[]> {
+  const { notes } = await request<{ notes: NoteRow[] }>(`/notes?limit=${limit}`);
+  return notes.map(withOwnTitle);
+}
+
+export const getNote = async (id: number) => withOwnTitle(await request<Note>(`/notes/${id}`));
 
 export const createNote = (title: string, body: string, remindId?: number | null) =>
   request('/notes', { method: 'POST', body: { title, body, remind_id: remindId || null } });

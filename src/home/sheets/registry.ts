@@ -43,7 +43,7 @@ export const SHEETS = {
   pprof: ['她了解我什么', 'What she knows of me'],
   contract: ['我们的约定', 'Our agreement'],
   growth: ['成长月报', 'Growth report'],
-  notes: ['记事本', 'Notebook'],
+  notes: () => import('../../reminders/notesSheet/NotesSheet').then((script) => script.NotesSheet),
   drec: ['删除凭证', 'Deletion receipts'],
   relation: ['我们的关系', 'You and Pemmo'],
   inbox: ['收件箱', 'Inbox'],

@@ -1,4 +1,4 @@
-import { todayParts } from '../../core/dates';
+import { shortDay } from '../../core/dates';
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
 import type { Asset } from '../../ledger/assets';
@@ -36,8 +36,5 @@ export function worthOf({ kind, amount, qty }: Asset): { text: string; isMoney: 
   return kind === 'asset' ? null : left;
 }
 
-/** The day on which a thing was noted down, without its year in the current one; "" when unknown. */
-export function notedOn({ createdAt }: Asset): string {
-  const [day, year, rest] = /^(\d{4})-(\d\d-\d\d)/.exec(createdAt ?? '') ?? [];
-  return (Number(year) === todayParts().year ? rest : day) ?? '';
-}
+/** The day on which a thing was noted down; "" when unknown. */
+export const notedOn = ({ createdAt }: Asset) => shortDay(createdAt);

@@ -1,7 +1,9 @@
+import { useContext, useEffect } from 'react';
 import { dayStr } from '../../core/dates';
 import type { SheetHost } from '../../core/net/useSheetRead';
 import { useWrites } from '../../core/net/useWrites';
 import { useT } from '../../i18n/i18n';
+import { ScrollTop } from '../../ui/kit/scrollTop';
 import { toast } from '../../ui/kit/toast';
 import { Banner } from '../../ui/listing/Banner';
 import { createNote, LONGEST_TITLE } from '../notes';
@@ -16,11 +18,15 @@ interface AfterDoneAskProps extends SheetHost {
   busy: boolean;
 }
 
-/** The question that is open after something was done, if there is one. */
+/** The question that is open after something was done, if there is one. It stands over the list. */
 export function AfterDoneAsk({ after, busy, ...host }: AfterDoneAskProps) {
   const t = useT();
   const note = useWrites(host);
   const { asking } = after;
+  const scrollToTop = useContext(ScrollTop);
+  useEffect(() => {
+    if (asking) scrollToTop();
+  }, [asking, scrollToTop]);
 
   const keepNote = ({ title }: Reminder) =>
     note.write(async () => {

@@ -2,9 +2,9 @@ import { Text } from 'react-native';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
 import { textStyles } from '../../ui/listing/textStyles';
+import { AskBox } from '../AskBox';
 import { amountOf } from '../amountOf';
 import type { Reminder } from '../service';
-import { AskBox } from './AskBox';
 
 interface ReminderDoneAskBarProps {
   row: Pick<Reminder, 'amount'>;

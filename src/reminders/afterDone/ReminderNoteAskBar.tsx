@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { textStyles } from '../../ui/listing/textStyles';
-import { AskBox } from './AskBox';
+import { AskBox } from '../AskBox';
 
 interface ReminderNoteAskBarProps {
   /** Of the reminder that is done. */

@@ -12,13 +12,15 @@ interface FormFootProps {
   /** Stands in place of `save` while the write runs. */
   saving?: string;
   onSave: () => void;
+  /** There is nothing that could be saved now. */
+  disabled?: boolean;
   /** Saving takes something away. */
   danger?: boolean;
 }
 
 /** The end of a form or a question: why it wasn't saved, and its two buttons. */
 export function FormFoot(props: FormFootProps) {
-  const { writes, cancel, onCancel, save, saving = save, onSave, danger } = props;
+  const { writes, cancel, onCancel, save, saving = save, onSave, disabled, danger } = props;
   return (
     <>
       {writes.error ? <Banner tone="danger" text={writes.error} /> : null}
@@ -36,6 +38,7 @@ export function FormFoot(props: FormFootProps) {
           size="lg"
           label={writes.busy ? saving : save}
           loading={writes.busy}
+          disabled={disabled}
           onPress={onSave}
           style={styles.button}
         />

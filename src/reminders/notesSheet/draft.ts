@@ -1,0 +1,45 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import { createListeners } from '../../core/listeners';
+
+/** A note that is being written. */
+export interface Draft {
+  /** Null until it is stored for the first time. */
+  id: number | null;
+  title: string;
+  body: string;
+  /** The reminder that was made of it. */
+  remindId: number | null;
+  /** The user has written something that isn't stored. */
+  begun: boolean;
+}
+
+export const EMPTY_DRAFT: Draft = { id: null, title: '', body: '', remindId: null, begun: false };
+
+/** By the users of this phone. They outlive the sheet, and the shell that a lock of the app closes. */
+const drafts = new Map<number | null, Draft>();
+const listeners = createListeners();
+
+function put(user: number | null, draft: Draft | null) {
+  if (draft) drafts.set(user, draft);
+  else drafts.delete(user);
+  listeners.tell();
+}
+
+/** The note that a user is writing, null without one, and what changes it. */
+export function useDraft(user: number | null) {
+  const draft = useSyncExternalStore(listeners.add, () => drafts.get(user) ?? null);
+  useEffect(
+    () => () => {
+      if (!drafts.get(user)?.begun) put(user, null);
+    },
+    [user],
+  );
+  return {
+    draft,
+    open: (next: Draft | null) => put(user, next),
+    change(changes: Partial<Draft>) {
+      const now = drafts.get(user);
+      if (now) put(user, { ...now, ...changes, begun: true });
+    },
+  };
+}

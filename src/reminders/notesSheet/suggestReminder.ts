@@ -1,0 +1,66 @@
+import { dayStr } from '../../core/dates';
+import { clockOf, findClock } from '../../understand/schedule';
+
+export interface Suggestion {
+  title: string;
+  /** "YYYY-MM-DD HH:MM", when the note tells both a day and a time for sure. */
+  remindAt: string | null;
+}
+
+const READ = 200;
+const SHORTEST = 4;
+const LONGEST_TITLE = 40;
+
+/** What was spent is no task. */
+const MONEY = /花了|付了|付钱|\d\s*[元块]/;
+const TASK = /[要得带去交取还买办约送接做回打看查]|别忘|提醒|准备/;
+
+const DAYS_AHEAD = [
+  ['大后天', 3],
+  ['后天', 2],
+  ['明天', 1],
+  ['今天', 0],
+] as const;
+/** A week begins on Monday. */
+const WEEKDAYS = '一二三四五六日天';
+const NEXT_WEEK = new RegExp(`下周([${WEEKDAYS}])`);
+const WEEKDAY = new RegExp(`(?:周|星期|礼拜)([${WEEKDAYS}])`);
+const MONTH_AND_DAY = /(\d{1,2})\s*[月/-]\s*(\d{1,2})/;
+
+/** The reminder that a note seems to ask for, or null. */
+export function suggestReminder(note: string, now = new Date()): Suggestion | null {
+  const text = note.replace(/\s+/g, ' ').trim().slice(0, READ);
+  if (text.length < SHORTEST || MONEY.test(text) || !TASK.test(text)) return null;
+  const day = dayOf(text, now);
+  const time = timeOf(text);
+  return { title: text.slice(0, LONGEST_TITLE), remindAt: day && time && `${day} ${time}` };
+}
+
+/** The surest word for a day counts, wherever it stands. */
+function dayOf(text: string, now: Date): string | null {
+  const named = DAYS_AHEAD.find(([word]) => text.includes(word));
+  if (named) return dayStr(-named[1], now);
+
+  const today = (now.getDay() + 6) % 7;
+  const nextWeek = weekdayIn(NEXT_WEEK.exec(text));
+  if (nextWeek !== null) return dayStr(today - 7 - nextWeek, now);
+  const weekday = weekdayIn(WEEKDAY.exec(text));
+  if (weekday !== null) return dayStr(-((weekday - today + 7) % 7), now);
+
+  const [, month = 0, day = 0] = (MONTH_AND_DAY.exec(text) ?? []).map(Number);
+  if (month < 1 || month > 12 || day < 1 || day > 31) return null;
+  const year = now.getFullYear();
+  const thisYear = dayStr(0, new Date(year, month - 1, day));
+  return thisYear < dayStr(0, now) ? dayStr(0, new Date(year + 1, month - 1, day)) : thisYear;
+}
+
+function weekdayIn(found: RegExpExecArray | null): number | null {
+  return found?.[1] ? Math.min(WEEKDAYS.indexOf(found[1]), 6) : null;
+}
+
+/** From eight to twelve it may be morning or evening, so the note has to say which. */
+function timeOf(text: string): string | null {
+  const clock = findClock(text);
+  const unsure = clock && !clock.period && clock.hour >= 8 && clock.hour <= 12;
+  return unsure ? null : clockOf(text);
+}
