@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { dayStr } from '../../core/dates';
-import { feedback } from '../../core/feedback';
 import { useRead } from '../../core/net/useRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
-import { cancelReminderNotification } from '../../reminders/notifications';
-import { doneReminder, fetchReminders, type Reminder } from '../../reminders/service';
+import { finishReminder } from '../../reminders/changes';
+import { fetchReminders, type Reminder } from '../../reminders/service';
 import { matchReminders } from '../../reminders/titleMatch';
 import { Card } from '../../ui/page/Card';
 import { useCardIp } from '../kit/cardIp';
@@ -47,9 +46,7 @@ export function ReminderDoneCard(props: ReminderDoneCardProps) {
     setBusyId(reminder.id);
     await writes.save(
       async () => {
-        await doneReminder(reminder.id);
-        void cancelReminderNotification(reminder.id);
-        feedback('success');
+        await finishReminder(reminder);
         setDone(reminder);
         props.onDone(reminder.title);
       },

@@ -7,12 +7,8 @@ import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
 import { styles as fields } from '../../ledger/entryForm/styles';
-import {
-  deleteReminder,
-  fetchReminders,
-  type Reminder,
-  rescheduleReminder,
-} from '../../reminders/service';
+import { cancelReminder } from '../../reminders/changes';
+import { fetchReminders, type Reminder, rescheduleReminder } from '../../reminders/service';
 import { ComingDayChips } from '../../reminders/whenForm/ComingDayChips';
 import { TimeChips } from '../../reminders/whenForm/TimeChips';
 import { tokens } from '../../ui/theme/tokens';
@@ -57,12 +53,12 @@ export function ReminderPickCard(props: ReminderPickCardProps) {
   const { reminders, notFound } = pickList(list.data ?? [], hint, meantDay);
   const selected = reminders.find(({ id }) => id === chosen) ?? reminders[0];
 
-  async function carryOut({ id, title }: Reminder) {
+  async function carryOut(reminder: Reminder) {
     if (cancels) {
-      await deleteReminder(id);
-      onDone(t('ms.rpick.cancelledPrefix') + title);
+      await cancelReminder(reminder);
+      onDone(t('ms.rpick.cancelledPrefix') + reminder.title);
     } else {
-      await rescheduleReminder(id, `${day} ${time}`);
+      await rescheduleReminder(reminder.id, `${day} ${time}`);
       onDone(`${t('ms.rpick.movedPrefix')}${absoluteDay(day)} ${time}`);
     }
   }

@@ -6,7 +6,8 @@ import { ReminderPickCard } from '../../answers/reminder/ReminderPickCard';
 import { splitDateTime } from '../../core/dates';
 import type { FamilyMember } from '../../family/service';
 import { fill, t } from '../../i18n/i18n';
-import { deleteReminder, type Reminder } from '../../reminders/service';
+import { cancelReminder } from '../../reminders/changes';
+import type { Reminder } from '../../reminders/service';
 import type { ParsedReminder } from '../../understand/intent';
 import { buildEntities, resolveParty } from '../../understand/party';
 import { matchScheduleMulti } from '../../understand/schedule';
@@ -117,7 +118,7 @@ function NewReminder({ shown, reminder, drop, close }: NewReminderProps) {
 
   async function undo(reminders: readonly Reminder[]) {
     layers.showHomeToast(t('home.result.undoing'));
-    const ends = await Promise.allSettled(reminders.map(({ id }) => deleteReminder(id)));
+    const ends = await Promise.allSettled(reminders.map(cancelReminder));
     const failed = ends.some(({ status }) => status === 'rejected');
     layers.showHomeToast(t(failed ? 'home.result.undoFailed' : 'home.result.undone'));
     onChanged();
