@@ -24,7 +24,7 @@ export function createOpening(chat: Chat) {
   async function restoreToday() {
     void chat.topics.reload();
     const { messages: before, busy, turn } = get();
-    if (busy || before.some(isOpen)) return;
+    if (busy || chat.turns.isTalking() || before.some(isOpen)) return;
     const today = (await loadChatLog()).filter(({ at }) => dayKeyOf(at) === dayStr(0));
     const topic = today.at(-1)?.topic ?? null;
     const restored = topic ? await bubblesOf(topic) : [];

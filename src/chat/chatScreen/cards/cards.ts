@@ -19,8 +19,8 @@ import {
 import { carryOut, missingIn } from './carryOut';
 
 const YES =
-  /^(?:你?(?:直接)?(?:帮我)?(?:记|设置?|弄)(?:一下|下来|上)?[吧呗]?|确认|好的?|行|可以|对|是的|嗯|ok|OK)$/;
-const NO = /^(?:算了|不用|不记|不算|取消|别记|不对)$/;
+  /^(?:你?(?:直接)?(?:帮我)?(?:记|设置?|弄)(?:一下|下来|上)?[吧呗]?|确认|好的?|行|可以|对|是的|嗯|ok|yes)$/i;
+const NO = /^(?:算了|不用|不记|不算|取消|别记|不对|no|never mind)$/i;
 
 export type Cards = ReturnType<typeof createCards>;
 

@@ -18,7 +18,7 @@ const KINDS: readonly string[] = [
 ] satisfies ActionKind[];
 
 /** A clear request to record something, in front of what it is. */
-const RECORD_PHRASE = /(?:^|[\s，,。])(?:记一笔|记上|帮我记|给我记|记一下)/;
+const RECORD_PHRASE = /(?:^|[\s，,。])(?:记一笔|记上|帮我记|给我记|记一下)|^record\s/i;
 
 type Offer = Pick<Answer, 'act' | 'note'> & { text?: string };
 

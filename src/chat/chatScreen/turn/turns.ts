@@ -31,6 +31,9 @@ export function createTurns(chat: Chat) {
   const typewriter = createTypewriter((streamed) => set({ streamed }));
   chat.lifetime.addEventListener('abort', typewriter.resetTypewriter);
 
+  /** Turns that aren't over yet, with all their bubbles. */
+  let running = 0;
+
   /** Whether a line only repeats what a card waits for; a second card would store it twice. */
   function repeats(shown: string): boolean {
     const { messages } = get();
@@ -53,6 +56,7 @@ export function createTurns(chat: Chat) {
 
   const turns = {
     typewriter,
+    isTalking: () => running > 0,
 
     /** Sends a line, or what the user has typed: as the answer to a card that waits, or to her. */
     sendDraft(text = get().draft) {
@@ -73,6 +77,7 @@ export function createTurns(chat: Chat) {
       const number = get().turn + 1;
       const topic = get().topic ?? newTopicOf(shown);
       set({ turn: number, busy: true, topic });
+      running += 1;
       const isCurrent = () => get().turn === number;
 
       const answer: Answer =
@@ -98,6 +103,7 @@ export function createTurns(chat: Chat) {
         set({ busy: false });
       }
       await rememberTurn(shown, answer, topic, answeredAt);
+      running -= 1;
     },
   };
   return turns;
