@@ -37,6 +37,7 @@ beforeEach(async () => {
 test('a new reminder with a time is copied unless the user has switched that off', async () => {
   await copyNewReminder({ ...REMINDER, remind_at: null });
   await copyNewReminder(REMINDER);
+  await copyNewReminder(REMINDER);
   expect(vi.mocked(phone.addEvent).mock.calls).toEqual([
     [{ title: '体检', notes: '空腹', startMs: new Date(2026, 11, 18, 9).getTime(), endMs: null }],
   ]);

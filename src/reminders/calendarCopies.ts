@@ -102,6 +102,8 @@ export async function forgetEvent(reminderId: number): Promise<void> {
 export async function copyNewReminder({ id, title, remark, remind_at }: Reminder): Promise<void> {
   const startMs = dateTimeMs(remind_at);
   if (startMs === null || !(await isAutoCalendarOn())) return;
+  // A save that was tried again stores it only once.
+  if ((await calendarMapSnapshot())[id]) return;
   try {
     const { eventId } = await addToCalendar({ title, notes: remark, startMs });
     await rememberEvent(id, eventId);

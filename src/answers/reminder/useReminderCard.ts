@@ -75,6 +75,8 @@ export function useReminderCard(props: ReminderConfirmCardProps) {
     if (reminders.some(({ remind_at }) => remind_at)) void offerNotifications();
   }
 
+  const isPast = () => form.timed && !isFutureDateTime(momentOf(form));
+
   return {
     form,
     change: (changes: Partial<ReminderForm>) => setForm((now) => ({ ...now, ...changes })),
@@ -85,16 +87,14 @@ export function useReminderCard(props: ReminderConfirmCardProps) {
     /** What else is to be done on the chosen day. */
     others,
     clash: clashAt(form.time, others),
-    isPast: form.timed && !isFutureDateTime(momentOf(form)),
+    isPast: isPast(),
     busy: writes.busy || stored.length > 0,
     error: writes.error,
     save() {
-      if (form.timed && !isFutureDateTime(momentOf(form))) {
-        writes.setError(t('cf.reminder.pastTime'));
-      } else {
-        const several = items.length > 1;
-        void writes.save(several ? storeAll : storeOne, undefined, t('cf.reminder.saveFailed'));
-      }
+      // The card may have been open for a while.
+      if (isPast()) return writes.setError(t('cf.reminder.pastTime'));
+      const store = items.length > 1 ? storeAll : storeOne;
+      void writes.save(store, undefined, t('cf.reminder.saveFailed'));
     },
   };
 }

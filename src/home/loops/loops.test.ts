@@ -5,6 +5,7 @@ import { keyValue } from '../../core/store/keyValue';
 import { enqueue } from '../../ledger/queue';
 import type { LedgerRecord } from '../../ledger/records';
 import * as notifications from '../../reminders/notifications';
+import { createReminder } from '../../reminders/service';
 import { fakeServer } from '../../testServer';
 import { addPendingSay } from '../../understand/pending';
 import { createShell } from '../shell/createShell';
@@ -182,4 +183,25 @@ test('the widget shows the latest entry that is for all eyes', () => {
     empty: false,
   });
   expect(widgetSummary({ month, today: { expense: 5 } }, latest.slice(0, 3)).last).toBeNull();
+});
+
+test('each change of a reminder reaches the notifications, and no slow answer undoes it', async () => {
+  const sync = vi.spyOn(notifications, 'syncReminderNotifications').mockResolvedValue();
+  const list = 'GET /reminders?pageSize=50';
+  let answerFirst = (_: { data: unknown }) => {};
+  const { loops, answers, calls, end } = start({
+    [list]: new Promise((resolve) => {
+      answerFirst = resolve;
+    }),
+    'POST /reminders': { data: { id: 1 } },
+  });
+  loops.start();
+  await vi.waitFor(() => expect(calls).toContainEqual([list]));
+  answers[list] = { data: ['new'] };
+  await createReminder({ title: '关火', client_key: 'k' });
+  await vi.waitFor(() => expect(sync).toHaveBeenCalled());
+  answerFirst({ data: [] });
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(sync.mock.calls).toEqual([[['new']]]);
+  end();
 });
