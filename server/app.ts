@@ -12,6 +12,7 @@ import { assistantRoutes } from './assistant/routes.ts';
 import { authRoutes } from './auth/routes.ts';
 import { envelopeRoutes } from './envelope/routes.ts';
 import { familyRoutes } from './family/routes.ts';
+import { feedRoutes } from './feeds/routes.ts';
 import { healthRoutes } from './health/routes.ts';
 import { checkValues } from './http/checks.ts';
 import { protectBrowsers } from './http/headers.ts';
@@ -34,6 +35,7 @@ const AREAS: Area[] = [
   authRoutes,
   envelopeRoutes,
   familyRoutes,
+  feedRoutes,
   healthRoutes,
   ledgerRoutes,
   legalRoutes,

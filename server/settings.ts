@@ -15,6 +15,10 @@ export interface Settings {
   wechat: { appId: string; secret: string } | 'stand-in' | undefined;
   /** The language model that helps out where the server's own rules have no answer. */
   model: ModelService | undefined;
+  /** Where market prices are read, with `{symbol}` in place of what is asked for. */
+  quotes: string | undefined;
+  /** The feeds that news of each topic are read from. */
+  news: { tech: string[]; finance: string[] };
   /** Whether the apps are asked to seal their calls, beside what HTTPS does. */
   sealedChannel: boolean;
   /** The built browser app. */
@@ -43,6 +47,11 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     proxy: TALLYBROOK_PROXY,
     wechat: readWechat(env),
     model: readModel(env),
+    quotes: readQuotes(env),
+    news: {
+      tech: readAddresses(env, 'TALLYBROOK_NEWS_TECH'),
+      finance: readAddresses(env, 'TALLYBROOK_NEWS_FINANCE'),
+    },
     sealedChannel: env.TALLYBROOK_SEALED !== '0',
     webDir: path.resolve(import.meta.dirname, '../dist/web'),
   };
@@ -65,12 +74,32 @@ function readModel(env: NodeJS.ProcessEnv): Settings['model'] {
   if (!TALLYBROOK_MODEL_URL || !TALLYBROOK_MODEL) {
     throw new Error('TALLYBROOK_MODEL_URL and TALLYBROOK_MODEL belong together');
   }
-  if (!/^https?:$/.test(URL.parse(TALLYBROOK_MODEL_URL)?.protocol ?? '')) {
-    throw new Error(`TALLYBROOK_MODEL_URL is no address: ${TALLYBROOK_MODEL_URL}`);
-  }
+  requireAddress('TALLYBROOK_MODEL_URL', TALLYBROOK_MODEL_URL);
   return {
     url: TALLYBROOK_MODEL_URL.replace(/\/+$/, ''),
     model: TALLYBROOK_MODEL,
     key: TALLYBROOK_MODEL_KEY || undefined,
   };
+}
+
+function readQuotes({ TALLYBROOK_QUOTES }: NodeJS.ProcessEnv): string | undefined {
+  if (!TALLYBROOK_QUOTES) return undefined;
+  requireAddress('TALLYBROOK_QUOTES', TALLYBROOK_QUOTES);
+  if (!TALLYBROOK_QUOTES.includes('{symbol}')) {
+    throw new Error(`TALLYBROOK_QUOTES has no {symbol} in it: ${TALLYBROOK_QUOTES}`);
+  }
+  return TALLYBROOK_QUOTES;
+}
+
+/** Several addresses stand apart by blanks. */
+function readAddresses(env: NodeJS.ProcessEnv, name: string): string[] {
+  const addresses = (env[name] ?? '').split(/\s+/).filter(Boolean);
+  for (const address of addresses) requireAddress(name, address);
+  return addresses;
+}
+
+function requireAddress(name: string, value: string) {
+  if (!/^https?:$/.test(URL.parse(value)?.protocol ?? '')) {
+    throw new Error(`${name} is no address: ${value}`);
+  }
 }

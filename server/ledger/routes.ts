@@ -176,7 +176,4 @@ export const ledgerRoutes: Area = (route, { db }) => {
   route('DELETE', '/assets/:id', { params: Id }, ({ user, params }) =>
     deleteItem(db, user.familyId, params.id),
   );
-
-  // No source of prices is attached, and none may be made up.
-  route('GET', '/market/quote', {}, () => ({ unavailable: true }));
 };

@@ -95,6 +95,7 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
     '还有多少钱',
   ],
   ['how much (?:did|do|have) (?:i|we) (?:earn|make)(?:ed)?', '收入多少'],
+  ['how much is(?= (?:the |an? )?(?:us )?(?:dollar|euro|gold|oil))', '多少价'],
   [
     'how much(?: money)?(?: (?:did|do|have|has|was|were|is|are))?(?: (?:i|we|you|the kids))?(?: (?:spend|spent))?(?: (?:on|for))?',
     '花了多少',

@@ -11,6 +11,9 @@ const PRICES: readonly (readonly [RegExp, string])[] = [
   [/股市|a股|大盘|上证|沪深|指数|stock|market/i, 'index'],
 ];
 
+/** The prices that can be asked for. */
+export const SYMBOLS: readonly string[] = PRICES.map(([, symbol]) => symbol);
+
 /** A question about a market price; without a symbol the card asks for which. */
 export const quote: Reader = ({ said }) => {
   const symbol = PRICES.find(([name]) => name.test(said))?.[1] ?? null;

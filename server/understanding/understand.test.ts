@@ -345,6 +345,8 @@ test.each([
   ['昨天还了招行信用卡三千块钱', { help: { go: 'cards' } }],
   ['借给小王五百块钱说好下个月还', { help: { go: 'debts' } }],
   ['今天美元汇率多少', { quote: { symbol: 'usdcny' } }],
+  ['How much is the dollar?', { quote: { symbol: 'usdcny' } }],
+  ['刚才那笔备注改成和同事', { correct: { target_hint: null, remark: '和同事' } }],
   ['最近有什么科技新闻', { info: { topic: 'tech' } }],
   ['明天天气怎么样', { info: { topic: null } }],
   ['帮我转500给小王', { intent: 'refuse' }],

@@ -18,14 +18,17 @@ export type DispatchResult =
   | { kind: 'record'; record: ParsedRecord | null; memoryHit: boolean }
   | { kind: 'reminder'; reminder: ParsedReminder | null }
   | { kind: 'query'; query: ParsedQuery | null }
-  | { kind: 'asset'; asset: ParsedAsset | null }
-  | { kind: 'relay'; relay: ParsedRelay | null }
-  | { kind: 'goal'; goal: ParsedGoal | null }
-  | { kind: 'correct'; correct: ParsedCorrection | null }
-  | { kind: 'help'; help: ParsedHelp | null }
+  | { kind: 'asset'; asset: ParsedAsset }
+  | { kind: 'relay'; relay: ParsedRelay }
+  | { kind: 'goal'; goal: ParsedGoal }
+  | { kind: 'correct'; correct: ParsedCorrection }
+  | { kind: 'help'; help: ParsedHelp }
   | { kind: 'info'; info: ParsedInfo | null }
   | { kind: 'quote'; quote: ParsedQuote | null }
   | { kind: 'budget' | 'balance' | 'unknown' };
+
+/** Also of an answer that lacks what its card is made from. */
+const UNKNOWN: DispatchResult = { kind: 'unknown' };
 
 export function dispatchIntent(result: IntentResult): DispatchResult {
   switch (result.intent) {
@@ -40,15 +43,15 @@ export function dispatchIntent(result: IntentResult): DispatchResult {
     case 'query':
       return { kind: 'query', query: result.query ?? null };
     case 'asset':
-      return { kind: 'asset', asset: result.asset ?? null };
+      return result.asset ? { kind: 'asset', asset: result.asset } : UNKNOWN;
     case 'relay':
-      return { kind: 'relay', relay: result.relay ?? null };
+      return result.relay ? { kind: 'relay', relay: result.relay } : UNKNOWN;
     case 'goal':
-      return { kind: 'goal', goal: result.goal ?? null };
+      return result.goal ? { kind: 'goal', goal: result.goal } : UNKNOWN;
     case 'correct':
-      return { kind: 'correct', correct: result.correct ?? null };
+      return result.correct ? { kind: 'correct', correct: result.correct } : UNKNOWN;
     case 'help':
-      return { kind: 'help', help: result.help ?? null };
+      return result.help ? { kind: 'help', help: result.help } : UNKNOWN;
     case 'info':
       return { kind: 'info', info: result.info ?? null };
     case 'quote':
@@ -58,7 +61,7 @@ export function dispatchIntent(result: IntentResult): DispatchResult {
       return { kind: result.intent };
     // The server may know intents that this version doesn't.
     default:
-      return { kind: 'unknown' };
+      return UNKNOWN;
   }
 }
 

@@ -3,7 +3,7 @@ export interface IntentResult {
   /** The sentence that the answer is about. */
   text: string;
   intent: Intent;
-  reason?: 'chat' | 'interest' | null;
+  reason?: 'chat' | null;
   confidence?: number | null;
   confidence_source?: 'rules' | 'model';
   /** True when the category came from a phrase that the family taught. */

@@ -80,7 +80,8 @@ test('a lost login is told although the phone has an answer', async () => {
 
 test('an answer that this version has no card for counts as not understood', () => {
   expect(dispatchIntent(answers('horoscope'))).toEqual({ kind: 'unknown' });
-  expect(dispatchIntent(answers('help'))).toEqual({ kind: 'help', help: null });
+  expect(dispatchIntent(answers('help'))).toEqual({ kind: 'unknown' });
+  expect(dispatchIntent(answers('quote'))).toEqual({ kind: 'quote', quote: null });
 });
 
 test.each([

@@ -67,7 +67,7 @@ test('opened notifications lead where they say; what they lack does no harm', as
   const { now } = await enter();
 
   open({ type: 'interest_ready', topic: 'stock' });
-  expect(now()).toMatchObject({ resultOpen: true, shown: { interestTopic: 'tech' } });
+  expect(now()).toMatchObject({ resultOpen: true, shown: { result: { info: { topic: 'tech' } } } });
   open({ type: 'reminder_call', reminder_id: '7', due_at: '2026-03-01 09:00', title: '交房租' });
   open({ type: 'reminder_call', reminder_id: 8, due_at: null });
   open({ type: 'reminder_call', reminder_id: 'x' });

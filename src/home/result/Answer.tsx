@@ -1,10 +1,12 @@
+import { InfoCard } from '../../answers/feeds/InfoCard';
+import { QuoteCard } from '../../answers/feeds/QuoteCard';
 import { BalanceCard } from '../../answers/money/BalanceCard';
 import { dispatchIntent } from '../../understand/dispatch';
 import { useShell } from '../shell/ShellContext';
 import { AccountAnswer } from './AccountAnswer';
 import { CorrectAnswer } from './CorrectAnswer';
-import { HeardCard } from './HeardCard';
-import { inWords } from './inWords';
+import { HelpAnswer } from './HelpAnswer';
+import { PeekAnswer } from './PeekAnswer';
 import { MonthAnswer, QueryAnswer } from './QueryAnswer';
 import { RecordAnswer } from './RecordAnswer';
 import { ReminderAnswer } from './ReminderAnswer';
@@ -14,12 +16,9 @@ import { ThingAnswer } from './ThingAnswer';
 
 /** Picks the card for an answer. */
 export function Answer({ shown }: { shown: ShownResult }) {
-  const { onUnauthorized } = useShell();
-  const { result, interestTopic, accountAsk } = shown;
-  if (interestTopic) {
-    const info = { kind: 'info', info: { topic: interestTopic } } as const;
-    return <HeardCard shown={shown} {...inWords(info)} />;
-  }
+  const { onUnauthorized, ...shell } = useShell();
+  const { result, peekEntry, accountAsk } = shown;
+  if (peekEntry) return <PeekAnswer entry={peekEntry} />;
   if (accountAsk) return <AccountAnswer kind={accountAsk} />;
 
   const answer = dispatchIntent(result);
@@ -36,18 +35,24 @@ export function Answer({ shown }: { shown: ShownResult }) {
     case 'balance':
       return <BalanceCard onUnauthorized={onUnauthorized} />;
     case 'help':
-      if (!answer.help?.todo) return <HeardCard shown={shown} {...inWords(answer)} />;
-      return <HeardCard shown={shown} what="todo" details={[result.text]} />;
+      return <HelpAnswer shown={shown} help={answer.help} />;
+    case 'info':
+      return (
+        <InfoCard
+          topic={answer.info?.topic ?? null}
+          onClose={shell.result.close}
+          onUnauthorized={onUnauthorized}
+        />
+      );
+    case 'quote':
+      return <QuoteCard symbol={answer.quote?.symbol ?? null} onUnauthorized={onUnauthorized} />;
     case 'asset':
     case 'relay':
     case 'goal':
-      return <ThingAnswer shown={shown} />;
+      return <ThingAnswer shown={shown} answer={answer} />;
     case 'correct':
-      if (!answer.correct) return <ReplyBubble shown={shown} />;
       return <CorrectAnswer shown={shown} correct={answer.correct} />;
     case 'unknown':
       return <ReplyBubble shown={shown} />;
-    default:
-      return <HeardCard shown={shown} {...inWords(answer)} />;
   }
 }

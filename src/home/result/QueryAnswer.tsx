@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { AssetListCard } from '../../answers/AssetListCard';
 import { EventListCard } from '../../answers/events/EventListCard';
 import { BudgetCard } from '../../answers/money/BudgetCard';
 import { MonthCard } from '../../answers/money/MonthCard';
@@ -7,8 +8,6 @@ import { RangeConfirmCard } from '../../answers/money/RangeConfirmCard';
 import type { ParsedQuery } from '../../understand/intent';
 import { pickViewKind } from '../../understand/viewKind';
 import { useShell, useShellState } from '../shell/ShellContext';
-import { HeardCard } from './HeardCard';
-import { inWords } from './inWords';
 import type { ShownResult } from './result';
 
 const FIRST_TABS = { pie: 'cat', table: 'list', bar: 'sum', number: 'sum' } as const;
@@ -27,7 +26,7 @@ export function QueryAnswer({ shown, query }: { shown: ShownResult; query: Parse
     return <EventListCard query={asked} onUnauthorized={onUnauthorized} />;
   }
   if (asked.kind === 'asset_list') {
-    return <HeardCard shown={shown} {...inWords({ kind: 'query', query: asked })} />;
+    return <AssetListCard query={asked} onUnauthorized={onUnauthorized} />;
   }
   const view = pickViewKind(query, shown.result.text);
   return (

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
 import { quickReply } from '../../chat/quickReply';
 import { noteEntrance } from '../../core/telemetry/counting';
-import { fill, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
 import { useTheme } from '../../ui/theme/ThemeProvider';
@@ -15,16 +14,12 @@ import type { ShownResult } from './result';
 
 /** What the mascot says to small talk, to a question for a place, and to what she didn't catch. */
 export function ReplyBubble({ shown }: { shown: ShownResult }) {
-  const t = useT();
   const { navigation, result, later } = useShell();
-  const { peekEntry, navSuggestion } = shown;
+  const { navSuggestion: place } = shown;
   const { text, reason } = shown.result;
   const chats = reason === 'chat';
   const talk = useSmallTalk(chats ? text : null);
-  const reply = peekEntry
-    ? fill(t('home.result.peek'), { name: peekEntry.title })
-    : (talk ?? pickLine('unknown'));
-  const place = peekEntry ?? navSuggestion;
+  const reply = talk ?? pickLine('unknown');
 
   function keepChatting() {
     result.close();

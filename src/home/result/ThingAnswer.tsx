@@ -3,19 +3,22 @@ import { GoalConfirmCard } from '../../answers/confirm/GoalConfirmCard';
 import { RelayConfirmCard } from '../../answers/confirm/RelayConfirmCard';
 import { isSoloFamily } from '../../family/service';
 import { t } from '../../i18n/i18n';
-import type { IntentResult } from '../../understand/intent';
+import type { DispatchResult } from '../../understand/dispatch';
 import { buildEntities, resolveParty } from '../../understand/party';
 import { useShell, useShellState } from '../shell/ShellContext';
 import { NobodyToTell } from './NobodyToTell';
-import { ReplyBubble } from './ReplyBubble';
 import type { ShownResult } from './result';
 
+interface ThingAnswerProps {
+  shown: ShownResult;
+  answer: Extract<DispatchResult, { kind: 'asset' | 'relay' | 'goal' }>;
+}
+
 /** A thing at home, a message or a goal to confirm. Its sentence is kept until it is stored or given up. */
-export function ThingAnswer({ shown }: { shown: ShownResult }) {
+export function ThingAnswer({ shown, answer }: ThingAnswerProps) {
   const { layers, result, talk, onUnauthorized } = useShell();
   const members = useShellState((state) => state.members);
   const memberCount = useShellState((state) => state.summary?.family.member_count);
-  const { asset, relay, goal }: IntentResult = shown.result;
 
   const drop = () => void talk.dropPendingSay(shown.pendingSayId);
   const hostWith = (savedKey: string) => ({
@@ -32,9 +35,13 @@ export function ThingAnswer({ shown }: { shown: ShownResult }) {
     onUnauthorized,
   });
 
-  if (asset) return <AssetConfirmCard initial={asset} {...hostWith('home.result.stored')} />;
-  if (goal) return <GoalConfirmCard initial={goal} {...hostWith('home.result.stored')} />;
-  if (!relay) return <ReplyBubble shown={shown} />;
+  if (answer.kind === 'asset') {
+    return <AssetConfirmCard initial={answer.asset} {...hostWith('home.result.stored')} />;
+  }
+  if (answer.kind === 'goal') {
+    return <GoalConfirmCard initial={answer.goal} {...hostWith('home.result.stored')} />;
+  }
+  const { relay } = answer;
   if (isSoloFamily(members, memberCount)) return <NobodyToTell text={relay.text} onShown={drop} />;
 
   const party = resolveParty(relay.to_hint, buildEntities(members));

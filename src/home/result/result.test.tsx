@@ -44,7 +44,7 @@ test('answers that ask nothing leave after half a minute, the others wait for th
     act(() => void vi.advanceTimersByTime(30_000));
     return !now().resultOpen;
   };
-  const intents = ['query', 'budget', 'balance', 'refuse', 'record', 'reminder', 'help'] as const;
+  const intents = ['query', 'budget', 'balance', 'refuse', 'record', 'reminder', 'quote'] as const;
   expect(intents.map(leaves)).toEqual([true, true, true, true, false, false, false]);
 
   act(() => result.showResult(answer('query')));
@@ -135,8 +135,8 @@ test('the card of the next sentence starts with fields of its own', async () => 
   expect(screen.getByText('30.00')).toBeTruthy();
 });
 
-test('what has no card of its own is told in words and kept until it is no longer wanted', async () => {
-  const help = { id: 'budget', title: '', steps: [], todo: true };
+test('what can only be done where nothing is built yet is kept until it is no longer wanted', async () => {
+  const help = { id: 'debts', title: '', steps: [], go: 'debts', todo: true };
   const { talk, answers } = show();
   answers['POST /ai/parse-text'] = { data: { text: '', intent: 'help', help } };
   await act(() => talk.sayText('餐饮预算改成三千行不行'));
@@ -146,6 +146,29 @@ test('what has no card of its own is told in words and kept until it is no longe
   press('不用了');
   await settle();
   expect(await pendingSayCount()).toBe(0);
+});
+
+test('a thing whose card was closed without an answer is stored under the same key', async () => {
+  const asset = { name: '风扇', kind: 'asset' };
+  const { talk, result, answers, calls, now } = show({ 'POST /assets': { code: 500 } });
+  answers['POST /ai/parse-text'] = { data: { text: '', intent: 'asset', asset } };
+  await act(() => talk.sayText('家里新添了一台风扇行不行'));
+  await settle();
+  press('存进家里的物');
+  await settle();
+  act(() => result.closeNow());
+  await act(() => talk.resumePending());
+  await settle();
+  answers['POST /assets'] = { data: null };
+  press('存进家里的物');
+  await settle();
+  expect(await pendingSayCount()).toBe(0);
+  press('知道了');
+  expect(now().homeToast?.text).toBe('记下了');
+  const keys = calls
+    .filter(([call]) => call === 'POST /assets')
+    .map(([, body]) => Object(body).client_key);
+  expect([keys.length, new Set(keys).size]).toEqual([2, 1]);
 });
 
 test('a reminder is asked for what it lacks, set once and can be undone', async () => {
@@ -193,7 +216,7 @@ test('a reminder that is stored late closes no other answer', async () => {
 
 test('a place that the sentence speaks of is offered once, under a card or by the mascot', () => {
   const { result } = show();
-  for (const intent of ['help', 'refuse', 'unknown'] as const) {
+  for (const intent of ['quote', 'refuse', 'unknown'] as const) {
     act(() => result.showResult(answer(intent), { line: '帮我翻翻以前的账单' }));
     expect(screen.getAllByText('去「流水」看看 ›')).toHaveLength(1);
   }

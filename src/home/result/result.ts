@@ -28,7 +28,6 @@ export interface ShownResult extends RecognizeResult, Origin {
   navSuggestion: NavEntry | null;
   /** What is to be found there is shown instead of an answer. */
   peekEntry: NavEntry | null;
-  interestTopic: InterestTopic | null;
   /** What it wants to know of the user's accounts, which then show whatever else it was taken for. */
   accountAsk: AccountAsk | null;
 }
@@ -108,7 +107,6 @@ const NOTHING_MORE: Omit<ShownResult, keyof RecognizeResult | 'id'> = {
   entriesDone: 0,
   navSuggestion: null,
   peekEntry: null,
-  interestTopic: null,
   accountAsk: null,
 };
 
@@ -158,11 +156,8 @@ export function createResult(shell: Shell): Result {
     showFailure: (statusLine) => turnTo({ resultOpen: true, statusLine }),
     showPeek: (peekEntry) => show(ownAnswer(peekEntry.title), { peekEntry }),
     showAccounts: (accountAsk, line) => show(ownAnswer(line), { accountAsk }),
-    showInterest: (interestTopic) =>
-      show(
-        { result: { text: '', intent: 'query', reason: 'interest' }, layer: 'cloud', ms: 0 },
-        { interestTopic },
-      ),
+    showInterest: (topic) =>
+      show({ result: { text: '', intent: 'info', info: { topic } }, layer: 'rules', ms: 0 }, {}),
     close() {
       if (!getState().resultOpen || getState().resultFading) return;
       setState({ resultFading: true });

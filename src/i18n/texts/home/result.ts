@@ -3,7 +3,6 @@ import { texts } from '../../dictionary';
 /** The layer that answers a sentence. */
 texts('home.result', {
   close: ['收起回答', 'Close the answer'],
-  peek: ['你要找的是「{name}」吧。', 'You are looking for “{name}”, I take it.'],
   stored: ['记下了', 'Saved'],
   undo: ['记下了 · 点这里撤销', 'Saved · tap to undo'],
   undoAll: ['记下了 {n} 件 · 点这里撤销', 'Saved {n} things · tap to undo'],

@@ -1,0 +1,82 @@
+import { Text, View } from 'react-native';
+import { money } from '../core/money';
+import { useRead } from '../core/net/useRead';
+import { useT } from '../i18n/i18n';
+import { type Asset, fetchAssets } from '../ledger/assets';
+import { textStyles } from '../ui/listing/textStyles';
+import { themedStyles } from '../ui/theme/tokens';
+import type { ParsedQuery } from '../understand/intent';
+import { AnswerCard } from './kit/AnswerCard';
+import { Answered } from './kit/Answered';
+import { PemmoEmpty } from './kit/PemmoEmpty';
+import { rangeLabel } from './ranges';
+
+/** A glance; the shelf holds the rest. */
+const ROWS = 10;
+
+interface AssetListCardProps {
+  query: Pick<ParsedQuery, 'from' | 'to'>;
+  onUnauthorized: () => void;
+}
+
+/** The things at home that were noted down in some days. */
+export function AssetListCard({ query: { from, to }, onUnauthorized }: AssetListCardProps) {
+  const t = useT();
+  const assets = useRead(() => fetchAssets({ start: from, end: to }), {
+    inputs: `${from} ${to}`,
+    onUnauthorized,
+  });
+  return (
+    <AnswerCard kind="asset" icon="album" title={t('ms.card.assetHeader')}>
+      <View style={styles.head}>
+        <Text style={styles.range}>{rangeLabel(from, to)}</Text>
+        <Text style={textStyles.text}>{t('ms.card.assetBasis')}</Text>
+      </View>
+      <Answered reading={assets}>
+        {(list) =>
+          list.length === 0 ? (
+            <PemmoEmpty text={t('ms.card.assetEmpty')} />
+          ) : (
+            list.slice(0, ROWS).map((asset) => <Row key={asset.id} asset={asset} />)
+          )
+        }
+      </Answered>
+    </AnswerCard>
+  );
+}
+
+function Row({ asset: { name, qty, kind, note, amount, createdAt } }: { asset: Asset }) {
+  const t = useT();
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+          {qty && qty > 1 ? <Text style={styles.small}> ×{qty}</Text> : null}
+        </Text>
+        <Text style={styles.small}>
+          {t('ms.card.assetRecordedPrefix')}
+          {createdAt?.slice(0, 10)}
+          {kind === 'consumable' && t('ms.card.assetConsumable')}
+          {note ? ` · ${note}` : ''}
+        </Text>
+      </View>
+      {amount == null ? null : <Text style={styles.amount}>{money(Number(amount))}</Text>}
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  head: { gap: 2 },
+  range: { fontSize: t.font.lg, fontWeight: t.weight.semibold, color: t.text },
+  row: { flexDirection: 'row', alignItems: 'center', gap: t.space.md },
+  texts: { flex: 1 },
+  name: { fontSize: t.font.md, lineHeight: 22, color: t.text },
+  small: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
+  amount: {
+    fontFamily: t.font.mono,
+    fontVariant: ['tabular-nums'],
+    fontSize: t.font.md,
+    color: t.text,
+  },
+}));

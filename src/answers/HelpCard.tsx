@@ -1,0 +1,134 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { fill, useT } from '../i18n/i18n';
+import type { PemmoState } from '../ui/mascot/PemmoFace';
+import { PemmoSvg } from '../ui/mascot/PemmoSvg';
+import { Card } from '../ui/page/Card';
+import { themedStyles } from '../ui/theme/tokens';
+import type { ParsedHelp } from '../understand/intent';
+import { cardStyles } from './kit/cardStyles';
+import { IcAct } from './kit/IcAct';
+import { IcHeader } from './kit/IcHeader';
+
+const PLACES: Partial<Record<string, string>> = {
+  accounts: 'ms.help.dest.accounts',
+  records: 'ms.help.dest.records',
+  'family-settings': 'ms.help.dest.familySettings',
+  'group-create': 'ms.help.dest.groupCreate',
+  export: 'ms.help.dest.export',
+  reminders: 'ms.help.dest.reminders',
+  categories: 'ms.help.dest.categories',
+};
+
+const POSES = ['peek', 'sit', 'hug'] as const;
+const FACES: Record<(typeof POSES)[number], PemmoState> = {
+  peek: 'happy',
+  sit: 'attend',
+  hug: 'normal',
+};
+
+/** How the mascot sits on the card of a topic; always the same for one. */
+export function poseOf(id: string) {
+  let hash = 0;
+  for (let at = 0; at < id.length; at += 1) hash = (hash * 31 + id.charCodeAt(at)) % 997;
+  return POSES[hash % POSES.length] ?? 'peek';
+}
+
+interface HelpCardProps {
+  help: ParsedHelp;
+  onGo: (place: string) => void;
+  onClose: () => void;
+}
+
+/** Tells how something is done, and leads to where that is. */
+export function HelpCard({ help: { id, title, steps, go }, onGo, onClose }: HelpCardProps) {
+  const t = useT();
+  const pose = poseOf(id);
+  const place = go && PLACES[go];
+  const goLabel = place ? fill(t('ms.help.goTo'), { x: t(place) }) : t('ms.help.go');
+  return (
+    <Card
+      padding="lg"
+      style={[styles.card, pose === 'peek' && styles.topFree, pose === 'sit' && styles.footFree]}
+    >
+      <IcHeader icon="info">{t('ms.help.header')}</IcHeader>
+      <Text style={styles.title}>{title}</Text>
+      <View style={[styles.steps, pose === 'hug' && styles.beside]}>
+        <View style={styles.axis} />
+        {steps.map((step, index) => (
+          <View key={step} style={styles.step}>
+            <View style={styles.badge}>
+              <Text style={styles.number}>{index + 1}</Text>
+            </View>
+            <Text style={styles.stepText}>{step}</Text>
+          </View>
+        ))}
+      </View>
+      <View style={cardStyles.actions}>
+        <IcAct variant={go ? 'sec' : 'pri'} onPress={onClose}>
+          {t('ms.help.close')}
+        </IcAct>
+        {go && (
+          <IcAct variant="pri" onPress={() => onGo(go)}>
+            {goLabel}
+          </IcAct>
+        )}
+      </View>
+      <Text style={[styles.tip, pose === 'sit' && styles.besideTip]}>
+        {t(go ? 'ms.help.tipGo' : 'ms.help.tipStay')}
+      </Text>
+      <View aria-hidden style={[styles.mascot, styles[pose]]}>
+        <PemmoSvg size={52} state={FACES[pose]} dropShadow={false} />
+      </View>
+    </Card>
+  );
+}
+
+const BADGE = 20;
+
+const styles = themedStyles((t) => ({
+  card: { gap: t.space.md },
+  // The mascot reaches over the edge.
+  topFree: { marginTop: 30 },
+  footFree: { marginBottom: 12 },
+  title: {
+    paddingRight: 56,
+    fontSize: t.font.lg,
+    lineHeight: 24,
+    fontWeight: t.weight.semibold,
+    color: t.text,
+  },
+  steps: { gap: t.space.md },
+  beside: { paddingRight: 56 },
+  axis: {
+    position: 'absolute',
+    top: BADGE / 2,
+    bottom: BADGE / 2,
+    left: BADGE / 2,
+    width: StyleSheet.hairlineWidth,
+    backgroundColor: t.line,
+  },
+  step: { flexDirection: 'row', gap: t.space.sm },
+  badge: {
+    minWidth: BADGE,
+    height: BADGE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: BADGE,
+    backgroundColor: t.primarySoft,
+  },
+  number: { fontSize: t.font.xs, fontWeight: t.weight.semibold, color: t.primary },
+  stepText: { flex: 1, fontSize: t.font.base, lineHeight: 20, color: t.text },
+  tip: {
+    paddingTop: t.space.sm,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: t.line,
+    fontSize: t.font.xs,
+    lineHeight: 18,
+    color: t.textMuted,
+  },
+  besideTip: { paddingRight: 64 },
+  mascot: { position: 'absolute', pointerEvents: 'none' },
+  peek: { top: -30, right: 18, transform: [{ rotate: '-8deg' }] },
+  sit: { bottom: -12, right: 8, transform: [{ rotate: '4deg' }] },
+  hug: { top: '40%', right: -4, transform: [{ rotate: '-6deg' }] },
+}));
