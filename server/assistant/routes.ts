@@ -10,6 +10,7 @@ import { allowFirstWords, answerFirstWord, firstWordsOf, latestFirstWord } from 
 import { openingLine } from './opening.ts';
 import { rememberPlace } from './places.ts';
 
+const Lang = Type.Union([Type.Literal('zh'), Type.Literal('en')]);
 const Stars = Type.Integer({ minimum: 1, maximum: 5 });
 const Name = Type.String({ maxLength: 100 });
 
@@ -22,7 +23,7 @@ const Question = Type.Object({
     }),
     { maxItems: 16 },
   ),
-  lang: Type.Union([Type.Literal('zh'), Type.Literal('en')]),
+  lang: Lang,
   pending: MaybeNull(
     Type.Object({
       kind: Type.Literal('taste'),
@@ -51,7 +52,14 @@ export const assistantRoutes: Area = (route, { db, settings: { model } }) => {
       }),
   );
 
-  route('GET', '/ai/opening', {}, () => ({ say: openingLine() }));
+  route(
+    'GET',
+    '/ai/opening',
+    { query: Type.Object({ lang: Type.Optional(Lang) }) },
+    ({ query }) => ({
+      say: openingLine(query.lang ?? 'zh'),
+    }),
+  );
 
   route(
     'POST',

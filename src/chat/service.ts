@@ -1,5 +1,6 @@
 import { request } from '../core/net/client';
-import type { Locale } from '../i18n/i18n';
+import { queryOf } from '../core/net/query';
+import { getLocale, type Locale } from '../i18n/i18n';
 import type { EntryType } from '../ledger/records';
 
 /** One thing that was said, as the server reads the talk so far. */
@@ -114,7 +115,9 @@ export const chatWithPemmo = (question: ChatQuestion) =>
 
 /** What she says first today; null when she has nothing to say. Fails with `ApiError`. */
 export async function fetchOpening(): Promise<string | null> {
-  const opening = await request<{ say?: unknown } | null>('/ai/opening');
+  const opening = await request<{ say?: unknown } | null>(
+    `/ai/opening${queryOf({ lang: getLocale() })}`,
+  );
   const say = opening?.say;
   return typeof say === 'string' && say ? say : null;
 }

@@ -254,7 +254,7 @@ test('photos of one bill come together on one card', async () => {
 });
 
 test('the screen opens with today’s talk, and keeps one that is under way', async () => {
-  server.answers['GET /ai/opening'] = { data: { say: '早。' } };
+  server.answers['GET /ai/opening?lang=zh'] = { data: { say: '早。' } };
   server.answers['POST /ai/chat'] = { data: { reply: '嗯。' } };
   chat.opening.open();
   await pass(50);
@@ -267,7 +267,7 @@ test('the screen opens with today’s talk, and keeps one that is under way', as
   expect(bubbles()).toEqual(['我：今天天气不错', '嗯。']);
   expect(now().topic).toBe('今天天气不错');
   expect(now().topics.map(({ name }) => name)).toEqual(['想去海边', '今天天气不错']);
-  expect(sent('GET /ai/opening')).toHaveLength(1);
+  expect(sent('GET /ai/opening?lang=zh')).toHaveLength(1);
 
   offers(LUNCH);
   await say('午饭30');
