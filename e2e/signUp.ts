@@ -10,4 +10,6 @@ export async function signUp(page: Page, address: string, phone = '13900001111')
   await page.getByLabel('手机号').fill(phone);
   await page.getByLabel('密码', { exact: true }).fill('green tea');
   await tap(page.getByRole('button', { name: '注册并登录' }));
+  // The account is there once the form has gone.
+  await page.getByLabel('手机号').waitFor({ state: 'hidden' });
 }

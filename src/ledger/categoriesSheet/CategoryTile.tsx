@@ -28,7 +28,7 @@ export function CategoryTile({ category, kids, selected, disabled, ...presses }:
     <PressableScale
       accessibilityLabel={name + kidsSpoken}
       accessibilityHint={t('sh2.catorder.a11yHint')}
-      accessibilityState={{ selected, disabled }}
+      accessibilityState={{ expanded: selected, disabled }}
       disabled={disabled}
       delayLongPress={300}
       ripple={false}
