@@ -9,6 +9,7 @@ import { useTheme } from '../ui/theme/ThemeProvider';
 import { Drawer } from './frame/Drawer';
 import { GreetingHeader } from './frame/GreetingHeader';
 import { HomeToast } from './frame/HomeToast';
+import { IncomingCall } from './frame/IncomingCall';
 import { MethodPicker } from './frame/MethodPicker';
 import { ModeBar } from './frame/ModeBar';
 import { OfflineNote } from './frame/OfflineNote';
@@ -79,6 +80,7 @@ function Frame() {
       <PushBanner />
       <HomeToast />
       <SheetHost />
+      <IncomingCall />
     </View>
   );
 }

@@ -28,6 +28,7 @@ import './texts/chat/typing';
 import './texts/chat/wait';
 import './texts/fam';
 import './texts/home';
+import './texts/home/call';
 import './texts/home/frame';
 import './texts/home/kept';
 import './texts/home/result';

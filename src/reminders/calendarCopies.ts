@@ -1,5 +1,5 @@
 import { dateTimeMs } from '../core/dates';
-import { createKept } from '../core/store/kept';
+import { createKept, parseMap } from '../core/store/kept';
 import { createSetting } from '../core/store/setting';
 import {
   addEvent,
@@ -38,15 +38,13 @@ const autoCalendar = createSetting({
 export const isAutoCalendarOn = autoCalendar.load;
 export const setAutoCalendarOn = autoCalendar.set;
 
-const copies = createKept<CalendarMap>('tbk.calendar.map', (stored) => {
-  const value = JSON.parse(stored ?? '{}');
-  if (!value || typeof value !== 'object' || Array.isArray(value)) return {};
-  return Object.fromEntries(
-    Object.entries(value).filter(
-      (entry): entry is [string, string] => typeof entry[1] === 'string' && entry[1] !== '',
+const copies = createKept<CalendarMap>('tbk.calendar.map', (stored) =>
+  Object.fromEntries(
+    Object.entries(parseMap<string>(stored)).filter(
+      ([, eventId]) => typeof eventId === 'string' && eventId !== '',
     ),
-  );
-});
+  ),
+);
 
 /** Writes an event into the phone's calendar; rejects with words for the user. */
 export async function addToCalendar({

@@ -1,5 +1,5 @@
 import { inTurn } from '../core/store/inTurn';
-import { createKept } from '../core/store/kept';
+import { createKept, parseMap } from '../core/store/kept';
 import { keyValue } from '../core/store/keyValue';
 import {
   cancelNotification,
@@ -29,10 +29,7 @@ const AHEAD_MS = 30 * 86_400_000;
 const MOST = 20;
 const ASKED = 'tbk.notify.asked';
 
-const planned = createKept<Planned>('tbk.notify.scheduled', (stored) => {
-  const value = JSON.parse(stored ?? '{}');
-  return value && typeof value === 'object' && !Array.isArray(value) ? value : {};
-});
+const planned = createKept<Planned>('tbk.notify.scheduled', parseMap);
 
 /** The notifications that the first reminders to come get, in the order of the list. */
 export function notificationsFor(

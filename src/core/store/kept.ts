@@ -40,3 +40,9 @@ export function createKept<T>(key: string, parse: (stored: string | null) => T):
     remove: () => inTurn(key, () => keyValue.removeItem(key)),
   };
 }
+
+/** Reads a map for `createKept`; whatever else was stored counts as an empty one. */
+export function parseMap<T>(stored: string | null): Readonly<Record<string, T>> {
+  const value = JSON.parse(stored ?? '{}');
+  return value && typeof value === 'object' && !Array.isArray(value) ? value : {};
+}

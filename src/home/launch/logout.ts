@@ -35,6 +35,7 @@ const STEPS: readonly (() => unknown)[] = [
   // What was under way may have filled them again until here.
   clearWidget,
   clearReminderNotifications,
+  clearIncomingCalls,
 ];
 
 /** Takes this phone's traces of the user away and ends the login, whatever fails on the way. */

@@ -17,7 +17,7 @@ import type { Shell } from '../shell/shell';
 import { showFirstTip } from './firstTip';
 import { createHomeRefresh, type HomeRefresh } from './homeRefresh';
 import { nudgeAboutPending } from './pendingNudge';
-import { syncReminders } from './reminderSync';
+import { syncAndTellDue, syncReminders } from './reminderSync';
 
 /** What the home shell knows of the family and of this phone's connection to the server. */
 export interface HomeState {
@@ -74,7 +74,8 @@ const TASKS: readonly Task[] = [
   { when: ['start', 'return', 60_000], run: readMembers },
   { when: ['start'], run: ensureDeviceKey },
   { when: ['start'], run: showFirstTip },
-  { when: ['start', 'return', 'reminder'], run: syncReminders },
+  { when: ['start', 'return'], run: syncAndTellDue },
+  { when: ['reminder'], run: syncReminders },
   { when: ['leave'], run: nudgeAboutPending },
 ];
 
