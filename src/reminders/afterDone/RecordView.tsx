@@ -2,6 +2,7 @@ import { Text } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { useBackLayer } from '../../ui/kit/backLayers';
+import { toast } from '../../ui/kit/toast';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { Reminder } from '../service';
 import { ReminderDoneRecordCard } from './ReminderDoneRecordCard';
@@ -21,13 +22,19 @@ export function RecordView({ after, about, onChanged, onUnauthorized }: RecordVi
   useBackLayer(after.leaveCard);
   return (
     <>
-      <Button variant="ghost" label={t('ms.rem.backToList')} onPress={after.leaveCard} />
+      <Button
+        variant="ghost"
+        label={t('ms.rem.backToList')}
+        onPress={after.leaveCard}
+        style={styles.back}
+      />
       <Text numberOfLines={2} style={styles.title}>
         {about.title}
       </Text>
       <ReminderDoneRecordCard
         row={about}
-        onSaved={() => {
+        onSaved={({ pending }) => {
+          toast(t(pending ? 'cf.record.sealPending' : 'cf.record.sealDone'), { tone: 'success' });
           onChanged();
           after.moneySettled();
         }}
@@ -39,5 +46,7 @@ export function RecordView({ after, about, onChanged, onUnauthorized }: RecordVi
 }
 
 const styles = themedStyles((t) => ({
+  // Its text begins where the title does.
+  back: { marginLeft: -t.space.lg },
   title: { fontSize: t.font.lg, lineHeight: 24, fontWeight: t.weight.semibold, color: t.text },
 }));

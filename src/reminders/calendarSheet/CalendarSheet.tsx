@@ -81,7 +81,9 @@ function OpenCalendar({ answer, onAsk, ...props }: OpenCalendarProps) {
       subtitle={month?.label}
       onClose={props.onClose}
       onBack
-      right={<Button variant="ghost" label={t('ms.cal.today')} onPress={goToday} />}
+      right={
+        <Button variant="ghost" label={t('ms.cal.today')} onPress={goToday} style={styles.link} />
+      }
     >
       {!online && <Banner tone="warn" text={t('ms.cal.offline')} />}
       {error && !month && <ErrLine text={t('ms.cal.errorPage')} onRetry={reload} />}
@@ -96,7 +98,7 @@ function OpenCalendar({ answer, onAsk, ...props }: OpenCalendarProps) {
               variant="ghost"
               label={fill(t('ms.cal.todayAt'), { d: month.today.slice(5) })}
               onPress={goToday}
-              style={styles.today}
+              style={[styles.link, styles.today]}
             />
           </View>
           <MonthGrid
@@ -110,7 +112,12 @@ function OpenCalendar({ answer, onAsk, ...props }: OpenCalendarProps) {
             <View style={styles.empty}>
               <Text style={textStyles.text}>{t('ms.cal.emptyMonth')}</Text>
               {props.onGoSay && (
-                <Button variant="ghost" label={t('ms.cal.sayLine')} onPress={props.onGoSay} />
+                <Button
+                  variant="ghost"
+                  label={t('ms.cal.sayLine')}
+                  onPress={props.onGoSay}
+                  style={styles.link}
+                />
               )}
             </View>
           )}
@@ -172,4 +179,6 @@ const styles = themedStyles((t) => ({
   },
   overdue: { color: t.expense },
   empty: { alignItems: 'flex-start', gap: t.space.xs },
+  // Its text stands in line with what is above and below.
+  link: { marginHorizontal: -t.space.lg },
 }));

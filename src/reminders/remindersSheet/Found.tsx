@@ -13,6 +13,8 @@ interface FoundProps {
   lists: ReminderLists;
   view: View;
   busy: boolean;
+  /** The reminder that was done last; the list may not know it yet. */
+  doneId: number | undefined;
   /** The reminder about which the user is asked whether it shall go. */
   deletingId: number | null;
   actions: RowActions;
@@ -34,7 +36,7 @@ function emptyKey({ tab, day, search }: View): string | undefined {
 
 /** The reminders that a view shows, or why it shows none. */
 export function Found(props: FoundProps) {
-  const { lists, view, busy, deletingId, actions } = props;
+  const { lists, view, busy, doneId, deletingId, actions } = props;
   const t = useT();
   const online = useOnline();
   const total = countsOf(lists).all;
@@ -71,7 +73,7 @@ export function Found(props: FoundProps) {
                 key={reminder.id}
                 reminder={reminder}
                 last={last}
-                busy={busy}
+                busy={busy || reminder.id === doneId}
                 deleting={reminder.id === deletingId}
                 actions={actions}
               />

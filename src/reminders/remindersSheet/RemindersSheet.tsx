@@ -175,6 +175,7 @@ function OpenSheet({ list, ...props }: RemindersSheetProps & { list: Reading<Rem
               lists={lists}
               view={view}
               busy={writes.busy}
+              doneId={asking?.about.id}
               deletingId={deletingId}
               actions={actions}
               onOpen={(about) => setPaper({ kind: 'closed', about })}

@@ -1,12 +1,10 @@
-import { Text, View } from 'react-native';
 import { useOnline } from '../../core/net/connection';
 import type { Reading } from '../../core/net/useRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
-import { DetailField } from '../../ui/kit/DetailField';
-import { Pocket } from '../../ui/kit/Pocket';
-import { textStyles } from '../../ui/listing/textStyles';
-import { themedStyles } from '../../ui/theme/tokens';
+import { Card } from '../../ui/page/Card';
+import { PushRow } from '../../ui/page/PushRow';
+import { useTheme } from '../../ui/theme/ThemeProvider';
 import { setNoteAskOn } from '../afterDone/noteAsk';
 import { setAutoCalendarOn } from '../calendarCopies';
 
@@ -19,8 +17,8 @@ interface SwitchesProps {
 /** What happens by itself with new reminders and after those that are done. */
 export function Switches({ copies, noteAsk, writes }: SwitchesProps) {
   const t = useT();
+  const { palette } = useTheme();
   const locked = !useOnline() || writes.busy;
-  const stateOf = (on: boolean) => t(on ? 'ms.rem.autoCalOn' : 'ms.rem.autoCalOff');
   const copiesOn = copies.data ?? true;
   const noteAskOn = noteAsk.data ?? true;
 
@@ -37,23 +35,22 @@ export function Switches({ copies, noteAsk, writes }: SwitchesProps) {
   }
 
   return (
-    <View style={styles.block}>
-      <Pocket stitch={false}>
-        <DetailField
-          k={t('ms.rem.autoCalLabel')}
-          v={stateOf(copiesOn)}
-          onPress={locked ? undefined : flipCopies}
-        />
-        <DetailField
-          k={t('ms.noteAsk.setting')}
-          v={stateOf(noteAskOn)}
-          onPress={flipNoteAsk}
-          last
-        />
-      </Pocket>
-      <Text style={textStyles.foot}>{t('ms.rem.calSettingNote')}</Text>
-    </View>
+    <Card>
+      <PushRow
+        label={t('ms.rem.autoCalLabel')}
+        sub={t('ms.rem.calSettingNote')}
+        on={copiesOn}
+        busy={locked}
+        color={palette.primary}
+        onPress={flipCopies}
+      />
+      <PushRow
+        label={t('ms.noteAsk.setting')}
+        on={noteAskOn}
+        color={palette.primary}
+        onPress={flipNoteAsk}
+        last
+      />
+    </Card>
   );
 }
-
-const styles = themedStyles((t) => ({ block: { gap: t.space.sm } }));

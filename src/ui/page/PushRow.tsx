@@ -5,7 +5,7 @@ import { themedStyles } from '../theme/tokens';
 
 interface PushRowProps {
   label: string;
-  sub: string;
+  sub?: string;
   on: boolean;
   busy?: boolean;
   /** Fills the switch while it is on. */
@@ -31,7 +31,7 @@ export function PushRow({ label, sub, on, busy, color, onPress, last }: PushRowP
       >
         <View style={styles.texts}>
           <Text style={styles.label}>{label}</Text>
-          <Text style={styles.sub}>{sub}</Text>
+          {sub ? <Text style={styles.sub}>{sub}</Text> : null}
         </View>
         <View style={[styles.pill, on && { backgroundColor: color, borderColor: color }]}>
           <Text style={[styles.state, on && styles.on]}>{state}</Text>
