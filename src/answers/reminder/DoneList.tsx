@@ -2,6 +2,7 @@ import { ActivityIndicator, Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
 import { fill, useT } from '../../i18n/i18n';
+import { monthDayTime } from '../../reminders/monthDayTime';
 import type { Reminder } from '../../reminders/service';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { tokens } from '../../ui/theme/tokens';
@@ -10,7 +11,6 @@ import type { CardIp } from '../kit/cardIp';
 import { IcAct } from '../kit/IcAct';
 import { IcBadge } from '../kit/IcBadge';
 import { PemmoEmpty } from '../kit/PemmoEmpty';
-import { monthDayTime } from './monthDayTime';
 import { styles } from './styles';
 
 interface DoneListProps {

@@ -1,12 +1,12 @@
 import { Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
+import { monthDayTime } from '../../reminders/monthDayTime';
 import type { Reminder } from '../../reminders/service';
 import { Icon } from '../../ui/kit/Icon';
 import { tokens } from '../../ui/theme/tokens';
 import { IcAct } from '../kit/IcAct';
 import { IcLink } from '../kit/IcLink';
-import { monthDayTime } from './monthDayTime';
 import { styles } from './styles';
 
 interface DoneReceiptProps {

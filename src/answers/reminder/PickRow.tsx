@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
+import { monthDayTime } from '../../reminders/monthDayTime';
 import type { Reminder } from '../../reminders/service';
 import { PressableScale } from '../../ui/kit/PressableScale';
-import { monthDayTime } from './monthDayTime';
 import { styles } from './styles';
 
 interface PickRowProps {

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { splitDateTime } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
+import { monthDayTime } from '../monthDayTime';
 import type { Reminder } from '../service';
 import { styles } from './styles';
 
@@ -16,9 +17,8 @@ export function ClosedRow({ reminder, last, onPress }: ClosedRowProps) {
   const t = useT();
   const { title, remind_at, done_at, status } = reminder;
   const done = status === 'done';
-  const planned = splitDateTime(remind_at);
   const facts = [
-    planned ? `${planned.date.slice(5)} ${planned.hhmm}` : (remind_at ?? ''),
+    monthDayTime(remind_at) || remind_at,
     done && done_at ? fill(t('ms.rem.doneAtLine'), { t: splitDateTime(done_at)?.hhmm ?? '' }) : '',
   ];
   return (

@@ -9,6 +9,7 @@ import { PressableScale } from '../../ui/kit/PressableScale';
 import { textStyles } from '../../ui/listing/textStyles';
 import { amountOf } from '../amountOf';
 import { askedEntry } from '../changes';
+import { monthDayTime } from '../monthDayTime';
 import type { Reminder } from '../service';
 import { styles } from './styles';
 
@@ -72,7 +73,7 @@ export function OpenRow({ reminder, last, busy, deleting, actions }: OpenRowProp
 function momentOf(time: string | null): string | null {
   const parts = splitDateTime(time);
   if (!parts) return null;
-  return dayDiff(parts.date) === 0 ? parts.hhmm : `${parts.date.slice(5)} ${parts.hhmm}`;
+  return dayDiff(parts.date) === 0 ? parts.hhmm : monthDayTime(time);
 }
 
 type ActionsProps = Pick<OpenRowProps, 'reminder' | 'busy' | 'actions'>;

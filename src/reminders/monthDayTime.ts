@@ -1,4 +1,4 @@
-import { splitDateTime } from '../../core/dates';
+import { splitDateTime } from '../core/dates';
 
 /** "03-05 09:30"; empty for what has no time. */
 export function monthDayTime(text: string | null): string {
