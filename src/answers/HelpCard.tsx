@@ -109,8 +109,10 @@ const styles = themedStyles((t) => ({
   },
   step: { flexDirection: 'row', gap: t.space.sm },
   badge: {
+    alignSelf: 'flex-start',
     minWidth: BADGE,
-    height: BADGE,
+    minHeight: BADGE,
+    paddingHorizontal: t.space.xs,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: BADGE,

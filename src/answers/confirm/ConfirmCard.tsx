@@ -98,7 +98,9 @@ export function ConfirmCard(props: ConfirmCardProps) {
 
   return (
     <TurningCard view={view}>
-      {offline && !online ? <Text style={cardStyles.warning}>{offline}</Text> : null}
+      {offline && !online && problem !== offline ? (
+        <Text style={cardStyles.warning}>{offline}</Text>
+      ) : null}
       <IcHeader icon={icon}>{text('header')}</IcHeader>
       {atGlance ? props.glance : props.fields(!busy)}
       {atGlance && (

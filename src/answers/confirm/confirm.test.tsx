@@ -87,7 +87,7 @@ test('without a connection a goal has to wait, while a message is tried', async 
 
   goalCard('去海边', 3000);
   await press('立下这个目标');
-  expect(screen.getAllByText('现在没网，立目标要联网')).toHaveLength(2);
+  expect(screen.getAllByText('现在没网，立目标要联网')).toHaveLength(1);
   expect(server.calls).toHaveLength(1);
 
   server.answers['POST /relay'] = { data: null };
