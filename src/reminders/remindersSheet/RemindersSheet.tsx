@@ -69,7 +69,10 @@ function OpenSheet({ list, ...props }: RemindersSheetProps & { list: Reading<Rem
   const after = useAfterDone(setFinished);
 
   function change<T>(write: () => Promise<T>, done: string | ((written: T) => string)) {
-    writes.begin(() => void writes.save(write, done));
+    writes.begin(async () => {
+      // Somebody else at home may have been faster.
+      if (!(await writes.save(write, done))) void list.refresh();
+    });
   }
 
   const actions: RowActions = {

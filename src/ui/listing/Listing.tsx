@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext, useEffect } from 'react';
 import { messageOf } from '../../core/net/apiError';
 import { useOnline } from '../../core/net/connection';
 import type { Reading } from '../../core/net/useRead';
 import type { Tip } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
+import { ScrollTop } from '../kit/scrollTop';
 import { ErrLine } from '../page/ErrLine';
 import { Banner } from './Banner';
 import { SkeletonRows } from './SkeletonRows';
@@ -28,6 +29,12 @@ export function Listing<T>(props: ListingProps<T>) {
   const { list, tip, error, offline, waiting = <SkeletonRows />, children } = props;
   const t = useT();
   const online = useOnline();
+  // Who has scrolled down a long list learns of a refusal all the same.
+  const refusal = error || (tip?.refused && tip);
+  const scrollToTop = useContext(ScrollTop);
+  useEffect(() => {
+    if (refusal) scrollToTop();
+  }, [refusal, scrollToTop]);
   return (
     <>
       {offline && !online && <Banner tone="warn" text={offline} />}
