@@ -104,7 +104,7 @@ test('the user gives a word on an entry that waits for it, but not offline', asy
   await press('不同意，退回');
   expect(host.onItemDone).toHaveBeenCalledOnce();
 
-  server.answers['POST /records/7/confirm'] = 'lost';
+  for (const call of Object.keys(server.answers)) server.answers[call] = 'lost';
   await press('确认入账');
   await press('确认入账');
   expect(screen.getByText('离线不能改')).toBeTruthy();
