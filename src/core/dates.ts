@@ -95,6 +95,9 @@ export function localIsoNow(now = new Date()): string {
   return `${dayStr(0, now)}T${time}${sign}${zone}`;
 }
 
+/** The local day and time of day: 2026-03-01 08:05. */
+export const dateTimeStr = (time: Date) => localIsoNow(time).slice(0, 16).replace('T', ' ');
+
 /** How many days ago a day was; negative for a day to come. */
 export function dayDiff(text: MaybeText, now = new Date()): number | null {
   const day = readDay(text);

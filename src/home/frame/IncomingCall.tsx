@@ -1,6 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
-import { localIsoNow } from '../../core/dates';
+import { dateTimeStr } from '../../core/dates';
 import { feedback } from '../../core/feedback';
 import { fill, useT } from '../../i18n/i18n';
 import type { IncomingCall as Call } from '../../platform/callValues';
@@ -65,7 +65,7 @@ function Ringing({ call }: { call: Call }) {
         </Text>
         {call.dueAt > 0 && (
           <Text style={styles.due}>
-            {fill(t('home.call.due'), { t: localIsoNow(new Date(call.dueAt)).slice(11, 16) })}
+            {fill(t('home.call.due'), { t: dateTimeStr(new Date(call.dueAt)).slice(11) })}
           </Text>
         )}
         {call.body ? (

@@ -91,7 +91,7 @@ export const pageValues = {
     month: state.summary?.month ?? null,
   }),
   add: () => ({}),
-  remind: ({ refreshKey }: ShellState) => ({ refreshKey }),
+  remind: () => ({}),
   family: ({ refreshKey }: ShellState) => ({ refreshKey }),
   group: () => ({}),
   mine: ({ summary, mode }: ShellState) => ({ data: summary, mode }),

@@ -11,8 +11,8 @@ export const PAGES: { [Page in PageName]: Load<PageProps<Page>> | Entry } = {
   home: ['今天', 'Today'],
   records: () =>
     import('../../ledger/recordsScreen/RecordsSheet').then((script) => script.RecordsSheet),
-  add: ['记事', 'Notes'],
-  remind: ['提醒', 'Reminders'],
+  add: () => import('../../reminders/addPage/AddPage').then((script) => script.AddPage),
+  remind: () => import('../../reminders/remindPage/RemindPage').then((script) => script.RemindPage),
   family: ['我家', 'Home'],
   group: ['搭子', 'Groups'],
   mine: () => import('../../account/MinePage').then((script) => script.MinePage),

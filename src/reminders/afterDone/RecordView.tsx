@@ -9,22 +9,25 @@ import { ReminderDoneRecordCard } from './ReminderDoneRecordCard';
 import type { AfterDone } from './useAfterDone';
 
 interface RecordViewProps {
-  after: AfterDone;
+  after: Pick<AfterDone, 'leaveCard' | 'moneySettled' | 'end'>;
   about: Reminder;
   /** The entry is in the ledger. */
-  onChanged: () => void;
+  onChanged?: () => void;
   onUnauthorized: () => void;
+  /** Names the way back to the list. */
+  back?: string;
 }
 
 /** Stands in place of a list of reminders while the money of one of them is recorded. */
-export function RecordView({ after, about, onChanged, onUnauthorized }: RecordViewProps) {
+export function RecordView(props: RecordViewProps) {
+  const { after, about, onChanged, onUnauthorized } = props;
   const t = useT();
   useBackLayer(after.leaveCard);
   return (
     <>
       <Button
         variant="ghost"
-        label={t('ms.rem.backToList')}
+        label={props.back ?? t('ms.rem.backToList')}
         onPress={after.leaveCard}
         style={styles.back}
       />
@@ -35,7 +38,7 @@ export function RecordView({ after, about, onChanged, onUnauthorized }: RecordVi
         row={about}
         onSaved={({ pending }) => {
           toast(t(pending ? 'cf.record.sealPending' : 'cf.record.sealDone'), { tone: 'success' });
-          onChanged();
+          onChanged?.();
           after.moneySettled();
         }}
         onCancel={after.end}

@@ -4,15 +4,18 @@ import { useT } from '../../i18n/i18n';
 import { EmptyState } from '../../ui/kit/EmptyState';
 import { Group } from '../../ui/listing/Group';
 import { textStyles } from '../../ui/listing/textStyles';
+import type { RowActions } from '../rowActions/ActionArea';
 import type { Reminder } from '../service';
 import { ClosedRow } from './ClosedRow';
 import { countsOf, groupsOf, hasMore, type ReminderLists, type Tab, type View } from './lists';
-import { OpenRow, type RowActions } from './OpenRow';
+import { OpenRow } from './OpenRow';
 
 interface FoundProps {
   lists: ReminderLists;
   view: View;
   busy: boolean;
+  /** The reminder that is being changed. */
+  runningId: number | null;
   /** The reminder that was done last; the list may not know it yet. */
   doneId: number | undefined;
   /** The reminder about which the user is asked whether it shall go. */
@@ -36,7 +39,7 @@ function emptyKey({ tab, day, search }: View): string | undefined {
 
 /** The reminders that a view shows, or why it shows none. */
 export function Found(props: FoundProps) {
-  const { lists, view, busy, doneId, deletingId, actions } = props;
+  const { lists, view, busy, runningId, doneId, deletingId, actions } = props;
   const t = useT();
   const online = useOnline();
   const total = countsOf(lists).all;
@@ -74,6 +77,7 @@ export function Found(props: FoundProps) {
                 reminder={reminder}
                 last={last}
                 busy={busy || reminder.id === doneId}
+                running={reminder.id === runningId}
                 deleting={reminder.id === deletingId}
                 actions={actions}
               />

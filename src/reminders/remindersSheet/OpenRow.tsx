@@ -1,39 +1,23 @@
 import { Text, View } from 'react-native';
 import { dayDiff, recurText, splitDateTime } from '../../core/dates';
 import { money } from '../../core/money';
-import { useOnline } from '../../core/net/connection';
 import { useT } from '../../i18n/i18n';
-import { Button } from '../../ui/kit/Button';
-import { ConfirmBar } from '../../ui/kit/ConfirmBar';
-import { PressableScale } from '../../ui/kit/PressableScale';
 import { textStyles } from '../../ui/listing/textStyles';
 import { amountOf } from '../amountOf';
 import { askedEntry } from '../changes';
 import { monthDayTime } from '../monthDayTime';
-import type { Reminder } from '../service';
+import { ActionArea, type ActionAreaProps } from '../rowActions/ActionArea';
 import { styles } from './styles';
 
-/** What can be done with an open reminder. */
-export interface RowActions {
-  finish: (reminder: Reminder) => void;
-  record: (reminder: Reminder) => void;
-  openMenu: (reminder: Reminder) => void;
-  decide: (reminder: Reminder, agreed: boolean) => void;
-  delete: (reminder: Reminder) => void;
-  keep: () => void;
-}
+const WORDS = { finish: 'ms.rem.doneBtn', delete: 'ms.rem.deleteConfirm' };
 
-interface OpenRowProps {
-  reminder: Reminder;
+interface OpenRowProps extends Omit<ActionAreaProps, 'words'> {
   last: boolean;
-  busy: boolean;
-  /** The user is asked whether it shall go. */
-  deleting: boolean;
-  actions: RowActions;
 }
 
-export function OpenRow({ reminder, last, busy, deleting, actions }: OpenRowProps) {
+export function OpenRow({ last, ...area }: OpenRowProps) {
   const t = useT();
+  const { reminder } = area;
   const amount = amountOf(reminder);
   const asks = askedEntry(reminder) !== null;
   const repeat = recurText(reminder.recur_rule);
@@ -51,20 +35,7 @@ export function OpenRow({ reminder, last, busy, deleting, actions }: OpenRowProp
       </View>
       {reminder.remark ? <Text style={textStyles.text}>{reminder.remark}</Text> : null}
       {asks && <Text style={textStyles.text}>{t('ms.rem.confirmHint')}</Text>}
-      {deleting ? (
-        <ConfirmBar
-          text={t('ms.rem.delAskLine')}
-          cancelLabel={t('ms.rem.cancel')}
-          confirmLabel={t('ms.rem.deleteConfirm')}
-          busy={busy}
-          onCancel={actions.keep}
-          onConfirm={() => actions.delete(reminder)}
-        />
-      ) : asks ? (
-        <Decision reminder={reminder} busy={busy} actions={actions} />
-      ) : (
-        <Actions reminder={reminder} busy={busy} actions={actions} />
-      )}
+      <ActionArea {...area} words={WORDS} />
     </View>
   );
 }
@@ -74,60 +45,4 @@ function momentOf(time: string | null): string | null {
   const parts = splitDateTime(time);
   if (!parts) return null;
   return dayDiff(parts.date) === 0 ? parts.hhmm : monthDayTime(time);
-}
-
-type ActionsProps = Pick<OpenRowProps, 'reminder' | 'busy' | 'actions'>;
-
-function Decision({ reminder, busy, actions }: ActionsProps) {
-  const t = useT();
-  return (
-    <View style={styles.actions}>
-      <Button
-        size="sm"
-        label={t('ms.rem.confirmIn')}
-        disabled={busy}
-        onPress={() => actions.decide(reminder, true)}
-      />
-      <Button
-        size="sm"
-        variant="secondary"
-        label={t('ms.rem.reject')}
-        disabled={busy}
-        onPress={() => actions.decide(reminder, false)}
-      />
-    </View>
-  );
-}
-
-function Actions({ reminder, busy, actions }: ActionsProps) {
-  const t = useT();
-  const off = !useOnline() || busy;
-  return (
-    <View style={styles.actions}>
-      <Button
-        size="sm"
-        label={t('ms.rem.doneBtn')}
-        disabled={off}
-        onPress={() => actions.finish(reminder)}
-      />
-      {amountOf(reminder) !== null && (
-        <Button
-          size="sm"
-          variant="secondary"
-          label={t('ms.rem.toRecord')}
-          disabled={off}
-          onPress={() => actions.record(reminder)}
-        />
-      )}
-      <PressableScale
-        accessibilityLabel={`${t('ms.rem.menuTitle')}，${reminder.title}`}
-        accessibilityState={{ disabled: busy }}
-        disabled={busy}
-        onPress={() => actions.openMenu(reminder)}
-        style={styles.more}
-      >
-        <Text style={styles.dots}>⋯</Text>
-      </PressableScale>
-    </View>
-  );
 }

@@ -1,27 +1,24 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type Reading, useRead } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
-import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Sheet } from '../../ui/kit/Sheet';
 import { Listing } from '../../ui/listing/Listing';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { AfterDoneAsk } from '../afterDone/AfterDoneAsk';
-import { isNoteAskOn } from '../afterDone/noteAsk';
 import { RecordView } from '../afterDone/RecordView';
 import { useAfterDone } from '../afterDone/useAfterDone';
-import { calendarMapSnapshot, isAutoCalendarOn } from '../calendarCopies';
-import { cancelReminder, decideEntry, finishReminder, toggleCalendarCopy } from '../changes';
+import { isAutoCalendarOn } from '../calendarCopies';
 import { NewTime } from '../newTime/NewTime';
+import { RowMenu } from '../rowActions/RowMenu';
+import { useRowActions } from '../rowActions/useRowActions';
+import { Switches } from '../Switches';
 import { type Reminder, rescheduleReminder } from '../service';
 import { ClosedDetail } from './ClosedDetail';
 import { Finder } from './Finder';
 import { Found } from './Found';
 import { countsOf, countText, type ReminderLists, readLists, type View } from './lists';
-import type { RowActions } from './OpenRow';
-import { RowMenu } from './RowMenu';
-import { Switches } from './Switches';
 
 interface RemindersSheetProps extends SheetHost {
   visible: boolean;
@@ -52,13 +49,9 @@ interface Paper {
 
 function OpenSheet({ list, ...props }: RemindersSheetProps & { list: Reading<ReminderLists> }) {
   const t = useT();
-  const writes = useSheetWrites(props, t('ms.rem.offlineLocked'));
-  const copies = useRead(calendarMapSnapshot);
   const autoCopy = useRead(isAutoCalendarOn);
-  const noteAsk = useRead(isNoteAskOn);
   const [view, setView] = useState<View>({ tab: 'all', day: props.focusDate ?? null, search: '' });
   const [paper, setPaper] = useState<Paper | null>(null);
-  const [deletingId, setDeletingId] = useState<number | null>(null);
 
   // An effect tells it, so that an answer which comes after the sheet has closed closes no other one.
   const [finished, setFinished] = useState<Reminder | null>(null);
@@ -68,36 +61,8 @@ function OpenSheet({ list, ...props }: RemindersSheetProps & { list: Reading<Rem
   }, [finished]);
   const after = useAfterDone(setFinished);
 
-  function change<T>(write: () => Promise<T>, done: string | ((written: T) => string)) {
-    writes.begin(async () => {
-      // Somebody else at home may have been faster.
-      if (!(await writes.save(write, done))) void list.refresh();
-    });
-  }
-
-  const actions: RowActions = {
-    finish: (reminder) =>
-      change(async () => {
-        await finishReminder(reminder);
-        after.begin(reminder, noteAsk.data ?? true);
-      }, t('ms.rem.doneMsg')),
-    record: props.onToRecord,
-    openMenu: (about) => writes.begin(() => setPaper({ kind: 'menu', about })),
-    decide: (reminder, agreed) =>
-      change(
-        async () => {
-          await decideEntry(Number(reminder.ref_record_id), agreed);
-          setFinished(reminder);
-        },
-        t(agreed ? 'ms.rem.confirmedMsg' : 'ms.rem.rejectedMsg'),
-      ),
-    delete: (reminder) =>
-      change(async () => {
-        await cancelReminder(reminder);
-        setDeletingId(null);
-      }, t('ms.rem.deletedMsg')),
-    keep: () => setDeletingId(null),
-  };
+  const rows = useRowActions(props, t('ms.rem.offlineLocked'), { after, onDecided: setFinished });
+  const { writes } = rows;
 
   const { asking } = after;
   if (asking?.step === 'record') {
@@ -129,20 +94,11 @@ function OpenSheet({ list, ...props }: RemindersSheetProps & { list: Reading<Rem
           {paper?.kind === 'menu' && (
             <RowMenu
               writes={writes}
-              copied={paper.about.id in (copies.data ?? {})}
-              onToggleCopy={() =>
-                change(
-                  async () => {
-                    const said = await toggleCalendarCopy(paper.about);
-                    closePaper();
-                    return said;
-                  },
-                  (said) => said,
-                )
-              }
+              copied={rows.isCopied(paper.about)}
+              onToggleCopy={() => rows.toggleCopy(paper.about, closePaper)}
               onNewTime={() => setPaper({ ...paper, kind: 'time' })}
               onDelete={() => {
-                setDeletingId(paper.about.id);
+                rows.askDelete(paper.about);
                 closePaper();
               }}
             />
@@ -151,10 +107,14 @@ function OpenSheet({ list, ...props }: RemindersSheetProps & { list: Reading<Rem
             <NewTime
               writes={writes}
               onSave={(time) =>
-                change(async () => {
-                  await rescheduleReminder(paper.about.id, time);
-                  closePaper();
-                }, t('ms.rem.editOk'))
+                rows.change(
+                  paper.about,
+                  async () => {
+                    await rescheduleReminder(paper.about.id, time);
+                    closePaper();
+                  },
+                  t('ms.rem.editOk'),
+                )
               }
             />
           )}
@@ -178,13 +138,18 @@ function OpenSheet({ list, ...props }: RemindersSheetProps & { list: Reading<Rem
               lists={lists}
               view={view}
               busy={writes.busy}
+              runningId={rows.runningId}
               doneId={asking?.about.id}
-              deletingId={deletingId}
-              actions={actions}
+              deletingId={rows.deletingId}
+              actions={{
+                ...rows.actions,
+                record: props.onToRecord,
+                openMenu: (about) => writes.begin(() => setPaper({ kind: 'menu', about })),
+              }}
               onOpen={(about) => setPaper({ kind: 'closed', about })}
               onGoSay={props.onGoSay}
             />
-            <Switches copies={autoCopy} noteAsk={noteAsk} writes={writes} />
+            <Switches copies={autoCopy} noteAsk={rows.noteAsk} writes={writes} />
           </>
         )}
       </Listing>

@@ -35,15 +35,4 @@ export const styles = themedStyles((t) => ({
   },
   tag: { fontSize: t.font.sm, lineHeight: 18, color: t.primary },
   overdue: { color: t.expense },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
-  // As high as the buttons beside it, with a touch area that reaches over them.
-  more: {
-    width: 44,
-    height: 44,
-    marginLeft: 'auto',
-    marginRight: -12,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  dots: { fontSize: t.font.lg, color: t.textSub },
 }));

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type Ref, useState } from 'react';
 import {
   type BlurEvent,
   type FocusEvent,
@@ -16,6 +16,7 @@ import { Icon } from './Icon';
 import { PressableScale } from './PressableScale';
 
 export interface InputProps extends Omit<TextInputProps, 'onChange' | 'style'> {
+  ref?: Ref<TextInput>;
   value: string;
   /** Called at every edit, and with "" by the clear button. */
   onChangeText: (text: string) => void;

@@ -11,16 +11,21 @@ interface GroupProps {
 }
 
 /** Rows that belong together, on one card under their name. */
-export const Group = ({ title, aside, children }: GroupProps) => (
+export const Group = ({ children, ...head }: GroupProps) => (
   <View style={styles.group}>
-    <View style={styles.head}>
-      <View style={styles.dot} />
-      <Text accessibilityRole="header" style={styles.title}>
-        {title}
-      </Text>
-      {aside ? <Text style={styles.aside}>{aside}</Text> : null}
-    </View>
+    <GroupHead {...head} />
     <Pocket stitch={false}>{children}</Pocket>
+  </View>
+);
+
+/** The name of such rows. */
+export const GroupHead = ({ title, aside }: Omit<GroupProps, 'children'>) => (
+  <View style={styles.head}>
+    <View style={styles.dot} />
+    <Text accessibilityRole="header" style={styles.title}>
+      {title}
+    </Text>
+    {aside ? <Text style={styles.aside}>{aside}</Text> : null}
   </View>
 );
 

@@ -9,7 +9,7 @@ interface RowMenuProps {
   /** The phone's calendar holds a copy. */
   copied: boolean;
   onToggleCopy: () => void;
-  onNewTime: () => void;
+  onNewTime?: () => void;
   onDelete: () => void;
 }
 
@@ -24,7 +24,9 @@ export function RowMenu({ writes, copied, onToggleCopy, onNewTime, onDelete }: R
         disabled={disabled}
         onPress={onToggleCopy}
       />
-      <ChoiceRow label={t('ms.rem.menuEdit')} disabled={disabled} onPress={onNewTime} />
+      {onNewTime && (
+        <ChoiceRow label={t('ms.rem.menuEdit')} disabled={disabled} onPress={onNewTime} />
+      )}
       <ChoiceRow danger label={t('ms.rem.menuDelete')} disabled={disabled} onPress={onDelete} />
       {writes.error ? <Banner tone="danger" text={writes.error} /> : null}
     </>

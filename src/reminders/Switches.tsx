@@ -1,12 +1,12 @@
-import { useOnline } from '../../core/net/connection';
-import type { Reading } from '../../core/net/useRead';
-import type { SheetWrites } from '../../core/net/useSheetWrites';
-import { useT } from '../../i18n/i18n';
-import { Card } from '../../ui/page/Card';
-import { PushRow } from '../../ui/page/PushRow';
-import { useTheme } from '../../ui/theme/ThemeProvider';
-import { setNoteAskOn } from '../afterDone/noteAsk';
-import { setAutoCalendarOn } from '../calendarCopies';
+import { useOnline } from '../core/net/connection';
+import type { Reading } from '../core/net/useRead';
+import type { SheetWrites } from '../core/net/useSheetWrites';
+import { useT } from '../i18n/i18n';
+import { Card } from '../ui/page/Card';
+import { PushRow } from '../ui/page/PushRow';
+import { useTheme } from '../ui/theme/ThemeProvider';
+import { setNoteAskOn } from './afterDone/noteAsk';
+import { setAutoCalendarOn } from './calendarCopies';
 
 interface SwitchesProps {
   copies: Reading<boolean>;

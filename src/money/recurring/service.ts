@@ -1,0 +1,37 @@
+import { ApiError } from '../../core/net/apiError';
+import { cachedRead } from '../../core/net/cachedRead';
+import { request } from '../../core/net/client';
+
+/** Has the server book an entry by itself, every month on a day or every week on a weekday. */
+export interface RecurringRule {
+  id: number;
+  type: 'expense' | 'income';
+  amount: number;
+  freq: 'monthly' | 'weekly';
+  /** 1 to 31; a shorter month books on its last day. */
+  day_of_month: number | null;
+  /** 0 is Sunday. */
+  day_of_week: number | null;
+  /** Its name. */
+  remark: string | null;
+  enabled: boolean;
+  /** A day, as is `last_run_at`. */
+  next_run_at: string | null;
+  last_run_at: string | null;
+  category_name: string | null;
+  account_name: string | null;
+  visibility: 'private' | (string & {});
+}
+
+/** The rules, the one that runs next first; works without a connection. */
+export const fetchRecurring = () => cachedRead('recurring', readRules);
+
+async function readRules(): Promise<RecurringRule[]> {
+  try {
+    return await request<RecurringRule[]>('/recurring');
+  } catch (error) {
+    // A server that keeps no rules doesn't know the question.
+    if (error instanceof ApiError && error.code === 404) return [];
+    throw error;
+  }
+}

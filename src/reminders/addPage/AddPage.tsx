@@ -1,0 +1,195 @@
+import { useRef, useState } from 'react';
+import { Text, type TextInput } from 'react-native';
+import { dateTimeStr } from '../../core/dates';
+import { messageOf } from '../../core/net/apiError';
+import { useSheetRead } from '../../core/net/useSheetRead';
+import { useSheetWrites } from '../../core/net/useSheetWrites';
+import { fill, useT } from '../../i18n/i18n';
+import { EmptyState } from '../../ui/kit/EmptyState';
+import { Group } from '../../ui/listing/Group';
+import { Listing } from '../../ui/listing/Listing';
+import { Notices } from '../../ui/listing/Notices';
+import { textStyles } from '../../ui/listing/textStyles';
+import { PageHead } from '../../ui/page/PageHead';
+import { PagePaper } from '../../ui/page/PagePaper';
+import { PageScroll } from '../../ui/page/PageScroll';
+import { RecordView } from '../afterDone/RecordView';
+import { ReminderDoneAskBar } from '../afterDone/ReminderDoneAskBar';
+import { cancelReminder, finishReminder } from '../changes';
+import { fetchReminders, type Reminder, rescheduleReminder } from '../service';
+import { Menu } from './Menu';
+import { ReminderRow } from './ReminderRow';
+import { SayBox } from './SayBox';
+
+interface AddPageProps {
+  onSay: (line: string) => void;
+  onUnauthorized: () => void;
+}
+
+/** What is asked about the money of a reminder. */
+interface Asking {
+  about: Reminder;
+  step: 'question' | 'card';
+  /** The reminder is done as soon as its money is recorded. */
+  open: boolean;
+}
+
+const MOVES = {
+  hour: { ms: 3_600_000, done: 'pg.add.snoozeOk' },
+  day: { ms: 86_400_000, done: 'pg.add.tomorrowOk' },
+};
+
+/** Takes down in one line what is to be remembered, and lists what is still to be done. */
+export function AddPage({ onSay, onUnauthorized }: AddPageProps) {
+  const t = useT();
+  const input = useRef<TextInput>(null);
+  const list = useSheetRead(fetchReminders, {});
+  const writes = useSheetWrites({}, t('pg.add.offlineLocked'));
+  const [menu, setMenu] = useState<Reminder | null>(null);
+  const [asking, setAsking] = useState<Asking | null>(null);
+  const [finishingId, setFinishingId] = useState<number | null>(null);
+  const closeMenu = () => setMenu(null);
+  const endAsking = () => setAsking(null);
+
+  function finish(about: Reminder, asks: boolean) {
+    writes.begin(async () => {
+      writes.setTip(null);
+      setFinishingId(about.id);
+      await writes.save(async () => {
+        await finishReminder(about).catch(refuse);
+        if (asks) setAsking({ about, step: 'question', open: false });
+      });
+      setFinishingId(null);
+    });
+  }
+
+  /** Somebody else may have been faster. */
+  function refuse(error: unknown): never {
+    const message = messageOf(error, t('pg.add.tryLater'));
+    if (!/已处理|已取消/.test(message)) throw new Error(t('pg.add.failDonePrefix') + message);
+    void list.refresh();
+    throw new Error('这条别人已经办过了。');
+  }
+
+  const change = (write: () => Promise<unknown>, done: string) =>
+    void writes.save(async () => {
+      await write();
+      closeMenu();
+    }, t(done));
+
+  function move({ id }: Reminder, by: keyof typeof MOVES) {
+    const { ms, done } = MOVES[by];
+    const time = dateTimeStr(new Date(Date.now() + ms));
+    change(
+      () =>
+        rescheduleReminder(id, time).catch((error) => {
+          throw new Error(t('pg.add.failSnoozePrefix') + messageOf(error, t('pg.add.tryLater')));
+        }),
+      done,
+    );
+  }
+
+  if (asking?.step === 'card') {
+    const { about, open } = asking;
+    return (
+      <PageScroll>
+        <RecordView
+          about={about}
+          back={t('pg.add.backToTasks')}
+          after={{
+            leaveCard: endAsking,
+            end: endAsking,
+            moneySettled() {
+              endAsking();
+              if (open) finish(about, false);
+            },
+          }}
+          onUnauthorized={onUnauthorized}
+        />
+      </PageScroll>
+    );
+  }
+
+  const group = (name: string, reminders: readonly Reminder[]) =>
+    reminders.length > 0 && (
+      <Group title={fill(t('pg.add.groupCount'), { name: t(name), n: reminders.length })}>
+        {reminders.map((reminder, index) => (
+          <ReminderRow
+            key={reminder.id}
+            reminder={reminder}
+            last={index === reminders.length - 1}
+            busy={writes.busy}
+            finishing={reminder.id === finishingId}
+            onFinish={() => finish(reminder, isOwn(reminder))}
+            onMore={() => writes.begin(() => setMenu(reminder))}
+          />
+        ))}
+      </Group>
+    );
+
+  return (
+    <>
+      <PageScroll>
+        <PageHead title={t('pg.add.pageTitle')} sub={t('pg.add.pageSub')} />
+        <Notices offline={t('pg.add.offline')} tip={writes.tip} error={menu ? '' : writes.error} />
+        <SayBox input={input} onSay={onSay} />
+        {asking && (
+          <ReminderDoneAskBar
+            row={asking.about}
+            busy={writes.busy}
+            onAnswerRecorded={endAsking}
+            onAnswerNeedRecord={() => setAsking({ ...asking, step: 'card' })}
+            onAnswerNotSpent={endAsking}
+          />
+        )}
+        <Listing list={list}>
+          {(reminders) =>
+            reminders.length === 0 ? (
+              <EmptyState
+                inline
+                title={t('pg.add.emptyTitle')}
+                body={t('pg.add.emptyHint')}
+                actionLabel={t('pg.add.emptySay')}
+                onAction={() => input.current?.focus()}
+              />
+            ) : (
+              <>
+                {group(
+                  'pg.add.groupOverdue',
+                  reminders.filter(({ overdue }) => overdue),
+                )}
+                {group(
+                  'pg.add.groupWeek',
+                  reminders.filter(({ overdue }) => !overdue),
+                )}
+              </>
+            )
+          }
+        </Listing>
+        <Text style={textStyles.foot}>{t('pg.add.foot')}</Text>
+      </PageScroll>
+      <PagePaper
+        open={menu !== null}
+        onClose={() => !writes.busy && closeMenu()}
+        title={menu?.title ?? ''}
+      >
+        {menu && (
+          <Menu
+            reminder={menu}
+            writes={writes}
+            onRecord={() => {
+              closeMenu();
+              setAsking({ about: menu, step: 'card', open: true });
+            }}
+            onMove={(by) => move(menu, by)}
+            onDelete={() => change(() => cancelReminder(menu), 'pg.add.deletedOk')}
+          />
+        )}
+      </PagePaper>
+    </>
+  );
+}
+
+/** One that a user made; the server's own cost nothing by themselves. */
+const isOwn = ({ type, notify_type }: Reminder) =>
+  type === 'custom' && notify_type !== 'confirm_request';

@@ -1,0 +1,66 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useOnline } from '../../core/net/connection';
+import { useT } from '../../i18n/i18n';
+import { Button } from '../../ui/kit/Button';
+import { themedStyles } from '../../ui/theme/tokens';
+import { MoreButton } from '../rowActions/ActionArea';
+import type { Reminder } from '../service';
+import { factsText } from './rowText';
+
+interface ReminderRowProps {
+  reminder: Reminder;
+  last: boolean;
+  busy: boolean;
+  /** It is being marked as done. */
+  finishing: boolean;
+  onFinish: () => void;
+  onMore: () => void;
+}
+
+export function ReminderRow(props: ReminderRowProps) {
+  const { reminder, last, busy, finishing, onFinish, onMore } = props;
+  const t = useT();
+  const off = !useOnline() || busy;
+  return (
+    <View style={[styles.row, !last && styles.divided]}>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.title}>
+          {reminder.title}
+        </Text>
+        <Text numberOfLines={1} style={[styles.facts, reminder.overdue && styles.overdue]}>
+          {factsText(reminder)}
+        </Text>
+      </View>
+      <Button
+        size="sm"
+        label={t(finishing ? 'pg.add.doing' : 'pg.add.done')}
+        disabled={off}
+        onPress={onFinish}
+      />
+      <MoreButton
+        label={`${t('pg.add.more')}，${reminder.title}`}
+        disabled={off}
+        onPress={onMore}
+      />
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: t.space.sm,
+    paddingHorizontal: t.space.lg,
+    paddingVertical: t.space.md,
+  },
+  divided: {
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderStyle: 'dashed',
+    borderBottomColor: t.line,
+  },
+  texts: { flex: 1, gap: 2 },
+  title: { fontSize: t.font.md, lineHeight: 21, fontWeight: t.weight.medium, color: t.text },
+  facts: { fontSize: t.font.sm, lineHeight: 18, fontVariant: ['tabular-nums'], color: t.textSub },
+  overdue: { color: t.expense },
+}));

@@ -1,0 +1,30 @@
+import { recurText } from '../../core/dates';
+import { money } from '../../core/money';
+import { fill, t } from '../../i18n/i18n';
+import { amountOf } from '../amountOf';
+import type { Reminder } from '../service';
+
+const DAY = /^\d{4}-\d{2}-\d{2}/;
+
+/** A reminder's day and time of day, without the current year. */
+export function timeText(time: string | null, now = new Date()): string {
+  const text = (time ?? '').replace('T', ' ').slice(0, 16);
+  const [day] = DAY.exec(text) ?? [];
+  return day && Number(day.slice(0, 4)) === now.getFullYear() ? text.slice(5) : text;
+}
+
+/** What stands under the title of an open reminder. */
+export function factsText(reminder: Reminder): string {
+  const { recur_rule } = reminder;
+  const repeat = recur_rule && (recurText(recur_rule) ?? t('pg.add.repeat'));
+  return [planText(reminder), repeat].filter(Boolean).join(' · ');
+}
+
+function planText(reminder: Reminder): string {
+  const time = timeText(reminder.remind_at);
+  const d = time || t('ms.rem.noTime');
+  if (reminder.overdue) return fill(t('pg.add.dueLine'), { d });
+  const amount = amountOf(reminder);
+  if (amount !== null) return fill(t('pg.add.amountLine'), { d, a: money(amount) });
+  return time || t('pg.add.noTimeLine');
+}

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { refreshShown } from '../../core/net/shown';
+import { useRead } from '../../core/net/useRead';
+import type { SheetHost } from '../../core/net/useSheetRead';
+import { useSheetWrites } from '../../core/net/useSheetWrites';
+import { t } from '../../i18n/i18n';
+import { isNoteAskOn } from '../afterDone/noteAsk';
+import type { AfterDone } from '../afterDone/useAfterDone';
+import { calendarMapSnapshot } from '../calendarCopies';
+import { cancelReminder, decideEntry, finishReminder, toggleCalendarCopy } from '../changes';
+import type { Reminder } from '../service';
+
+interface Followers {
+  /** Asks what is left to ask once something is done. */
+  after: AfterDone;
+  /** The user's word on an entry was stored. */
+  onDecided?: (reminder: Reminder) => void;
+}
+
+/** What a screen does with open reminders, one at a time; `locked` says why nothing goes offline. */
+export function useRowActions(host: SheetHost, locked: string, { after, onDecided }: Followers) {
+  const writes = useSheetWrites(host, locked);
+  const copies = useRead(calendarMapSnapshot);
+  const noteAsk = useRead(isNoteAskOn);
+  const [latestId, setLatestId] = useState<number | null>(null);
+  const [deletingId, setDeletingId] = useState<number | null>(null);
+
+  function change<T>(
+    { id }: Reminder,
+    write: () => Promise<T>,
+    done: string | ((written: T) => string),
+  ) {
+    writes.begin(async () => {
+      setLatestId(id);
+      // Somebody else at home may have been faster.
+      if (!(await writes.save(write, done))) void refreshShown();
+    });
+  }
+
+  const actions = {
+    finish: (reminder: Reminder) =>
+      change(
+        reminder,
+        async () => {
+          await finishReminder(reminder);
+          after.begin(reminder, noteAsk.data ?? true);
+        },
+        t('ms.rem.doneMsg'),
+      ),
+    decide: (reminder: Reminder, agreed: boolean) =>
+      change(
+        reminder,
+        async () => {
+          await decideEntry(Number(reminder.ref_record_id), agreed);
+          onDecided?.(reminder);
+        },
+        t(agreed ? 'ms.rem.confirmedMsg' : 'ms.rem.rejectedMsg'),
+      ),
+    delete: (reminder: Reminder) =>
+      change(
+        reminder,
+        async () => {
+          await cancelReminder(reminder);
+          setDeletingId(null);
+        },
+        t('ms.rem.deletedMsg'),
+      ),
+    keep: () => setDeletingId(null),
+  };
+
+  return {
+    writes,
+    noteAsk,
+    change,
+    actions,
+    /** The reminder that is being changed. */
+    runningId: writes.busy ? latestId : null,
+    /** The reminder about which the user is asked whether it shall go. */
+    deletingId,
+    askDelete: ({ id }: Reminder) => setDeletingId(id),
+    isCopied: ({ id }: Reminder) => id in (copies.data ?? {}),
+    toggleCopy: (reminder: Reminder, onDone: () => void) =>
+      change(
+        reminder,
+        async () => {
+          const said = await toggleCalendarCopy(reminder);
+          onDone();
+          return said;
+        },
+        (said) => said,
+      ),
+  };
+}

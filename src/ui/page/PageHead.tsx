@@ -1,0 +1,32 @@
+import { Text, View } from 'react-native';
+import { Button } from '../kit/Button';
+import { themedStyles } from '../theme/tokens';
+
+interface PageHeadProps {
+  title: string;
+  sub: string;
+  /** Shows a link at the right. */
+  action?: { label: string; onPress: () => void };
+}
+
+/** What a page is and how things stand there. */
+export const PageHead = ({ title, sub, action }: PageHeadProps) => (
+  <View style={styles.head}>
+    <View style={styles.texts}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+      <Text style={styles.sub}>{sub}</Text>
+    </View>
+    {action && <Button variant="ghost" size="sm" {...action} style={styles.action} />}
+  </View>
+);
+
+const styles = themedStyles((t) => ({
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: t.space.md },
+  texts: { flex: 1, gap: 2 },
+  title: { fontSize: t.font.xl, lineHeight: 30, fontWeight: t.weight.semibold, color: t.text },
+  // Its text ends where the page does.
+  action: { marginRight: -12 },
+  sub: { fontSize: t.font.base, lineHeight: 19, color: t.textSub },
+}));
