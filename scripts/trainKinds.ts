@@ -26,6 +26,10 @@ const lessons = examples.split('\n').flatMap((said) => {
   return [{ kind, slots: slotsOf(lineOf(said, { now: '2026-12-17 10:00:00', people: [] })) }];
 });
 
+/** Lessons of a rare kind count for more, else all that is unclear would be taken for a spending. */
+const counts = KINDS.map((_, kind) => lessons.filter((lesson) => lesson.kind === kind).length);
+const worth = counts.map((count) => (Math.max(...counts) / count) ** 0.4);
+
 const weights = new Float64Array(SLOTS * KINDS.length);
 /** The sum of the weights after each round: their mean errs less than the last ones do. */
 const summed = new Float64Array(SLOTS * KINDS.length);
@@ -51,7 +55,8 @@ for (let round = 0; round < ROUNDS; round++) {
     const guess = likelihoods(sums);
     if (Math.max(...guess) > (guess[lesson.kind] ?? 0)) missed += 1;
     guess.forEach((likelihood, k) => {
-      const error = (likelihood - (k === lesson.kind ? 1 : 0)) / scale;
+      const error =
+        ((worth[lesson.kind] ?? 1) * (likelihood - (k === lesson.kind ? 1 : 0))) / scale;
       for (const slot of lesson.slots) {
         const i = slot * KINDS.length + k;
         const slope = error + DECAY * (weights[i] ?? 0);

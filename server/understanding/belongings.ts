@@ -28,9 +28,9 @@ const AROUND_THING = new RegExp(
     '[，,。；;:：]+|(?<=[一-龥])\\s+|\\s+(?=[一-龥])',
     '(?:帮我|给我)?(?:登记|记录?|加|入库|放|添加?|存)(?:一?下|到|进|在)?|(?:到|进|在)(?=家)',
     '(?:我们?|咱们?)?家(?:里头?|中)?的?|物品(?:清单|里头?|库)?|东西里面?|清单|里[头面]|(?:冰箱|柜子|厨房|阳台|储物间)里?(?=[还有剩囤])',
-    '还?(?:有|剩下?|囤)了?|只|现在|新?(?:买|添|换|多)(?:的时候|了|的)?|(?<=^|\\s)新|价?值|花了?|快没了|[的了]$|一个$',
+    '还?(?:有|剩下?|囤)了?|只|现在|新?(?:买|添|换|多)(?:的时候|了|的)?|(?<=^|\\s)新|价?值|花了?|快?没了?|[的了]$|一个$',
     `(?:\\d+|[${CN_DIGITS}十半]+)\\s*[${MEASURES}]|[\\d.]+[元块]?`,
-    "\\b(?:add|put|note|stock|store[d]?|to|on|in|the|our|my|a|an|home|house(?:hold)?|things|list|inventory|we(?:'ve)?|i(?:'ve)?|have|has|got|left|there(?:'s)?|is|are|new|it|cost|for|only|some|of|that|own|bottles?|tins?|packs?|boxes|rolls? of|bags?|cupboard|pantry|at|down|last|bought)\\b",
+    "\\b(?:no|need|add|put|note|stock|store[d]?|to|on|in|the|our|my|a|an|home|house(?:hold)?|things|list|inventory|we(?:'ve)?|i(?:'ve)?|have|has|got|left|there(?:'s)?|is|are|new|it|cost|for|only|some|of|that|own|bottles?|tins?|packs?|boxes|rolls? of|bags?|cupboard|pantry|at|down|last|bought)\\b",
   ].join('|'),
   'i',
 );

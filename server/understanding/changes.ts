@@ -56,7 +56,7 @@ export const finish: Reader = (line) => answer('done', line.said, line);
 export const callOff: Reader = (line) => answer('cancel', line.said, line);
 
 const MOVED =
-  /^(.*?)(?:改|推迟|提前|挪|延期?|推|换|调)(?:一下)?(?:时间)?(?:[到成至在]|(?=[今明后周下]))(.+)$/;
+  /^(.*?)(?:改约?|推迟|提前|挪|延期?|推|换|调)(?:一下)?(?:时间)?(?:[到成至在]|(?=[今明后周下]))(.+)$/;
 
 /** A reminder or an appointment that gets another time. */
 export const move: Reader = (line) => {

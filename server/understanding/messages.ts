@@ -15,6 +15,9 @@ export const passOn: Reader = ({ text, said, people, now }) => {
     `${LEAD}[让叫喊催问]{1,2}(?:一下)?${who}(.{2,})$`,
     `^(?:can you |could you |please )?(?:message|text|tell|ask|let|say to|remind) ${who}(?: know)?(?: that| to)? (.+)$`,
     `[跟和对给]${who}(?:带|捎|留|传|发|讲|说)(?:一?[个句条声下])?(?:话|信|消息|言)?(?:说|儿)?[:：，,\\s]*(.*)$`,
+    // Somebody whom nobody here knows by name.
+    `${LEAD}(?:告诉|转告|通知|[跟和对给问喊催])([一-龥]{1,4}?)(?:说|讲一?声?|[:：，,\\s])(.+)$`,
+    '^(?:message|text|tell|ask|let|inform) ([a-z]+)(?: know)?(?: that| to)? (.+)$',
   ].map((form) => new RegExp(form, 's'));
   // In the words of the user where they are Chinese: 三十块 must not reach the partner as 30.
   for (const line of [text.trim(), said]) {

@@ -17,7 +17,7 @@ const PATIENCE_MS = 4000;
 /** Longer texts are no sentence that somebody said. */
 const LONGEST = 300;
 /** Small talk needs no second reader. */
-const SURELY_TALK = 0.8;
+const SURELY_TALK = 0.95;
 
 const Reading = Type.Object({
   kind: Type.Union(['expense', 'income', 'reminder', 'none'].map((kind) => Type.Literal(kind))),

@@ -61,7 +61,8 @@ const BEFORE = (
       '(?:原价|标价|定价|吊牌价?|市场价|官网|专柜|开价|要价|报价|叫价|起步价|预估|估计|面值|价值|预算|限额|税前)[是要卖]?',
       '(?:立减|减|优惠|省|便宜|折前|抵扣?|[送返赠])了?',
       '[贵多少差]了|[多少]记了?',
-      '[还只]剩|余额',
+      '[还只]剩|余额|小|将近|快|差不多|大概',
+      '(?:[他她]|对方|[哥姐弟妹叔舅姑姨爸妈]|同[事学]|朋友|室友|老[公婆]|媳妇)[出付掏]了?',
       '[涨跌降升]了?|从',
       '[超不]过|不到|最[多少]|至少|[大小高低]于|(?<![加充小])满',
       '[卡户行包信宝]里[还只]?有',
@@ -70,7 +71,7 @@ const BEFORE = (
       '\\b(?:(?:that|which|it) (?:was|were)|was|usual price|(?:menu|tag) says?|usually|normally|instead of|rather than|down from|reduced from|originally|worth|saved?)',
     ],
     ['later', '[只才就]要?花?了?|[涨跌降升][到至]', inClause('最后|最终|结果|后来|终于|这次|这回')],
-    ['each', `[一每]个?${UNIT}(?:要|是|才|得|给|补)?`, '单价|时薪|日薪', '各自?[给买付充发转]?了?'],
+    ['each', `[一每]个?${UNIT}[^\\d\\s，,。了]{0,3}`, '单价|时薪|日薪', '各自?[给买付充发转]?了?'],
   ] as const
 ).map(([role, ...words]) => ({
   role,
@@ -85,12 +86,19 @@ const MODEL =
 /** What a number counts. Some of these characters also begin other words. */
 const MEASURE =
   `(?!支付|人民|本来|天气|包邮|楼[上下]|点[了的外]|提[前现醒]|堂食|副食|听[歌课书])(?:[${MEASURE_WORDS}升克米度寸码路线室栋幢期倍步页集桌间晚夜节口棵匹罐站段提板捆副束扎听壶册堂针顶组对枚朵头字抽]|班(?!费)|年级|` +
-  '分(?![期钱给到])|(?:years?|hours?|minutes?|weeks?|days?|people|miles?|km|kg|steps|pages|gallons?|lit(?:er|re)s?|packs?|pints?|bags?|bottles?|boxes|tins)\\b|大寿|平(?:米|方|$|[，,的])|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
+  '分(?![期钱给到])|(?:years?|hours?|minutes?|weeks?|days?|people|miles?|km|kg|steps|pages|gallons?|lit(?:er|re)s?|packs?|pints?|bags?|bottles?|boxes|tins|nights?|ways|shirts?|pairs?|tickets?)\\b|大寿|平(?:米|方|$|[，,的])|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
 
 /** What is said right behind a number. */
 const AFTER = (
   [
-    ['each', `(?:一|每|/|per )\\s*个?(?:${UNIT}|kg)`, 'each\\b', 'apiece\\b', 'a piece\\b'],
+    [
+      'each',
+      `(?:一|每|/|per )\\s*个?(?:${UNIT}|kg)`,
+      '(?:per|an?) (?:hour|day|week|month|night|kilo|head|person|piece|box)\\b',
+      'each\\b',
+      'apiece\\b',
+      'a piece\\b',
+    ],
     [
       'aside',
       '减|的?(?:优惠|代金|抵用|满减|消费)?券|起送?|封顶|-*[→>]',
@@ -133,17 +141,22 @@ function isName(head: string, tail: string, value: number): boolean {
 
 function isCount(text: string, { at, end, value }: SpokenNumber, tail: string): boolean {
   // 25盒饭 is a meal for 25, not 25 boxes.
-  if (COUNTS.test(tail)) return !beginsWithTopic(tail.trimStart());
+  if (COUNTS.test(tail)) return !/^\s*[一-龥]/.test(tail) || !beginsWithTopic(tail.trimStart());
   if (!Number.isInteger(value) || value > 20) return false;
-  const isFirst = /(?:^|[,;]|\b(?:and|for|of|bought|got|sold|the|took|buy))\s*$/i.test(
-    text.slice(0, at),
-  );
+  const head = text.slice(Math.max(0, at - NEAR), at);
+  // 41 for 2, 3 at 20 each
+  if (/\d[^,;]{0,12} for\s*$/.test(head) || /^ at \d/.test(tail)) return true;
+  const isFirst =
+    value <= 3 || /(?:^|[,;]|\b(?:and|for|of|bought|got|sold|the|took|buy))\s*$/i.test(head);
   if (isFirst && value === 1 && /^ [a-z]+ \d/i.test(tail)) return true;
-  return isFirst && (COUNTS_IN_ENGLISH.test(text.slice(end, end + FURTHER)) || /^ \d/.test(tail));
+  return isFirst && (COUNTS_IN_ENGLISH.test(text.slice(end, end + FURTHER)) || /^,? \d/.test(tail));
 }
 
-const MEASURE_BEFORE = new RegExp(`[一每]个?(${UNIT})(?:要|是|才|得|给|补|就)?\\s*$`);
-const MEASURE_BEHIND = new RegExp(`^\\s*(?:一|每|/)个?(${UNIT})`);
+const MEASURE_BEFORE = new RegExp(`[一每]个?(${UNIT})[^\\d\\s，,。半了]{0,3}\\s*$`);
+const MEASURE_BEHIND = new RegExp(
+  `^\\s*(?:(?:一|每|/)个?|(?:per|an?) )(${UNIT}|hour|day|week|month|night|kilo|box)`,
+  'i',
+);
 
 /** What a price is for: 斤 of 5块一斤; null when it doesn't say. */
 export const measureOf = (text: string, { at, end }: SpokenNumber): string | null =>

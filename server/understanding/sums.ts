@@ -1,5 +1,6 @@
+import { CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
 import type { Found } from './found.ts';
-import { numbersIn, type SpokenNumber } from './numbers.ts';
+import { numberOf, numbersIn, type SpokenNumber } from './numbers.ts';
 import { COUNT_ALONE, measureOf, type Role, roleOf } from './roles.ts';
 import { topicsIn, withoutNumberedNames } from './words.ts';
 
@@ -38,7 +39,11 @@ export function sumsIn(text: string): Sum[] {
     const { at, end, value, currency, role } = number;
     const last = sums.findLast((sum) => sum.role !== 'aside');
     // 给了100找回65 is a spending of 35.
-    if (role === 'change' && last) last.amount = cents(last.amount - value);
+    if (role === 'change' && last) {
+      last.amount = cents(last.amount - value);
+      // 早点9块，给了20找了11 tells the same twice.
+      if (sums.some((sum) => sum !== last && sum.amount === last.amount)) sums.pop();
+    }
     if (last && TIMES.test(text.slice(last.end, at))) {
       last.amount = cents(last.amount * value);
       last.end = end;
@@ -56,11 +61,13 @@ export function sumsIn(text: string): Sum[] {
   }
   const known = sums.filter(({ amount }) => amount >= 0.01 && amount <= MOST);
   const paid = known.filter(({ role }) => role !== 'aside');
-  // 医保报了1200 tells of nothing else.
-  const meant = paid.length > 0 ? paid : known.slice(-1);
+  // 医保报了1200 tells of nothing else, and 原价400打八折 of 320.
+  const meant = paid.length > 0 ? paid : known.slice(-1).map((sum) => reduced(sum, text));
   if (isNumbered(text, meant)) meant.shift();
   return (isForTwo(text, numbers) ? meant.map(ownHalf) : meant).map(({ role, ...sum }) => sum);
 }
+
+const namesThing = (text: string) => topicsIn(text, 'expense').some(({ isVague }) => !isVague);
 
 const TIMES = /^\s*(?:[*×]|x|乘以?)\s*$/i;
 
@@ -70,7 +77,7 @@ function isNumbered(text: string, [first, last, more]: readonly Sum[]): boolean 
     return false;
   const between = text.slice(first.end, last.at);
   const lastPart = between.split(/[\s，,、；;和]/).at(-1) ?? '';
-  return text.trimEnd().length === last.end && topicsIn(lastPart, 'expense').length === 0;
+  return text.trimEnd().length === last.end && !namesThing(lastPart);
 }
 
 const HALVES =
@@ -79,6 +86,15 @@ const HALVES =
 /** Whether two share the bill, and nobody has worked out yet what that makes for one. */
 const isForTwo = (text: string, numbers: readonly (SpokenNumber & { role: Role })[]) =>
   HALVES.test(text) && !numbers.some((number) => number.role === 'settled' && isSum(number));
+
+const REDUCED = new RegExp(`打(?:了)?([\\d.]+|[${CN_DIGITS}]{1,2})折`);
+function reduced<S extends Sum>(sum: S, text: string): S {
+  const tenths = REDUCED.exec(text)?.[1] ?? '10';
+  const share = [...tenths.replace('.', '')].reduce((all, digit) => all * 10 + numberOf(digit), 0);
+  return tenths === '10'
+    ? sum
+    : { ...sum, amount: cents(sum.amount * (share < 10 ? share / 10 : share / 100)) };
+}
 
 const ownHalf = <S extends Sum>(sum: S): S => ({
   ...sum,
@@ -94,8 +110,7 @@ const isSum = ({ isMoney, isSpoken, at, end }: SpokenNumber) =>
 function tellsAnew(before: Role, role: Role, between: string): boolean {
   if (role === 'settled' || COUNT_ALONE.test(between)) return true;
   // 早饭8 打车最后30 are two things.
-  const isSameThing = !topicsIn(between, 'expense').some(({ isVague }) => !isVague);
-  return isSameThing && (role === 'later' || (before === 'each' && role === 'paid'));
+  return !namesThing(between) && (role === 'later' || (before === 'each' && role === 'paid'));
 }
 
 /** How many were bought at a price for one: 3 for 5块一斤买了3斤, 1 where nothing tells. */
@@ -107,8 +122,15 @@ function countFor(
   const measure = measureOf(text, price) ?? '';
   // 西红柿两斤8块 排骨一斤42: the other price is for something else.
   const isNear = (count: SpokenNumber) =>
-    !numbers.some(({ role, at }) => role !== 'count' && at > count.at && at < price.at);
+    !numbers.some(
+      ({ role, at }) =>
+        role !== 'count' &&
+        at !== price.at &&
+        at > count.at &&
+        (at < price.at || count.at > price.at),
+    );
   const isSame = ({ end }: SpokenNumber) =>
+    !/^ (?:ways|people)/.test(text.slice(end)) &&
     text
       .slice(end, end + 4)
       .trim()

@@ -8,7 +8,7 @@ import { lineOf, type Reader } from './line.ts';
 import { passOn } from './messages.ts';
 import { news, quote, refuse } from './news.ts';
 import { askForPlans, askForThings, listSpending, sumUp } from './questions.ts';
-import { record } from './records.ts';
+import { record, recordWithMore } from './records.ts';
 import { remind } from './reminders.ts';
 
 /** Who reads the sentences of each kind; null for one that makes no sense as that. */
@@ -53,8 +53,8 @@ export function understand(
   if (text.length > LONGEST) return { text, intent: 'unknown' };
   const line = lineOf(text, { now, people });
   const likely = kindsOf(line).filter(({ likelihood }) => likelihood >= LEAST_LIKELY);
-  for (const { kind } of likely) {
-    const answer = READERS[kind](line);
+  for (const read of [recordWithMore, ...likely.map(({ kind }) => READERS[kind])]) {
+    const answer = read(line);
     if (answer) return { text, ...answer };
   }
   return { text, intent: 'unknown' };

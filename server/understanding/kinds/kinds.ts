@@ -36,7 +36,7 @@ export const WEIGHTS_FILE = path.join(import.meta.dirname, 'weights.bin');
 
 export function slotsOf(line: Line): number[] {
   const slots = new Set<number>();
-  for (const piece of piecesOf(outlineOf(line))) {
+  for (const piece of piecesOf(outlineOf(line), line.said)) {
     let hash = 0x811c9dc5;
     for (let i = 0; i < piece.length; i++) hash = Math.imul(hash ^ piece.charCodeAt(i), 0x01000193);
     slots.add(((hash ^ (hash >>> 15)) >>> 0) % SLOTS);
@@ -68,6 +68,9 @@ export function kindsOf(line: Line): { kind: Kind; likelihood: number }[] {
     .sort((a, b) => b.likelihood - a.likelihood);
 }
 
-/** Whether money came in, in a sentence that tells of an entry. */
-export const isEarned = (line: Line) =>
-  kindsOf(line).find(({ kind }) => kind === 'earned' || kind === 'spent')?.kind === 'earned';
+/** Whether money came in, in a sentence that tells of an entry; without clear signs it was spent. */
+export function isEarned(line: Line): boolean {
+  const kinds = kindsOf(line);
+  const likelihoodOf = (wanted: Kind) => kinds.find(({ kind }) => kind === wanted)?.likelihood ?? 0;
+  return likelihoodOf('earned') > 1.5 * likelihoodOf('spent');
+}

@@ -1,6 +1,8 @@
 import type { Line } from '../line.ts';
+import { findPeriod } from '../periods.ts';
 import { isAhead } from '../when.ts';
-import { topicsIn } from '../words.ts';
+import { type Topic, topicsIn } from '../words.ts';
+import { CUES } from './cues.ts';
 
 /** What stands in an outline for sums, other numbers, days and hours, things, and shops and the like. */
 const SUM = 'Ⓜ';
@@ -8,8 +10,10 @@ const NUMBER = 'Ⓝ';
 const TIME = 'Ⓣ';
 const THING = 'Ⓖ';
 const PLACE = 'Ⓥ';
-/** In front of a sentence that speaks of a day to come. */
+const INCOME = 'Ⓔ';
+/** In front of a sentence that speaks of a day to come, or of one that is over. */
 const AHEAD = 'Ⓐ';
+const OVER = 'Ⓞ';
 
 /** How a sentence is built, whatever it speaks of: 昨天打车38 and 昨天买菜 20 are both 昨ⓉⒼⓂ. */
 export function outlineOf({ said, timeless, sums, today }: Line): string {
@@ -21,19 +25,30 @@ export function outlineOf({ said, timeless, sums, today }: Line): string {
     .map((char, at) => (isTime(at) && isTime(at - 1) ? TIME : char));
   const mark = ({ at, end }: { at: number; end: number }, sign: string) =>
     marks.fill(sign, at, end);
-  for (const topic of topicsIn(timeless, 'expense')) mark(topic, topic.isVague ? PLACE : THING);
+  const [spentOn, earnedBy] = [topicsIn(timeless, 'expense'), topicsIn(timeless, 'income')];
+  const isIn = (others: Topic[], { at, end }: Topic) =>
+    others.some((other) => other.at <= at && other.end >= end);
+  // 房租 and 红包 are paid and received: such words stay.
+  for (const topic of spentOn) {
+    if (!isIn(earnedBy, topic)) mark(topic, topic.isVague ? PLACE : THING);
+  }
+  for (const topic of earnedBy) if (!isIn(spentOn, topic)) mark(topic, INCOME);
   for (const sum of sums) mark(sum, SUM);
-  return (isAhead(said, today) ? AHEAD : '')
+  const day = findPeriod(said, today, 'past');
+  const when = isAhead(said, today) ? AHEAD : day && day.to < today ? OVER : '';
+  return when
     .concat(marks.join(''))
-    .replace(/([ⓂⓉⒼⓋ])\1+/g, '$1')
+    .replace(/([ⓂⓉⒼⓋⒺ])\1+/g, '$1')
     .replace(/\d+(?:\.\d+)?/g, NUMBER)
     .replace(/\s+/g, ' ');
 }
 
 const LONGEST_PIECE = 3;
+/** A cue counts as much as so many pieces. */
+const CUE_WEIGHT = 6;
 
 /** The pieces of an outline by which kinds of sentences are told apart: up to four characters or two words. */
-export function piecesOf(outline: string): Set<string> {
+export function piecesOf(outline: string, said: string): Set<string> {
   const text = `^${outline}$`;
   const pieces = new Set<string>();
   for (let at = 0; at < text.length; at++) {
@@ -41,9 +56,12 @@ export function piecesOf(outline: string): Set<string> {
       pieces.add(text.slice(at, at + size));
     }
   }
-  const words = outline.match(/[a-z']+|[ⒶⓂⓃⓉⒼⓋ]/g) ?? [];
+  const words = outline.match(/[a-z']+|[ⒶⓄⓂⓃⓉⒼⓋⒺ]/g) ?? [];
   for (const [i, word] of words.entries()) {
     pieces.add(`${word} `).add(`${words[i - 1] ?? '^'} ${word} `);
   }
+  CUES.forEach((cue, i) => {
+    if (cue.test(said)) for (let n = 0; n < CUE_WEIGHT; n++) pieces.add(`cue ${i} ${n}`);
+  });
   return pieces;
 }
