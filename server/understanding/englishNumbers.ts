@@ -27,6 +27,10 @@ const SPOKEN = new RegExp(`\\b(${NUMBER})(${NEXT})\\b`, 'gi');
 const DEAR =
   /\b(?:rent|mortgage|insurance|nursery|tuition|school fees|wages?|salary|pay ?check|paid me|flights?|laptop|phone|sofa|fridge|boiler|tyres?|tires?|deposit|loan|holiday|registration|council tax)\b/i;
 
+/** "One fifty" of it is 1.50, and 150 of anything else. */
+const CHEAP =
+  /\b(?:coffee|tea|latte|soda|coke|water|juice|buns?|cookies?|cand(?:y|ies)|bread|milk|eggs|donuts?|doughnuts?|snacks?|stamps?|bus|crisps|chips|lollipops?|pastry|bagel)\b/i;
+
 /** Sums with a name of their own. */
 const NAMED: readonly (readonly [RegExp, string])[] = [
   [/\ba tenner\b/gi, '10'],
@@ -46,6 +50,7 @@ const CENTS_ALONE = /\b(\d\d?) ?(?:cents?|pence|p)\b/gi;
 /** Brings numbers that are written in English words into digits: "two hundred and thirty" is 230. */
 export function withDigits(text: string): string {
   const isDear = DEAR.test(text);
+  const isCheap = CHEAP.test(text);
   return NAMED.reduce((said, [name, value]) => said.replace(name, value), text)
     .replace(SCALED, (_, digits: string, scale: string) =>
       String(Number(digits) * (SCALES.get(scale.toLowerCase()) ?? 1)),
@@ -56,7 +61,7 @@ export function withDigits(text: string): string {
       if (!next) return value === 1 ? said : String(value);
       const rest = valueOfWords(next.replace(/\bo(?:h)? /i, ''));
       if (rest < 10 && !/\bo/i.test(next)) return `${value} ${rest}`;
-      const isHundreds = value < 10 && (value === 1 || isDear);
+      const isHundreds = value < 10 && (isDear || (value === 1 && !isCheap));
       return isHundreds ? String(value * 100 + rest) : `${value}.${String(rest).padStart(2, '0')}`;
     })
     .replace(

@@ -54,7 +54,7 @@ const BEFORE = (
       '自[己费]?[出付掏费]了?',
       '[分平均]摊下?来?|aa下?来?|算下来',
       '(?:不对|不是不是|错了|说错了?|哦不|应该是)[，,。\\s]*(?:应该)?是?',
-      "\\b(?:my (?:share|half|part|bit)(?: was| is| came to)?|no wait|i mean|make that|sorry|actually|end(?:ed)? up (?:at|paying|paid|花了)|bought (?:it )?(?:at|for)|in the end|down to|reduced to|now)[,\\s]*(?:it'?s)?",
+      "\\b(?:my (?:share|half|part|bit)(?: was| is| came to)?|no|no wait|i mean|make that|sorry|actually|end(?:ed)? up (?:at|paying|paid|花了)|bought (?:it )?(?:at|for)|in the end|down to|reduced to|now)[,\\s]*(?:it'?s)?",
     ],
     [
       'aside',
@@ -67,11 +67,18 @@ const BEFORE = (
       '[超不]过|不到|最[多少]|至少|[大小高低]于|(?<![加充小])满',
       '[卡户行包信宝]里[还只]?有',
       '报销?了?|(?:医保|保险|公司|单位)[报赔付出]销?了?',
-      inClause('本来|原本|原来|原先|以前|平时|平常|往常|上次|上回|下次|次月|以后|差点|黄牛|人家要'),
-      '\\b(?:(?:that|which|it) (?:was|were)|was|usual price|(?:menu|tag) says?|usually|normally|instead of|rather than|down from|reduced from|originally|worth|saved?)',
+      inClause(
+        '本来|原本|原来|原先|以前|平时|平常|往常|上次|上回|下次|次月|以后|差点|黄牛|人家要|其中',
+      ),
+      '\\b(?:(?:that|which|it) (?:was|were)|(?<!bill |total )was|usual price|(?:menu|tag) says?|usually|normally|instead of|rather than|down from|reduced from|originally|worth|saved?)',
     ],
     ['later', '[只才就]要?花?了?|[涨跌降升][到至]', inClause('最后|最终|结果|后来|终于|这次|这回')],
-    ['each', `[一每]个?${UNIT}[^\\d\\s，,。了]{0,3}`, '单价|时薪|日薪', '各自?[给买付充发转]?了?'],
+    [
+      'each',
+      `(?:[一每]|(?<!\\d)1)个?${UNIT}[^\\d\\s，,。了]{0,3}`,
+      '单价|时薪|日薪',
+      '各自?[给买付充发转]?了?',
+    ],
   ] as const
 ).map(([role, ...words]) => ({
   role,
@@ -104,6 +111,7 @@ const AFTER = (
       '减|的?(?:优惠|代金|抵用|满减|消费)?券|起送?|封顶|-*[→>]',
       '(?:off|vouchers?|coupon|discount|gift card)\\b',
     ],
+    ['change', 'change\\b'],
     ['total', '(?:in )?total\\b|altogether\\b|all in\\b'],
     ['name', '的?(?:租客|房客|住户|业主)'],
   ] as const
@@ -126,6 +134,9 @@ export function roleOf(text: string, number: SpokenNumber): Role {
   const { at, end, isMoney } = number;
   const [head, tail] = [text.slice(Math.max(0, at - NEAR), at), text.slice(end, end + NEAR)];
   if (!isMoney && isName(head, tail, number.value)) return 'name';
+  // 一根2块 两根: the second number counts, whatever stands before it.
+  const isPlainCount = !isMoney && number.isSpoken && COUNTS.test(tail);
+  if (isPlainCount && !beginsWithTopic(tail.trimStart())) return 'count';
   const role =
     BEFORE.find(({ beside }) => beside.test(head))?.role ??
     AFTER.find(({ beside }) => beside.test(tail))?.role;
@@ -152,7 +163,7 @@ function isCount(text: string, { at, end, value }: SpokenNumber, tail: string): 
   return isFirst && (COUNTS_IN_ENGLISH.test(text.slice(end, end + FURTHER)) || /^,? \d/.test(tail));
 }
 
-const MEASURE_BEFORE = new RegExp(`[一每]个?(${UNIT})[^\\d\\s，,。半了]{0,3}\\s*$`);
+const MEASURE_BEFORE = new RegExp(`(?:[一每]|(?<!\\d)1)个?(${UNIT})[^\\d\\s，,。半了]{0,3}\\s*$`);
 const MEASURE_BEHIND = new RegExp(
   `^\\s*(?:(?:一|每|/)个?|(?:per|an?) )(${UNIT}|hour|day|week|month|night|kilo|box)`,
   'i',

@@ -69,6 +69,8 @@ export function sumsIn(text: string): Sum[] {
 
 const namesThing = (text: string) => topicsIn(text, 'expense').some(({ isVague }) => !isVague);
 
+/** A measure with which a clause ends. */
+const ENDS = /^\s*.{1,2}(?:[\s，,。]|$)/;
 const TIMES = /^\s*(?:[*×]|x|乘以?)\s*$/i;
 
 /** Whether the first of two numbers belongs to what follows it: 302热水器坏了，修了260. */
@@ -120,22 +122,20 @@ function countFor(
   text: string,
 ): number {
   const measure = measureOf(text, price) ?? '';
-  // 西红柿两斤8块 排骨一斤42: the other price is for something else.
+  // Of 西红柿两斤8块 排骨一斤42 the 两斤 belongs to the other price, of 一根2块 两根 豆浆3块 to this one.
+  const isOther = ({ role, at }: { role: Role; at: number }) => role !== 'count' && at !== price.at;
   const isNear = (count: SpokenNumber) =>
-    !numbers.some(
-      ({ role, at }) =>
-        role !== 'count' &&
-        at !== price.at &&
-        at > count.at &&
-        (at < price.at || count.at > price.at),
+    count.at < price.at
+      ? !numbers.some((each) => isOther(each) && each.at > count.at && each.at < price.at)
+      : ENDS.test(text.slice(count.end, count.end + 4)) ||
+        !numbers.some((each) => isOther(each) && each.at > count.at);
+  const isSame = ({ end }: SpokenNumber) => {
+    const behind = text.slice(end, end + 5).trimStart();
+    return (
+      !/^(?:ways|people)/.test(behind) &&
+      [behind, behind.replace(/^个/, '')].some((words) => words.startsWith(measure))
     );
-  const isSame = ({ end }: SpokenNumber) =>
-    !/^ (?:ways|people)/.test(text.slice(end)) &&
-    text
-      .slice(end, end + 4)
-      .trim()
-      .replace(/^个/, '')
-      .startsWith(measure);
+  };
   const counts = numbers.filter((each) => each.role === 'count' && isNear(each) && isSame(each));
   const half = ({ end }: SpokenNumber) => (text.startsWith(`${measure}半`, end) ? 0.5 : 0);
   return Math.max(1, ...counts.map((count) => count.value + half(count)));
