@@ -35,10 +35,3 @@ export function lineOf(text: string, { now, people }: Pick<Line, 'now' | 'people
   const timeless = said.replace(/./gs, (char, at: number) => (isTime(at) ? ' ' : char));
   return { text, said, timeless, sums: sumsIn(timeless), now, today, people };
 }
-
-/** Whether a sentence asks something instead of telling it. */
-export const isQuestion = (said: string) => /[?？]|[吗几]$|有没有|怎么|多少|哪/.test(said);
-
-/** Whether a sentence ends with a sum, as entries do that also have a word of questions: 买了几个橙子16. */
-export const endsWithSum = ({ timeless, sums }: Line) =>
-  sums.at(-1)?.end === timeless.trimEnd().length && !isQuestion(timeless);

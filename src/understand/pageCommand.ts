@@ -21,8 +21,8 @@ const EXPORT = /导出|备份/;
 const ACCOUNT = /账户|帐号|账号/;
 const CARD = /信用卡|还卡|刷卡|还款日/;
 const DEBT = /欠款|欠条|借条|借了|借给|谁欠我|我欠谁|还款|还钱/;
-/** An entry for the ledger, whatever money it is about. */
-const ENTRY = /^记一笔/;
+/** An entry for the ledger, whatever money it is about, also that which somebody gave back. */
+const ENTRY = /^记一笔|^(?!我|帮我|[要得该])[一-龥]{1,5}还钱了?\d/;
 
 /** A day, an instalment and the digits of a card are no amounts. */
 const AMOUNT = new RegExp(
@@ -34,7 +34,8 @@ const POLITE = /帮我|请|麻烦你?|给我|我要|我想|想要/g;
 /** What is taken from a line, step by step, until the name of the account is left. */
 const AROUND_NAME = [
   POLITE,
-  /创建|新建|添加|增加|加|建|打开|去/g,
+  // Only in front: the 建 of 建设银行 belongs to the name.
+  /^(?:创建|新建|添加|增加|加(?!油)|建(?![设行])|打开|去)+/,
   /一个|个|一下/g,
   /账户|帐号|账号/g,
   /在哪里|在哪儿|在哪|哪里|哪儿|怎么/g,

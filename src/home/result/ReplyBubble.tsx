@@ -1,15 +1,17 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
 import { quickReply } from '../../chat/quickReply';
+import { useRead } from '../../core/net/useRead';
 import { noteEntrance } from '../../core/telemetry/counting';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { NavEntry } from '../../understand/navEntries';
+import { respond } from '../../understand/persona';
 import { chatReply } from '../../understand/smallTalk';
 import { pickLine } from '../lines/mascotLines';
-import { useShell } from '../shell/ShellContext';
+import { useShell, useShellState } from '../shell/ShellContext';
 import type { ShownResult } from './result';
 
 /** What the mascot says to small talk, to a question for a place, and to what she didn't catch. */
@@ -19,7 +21,8 @@ export function ReplyBubble({ shown }: { shown: ShownResult }) {
   const { text, reason } = shown.result;
   const chats = reason === 'chat';
   const talk = useSmallTalk(chats ? text : null);
-  const reply = talk ?? pickLine('unknown');
+  const own = useOwnWords(chats ? null : text);
+  const reply = talk ?? own ?? pickLine('unknown');
 
   function keepChatting() {
     result.close();
@@ -57,6 +60,14 @@ function useSmallTalk(line: string | null): string | null {
     return () => shown.abort();
   }, []);
   return hers ?? own;
+}
+
+/** Her words for a line that nobody understood, as soon as the phone's own model has written them. */
+function useOwnWords(line: string | null): string | null {
+  const score = useShellState((state) => state.summary?.family.intimacy_score ?? 0);
+  const { data } = useRead(async () => (line === null ? null : respond(line, score)));
+  // A figure would be made up.
+  return data && !/\d/.test(data) ? data : null;
 }
 
 /** Leads to a place that a sentence seems to ask for. */
