@@ -27,6 +27,7 @@ const plainName = (said: string) =>
   said
     .replace(/(?<=[一-龥])[完过](?=[一-龥])/, '')
     .replace(/^的|^去(?=..)/, '')
+    .replace(/'s$/, '')
     .replace(DEED, '');
 
 /** The time tells which reminder is meant, or for a moved one when it is to come. */
@@ -63,5 +64,5 @@ export const move: Reader = (line) => {
   const [, target = line.said, to = ''] = MOVED.exec(line.said) ?? [];
   // 明天的会改到下午4点: still tomorrow.
   const time = findPeriod(to, line.today, 'future') ? to : target + to;
-  return answer('reschedule', target, line, to ? time : '');
+  return answer('reschedule', target, line, time);
 };

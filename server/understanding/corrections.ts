@@ -12,7 +12,7 @@ const NOT = /(?:不是|[记说写打输]成了?|\bnot|instead of|rather than|\bf
 /** In front of a day that an entry has wrongly. */
 const WRONG_DAY = /(?:不是|(?<!应该)[记算写打][到成]了?|\bnot(?: on)?|instead of)\s*$/i;
 const NOTE =
-  /备注(?:改[成为]|应该是|加上?|写一?[下上个]?[，,]?)(.+)$|不是.{1,8}?[，,]?是(?=[^\d]+$)(.+)$|note (?:to|should say) (.+)$/i;
+  /备注(?:改[成为]|应该是|加上?|写一?[下上个]?[，,]?)(.+)$|不是.{1,8}?[，,]?是(?=[^\d一二两三四五六七八九十][^\d]*$)(.+)$|note (?:to|should say) (.+)$/i;
 
 /** The days that a text names, in order, as of something that has been. */
 function daysIn(text: string, today: string): (Period & { isWrong: boolean })[] {
@@ -34,9 +34,10 @@ export const correct: Reader = ({ said, timeless, today }) => {
   const others = sums.filter((sum) => sum !== wrong);
   const days = daysIn(said, today);
   const note = NOTE.exec(said)?.slice(1).find(Boolean)?.trim();
-  const remark = note && !findPeriod(note, today, 'past') ? note : null;
+  const noted = note && findPeriod(note, today, 'past');
+  const remark = note && (!noted || noted.end - noted.at < note.length - 2) ? note : null;
   // 刚才那笔少记了5块 doesn't say what it should be.
-  const isOff = /[多少]记了?[^\d]{0,3}\d/.test(timeless) && others.length === 1;
+  const isOff = /[多少]记了?[^\d是]{0,3}\d/.test(timeless) && others.length === 1;
   const right = remark || isOff ? undefined : others.pop();
   const newDay = right || remark ? null : days.findLast(({ isWrong }) => !isWrong);
 

@@ -7,7 +7,7 @@ import { isEarned } from './kinds/kinds.ts';
 import { type Line, lineOf } from './line.ts';
 import { findPeriod } from './periods.ts';
 import type { Sum } from './sums.ts';
-import { type EntryType, topicsIn } from './words.ts';
+import { type EntryType, type Topic, topicsIn } from './words.ts';
 
 /** Behind these a word tells where somebody went, not what was paid for: 打车去医院. */
 const WHERE = /[去到在回从往]$|[加配送]一?[个份]?$/;
@@ -79,14 +79,21 @@ export const tellingWords = (words: string) =>
     .replace(/[\s，,。；;、]+/g, ' ')
     .trim();
 
+/** 吃牛肉 is a meal, 买牛肉 isn't. */
+const isEaten = ({ category, at }: Topic, words: string) =>
+  category === '买菜' && /吃[了个点顿]?$/.test(words.slice(Math.max(0, at - 2), at));
+
 /** The names of the categories that suit, best first: what is named last is mostly what was bought. */
 function categoriesOf(words: string, type: EntryType): string[] {
-  const topics = topicsIn(words, type).reverse();
+  const topics = topicsIn(words, type)
+    .map((topic) => (isEaten(topic, words) ? { ...topic, category: '餐饮' } : topic))
+    .reverse();
   const things = topics.filter(({ at }) => !WHERE.test(words.slice(0, at)));
   const clear = things.filter(({ isVague }) => !isVague);
   // Whatever a pet needs, from food to injections, is spent on the pet.
   const forPet = clear.filter(({ category }) => category === '宠物');
-  const names = [...forPet, ...clear, ...things, ...topics]
+  const lessons = clear.filter(({ word }) => /[班课]$/.test(word));
+  const names = [...forPet, ...lessons, ...clear, ...things, ...topics]
     .map(({ category }) => category)
     // 卖了基金: what it was says more than that something was sold.
     .sort((a, b) => Number(a.startsWith('其他')) - Number(b.startsWith('其他')));

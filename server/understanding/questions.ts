@@ -56,5 +56,8 @@ function keywordIn(text: string): string | null {
   return topicIn(text) ?? (rest.length > 1 && rest.length <= longest ? rest : null);
 }
 
-const topicIn = (text: string) =>
-  topicsIn(text.replace('流水', ''), 'expense').at(-1)?.word.replace(/^给/, '');
+function topicIn(text: string): string | undefined {
+  const topics = topicsIn(text.replace('流水', ''), 'expense');
+  const clearest = topics.findLast(({ isVague }) => !isVague) ?? topics.at(-1);
+  return clearest?.word.replace(/^给/, '');
+}

@@ -38,9 +38,13 @@ export const recordWithMore: Reader = (line) => {
     const spent = lineOf(line.text.slice(0, index), line);
     const [likeliest] = kindsOf(spent);
     if (spent.sums.length === 0 || !/spent|earned/.test(likeliest?.kind ?? '')) continue;
-    const amount = remind(lineOf(text, line))?.reminder?.amount ?? null;
+    const task = remind(lineOf(text, line))?.reminder;
+    // 周日随份子600，到时候叫我 asks for one thing only.
+    if (!task?.title) continue;
     const answer = record(spent);
-    return answer && { ...answer, secondary: { kind: 'reminder', text, amount } };
+    return (
+      answer && { ...answer, secondary: { kind: 'reminder', text, amount: task.amount ?? null } }
+    );
   }
   return null;
 };

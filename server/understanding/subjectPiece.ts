@@ -7,6 +7,6 @@ import { topicsIn } from './words.ts';
 export function subjectBetween(text: string, around: RegExp): string | null {
   const pieces = text.split(around).map((piece = '') => piece.trim());
   const longest = pieces.reduce((best, piece) => (piece.length > best.length ? piece : best), '');
-  const named = pieces.find((piece) => topicsIn(piece, 'expense').some(({ isVague }) => !isVague));
+  const named = pieces.find((piece) => topicsIn(piece, 'expense').length > 0);
   return (named ?? longest) || null;
 }

@@ -137,6 +137,7 @@ function countFor(
     );
   };
   const counts = numbers.filter((each) => each.role === 'count' && isNear(each) && isSame(each));
-  const half = ({ end }: SpokenNumber) => (text.startsWith(`${measure}半`, end) ? 0.5 : 0);
+  const half = ({ end }: SpokenNumber) =>
+    text.startsWith(`${measure}半`, end) && text[end + 2] !== '价' ? 0.5 : 0;
   return Math.max(1, ...counts.map((count) => count.value + half(count)));
 }

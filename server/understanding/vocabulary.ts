@@ -36,7 +36,7 @@ function numbersOf(word: string): string[] {
 
 /**
  * Prepares a search for all the words that a text holds, in order. Of words that overlap the longest
- * counts: 买车厘子 speaks of 车厘子, not of 买车. English ones are whole words, in any number.
+ * counts, and of equal ones the later: 买车厘子 speaks of 车厘子, not of 买车. English ones are whole words, in any number.
  */
 export function wordFinder<Meaning>(meanings: ReadonlyMap<string, Meaning>) {
   const known = new Map<string, Pick<FoundWord<Meaning>, 'word' | 'meaning'>>();
@@ -66,7 +66,7 @@ export function wordFinder<Meaning>(meanings: ReadonlyMap<string, Meaning>) {
       const word = longestAt(lower, at);
       const last = words.at(-1);
       const overlaps = word && last && at < last.end;
-      if (!word || (overlaps && word.end - at <= last.end - last.at)) continue;
+      if (!word || (overlaps && word.end - at < last.end - last.at)) continue;
       if (overlaps) words.pop();
       words.push(word);
     }
