@@ -37,13 +37,14 @@ export function createPageCalls(shell: Shell) {
         backToTalk();
         void talk.sayText(text);
       },
+      onChanged,
       onUnauthorized,
     },
     remind: {
       onOpenSheet: openSheet,
       onOpenRecords: () => openPage('records'),
       onGoSay: backToTalk,
-      onChanged: navigation.refreshPages,
+      onChanged,
       onUnauthorized,
     },
     family: { onOpenSheet: openSheet, onUnauthorized },

@@ -18,7 +18,9 @@ beforeEach(async () => {
     'POST /reminders/1/done': { data: null },
     'DELETE /reminders/1': { code: 500, msg: '稍等' },
   });
-  await act(async () => render(<AddPage onSay={onSay} onUnauthorized={vi.fn()} />));
+  await act(async () =>
+    render(<AddPage onSay={onSay} onChanged={vi.fn()} onUnauthorized={vi.fn()} />),
+  );
 });
 
 const press = (name: string | RegExp) =>

@@ -23,6 +23,7 @@ import { SayBox } from './SayBox';
 
 interface AddPageProps {
   onSay: (line: string) => void;
+  onChanged: () => void;
   onUnauthorized: () => void;
 }
 
@@ -40,11 +41,11 @@ const MOVES = {
 };
 
 /** Takes down in one line what is to be remembered, and lists what is still to be done. */
-export function AddPage({ onSay, onUnauthorized }: AddPageProps) {
+export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
   const t = useT();
   const input = useRef<TextInput>(null);
   const list = useSheetRead(fetchReminders, {});
-  const writes = useSheetWrites({}, t('pg.add.offlineLocked'));
+  const writes = useSheetWrites({ onChanged }, t('pg.add.offlineLocked'));
   const [menu, setMenu] = useState<Reminder | null>(null);
   const [asking, setAsking] = useState<Asking | null>(null);
   const [finishingId, setFinishingId] = useState<number | null>(null);
@@ -104,6 +105,7 @@ export function AddPage({ onSay, onUnauthorized }: AddPageProps) {
               if (open) finish(about, false);
             },
           }}
+          onChanged={onChanged}
           onUnauthorized={onUnauthorized}
         />
       </PageScroll>

@@ -24,7 +24,7 @@ export function OpenGroups({ groups, drawRow }: OpenGroupsProps) {
   const group = (title: string, reminders: readonly Reminder[], shown = reminders) =>
     reminders.length > 0 && (
       <View style={styles.group}>
-        <GroupHead title={t(title)} aside={`${reminders.length} ${t('ms.rem.countUnit')}`} />
+        <GroupHead title={t(title)} aside={`${reminders.length} ${t('ms.rem.countUnit')}`.trim()} />
         {shown.map(drawRow)}
       </View>
     );

@@ -125,7 +125,13 @@ export const MoreButton = ({ label, disabled, onPress }: MoreButtonProps) => (
 );
 
 const styles = themedStyles((t) => ({
-  actions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
+  actions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: t.space.sm,
+    minHeight: 44,
+  },
   // As high as the buttons beside it, with a touch area that reaches over them.
   more: {
     width: 44,
