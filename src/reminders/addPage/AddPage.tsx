@@ -6,6 +6,7 @@ import { useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
 import { EmptyState } from '../../ui/kit/EmptyState';
+import { Overlay } from '../../ui/kit/Overlay';
 import { Group } from '../../ui/listing/Group';
 import { Listing } from '../../ui/listing/Listing';
 import { Notices } from '../../ui/listing/Notices';
@@ -90,28 +91,6 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
     );
   }
 
-  if (asking?.step === 'card') {
-    const { about, open } = asking;
-    return (
-      <PageScroll>
-        <RecordView
-          about={about}
-          back={t('pg.add.backToTasks')}
-          after={{
-            leaveCard: endAsking,
-            end: endAsking,
-            moneySettled() {
-              endAsking();
-              if (open) finish(about, false);
-            },
-          }}
-          onChanged={onChanged}
-          onUnauthorized={onUnauthorized}
-        />
-      </PageScroll>
-    );
-  }
-
   const group = (name: string, reminders: readonly Reminder[]) =>
     reminders.length > 0 && (
       <Group title={fill(t('pg.add.groupCount'), { name: t(name), n: reminders.length })}>
@@ -135,7 +114,7 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
         <PageHead title={t('pg.add.pageTitle')} sub={t('pg.add.pageSub')} />
         <Notices offline={t('pg.add.offline')} tip={writes.tip} error={menu ? '' : writes.error} />
         <SayBox input={input} onSay={onSay} />
-        {asking && (
+        {asking?.step === 'question' && (
           <ReminderDoneAskBar
             row={asking.about}
             busy={writes.busy}
@@ -188,6 +167,31 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
           />
         )}
       </PagePaper>
+      <Overlay
+        open={asking?.step === 'card'}
+        onClose={endAsking}
+        side="page"
+        label={t('pg.add.moreRecord')}
+      >
+        {asking && (
+          <PageScroll>
+            <RecordView
+              about={asking.about}
+              back={t('pg.add.backToTasks')}
+              after={{
+                leaveCard: endAsking,
+                end: endAsking,
+                moneySettled() {
+                  endAsking();
+                  if (asking.open) finish(asking.about, false);
+                },
+              }}
+              onChanged={onChanged}
+              onUnauthorized={onUnauthorized}
+            />
+          </PageScroll>
+        )}
+      </Overlay>
     </>
   );
 }

@@ -7,6 +7,7 @@ import type { SheetKey } from '../../core/places';
 import { fill, t as text, useT } from '../../i18n/i18n';
 import type { RecurringRule } from '../../money/recurring/service';
 import { EmptyState } from '../../ui/kit/EmptyState';
+import { Overlay } from '../../ui/kit/Overlay';
 import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
@@ -47,26 +48,18 @@ export function RemindPage({ onOpenSheet, onOpenRecords, onGoSay, ...host }: Rem
   const list = useSheetRead(readLists, host);
   const autoCopy = useRead(isAutoCalendarOn);
   const after = useAfterDone();
-  const rows = useRowActions(host, t('pg.remind.offlineBar'), { after });
+  const rows = useRowActions(host, t('ms.rem.offlineLocked'), { after });
   const [day, setDay] = useState<string | null>(null);
   const [menu, setMenu] = useState<Reminder | null>(null);
   const [opened, setOpened] = useState<Reminder | null>(null);
   const { writes } = rows;
+  const { asking } = after;
 
   function open(reminder: Reminder) {
     setOpened(reminder);
     // Whoever has seen it needs no call. Should the server not hear of it, it rings after all.
     void markReminderRead(reminder.id).catch(() => {});
     void disarmIncomingCall(reminder.id);
-  }
-
-  const { asking } = after;
-  if (asking?.step === 'record') {
-    return (
-      <PageScroll>
-        <RecordView after={after} about={asking.about} {...host} />
-      </PageScroll>
-    );
   }
 
   const drawRow = (reminder: Reminder) => (
@@ -92,7 +85,7 @@ export function RemindPage({ onOpenSheet, onOpenRecords, onGoSay, ...host }: Rem
       <PageScroll>
         <PageHead
           title={t('pg.remind.pageTitle')}
-          sub={fill(t('pg.remind.pageSub'), { n: counts.today, m: counts.overdue })}
+          sub={list.data && fill(t('pg.remind.pageSub'), { n: counts.today, m: counts.overdue })}
           action={{ label: t('pg.remind.manage'), onPress: () => onOpenSheet('reminders') }}
         />
         <Listing
@@ -162,6 +155,18 @@ export function RemindPage({ onOpenSheet, onOpenRecords, onGoSay, ...host }: Rem
           />
         )}
       </PagePaper>
+      <Overlay
+        open={asking?.step === 'record'}
+        onClose={after.leaveCard}
+        side="page"
+        label={t('ms.rem.toRecord')}
+      >
+        {asking && (
+          <PageScroll>
+            <RecordView after={after} about={asking.about} {...host} />
+          </PageScroll>
+        )}
+      </Overlay>
       <ReminderDetailSheet
         {...host}
         visible={opened !== null}

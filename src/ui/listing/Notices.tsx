@@ -16,8 +16,10 @@ export interface NoticesProps {
 /** How things stand on a screen, above all else that it shows. */
 export function Notices({ tip, error, offline }: NoticesProps) {
   const online = useOnline();
+  // What was refused for want of a connection may begin once it is back.
+  const news = tip?.refused && online ? null : tip;
   // Who has scrolled down a long list learns of a refusal all the same.
-  const refusal = error || (tip?.refused && tip);
+  const refusal = error || (news?.refused && news);
   const scrollToTop = useContext(ScrollTop);
   useEffect(() => {
     if (refusal) scrollToTop();
@@ -25,7 +27,7 @@ export function Notices({ tip, error, offline }: NoticesProps) {
   return (
     <>
       {offline && !online && <Banner tone="warn" text={offline} />}
-      {tip && <Banner tone={tip.refused ? 'danger' : 'ok'} text={tip.text} />}
+      {news && <Banner tone={news.refused ? 'danger' : 'ok'} text={news.text} />}
       {error ? <Banner tone="danger" text={error} /> : null}
     </>
   );

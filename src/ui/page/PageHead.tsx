@@ -4,7 +4,8 @@ import { themedStyles } from '../theme/tokens';
 
 interface PageHeadProps {
   title: string;
-  sub: string;
+  /** Left out while it isn't known; its place is kept. */
+  sub?: string;
   /** Shows a link at the right. */
   action?: { label: string; onPress: () => void };
 }
@@ -28,5 +29,5 @@ const styles = themedStyles((t) => ({
   title: { fontSize: t.font.xl, lineHeight: 30, fontWeight: t.weight.semibold, color: t.text },
   // Its text ends where the page does.
   action: { marginRight: -12 },
-  sub: { fontSize: t.font.base, lineHeight: 19, color: t.textSub },
+  sub: { minHeight: 19, fontSize: t.font.base, lineHeight: 19, color: t.textSub },
 }));
