@@ -33,7 +33,7 @@ function taughtMeaning(db: Database, { familyId }: User, phrases: string[]) {
 }
 
 /** Gives the entries of a sentence the family's own categories. */
-function fileEntries(db: Database, user: User, result: IntentResult): IntentResult {
+export function fileEntries(db: Database, user: User, result: IntentResult): IntentResult {
   const categories = categoriesOf(db, user.familyId, 'home', true);
   const entries = result.records ?? (result.record ? [result.record] : []);
   const taught = entries.map(({ remark }) => {

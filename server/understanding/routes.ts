@@ -1,8 +1,11 @@
 import { Type } from 'typebox';
+import { receiveImage } from '../http/images.ts';
 import { createRepeats } from '../http/repeats.ts';
 import type { Area } from '../http/routes.ts';
 import { MaybeNull } from '../http/shapes.ts';
 import { understandWithModel } from './modelReader.ts';
+import { readBill } from './photos/bills.ts';
+import { createTextReader } from './photos/textReader.ts';
 import { countModelUse, keepLocalAnswer } from './reports.ts';
 
 const REPORT_BYTES = 16 * 1024;
@@ -11,6 +14,7 @@ const ClientKey = MaybeNull(Type.String({ maxLength: 80 }));
 export const understandingRoutes: Area = (route, services) => {
   const { db } = services;
   const once = createRepeats();
+  const readText = createTextReader();
 
   route(
     'POST',
@@ -21,6 +25,10 @@ export const understandingRoutes: Area = (route, services) => {
       // Ten minutes from now must not move when the same sentence is sent again.
       return client_key ? once(`${user.id} ${client_key} ${text}`, answer) : answer();
     },
+  );
+
+  route('POST', '/ai/parse-image', { upload: receiveImage }, async ({ user, upload }) =>
+    readBill(db, user, await readText(upload.content)),
   );
 
   route(

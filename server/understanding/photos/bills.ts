@@ -1,0 +1,47 @@
+import type { IntentResult } from '../../../src/understand/intent.ts';
+import type { OcrLine } from '../../../src/understand/photo/readText.ts';
+import { guessReceipt } from '../../../src/understand/photo/receiptGuess.ts';
+import type { User } from '../../auth/sessions.ts';
+import type { Database } from '../../db/database.ts';
+import { wallDay } from '../../values/clock.ts';
+import { accountIn } from '../accounts.ts';
+import { fileEntries } from '../household.ts';
+import { type EntryType, topicsIn } from '../words.ts';
+
+/** As much of a text as the app gets to see. */
+const LONGEST = 2000;
+
+const CAME_IN = /^\+\s*[¥$]?\s*\d|(?:退款|收款)成功|已收款|已到账$/m;
+
+/** The entry that a photographed bill stands for; "unknown" with the text where it names no sum. */
+export function readBill(db: Database, user: User, lines: readonly OcrLine[]): IntentResult {
+  const { amount, date, merchant, raw } = guessReceipt(lines, wallDay());
+  if (amount === null) return { text: raw.slice(0, LONGEST), intent: 'unknown' };
+  const type = CAME_IN.test(raw) ? 'income' : 'expense';
+  const remark = merchant ?? '';
+  const record = {
+    type,
+    amount,
+    category_candidates: categoriesOf(remark, raw, type).map((name) => ({ id: null, name })),
+    record_date: date,
+    account_hint: accountIn(raw),
+    remark,
+  } as const;
+  return fileEntries(db, user, { text: remark, intent: 'record', record });
+}
+
+/** What the shop's name says it sells, or else what stands on most rows of the bill. */
+function categoriesOf(shop: string, raw: string, type: EntryType): string[] {
+  const counts = new Map<string, number>();
+  const count = (text: string, weight: number) => {
+    for (const { category, isVague } of topicsIn(text, type)) {
+      counts.set(category, (counts.get(category) ?? 0) + (isVague ? weight / 10 : weight));
+    }
+  };
+  count(shop, 100);
+  count(raw, 1);
+  return [...counts]
+    .sort(([, a], [, b]) => b - a)
+    .map(([name]) => name)
+    .slice(0, 3);
+}

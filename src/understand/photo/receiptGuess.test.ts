@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest';
+import { assessOcr, guessReceipt } from './receiptGuess.ts';
+
+const linesOf = (text: string, score = 0.9) =>
+  text.split(' | ').map((line) => ({ text: line, score }));
+const guess = (text: string) => guessReceipt(linesOf(text), '2026-12-17');
+
+test.each([
+  ['星巴克 | 2026-03-05 12:30 | 合计 ¥38.50 | 现金 50.00 | 找零 11.50', 38.5],
+  ['合计：¥1,280.00', 1280],
+  ['合计 12800', 12800],
+  ['合计 12,800,000', null],
+  ['¥25 | 数量 3', 25],
+  ['数量 3', null],
+  ['合计 | 共享单车 | 面包 6.5', 6.5],
+  // A day is no sum, and neither are a count and a phone number.
+  ['12-25 合计 9.9', 9.9],
+  ['合计 3件 9.90 | 电话 138-1234-5678', 9.9],
+  // What was paid counts, not what stood there before or was handed over.
+  ['合计 96.30 | 优惠 10.00 | 微信 86.30', 86.3],
+  ['应收 17.40 | 实收 20.00 | 找零 2.60', 17.4],
+  ['应收 30.00元 | 减免 5.00元 | 实收 25.00元', 25],
+  ['总金额 53.50 | 医保支付 30.00 | 个人支付 23.50', 23.5],
+  ['押金 1000.00 | 消费总额 736.00 | 退还押金 264.00', 736],
+  ['Subtotal 13.50 | Tax 8% 1.08 | TOTAL 14.58 | CASH 20.00 | CHANGE 5.42', 14.58],
+  ['SUBTOTAL 34.47 | SAVINGS -3.00 | TOTAL 31.47 | POINTS BALANCE 2140', 31.47],
+  ['交易成功 | -128.00 | 订单金额 158.00 | 店铺优惠 -30.00', 128],
+])('%s: the sum is %s', (text, amount) => {
+  expect(guess(text).amount).toBe(amount);
+});
+
+test.each([
+  ['12-25 | 合计 9.9', '2025-12-25'],
+  ['12/17 | 合计 9.9', '2026-12-17'],
+  ['3月8 | 合计 9.9', '2026-03-08'],
+  ['13-05 | 合计 9.9', null],
+  ['138-1234-5678 | 合计 9.9', null],
+  ['2026.13.40 | 合计 9.9', null],
+  ['2026年12月1日', '2026-12-01'],
+  // The blank before the time is often lost.
+  ['2026-12-1110:26', '2026-12-11'],
+  ['场次 2026-12-24 19:40 | 购买时间 2026-12-10 14:02', '2026-12-10'],
+  ['入住日期 2026-10-04 | 离店日期 2026-10-06', '2026-10-06'],
+  ['11/20/2026 08:41 AM', '2026-11-20'],
+  ['09/12/2026 18:03', '2026-12-09'],
+  ['Dec3,202619:22', '2026-12-03'],
+])('%s: the day is %s', (text, date) => {
+  expect(guess(text).date).toBe(date);
+});
+
+test('a bill becomes a sentence as somebody would type it', () => {
+  expect(guess('账单详情 | 春风面馆 | 2026-03-05 12:30 | 合计 ¥38.50')).toMatchObject({
+    merchant: '春风面馆',
+    sentence: '春风面馆 2026-03-05 38.5',
+  });
+  expect(guess('合计 | 面包 6.5')).toMatchObject({ merchant: null, sentence: '6.5' });
+  expect(guess('春风面馆')).toMatchObject({ merchant: null, sentence: '', raw: '春风面馆' });
+});
+
+test('few lines and unsure ones are not good enough', () => {
+  expect(assessOcr(linesOf(' '))).toBe('none');
+  expect(assessOcr(linesOf('a | b'))).toBe('blurry');
+  expect(assessOcr(linesOf('a | b | c', 0.4))).toBe('blurry');
+  expect(assessOcr(linesOf('a | b | c', 0.5))).toBe('ok');
+});
