@@ -13,8 +13,7 @@ export interface Look {
 export interface Slip {
   name: string;
   amount: number;
-  /** Without one the slip tells no day. */
-  day?: string;
+  day: string;
   look: Look;
   /** A line for each row: "left | right", "# in the middle", "! large in the middle", "---" a rule. */
   text: string;

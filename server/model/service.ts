@@ -12,8 +12,14 @@ export interface Message {
   content: string;
 }
 
+/** A picture to talk about, under an address that may hold all of it. */
+interface Picture {
+  role: 'user';
+  content: readonly [{ type: 'image_url'; image_url: { url: string } }];
+}
+
 interface Question {
-  messages: readonly Message[];
+  messages: readonly (Message | Picture)[];
   /** The longest answer, in the tokens that models count in. */
   maxTokens: number;
   /** After that long the call fails, also in the middle of an answer. */

@@ -5,6 +5,7 @@ import type { Area } from '../http/routes.ts';
 import { MaybeNull } from '../http/shapes.ts';
 import { understandWithModel } from './modelReader.ts';
 import { readBill } from './photos/bills.ts';
+import { lookAt } from './photos/look.ts';
 import { createTextReader } from './photos/textReader.ts';
 import { countModelUse, keepLocalAnswer } from './reports.ts';
 
@@ -29,6 +30,10 @@ export const understandingRoutes: Area = (route, services) => {
 
   route('POST', '/ai/parse-image', { upload: receiveImage }, async ({ user, upload }) =>
     readBill(db, user, await readText(upload.content)),
+  );
+
+  route('POST', '/ai/look', { upload: receiveImage }, ({ upload }) =>
+    lookAt(services, upload.content),
   );
 
   route(

@@ -97,6 +97,15 @@ export async function listRecentShots(
   }
 }
 
+/** The newest screenshot; throws an error fit to be shown when there is none to be had. */
+export async function pickRecentShot(): Promise<PickedImage | null> {
+  const shots = await listRecentShots();
+  if (!shots) throw new Error('要允许读取相册，才能看最近截图');
+  const [newest] = shots;
+  if (!newest) throw new Error('相册里没找到最近的截图');
+  return newest;
+}
+
 /** Copies a picture to where only this app reaches it and gives the copy's path; null on failure. */
 export async function keepShotCopy(path: string): Promise<string | null> {
   try {

@@ -92,6 +92,9 @@ export async function listRecentShots(
   }
 }
 
+/** The screenshot that the user points at; null when they close the chooser. */
+export const pickRecentShot = () => pickImage('gallery');
+
 /**
  * Gives an address that still holds the picture after the page was closed; null on failure. The
  * address is the copy, so nothing is left behind where it is thrown away.

@@ -17,12 +17,12 @@ import type { ShownResult } from './result';
 /** What the mascot says to small talk, to a question for a place, and to what she didn't catch. */
 export function ReplyBubble({ shown }: { shown: ShownResult }) {
   const { navigation, result, later } = useShell();
-  const { navSuggestion: place } = shown;
+  const { navSuggestion: place, words } = shown;
   const { text, reason } = shown.result;
   const chats = reason === 'chat';
   const talk = useSmallTalk(chats ? text : null);
-  const own = useOwnWords(chats ? null : text);
-  const reply = talk ?? own ?? pickLine('unknown');
+  const own = useOwnWords(chats || words ? null : text);
+  const reply = words ?? talk ?? own ?? pickLine('unknown');
 
   function keepChatting() {
     result.close();

@@ -30,6 +30,8 @@ export interface ShownResult extends RecognizeResult, Origin {
   peekEntry: NavEntry | null;
   /** What it wants to know of the user's accounts, which then show whatever else it was taken for. */
   accountAsk: AccountAsk | null;
+  /** What the mascot says, where that is known already. */
+  words: string | null;
 }
 
 export interface ResultState {
@@ -63,6 +65,8 @@ export interface Result {
   showNextEntry: (shown: ShownResult) => void;
   /** Says what went wrong, in place of an answer. */
   showFailure: (statusLine: string) => void;
+  /** Has the mascot say something. */
+  showWords: (words: string) => void;
   /** Shows what is to be found behind an entry instead of going there. */
   showPeek: (entry: NavEntry) => void;
   /** Shows the accounts. */
@@ -108,6 +112,7 @@ const NOTHING_MORE: Omit<ShownResult, keyof RecognizeResult | 'id'> = {
   navSuggestion: null,
   peekEntry: null,
   accountAsk: null,
+  words: null,
 };
 
 let lastId = 0;
@@ -154,6 +159,7 @@ export function createResult(shell: Shell): Result {
       }),
     showNextEntry: (shown) => show(shown, { ...shown, entriesDone: shown.entriesDone + 1 }),
     showFailure: (statusLine) => turnTo({ resultOpen: true, statusLine }),
+    showWords: (words) => show(ownAnswer(''), { words }),
     showPeek: (peekEntry) => show(ownAnswer(peekEntry.title), { peekEntry }),
     showAccounts: (accountAsk, line) => show(ownAnswer(line), { accountAsk }),
     showInterest: (topic) =>

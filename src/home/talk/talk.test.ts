@@ -24,7 +24,7 @@ const understood = (intent: IntentResult['intent'], text = '') => ({ data: { tex
 const waiting = async () => (await listPendingSays()).map(({ text }) => text);
 
 test.each([
-  ['打开相机', { homeToast: { text: '现在还看不了图，先打一句吧' } }],
+  ['打开相机', { homeToast: { text: '云端识别已关闭 —— 拍照识账不再上传' } }],
   ['花呗还剩多少', { shown: { result: { text: '花呗还剩多少' } }, openSheet: null }],
   ['导出账单', { openSheet: { key: 'export' } }],
   ['打开预算', { openSheet: { key: 'budget' } }],

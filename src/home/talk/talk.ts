@@ -1,13 +1,13 @@
 import { isUnauthorized } from '../../core/net/apiError';
 import { noteEntrance, noteModelInfer } from '../../core/telemetry/counting';
 import { noteNavMiss } from '../../core/telemetry/reports';
-import { t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
 import type { RecognizeResult } from '../../understand/intent';
 import { looksLikeNavAsk } from '../../understand/navEntries';
 import {
   addPendingSay,
   listPendingSays,
+  listPendingShots,
   markPendingSayEntries,
   markPendingSayFailed,
   markPendingSayReady,
@@ -19,6 +19,7 @@ import { recognize, recognizeInCloud } from '../../understand/recognize';
 import { reportLocal } from '../../understand/service';
 import { type ShownResult, waitsForUser } from '../result/result';
 import type { Shell } from '../shell/shell';
+import { createPhotos, type PhotoSource } from './photos';
 import { SHORT_WAYS } from './shortWays';
 
 export interface TalkState {
@@ -47,8 +48,12 @@ export interface Talk {
   askCloud: (shown: ShownResult) => Promise<void>;
   /** Drops what is being recorded, without a word. */
   cancelCapture: () => void;
-  doPick: (source: 'camera' | 'gallery' | 'recent') => Promise<void>;
-  /** Goes on with a sentence that waits: the newest, and at the next call the one before it. */
+  /** Makes an entry of a photographed bill. */
+  doPick: (source: PhotoSource) => Promise<void>;
+  /**
+   * Goes on with what waits: the newest sentence, at the next call the one before it, and after the
+   * last of them the photos.
+   */
   resumePending: () => Promise<void>;
   /** The stored sentence is done with: its card was saved or cancelled. */
   dropPendingSay: (id: string | null) => Promise<void>;
@@ -62,6 +67,7 @@ export const NOTHING_SAID = '说一句或打一句，管家都接';
 
 export function createTalk(shell: Shell): Talk {
   const { getState, setState } = shell.store;
+  const photos = createPhotos(shell);
   let lastResumed: string | undefined;
 
   /** A line that waits on the phone already has the id of its entry there. */
@@ -161,19 +167,17 @@ export function createTalk(shell: Shell): Talk {
 
     cancelCapture: () => setState({ listening: false }),
 
-    async doPick() {
-      setState({ pickerOpen: false });
-      shell.layers.showHomeToast(t('home.talk.noPhotos'));
-    },
+    doPick: photos.doPick,
 
     async resumePending() {
-      const says = await listPendingSays();
-      const last = says.findIndex(({ id }) => id === lastResumed);
-      const say = says[(last + 1) % says.length];
-      if (!say) return talk.refreshPendingCounts();
-      lastResumed = say.id;
-      const { id, text, answer, entriesDone = 0 } = say;
+      const waiting = [...(await listPendingSays()), ...(await listPendingShots())];
+      const last = waiting.findIndex(({ id }) => id === lastResumed);
+      const next = waiting[(last + 1) % waiting.length];
+      if (!next) return talk.refreshPendingCounts();
+      lastResumed = next.id;
       shell.navigation.goSay();
+      if ('path' in next) return photos.resumeShot(next);
+      const { id, text, answer, entriesDone = 0 } = next;
       // By now the place may be there where it can be done.
       if (!answer || answer.result.help?.todo) return hear(text, id);
       await take(answer, { clientKey: id, pendingSayId: id, line: '', entriesDone }, true);

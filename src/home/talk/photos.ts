@@ -1,0 +1,105 @@
+import { ApiError, isUnauthorized, messageOf } from '../../core/net/apiError';
+import { t } from '../../i18n/i18n';
+import { newClientKey } from '../../ledger/clientKeys';
+import type { LocalFile } from '../../platform/formFile';
+import { keepShotCopy, type PickedImage, pickImage, pickRecentShot } from '../../platform/media';
+import type { IntentResult } from '../../understand/intent';
+import { addPendingShot, type PendingShot, removePendingShot } from '../../understand/pending';
+import { lookImage, parseImage } from '../../understand/service';
+import type { Shell } from '../shell/shell';
+
+export type PhotoSource = 'camera' | 'gallery' | 'recent';
+
+const isBill = ({ intent, record }: IntentResult) =>
+  intent === 'record' && Number(record?.amount) > 0;
+
+/** The photos of bills: each becomes a card, or waits on the phone until it can be read. */
+export function createPhotos(shell: Shell) {
+  const { getState, setState } = shell.store;
+
+  /** Shows the entry of a bill, or else says what is in the picture. */
+  async function show(
+    image: LocalFile,
+    result: IntentResult,
+    clientKey: string,
+    signal: AbortSignal,
+  ) {
+    if (isBill(result))
+      return shell.result.showResult({ result, layer: 'cloud', ms: 0 }, { clientKey });
+    // Whoever has switched recognition off meanwhile keeps the picture to themselves.
+    const scene = getState().aiCloudOn ? await lookImage(image).catch(() => null) : null;
+    if (signal.aborted) return;
+    if (scene) shell.result.showWords(scene);
+    else shell.result.showFailure(t('home.talk.noBill'));
+  }
+
+  /** Keeps a photo for later and tells whether the phone's store took it. */
+  async function keep({ path }: PickedImage, why: string): Promise<boolean> {
+    const copy = await keepShotCopy(path);
+    const id = copy && (await addPendingShot(copy, why));
+    await shell.talk.refreshPendingCounts();
+    return Boolean(id);
+  }
+
+  async function read(image: PickedImage) {
+    const signal = shell.result.think();
+    setState({ thinking: 'cloud' });
+    const clientKey = newClientKey();
+    try {
+      const result = await parseImage(image, clientKey);
+      // The user has turned to something else and finds the photo among what waits.
+      if (!signal.aborted) await show(image, result, clientKey, signal);
+      else if (isBill(result)) await keep(image, '');
+    } catch (error) {
+      if (isUnauthorized(error)) return shell.onUnauthorized();
+      const why = sayErrText(error);
+      const kept = await keep(image, why);
+      if (signal.aborted) return;
+      shell.result.showFailure(kept ? `${why} · 这张图先存住了，点「还没记」可以再认一次` : why);
+    }
+  }
+
+  return {
+    /** Lets the user take or choose a photo and makes an entry of it. */
+    async doPick(source: PhotoSource) {
+      setState({ pickerOpen: false });
+      if (!getState().aiCloudOn) {
+        return shell.layers.showHomeToast('云端识别已关闭 —— 拍照识账不再上传');
+      }
+      try {
+        const image = await (source === 'recent' ? pickRecentShot() : pickImage(source));
+        if (image) await read(image);
+      } catch (error) {
+        shell.result.showFailure(messageOf(error, '取图失败'));
+      }
+    },
+
+    /** Reads a photo that waits once more; it is only let go once its answer shows. */
+    async resumeShot({ id, path }: PendingShot) {
+      if (!getState().aiCloudOn) {
+        return shell.layers.showHomeToast('云端识别已关闭 —— 可在「更多 → 数据与信任」里打开');
+      }
+      const signal = shell.result.think();
+      setState({ thinking: 'cloud' });
+      const image = { path, name: 'pending.jpg', type: 'image/jpeg' };
+      const clientKey = newClientKey();
+      try {
+        const result = await parseImage(image, clientKey);
+        if (signal.aborted) return;
+        await show(image, result, clientKey, signal);
+        await removePendingShot(id);
+        await shell.talk.refreshPendingCounts();
+      } catch (error) {
+        if (isUnauthorized(error)) return shell.onUnauthorized();
+        if (signal.aborted) return;
+        shell.result.showFailure('这张图还是没认出来 · 图还存着，晚点再试一次');
+      }
+    },
+  };
+}
+
+/** What went wrong with a photo or a recording, as the user is told. */
+export function sayErrText(error: unknown): string {
+  if (error instanceof ApiError && error.code === -1) return '现在没网，等会儿再试';
+  return messageOf(error, '这句我没接住，再说一次？');
+}
