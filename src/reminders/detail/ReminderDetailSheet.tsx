@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
 import { recurText } from '../../core/dates';
 import { money } from '../../core/money';
+import { refreshShown } from '../../core/net/shown';
 import type { SheetHost } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
@@ -67,7 +68,7 @@ function OpenDetail(props: ReminderDetailSheetProps & { row: Reminder }) {
       spent === null ? t('ms.rem.doneOk') : fill(t('ms.rem.doneRecorded'), { a: money(spent) });
     writes.begin(async () => {
       setFinishing(true);
-      await writes.save(
+      const done = await writes.save(
         async () => {
           await doneReminder(row.id);
           setFinished(true);
@@ -76,6 +77,8 @@ function OpenDetail(props: ReminderDetailSheetProps & { row: Reminder }) {
         t('ms.rem.opFail'),
       );
       setFinishing(false);
+      // Somebody else at home may have been faster.
+      if (!done) void refreshShown();
     });
   }
 

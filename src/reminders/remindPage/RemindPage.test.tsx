@@ -106,13 +106,13 @@ test('the note is asked about after the money, also on the way back from the car
 });
 
 test('a reminder gets its new time while it is open, and closes a moment after it is done', async () => {
-  server.answers['PUT /reminders/1'] = {
-    data: one(1, { remind_at: '2030-01-07 09:00', amount: 30 }),
-  };
   await open(one(1, { amount: 30 }));
   await press('第 1 件');
   await press('定个时间');
   await press('下周一 09:00');
+  const moved = one(1, { remind_at: '2030-01-07 09:00', amount: 30 });
+  server.answers['PUT /reminders/1'] = { data: moved };
+  server.answers['GET /reminders?pageSize=50'] = { data: [moved] };
   await press('就这个时间');
   expect(screen.getByText('时间改好了。')).toBeTruthy();
   expect(screen.getByText('2030-01-07 09:00')).toBeTruthy();
@@ -126,4 +126,16 @@ test('a reminder gets its new time while it is open, and closes a moment after i
   vi.useRealTimers();
   expect(screen.queryByText('一条提醒')).toBeNull();
   expect(host.onChanged).toHaveBeenCalledTimes(2);
+});
+
+test('an open reminder shows that somebody else has done it', async () => {
+  await open(one(1));
+  await press('第 1 件');
+  server.answers['POST /reminders/1/done'] = { code: 409, msg: '这条提醒已处理' };
+  server.answers['GET /reminders?pageSize=50'] = { data: [] };
+  server.answers['GET /reminders?pageSize=30&status=done'] = { data: [one(1, { status: 'done' })] };
+  await press('办完了');
+  expect(screen.getByText('这条提醒已处理')).toBeTruthy();
+  expect(screen.getByText('这件事已经办完了，不用再处理。')).toBeTruthy();
+  expect(screen.queryByRole('button', { name: '办完了' })).toBeNull();
 });

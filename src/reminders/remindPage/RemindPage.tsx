@@ -26,7 +26,7 @@ import { useRowActions } from '../rowActions/useRowActions';
 import { Switches } from '../Switches';
 import { markReminderRead, type Reminder } from '../service';
 import { HistoryCard } from './HistoryCard';
-import { countsOf, daysOf, groupsOf, readLists } from './lists';
+import { countsOf, daysOf, groupsOf, readLists, withRow } from './lists';
 import { OpenGroups } from './OpenGroups';
 import { OpenRow } from './OpenRow';
 import { WeekCard } from './WeekCard';
@@ -54,6 +54,9 @@ export function RemindPage({ onOpenSheet, onOpenRecords, onGoSay, ...host }: Rem
   const [opened, setOpened] = useState<Reminder | null>(null);
   const { writes } = rows;
   const { asking } = after;
+  // Somebody may change it while it is open.
+  const latest = [...(list.data?.open ?? []), ...(list.data?.closed ?? [])];
+  const row = latest.find(({ id }) => id === opened?.id) ?? opened;
 
   function open(reminder: Reminder) {
     setOpened(reminder);
@@ -170,10 +173,10 @@ export function RemindPage({ onOpenSheet, onOpenRecords, onGoSay, ...host }: Rem
       <ReminderDetailSheet
         {...host}
         visible={opened !== null}
-        row={opened}
+        row={row}
         onClose={() => setOpened(null)}
         onOpenRecords={onOpenRecords}
-        onRowChange={setOpened}
+        onRowChange={(moved) => list.change((lists) => withRow(lists, moved))}
       />
     </>
   );

@@ -23,6 +23,12 @@ export async function readLists(): Promise<PageLists> {
   return { open, closed, rules };
 }
 
+/** The lists with the newer state of an open reminder. */
+export const withRow = (lists: PageLists, row: Reminder): PageLists => ({
+  ...lists,
+  open: lists.open.map((reminder) => (reminder.id === row.id ? row : reminder)),
+});
+
 /** Times are compared as texts; one that is missing counts as `none`. */
 const compare = (a: string | null, b: string | null, none: string) =>
   (a || none) < (b || none) ? -1 : Number((a || none) > (b || none));
