@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { tap } from './tap.ts';
 
-/** Opens the app at an address of its server and registers a new account. */
+/** Opens the app at an address of its server, registers a new account and leaves the guide. */
 export async function signUp(page: Page, address: string, phone = '13900001111') {
   await page.goto(address);
   await tap(page.getByRole('checkbox'));
@@ -12,4 +12,5 @@ export async function signUp(page: Page, address: string, phone = '13900001111')
   await tap(page.getByRole('button', { name: '注册并登录' }));
   // The account is there once the form has gone.
   await page.getByLabel('手机号').waitFor({ state: 'hidden' });
+  await tap(page.getByRole('button', { name: '我先自己看看' }));
 }

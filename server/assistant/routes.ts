@@ -6,7 +6,9 @@ import { Id, MaybeNull } from '../http/shapes.ts';
 import { wallDay } from '../values/clock.ts';
 import { answer } from './chat/answer.ts';
 import { streamedReply, wholeReply } from './chat/reply.ts';
+import { cardsFor } from './feed.ts';
 import { allowFirstWords, answerFirstWord, firstWordsOf, latestFirstWord } from './firstWords.ts';
+import { briefingFor, noticesFor } from './notices.ts';
 import { openingLine } from './opening.ts';
 import { rememberPlace } from './places.ts';
 
@@ -87,6 +89,22 @@ export const assistantRoutes: Area = (route, { db, settings: { model } }) => {
       }),
     },
     ({ user, body }) => rememberPlace(db, user.id, body),
+  );
+
+  route(
+    'GET',
+    '/notices',
+    { query: Type.Object({ limit: Type.Optional(Type.Integer({ minimum: 1, maximum: 50 })) }) },
+    ({ user, query }) => noticesFor(db, user, query.limit ?? 5),
+  );
+
+  route('GET', '/briefing/coldstart', {}, ({ user }) => briefingFor(db, user));
+
+  route(
+    'GET',
+    '/sdui/feed',
+    { query: Type.Object({ scene: Type.Optional(Type.String({ maxLength: 40 })) }) },
+    ({ user, query }) => (query.scene === 'home' ? cardsFor(db, user) : null),
   );
 
   route('GET', '/proactive/latest', {}, ({ user }) => latestFirstWord(db, user));

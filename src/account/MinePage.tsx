@@ -12,11 +12,13 @@ interface Props {
   onToggleMode: () => void;
   /** Opens a page or a sheet by its key. */
   onOpen: (to: Destination) => void;
+  /** Shows the guide for newcomers again. */
+  onReGuide: () => void;
   onLogout: () => void;
 }
 
 /** The page of the user's own settings. */
-export function MinePage({ mode, onToggleMode, onOpen, onLogout }: Props) {
+export function MinePage({ mode, onToggleMode, onOpen, onReGuide, onLogout }: Props) {
   const t = useT();
   const locale = useLocale();
   const otherLocale: Locale = locale === 'zh' ? 'en' : 'zh';
@@ -34,6 +36,7 @@ export function MinePage({ mode, onToggleMode, onOpen, onLogout }: Props) {
           onPress={() => setLocale(otherLocale)}
         />
         <SetRow label={t('pg.mine.notes')} value="" onPress={() => onOpen('notes')} />
+        <SetRow label={t('pg.mine.reguide')} value={t('pg.mine.reguideHint')} onPress={onReGuide} />
         <SetRow label={t('ms.pin.title')} value="" onPress={() => onOpen('pin')} />
         <SetRow label={t('ms.legal.title')} value="" onPress={() => onOpen('legal')} last />
       </Card>

@@ -6,6 +6,7 @@ import { notePresencePage } from '../core/telemetry/presence';
 import { useScreenBack } from '../ui/kit/backLayers';
 import { WindowTop } from '../ui/kit/windowTop';
 import { useTheme } from '../ui/theme/ThemeProvider';
+import { AchievementMoment } from './celebration/AchievementMoment';
 import { Drawer } from './frame/Drawer';
 import { GreetingHeader } from './frame/GreetingHeader';
 import { HomeToast } from './frame/HomeToast';
@@ -20,12 +21,16 @@ import { TypingDock } from './frame/TypingDock';
 import { useHour } from './frame/useHour';
 import { startIntake } from './launch/intake';
 import { skyOverlay } from './lines/skyOverlay';
+import { BriefingCard } from './notices/BriefingCard';
+import { HomeNews } from './notices/HomeNews';
+import { NoticePaper } from './notices/NoticePaper';
 import { SheetHost } from './sheets/SheetHost';
 import { createShell } from './shell/createShell';
 import { backSteps } from './shell/navigation';
 import { ShellContext, useShell, useShellState } from './shell/ShellContext';
 import { fetchScriptsAhead } from './shell/scriptsAhead';
 import { TalkPage } from './talk/TalkPage';
+import { PemmoWelcome } from './welcome/PemmoWelcome';
 
 /** Everything after the login. Each login and each unlock draws it anew, with a new shell. */
 export default function HomeShell({ onUnauthorized }: { onUnauthorized: () => void }) {
@@ -61,6 +66,7 @@ function Frame() {
   }, [page]);
 
   const talks = simple && page === 'home';
+  const answering = useShellState((state) => state.resultOpen);
   return (
     <View
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
@@ -71,7 +77,9 @@ function Frame() {
     >
       <SkyTint />
       <GreetingHeader />
+      {talks && !answering && <HomeNews />}
       <OfflineNote />
+      {talks && !answering && <BriefingCard />}
       <View style={styles.body}>{talks ? <TalkPage /> : <PageArea />}</View>
       {simple ? <ModeBar /> : <TabBar />}
       <Drawer />
@@ -79,9 +87,29 @@ function Frame() {
       <MethodPicker />
       <PushBanner />
       <HomeToast />
+      <NoticePaper />
       <SheetHost />
       <IncomingCall />
+      <Moments />
     </View>
+  );
+}
+
+/** What shows over everything, once. */
+function Moments() {
+  const { store } = useShell();
+  const celebrated = useShellState((state) => state.celebrated);
+  const welcoming = useShellState((state) => state.welcoming);
+  return (
+    <>
+      {celebrated !== null && (
+        <AchievementMoment
+          amount={celebrated}
+          onClose={() => store.setState({ celebrated: null })}
+        />
+      )}
+      <PemmoWelcome visible={welcoming} onClose={() => store.setState({ welcoming: false })} />
+    </>
   );
 }
 

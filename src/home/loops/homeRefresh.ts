@@ -2,6 +2,8 @@ import { ApiError } from '../../core/net/apiError';
 import { fill, t } from '../../i18n/i18n';
 import { flush, queueInfo } from '../../ledger/queue';
 import { fetchToday, type HomeSummary } from '../../ledger/summary';
+import { hasTurned } from '../celebration/lastBalance';
+import { readBriefing } from '../notices/notices';
 import type { Shell } from '../shell/shell';
 import { updateWidget } from './widget';
 
@@ -45,6 +47,10 @@ export function createHomeRefresh(shell: Shell): HomeRefresh {
     }
   }
 
+  async function celebrate(balance: number) {
+    if (await hasTurned(balance)) setState({ celebrated: balance });
+  }
+
   const refresh: HomeRefresh = {
     async refreshHome({ quiet = false } = {}) {
       asked += 1;
@@ -56,7 +62,9 @@ export function createHomeRefresh(shell: Shell): HomeRefresh {
         answered = turn;
         setState({ summary });
         void updateWidget(summary);
+        void celebrate(summary.month.balance);
       }
+      readBriefing(shell).catch(() => {});
       void refresh.countQueue();
       void shell.talk.refreshPendingCounts();
       void sendQueue();

@@ -30,6 +30,14 @@ function start(answers: Parameters<typeof fakeServer>[0] = {}) {
   return { ...shell, ...server, end, onUnauthorized, now: shell.store.getState };
 }
 
+/** What else the home reads from a server that is there. */
+const NOTHING_NEW = {
+  'GET /family/me': { data: { members: [] } },
+  'GET /notices?limit=5': { data: null },
+  'GET /briefing/coldstart': { data: null },
+  'GET /records?page=1&pageSize=20&member=ta': { data: [] },
+};
+
 const enqueueLunch = (client_key: string) =>
   enqueue({ type: 'expense', amount: 30, record_date: '2026-03-14', category_id: 1, client_key });
 
@@ -104,8 +112,7 @@ test('the loops find the connection again, keep the home page current and stop w
   await readings(0);
   expect(now()).toMatchObject({ online: false, summary: null });
   answers['GET /health'] = { data: null };
-  answers['GET /family/me'] = { data: { members: [] } };
-  answers[TODAY] = summary(5);
+  Object.assign(answers, NOTHING_NEW, { [TODAY]: summary(5) });
   expect(await readings(10_000)).toBe(1);
   expect(now()).toMatchObject({ online: true, summary: { month: { balance: 5 } } });
 
@@ -137,8 +144,7 @@ test('calls that never get an answer hold up neither the search for the connecti
   loops.start();
   await vi.advanceTimersByTimeAsync(15_000);
   expect(now().online).toBe(false);
-  answers['GET /health'] = { data: null };
-  answers[TODAY] = summary(5);
+  Object.assign(answers, NOTHING_NEW, { [TODAY]: summary(5), 'GET /health': { data: null } });
   await vi.advanceTimersByTimeAsync(10_000);
   expect(now()).toMatchObject({ online: true, queue: { n: 1 } });
   await vi.advanceTimersByTimeAsync(20_000);

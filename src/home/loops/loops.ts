@@ -13,7 +13,9 @@ import { type FamilyMember, fetchFamilyMe } from '../../family/service';
 import type { QueueInfo } from '../../ledger/queue';
 import type { HomeSummary } from '../../ledger/summary';
 import { onReminderChange } from '../../reminders/service';
+import { lookAtPartner, readDismissed, readNotices } from '../notices/notices';
 import type { Shell } from '../shell/shell';
+import { hasSeenWelcome } from '../welcome/welcomeSeen';
 import { showFirstTip } from './firstTip';
 import { createHomeRefresh, type HomeRefresh } from './homeRefresh';
 import { nudgeAboutPending } from './pendingNudge';
@@ -32,6 +34,10 @@ export interface HomeState {
   /** The entries that wait on the phone. */
   queue: QueueInfo;
   firstTip: boolean;
+  /** The month's balance that has just come back above zero. */
+  celebrated: number | null;
+  /** The guide for newcomers shows. */
+  welcoming: boolean;
 }
 
 export const homeAtStart = (): HomeState => ({
@@ -43,6 +49,8 @@ export const homeAtStart = (): HomeState => ({
   offlineSince: 0,
   queue: { n: 0, blocked: 0, firstError: null },
   firstTip: false,
+  celebrated: null,
+  welcoming: false,
 });
 
 export interface Loops extends HomeRefresh {
@@ -53,9 +61,9 @@ export interface Loops extends HomeRefresh {
 interface Task {
   /**
    * At the start, on each return to the app, on each move away from it, on each return to the home
-   * page, after each change of a reminder, every so many milliseconds.
+   * page, after each change of a reminder, whenever pages load again, every so many milliseconds.
    */
-  when: readonly ('start' | 'return' | 'leave' | 'home' | 'reminder' | number)[];
+  when: readonly ('start' | 'return' | 'leave' | 'home' | 'reminder' | 'change' | number)[];
   run: (shell: Shell) => unknown;
 }
 
@@ -73,11 +81,20 @@ const TASKS: readonly Task[] = [
   { when: [10_000], run: () => isOnline() || ping() },
   { when: ['start', 'return', 60_000], run: readMembers },
   { when: ['start'], run: ensureDeviceKey },
+  { when: ['start'], run: welcome },
+  { when: ['start'], run: readDismissed },
+  { when: ['start', 'change'], run: readNotices },
+  { when: ['start', 'return', 60_000], run: lookAtPartner },
   { when: ['start'], run: showFirstTip },
   { when: ['start', 'return'], run: syncAndTellDue },
   { when: ['reminder'], run: syncReminders },
   { when: ['leave'], run: nudgeAboutPending },
 ];
+
+/** Shows a newcomer what can be said. */
+async function welcome({ store }: Shell) {
+  if (!(await hasSeenWelcome())) store.setState({ welcoming: true });
+}
 
 async function readConsent({ store }: Shell) {
   store.setState({ aiCloudOn: await loadAiCloudConsent() });
@@ -135,8 +152,9 @@ export function createLoops(shell: Shell): Loops {
       const stops = [
         () => watching.remove(),
         watchConnection(),
-        shell.store.subscribe(({ page }, before) => {
+        shell.store.subscribe(({ page, refreshKey }, before) => {
           if (page === 'home' && before.page !== page) on('home');
+          if (refreshKey !== before.refreshKey) on('change');
         }),
         onReminderChange(() => on('reminder')),
         subscribeOffline((offlineSince) => shell.store.setState({ offlineSince })),

@@ -4,6 +4,7 @@ import type { TopicRef } from '../../ledger/recordsScreen/filters';
 import type { InitialQuery } from '../../ledger/recordsScreen/screen';
 import { askLogout } from '../launch/logout';
 import type { Shell, ShellState } from '../shell/shell';
+import { resetWelcome } from '../welcome/welcomeSeen';
 
 /** What each page can ask of the shell. */
 export function createPageCalls(shell: Shell) {
@@ -57,6 +58,10 @@ export function createPageCalls(shell: Shell) {
         );
       },
       onOpen: open,
+      async onReGuide() {
+        await resetWelcome();
+        store.setState({ welcoming: true });
+      },
       onLogout: () => void askLogout(shell),
     },
     stats: {

@@ -8,7 +8,7 @@ import type { PageProps } from './pageProps';
  * first visit at the latest; a page that isn't built yet has a name instead.
  */
 export const PAGES: { [Page in PageName]: Load<PageProps<Page>> | Entry } = {
-  home: ['今天', 'Today'],
+  home: () => import('../today/TodayCards').then((script) => script.TodayCards),
   records: () =>
     import('../../ledger/recordsScreen/RecordsSheet').then((script) => script.RecordsSheet),
   add: () => import('../../reminders/addPage/AddPage').then((script) => script.AddPage),

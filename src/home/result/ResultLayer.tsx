@@ -6,6 +6,7 @@ import { Card } from '../../ui/page/Card';
 import { ANIM_ON, DUR, EASE } from '../../ui/theme/motion';
 import { themedStyles } from '../../ui/theme/tokens';
 import { dispatchIntent } from '../../understand/dispatch';
+import { SduiSlot } from '../feed/SduiSlot';
 import { useShellState } from '../shell/ShellContext';
 import { Answer } from './Answer';
 import { PlaceLink } from './ReplyBubble';
@@ -97,6 +98,7 @@ function Appearing({ children }: { children: ReactNode }) {
           contentContainerStyle={styles.content}
         >
           <View style={styles.column}>
+            <SduiSlot />
             <ScrollTop value={scrollToTop}>{children}</ScrollTop>
           </View>
         </ScrollView>

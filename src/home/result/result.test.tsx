@@ -252,7 +252,7 @@ test('days that can mean two things are asked for first, and nothing is looked u
   press('上半年');
   await settle();
   expect(screen.getByText('¥12.00')).toBeTruthy();
-  expect(calls.map(([call]) => call)).toEqual([
+  expect(calls.map(([call]) => call).filter((call) => !call.includes('/sdui/'))).toEqual([
     'GET /stats/overview?start=2020-01-01&end=2020-06-30',
   ]);
 });

@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import { createLoops, homeAtStart } from '../loops/loops';
+import { noticesAtStart } from '../notices/notices';
 import { createResult, resultAtStart } from '../result/result';
 import { createTalk, talkAtStart } from '../talk/talk';
 import { createLayers, layersAtStart } from './layers';
@@ -15,6 +16,7 @@ export function createShell(onUnauthorized: () => void): [Shell, end: () => void
     ...talkAtStart,
     ...resultAtStart,
     ...homeAtStart(),
+    ...noticesAtStart,
   }));
   const { setState } = store;
   store.setState = (change: Parameters<typeof setState>[0]) => {

@@ -1,5 +1,6 @@
 import type { StoreApi } from 'zustand/vanilla';
 import type { HomeState, Loops } from '../loops/loops';
+import type { NoticesState } from '../notices/notices';
 import type { Result, ResultState } from '../result/result';
 import type { Talk, TalkState } from '../talk/talk';
 import type { Layers, LayersState } from './layers';
@@ -35,4 +36,5 @@ export interface ShellState
     LayersState,
     TalkState,
     ResultState,
-    HomeState {}
+    HomeState,
+    NoticesState {}

@@ -22,6 +22,8 @@ export const SHEET_FULL = { open: 320, close: 220, mask: 260 } as const;
 export const PAGE_IN = { duration: 200, rise: 8, shift: 14 } as const;
 export const SWAP = { duration: 240, shift: 8, stagger: 24, focus: 200 } as const;
 export const PRESS = { scale: 0.965, opacity: 0.92, in: 100, out: 180 } as const;
+/** The guide that a newcomer sees first comes in a little slower than a paper. */
+export const MOTION = { firstEnter: 300 } as const;
 export const ORB_LOOP = {
   breath: 4500,
   spin: 8000,

@@ -227,3 +227,19 @@ const shadows = {
 export function shadowOf2(name: keyof typeof shadows) {
   return shadows[name];
 }
+
+/** The shadow of something at that height over its ground. */
+export function shadowOf(level: keyof ThemeTokens['elevation']) {
+  const {
+    shadowRadius = 0,
+    shadowOffset = { width: 0, height: 0 },
+    ...rest
+  } = currentTokensNow().elevation[level] as {
+    elevation: number;
+    shadowOpacity: number;
+  } & Partial<{
+    shadowRadius: number;
+    shadowOffset: { width: number; height: number };
+  }>;
+  return { ...rest, shadowColor: '#000', shadowRadius, shadowOffset };
+}

@@ -1,0 +1,133 @@
+import { money } from '../../src/core/money.ts';
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { monthBudget } from '../money/budget.ts';
+import { goalsOf } from '../money/goals.ts';
+import { toYuan } from '../values/cents.ts';
+import { addDays, wallDay, wallTime } from '../values/clock.ts';
+
+interface Notice {
+  /** The same while the fact stands, another for a new fact: phones remember what was put away. */
+  id: string;
+  kind: 'confirm' | 'done' | 'info' | 'today';
+  title: string;
+  body: string;
+  action_label: string;
+  action: { target: string };
+}
+
+/** What is true now for a user. It only reads, and little, because every page asks for it. */
+type Finder = (db: Database, user: User) => Notice[];
+
+/** The most urgent first; a new kind of notice is one more function. */
+const FINDERS: readonly Finder[] = [toConfirm, overdue, budgetAtItsEnd, reachedGoals];
+
+/** At most so many of a kind: the phone shows one and counts the rest. */
+const MOST = 10;
+
+export function noticesFor(db: Database, user: User, limit: number) {
+  const notices = FINDERS.flatMap((find) => find(db, user));
+  return { items: notices.slice(0, limit), more: Math.max(0, notices.length - limit) };
+}
+
+function toConfirm(db: Database, user: User): Notice[] {
+  return db
+    .all<{ id: number; title: string; amount: number | null }>(
+      `SELECT id, title, amount FROM reminders
+        WHERE family_id = ? AND assignee_user_id = ? AND notify_type = 'confirm_request'
+          AND status IN ('pending', 'sent')
+        ORDER BY id DESC LIMIT ?`,
+      user.familyId,
+      user.id,
+      MOST,
+    )
+    .map(({ id, title, amount }) => ({
+      id: `confirm-${id}`,
+      kind: 'confirm',
+      title,
+      body: amount === null ? '等你点头才入账。' : `${money(toYuan(amount))}，等你点头才入账。`,
+      action_label: '去看看',
+      action: { target: 'reminders' },
+    }));
+}
+
+function overdue(db: Database, user: User): Notice[] {
+  return db
+    .all<{ id: number; title: string; remind_at: string }>(
+      `SELECT id, title, remind_at FROM reminders
+        WHERE family_id = ? AND coalesce(assignee_user_id, user_id) = ? AND type = 'custom'
+          AND status IN ('pending', 'sent') AND remind_at BETWEEN ? AND ?
+        ORDER BY remind_at DESC LIMIT ?`,
+      user.familyId,
+      user.id,
+      `${addDays(wallDay(), -30)} 00:00:00`,
+      wallTime(),
+      MOST,
+    )
+    .map(({ id, title, remind_at }) => ({
+      id: `overdue-${id}-${remind_at.slice(0, 16).replace(/\D/g, '')}`,
+      kind: 'today',
+      title,
+      body: `${remind_at.slice(5, 16)} 就该办了。`,
+      action_label: '去办',
+      action: { target: 'reminders' },
+    }));
+}
+
+/** From this part of the budget on it is worth a word. */
+const NEARLY_ALL = 0.9;
+
+function budgetAtItsEnd(db: Database, user: User): Notice[] {
+  const budget = monthBudget(db, user.familyId);
+  const { set, total = 0, spent = 0, remain = 0, daysLeft = 0 } = budget;
+  if (!set || spent < total * NEARLY_ALL) return [];
+  const isOver = remain < 0;
+  return [
+    {
+      id: `budget-${wallDay().slice(0, 7)}-${isOver ? 'over' : 'near'}`,
+      kind: 'info',
+      title: isOver ? '这个月的预算用过头了' : '这个月的预算快用完了',
+      body: isOver
+        ? `多出 ${money(-remain)}，还有 ${daysLeft} 天。`
+        : `还剩 ${money(remain)}，还有 ${daysLeft} 天。`,
+      action_label: '看预算',
+      action: { target: 'budget' },
+    },
+  ];
+}
+
+function reachedGoals(db: Database, user: User): Notice[] {
+  return goalsOf(db, user.familyId)
+    .filter(({ done }) => done)
+    .map(({ id, title, targetAmount }) => ({
+      id: `goal-${id}-${targetAmount}`,
+      kind: 'done',
+      title: `「${title}」攒到了`,
+      body: `目标 ${money(targetAmount)}，到了。`,
+      action_label: '看看',
+      action: { target: 'goal' },
+    }));
+}
+
+/** How many open reminders are worth mentioning to somebody who comes in. */
+const MENTIONED = 4;
+
+/** What is open today or was missed, for whoever comes in; null when there is nothing. */
+export function briefingFor(db: Database, user: User) {
+  const tasks = db.all<{ id: number; title: string; remind_at: string }>(
+    `SELECT id, title, remind_at FROM reminders
+      WHERE family_id = ? AND coalesce(assignee_user_id, user_id) = ? AND type = 'custom'
+        AND status IN ('pending', 'sent') AND remind_at BETWEEN ? AND ?
+      ORDER BY remind_at LIMIT ?`,
+    user.familyId,
+    user.id,
+    `${addDays(wallDay(), -7)} 00:00:00`,
+    `${wallDay()} 23:59:59`,
+    MENTIONED,
+  );
+  const now = wallTime();
+  // What was talked about stays on the phone.
+  return tasks.length === 0
+    ? null
+    : { chat: null, tasks: tasks.map((task) => ({ ...task, overdue: task.remind_at <= now })) };
+}

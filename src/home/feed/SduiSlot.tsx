@@ -1,0 +1,69 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useRead } from '../../core/net/useRead';
+import { Button } from '../../ui/kit/Button';
+import { themedStyles } from '../../ui/theme/tokens';
+import { useShell } from '../shell/ShellContext';
+import { fetchCards, routeToPage, type SduiCard } from './feed';
+
+/** The server's own cards, above an answer. Mostly there are none. */
+export function SduiSlot() {
+  const { data: cards = [] } = useRead(fetchCards);
+  if (cards.length === 0) return null;
+  return (
+    <View style={styles.slot}>
+      {cards.map((card) => (
+        <CardRenderer key={card.id} card={card} />
+      ))}
+    </View>
+  );
+}
+
+/** How cards of the known kinds look; others show their fallback. */
+const KINDS = new Map([
+  ['notice', { accent: true }],
+  ['spend_sum', { accent: false }],
+]);
+
+function CardRenderer({ card: { kind, props, fallback } }: { card: SduiCard }) {
+  const { navigation } = useShell();
+  const known = props && KINDS.get(kind ?? '');
+  const title = (known ? props.title : fallback?.title || props?.title) ?? '';
+  const text = (known ? props.text : fallback?.text || props?.text) ?? '';
+  const action = known ? props.action : undefined;
+  if (!title) return null;
+
+  function open(route: string) {
+    const page = routeToPage(route);
+    if (page) navigation.openPage(page);
+  }
+
+  return (
+    <View style={[styles.card, known?.accent && styles.accent]}>
+      <Text numberOfLines={2} style={styles.title}>
+        {title}
+      </Text>
+      {text !== '' && (
+        <Text numberOfLines={3} style={styles.text}>
+          {text}
+        </Text>
+      )}
+      {action && <Button size="sm" label={action.label} onPress={() => open(action.route)} />}
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  slot: { gap: t.space.sm, marginBottom: t.space.md },
+  card: {
+    alignItems: 'flex-start',
+    gap: 6,
+    padding: t.space.md,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.line,
+    borderRadius: t.radiusCard,
+    backgroundColor: t.card,
+  },
+  accent: { borderColor: t.primary, backgroundColor: t.primarySoft },
+  title: { fontSize: t.font.md, lineHeight: 20, fontWeight: t.weight.semibold, color: t.text },
+  text: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
+}));

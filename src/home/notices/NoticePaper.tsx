@@ -1,0 +1,57 @@
+import { Text, View } from 'react-native';
+import { useShallow } from 'zustand/react/shallow';
+import { fill, useT } from '../../i18n/i18n';
+import { BottomPaper } from '../../ui/kit/BottomPaper';
+import { Button } from '../../ui/kit/Button';
+import { textStyles } from '../../ui/listing/textStyles';
+import { themedStyles } from '../../ui/theme/tokens';
+import { useShell, useShellState } from '../shell/ShellContext';
+import { openNotice, putAway, visibleNotices } from './notices';
+
+/** The notices beside the one on the home page. */
+export function NoticePaper() {
+  const t = useT();
+  const shell = useShell();
+  const open = useShellState((state) => state.noticesOpen);
+  const others = useShellState(useShallow((state) => visibleNotices(state).slice(1)));
+  const more = useShellState((state) => state.notices.more);
+  const close = () => shell.store.setState({ noticesOpen: false });
+  return (
+    <BottomPaper visible={open} title={t('home.notice.moreTitle')} onClose={close}>
+      {others.map((notice) => (
+        <View key={notice.id} style={styles.row}>
+          <View style={styles.texts}>
+            <Text numberOfLines={1} style={styles.title}>
+              {notice.title}
+            </Text>
+            <Text numberOfLines={1} style={textStyles.text}>
+              {notice.body}
+            </Text>
+          </View>
+          <Button
+            size="sm"
+            variant="ghost"
+            label={t('home.notice.dismiss')}
+            accessibilityLabel={`${t('home.notice.dismiss')}，${notice.title}`}
+            onPress={() => void putAway(shell, notice)}
+          />
+          <Button
+            size="sm"
+            label={notice.action_label}
+            onPress={() => {
+              close();
+              openNotice(shell, notice);
+            }}
+          />
+        </View>
+      ))}
+      {more > 0 && <Text style={textStyles.foot}>{fill(t('home.notice.more'), { n: more })}</Text>}
+    </BottomPaper>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  row: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
+  texts: { flex: 1, gap: 2 },
+  title: { fontSize: t.font.md, lineHeight: 20, color: t.text },
+}));

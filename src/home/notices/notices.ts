@@ -1,0 +1,73 @@
+import { feedback } from '../../core/feedback';
+import type { Shell } from '../shell/shell';
+import { markPartnerTipSeen, type PartnerTip, readPartnerTip } from './partnerTip';
+import {
+  type ColdStartBriefing,
+  dismissNotice,
+  fetchColdStart,
+  fetchNotices,
+  loadDismissedNotices,
+  type Notice,
+  type NoticeList,
+  sheetOf,
+} from './service';
+
+export interface NoticesState {
+  notices: NoticeList;
+  /** The ids of those that were put away. */
+  dismissed: readonly string[];
+  noticesOpen: boolean;
+  briefing: ColdStartBriefing | null;
+  partnerTip: PartnerTip | null;
+}
+
+export const noticesAtStart: NoticesState = {
+  notices: { items: [], more: 0 },
+  dismissed: [],
+  noticesOpen: false,
+  briefing: null,
+  partnerTip: null,
+};
+
+/** The notices that the user hasn't put away. */
+export const visibleNotices = ({ notices, dismissed }: NoticesState): Notice[] =>
+  notices.items.filter(({ id }) => !dismissed.includes(id));
+
+/** How many there are beside the one that shows. */
+export const otherNotices = (state: NoticesState) =>
+  Math.max(0, visibleNotices(state).length - 1 + state.notices.more);
+
+export async function readNotices({ store }: Shell) {
+  const notices = await fetchNotices();
+  if (notices) store.setState({ notices });
+}
+
+export async function readDismissed({ store }: Shell) {
+  store.setState({ dismissed: await loadDismissedNotices() });
+}
+
+export async function readBriefing({ store }: Shell) {
+  store.setState({ briefing: await fetchColdStart() });
+}
+
+export async function lookAtPartner({ store }: Shell) {
+  store.setState({ partnerTip: await readPartnerTip() });
+}
+
+export async function putAway({ store }: Shell, { id }: Notice) {
+  store.setState({ dismissed: await dismissNotice(id) });
+}
+
+/** Goes where a notice can be dealt with. */
+export function openNotice({ navigation }: Shell, notice: Notice) {
+  const sheet = sheetOf(notice);
+  if (sheet) navigation.openSheet(sheet);
+}
+
+/** Shows what others recorded, which then is no news any more. */
+export function openPartnerTip({ store, navigation }: Shell, { newestAt }: PartnerTip) {
+  feedback('tap');
+  void markPartnerTipSeen(newestAt);
+  store.setState({ partnerTip: null });
+  navigation.openPage('records');
+}

@@ -1,0 +1,69 @@
+import { request } from '../../core/net/client';
+import type { SheetKey } from '../../core/places';
+import { keyValue } from '../../core/store/keyValue';
+
+/** Something of the family that wants to be known. */
+export interface Notice {
+  id: string;
+  kind: 'confirm' | 'done' | 'info' | (string & {});
+  title: string;
+  body: string;
+  action_label: string;
+  action: { target: string };
+}
+
+export interface NoticeList {
+  items: Notice[];
+  /** So many others were not sent. */
+  more: number;
+}
+
+export async function fetchNotices(limit = 5): Promise<NoticeList | null> {
+  const list = await request<Partial<NoticeList> | null>(`/notices?limit=${limit}`);
+  return list && { items: list.items ?? [], more: Number(list.more) || 0 };
+}
+
+/** What somebody who comes in may want to go on with. */
+export interface ColdStartBriefing {
+  chat?: { turns?: { text: string }[] } | null;
+  tasks?: { id: number; title: string; remind_at: string | null; overdue: boolean }[];
+}
+
+export const fetchColdStart = () => request<ColdStartBriefing | null>('/briefing/coldstart');
+
+/** Where notices lead; others lead nowhere. */
+const SHEETS = new Map<string, SheetKey>([
+  ['debt', 'debts'],
+  ['recurring', 'recurring'],
+  ['savings', 'savings'],
+  ['budget', 'budget'],
+  ['goal', 'goals'],
+  ['reminders', 'reminders'],
+  ['cases', 'cases'],
+  ['records', 'records'],
+  ['reports', 'reports'],
+  ['chat', 'chat'],
+]);
+
+export const sheetOf = ({ action }: Notice) => SHEETS.get(action?.target);
+
+const DISMISSED = 'tbk.notices.dismissed.v1';
+const MOST_DISMISSED = 80;
+
+/** The ids of the notices that the user has put away, the latest first. Never fails. */
+export async function loadDismissedNotices(): Promise<string[]> {
+  try {
+    const stored = JSON.parse((await keyValue.getItem(DISMISSED)) ?? '[]');
+    return Array.isArray(stored) ? stored.filter((id) => typeof id === 'string') : [];
+  } catch {
+    return [];
+  }
+}
+
+/** Puts a notice away and gives all that are. */
+export async function dismissNotice(id: string): Promise<string[]> {
+  const others = (await loadDismissedNotices()).filter((known) => known !== id);
+  const dismissed = [id, ...others].slice(0, MOST_DISMISSED);
+  await keyValue.setItem(DISMISSED, JSON.stringify(dismissed)).catch(() => {});
+  return dismissed;
+}
