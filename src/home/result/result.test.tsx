@@ -19,7 +19,7 @@ afterEach(() => {
 });
 
 function show(answers: Parameters<typeof fakeServer>[0] = {}) {
-  const server = fakeServer(answers);
+  const server = fakeServer({ 'GET /sdui/feed?scene=home': { data: null }, ...answers });
   const [shell] = createShell(vi.fn());
   render(
     <ShellContext value={shell}>
