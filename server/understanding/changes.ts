@@ -59,10 +59,12 @@ export const callOff: Reader = (line) => answer('cancel', line.said, line);
 const MOVED =
   /^(.*?)(?:改约?|推迟|提前|挪|延期?|推|换|调)(?:一下)?(?:时间)?(?:[到成至在]|(?=[今明后周下]))(.+)$/;
 
-/** A reminder or an appointment that gets another time. */
+/** A reminder or an appointment that gets another time; nothing that is moved to a day gone by. */
 export const move: Reader = (line) => {
   const [, target = line.said, to = ''] = MOVED.exec(line.said) ?? [];
+  const day = findPeriod(to, line.today, 'future');
+  if (day && day.from < line.today) return null;
   // 明天的会改到下午4点: still tomorrow.
-  const time = findPeriod(to, line.today, 'future') ? to : target + to;
+  const time = day ? to : target + to;
   return answer('reschedule', target, line, time);
 };

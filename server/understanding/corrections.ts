@@ -23,9 +23,11 @@ function daysIn(text: string, today: string): (Period & { isWrong: boolean })[] 
   return [{ ...day, isWrong }, ...others].sort((a, b) => a.at - b.at);
 }
 
-/** Words for an entry that tell nothing of it: 刚才那笔的金额. */
+/** What an entry should be instead, which tells nothing of the one that is meant: 上一笔改成交通. */
+const NEW_VALUE = /(?:改[成为到]|换成|更正[为成]|应该是|(?<=笔) to\b)[^，,。]*/;
+/** Words for an entry that tell nothing of it: 刚才那笔的金额, make it. */
 const NO_HINT =
-  /刚[才刚]?|(?:上一?|最后一?|那)[笔条个顿次]?|[这把的是不]|[记说写打弄]?错了?|记$|不对|金额|价格|备注|账|[\s，,。]+|\b(?:no|the)\b/gi;
+  /刚[才刚]?|(?:上一?|最后一?|那)[笔条个顿次]?|[这把的是不它]|[挪移][到至]?|改[成为到]|应该|其实|[记说写打弄]?错了?|记$|不对|金额|价格|备注|账|[\s，,。]+|\b(?:no|the|it|that|this|one|last|was|were|is|make|fix|change|move|put|sorry|oops|wait|actually|to|i|my)\b/gi;
 
 /** What an entry has wrong and what is right: 昨天打车的38改成28, 午饭是25不是35. */
 export const correct: Reader = ({ said, timeless, today }) => {
@@ -42,7 +44,7 @@ export const correct: Reader = ({ said, timeless, today }) => {
   const newDay = right || remark ? null : days.findLast(({ isWrong }) => !isWrong);
 
   const end = CHANGE.exec(timeless)?.index || undefined;
-  const words = sums.reduce(without, timeless);
+  const words = sums.reduce(without, timeless).replace(remark ?? NEW_VALUE, '');
   const hint = (text: string) => topicsIn(text, 'expense').at(-1)?.word;
   return {
     intent: 'correct',

@@ -309,6 +309,11 @@ test.each([
   ['刚刚那笔打车少记了5块', { target_hint: '打车', old_amount: null, amount: null }],
   ['理发是前天剪的，不是今天', { target_hint: '理发', record_date: '2026-12-15' }],
   ['the taxi was 28 not 38', { target_hint: 'taxi', old_amount: 38, amount: 28 }],
+  ['move it to yesterday', { target_hint: null, record_date: '2026-12-16' }],
+  ['move the taxi to yesterday', { target_hint: 'taxi', record_date: '2026-12-16' }],
+  ['把它挪到昨天', { target_hint: null, target_date: null, record_date: '2026-12-16' }],
+  ['make it 35', { target_hint: null, amount: 35 }],
+  ['上一笔改成交通', { target_hint: null, remark: null }],
 ])('%s corrects an entry', (text, correct) => {
   expect(understood(text).correct).toMatchObject(correct);
 });
@@ -331,6 +336,7 @@ test.each([
     '家里添了一台扫地机器人，值2600',
     { asset: { name: '扫地机器人', kind: 'asset', qty: 1, amount: 2600 } },
   ],
+  ['家里买了台冰箱 3000', { asset: { name: '冰箱', amount: 3000 } }],
   ['家里还有三包纸巾', { asset: { name: '纸巾', kind: 'consumable', qty: 3 } }],
   ['家里买了冰箱花了3200', { record: { amount: 3200 } }],
   ['怎么邀请家人', { help: { id: 'invite', go: 'family-settings' } }],

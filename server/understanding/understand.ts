@@ -18,7 +18,7 @@ const READERS: Readonly<Record<Kind, Reader>> = {
   remind,
   done: finish,
   callOff,
-  move,
+  move: (line) => move(line) ?? correct(line),
   sum: sumUp,
   list: listSpending,
   plans: askForPlans,

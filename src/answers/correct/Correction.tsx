@@ -37,7 +37,10 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   const online = useOnline();
   const { busy, error, setError, begin, save } = useSheetWrites(props, t('cf.correct.offline'));
   const { data: categories = [] } = useRead(() => fetchCategories(true, getBook()));
-  const [view, setView] = useState<'glance' | 'fields' | 'done'>('glance');
+  // What was only called wrong, the user puts right.
+  const [view, setView] = useState<'glance' | 'fields' | 'done'>(
+    correct.amount || correct.remark || correct.record_date ? 'glance' : 'fields',
+  );
   const [form, setForm] = useState<CorrectionForm>(() => ({
     amount: String(correct.amount ?? Number(entry.amount)),
     remark: correct.remark ?? entry.remark ?? '',
