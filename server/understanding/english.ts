@@ -20,6 +20,7 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['(\\d+月) (\\d{1,2})(?:st|nd|rd|th)?', '$1$2号'],
   ['(\\d{1,2})(?:st|nd|rd|th)? (?:of )?(\\d+月)(?!\\d)', '$2$1号'],
   ['(?:from |between )?(\\d+月(?:\\d+号)?) (?:to|until|till|through|and) (?=\\d+月)', '$1到'],
+  ['(?:on )?the (\\d{1,2})(?:st|nd|rd|th) of (?:every|each) month', '每月$1号'],
   ['(?:on )?the (\\d{1,2})(?:st|nd|rd|th)(?! floor| time| grade| birthday)', '$1号'],
   ['last weekend', '上周末'],
   ['next weekend', '下周末'],

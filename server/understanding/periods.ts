@@ -102,7 +102,8 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
     new RegExp(`(?<!(?<!每个?)月|\\d)(?<day>${NUMBER})号(?![楼线院店门桌电食餐馆柜窗机])`),
     ({ day }, place) =>
       nearest(
-        [-1, 0, 1].map((steps) =>
+        // Of two months in a row one has a 31st.
+        [-2, -1, 0, 1].map((steps) =>
           dayOfMonth(addMonths(place.today.slice(0, 7), steps), numberOf(day)),
         ),
         place,

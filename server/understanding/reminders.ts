@@ -1,4 +1,5 @@
 import type { ParsedReminder } from '../../src/understand/intent.ts';
+import { addDays } from '../values/clock.ts';
 import { without } from './found.ts';
 import type { Line, Reader } from './line.ts';
 import { PARTNER } from './people.ts';
@@ -49,8 +50,16 @@ function ruleIn(said: string, at: string | null): string | null {
   return repeats ? `monthly:${Number(day)}` : null;
 }
 
+/** 每周三, said on a Wednesday, begins today if its hour is still to come. */
+function firstOf(said: string, at: string | null, now: string): string | null {
+  if (!at || !/每个?周/.test(said)) return at;
+  const weekBefore = addDays(at.slice(0, 10), -7) + at.slice(10);
+  return weekBefore > now ? weekBefore : at;
+}
+
 function reminderOf({ said, timeless, sums, now }: Line): ParsedReminder {
-  const { at, isGuessed, rest } = readWhenToRemind(said, now);
+  const { at: next, isGuessed, rest } = readWhenToRemind(said, now);
+  const at = firstOf(said, next, now);
   const sum = PAYING.test(timeless) ? sums[0] : undefined;
   const task = sum ? without(rest, sum) : rest;
   return {

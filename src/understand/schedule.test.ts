@@ -88,6 +88,8 @@ test.each([
   ['改到周三一点', '01:00'],
   ['改到一点', '01:00'],
   ['早一点起床', null],
+  ['下午3时', '15:00'],
+  ['一时忘了', null],
   ['买一点菜，下午一点去', '13:00'],
 ])('the clock of %s', (text, clock) => {
   expect(clockOf(text)).toBe(clock);

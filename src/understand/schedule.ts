@@ -17,10 +17,12 @@ const DAY = `今天|明天|后天|大后天|[这下]?周[${WEEKDAYS}天]|\\d{1,2
 
 const PERIOD = '上午|早上|清晨|中午|下午|傍晚|晚上|夜里';
 const ONE_TO_NINE = '[一二三四五六七八九]';
+/** 一时忘了 and 3时段 name no hour. */
+const O_CLOCK = '(?<!(?<!十)一)时(?![间候段区常])';
 /** Never the end of a longer number, but the number may stand right behind a weekday: 周三三点. */
 const HOUR =
   '(?<=^|[^\\d.零〇一二三四五六七八九十两]|[周期拜][一二三四五六])' +
-  `(\\d{1,2}|二?十${ONE_TO_NINE}?|${ONE_TO_NINE}|两)\\s*点钟?`;
+  `(\\d{1,2}|二?十${ONE_TO_NINE}?|${ONE_TO_NINE}|两)\\s*(?:点钟?|${O_CLOCK})`;
 const TENS = `[二三四五]?十(?:${ONE_TO_NINE}|(?!${ONE_TO_NINE}))`;
 /** 3点5个人, 三点十一个人 and 3点200元 name no minutes. */
 const MINUTES =

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { absoluteDay, chosenDay, type DayChoice, dayChoice } from '../../core/dates';
+import { chosenDay, type DayChoice, dayChoice } from '../../core/dates';
 import { feedback } from '../../core/feedback';
 import { useOnline } from '../../core/net/connection';
 import { useRead } from '../../core/net/useRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
+import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
@@ -53,13 +54,13 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   const category = categories.find(({ id }) => id === form.categoryId);
   const nameOf = (name: string | null | undefined) => name || t('cf.correct.thisOne');
   const before: Facts = [
-    absoluteDay(entry.record_date),
+    dayText(entry.record_date),
     nameOf(entry.category_name),
     moneyIn(currency, Number(entry.amount)),
     entry.remark ?? '',
   ];
   const after: Facts = [
-    absoluteDay(date),
+    dayText(date),
     nameOf(category?.name ?? entry.category_name),
     moneyIn(currency, Number(form.amount)),
     form.remark.trim(),

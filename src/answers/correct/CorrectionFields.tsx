@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { absoluteDay } from '../../core/dates';
+import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
 import type { Category } from '../../ledger/categories';
 import type { Currency } from '../../ledger/currencies';
@@ -60,7 +60,7 @@ export function CorrectionFields(props: CorrectionFieldsProps) {
         title={t('cf.correct.date')}
         day={day}
         date={date}
-        dateText={absoluteDay(date)}
+        dateText={dayText(date)}
         otherLabel={t('cf.common.otherDate')}
         disabled={disabled}
         onChange={(chosen) => onChange({ day: chosen })}

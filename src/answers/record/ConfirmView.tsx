@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
-import { absoluteDay, chosenDay } from '../../core/dates';
+import { chosenDay } from '../../core/dates';
 import { type FamilyMember, memberName } from '../../family/service';
+import { dayText } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
 import { isAmount, moneyIn } from '../../ledger/currencies';
@@ -39,7 +40,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
   const member = others.find(({ user_id }) => user_id === form.forUserId);
   const type = `${t(income ? 'cf.record.income' : 'cf.record.expense')} · `;
   const dayAndRest = [
-    ` · ${absoluteDay(chosenDay(form.day))}`,
+    ` · ${dayText(chosenDay(form.day))}`,
     form.isPrivate && t('cf.record.privateSuffix'),
     member && ` · ${t('cf.record.forPrefix')}${memberName(member)}`,
     getBook() === 'shop' && t('cf.record.shopSuffix'),

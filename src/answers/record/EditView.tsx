@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
-import { absoluteDay, chosenDay } from '../../core/dates';
+import { chosenDay } from '../../core/dates';
 import type { FamilyMember } from '../../family/service';
+import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
 import { DayField } from '../../ledger/entryForm/DayField';
 import { cardStyles } from '../kit/cardStyles';
@@ -37,7 +38,7 @@ export function EditView({ card, others, onBack, onGoAccounts }: EditViewProps) 
           title={t('cf.record.groupWhen')}
           day={day}
           date={date}
-          dateText={absoluteDay(date)}
+          dateText={dayText(date)}
           otherLabel={t('cf.record.otherDate')}
           disabled={card.saving}
           onChange={(chosen) => card.change({ day: chosen })}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { absoluteDay } from '../../core/dates';
+import { dayText } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
 import type { DefaultAccount } from '../../ledger/accounts';
 import { phraseLabel } from '../../ledger/phraseLabel';
@@ -41,7 +41,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
   const asking = props.askAccount && !pending;
   // Leaving steps back while the user is asked what is left in the account.
   const leave = asking && accountId !== undefined ? 'sec' : 'pri';
-  const day = ` · ${t('cf.record.recordedOn')} ${absoluteDay(draft.record_date)}`;
+  const day = ` · ${t('cf.record.recordedOn')} ${dayText(draft.record_date)}`;
 
   async function payFrom({ id }: DefaultAccount) {
     const { type, amount, record_date, category_id, remark } = draft;

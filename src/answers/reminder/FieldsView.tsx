@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
-import { absoluteDay, isFutureDateTime } from '../../core/dates';
+import { isFutureDateTime } from '../../core/dates';
 import { type FamilyMember, memberName } from '../../family/service';
+import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
 import { styles as fields } from '../../ledger/entryForm/styles';
@@ -33,7 +34,7 @@ export function FieldsView({ card, members, onBack }: FieldsViewProps) {
       <View style={styles.fields}>
         <FieldGroup
           title={t('cf.reminder.whichDay')}
-          aside={<Text style={fields.note}>{`${absoluteDay(day)} ${time}`}</Text>}
+          aside={<Text style={fields.note}>{`${dayText(day)} ${time}`}</Text>}
         >
           <View style={fields.chips}>
             <ComingDayChips

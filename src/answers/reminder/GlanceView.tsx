@@ -1,13 +1,14 @@
 import { Text, View } from 'react-native';
-import { absoluteDay } from '../../core/dates';
 import { money } from '../../core/money';
 import { type FamilyMember, memberName } from '../../family/service';
+import { dayText } from '../../i18n/days';
 import { t, useT } from '../../i18n/i18n';
+import { repeatInWords } from '../../reminders/repeatText';
 import { IcHeader } from '../kit/IcHeader';
 import { IcLink } from '../kit/IcLink';
 import { CardFoot } from './CardFoot';
 import { DayNote } from './DayNote';
-import type { ReminderForm } from './reminderForm';
+import { ruleOf } from './reminderForm';
 import { styles } from './styles';
 import type { ReminderCard } from './useReminderCard';
 
@@ -31,7 +32,7 @@ export function GlanceView({ card, members, onCancel, onEdit }: GlanceViewProps)
       <Text style={styles.text}>
         {timed && t('cf.reminder.willAt')}
         <Text style={styles.strong}>
-          {timed ? `${absoluteDay(day)} ${time}` : t('cf.reminder.todoSummary')}
+          {timed ? `${dayText(day)} ${time}` : t('cf.reminder.todoSummary')}
         </Text>
         {timed && t('cf.reminder.willFor')}
         {assignee ? (
@@ -40,7 +41,7 @@ export function GlanceView({ card, members, onCancel, onEdit }: GlanceViewProps)
           t('cf.reminder.you')
         )}
         {' · '}
-        {repeatText(form)}
+        {timed ? repeatInWords(ruleOf(form)) : t('cf.reminder.todoNoRepeat')}
         {Number(amount) > 0 && t('cf.reminder.estimatedPrefix') + money(Number(amount))}
       </Text>
       {remark ? <Text style={styles.note}>{remark}</Text> : null}
@@ -58,18 +59,4 @@ export function GlanceView({ card, members, onCancel, onEdit }: GlanceViewProps)
       />
     </>
   );
-}
-
-function repeatText({ timed, repeat, weekday, dayOfMonth }: ReminderForm): string {
-  if (!timed) return t('cf.reminder.todoNoRepeat');
-  switch (repeat) {
-    case 'none':
-      return t('cf.reminder.recurNone');
-    case 'daily':
-      return t('cf.reminder.recurDaily');
-    case 'weekly':
-      return t('cf.reminder.recurWeekly') + t(`cf.reminder.weekday${weekday}`);
-    case 'monthly':
-      return t('cf.reminder.recurMonthly') + dayOfMonth + t('cf.reminder.recurMonthDaySuffix');
-  }
 }

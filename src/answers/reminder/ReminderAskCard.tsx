@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
-import { absoluteDay } from '../../core/dates';
 import { type FamilyMember, memberName } from '../../family/service';
+import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
 import { styles as fields } from '../../ledger/entryForm/styles';
 import { ComingDayChips } from '../../reminders/whenForm/ComingDayChips';
@@ -34,7 +34,7 @@ const QUESTIONS = { date: 'ms.rask.askDate', time: 'ms.rask.askTime', who: 'ms.r
 export function ReminderAskCard(props: ReminderAskCardProps) {
   const { title, slot, date, hhmm, members = [] } = props;
   const t = useT();
-  const known = [absoluteDay(date), hhmm].filter(Boolean).join(' · ');
+  const known = [dayText(date), hhmm].filter(Boolean).join(' · ');
   return (
     <TurningCard view={slot}>
       <IcHeader icon="taskCalendar">{t('ms.rask.header')}</IcHeader>

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
-import { absoluteDay, dayStr, splitDateTime, TIME_OPTIONS } from '../../core/dates';
+import { dayStr, splitDateTime, TIME_OPTIONS } from '../../core/dates';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
+import { dayText } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
 import { styles as fields } from '../../ledger/entryForm/styles';
@@ -59,12 +60,12 @@ export function ReminderPickCard(props: ReminderPickCardProps) {
       onDone(t('ms.rpick.cancelledPrefix') + reminder.title);
     } else {
       await rescheduleReminder(reminder.id, `${day} ${time}`);
-      onDone(`${t('ms.rpick.movedPrefix')}${absoluteDay(day)} ${time}`);
+      onDone(`${t('ms.rpick.movedPrefix')}${dayText(day)} ${time}`);
     }
   }
 
   function explanation() {
-    const when = meantDay && absoluteDay(meantDay);
+    const when = meantDay && dayText(meantDay);
     if (notFound && when && hint) {
       return when + t('ms.rpick.notFoundPrefix') + hint + t('ms.rpick.notFoundSuffix');
     }

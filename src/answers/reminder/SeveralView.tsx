@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
-import { absoluteDay, splitDateTime } from '../../core/dates';
+import { splitDateTime } from '../../core/dates';
+import { dayText } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
 import { IcHeader } from '../kit/IcHeader';
 import { CardFoot } from './CardFoot';
@@ -20,7 +21,7 @@ export function SeveralView({ card, onCancel }: { card: ReminderCard; onCancel: 
           return (
             // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
             <Text key={index} numberOfLines={2} style={styles.text}>
-              {`${absoluteDay(date)} ${hhmm}`.trim()} · {title}
+              {`${dayText(date)} ${hhmm}`.trim()} · {title}
             </Text>
           );
         })}

@@ -59,7 +59,8 @@ export function openingForm(
 
 export const momentOf = ({ day, time }: Pick<ReminderForm, 'day' | 'time'>) => `${day} ${time}`;
 
-function ruleOf({ repeat, weekday, dayOfMonth }: ReminderForm): string | null {
+/** How often it comes, as reminders know it; null for once. */
+export function ruleOf({ repeat, weekday, dayOfMonth }: ReminderForm): string | null {
   if (repeat === 'weekly') return `weekly:${weekday}`;
   if (repeat === 'monthly') return `monthly:${dayOfMonth}`;
   return repeat === 'none' ? null : repeat;

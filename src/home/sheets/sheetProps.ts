@@ -20,7 +20,6 @@ interface SheetCalls {
   onPemmo: (event: unknown) => void;
   onToggleAiCloud: () => void;
   onOpenSheet: (key: SheetKey) => void;
-  onToRecord: () => void;
 }
 
 interface SheetValues {
@@ -51,10 +50,6 @@ export function createSheetCalls(shell: Shell): SheetCalls {
       layers.showHomeToast(aiCloudOn ? '云端识别已打开' : '云端识别已关闭 —— 原话不再上传');
     },
     onOpenSheet: navigation.openSheet,
-    onToRecord() {
-      navigation.closeSheet();
-      navigation.openPage('add');
-    },
   };
 }
 

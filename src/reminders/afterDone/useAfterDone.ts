@@ -2,9 +2,11 @@ import { useState } from 'react';
 import { amountOf } from '../amountOf';
 import type { Reminder } from '../service';
 
-/** What is asked about a reminder that is done. */
+/** What is asked about a reminder. */
 interface Asking {
   about: Reminder;
+  /** It was done; what an open one costs can be recorded, too. */
+  done: boolean;
   /** "record" is the card that records what it has cost. */
   step: 'money' | 'record' | 'note';
   /** Whether to keep a note of it is still to be asked. */
@@ -22,7 +24,7 @@ export function useAfterDone(onEnd: (about: Reminder) => void = () => {}) {
 
   function end() {
     setAsking(null);
-    if (asking) onEnd(asking.about);
+    if (asking?.done) onEnd(asking.about);
   }
 
   const askNote = () => setAsking((now) => now && { ...now, step: 'note', noteToo: false });
@@ -33,16 +35,17 @@ export function useAfterDone(onEnd: (about: Reminder) => void = () => {}) {
     begin(about: Reminder, noteToo: boolean) {
       const isNews = about.notify_type === 'confirm_request';
       if (!isNews && about.type === 'custom' && amountOf(about) !== null) {
-        setAsking({ about, step: 'money', noteToo });
+        setAsking({ about, done: true, step: 'money', noteToo });
       } else if (!isNews && noteToo) {
-        setAsking({ about, step: 'note', noteToo: false });
+        setAsking({ about, done: true, step: 'note', noteToo: false });
       } else {
         onEnd(about);
       }
     },
     /** Opens the card that records the money. */
     record(about: Reminder) {
-      setAsking((now) => ({ about, step: 'record', noteToo: now?.noteToo ?? false }));
+      const asked = asking?.about === about ? asking : { about, done: false, noteToo: false };
+      setAsking({ ...asked, step: 'record' });
     },
     /** The card is left by the way back: nothing was said of the note. */
     leaveCard() {

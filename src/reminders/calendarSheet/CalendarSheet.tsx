@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { useOnline } from '../../core/net/connection';
 import { type Reading, useRead } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
-import { fill, useT } from '../../i18n/i18n';
+import { fill, textOf, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -78,7 +78,7 @@ function OpenCalendar({ answer, onAsk, ...props }: OpenCalendarProps) {
     <Sheet
       visible
       title={t('ms.cal.title')}
-      subtitle={month?.label}
+      subtitle={month && nameOf(month)}
       onClose={props.onClose}
       onBack
       right={
@@ -92,7 +92,7 @@ function OpenCalendar({ answer, onAsk, ...props }: OpenCalendarProps) {
         <>
           <View style={styles.bar}>
             <Step label={t('ms.cal.prevMonth')} back disabled={loading} onPress={() => move(-1)} />
-            <Text style={styles.label}>{month.label}</Text>
+            <Text style={styles.label}>{nameOf(month)}</Text>
             <Step label={t('ms.cal.nextMonth')} disabled={loading} onPress={() => move(1)} />
             <Button
               variant="ghost"
@@ -126,6 +126,12 @@ function OpenCalendar({ answer, onAsk, ...props }: OpenCalendarProps) {
       )}
     </Sheet>
   );
+}
+
+/** The server names it in Chinese. */
+function nameOf({ ym, label }: ScheduleMonth): string {
+  const [y = '', m = ''] = ym.split('-');
+  return textOf([label, `${Number(m)}/${y}`]);
 }
 
 interface StepProps {

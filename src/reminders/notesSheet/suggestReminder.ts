@@ -1,4 +1,4 @@
-import { dayStr } from '../../core/dates';
+import { dateTimeStr, dayStr } from '../../core/dates';
 import { clockOf, findClock } from '../../understand/schedule';
 
 export interface Suggestion {
@@ -32,8 +32,7 @@ export function suggestReminder(note: string, now = new Date()): Suggestion | nu
   const text = note.replace(/\s+/g, ' ').trim().slice(0, READ);
   if (text.length < SHORTEST || MONEY.test(text) || !TASK.test(text)) return null;
   const day = dayOf(text, now);
-  const time = timeOf(text);
-  return { title: text.slice(0, LONGEST_TITLE), remindAt: day && time && `${day} ${time}` };
+  return { title: text.slice(0, LONGEST_TITLE), remindAt: day && timeOn(day, text) };
 }
 
 /** The surest word for a day counts, wherever it stands. */
@@ -59,8 +58,14 @@ function weekdayIn(found: RegExpExecArray | null): number | null {
 }
 
 /** From eight to twelve it may be morning or evening, so the note has to say which. */
-function timeOf(text: string): string | null {
+function timeOn(day: string, text: string): string | null {
   const clock = findClock(text);
-  const unsure = clock && !clock.period && clock.hour >= 8 && clock.hour <= 12;
-  return unsure ? null : clockOf(text);
+  if (!clock || (!clock.period && clock.hour >= 8 && clock.hour <= 12)) return null;
+  const { period, hour, minutes } = clock;
+  // The night of a day ends on the next one: 晚上12点.
+  if (/[晚夜]/.test(period) && (hour === 12 || hour < 5) && minutes < 60) {
+    return dateTimeStr(new Date(new Date(`${day}T00:00`).setHours(24 + (hour % 12), minutes)));
+  }
+  const time = clockOf(text);
+  return time && `${day} ${time}`;
 }

@@ -1,9 +1,9 @@
 import { Text } from 'react-native';
-import { recurText } from '../../core/dates';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Facts, timeText } from '../detail/Facts';
+import { repeatText } from '../repeatText';
 import type { Reminder } from '../service';
 import { styles } from './styles';
 
@@ -21,7 +21,7 @@ export function ClosedDetail({ reminder }: { reminder: Reminder }) {
           { label: 'ms.rem.detailWhen', value: timeText(remind_at) || t('ms.rem.noTime') },
           { label: 'ms.rem.detailDoneAt', value: done && timeText(done_at) },
           { label: 'ms.rem.detailAmount', value: hasAmount && money(Number(amount)) },
-          { label: 'ms.rem.detailRepeat', value: recurText(recur_rule) },
+          { label: 'ms.rem.detailRepeat', value: repeatText(recur_rule) },
         ]}
       />
       <Text style={textStyles.foot}>{t(done ? 'ms.rem.footDone' : 'ms.rem.footCancelled')}</Text>

@@ -42,8 +42,7 @@ export function Found(props: FoundProps) {
   const { lists, view, busy, runningId, doneId, deletingId, actions } = props;
   const t = useT();
   const online = useOnline();
-  const total = countsOf(lists).all;
-  if (total === 0) {
+  if (countsOf(lists).all === 0) {
     return (
       <EmptyState
         inline
@@ -57,8 +56,10 @@ export function Found(props: FoundProps) {
 
   const groups = groupsOf(lists, view);
   const nothing = groups.length === 0 && emptyKey(view);
+  const shown = groups.reduce((count, { items }) => count + items.length, 0);
   return (
     <>
+      {hasMore(shown) && <Text style={textStyles.foot}>{t('ms.rem.fiftyMore')}</Text>}
       {nothing && <Text style={textStyles.foot}>{t(nothing)}</Text>}
       {groups.map(({ title, closed, items }) => (
         <Group key={title} title={t(title)} aside={`${items.length} ${t('ms.rem.countUnit')}`}>
@@ -85,7 +86,6 @@ export function Found(props: FoundProps) {
           })}
         </Group>
       ))}
-      {hasMore(total) && <Text style={textStyles.foot}>{t('ms.rem.fiftyMore')}</Text>}
     </>
   );
 }

@@ -1,11 +1,12 @@
 import { Text, View } from 'react-native';
-import { dayDiff, recurText, splitDateTime } from '../../core/dates';
+import { dayDiff, splitDateTime } from '../../core/dates';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
 import { textStyles } from '../../ui/listing/textStyles';
 import { amountOf } from '../amountOf';
 import { askedEntry } from '../changes';
 import { monthDayTime } from '../monthDayTime';
+import { repeatText } from '../repeatText';
 import { ActionArea, type ActionAreaProps } from '../rowActions/ActionArea';
 import { styles } from './styles';
 
@@ -20,7 +21,7 @@ export function OpenRow({ last, ...area }: OpenRowProps) {
   const { reminder } = area;
   const amount = amountOf(reminder);
   const asks = askedEntry(reminder) !== null;
-  const repeat = recurText(reminder.recur_rule);
+  const repeat = repeatText(reminder.recur_rule);
   const tag = asks ? 'ms.rem.groupConfirm' : reminder.overdue ? 'ms.rem.overdueHead' : null;
   return (
     <View style={[styles.row, !last && styles.divided]}>

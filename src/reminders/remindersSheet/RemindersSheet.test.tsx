@@ -28,7 +28,6 @@ const host = {
   onClose: vi.fn(),
   onChanged: vi.fn(),
   onItemDone: vi.fn(),
-  onToRecord: vi.fn(),
   onGoSay: vi.fn(),
   onUnauthorized: vi.fn(),
 };
@@ -74,6 +73,15 @@ test('money and note are asked about before the sheet is told that something is 
     ],
   ]);
   expect(host.onItemDone).toHaveBeenCalledOnce();
+});
+
+test('what an open reminder costs is recorded in its place, and the reminder stays', async () => {
+  await open();
+  await press('记这笔');
+  expect(screen.getByText(/58\.00/)).toBeTruthy();
+  await press('不记了');
+  expect(screen.getByRole('button', { name: '办了' })).toBeTruthy();
+  expect(host.onItemDone).not.toHaveBeenCalled();
 });
 
 test('with nothing to ask it is told at once, but not after the sheet has closed', async () => {

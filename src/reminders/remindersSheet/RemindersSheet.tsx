@@ -27,8 +27,6 @@ interface RemindersSheetProps extends SheetHost {
   onChanged: () => void;
   /** Something was done, and nothing is left to ask about it. */
   onItemDone: () => void;
-  /** The user wants to record an entry. */
-  onToRecord: () => void;
   onGoSay: () => void;
   /** The sheet opens with this day alone. */
   focusDate?: string;
@@ -143,7 +141,7 @@ function OpenSheet({ list, ...props }: RemindersSheetProps & { list: Reading<Rem
               deletingId={rows.deletingId}
               actions={{
                 ...rows.actions,
-                record: props.onToRecord,
+                record: (about) => writes.begin(() => after.record(about)),
                 openMenu: (about) => writes.begin(() => setPaper({ kind: 'menu', about })),
               }}
               onOpen={(about) => setPaper({ kind: 'closed', about })}

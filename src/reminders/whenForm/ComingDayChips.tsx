@@ -1,4 +1,5 @@
-import { absoluteDay, dayStr, REMIND_DAY_OPTIONS, shortcutOffsetOf } from '../../core/dates';
+import { dayStr, REMIND_DAY_OPTIONS, shortcutOffsetOf } from '../../core/dates';
+import { dayText, optionText } from '../../i18n/days';
 import { canPickDate, pickDate } from '../../platform/datePicker';
 import { Chip } from '../../ui/kit/Chip';
 
@@ -29,7 +30,7 @@ export function ComingDayChips({ day, otherLabel, disabled, onChange }: ComingDa
       {REMIND_DAY_OPTIONS.map((option) => (
         <Chip
           key={option.offset}
-          label={option.label}
+          label={optionText(option)}
           on={option.offset === offset}
           disabled={disabled}
           onPress={() => onChange(dayStr(-option.offset))}
@@ -37,7 +38,7 @@ export function ComingDayChips({ day, otherLabel, disabled, onChange }: ComingDa
       ))}
       {(isOther || canPickDate()) && (
         <Chip
-          label={isOther ? absoluteDay(day) : otherLabel}
+          label={isOther ? dayText(day) : otherLabel}
           on={isOther}
           disabled={disabled}
           onPress={pick}

@@ -1,13 +1,7 @@
 import { useState } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
-import {
-  absoluteDay,
-  type DateParts,
-  daysInMonth,
-  fmtDate,
-  parseDate,
-  todayParts,
-} from '../../core/dates';
+import { type DateParts, daysInMonth, fmtDate, parseDate, todayParts } from '../../core/dates';
+import { dayText } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
 import { themedStyles, tokens } from '../theme/tokens';
 import { PickerSheet } from './PickerSheet';
@@ -109,7 +103,7 @@ export function DatePicker({
         />
       </View>
       <Text accessibilityLiveRegion="polite" style={styles.note}>
-        {picked !== shown && fill(t('ms.pick.outside'), { day: absoluteDay(picked) })}
+        {picked !== shown && fill(t('ms.pick.outside'), { day: dayText(picked) })}
       </Text>
     </PickerSheet>
   );

@@ -1,4 +1,5 @@
 import { DAY_OPTIONS, type DayChoice, dayChoice, dayStr } from '../../core/dates';
+import { optionText } from '../../i18n/days';
 import { canPickDate, pickDate } from '../../platform/datePicker';
 import { Chip } from './Chip';
 
@@ -22,13 +23,13 @@ export function DayChips({ day, date, otherLabel, disabled, onChange }: DayChips
 
   return (
     <>
-      {DAY_OPTIONS.map(({ offset, label }) => (
+      {DAY_OPTIONS.map((option) => (
         <Chip
-          key={offset}
-          label={label}
-          on={day === offset}
+          key={option.offset}
+          label={optionText(option)}
+          on={day === option.offset}
           disabled={disabled}
-          onPress={() => onChange(offset)}
+          onPress={() => onChange(option.offset)}
         />
       ))}
       {canPickDate() && (

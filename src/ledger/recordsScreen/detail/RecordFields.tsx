@@ -1,4 +1,4 @@
-import { absoluteDay } from '../../../core/dates';
+import { dayText } from '../../../i18n/days';
 import { useT } from '../../../i18n/i18n';
 import { Chip } from '../../../ui/kit/Chip';
 import { FormField } from '../../../ui/kit/FormField';
@@ -16,7 +16,7 @@ export function RecordFields(props: FieldProps) {
   const { record, form, change, disabled } = props;
   const { day } = form;
   const date = recordDay(form, record);
-  const picked = typeof day === 'string' && absoluteDay(day);
+  const picked = typeof day === 'string' && dayText(day);
   return (
     <>
       <MoneyFields {...props} />
