@@ -12,6 +12,8 @@ import { type EntryType, type Topic, topicsIn } from './words.ts';
 /** Behind these a word tells where somebody went, not what was paid for: 打车去医院. */
 const WHERE = /[去到在回从往]$|[加配送]一?[个份]?$/;
 
+const LONGEST_MORE = 3;
+
 /** Between one spending and the next. */
 const SEPARATOR = /(?:[\s，,。；;、和跟再]|然后|还有|另外|\band\b)+/g;
 const STRONG_SEPARATOR = /(?:[，,。；;、]|然后|还有|另外|\band\b)[\s，,。；;、]*/g;
@@ -39,7 +41,12 @@ function entriesFor(line: Line): ParsedRecord[] {
     const date = dateIn(said.slice(at, end), today, entries.at(-1)?.record_date ?? dateOfAll);
     const part = parts.length > 1 ? lineOf(said.slice(at, end).replace(LEAD, ''), line) : line;
     const type = isEarned(part) ? 'income' : 'expense';
-    entries.push(entryOf(without(timeless, sum).slice(at, end), sum, date, type));
+    const entry = entryOf(without(timeless, sum).slice(at, end), sum, date, type);
+    const last = entries.at(-1);
+    // 公交卡补办20，又充了50: what names nothing goes with what stands before it.
+    const isMore = last?.type === type && entry.remark.length <= LONGEST_MORE;
+    const { category_candidates } = entry.category_candidates.length === 0 && isMore ? last : entry;
+    entries.push({ ...entry, category_candidates });
   }
   const total = sums.findLast(({ isTotal }) => isTotal);
   if (!total) return entries;

@@ -24,7 +24,7 @@ export type Role =
   | 'name';
 
 /** What prices are for. */
-const UNIT = `(?:小时|钟头|公斤|平米|千字|月|[${MEASURE_WORDS}晚周板节克米])`;
+const UNIT = `(?:小时|钟头|公斤|平米|千字|月|[${MEASURE_WORDS}晚周板节克米桌])`;
 
 /** Words in the same clause, maybe with others between: 本来打车要60, 最后抢到1380. */
 const inClause = (words: string) => `(?:${words})[^，,。；;\\s\\d]{0,10}`;

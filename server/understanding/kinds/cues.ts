@@ -24,4 +24,8 @@ export const CUES: readonly RegExp[] = [
   /提醒|别忘|记得|闹钟|叫我|喊我|remind|don't forget|remember to/i,
   /改成|改为|记错|不对|不是.*是|应该是|更正|should be|wrong|not \d/i,
   /取消|不用|别再|删|cancel|no need/i,
+  /^(?:帮我|请|替我)?(?:[跟和对给].{1,6}[说讲]|告诉|转告|留.?[句个]|捎)|^(?:tell|let|ask|message) \w+/i,
+  /攒|存够|目标|saving|save up|goal/i,
+  /家里.*(?:还有|还剩|登记|物品|囤)|登记|入库|\bleft\b/i,
+  /花了多少|多少钱|几[笔次]|how much|what did/i,
 ];

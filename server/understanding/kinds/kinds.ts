@@ -29,7 +29,7 @@ export const KINDS = [
 export type Kind = (typeof KINDS)[number];
 
 /** Pieces share their weights with others that fall into the same slot, which does little harm. */
-export const SLOTS = 2 ** 14;
+export const SLOTS = 2 ** 15;
 /** A weight of 1 is kept as this many steps. */
 export const STEPS = 16;
 export const WEIGHTS_FILE = path.join(import.meta.dirname, 'weights.bin');

@@ -45,7 +45,7 @@ export function outlineOf({ said, timeless, sums, today }: Line): string {
 
 const LONGEST_PIECE = 3;
 /** A cue counts as much as so many pieces. */
-const CUE_WEIGHT = 6;
+const CUE_WEIGHT = 3;
 
 /** The pieces of an outline by which kinds of sentences are told apart: up to four characters or two words. */
 export function piecesOf(outline: string, said: string): Set<string> {
