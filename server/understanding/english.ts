@@ -29,6 +29,7 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['this (?=周)', '这'],
   ['(?:on )?(?:the )?day after tomorrow', '后天'],
   ['(?:the )?day before yesterday', '前天'],
+  ['tomorrow (?:night|evening)', '明天晚上'],
   ["tomorrow(?:'s)?", '明天'],
   ["yesterday(?:'s)?", '昨天'],
   ["today(?:'s)?", '今天'],
