@@ -140,7 +140,7 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['how (?:do|can|would|should) (?:i|we)|how to|where (?:do|can) (?:i|we)', '怎么'],
 
   // How many were bought is no sum: bought 3 tickets for 120.
-  ['(bought|got|for|have|has) \\d+ (?!bucks|dollars|euros|pounds)([a-z]{2,}(?<!thi)s)', '$1 $2'],
+  ['(bought|got|for) \\d+ (?!bucks|dollars|euros|pounds)([a-z]{2,}(?<!thi)s)', '$1 $2'],
   ['(?:with|by|via|using) (?:wechat(?: pay)?)', '微信付'],
   ['(?:with|by|via|using) alipay', '支付宝付'],
   ['in cash|(?:with|by) cash', '现金付'],

@@ -14,6 +14,7 @@ test.each([
   ['提醒他交水费', ['阿强', '小美'], 2, 'pronoun'],
   ['跟TA说一声', ['阿强', '小美'], 2, 'pronoun'],
   ['给老婆买的', ['阿强', '小美'], 2, 'partner'],
+  ['flowers for my wife', ['阿强', '小美'], 2, 'partner'],
 ])('%s means a member of %j', (text, names, userId, how) => {
   expect(resolveParty(text, family(...names))).toMatchObject({ kind: 'bound', userId, how });
 });

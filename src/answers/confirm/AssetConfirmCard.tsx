@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { money } from '../../core/money';
-import { useT } from '../../i18n/i18n';
+import { fill, useT } from '../../i18n/i18n';
 import { createAsset } from '../../ledger/assets';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
@@ -66,6 +66,9 @@ export function AssetConfirmCard({ initial, ...host }: AssetConfirmCardProps) {
             <IcBadge tone={usedUp ? 'warn' : 'done'}>
               {text(usedUp ? 'kindConsumable' : 'kindAsset')}
             </IcBadge>
+            {(initial.qty ?? 1) !== 1 && (
+              <Text style={styles.sum}>{fill(t('sh2.asset.count'), { n: initial.qty })}</Text>
+            )}
             {isSum(value) && <Text style={styles.sum}>{money(Number(value))}</Text>}
           </View>
           <Text style={styles.hint}>{text('kindHint')}</Text>

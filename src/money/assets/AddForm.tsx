@@ -1,7 +1,9 @@
+import { useState } from 'react';
 import { Text } from 'react-native';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { createAsset } from '../../ledger/assets';
+import { newClientKey } from '../../ledger/clientKeys';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
 import { FormFoot } from '../../ui/listing/FormFoot';
@@ -18,12 +20,14 @@ interface AddFormProps {
 export function AddForm({ writes, onClose }: AddFormProps) {
   const t = useT();
   const form = useForm(EMPTY_FORM, mistakesIn);
+  // Another try after a lost answer puts no second thing on the shelf.
+  const [client_key] = useState(newClientKey);
   const editable = !writes.busy;
 
   function save() {
     if (!form.check()) return;
     void writes.save(async () => {
-      await createAsset(newAssetOf(form.fields));
+      await createAsset({ ...newAssetOf(form.fields), client_key });
       onClose();
     }, t('sh2.asset.saved'));
   }

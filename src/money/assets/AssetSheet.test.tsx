@@ -55,7 +55,11 @@ test('a thing that is added shows in the sheet and beneath it, and the host hear
   server.answers['POST /assets'] = { data: null };
   server.answers['GET /assets'] = { data: { items: [{ ...fridge, id: 2, name: '纸巾' }, fridge] } };
   await press('记下');
-  expect(server.calls).toContainEqual(['POST /assets', { name: '纸巾', kind: 'asset' }]);
+  const [refused, stored] = server.calls.flatMap(([call, body]) =>
+    call === 'POST /assets' ? [body] : [],
+  );
+  expect(stored).toEqual({ name: '纸巾', kind: 'asset', client_key: expect.any(String) });
+  expect(stored).toEqual(refused);
   expect(screen.getByText('记下了。')).toBeTruthy();
   expect(screen.getByText('架上有 2 件 · 2 件家当 · 0 件日用')).toBeTruthy();
   expect(screen.getByText('下面有 2 件')).toBeTruthy();
