@@ -37,6 +37,7 @@ export function AssetConfirmCard({ initial, ...host }: AssetConfirmCardProps) {
   );
   const { name, kind, value } = form.fields;
   const usedUp = kind === 'consumable';
+  const count = initial.qty ?? 1;
 
   return (
     <ConfirmCard
@@ -66,8 +67,8 @@ export function AssetConfirmCard({ initial, ...host }: AssetConfirmCardProps) {
             <IcBadge tone={usedUp ? 'warn' : 'done'}>
               {text(usedUp ? 'kindConsumable' : 'kindAsset')}
             </IcBadge>
-            {(initial.qty ?? 1) !== 1 && (
-              <Text style={styles.sum}>{fill(t('sh2.asset.count'), { n: initial.qty })}</Text>
+            {count !== 1 && (
+              <Text style={styles.sum}>{fill(t('sh2.asset.count'), { n: count })}</Text>
             )}
             {isSum(value) && <Text style={styles.sum}>{money(Number(value))}</Text>}
           </View>

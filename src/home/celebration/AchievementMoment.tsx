@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Svg, { Defs, Ellipse, RadialGradient, Rect, Stop } from 'react-native-svg';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
@@ -101,6 +101,8 @@ const styles = themedStyles((t) => ({
     alignItems: 'center',
     gap: t.space.sm,
     padding: t.space.xl,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: t.paper.cardBorder,
     borderRadius: t.radiusSheet,
     backgroundColor: t.card,
   },
