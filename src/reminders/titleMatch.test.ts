@@ -15,6 +15,8 @@ test.each([
   ['会', '开会', true],
   ['饭', '吃早餐', false],
   ['交租', '？！', false],
+  ['dentist appointment', 'Call the dentist', true],
+  ['dentist', 'Pay the rent', false],
 ])('"%s" means "%s": %s', (hint, title, expected) => {
   expect(matchReminders([reminder(title)], hint)).toHaveLength(expected ? 1 : 0);
 });

@@ -13,9 +13,9 @@ const SYNONYMS = [
 /** A title, or what somebody calls it, without blanks and punctuation. */
 export const cleaned = (text: string | null | undefined) => (text ?? '').replace(IGNORED, '');
 
-/** Each two neighbouring characters of a text. */
+/** Each two neighbouring characters of a text; of letters four, since any two words share a pair. */
 export const pairsOf = (text: string) =>
-  Array.from({ length: Math.max(text.length - 1, 0) }, (_, index) => text.slice(index, index + 2));
+  [...text.matchAll(/(?=([a-z]{4}|(?![a-z]{2})..))/gis)].map(([, pair = '']) => pair);
 
 /** Whether one of two cleaned texts holds the other, or they have a pair of characters in common. */
 export function resembles(title: string, hint: string): boolean {

@@ -64,6 +64,13 @@ export function ReminderPickCard(props: ReminderPickCardProps) {
     }
   }
 
+  async function confirm() {
+    if (!selected) return;
+    const changed = await writes.save(() => carryOut(selected), undefined, t('ms.rpick.opFailed'));
+    // Somebody else may have been faster.
+    if (!changed) void list.refresh();
+  }
+
   function explanation() {
     const when = meantDay && dayText(meantDay);
     if (notFound && when && hint) {
@@ -151,9 +158,7 @@ export function ReminderPickCard(props: ReminderPickCardProps) {
           variant={cancels ? 'danger' : 'pri'}
           busy={busy}
           disabled={busy || !selected}
-          onPress={() =>
-            selected && writes.save(() => carryOut(selected), undefined, t('ms.rpick.opFailed'))
-          }
+          onPress={confirm}
         >
           {t(busy ? 'ms.rpick.working' : cancels ? 'ms.rpick.cancelSubmit' : 'ms.rpick.moveSubmit')}
         </IcAct>

@@ -37,11 +37,23 @@ export function DayBox({ day, list, onGoSay, onOpenReminders }: DayBoxProps) {
       {items && count === 0 && (
         <>
           <Text style={textStyles.text}>{t('ms.cal.dayEmpty')}</Text>
-          {onGoSay && <Button variant="ghost" label={t('ms.cal.sayLine')} onPress={onGoSay} />}
+          {onGoSay && (
+            <Button
+              variant="ghost"
+              label={t('ms.cal.sayLine')}
+              onPress={onGoSay}
+              style={styles.link}
+            />
+          )}
         </>
       )}
       {count > 0 && onOpenReminders && (
-        <Button variant="ghost" label={t('ms.cal.goRemind')} onPress={() => onOpenReminders(day)} />
+        <Button
+          variant="ghost"
+          label={t('ms.cal.goRemind')}
+          onPress={() => onOpenReminders(day)}
+          style={styles.link}
+        />
       )}
     </Card>
   );
@@ -110,4 +122,6 @@ const styles = themedStyles((t) => ({
   },
   state: { fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
   due: { color: t.expense },
+  // Its text begins where the others do.
+  link: { marginHorizontal: -t.space.lg },
 }));
