@@ -15,6 +15,8 @@ export interface Settings {
   wechat: { appId: string; secret: string } | 'stand-in' | undefined;
   /** The language model that helps out where the server's own rules have no answer. */
   model: ModelService | undefined;
+  /** The model of the same service that turns speech into text. */
+  speech: ModelService | undefined;
   /** Where market prices are read, with `{symbol}` in place of what is asked for. */
   quotes: string | undefined;
   /** The feeds that news of each topic are read from. */
@@ -39,6 +41,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     TALLYBROOK_CERT && TALLYBROOK_KEY
       ? { certFile: TALLYBROOK_CERT, keyFile: TALLYBROOK_KEY }
       : undefined;
+  const model = readModel(env);
   return {
     port,
     host: certificate ? '0.0.0.0' : '127.0.0.1',
@@ -46,7 +49,8 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     certificate,
     proxy: TALLYBROOK_PROXY,
     wechat: readWechat(env),
-    model: readModel(env),
+    model,
+    speech: readSpeech(env, model),
     quotes: readQuotes(env),
     news: {
       tech: readAddresses(env, 'TALLYBROOK_NEWS_TECH'),
@@ -80,6 +84,15 @@ function readModel(env: NodeJS.ProcessEnv): Settings['model'] {
     model: TALLYBROOK_MODEL,
     key: TALLYBROOK_MODEL_KEY || undefined,
   };
+}
+
+function readSpeech(
+  { TALLYBROOK_SPEECH_MODEL }: NodeJS.ProcessEnv,
+  service: ModelService | undefined,
+): Settings['speech'] {
+  if (!TALLYBROOK_SPEECH_MODEL) return undefined;
+  if (!service) throw new Error('TALLYBROOK_SPEECH_MODEL needs TALLYBROOK_MODEL_URL');
+  return { ...service, model: TALLYBROOK_SPEECH_MODEL };
 }
 
 function readQuotes({ TALLYBROOK_QUOTES }: NodeJS.ProcessEnv): string | undefined {

@@ -18,6 +18,9 @@ interface Picture {
   content: readonly [{ type: 'image_url'; image_url: { url: string } }];
 }
 
+/** Somebody waits for what they have just said. */
+const TRANSCRIBE_MS = 20_000;
+
 interface Question {
   messages: readonly (Message | Picture)[];
   /** The longest answer, in the tokens that models count in. */
@@ -56,6 +59,24 @@ export async function* completeInPieces(
   if (isEmpty) throw new Error('The model service gave an empty answer');
 }
 
+/** The words of a recording. Fails when the service is late, refuses, or answers something else. */
+export async function transcribe(service: ModelService, sound: Blob): Promise<string> {
+  const { url, model, key } = service;
+  const body = new FormData();
+  body.set('model', model);
+  // Services tell the format by the name.
+  body.set('file', sound, `speech.${sound.type.split('/')[1]}`);
+  const reply = await fetch(`${url}/audio/transcriptions`, {
+    method: 'POST',
+    headers: { ...(key && { authorization: `Bearer ${key}` }) },
+    body,
+    signal: AbortSignal.timeout(TRANSCRIBE_MS),
+  });
+  const { text } = (await answered(reply).then((good) => good.json())) as { text?: unknown };
+  if (typeof text !== 'string') throw new Error('The model service gave no text for a recording');
+  return text.trim();
+}
+
 async function ask(
   { url, model, key }: ModelService,
   { messages, maxTokens, timeoutMs, temperature = 0, signal }: Question,
@@ -68,6 +89,11 @@ async function ask(
     body: JSON.stringify({ model, messages, max_tokens: maxTokens, temperature, stream }),
     signal: signal ? AbortSignal.any([signal, timeout]) : timeout,
   });
+  return answered(reply);
+}
+
+/** The reply, if it is a good one. */
+async function answered(reply: Response): Promise<Response> {
   if (reply.ok) return reply;
   await reply.body?.cancel();
   // The answer itself may repeat what the user said, which no log may hold.

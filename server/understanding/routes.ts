@@ -8,6 +8,7 @@ import { readBill } from './photos/bills.ts';
 import { lookAt } from './photos/look.ts';
 import { createTextReader } from './photos/textReader.ts';
 import { countModelUse, keepLocalAnswer } from './reports.ts';
+import { receiveVoice, understandVoice } from './voice.ts';
 
 const REPORT_BYTES = 16 * 1024;
 const ClientKey = MaybeNull(Type.String({ maxLength: 80 }));
@@ -30,6 +31,10 @@ export const understandingRoutes: Area = (route, services) => {
 
   route('POST', '/ai/parse-image', { upload: receiveImage }, async ({ user, upload }) =>
     readBill(db, user, await readText(upload.content)),
+  );
+
+  route('POST', '/ai/parse-voice', { upload: receiveVoice }, ({ user, upload }) =>
+    understandVoice(services, user, upload),
   );
 
   route('POST', '/ai/look', { upload: receiveImage }, ({ upload }) =>

@@ -27,10 +27,12 @@ export interface PendingSay extends Entry {
   entriesDone?: number;
 }
 
-/** A photo that the server could not read yet. */
+/** A photo that the server could not read yet, or a recording that it could not listen to. */
 export interface PendingShot extends Entry {
-  /** The app's own copy of the picture; it goes when the entry goes. */
+  /** The app's own copy; it goes when the entry goes. */
   path: string;
+  /** The media type of a recording; photos have none. */
+  type?: string;
   error?: string;
 }
 
@@ -115,13 +117,18 @@ export async function listPendingSays(): Promise<PendingSay[]> {
 export const pendingSayCount = async () => (await listPendingSays()).length;
 
 /**
- * Keeps a photo by the app's own copy of it and gives the id of the entry; null when the phone's
- * store failed, and then the copy is gone too.
+ * Keeps a photo, or a recording of a media type, by the app's own copy of it and gives the id of the
+ * entry; null when the phone's store failed, and then the copy is gone too.
  */
-export async function addPendingShot(path: string, errorText?: string): Promise<string | null> {
+export async function addPendingShot(
+  path: string,
+  errorText?: string,
+  type?: string,
+): Promise<string | null> {
   const shot: PendingShot = {
     ...(await newEntry('shot-')),
     path,
+    ...(type && { type }),
     ...(errorText && { error: errorText.slice(0, MAX_ERROR_LENGTH) }),
   };
   let dropped: PendingShot[] = [];

@@ -175,7 +175,7 @@ export function createNavigation(shell: Shell): Navigation {
 
     handleBack() {
       const state = getState();
-      if (state.listening) shell.talk.cancelCapture();
+      if (state.listening) shell.talk.cancelHold();
       else if (state.dockOpen) setState({ dockOpen: false });
       else if (state.pickerOpen) setState({ pickerOpen: false });
       else if (state.drawerOpen) setState({ drawerOpen: false });

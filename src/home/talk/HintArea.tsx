@@ -1,13 +1,15 @@
 import { Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
+import { EaseTo } from '../../ui/kit/EaseTo';
+import { PermissionNotice } from '../../ui/kit/PermissionNotice';
 import { PressableScale } from '../../ui/kit/PressableScale';
+import { WaveBars } from '../../ui/kit/WaveBars';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
 import { useShell, useShellState } from '../shell/ShellContext';
 
 /** What stands under the orb while no answer shows: how to talk, and what waits on the phone. */
 export function HintArea() {
-  const t = useT();
   const { palette } = useTheme();
   const { talk } = useShell();
   const online = useShellState((state) => state.online);
@@ -28,9 +30,37 @@ export function HintArea() {
           </Text>
         </PressableScale>
       )}
-      <Text style={styles.hint}>{t('home.holdTalk')}</Text>
+      <TalkHint />
       <QueueLine />
     </View>
+  );
+}
+
+/** How to talk, how to go on while talking, or why that can't be. */
+function TalkHint() {
+  const t = useT();
+  const { layers, talk, store } = useShell();
+  const listening = useShellState((state) => state.listening);
+  const refused = useShellState((state) => state.micNotice);
+  if (refused) {
+    return (
+      <PermissionNotice
+        text={t(refused === 'blocked' ? 'home.talk.micBlocked' : 'home.talk.micDenied')}
+        {...(refused === 'denied' && { onRetry: talk.askForMicrophone })}
+        onType={() => {
+          store.setState({ micNotice: null });
+          layers.openDock();
+        }}
+      />
+    );
+  }
+  return (
+    <>
+      <EaseTo look={{ opacity: listening ? 1 : 0, scale: listening ? 1 : 0.9 }} duration={160}>
+        <WaveBars playing={listening} />
+      </EaseTo>
+      <Text style={styles.hint}>{t(listening ? 'home.releaseTalk' : 'home.holdTalk')}</Text>
+    </>
   );
 }
 

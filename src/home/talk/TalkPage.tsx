@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
@@ -15,8 +15,6 @@ import { Orb } from './Orb';
 const STAGE = 196;
 /** The least room for what stands above the orb. */
 const OVERVIEW = 96;
-/** Whoever holds the orb for longer means to talk. */
-const TAP_MS = 400;
 /** The room above an answer, which the small orb takes: from its centre down, and at least in all. */
 const ORB_ABOVE = 58;
 const LEAST_ABOVE = 112;
@@ -24,10 +22,9 @@ const LEAST_ABOVE = 112;
 /** The home page of the simple mode: the orb, and under it hints or the answer to what was said. */
 export function TalkPage() {
   const t = useT();
-  const { layers, result } = useShell();
+  const { layers, result, talk } = useShell();
   const window = useWindowDimensions();
   const [height, setHeight] = useState(0);
-  const heldSince = useRef(0);
   const listening = useShellState((state) => state.listening);
   const resultOpen = useShellState((state) => state.resultOpen);
   const answered = useShellState((state) => state.shown !== null);
@@ -38,16 +35,6 @@ export function TalkPage() {
   function swipe(direction: 'up' | 'right' | 'left') {
     if (direction === 'left') layers.openDock();
     else if (direction === 'right') layers.openPicker();
-  }
-
-  function startHold() {
-    heldSince.current = Date.now();
-    result.close();
-  }
-
-  function endHold() {
-    if (Date.now() - heldSince.current > TAP_MS) layers.showHomeToast(t('home.talk.noVoice'));
-    layers.openDock();
   }
 
   // Measured from the lower edge, which stays where it is when the greeting above makes room.
@@ -86,9 +73,9 @@ export function TalkPage() {
           listening={listening}
           docked={docked}
           compact={resultOpen}
-          onTalkStart={startHold}
-          onTalkEnd={endHold}
-          onTalkCancel={() => {}}
+          onTalkStart={talk.startHold}
+          onTalkEnd={talk.endHold}
+          onTalkCancel={talk.cancelHold}
           onSwipe={swipe}
           onDragLeft={layers.dragDock}
           onDragLeftEnd={layers.endDockDrag}

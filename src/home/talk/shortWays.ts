@@ -36,13 +36,15 @@ const pageCommand: ShortWay = (line, { navigation }) => {
   return true;
 };
 
-const openCommand: ShortWay = (line, { navigation }) => {
-  const entry = parseOpenCommand(line, 'text');
-  if (!entry) return false;
-  void noteEntrance('nav_hit.text');
-  navigation.runNav(entry);
-  return true;
-};
+const openCommand =
+  (by: 'text' | 'voice'): ShortWay =>
+  (line, { navigation }) => {
+    const entry = parseOpenCommand(line, by);
+    if (!entry) return false;
+    void noteEntrance(`nav_hit.${by}`);
+    navigation.runNav(entry);
+    return true;
+  };
 
 const interest: ShortWay = (line, { result }) => {
   const topic = parseInterestTopic(line);
@@ -63,7 +65,10 @@ export const SHORT_WAYS: readonly ShortWay[] = [
   camera,
   accountQuestion,
   pageCommand,
-  openCommand,
+  openCommand('text'),
   interest,
   smallTalk,
 ];
+
+/** The same for what was spoken; the rest is up to recognition. */
+export const SPOKEN_WAYS: readonly ShortWay[] = [camera, pageCommand, openCommand('voice')];

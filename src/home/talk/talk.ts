@@ -20,13 +20,12 @@ import { reportLocal } from '../../understand/service';
 import { type ShownResult, waitsForUser } from '../result/result';
 import type { Shell } from '../shell/shell';
 import { createPhotos, type PhotoSource } from './photos';
-import { SHORT_WAYS } from './shortWays';
+import { SHORT_WAYS, SPOKEN_WAYS } from './shortWays';
+import { createVoice, type VoiceState, voiceAtStart } from './voice';
 
-export interface TalkState {
+export interface TalkState extends VoiceState {
   /** Consent to recognition by the server; read it from the store at each check. */
   aiCloudOn: boolean;
-  /** A voice capture runs. */
-  listening: boolean;
   /** The example above the orb whose turn it is. */
   exampleSlot: number;
   saysWaiting: number;
@@ -34,8 +33,8 @@ export interface TalkState {
 }
 
 export const talkAtStart: TalkState = {
+  ...voiceAtStart,
   aiCloudOn: true,
-  listening: false,
   exampleSlot: 0,
   saysWaiting: 0,
   shotsWaiting: 0,
@@ -46,8 +45,13 @@ export interface Talk {
   sayText: (text: string) => Promise<void>;
   /** Has the server look once more at a sentence of which the phone was not sure. */
   askCloud: (shown: ShownResult) => Promise<void>;
+  /** Holding the orb records what the user says, from the touch to its end. */
+  startHold: () => Promise<void>;
+  endHold: () => Promise<void>;
+  /** Asks once more for the microphone that was refused. */
+  askForMicrophone: () => Promise<void>;
   /** Drops what is being recorded, without a word. */
-  cancelCapture: () => void;
+  cancelHold: () => void;
   /** Makes an entry of a photographed bill. */
   doPick: (source: PhotoSource) => Promise<void>;
   /**
@@ -68,22 +72,45 @@ export const NOTHING_SAID = '说一句或打一句，管家都接';
 export function createTalk(shell: Shell): Talk {
   const { getState, setState } = shell.store;
   const photos = createPhotos(shell);
+  const voice = createVoice(shell, { hearText: (text) => hear(text, null, 'voice'), hearAnswer });
   let lastResumed: string | undefined;
 
   /** A line that waits on the phone already has the id of its entry there. */
-  async function hear(line: string, waiting: string | null) {
-    if (SHORT_WAYS.some((takes) => takes(line, shell))) return talk.dropPendingSay(waiting);
+  async function hear(line: string, waiting: string | null, by: 'text' | 'voice' = 'text') {
+    if (takesShortWay(line, by)) return talk.dropPendingSay(waiting);
     if (!getState().aiCloudOn) {
       shell.layers.showHomeToast('云端识别已关闭 —— 可在「更多 → 数据与信任」里打开');
       // A refused line can be taken up again where it was typed.
       if (!waiting) setState({ dockText: line });
       return;
     }
-    if (looksLikeNavAsk(line)) {
-      void noteEntrance('nav_miss.text');
-      void noteNavMiss(line);
-    }
+    noteMiss(line, by);
     await understand(line, waiting);
+  }
+
+  function takesShortWay(line: string, by: 'text' | 'voice'): boolean {
+    const ways = by === 'text' ? SHORT_WAYS : SPOKEN_WAYS;
+    if (!ways.some((takes) => takes(line, shell))) return false;
+    // Behind what was opened nobody thinks about a recording any more.
+    if (getState().thinking) shell.result.closeNow();
+    return true;
+  }
+
+  function noteMiss(line: string, by: 'text' | 'voice') {
+    if (!looksLikeNavAsk(line)) return;
+    void noteEntrance(`nav_miss.${by}`);
+    void noteNavMiss(line);
+  }
+
+  /** What the server heard and understood in one go; the sentence waits like a typed one. */
+  async function hearAnswer(answer: RecognizeResult, tooLate: AbortSignal) {
+    const { text } = answer.result;
+    const inTime = !tooLate.aborted;
+    if (inTime && takesShortWay(text, 'voice')) return;
+    noteMiss(text, 'voice');
+    const id = text ? await addPendingSay(text) : null;
+    const clientKey = id ?? newClientKey();
+    await take(answer, { clientKey, pendingSayId: id, line: text }, inTime && !tooLate.aborted);
   }
 
   async function understand(line: string, waiting: string | null) {
@@ -165,7 +192,10 @@ export function createTalk(shell: Shell): Talk {
       }
     },
 
-    cancelCapture: () => setState({ listening: false }),
+    startHold: voice.startHold,
+    endHold: voice.endHold,
+    askForMicrophone: voice.askForMicrophone,
+    cancelHold: voice.cancelHold,
 
     doPick: photos.doPick,
 
@@ -176,7 +206,7 @@ export function createTalk(shell: Shell): Talk {
       if (!next) return talk.refreshPendingCounts();
       lastResumed = next.id;
       shell.navigation.goSay();
-      if ('path' in next) return photos.resumeShot(next);
+      if ('path' in next) return next.type ? voice.resumeClip(next) : photos.resumeShot(next);
       const { id, text, answer, entriesDone = 0 } = next;
       // By now the place may be there where it can be done.
       if (!answer || answer.result.help?.todo) return hear(text, id);

@@ -1,0 +1,2 @@
+/** A browser listens while somebody speaks, not to recordings: see `browserListener.ts`. */
+export const speechToolkit = () => null;
