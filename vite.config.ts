@@ -2,11 +2,12 @@ import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 import { precompress } from './scripts/precompress.ts';
 import { textImports } from './scripts/textImports.ts';
+import { textModel } from './scripts/textModel.ts';
 
 const browserFirst = ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.js', '.json'];
 
 export default defineConfig({
-  plugins: [textImports(), react(), precompress()],
+  plugins: [textImports(), react(), textModel(), precompress()],
   resolve: {
     alias: { 'react-native': 'react-native-web' },
     extensions: browserFirst,
@@ -20,6 +21,7 @@ export default defineConfig({
     // react-native-web stops its animations through it.
     global: 'globalThis',
   },
+  worker: { format: 'es' },
   build: {
     outDir: 'dist/web',
     emptyOutDir: true,
@@ -27,6 +29,8 @@ export default defineConfig({
     rolldownOptions: {
       // react-native-svg imports a native name that the browser build lacks.
       shimMissingExports: true,
+      // Packing the files takes its time, as it should.
+      checks: { pluginTimings: false },
       onLog(level, log, print) {
         if (log.code !== 'SHIMMED_EXPORT') print(level, log);
       },

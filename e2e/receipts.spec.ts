@@ -32,17 +32,48 @@ test('the sum and the day of photographed bills are read, also of those never se
   expect(unseen.length, unseen.join('\n')).toBeLessThanOrEqual(2);
 });
 
-test('a photographed bill is recorded with one tap', async ({ page, context, server }) => {
-  const [slip] = KNOWN;
-  if (!slip) throw new Error('There is no slip');
-  const buffer = await photograph(await context.newPage(), slip);
-  await signUp(page, server.url);
+/** Has the app take a photo of a slip. */
+async function shoot(page: Page, buffer: Buffer) {
   await tap(page.getByRole('button', { name: '和糯糯说一句' }));
   await page.getByRole('textbox', { name: '打一句' }).fill('打开相机');
   const chooser = page.waitForEvent('filechooser');
   await page.keyboard.press('Enter');
   await (await chooser).setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer });
+}
+
+test('a photographed bill is recorded with one tap, and once the model is installed the photo stays on the device', async ({
+  page,
+  context,
+  server,
+}) => {
+  test.setTimeout(180_000);
+  const [slip] = KNOWN;
+  if (!slip) throw new Error('There is no slip');
+  const photo = await photograph(await context.newPage(), slip);
+  const uploads: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith('/ai/parse-image')) uploads.push(request.url());
+  });
+  await signUp(page, server.url);
+  await shoot(page, photo);
   await expect(page.getByText('86.30')).toBeVisible({ timeout: 30_000 });
   await tap(page.getByRole('button', { name: '记这笔' }));
   await expect(page.getByText('记上了')).toBeVisible();
+  await tap(page.getByRole('button', { name: '知道了' }));
+  expect(uploads).toHaveLength(1);
+
+  await tap(page.getByRole('button', { name: '和糯糯说一句' }));
+  await page.getByRole('textbox', { name: '打一句' }).fill('打开端侧模型');
+  await page.keyboard.press('Enter');
+  await tap(page.getByRole('button', { name: /^下载/ }));
+  await expect(page.getByText('装好了')).toBeVisible({ timeout: 30_000 });
+  await page.goBack();
+  // On a slow machine the server reads the photos until the model is ready.
+  await expect(async () => {
+    uploads.length = 0;
+    await shoot(page, photo);
+    await expect(page.getByText('86.30')).toBeVisible({ timeout: 30_000 });
+    await tap(page.getByRole('button', { name: '不记了' }));
+    expect(uploads).toEqual([]);
+  }).toPass();
 });

@@ -11,14 +11,16 @@ export function precompress(): Plugin {
     writeBundle({ dir }) {
       if (!dir) return;
       for (const entry of readdirSync(dir, { recursive: true, withFileTypes: true })) {
-        if (!entry.isFile() || !/\.(js|css|html|svg|json)$/.test(entry.name)) continue;
+        if (!entry.isFile() || !/\.(js|css|html|svg|json|wasm)$/.test(entry.name)) continue;
         const file = path.join(entry.parentPath, entry.name);
         const content = readFileSync(file);
         if (content.length < 1024) continue;
-        writeFileSync(`${file}.gz`, gzipSync(content, { level: 9 }));
+        // The last few bytes of a large file aren't worth the wait.
+        const effort = content.length > 4_000_000 ? 5 : 9;
+        writeFileSync(`${file}.gz`, gzipSync(content, { level: effort }));
         writeFileSync(
           `${file}.br`,
-          brotliCompressSync(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+          brotliCompressSync(content, { params: { [constants.BROTLI_PARAM_QUALITY]: effort } }),
         );
       }
     },

@@ -5,7 +5,6 @@ const CONTENT_POLICY = [
   "default-src 'self'",
   // Recognition on the phone runs as WebAssembly.
   "script-src 'self' 'wasm-unsafe-eval'",
-  "worker-src 'self' blob:",
   // The components write their styles into the page.
   "style-src 'self' 'unsafe-inline'",
   // Private pictures and recordings are fetched with the token and shown from memory.

@@ -4,6 +4,7 @@ import { createRepeats } from '../http/repeats.ts';
 import type { Area } from '../http/routes.ts';
 import { MaybeNull } from '../http/shapes.ts';
 import { understandWithModel } from './modelReader.ts';
+import { offeredModels } from './models.ts';
 import { readBill } from './photos/bills.ts';
 import { lookAt } from './photos/look.ts';
 import { createTextReader } from './photos/textReader.ts';
@@ -69,6 +70,5 @@ export const understandingRoutes: Area = (route, services) => {
     ({ body }) => countModelUse(db, body),
   );
 
-  // No models are kept here: phones have nothing to install.
-  route('GET', '/model/manifest', {}, () => ({ version: '', rollout: 100, files: [] }));
+  route('GET', '/model/manifest', {}, ({ request }) => offeredModels(services, request));
 };

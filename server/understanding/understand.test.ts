@@ -35,6 +35,10 @@ test.each([
   ['Record this — groceries 35', '-35 买菜'],
   ['Dinner with Xiaoman, 35, half each', '-17.5 餐饮'],
 
+  // A bill that the phone read by itself.
+  ['通达加油站 2026-11-15 300', '-300 加油 11-15'],
+  ['2026-12-08 47', '-47 12-08'],
+
   // Money as people say it.
   ['那个，嗯，早饭两块五', '-2.5 餐饮'],
   ['瑞幸9块9', '-9.9 零食饮品'],

@@ -38,6 +38,9 @@ const READERS: Readonly<Record<Kind, Reader>> = {
 /** Less likely kinds are no better than a guess. */
 const LEAST_LIKELY = 0.1;
 
+/** A bill that the phone has read by itself: its shop, its day and its sum. */
+const BILL = /(?:^|\s)\d{4}-\d\d-\d\d \d+(?:\.\d{1,2})?$/;
+
 /** Longer texts are no sentence that somebody said. */
 const LONGEST = 500;
 
@@ -52,6 +55,8 @@ export function understand(
 ): IntentResult {
   if (text.length > LONGEST) return { text, intent: 'unknown' };
   const line = lineOf(text, { now, people });
+  const bill = BILL.test(text) && record(line);
+  if (bill) return { text, ...bill };
   const likely = kindsOf(line).filter(({ likelihood }) => likelihood >= LEAST_LIKELY);
   for (const read of [recordWithMore, ...likely.map(({ kind }) => READERS[kind])]) {
     const answer = read(line);

@@ -3,10 +3,11 @@ import { readFile } from 'node:fs/promises';
 import { availableParallelism, constants, setPriority } from 'node:os';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { env, InferenceSession, Tensor } from 'onnxruntime-web';
+import * as runtime from 'onnxruntime-web';
 import sharp from 'sharp';
+import { onnxModel } from '../../../src/understand/photo/onnxModel.ts';
 import type { Picture } from '../../../src/understand/photo/picture.ts';
-import { type Model, readText, type TextModels } from '../../../src/understand/photo/readText.ts';
+import { readText, type TextModels } from '../../../src/understand/photo/readText.ts';
 
 /** The models take some 400 MB, which nobody needs between two photos. */
 const IDLE_MS = 5 * 60 * 1000;
@@ -20,20 +21,10 @@ const FILES = path.join(
   '../assets',
 );
 
-async function load(file: string): Promise<Model> {
-  const session = await InferenceSession.create(await readFile(path.join(FILES, file)));
-  const [input = '', output = ''] = [session.inputNames[0], session.outputNames[0]];
-  return async (numbers, arrangement) => {
-    const answer = (await session.run({ [input]: new Tensor('float32', numbers, arrangement) }))[
-      output
-    ];
-    if (!answer) throw new Error(`${file} gave no answer`);
-    return { data: answer.data as Float32Array, dims: answer.dims };
-  };
-}
+const load = async (file: string) => onnxModel(runtime, await readFile(path.join(FILES, file)));
 
 async function loadModels(): Promise<TextModels> {
-  env.wasm.numThreads = THREADS;
+  runtime.env.wasm.numThreads = THREADS;
   return {
     detect: await load('ch_PP-OCRv4_det_infer.onnx'),
     recognize: await load('ch_PP-OCRv4_rec_infer.onnx'),

@@ -30,7 +30,8 @@ export const SHEETS = {
   imphist: ['导入记录', 'Import history'],
   export: ['导出备份', 'Export backup'],
   backup: ['云端加密备份', 'Encrypted cloud backup'],
-  models: ['端侧模型', 'On-device model'],
+  models: () =>
+    import('../../understand/modelSheet/ModelSheet').then((script) => script.ModelSheet),
   calendar: () =>
     import('../../reminders/calendarSheet/CalendarSheet').then((script) => script.CalendarSheet),
   legal: () => import('../../auth/LegalSheet').then((script) => script.LegalSheet),

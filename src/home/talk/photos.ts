@@ -5,6 +5,8 @@ import type { LocalFile } from '../../platform/formFile';
 import { keepShotCopy, type PickedImage, pickImage, pickRecentShot } from '../../platform/media';
 import type { IntentResult } from '../../understand/intent';
 import { addPendingShot, type PendingShot, removePendingShot } from '../../understand/pending';
+import { readReceiptHere } from '../../understand/photo/receiptHere';
+import { prepareForPhoto } from '../../understand/photo/recognizeText';
 import { lookImage, parseImage } from '../../understand/service';
 import type { Shell } from '../shell/shell';
 
@@ -43,10 +45,12 @@ export function createPhotos(shell: Shell) {
 
   async function read(image: PickedImage) {
     const signal = shell.result.think();
-    setState({ thinking: 'cloud' });
     const clientKey = newClientKey();
     try {
-      const result = await parseImage(image, clientKey);
+      const here = await readReceiptHere(image.path, clientKey);
+      if (here && !signal.aborted) return shell.result.showResult(here, { clientKey });
+      if (!signal.aborted) setState({ thinking: 'cloud' });
+      const result = here?.result ?? (await parseImage(image, clientKey));
       // The user has turned to something else and finds the photo among what waits.
       if (!signal.aborted) await show(image, result, clientKey, signal);
       else if (isBill(result)) await keep(image, '');
@@ -66,6 +70,7 @@ export function createPhotos(shell: Shell) {
       if (!getState().aiCloudOn) {
         return shell.layers.showHomeToast('云端识别已关闭 —— 拍照识账不再上传');
       }
+      void prepareForPhoto();
       try {
         const image = await (source === 'recent' ? pickRecentShot() : pickImage(source));
         if (image) await read(image);

@@ -63,6 +63,10 @@ texts('ms.model', {
     'The other model is downloading; this one follows automatically',
   ],
   offline: ['没连上网，下载下不了。', 'Offline — downloads are unavailable.'],
+  noLanguage: [
+    '这里跑不了语言模型，听懂话的事由服务器来做。',
+    "Language models can't run here; the server does their work.",
+  ],
   reasonPlatform: ['这台手机还不支持端侧模型', 'On-device models are not supported on this phone'],
   reasonNoNative: [
     '这个版本还没有"下载模型"能力，请升级到最新版',

@@ -1,0 +1,88 @@
+import { createListeners } from '../core/listeners';
+import type {
+  DownloadProgress,
+  InstalledModel,
+  ModelPackage,
+  OcrModel,
+  OcrPaths,
+} from './ocrModel';
+
+const CACHE = 'text-model';
+/** What is installed; written last, so that half a model never counts as one. */
+const INSTALLED = '/text-model/installed.json';
+
+const PATHS: OcrPaths = {
+  detectionModelPath: '/text-model/detection.onnx',
+  recognitionModelPath: '/text-model/recognition.onnx',
+  classifierModelPath: '/text-model/classifier.onnx',
+  dictionaryPath: '/text-model/dictionary.txt',
+};
+
+const progress = createListeners<[DownloadProgress]>();
+let installing = false;
+
+async function status(): Promise<{ installed: InstalledModel | null }> {
+  const known = await caches.match(INSTALLED, { cacheName: CACHE });
+  return { installed: known ? await known.json() : null };
+}
+
+async function download({ url, size }: ModelPackage): Promise<Uint8Array<ArrayBuffer>> {
+  // The page may know its server by another name than the server itself does.
+  const reply = await fetch(new URL(url).pathname);
+  if (!reply.ok || !reply.body) throw new Error(`The model came with status ${reply.status}`);
+  const content = new Uint8Array(size);
+  let bytes = 0;
+  for (let reader = reply.body.getReader(), part = await reader.read(); !part.done; ) {
+    if (bytes + part.value.length > size) throw new Error('The model is larger than announced');
+    content.set(part.value, bytes);
+    bytes += part.value.length;
+    progress.tell({ bytes, total: size });
+    part = await reader.read();
+  }
+  if (bytes < size) throw new Error('The model broke off');
+  return content;
+}
+
+async function install(model: ModelPackage): Promise<InstalledModel> {
+  if (installing) throw new Error('BUSY');
+  installing = true;
+  try {
+    const content = await download(model);
+    const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', content));
+    const sum = [...digest].map((byte) => byte.toString(16).padStart(2, '0')).join('');
+    if (sum !== model.sha256.toLowerCase()) throw new Error('The model is not the announced one');
+    const { unzipSync } = await import('fflate');
+    const files = unzipSync(content);
+    await caches.delete(CACHE);
+    const cache = await caches.open(CACHE);
+    for (const path of Object.values(PATHS)) {
+      const file = files[path.slice(path.lastIndexOf('/') + 1)];
+      if (!file) throw new Error('The model is not complete');
+      await cache.put(path, new Response(file as Uint8Array<ArrayBuffer>));
+    }
+    const installed = { version: model.version, size: model.size };
+    await cache.put(INSTALLED, Response.json(installed));
+    return installed;
+  } finally {
+    installing = false;
+  }
+}
+
+const browserModel: OcrModel = {
+  status,
+  install,
+  paths: async () => {
+    if (!(await status()).installed) throw new Error('No model is installed');
+    return PATHS;
+  },
+  remove: async () => {
+    await caches.delete(CACHE);
+    return true;
+  },
+};
+
+/** Null where this browser keeps nothing for a page. */
+export const ocrModel = () => ('caches' in globalThis ? browserModel : null);
+
+/** Tells of the download that runs; gives the function that ends that. */
+export const onOcrProgress = progress.add;

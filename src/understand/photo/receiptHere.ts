@@ -1,0 +1,43 @@
+import { dayStr } from '../../core/dates';
+import { isUnauthorized } from '../../core/net/apiError';
+import type { IntentResult, ParsedRecord, RecognizeResult } from '../intent';
+import { recognizeInCloud } from '../recognize';
+import { assessOcr, guessReceipt, type ReceiptGuess } from './receiptGuess';
+import { recognizeText } from './recognizeText';
+
+/**
+ * The entry of a bill that this device reads by itself: only its shop, day and sum leave it, for the
+ * category. Null where it can't, or isn't sure; a login that has ended fails.
+ */
+export async function readReceiptHere(
+  picture: string,
+  clientKey: string,
+): Promise<RecognizeResult | null> {
+  const lines = await recognizeText(picture);
+  if (!lines || assessOcr(lines) !== 'ok') return null;
+  const guess = guessReceipt(lines, dayStr(0));
+  if (guess.amount === null) return null;
+  const own: RecognizeResult = { result: entryOf(guess), layer: 'ondevice', ms: 0 };
+  try {
+    const { result, layer, ms } = await recognizeInCloud(guess.sentence, clientKey);
+    const isSame = Math.abs(Number(result.record?.amount) - guess.amount) < 0.01;
+    if (result.intent !== 'record' || !isSame) return null;
+    return { result: { ...result, text: own.result.text }, layer, ms };
+  } catch (error) {
+    if (isUnauthorized(error)) throw error;
+    return own;
+  }
+}
+
+function entryOf({ amount, date, merchant }: ReceiptGuess): IntentResult {
+  const remark = merchant ?? '';
+  const record: ParsedRecord = {
+    type: 'expense',
+    amount,
+    category_candidates: [],
+    record_date: date,
+    account_hint: null,
+    remark,
+  };
+  return { text: remark, intent: 'record', record };
+}
