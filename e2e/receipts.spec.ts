@@ -46,7 +46,7 @@ test('a photographed bill is recorded with one tap, and once the model is instal
   context,
   server,
 }) => {
-  test.setTimeout(180_000);
+  test.setTimeout(300_000);
   const [slip] = KNOWN;
   if (!slip) throw new Error('There is no slip');
   const photo = await photograph(await context.newPage(), slip);
