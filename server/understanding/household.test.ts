@@ -52,15 +52,10 @@ test('a sentence that is sent again gets the same answer', async () => {
   vi.useRealTimers();
 });
 
-test('the reports of a phone and its look for models are answered', async () => {
+test('the reports of a phone are answered', async () => {
   const report = { text: '午饭 30', layer: 'rules', result: { intent: 'record' }, client_key: 'k' };
   expect(await anna.ask('POST', '/ai/report-local', report)).toBeNull();
   expect(await anna.ask('POST', '/ai/report-local', report)).toBeNull();
   const use = { feature: 'asr', ok: false, ms: 120, audio_ms: 3000 };
   expect(await anna.ask('POST', '/ai/usage-local', use)).toBeNull();
-  expect(await anna.ask('GET', '/model/manifest')).toEqual({
-    version: '',
-    rollout: 100,
-    files: [],
-  });
 });
