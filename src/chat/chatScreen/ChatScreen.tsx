@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { Overlay } from '../../ui/kit/Overlay';
+import { stopSpeaking } from '../../understand/voice/speak';
 import type { ProactiveItem } from '../proactive';
 import { ChatContext, type ChatExits } from './ChatContext';
 import { ChatHeader } from './ChatHeader';
@@ -31,7 +32,9 @@ export function ChatScreen(props: ChatScreenProps) {
   const focusInput = () => input.current?.focus();
 
   useEffect(() => {
-    if (visible) chat.opening.open();
+    if (!visible) return;
+    chat.opening.open();
+    return () => void stopSpeaking();
   }, [visible, chat]);
   useEffect(() => {
     if (visible) void chat.opening.showProactive(proactiveIntro);

@@ -1,4 +1,5 @@
 import { createStore } from 'zustand/vanilla';
+import { stopSpeaking } from '../../understand/voice/speak';
 import { createCards } from './cards/cards';
 import { watchDeadlines } from './cards/deadlines';
 import type { Chat, ChatHost, ChatState } from './chat';
@@ -46,6 +47,7 @@ export function createChat(host: ChatHost): [Chat, end: () => void] {
     host,
     lifetime: life.signal,
     say(message) {
+      if (message.role === 'user') void stopSpeaking();
       said += 1;
       const id = `${message.role}-${said}`;
       store.setState(({ messages }) => ({

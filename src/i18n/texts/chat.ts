@@ -104,6 +104,7 @@ texts('chat', {
     "Offline · the on-device persona model isn't installed yet, so I only have a few warm lines. Once it is, you can chat offline as usual.",
   ],
   speak: ['念出来', 'Read aloud'],
+  noVoice: ['这台设备上没有能念的声音', 'This device has no voice for it'],
   correctionPrefix: ['刚才那句我核了一下：', 'I double-checked that: '],
   citeMemory: ['依据记忆', 'From memory'],
   psycheBadge: ['心素', 'Psyche'],

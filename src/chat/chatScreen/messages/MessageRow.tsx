@@ -8,10 +8,10 @@ import { themedStyles } from '../../../ui/theme/tokens';
 import { faceOf } from '../../../understand/intimacy';
 import { ActionCard } from '../cards/ActionCard';
 import type { ChatMessage } from '../chat';
+import { AnswerRow } from './AnswerRow';
 import { PemmoBubble, UserBubble } from './Bubble';
 import { Citations } from './Citations';
 import { PageSuggestion } from './PageSuggestion';
-import { VoteRow } from './VoteRow';
 
 interface MessageRowProps {
   message: ChatMessage;
@@ -57,7 +57,7 @@ function OwnMessage({ text, uri }: ChatMessage) {
 }
 
 function Reply({ message, last, intimacyScore }: Omit<MessageRowProps, 'day'>) {
-  const { id, text, note, psyche = false, opening, cloud, cards, act } = message;
+  const { id, text, note, psyche = false, opening, cards, act } = message;
   return (
     <>
       <PemmoBubble face={faceOf({ score: intimacyScore, psycheOn: psyche })}>
@@ -66,7 +66,7 @@ function Reply({ message, last, intimacyScore }: Omit<MessageRowProps, 'day'>) {
       <View style={styles.under}>
         {note && <Text style={styles.note}>{note}</Text>}
         {psyche && <PsycheBadge />}
-        {last && cloud && !opening && <VoteRow id={id} />}
+        {last && !opening && <AnswerRow {...message} />}
         {last && !opening && !act && <PageSuggestion id={id} />}
         {cards && <Citations cards={cards} />}
         {act && <ActionCard id={id} act={act} />}

@@ -1,0 +1,32 @@
+import { speakText, stopSpeech } from '../../platform/tts';
+
+/** The longest text that is read aloud. */
+const MAX_SPEECH_CHARS = 300;
+
+/** What is written for the eye alone, and what stands in its place, in this order. */
+const UNSPOKEN: readonly (readonly [RegExp, string])[] = [
+  [/```[\s\S]*?```/g, ' '],
+  [/`[^`]*`/g, ' '],
+  [/!\[[^\]]*\]\([^)]*\)/g, ' '],
+  [/\[([^\]]*)\]\([^)]*\)/g, '$1'],
+  [/https?:\/\/\S+/g, ' '],
+  [/[*_#>~|]/g, ' '],
+  [/\u{fe0f}|[\u{2600}-\u{27bf}\u{1f300}-\u{1faff}]/gu, ' '],
+  [/[ \t]+/g, ' '],
+  [/\n{2,}/g, '\n'],
+  [/^[ \t]*[·•-]?[ \t]*|[ \t]+$/gm, ''],
+];
+
+/** A text as it can be spoken: without marks, links and pictures, and not too long. */
+export function prepareSpeech(text: string | null | undefined, max = MAX_SPEECH_CHARS): string {
+  const spoken = UNSPOKEN.reduce((rest, [what, by]) => rest.replace(what, by), text ?? '');
+  return spoken.trim().slice(0, max).trim();
+}
+
+/** Reads a text aloud on the device itself; false when there was nothing to say or no voice. */
+export async function speakNow(text: string): Promise<boolean> {
+  const spoken = prepareSpeech(text);
+  return spoken !== '' && speakText(spoken).catch(() => false);
+}
+
+export const stopSpeaking = () => stopSpeech().catch(() => {});
