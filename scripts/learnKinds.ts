@@ -30,48 +30,54 @@ const lessons = examples.split('\n').flatMap((said) => {
 const counts = KINDS.map((_, kind) => lessons.filter((lesson) => lesson.kind === kind).length);
 const worth = counts.map((count) => (Math.max(...counts) / count) ** 0.4);
 
-const weights = new Float64Array(SLOTS * KINDS.length);
-/** The sum of the weights after each round: their mean errs less than the last ones do. */
-const summed = new Float64Array(SLOTS * KINDS.length);
-const steepness = new Float64Array(SLOTS * KINDS.length).fill(1e-8);
-/** The same order in every run, so that the same examples give the same weights. */
-let seed = 1;
-const random = () => {
-  seed = (seed * 48271) % 2147483647;
-  return seed / 2147483647;
-};
+/** The lessons in one order or another: each learns a little differently, and their mean errs least. */
+const ORDERS = [1, 2, 3];
 
-for (let round = 0; round < ROUNDS; round++) {
-  let missed = 0;
-  for (const lesson of lessons
-    .map((each) => ({ ...each, at: random() }))
-    .sort((a, b) => a.at - b.at)) {
-    const scale = Math.sqrt(lesson.slots.length);
-    const sums = KINDS.map(
-      (_, k) =>
-        lesson.slots.reduce((sum, slot) => sum + (weights[slot * KINDS.length + k] ?? 0), 0) /
-        scale,
-    );
-    const guess = likelihoods(sums);
-    if (Math.max(...guess) > (guess[lesson.kind] ?? 0)) missed += 1;
-    guess.forEach((likelihood, k) => {
-      const error =
-        ((worth[lesson.kind] ?? 1) * (likelihood - (k === lesson.kind ? 1 : 0))) / scale;
-      for (const slot of lesson.slots) {
-        const i = slot * KINDS.length + k;
-        const slope = error + DECAY * (weights[i] ?? 0);
-        steepness[i] = (steepness[i] ?? 0) + slope * slope;
-        weights[i] = (weights[i] ?? 0) - (RATE * slope) / Math.sqrt(steepness[i] ?? 1);
-      }
-    });
+/** The mean of the weights after each round of lessons. */
+function learn(order: number): Float64Array {
+  const weights = new Float64Array(SLOTS * KINDS.length);
+  const summed = new Float64Array(SLOTS * KINDS.length);
+  const steepness = new Float64Array(SLOTS * KINDS.length).fill(1e-8);
+  // No chance: the same examples give the same weights.
+  let seed = order;
+  const next = () => {
+    seed = (seed * 48271) % 2147483647;
+    return seed;
+  };
+  for (let round = 0; round < ROUNDS; round++) {
+    const shuffled = lessons.map((lesson) => ({ ...lesson, at: next() }));
+    for (const lesson of shuffled.sort((a, b) => a.at - b.at))
+      learnFrom(lesson, weights, steepness);
+    for (let i = 0; i < summed.length; i++)
+      summed[i] = (summed[i] ?? 0) + (weights[i] ?? 0) / ROUNDS;
   }
-  weights.forEach((weight, i) => {
-    summed[i] = (summed[i] ?? 0) + weight;
-  });
-  console.log(`round ${round + 1}: ${missed} of ${lessons.length} missed`);
+  return summed;
 }
 
-const steps = summed.map((sum) =>
-  Math.max(-127, Math.min(127, Math.round((sum / ROUNDS) * STEPS))),
-);
-writeFileSync(WEIGHTS_FILE, Int8Array.from(steps));
+function learnFrom(
+  { kind, slots }: (typeof lessons)[number],
+  weights: Float64Array,
+  steepness: Float64Array,
+) {
+  const scale = Math.sqrt(slots.length);
+  const sums = KINDS.map(
+    (_, k) => slots.reduce((sum, slot) => sum + (weights[slot * KINDS.length + k] ?? 0), 0) / scale,
+  );
+  likelihoods(sums).forEach((likelihood, k) => {
+    const error = ((worth[kind] ?? 1) * (likelihood - (k === kind ? 1 : 0))) / scale;
+    for (const slot of slots) {
+      const i = slot * KINDS.length + k;
+      const slope = error + DECAY * (weights[i] ?? 0);
+      steepness[i] = (steepness[i] ?? 0) + slope * slope;
+      weights[i] = (weights[i] ?? 0) - (RATE * slope) / Math.sqrt(steepness[i] ?? 1);
+    }
+  });
+}
+
+const learnt = ORDERS.map(learn);
+const steps = Int8Array.from({ length: SLOTS * KINDS.length }, (_, i) => {
+  const mean = learnt.reduce((sum, weights) => sum + (weights[i] ?? 0), 0) / ORDERS.length;
+  return Math.max(-127, Math.min(127, Math.round(mean * STEPS)));
+});
+writeFileSync(WEIGHTS_FILE, steps);
+console.log(`Learnt ${KINDS.length} kinds from ${lessons.length} examples`);

@@ -3,7 +3,7 @@ import { own, saveUp } from './belongings.ts';
 import { callOff, finish, move } from './changes.ts';
 import { correct } from './corrections.ts';
 import { help, keepElsewhere } from './help.ts';
-import { type Kind, kindsOf } from './kinds/kinds.ts';
+import { type Kind, kindsOf, type LikelyKind } from './kinds/kinds.ts';
 import { lineOf, type Reader } from './line.ts';
 import { passOn } from './messages.ts';
 import { news, quote, refuse } from './news.ts';
@@ -41,6 +41,18 @@ const LEAST_LIKELY = 0.1;
 /** A bill that the phone has read by itself: its shop, its day and its sum. */
 const BILL = /(?:^|\s)\d{4}-\d\d-\d\d \d+(?:\.\d{1,2})?$/;
 
+/** Below it even the likeliest kind is one: better none than a wrong card. */
+const LEAST_SURE = 0.35;
+
+/** Whether nobody can tell what a sentence wants; to tell an income from a spending is another matter. */
+function isGuess(kinds: readonly LikelyKind[]): boolean {
+  const isEntry = (kind?: Kind) => kind === 'spent' || kind === 'earned';
+  const same = kinds.filter(
+    ({ kind }) => kind === kinds[0]?.kind || (isEntry(kind) && isEntry(kinds[0]?.kind)),
+  );
+  return same.reduce((sum, { likelihood }) => sum + likelihood, 0) < LEAST_SURE;
+}
+
 /** Longer texts are no sentence that somebody said. */
 const LONGEST = 500;
 
@@ -57,7 +69,8 @@ export function understand(
   const line = lineOf(text, { now, people });
   const bill = BILL.test(text) && record(line);
   if (bill) return { text, ...bill };
-  const likely = kindsOf(line).filter(({ likelihood }) => likelihood >= LEAST_LIKELY);
+  const kinds = kindsOf(line);
+  const likely = isGuess(kinds) ? [] : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
   for (const read of [recordWithMore, ...likely.map(({ kind }) => READERS[kind])]) {
     const answer = read(line);
     if (answer) return { text, ...answer };

@@ -54,8 +54,13 @@ export function likelihoods(sums: readonly number[]): number[] {
 
 const weights = new Int8Array(readFileSync(WEIGHTS_FILE));
 
+export interface LikelyKind {
+  kind: Kind;
+  likelihood: number;
+}
+
 /** The kinds that a sentence can be of, the likeliest first. */
-export function kindsOf(line: Line): { kind: Kind; likelihood: number }[] {
+export function kindsOf(line: Line): LikelyKind[] {
   const slots = slotsOf(line);
   const scale = STEPS * Math.sqrt(slots.length);
   const sums = KINDS.map((_, k) => {
