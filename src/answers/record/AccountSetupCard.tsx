@@ -38,33 +38,30 @@ export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetu
 
   const place = useKeptFocus(created);
 
-  async function finish(account: DefaultAccount) {
-    await saveDefaultAccount(account);
-    onDone(account);
-  }
-
   async function pick(name: string) {
     setPicked(name);
     const existing = (await fetchAccounts()).find((account) => account.name === name);
     const { id } = existing ?? (await createAccount({ name, type: 'cash' }));
+    // Whoever leaves without a word on the balance has chosen all the same.
+    await saveDefaultAccount({ id, name });
     await onPick({ id, name });
-    if (existing) await finish({ id, name });
+    if (existing) onDone({ id, name });
     else setCreated({ id, name });
   }
 
   async function skip() {
-    if (created) return finish(created);
+    if (created) return onDone(created);
     await markAccountAsked();
     onDone(null);
   }
 
   function saveBalance(account: DefaultAccount, text: string) {
-    if (!text.trim()) return finish(account);
+    if (!text.trim()) return onDone(account);
     const balance = Number(text.replace(/[^\d.-]/g, ''));
     if (!Number.isFinite(balance)) return setError(t('ms.acct.balInvalid'));
     return write(async () => {
       await setAccountBalance(account.id, balance);
-      await finish(account);
+      onDone(account);
     }, t('ms.acct.balFailed'));
   }
 

@@ -385,6 +385,15 @@ test('a new account is asked about, filled and tied to the entry', async () => {
   expect(screen.getByText(/→/).textContent).toBe('微信 ¥3,030.00 → ¥3,000.00');
 });
 
+test('an account stays chosen when the user leaves without a word on its balance', async () => {
+  const { unmount } = await show();
+  await tap('记这笔');
+  await tap('微信');
+  expect(sees('现在还剩多少？')).toBe(true);
+  unmount();
+  expect(await loadDefaultAccount()).toEqual({ id: 5, name: '微信' });
+});
+
 test('an account of that very name is taken as it is, and shown only once the entry has it', async () => {
   server['GET /accounts'] = () => [{ id: 7, name: '现金', balance: 70 }];
   server['PUT /records/1'] = refuse(500, '忙');

@@ -14,6 +14,7 @@ import { BudgetBar } from './BudgetBar';
 import { BudgetPanel } from './BudgetPanel';
 
 interface MonthHeroProps {
+  /** As the host read it last; stands until the card has its own figures. */
   month?: HomeSummary['month'] | null;
   onOpenBudget?: () => void;
 }
@@ -32,7 +33,9 @@ export function MonthHero({ month, onOpenBudget }: MonthHeroProps) {
   const [open, setOpen] = useState<'budget' | 'bills' | null>(null);
   const close = () => setOpen(null);
 
-  const figures = inShop ? shop.data && { ...shop.data, balance: shop.data.net } : month;
+  const figures = inShop
+    ? shop.data && { ...shop.data, balance: shop.data.net }
+    : (today.data?.month ?? month);
   const number = new Date().getMonth() + 1;
   return (
     <View style={styles.card}>

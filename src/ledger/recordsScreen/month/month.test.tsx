@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { dayStr } from '../../../core/dates';
 import { setHideTotals } from '../../../core/hiddenTotals';
+import { refreshShown } from '../../../core/net/shown';
 import { fakeServer } from '../../../testServer';
 import type { IntegrityReport } from '../../records';
 import { RecordsSheet } from '../RecordsSheet';
@@ -59,6 +60,14 @@ test('the month’s budget opens in full and leads to where it is changed', asyn
   act(() => void setHideTotals(false));
   await press('改预算');
   expect(host.onOpenBudget).toHaveBeenCalledOnce();
+});
+
+test('the month’s figures are as new as the list below them', async () => {
+  expect(screen.getByText('1,234.50')).toBeTruthy();
+  const today = { budget, month: { ...month, expense: 1300 } };
+  server.answers['GET /summary/today'] = { data: today };
+  await act(refreshShown);
+  expect(screen.getByText('1,300.00')).toBeTruthy();
 });
 
 test('bills list months newest first, and the months of one year at a time', async () => {
