@@ -1,5 +1,5 @@
 import { AppState } from 'react-native';
-import { autoUpdateModels } from './models/languageModels';
+import { modelUpdate } from '../platform/modelUpdate';
 
 const EVERY_MS = 10 * 60 * 1000;
 const LEAST_GAP_MS = 3 * 60 * 1000;
@@ -9,6 +9,7 @@ const LEAST_GAP_MS = 3 * 60 * 1000;
  * that ends it. A download under way is finished all the same.
  */
 export function startModelAutoDownload(): () => void {
+  if (!modelUpdate()) return () => {};
   let running = false;
   let lastStart = Number.NEGATIVE_INFINITY;
 
@@ -16,8 +17,12 @@ export function startModelAutoDownload(): () => void {
     if (running || Date.now() - lastStart < LEAST_GAP_MS) return;
     running = true;
     lastStart = Date.now();
-    // Whatever went wrong is tried again the next time.
-    await autoUpdateModels().catch(() => {});
+    try {
+      const { autoUpdateModels } = await import('./models/languageModels');
+      await autoUpdateModels();
+    } catch {
+      // Whatever went wrong is tried again the next time.
+    }
     running = false;
   }
 

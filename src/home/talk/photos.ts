@@ -5,12 +5,13 @@ import type { LocalFile } from '../../platform/formFile';
 import { keepShotCopy, type PickedImage, pickImage, pickRecentShot } from '../../platform/media';
 import type { IntentResult } from '../../understand/intent';
 import { addPendingShot, type PendingShot, removePendingShot } from '../../understand/pending';
-import { readReceiptHere } from '../../understand/photo/receiptHere';
-import { prepareForPhoto } from '../../understand/photo/recognizeText';
 import { lookImage, parseImage } from '../../understand/service';
 import type { Shell } from '../shell/shell';
 
 export type PhotoSource = 'camera' | 'gallery' | 'recent';
+
+/** What reads on this device is only fetched for a photo; without it the server reads them all. */
+const reader = () => import('../../understand/photo/receiptHere').catch(() => null);
 
 const isBill = ({ intent, record }: IntentResult) =>
   intent === 'record' && Number(record?.amount) > 0;
@@ -47,7 +48,7 @@ export function createPhotos(shell: Shell) {
     const signal = shell.result.think();
     const clientKey = newClientKey();
     try {
-      const here = await readReceiptHere(image.path, clientKey);
+      const here = await (await reader())?.readReceiptHere(image.path, clientKey);
       if (here && !signal.aborted) return shell.result.showResult(here, { clientKey });
       if (!signal.aborted) setState({ thinking: 'cloud' });
       const result = here?.result ?? (await parseImage(image, clientKey));
@@ -70,7 +71,10 @@ export function createPhotos(shell: Shell) {
       if (!getState().aiCloudOn) {
         return shell.layers.showHomeToast('云端识别已关闭 —— 拍照识账不再上传');
       }
-      void prepareForPhoto();
+      // It gets ready while the user still takes the photo.
+      import('../../understand/photo/recognizeText')
+        .then(({ prepareEngine }) => prepareEngine())
+        .catch(() => {});
       try {
         const image = await (source === 'recent' ? pickRecentShot() : pickImage(source));
         if (image) await read(image);

@@ -28,8 +28,8 @@ function restLater() {
   });
 }
 
-/** Gets ready while the user still takes the photo. */
-export async function prepareForPhoto(): Promise<void> {
+/** Starts the engine where a model is installed. */
+export async function prepareEngine(): Promise<void> {
   const engine = textEngine();
   const model = engine && (await fetchOcrPaths());
   if (!model) return;
