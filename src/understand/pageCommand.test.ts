@@ -9,6 +9,7 @@ test.each([
   ['支付宝账号在哪', { page: 'accounts', name: '支付宝' }],
   ['信用卡账户', { page: 'accounts', name: '信用卡' }],
   ['新建账户', { page: 'accounts' }],
+  ['打开我的账户', { page: 'accounts' }],
   ['还招行信用卡3000', { page: 'cards', amount: 3000, hint: '招行' }],
   ['信用卡还款 2,000.50', { page: 'cards', amount: 2000.5 }],
   ['还卡1.5万', { page: 'cards', amount: 15_000 }],

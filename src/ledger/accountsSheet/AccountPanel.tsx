@@ -46,13 +46,13 @@ export function AccountPanel(props: AccountPanelProps) {
 
   function saveBalance() {
     if (!balance.check()) return;
-    const value = Number(balance.fields.text);
     void writes.save(
       async () => {
-        await setAccountBalance(account.id, value);
+        const written = await setAccountBalance(account.id, Number(balance.fields.text));
         onDone();
+        return money(Number(written.balance));
       },
-      t('sh.acc.balanceSetPre') + money(value) + t('sh.acc.balanceSetPost'),
+      (sum) => t('sh.acc.balanceSetPre') + sum + t('sh.acc.balanceSetPost'),
     );
   }
 

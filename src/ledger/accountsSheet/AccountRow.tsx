@@ -9,19 +9,23 @@ import { AccountBrandIcon } from '../icons/AccountBrandIcon';
 interface AccountRowProps {
   account: Account;
   dict: AccountDict | undefined;
+  /** No account of the list has a brand. */
+  iconless: boolean;
   /** New entries of this phone are paid from it. */
   isStandard: boolean;
   last: boolean;
   onPress: () => void;
 }
 
-export function AccountRow({ account, dict, isStandard, last, onPress }: AccountRowProps) {
+export function AccountRow(props: AccountRowProps) {
+  const { account, dict, iconless, isStandard, last, onPress } = props;
   const t = useT();
   const { name, type, visibility, balance } = account;
   const brand = brandKeyOf(name);
   return (
     <ListRow
       iconBare
+      iconless={iconless}
       icon={brand ? <AccountBrandIcon brand={brand} size={26} /> : undefined}
       title={name}
       sub={typeLabel(type, dict) + (visibility === 'private' ? t('sh.acc.privateSuffix') : '')}

@@ -23,6 +23,7 @@ import {
   loadDefaultAccount,
 } from '../accounts';
 import { type AccountDict, fetchDict } from '../accountTypes';
+import { brandKeyOf } from '../brands';
 import { AccountPanel } from './AccountPanel';
 import { AccountRow } from './AccountRow';
 import { AddAccount } from './AddAccount';
@@ -162,6 +163,7 @@ function OpenSheet({ list, dict, isOwner, standard, ...props }: OpenSheetProps) 
                       key={account.id}
                       account={account}
                       dict={dict}
+                      iconless={!accounts.some(({ name }) => brandKeyOf(name))}
                       isStandard={account.id === standard.data?.id}
                       last={index === items.length - 1}
                       onPress={() => writes.begin(() => setSelectedId(account.id))}

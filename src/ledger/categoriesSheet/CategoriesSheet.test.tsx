@@ -50,7 +50,9 @@ test('an order is kept through a refresh, saved, and asked for on the way out', 
   expect(screen.getByText('现在不能改')).toBeTruthy();
 
   server.answers['PUT /categories/order'] = { data: null };
+  server.answers['GET /categories?children=1'] = { code: 500, msg: '稍后再试' };
   await press('保存');
+  expect(tiles()).toEqual(['工资，1 个子类', '餐饮']);
   expect(server.calls.filter(([call]) => call === 'PUT /categories/order').at(-1)?.[1]).toEqual([
     { category_id: 2, sort_order: 0 },
     { category_id: 1, sort_order: 1 },

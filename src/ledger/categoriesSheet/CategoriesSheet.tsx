@@ -8,6 +8,7 @@ import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Button } from '../../ui/kit/Button';
 import { Rise } from '../../ui/kit/Rise';
 import { Sheet } from '../../ui/kit/Sheet';
+import { Banner } from '../../ui/listing/Banner';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -61,7 +62,10 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
 
   const saveOrder = (leaving: boolean) =>
     writes.save(async () => {
-      await reorderCategories(tops.map(({ id }, sort_order) => ({ category_id: id, sort_order })));
+      const ids = tops.map(({ id }) => id);
+      await reorderCategories(ids.map((category_id, sort_order) => ({ category_id, sort_order })));
+      // The tiles stay where they are until the list is read again.
+      list.change((categories) => arranged(categories, ids));
       setOrder(null);
       if (leaving) props.onClose();
     }, t('sh2.catorder.saved'));
@@ -86,7 +90,7 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
       onBack
       onBackPress={order ? () => setPaper('leave') : undefined}
       right={
-        tops.length > 0 && (
+        tops.length > 0 ? (
           <Button
             variant="ghost"
             size="sm"
@@ -94,7 +98,7 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
             disabled={writes.busy}
             onPress={() => arrange(!arranging)}
           />
-        )
+        ) : undefined
       }
       overlay={
         <BottomPaper
@@ -104,6 +108,7 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
         >
           {paper === 'leave' ? (
             <>
+              {writes.error ? <Banner tone="danger" text={writes.error} /> : null}
               <Button
                 block
                 size="lg"
@@ -145,7 +150,7 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
       <Listing
         list={list}
         tip={writes.tip}
-        error={writes.error}
+        error={paper ? '' : writes.error}
         waiting={<ActivityIndicator color={tokens.primary} style={styles.waiting} />}
       >
         {() => (

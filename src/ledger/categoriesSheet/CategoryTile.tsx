@@ -42,7 +42,9 @@ export function CategoryTile({ category, kids, selected, disabled, ...presses }:
       {(kids > 0 || is_system) && (
         <View style={styles.marks}>
           {kids > 0 && <Text style={styles.mark}>{`${t('sh2.catorder.kidsCount')} ${kids}`}</Text>}
-          {is_system && <Text style={styles.mark}>{t('sh2.catorder.systemBadge')}</Text>}
+          {is_system && (
+            <Text style={[styles.mark, styles.system]}>{t('sh2.catorder.systemBadge')}</Text>
+          )}
         </View>
       )}
     </PressableScale>
@@ -96,4 +98,5 @@ const styles = themedStyles((t) => ({
     justifyContent: 'space-between',
   },
   mark: { fontSize: 9, lineHeight: 12, color: t.textMuted },
+  system: { marginLeft: 'auto' },
 }));

@@ -103,9 +103,12 @@ function useTileDrag(width: number, { categories: listed, onMove }: TileGridProp
   const x = useGlide('translateX', 0);
   const y = useGlide('translateY', 0);
   const [drag, setDrag] = useState<Drag | null>(null);
+  const touched = useRef(false);
   const categories = arranged(listed, drag?.ids ?? null);
 
   const pickUp = useEffectEvent((point: Point) => {
+    // The place of the grid may be known only after a short tap.
+    if (!touched.current) return;
     const slot = slotAt(point, width, categories.length);
     const category = categories[slot];
     if (width > 0 && category) setDrag({ category, from: originOf(slot, width), ids: null });
@@ -128,6 +131,7 @@ function useTileDrag(width: number, { categories: listed, onMove }: TileGridProp
 
   // What the new order brings into view would push the grid away under the finger.
   const drop = useEffectEvent(() => {
+    touched.current = false;
     if (drag?.ids) onMove(drag.ids);
     setDrag(null);
     x.put(0);
@@ -137,8 +141,10 @@ function useTileDrag(width: number, { categories: listed, onMove }: TileGridProp
   const [{ panHandlers }] = useState(() =>
     PanResponder.create({
       onStartShouldSetPanResponderCapture: () => true,
-      onPanResponderGrant: ({ nativeEvent: { pageX, pageY } }) =>
-        grid.current?.measureInWindow((left, top) => pickUp({ x: pageX - left, y: pageY - top })),
+      onPanResponderGrant({ nativeEvent: { pageX, pageY } }) {
+        touched.current = true;
+        grid.current?.measureInWindow((left, top) => pickUp({ x: pageX - left, y: pageY - top }));
+      },
       onPanResponderMove: (_, { dx, dy }) => follow(dx, dy),
       onPanResponderRelease: () => drop(),
       onPanResponderTerminate: () => drop(),

@@ -30,6 +30,7 @@ export function StuckCard(props: StuckCardProps) {
   const t = useT();
   const { payload, sentAs, error } = entry;
   const sent = sentAs !== null;
+  const { matched, choices } = choicesFor(entry, props.categories);
   return (
     <Card style={[styles.card, sent && styles.sentCard]}>
       <View style={styles.head}>
@@ -46,8 +47,11 @@ export function StuckCard(props: StuckCardProps) {
         </Text>
       ) : (
         <>
+          {entry.hint !== '' && matched === null && (
+            <Text style={textStyles.text}>{fill(t('ms.off.hintLine'), { h: entry.hint })}</Text>
+          )}
           {error !== '' && <Text style={styles.error}>{error}</Text>}
-          <Choices {...props} />
+          <Choices {...props} matched={matched} choices={choices} />
           {sending && <Text style={textStyles.text}>{t('ms.off.sending')}</Text>}
           <Button
             variant="ghost"
@@ -62,25 +66,23 @@ export function StuckCard(props: StuckCardProps) {
   );
 }
 
-function Choices({ entry, categories, failed, busy, onPick }: StuckCardProps) {
+function Choices(props: StuckCardProps & ReturnType<typeof choicesFor>) {
+  const { entry, categories, failed, busy, onPick, matched, choices } = props;
   const t = useT();
   const [all, setAll] = useState(false);
-  const { matched, choices } = choicesFor(entry, categories);
   const shown = all ? choices : choices.slice(0, FIRST_CHOICES);
   if (categories.length === 0) {
     return failed && <Text style={textStyles.text}>{t('ms.off.catsFail')}</Text>;
   }
   return (
     <>
-      {entry.hint !== '' && matched === null && (
-        <Text style={textStyles.text}>{fill(t('ms.off.hintLine'), { h: entry.hint })}</Text>
-      )}
       <Text style={textStyles.text}>{t('ms.off.pickCat')}</Text>
       <View style={styles.chips}>
         {shown.map((category) => (
           <Chip
             key={category.id}
             label={category.name}
+            spoken={[entry.payload.remark, category.name].filter(Boolean).join(' ')}
             on={category.name === matched}
             disabled={busy}
             onPress={() => onPick(category)}

@@ -6,6 +6,8 @@ import { PressSurface } from './pressMotion';
 
 interface ChipProps {
   label: string;
+  /** The spoken name, where the label alone doesn't tell the chip from others. */
+  spoken?: string;
   /** Stands before the label. */
   icon?: ReactNode;
   /** Whether the chip is chosen; left out for one that can't be. */
@@ -17,7 +19,7 @@ interface ChipProps {
 }
 
 /** A pill that stands for one of several choices. */
-export function Chip({ label, icon, on, onPress, disabled = false, expanded }: ChipProps) {
+export function Chip({ label, spoken, icon, on, onPress, disabled = false, expanded }: ChipProps) {
   function press() {
     feedback('select');
     onPress?.();
@@ -26,6 +28,7 @@ export function Chip({ label, icon, on, onPress, disabled = false, expanded }: C
   return (
     <PressSurface
       accessibilityRole="button"
+      accessibilityLabel={spoken}
       accessibilityState={{ selected: on, disabled, expanded }}
       disabled={disabled}
       onPress={press}

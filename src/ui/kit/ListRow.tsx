@@ -10,6 +10,8 @@ export interface ListRowProps {
   icon?: ReactNode;
   /** Draws the icon without its box. */
   iconBare?: boolean;
+  /** No row of the list has an icon, so the titles need no room for one. */
+  iconless?: boolean;
   badge?: string;
   value?: string;
   valueTone?: 'normal' | 'income' | 'muted';
@@ -27,6 +29,7 @@ export function ListRow({
   sub,
   icon,
   iconBare = false,
+  iconless = false,
   badge,
   value,
   valueTone = 'normal',
@@ -43,7 +46,9 @@ export function ListRow({
       selected={selected}
       style={selected && styles.selected}
     >
-      <View style={[styles.icon, icon != null && !iconBare && styles.iconBox]}>{icon}</View>
+      {!iconless && (
+        <View style={[styles.icon, icon != null && !iconBare && styles.iconBox]}>{icon}</View>
+      )}
       <View style={styles.content}>
         <View style={styles.texts}>
           <Text numberOfLines={1} style={styles.title}>

@@ -21,7 +21,7 @@ texts('sh2.catorder', {
   a11yKidsPrefix: ['，', ', '],
   a11yKidsSuffix: [' 个子类', ' subcategories'],
   a11yHint: ['长按进入拖动整理', 'Long press to reorder'],
-  sub: ['拖动排序；系统分类不能改名', "Drag to reorder; system categories can't be renamed"],
+  sub: ['拖动排序；系统分类不能改名', 'Drag to reorder; system names stay'],
   subShop: ['店铺账的分类', 'Categories of the shop book'],
   unsaved: ['顺序改了，还没保存。', "The order changed but isn't saved yet."],
   saveShort: ['保存', 'Save'],
