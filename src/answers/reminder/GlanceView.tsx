@@ -41,7 +41,9 @@ export function GlanceView({ card, members, onCancel, onEdit }: GlanceViewProps)
           t('cf.reminder.you')
         )}
         {' · '}
-        {timed ? repeatInWords(ruleOf(form)) : t('cf.reminder.todoNoRepeat')}
+        <Text numberOfLines={1}>
+          {timed ? repeatInWords(ruleOf(form)) : t('cf.reminder.todoNoRepeat')}
+        </Text>
         {Number(amount) > 0 && t('cf.reminder.estimatedPrefix') + money(Number(amount))}
       </Text>
       {remark ? <Text style={styles.note}>{remark}</Text> : null}
