@@ -4,6 +4,7 @@ import { PemmoNote } from '../../answers/kit/PemmoNote';
 import { useTotalText } from '../../core/hiddenTotals';
 import { money } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
+import { useSheetRead } from '../../core/net/useSheetRead';
 import type { Destination } from '../../core/places';
 import { fetchFamilyMe } from '../../family/service';
 import { useT } from '../../i18n/i18n';
@@ -40,7 +41,7 @@ export function TodayCards({
   const t = useT();
   const total = useTotalText();
   // What isn't there yet has its place in the cards, so no failure has to be told.
-  const accounts = useRead(fetchAccounts).data ?? [];
+  const accounts = useSheetRead(fetchAccounts, {}).data ?? [];
   const members = useRead(fetchFamilyMe).data?.members;
   const [scrolled] = useState(() => new Animated.Value(0));
   const figure = (amount: number | undefined) => (amount === undefined ? '—' : total(amount));

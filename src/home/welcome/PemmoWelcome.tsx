@@ -51,16 +51,20 @@ function Guide({ onClose }: { onClose: () => void }) {
         />
         <GlideView glide={look} style={styles.wide}>
           <GlideView glide={place} style={[styles.card, shadowOf('raised')]}>
-            {listing ? (
-              <Capabilities onClose={onClose} onBack={() => setListing(false)} />
-            ) : (
-              <Step
-                number={step}
-                onNext={() => setStep(step + 1)}
-                onList={() => setListing(true)}
-                onClose={onClose}
-              />
-            )}
+            <ScrollView contentContainerStyle={styles.content}>
+              {listing ? (
+                <Capabilities onClose={onClose} onBack={() => setListing(false)} />
+              ) : (
+                // A new one for each, so that a second quick tap doesn't skip what came up.
+                <Step
+                  key={step}
+                  number={step}
+                  onNext={() => setStep(step + 1)}
+                  onList={() => setListing(true)}
+                  onClose={onClose}
+                />
+              )}
+            </ScrollView>
           </GlideView>
         </GlideView>
       </View>
@@ -137,14 +141,9 @@ function Capabilities({ onClose, onBack }: { onClose: () => void; onBack: () => 
 const styles = themedStyles((t) => ({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: t.space.lg },
   beside: { position: 'absolute', inset: 0 },
-  wide: { width: '100%', maxWidth: t.layout.maxWidth, maxHeight: '100%' },
-  card: {
-    alignItems: 'center',
-    gap: t.space.md,
-    padding: t.space.xl,
-    borderRadius: 18,
-    backgroundColor: t.card,
-  },
+  wide: { flexShrink: 1, width: '100%', maxWidth: t.layout.maxWidth },
+  card: { flexShrink: 1, borderRadius: 18, backgroundColor: t.card },
+  content: { alignItems: 'center', gap: t.space.md, padding: t.space.xl },
   title: {
     fontSize: t.font.lg,
     lineHeight: 24,
