@@ -1,5 +1,8 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
+import { setLocale } from '../i18n/i18n';
 import { quickRanges, rangeLabel, rangeSpanLabel, weekRange } from './ranges';
+
+afterEach(() => setLocale('zh'));
 
 const at = (day: string) => new Date(`${day}T12:00`);
 
@@ -24,6 +27,15 @@ test('the long label names each year once', () => {
   expect(rangeSpanLabel('2026-03-05', '2026-04-01')).toBe('2026年3月5日 ~ 4月1日');
   expect(rangeSpanLabel('2026-03-05', '2026-03-05')).toBe('2026年3月5日');
   expect(rangeSpanLabel('x', '2026-03-05')).toBe('x ~ 2026-03-05');
+});
+
+test('ranges have English names, too', () => {
+  setLocale('en');
+  const label = (from: string, to: string) => rangeLabel(from, to, at('2026-03-20'));
+  expect(label('2026-02-01', '2026-02-28')).toBe('Last month');
+  expect(label('2026-01-01', '2026-01-31')).toBe('Jan');
+  expect(label('2026-03-16', '2026-03-22')).toBe('Mar 16 ~ Mar 22');
+  expect(rangeSpanLabel('2026-03-05', '2026-03-05')).toBe('Mar 5, 2026');
 });
 
 test('weeks begin on Monday, and months that are too short end earlier', () => {

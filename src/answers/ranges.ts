@@ -1,7 +1,11 @@
 import { type DateParts, dayStr, daysInMonth, fmtDate, parseDate, todayParts } from '../core/dates';
+import { MONTHS } from '../i18n/days';
+import { textOf } from '../i18n/i18n';
 
-const shortDay = ({ month, day }: DateParts) => `${month}月${day}日`;
-const longDay = (parts: DateParts) => `${parts.year}年${shortDay(parts)}`;
+const monthName = (month: number) => textOf([`${month}月`, MONTHS[month - 1] ?? '']);
+const shortDay = ({ month, day }: DateParts) => monthName(month) + textOf([`${day}日`, ` ${day}`]);
+const longDay = (parts: DateParts) =>
+  textOf([`${parts.year}年${shortDay(parts)}`, `${shortDay(parts)}, ${parts.year}`]);
 
 /** The month some months before that of a day, with its first and last day. */
 function monthBefore({ year, month }: DateParts, months: number) {
@@ -11,7 +15,7 @@ function monthBefore({ year, month }: DateParts, months: number) {
   return { year: y, month: m, lastDay, from: fmtDate(y, m, 1), to: fmtDate(y, m, lastDay) };
 }
 
-/** What a range of days is called on a card: "本月", "3月" or "3月1日 ~ 3月30日". */
+/** What a range of days is called on a card: "本月", "3月" or "3月1日 ~ 3月30日", "This month" or "Mar". */
 export function rangeLabel(from: string, to: string, now = new Date()): string {
   const [first, last] = [parseDate(from), parseDate(to)];
   if (!first || !last) return from;
@@ -20,8 +24,10 @@ export function rangeLabel(from: string, to: string, now = new Date()): string {
     return from === to ? shortDay(first) : `${shortDay(first)} ~ ${shortDay(last)}`;
   }
   const today = todayParts(now);
-  if (from === monthBefore(today, 0).from) return '本月';
-  return from === monthBefore(today, 1).from ? '上月' : `${first.month}月`;
+  if (from === monthBefore(today, 0).from) return textOf(['本月', 'This month']);
+  return from === monthBefore(today, 1).from
+    ? textOf(['上月', 'Last month'])
+    : monthName(first.month);
 }
 
 /** A range of days with its years. */
@@ -55,11 +61,11 @@ export function quickRanges(now = new Date()): QuickRange[] {
   const recent = fmtDate(third.year, third.month, Math.min(today.day, third.lastDay));
   const yearOf = (year: number) => ({ from: fmtDate(year, 1, 1), to: fmtDate(year, 12, 31) });
   return [
-    { key: 'today', label: '今天', from: day, to: day },
-    { key: 'week', label: '本周', ...weekRange(0, now) },
-    { key: 'month', label: '本月', from, to },
-    { key: 'recent3', label: '近 3 个月', from: recent, to: day },
-    { key: 'year', label: '今年', ...yearOf(today.year) },
-    { key: 'last_year', label: '去年', ...yearOf(today.year - 1) },
+    { key: 'today', label: textOf(['今天', 'Today']), from: day, to: day },
+    { key: 'week', label: textOf(['本周', 'This week']), ...weekRange(0, now) },
+    { key: 'month', label: textOf(['本月', 'This month']), from, to },
+    { key: 'recent3', label: textOf(['近 3 个月', 'Last 3 months']), from: recent, to: day },
+    { key: 'year', label: textOf(['今年', 'This year']), ...yearOf(today.year) },
+    { key: 'last_year', label: textOf(['去年', 'Last year']), ...yearOf(today.year - 1) },
   ];
 }

@@ -2,7 +2,7 @@ import { absoluteDay, type DayOption, parseDate, todayParts } from '../core/date
 import { textOf } from './i18n';
 
 const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
-const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
+export const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
 
 const OPTIONS: Readonly<Record<string, string>> = {
   今天: 'Today',

@@ -8,7 +8,7 @@ const ASKED_FOR: readonly (readonly [RegExp, ViewKind])[] = [
   [/柱状图|柱形图|条形图|直方图/, 'bar'],
   [/折线|趋势图|曲线/, 'bar'],
   [/表格|列表|明细表|一条一条/, 'table'],
-  [/花在哪|花哪儿|都花哪|哪几类/, 'pie'],
+  [/花在哪|花哪儿|都花哪|哪几类|money go\b|the most on\b/i, 'pie'],
   [/数字|大字|直接说|一句话说/, 'number'],
 ];
 

@@ -7,7 +7,7 @@ import { IcBig } from '../kit/IcBig';
 import { IcSub } from '../kit/IcSub';
 import type { SpendingProps } from './spending';
 
-/** What went on the one thing that was asked about; nothing where no entry speaks of it. */
+/** What went on the one thing that was asked about; in small where no entry speaks of it. */
 export function SpentOn({ query: { from, to, keyword }, onUnauthorized }: SpendingProps) {
   const t = useT();
   const word = keyword?.trim() ?? '';
@@ -15,9 +15,10 @@ export function SpentOn({ query: { from, to, keyword }, onUnauthorized }: Spendi
     inputs: `${from} ${to} ${word}`,
     onUnauthorized,
   });
-  if (!data?.count) return null;
+  if (!data) return null;
   const about =
     t('ms.card.expense') + t('ms.card.keywordPrefix') + word + t('ms.card.keywordSuffix');
+  if (data.count === 0) return <IcSub>{[about, money(0)].join(' · ')}</IcSub>;
   const entries = t('ms.card.monthFootnotePrefix') + data.count + t('ms.card.monthFootnoteSuffix');
   return (
     <View>
