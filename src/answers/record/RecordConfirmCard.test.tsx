@@ -385,13 +385,18 @@ test('a new account is asked about, filled and tied to the entry', async () => {
   expect(screen.getByText(/→/).textContent).toBe('微信 ¥3,030.00 → ¥3,000.00');
 });
 
-test('an account stays chosen when the user leaves without a word on its balance', async () => {
-  const { unmount } = await show();
+test('an account stays chosen when the user goes on without a word on its balance', async () => {
+  await show();
   await tap('记这笔');
   await tap('微信');
   expect(sees('现在还剩多少？')).toBe(true);
-  unmount();
   expect(await loadDefaultAccount()).toEqual({ id: 5, name: '微信' });
+  await tap('再记一笔');
+  await type('金额', '12.5');
+  await tap('交通');
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ amount: 12.5, account_id: 5 });
+  expect(sees('这笔从哪儿出的？')).toBe(false);
 });
 
 test('an account of that very name is taken as it is, and shown only once the entry has it', async () => {

@@ -37,13 +37,16 @@ export function StoredReceipt(props: StoredReceiptProps) {
   const { draft, pending, categoryName, learned } = receipt;
   const t = useT();
   const [accountId, setAccountId] = useState(draft.account_id);
+  const [named, setNamed] = useState<DefaultAccount | null>(null);
 
   const asking = props.askAccount && !pending;
   // Leaving steps back while the user is asked what is left in the account.
   const leave = asking && accountId !== undefined ? 'sec' : 'pri';
   const day = ` · ${t('cf.record.recordedOn')} ${dayText(draft.record_date)}`;
 
-  async function payFrom({ id }: DefaultAccount) {
+  async function payFrom(account: DefaultAccount) {
+    setNamed(account);
+    const { id } = account;
     const { type, amount, record_date, category_id, remark } = draft;
     const changes = { type, amount, record_date, category_id, remark, account_id: id };
     try {
@@ -52,6 +55,12 @@ export function StoredReceipt(props: StoredReceiptProps) {
     } catch {
       // The entry stands without an account, and the receipt claims no other.
     }
+  }
+
+  function again() {
+    // Whoever goes on without a word on the balance has chosen the account all the same.
+    if (asking && named) props.onAccountAsked(named);
+    props.onAgain();
   }
 
   return (
@@ -114,7 +123,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
           </>
         ) : (
           <>
-            <IcAct variant="sec" onPress={props.onAgain}>
+            <IcAct variant="sec" onPress={again}>
               {t('cf.record.again')}
             </IcAct>
             <IcAct variant={leave} onPress={props.onClose}>
