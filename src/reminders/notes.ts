@@ -1,4 +1,4 @@
-import { request } from '../core/net/client';
+import { newRequestId, request } from '../core/net/client';
 
 export const LONGEST_TITLE = 120;
 
@@ -33,8 +33,17 @@ export async function listNotes(limit = 50): Promise<NoteRow[]> {
 
 export const getNote = async (id: number) => withOwnTitle(await request<Note>(`/notes/${id}`));
 
-export const createNote = (title: string, body: string, remindId?: number | null) =>
-  request('/notes', { method: 'POST', body: { title, body, remind_id: remindId || null } });
+/** The last new note and its request, until the server has answered. */
+let sent: { text: string; requestId: string } | null = null;
+
+/** Stores a new note; once, though the user tries again after a lost answer. */
+export async function createNote(title: string, body: string, remindId?: number | null) {
+  const note = { title, body, remind_id: remindId || null };
+  const text = JSON.stringify(note);
+  if (sent?.text !== text) sent = { text, requestId: newRequestId() };
+  await request('/notes', { method: 'POST', body: note, requestId: sent.requestId });
+  sent = null;
+}
 
 export const updateNote = (id: number, body: Pick<Note, 'title' | 'body'>) =>
   request(`/notes/${id}`, { method: 'PATCH', body });

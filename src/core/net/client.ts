@@ -35,6 +35,8 @@ export interface RequestOptions {
   auth?: boolean;
   /** How long the call may take; 0 = as long as the connection holds. */
   timeoutMs?: number;
+  /** Of a write that is tried again after a lost reply: the server carries out one of them. */
+  requestId?: string;
 }
 
 /** A failure of the server, as it is reported to telemetry. */
@@ -66,12 +68,10 @@ export async function requestEnvelope<T = unknown>(
   return { data: data as T, meta };
 }
 
-async function call(
-  path: string,
-  { method = 'GET', body, changed, auth = true, timeoutMs = limitOf(method) }: RequestOptions = {},
-): Promise<ServerEnvelope> {
+async function call(path: string, options: RequestOptions = {}): Promise<ServerEnvelope> {
+  const { method = 'GET', body, changed, auth = true, timeoutMs = limitOf(method) } = options;
   const token = auth ? await getToken() : null;
-  const requestId = method === 'GET' ? undefined : newRequestId();
+  const requestId = method === 'GET' ? undefined : (options.requestId ?? newRequestId());
   const json = { method, body, token, requestId, changed: changed?.join() };
   const reply =
     (auth && (await overSealedChannel(path, json, timeoutMs))) ||
@@ -213,7 +213,7 @@ export async function ping(): Promise<boolean> {
 }
 
 /** A name for one action of the user, by which the server knows it when it arrives twice. */
-function newRequestId(): string {
+export function newRequestId(): string {
   const digits = () => Math.random().toString(36).slice(2, 12);
   return `${Date.now().toString(36)}-${digits()}${digits()}`;
 }
