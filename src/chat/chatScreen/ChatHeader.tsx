@@ -11,9 +11,10 @@ import { topicName } from './topicName';
 interface ChatHeaderProps {
   onBack: () => void;
   onTopics: () => void;
+  onCalendar: () => void;
 }
 
-export function ChatHeader({ onBack, onTopics }: ChatHeaderProps) {
+export function ChatHeader({ onBack, onTopics, onCalendar }: ChatHeaderProps) {
   const t = useT();
   const { palette } = useTheme();
   const topic = useChatState((state) => state.topic);
@@ -25,6 +26,14 @@ export function ChatHeader({ onBack, onTopics }: ChatHeaderProps) {
       right={
         <View style={styles.actions}>
           <DirectRecordSwitch />
+          <PressableScale
+            accessibilityLabel={t('chat.cal.title')}
+            onPress={onCalendar}
+            hitSlop={6}
+            style={styles.action}
+          >
+            <Text style={[styles.label, { color: palette.primary }]}>{t('chat.cal.button')}</Text>
+          </PressableScale>
           <PressableScale onPress={onTopics} hitSlop={6} style={styles.action}>
             <Text style={[styles.label, { color: palette.primary }]}>{t('chat.topic.button')}</Text>
           </PressableScale>

@@ -3,6 +3,7 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { Overlay } from '../../ui/kit/Overlay';
 import { stopSpeaking } from '../../understand/voice/speak';
+import { ChatCalendar } from '../log/ChatCalendar';
 import type { ProactiveItem } from '../proactive';
 import { ChatContext, type ChatExits } from './ChatContext';
 import { ChatHeader } from './ChatHeader';
@@ -28,6 +29,7 @@ export function ChatScreen(props: ChatScreenProps) {
   const [[chat, end]] = useState(() => createChat(props));
   useEffect(() => end, [end]);
   const [topicsOpen, setTopicsOpen] = useState(false);
+  const [calendarOpen, setCalendarOpen] = useState(false);
   const input = useRef<TextInput>(null);
   const focusInput = () => input.current?.focus();
 
@@ -48,10 +50,22 @@ export function ChatScreen(props: ChatScreenProps) {
     <ChatContext value={context}>
       <Overlay side="page" open={visible} onClose={onClose} label={t('chat.page.title')}>
         <View style={styles.page}>
-          <ChatHeader onBack={onClose} onTopics={() => setTopicsOpen(true)} />
+          <ChatHeader
+            onBack={onClose}
+            onTopics={() => setTopicsOpen(true)}
+            onCalendar={() => setCalendarOpen(true)}
+          />
           <MessageList intimacyScore={props.intimacyScore ?? 0} onContinue={focusInput} />
           <InputBar input={input} />
           <TopicPanel visible={topicsOpen} onClose={() => setTopicsOpen(false)} />
+          <ChatCalendar
+            visible={calendarOpen}
+            onClose={() => setCalendarOpen(false)}
+            onSay={() => {
+              setCalendarOpen(false);
+              focusInput();
+            }}
+          />
         </View>
       </Overlay>
     </ChatContext>

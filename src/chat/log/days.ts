@@ -50,3 +50,10 @@ export const groupByTopic = (entries: readonly ChatLogEntry[]) =>
     ({ topic }) => topic,
     ({ id, topic }) => ({ key: `${topic}-${id}`, title: topic }),
   );
+
+/** How much was said on each day on which something was. */
+export function countDays(entries: readonly ChatLogEntry[]): { date: string; count: number }[] {
+  const counts = new Map<string, number>();
+  for (const { at } of entries) counts.set(dayKeyOf(at), (counts.get(dayKeyOf(at)) ?? 0) + 1);
+  return Array.from(counts, ([date, count]) => ({ date, count }));
+}

@@ -54,7 +54,7 @@ export const SHEETS = {
   whatsnew: ['更新内容', "What's new"],
   yearbook: ['年度账本', 'Yearbook'],
   chat: () => import('../../chat/chatScreen/ChatScreen').then((script) => script.ChatScreen),
-  chatlog: ['闲聊记录', 'Chat log'],
+  chatlog: () => import('../../chat/logSheet/ChatLogSheet').then((script) => script.ChatLogSheet),
   receipt: ['小票', 'Receipt'],
   pin: () => import('../../auth/PinSetupSheet').then((script) => script.PinSetupSheet),
   offfix: () =>

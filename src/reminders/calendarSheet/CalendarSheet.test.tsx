@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../testServer';
+import { cellsOf, monthAfter } from '../../ui/listing/month';
 import { CalendarSheet } from './CalendarSheet';
-import { cellsOf, monthAfter } from './month';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 
@@ -73,8 +73,8 @@ test('each opening begins with the current month', async () => {
 });
 
 test('weeks begin on Monday, and months go on over the years', () => {
-  const before = (ym: string) => cellsOf({ ym, last: `${ym}-28` }).indexOf(`${ym}-01`);
+  const before = (ym: string) => cellsOf(ym).indexOf(`${ym}-01`);
   expect(['2027-02', '2026-11', '2026-12'].map(before)).toEqual([0, 6, 1]);
-  expect(cellsOf({ ym: '2028-02', last: '2028-02-29' }).at(-1)).toBe('2028-02-29');
+  expect(cellsOf('2028-02').at(-1)).toBe('2028-02-29');
   expect([monthAfter('2026-01', -1), monthAfter('2026-12', 1)]).toEqual(['2025-12', '2027-01']);
 });

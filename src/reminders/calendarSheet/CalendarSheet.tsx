@@ -5,17 +5,16 @@ import { type Reading, useRead } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { fill, textOf, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
-import { Icon } from '../../ui/kit/Icon';
-import { PressableScale } from '../../ui/kit/PressableScale';
 import { Sheet } from '../../ui/kit/Sheet';
 import { Banner } from '../../ui/listing/Banner';
+import { MonthBar } from '../../ui/listing/MonthBar';
+import { MonthGrid } from '../../ui/listing/MonthGrid';
+import { monthAfter } from '../../ui/listing/month';
 import { textStyles } from '../../ui/listing/textStyles';
 import { ErrLine } from '../../ui/page/ErrLine';
-import { themedStyles, tokens } from '../../ui/theme/tokens';
+import { themedStyles } from '../../ui/theme/tokens';
 import { fetchScheduleDay, fetchScheduleMonth, type ScheduleMonth } from '../service';
 import { DayBox } from './DayBox';
-import { MonthGrid } from './MonthGrid';
-import { monthAfter } from './month';
 
 interface CalendarSheetProps extends SheetHost {
   visible: boolean;
@@ -90,17 +89,13 @@ function OpenCalendar({ answer, onAsk, ...props }: OpenCalendarProps) {
       {!month && !error && <MonthGrid month={undefined} selected={null} disabled onPick={pick} />}
       {month && (
         <>
-          <View style={styles.bar}>
-            <Step label={t('ms.cal.prevMonth')} back disabled={loading} onPress={() => move(-1)} />
-            <Text style={styles.label}>{nameOf(month)}</Text>
-            <Step label={t('ms.cal.nextMonth')} disabled={loading} onPress={() => move(1)} />
-            <Button
-              variant="ghost"
-              label={fill(t('ms.cal.todayAt'), { d: month.today.slice(5) })}
-              onPress={goToday}
-              style={[styles.link, styles.today]}
-            />
-          </View>
+          <MonthBar
+            label={nameOf(month)}
+            today={fill(t('ms.cal.todayAt'), { d: month.today.slice(5) })}
+            disabled={loading}
+            onMove={move}
+            onToday={goToday}
+          />
           <MonthGrid
             month={loading ? undefined : month}
             selected={selected}
@@ -134,25 +129,6 @@ function nameOf({ ym, label }: ScheduleMonth): string {
   return textOf([label, `${Number(m)}/${y}`]);
 }
 
-interface StepProps {
-  label: string;
-  back?: boolean;
-  disabled: boolean;
-  onPress: () => void;
-}
-
-const Step = ({ label, back, disabled, onPress }: StepProps) => (
-  <PressableScale
-    accessibilityLabel={label}
-    accessibilityState={{ disabled }}
-    disabled={disabled}
-    onPress={onPress}
-    style={styles.step}
-  >
-    <Icon name={back ? 'back' : 'chevronRight'} size={20} color={tokens.text} />
-  </PressableScale>
-);
-
 function Summary({ month }: { month: ScheduleMonth }) {
   const t = useT();
   const overdue = month.days.filter((day) => day.overdue > 0).length;
@@ -171,10 +147,6 @@ function Summary({ month }: { month: ScheduleMonth }) {
 }
 
 const styles = themedStyles((t) => ({
-  bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  step: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: t.font.lg, lineHeight: 24, fontWeight: t.weight.semibold, color: t.text },
-  today: { marginLeft: 'auto' },
   figure: {
     fontFamily: t.font.mono,
     fontSize: t.font.xl,

@@ -3,13 +3,13 @@ import { money } from '../../core/money';
 import type { Reading } from '../../core/net/useRead';
 import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
+import { weekdayOf } from '../../ui/listing/month';
 import { SkeletonRows } from '../../ui/listing/SkeletonRows';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { ScheduleDayItem } from '../service';
-import { weekdayOf } from './month';
 
 interface DayBoxProps {
   day: string;

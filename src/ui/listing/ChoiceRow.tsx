@@ -9,15 +9,24 @@ interface ChoiceRowProps {
   hint?: string;
   danger?: boolean;
   disabled?: boolean;
+  /** For a row that opens and closes what is under it: whether that is open. */
+  expanded?: boolean;
   onPress: () => void;
 }
 
 /** One of the things that can be done with what a paper is about. */
-export const ChoiceRow = ({ label, hint, danger, disabled = false, onPress }: ChoiceRowProps) => (
+export const ChoiceRow = ({
+  label,
+  hint,
+  danger,
+  disabled = false,
+  expanded,
+  onPress,
+}: ChoiceRowProps) => (
   <PressableScale
     accessibilityLabel={label}
     accessibilityHint={hint}
-    accessibilityState={{ disabled }}
+    accessibilityState={{ disabled, expanded }}
     disabled={disabled}
     onPress={onPress}
     style={[styles.row, disabled && styles.off]}
@@ -26,7 +35,7 @@ export const ChoiceRow = ({ label, hint, danger, disabled = false, onPress }: Ch
       <Text style={[styles.label, danger && styles.danger]}>{label}</Text>
       {hint ? <Text style={styles.hint}>{hint}</Text> : null}
     </View>
-    <Icon name="chevronRight" size={16} color={tokens.textMuted} />
+    <Icon name={expanded ? 'chevronDown' : 'chevronRight'} size={16} color={tokens.textMuted} />
   </PressableScale>
 );
 

@@ -1,5 +1,4 @@
-import { fmtDate } from '../../core/dates';
-import type { ScheduleMonth } from '../service';
+import { daysInMonth, fmtDate } from '../../core/dates';
 
 /** The month so many months after another; both are "YYYY-MM". */
 export function monthAfter(ym: string, months: number): string {
@@ -12,9 +11,10 @@ export function monthAfter(ym: string, months: number): string {
 export const weekdayOf = (day: string) => new Date(day).getUTCDay();
 
 /** The days of a month; null stands for each weekday from Monday on that lies before the first. */
-export function cellsOf({ ym, last }: Pick<ScheduleMonth, 'ym' | 'last'>): (string | null)[] {
+export function cellsOf(ym: string): (string | null)[] {
   const before = (weekdayOf(`${ym}-01`) + 6) % 7;
-  const days = Number(last.slice(-2));
+  const [year = 0, month = 0] = ym.split('-').map(Number);
+  const days = daysInMonth(year, month);
   return [
     ...Array<null>(before).fill(null),
     ...Array.from({ length: days }, (_, index) => `${ym}-${String(index + 1).padStart(2, '0')}`),

@@ -1,15 +1,30 @@
 import { Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
-import { PressableScale } from '../../ui/kit/PressableScale';
-import { themedStyles } from '../../ui/theme/tokens';
-import type { ScheduleMonth } from '../service';
+import { PressableScale } from '../kit/PressableScale';
+import { themedStyles } from '../theme/tokens';
 import { cellsOf } from './month';
+
+/** What a day of the month holds. */
+export interface HeldDay {
+  date: string;
+  count: number;
+  /** So many of them are late. */
+  overdue?: number;
+}
+
+export interface ShownMonth {
+  /** "YYYY-MM" */
+  ym: string;
+  /** Days without anything may be left out. */
+  days: readonly HeldDay[];
+  today: string;
+}
 
 interface MonthGridProps {
   /** Without it, grey shapes stand for the days. */
-  month: ScheduleMonth | undefined;
+  month: ShownMonth | undefined;
   selected: string | null;
-  disabled: boolean;
+  disabled?: boolean;
   onPick: (day: string) => void;
 }
 
@@ -18,7 +33,7 @@ const MOST_DOTS = 3;
 const PLACEHOLDERS = Array.from({ length: 42 }, (_, cell) => cell);
 
 /** A month with a dot for each thing on its days, red where one is overdue. */
-export function MonthGrid({ month, selected, disabled, onPick }: MonthGridProps) {
+export function MonthGrid({ month, selected, disabled = false, onPick }: MonthGridProps) {
   const t = useT();
   const held = new Map(month?.days.map((day) => [day.date, day]));
   return (
@@ -35,7 +50,7 @@ export function MonthGrid({ month, selected, disabled, onPick }: MonthGridProps)
           </View>
         ))}
       {month &&
-        cellsOf(month).map((day, index) =>
+        cellsOf(month.ym).map((day, index) =>
           day === null ? (
             // biome-ignore lint/suspicious/noArrayIndexKey: they are all the same
             <View key={index} style={styles.cell} />
@@ -57,7 +72,7 @@ export function MonthGrid({ month, selected, disabled, onPick }: MonthGridProps)
 
 interface DayProps {
   day: string;
-  held: ScheduleMonth['days'][number] | undefined;
+  held: HeldDay | undefined;
   isToday: boolean;
   selected: boolean;
   disabled: boolean;

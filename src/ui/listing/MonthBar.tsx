@@ -1,0 +1,56 @@
+import { Text, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
+import { Button } from '../kit/Button';
+import { Icon } from '../kit/Icon';
+import { PressableScale } from '../kit/PressableScale';
+import { themedStyles, tokens } from '../theme/tokens';
+
+interface MonthBarProps {
+  /** The name of the month that shows. */
+  label: string;
+  /** The words of the way back to today. */
+  today: string;
+  disabled?: boolean;
+  onMove: (months: 1 | -1) => void;
+  onToday: () => void;
+}
+
+/** Leads from month to month, and back to today. */
+export function MonthBar({ label, today, disabled = false, onMove, onToday }: MonthBarProps) {
+  const t = useT();
+  return (
+    <View style={styles.bar}>
+      <Step label={t('ms.cal.prevMonth')} back disabled={disabled} onPress={() => onMove(-1)} />
+      <Text style={styles.label}>{label}</Text>
+      <Step label={t('ms.cal.nextMonth')} disabled={disabled} onPress={() => onMove(1)} />
+      <Button variant="ghost" label={today} onPress={onToday} style={styles.today} />
+    </View>
+  );
+}
+
+interface StepProps {
+  label: string;
+  back?: boolean;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+const Step = ({ label, back, disabled, onPress }: StepProps) => (
+  <PressableScale
+    accessibilityLabel={label}
+    accessibilityState={{ disabled }}
+    disabled={disabled}
+    onPress={onPress}
+    style={styles.step}
+  >
+    <Icon name={back ? 'back' : 'chevronRight'} size={20} color={tokens.text} />
+  </PressableScale>
+);
+
+const styles = themedStyles((t) => ({
+  bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  step: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  label: { fontSize: t.font.lg, lineHeight: 24, fontWeight: t.weight.semibold, color: t.text },
+  // Its text ends where the month does.
+  today: { marginLeft: 'auto', marginRight: -t.space.lg },
+}));
