@@ -60,6 +60,12 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
     setSelectedId(null);
   }
 
+  function move(ids: number[]) {
+    setOrder(ids);
+    // That the last order was saved is no longer the news.
+    writes.setTip(null);
+  }
+
   const saveOrder = (leaving: boolean) =>
     writes.save(async () => {
       const ids = tops.map(({ id }) => id);
@@ -184,7 +190,7 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
                 disabled={writes.busy}
                 onSelect={(id) => setSelectedId(id === selectedId ? null : id)}
                 onArrange={() => arrange(true)}
-                onMove={setOrder}
+                onMove={move}
               />
             )}
             {selected && (
