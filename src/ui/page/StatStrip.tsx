@@ -45,6 +45,8 @@ const styles = themedStyles((t) => ({
   strip: { flexDirection: 'row', gap: t.space.sm },
   cell: {
     flex: 1,
+    // The figures stand on one line though a caption takes two.
+    justifyContent: 'space-between',
     gap: t.space.xs,
     padding: t.space.md,
     borderWidth: StyleSheet.hairlineWidth,
