@@ -9,7 +9,7 @@ import { topicsIn, withoutNumberedNames } from './words.ts';
 /** What is said around the thing to save for. */
 const AROUND_GOAL = new RegExp(
   '帮我|给我|我们?|咱们?|每个?[天周月年]|想要?|要(?=[攒存])|打算|准备|计划|[立定设]一?个|flag|小?目标(?:是|[:：])?|' +
-    '[攒存][够下钱]?|之?前(?=[攒存\\s])|[用来去](?=买|旅|学|换)|\\b(?:saving(?: up)?|save(?: up)?|for|(?:i )?want(?: to)?|by)\\b|[，,。\\s]+',
+    '[攒存][够下钱]?|之?前(?=[攒存\\s])|[用来去](?=买|旅|学|换)|\\b(?:saving(?: up)?|save(?: up)?|for|(?:(?:i|we) )?(?:want|need)(?: to)?|by)\\b|[，,。\\s]+',
   'g',
 );
 

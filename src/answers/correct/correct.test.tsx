@@ -107,6 +107,14 @@ test('an older entry is found on a later page, or on the day that was named', as
   expect(screen.getByText('¥66.00')).toBeTruthy();
 });
 
+test('an entry is found though another day was named', async () => {
+  server.answers[pageOf(1, dayStr(2), dayStr(2))] = { data: [] };
+  await show({ target_date: dayStr(2), amount: 60 });
+  expect(screen.getByText('没找着')).toBeTruthy();
+  await show({ target_date: dayStr(2), target_hint: '午饭', amount: 60 });
+  expect(screen.getByText('¥60.00')).toBeTruthy();
+});
+
 test('what can’t be found is told apart from what can’t be looked for', async () => {
   await show({ target_hint: '电影', old_amount: 40, amount: 45 });
   expect(screen.getByText(/没找到「¥40.00 · 电影」/)).toBeTruthy();

@@ -17,14 +17,20 @@ const fits =
 
 /**
  * The newest entry of the open book that all fits that was said of it: of the day that was named,
- * else of the last month. Null when there is none.
+ * else of the last month, because people are often a day out. Null when there is none.
  */
 export async function findEntry(hints: Hints): Promise<LedgerRecord | null> {
-  const day = hints.target_date;
-  const days = { start: day || dayStr(DAYS_BACK), end: day || dayStr(0) };
+  const { target_date: day, target_hint, old_amount } = hints;
+  const onDay = day ? await findBetween(day, day, hints) : null;
+  if (onDay || (day && !target_hint && old_amount === null)) return onDay;
+  return findBetween(dayStr(DAYS_BACK), dayStr(0), hints);
+}
+
+async function findBetween(start: string, end: string, hints: Hints) {
   for (let page = 1; ; page += 1) {
     const { list, hasMore } = await fetchRecords({
-      ...days,
+      start,
+      end,
       page,
       pageSize: PAGE_SIZE,
       scope: getBook(),
