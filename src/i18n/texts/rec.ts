@@ -262,6 +262,7 @@ texts('rec', {
   ],
   budSetUp: ['去设预算', 'Set a budget'],
   budLeft: ['还剩', 'Left'],
+  budgetLeft: ['预算还剩', 'Budget left'],
   budUsed: ['已用', 'Used'],
   budDaily: ['每天还能花', 'Per day'],
   budDaysPrefix: ['还剩 ', ''],

@@ -59,6 +59,7 @@ export function StuckCard(props: StuckCardProps) {
             label={t('ms.off.delete')}
             disabled={busy}
             onPress={onDrop}
+            style={styles.action}
           />
         </>
       )}
@@ -95,6 +96,7 @@ function Choices(props: StuckCardProps & ReturnType<typeof choicesFor>) {
           size="sm"
           label={fill(t('ms.off.more'), { n: choices.length - shown.length })}
           onPress={() => setAll(true)}
+          style={styles.action}
         />
       )}
     </>
@@ -103,6 +105,8 @@ function Choices(props: StuckCardProps & ReturnType<typeof choicesFor>) {
 
 const styles = themedStyles((t) => ({
   card: { gap: t.space.sm },
+  // The words of a button without a frame begin where the other texts do.
+  action: { alignSelf: 'flex-start', marginLeft: -12 },
   sentCard: { backgroundColor: t.okBg },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
   amount: {

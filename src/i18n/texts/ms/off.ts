@@ -3,7 +3,7 @@ import { texts } from '../../dictionary';
 /** The sheet that repairs entries which could not be sent. */
 texts('ms.off', {
   title: ['这几笔还没传上去', "These haven't uploaded yet"],
-  subtitle: ['手机上先存着，补一个分类就传', 'Kept on this phone — add a category and they upload'],
+  subtitle: ['手机上先存着，补一个分类就传', 'Add a category and they upload'],
   summary: [
     '断网时记的账缺分类，服务端不收；金额、日期、备注都不变。',
     "Recorded offline without a category, so the server won't take them; amount, date and note stay the same.",

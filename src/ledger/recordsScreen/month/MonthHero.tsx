@@ -117,7 +117,7 @@ function BudgetLine({ budget, onPress }: { budget: MonthBudget; onPress: () => v
           t('rec.budOver')
         ) : (
           <>
-            {`${t('rec.budget')}${t('rec.budLeft')} `}
+            {`${t('rec.budgetLeft')} `}
             <Text style={styles.strong}>{total(budget.remain)}</Text>
           </>
         )}
