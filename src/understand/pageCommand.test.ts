@@ -10,6 +10,7 @@ test.each([
   ['信用卡账户', { page: 'accounts', name: '信用卡' }],
   ['新建账户', { page: 'accounts' }],
   ['打开我的账户', { page: 'accounts' }],
+  ['打开账户管理', { page: 'accounts' }],
   ['还招行信用卡3000', { page: 'cards', amount: 3000, hint: '招行' }],
   ['信用卡还款 2,000.50', { page: 'cards', amount: 2000.5 }],
   ['还卡1.5万', { page: 'cards', amount: 15_000 }],

@@ -33,6 +33,11 @@ export function MonthHero({ month, onOpenBudget }: MonthHeroProps) {
   const [open, setOpen] = useState<'budget' | 'bills' | null>(null);
   const close = () => setOpen(null);
 
+  function openBudget() {
+    setOpen('budget');
+    void today.reload();
+  }
+
   const figures = inShop
     ? shop.data && { ...shop.data, balance: shop.data.net }
     : (today.data?.month ?? month);
@@ -52,9 +57,7 @@ export function MonthHero({ month, onOpenBudget }: MonthHeroProps) {
       {figures && <Rest income={figures.income} balance={figures.balance} />}
       <View style={styles.foot}>
         <View style={styles.budget}>
-          {!inShop && today.data && (
-            <BudgetLine budget={today.data.budget} onPress={() => setOpen('budget')} />
-          )}
+          {!inShop && today.data && <BudgetLine budget={today.data.budget} onPress={openBudget} />}
         </View>
         <PressableScale
           accessibilityLabel={t('rec.billTitle')}

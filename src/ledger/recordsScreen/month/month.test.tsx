@@ -53,8 +53,9 @@ const press = (name: string | RegExp) =>
 
 test('the month’s budget opens in full and leads to where it is changed', async () => {
   expect(await screen.findByText('¥2,000.00')).toBeTruthy();
+  server.answers['GET /summary/today'] = { data: { budget: { ...budget, daily: 90 } } };
   await press('预算');
-  expect(screen.getByText('每天还能花 ¥100.00')).toBeTruthy();
+  expect(await screen.findByText('每天还能花 ¥90.00')).toBeTruthy();
   act(() => void setHideTotals(true));
   expect(screen.getByText('已用 ••••')).toBeTruthy();
   act(() => void setHideTotals(false));
