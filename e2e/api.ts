@@ -19,16 +19,17 @@ export async function signIn(url: string, phone: string) {
 
 export type Ask = Awaited<ReturnType<typeof signIn>>;
 
+export const today = () => new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
+
 /** Records spendings of today, each with its category, and gives their ids. */
 export async function spend(ask: Ask, entries: [category: string, remark: string][], amount = 30) {
   const categories: { id: number; name: string }[] = await ask('GET /categories');
-  const record_date = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
   const ids: number[] = [];
   for (const [category, remark] of entries) {
     const { id } = await ask('POST /records', {
       type: 'expense',
       amount,
-      record_date,
+      record_date: today(),
       remark,
       category_id: categories.find(({ name }) => name === category)?.id,
       client_key: crypto.randomUUID(),

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { signIn, spend } from './api.ts';
+import { signIn, spend, today } from './api.ts';
 import { signUp } from './signUp.ts';
 import { tap } from './tap.ts';
 import { expect, test } from './test.ts';
@@ -63,6 +63,9 @@ test('a large amount counts once the other has confirmed it, and follows every c
 }) => {
   const { own, partner } = await startFamily(page, server.url);
   await own('PUT /family/threshold', { large_amount_threshold: 2000 });
+  // With money left over, nobody is congratulated when the entry goes.
+  const pay = { type: 'income', amount: 9000, record_date: today(), client_key: 'pay' };
+  await own('POST /records', pay);
   await spend(partner, [['购物', '冰箱']], 4999);
   const spent = async (amount: number) =>
     expect.poll(async () => (await own('GET /summary/today')).month.expense).toBe(amount);

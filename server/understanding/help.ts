@@ -19,7 +19,7 @@ export const help: Reader = (line) => {
   return task ?? (topic ? answer(line, topic) : null);
 };
 
-/** Money that changes hands without being spent or earned, and the topic that tells where it goes. */
+/** Sums that are neither spent nor earned, and the topic that tells where they go. */
 const NOT_AN_ENTRY: readonly (readonly [RegExp, string])[] = [
   [
     /(?<!归)还(?:了|清)?.{0,6}(?:信用卡|花呗|白条|借呗)|(?:信用卡|花呗|白条)还款|(?:pay(?:ing)? off|repaid|repay) .*card/i,
@@ -33,9 +33,13 @@ const NOT_AN_ENTRY: readonly (readonly [RegExp, string])[] = [
     /存了?.*(?:定期|银行|进|到)|[取提]了?.*现金?(?!.*手续费)|取了.*钱|转(?:到|进|入)(?:余额宝|零钱通|银行卡)/,
     'accounts',
   ],
+  [
+    /(?:设|定|改|调|提|降|砍)[^，,。]{0,8}预算|预算[^，,。]{0,6}(?:设|定|改|调|提|降|砍|成|到)|预算\s*[是为]?\s*\d|\bset\b.*(?:budget|预算)/i,
+    'budget',
+  ],
 ];
 
-/** A repayment, a loan or a move between one's own accounts: the sheet that keeps it, not an entry. */
+/** A repayment, a loan, a budget or a move between one's own accounts: the sheet that keeps it, not an entry. */
 export const keepElsewhere: Reader = (line) => {
   const told = line.sums.length > 0 && NOT_AN_ENTRY.find(([form]) => form.test(line.said))?.[1];
   // 朋友还钱200 came in, and no sheet has to be opened for it.

@@ -31,7 +31,7 @@ const READERS: Readonly<Record<Kind, Reader>> = {
   news,
   quote,
   balance: () => ({ intent: 'balance' }),
-  budget: () => ({ intent: 'budget' }),
+  budget: (line) => keepElsewhere(line) ?? { intent: 'budget' },
   talk: (line) => refuse(line) ?? { intent: 'unknown' },
 };
 
