@@ -1,7 +1,7 @@
-import { recurText } from '../../core/dates';
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
 import { amountOf } from '../amountOf';
+import { repeatText } from '../repeatText';
 import type { Reminder } from '../service';
 
 const DAY = /^\d{4}-\d{2}-\d{2}/;
@@ -16,7 +16,7 @@ export function timeText(time: string | null, now = new Date()): string {
 /** What stands under the title of an open reminder. */
 export function factsText(reminder: Reminder): string {
   const { recur_rule } = reminder;
-  const repeat = recur_rule && (recurText(recur_rule) ?? t('pg.add.repeat'));
+  const repeat = recur_rule && (repeatText(recur_rule) ?? t('pg.add.repeat'));
   return [planText(reminder), repeat].filter(Boolean).join(' · ');
 }
 

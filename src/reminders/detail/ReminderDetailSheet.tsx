@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
-import { recurText } from '../../core/dates';
 import { money } from '../../core/money';
 import { refreshShown } from '../../core/net/shown';
 import type { SheetHost } from '../../core/net/useSheetRead';
@@ -16,6 +15,7 @@ import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { ReminderDoneRecordCard } from '../afterDone/ReminderDoneRecordCard';
 import { amountOf } from '../amountOf';
 import { NewTime } from '../newTime/NewTime';
+import { repeatText } from '../repeatText';
 import { doneReminder, type Reminder, rescheduleReminder } from '../service';
 import { DetailActions } from './DetailActions';
 import { DetailHead } from './DetailHead';
@@ -126,7 +126,7 @@ function OpenDetail(props: ReminderDetailSheetProps & { row: Reminder }) {
           },
           { label: 'ms.rem.detailDoneAt', value: row.status === 'done' && timeText(row.done_at) },
           { label: 'ms.rem.detailAmount', value: amount !== null && money(amount) },
-          { label: 'ms.rem.detailRepeat', value: recurText(row.recur_rule) },
+          { label: 'ms.rem.detailRepeat', value: repeatText(row.recur_rule) },
           { label: 'ms.rem.detailSource', value: source && t(source) },
         ]}
       />

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { dayDiff, recurText, splitDateTime } from '../../core/dates';
+import { dayDiff, splitDateTime } from '../../core/dates';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import { useT } from '../../i18n/i18n';
@@ -8,6 +8,7 @@ import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import { amountOf } from '../amountOf';
 import { askedEntry } from '../changes';
+import { repeatText } from '../repeatText';
 import { ActionArea, type ActionAreaProps } from '../rowActions/ActionArea';
 
 const WORDS = { finish: 'pg.remind.doneBtn', delete: 'pg.remind.deleteOk' };
@@ -26,7 +27,7 @@ export function OpenRow({ onOpen, ...area }: OpenRowProps) {
   const tag = asks ? 'pg.remind.tagConfirm' : overdue && 'pg.remind.tagOverdue';
   const planned = splitDateTime(remind_at);
   const amount = amountOf(reminder);
-  const facts = [amount !== null && money(amount), recurText(recur_rule), remark].filter(Boolean);
+  const facts = [amount !== null && money(amount), repeatText(recur_rule), remark].filter(Boolean);
   return (
     <Card padding="none" style={asks && styles.asking}>
       <PressableScale accessibilityLabel={title} onPress={onOpen} style={styles.top}>
