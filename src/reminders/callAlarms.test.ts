@@ -75,11 +75,13 @@ test('only what the phone has done counts as done; the next sync tries the rest 
   expect(await keyValue.getItem('tbk.call.armed')).toBe('{}');
 });
 
-test('nothing rings when the plan is missing or the user has switched it off', async () => {
+test('nothing is to ring when the plan is missing or the user has switched it off', async () => {
   await syncIncomingCalls([reminder(1)], PLAN);
   await syncIncomingCalls([reminder(1)], null);
-  expect(phone.disarmCalls).toHaveBeenCalledOnce();
-  expect(await keyValue.getItem('tbk.call.armed')).toBeNull();
+  expect(phone.disarmCall).toHaveBeenCalledWith(1);
+  expect(await keyValue.getItem('tbk.call.armed')).toBe('{}');
+  // That would also end a call that rings.
+  expect(phone.disarmCalls).not.toHaveBeenCalled();
   await setCallOptIn(false);
   await syncIncomingCalls([reminder(1)], PLAN);
   expect(phone.armCall).toHaveBeenCalledOnce();

@@ -28,14 +28,15 @@ export async function setCallOptIn(on: boolean): Promise<void> {
 
 /**
  * Brings the calls to come in line with the open reminders; never fails. Without a plan, because it
- * couldn't be read, none rings.
+ * couldn't be read, none is to come; one that rings already goes on.
  */
 export async function syncIncomingCalls(
   reminders: readonly Reminder[],
   plan: CallPlan | null,
 ): Promise<void> {
-  if (!plan?.enabled || !(await callOptIn())) return clearIncomingCalls();
-  await inTurn('calls', () => rearm(reminders, plan.windowMin || LEAD_MIN)).catch(() => {});
+  if ((plan && !plan.enabled) || !(await callOptIn())) return clearIncomingCalls();
+  const ringing = plan ? reminders : [];
+  await inTurn('calls', () => rearm(ringing, plan?.windowMin || LEAD_MIN)).catch(() => {});
 }
 
 /** Only what the phone has done counts, so that the next sync tries the rest again. */
