@@ -5,6 +5,7 @@ import { Button } from '../ui/kit/Button';
 import { Card } from '../ui/page/Card';
 import { SetRow } from '../ui/page/SetRow';
 import { shellStyles } from '../ui/page/shellStyles';
+import { CallSwitches } from './CallSwitches';
 import { PrivacySwitches } from './PrivacySwitches';
 
 interface Props {
@@ -40,6 +41,7 @@ export function MinePage({ mode, onToggleMode, onOpen, onReGuide, onLogout }: Pr
         <SetRow label={t('ms.pin.title')} value="" onPress={() => onOpen('pin')} />
         <SetRow label={t('ms.legal.title')} value="" onPress={() => onOpen('legal')} last />
       </Card>
+      <CallSwitches />
       <PrivacySwitches />
       <Button block variant="danger" label={t('pg.mine.logout')} onPress={onLogout} />
     </ScrollView>
