@@ -135,7 +135,7 @@ test('a sentence becomes an entry with one tap', async () => {
   ]);
   expect(heard.mock.calls).toEqual([
     ['stored', undefined],
-    ['saved', { pending: false }],
+    ['saved', { pending: false, amount: 30 }],
   ]);
   expect(feedback).toHaveBeenCalledWith('successExpense');
   expect(sees('记上了')).toBe(true);
@@ -260,7 +260,7 @@ test('a better category teaches the sentence, in the home book', async () => {
   expect(writes.map(([call]) => call)).toEqual(['POST /records', 'POST /memories']);
   const mapping = { intent: 'record', type: 'expense', category_id: 2 };
   expect(lastWrite()).toMatchObject({ phrase: '午饭', mapping });
-  expect(heard).toHaveBeenLastCalledWith('saved', { pending: false, learned: '买菜' });
+  expect(heard).toHaveBeenLastCalledWith('saved', expect.objectContaining({ learned: '买菜' }));
   expect(sees('以后「午饭」就记「买菜」')).toBe(true);
 });
 

@@ -27,8 +27,11 @@ export interface RecordConfirmCardProps {
   initialRemark?: string;
   /** The entry is safe, on the server or on the phone; its receipt follows. */
   onStored?: () => void;
-  /** The server has the entry; `learned` names the category that the sentence now stands for. */
-  onSaved: (saved: { pending: boolean; learned?: string }) => void;
+  /**
+   * The server has the entry, `amount` in yuan; `learned` names the category that the sentence now
+   * stands for.
+   */
+  onSaved: (saved: { pending: boolean; amount: number; learned?: string }) => void;
   onCancel: () => void;
   onUnauthorized: () => void;
   onGoPending?: () => void;

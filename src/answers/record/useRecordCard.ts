@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { feedback } from '../../core/feedback';
+import { worthInYuan } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
 import { useWrites } from '../../core/net/useWrites';
 import { useT } from '../../i18n/i18n';
@@ -88,7 +89,8 @@ export function useRecordCard(props: RecordConfirmCardProps) {
     const proud = income && !pending && !wasProud;
     wasProud ||= proud;
     setReceipt({ end: 'stored', draft, id, pending, categoryName: category?.name, learned, proud });
-    props.onSaved({ pending, ...(learned && { learned }) });
+    const amount = worthInYuan(draft.amount, draft.fx_rate ?? 1);
+    props.onSaved({ pending, amount, ...(learned && { learned }) });
   }
 
   /** Teaches the sentence when the user knew a better category for it; false when nothing was learned. */

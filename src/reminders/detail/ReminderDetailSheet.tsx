@@ -14,9 +14,10 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { ReminderDoneRecordCard } from '../afterDone/ReminderDoneRecordCard';
 import { amountOf } from '../amountOf';
+import { finishReminder } from '../changes';
 import { NewTime } from '../newTime/NewTime';
 import { repeatText } from '../repeatText';
-import { doneReminder, type Reminder, rescheduleReminder } from '../service';
+import { type Reminder, rescheduleReminder } from '../service';
 import { DetailActions } from './DetailActions';
 import { DetailHead } from './DetailHead';
 import { closingKey, sourceKey } from './detailTexts';
@@ -59,6 +60,7 @@ function OpenDetail(props: ReminderDetailSheetProps & { row: Reminder }) {
   const isNews = row.notify_type === 'partner_record';
   const asks = row.notify_type === 'confirm_request';
   const source = sourceKey(row);
+  const closing = closingKey(row);
   const open = row.status === 'pending' || row.status === 'sent';
   const overdue = open && row.overdue;
   const amount = isNews ? null : amountOf(row);
@@ -70,7 +72,7 @@ function OpenDetail(props: ReminderDetailSheetProps & { row: Reminder }) {
       setFinishing(true);
       const done = await writes.save(
         async () => {
-          await doneReminder(row.id);
+          await finishReminder(row);
           setFinished(true);
         },
         said,
@@ -138,7 +140,7 @@ function OpenDetail(props: ReminderDetailSheetProps & { row: Reminder }) {
           </Text>
         </View>
       </Pocket>
-      <Text style={textStyles.foot}>{t(closingKey(row))}</Text>
+      {closing && <Text style={textStyles.foot}>{t(closing)}</Text>}
       {onOpenRecords && (asks || (isNews && row.status === 'done')) && (
         <Button
           block
@@ -150,10 +152,10 @@ function OpenDetail(props: ReminderDetailSheetProps & { row: Reminder }) {
       {recording ? (
         <ReminderDoneRecordCard
           row={row}
-          onSaved={() => {
+          onSaved={({ amount: spent }) => {
             setRecording(false);
-            setRecorded(amount);
-            finish(amount);
+            setRecorded(spent);
+            finish(spent);
           }}
           onCancel={() => setRecording(false)}
           onUnauthorized={host.onUnauthorized ?? (() => {})}

@@ -1,3 +1,4 @@
+import { isFutureDateTime } from '../../core/dates';
 import type { Reminder } from '../service';
 
 /** The key of what made a reminder; null for one that a user made. */
@@ -7,10 +8,11 @@ export function sourceKey({ notify_type, is_notice }: Reminder): string | null {
   return notify_type || is_notice ? 'ms.rem.srcNotice' : null;
 }
 
-/** The key of the words that say what is left to do. */
-export function closingKey({ status, notify_type, remind_at }: Reminder): string {
+/** The key of the words that say what is left to do; null while its time is still to come. */
+export function closingKey({ status, notify_type, remind_at }: Reminder): string | null {
   if (status === 'cancelled') return 'ms.rem.footCancelled';
   if (status === 'done') return 'ms.rem.footDone';
   if (notify_type === 'confirm_request') return 'ms.rem.footConfirm';
-  return remind_at ? 'ms.rem.footPending' : 'ms.rem.footNoTime';
+  if (!remind_at) return 'ms.rem.footNoTime';
+  return isFutureDateTime(remind_at) ? null : 'ms.rem.footPending';
 }
