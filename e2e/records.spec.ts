@@ -62,10 +62,10 @@ test('a large amount counts once the other has confirmed it, and follows every c
   server,
 }) => {
   const { own, partner } = await startFamily(page, server.url);
-  await own('PUT /family/threshold', { large_amount_threshold: 2000 });
   // With money left over, nobody is congratulated when the entry goes.
   const pay = { type: 'income', amount: 9000, record_date: today(), client_key: 'pay' };
   await own('POST /records', pay);
+  await own('PUT /family/threshold', { large_amount_threshold: 2000 });
   await spend(partner, [['购物', '冰箱']], 4999);
   const spent = async (amount: number) =>
     expect.poll(async () => (await own('GET /summary/today')).month.expense).toBe(amount);
