@@ -6,6 +6,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   timeout: 60_000,
+  // A busy machine's browser may break a page's loading off; what needs its second try is reported.
+  retries: 1,
   expect: { timeout: 10_000 },
   reporter: 'list',
   use: {

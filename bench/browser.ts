@@ -2,7 +2,7 @@ import { type Browser, chromium, type Page } from '@playwright/test';
 import { build } from 'vite';
 import { signIn, spend } from '../e2e/api.ts';
 import { startServer } from '../e2e/server.ts';
-import { signUp } from '../e2e/signUp.ts';
+import { register, signUp } from '../e2e/signUp.ts';
 import { findBrowser } from '../scripts/browser.ts';
 
 const SCRIPT_BUDGET_BYTES = 180 * 1024;
@@ -86,9 +86,10 @@ async function startSlowly(chrome: Browser, url: string) {
     downloadThroughput: 200 * 1024,
     uploadThroughput: 200 * 1024,
   });
-  await signUp(page, url, '13900002222');
+  await register(page, url, '13900002222');
   const signedIn = performance.now();
-  await page.getByRole('button', { name: '和糯糯说一句' }).waitFor();
+  // The guide comes with the home.
+  await page.getByRole('button', { name: '我先自己看看' }).waitFor();
   const home = performance.now() - signedIn;
   const firstPicture = await page.evaluate(
     () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN,

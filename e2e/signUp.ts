@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { tap } from './tap.ts';
 
-/** Opens the app at an address of its server, registers a new account and leaves the guide. */
-export async function signUp(page: Page, address: string, phone = '13900001111') {
+/** Opens the app at an address of its server and registers a new account; the home is on its way then. */
+export async function register(page: Page, address: string, phone: string) {
   await page.goto(address);
   await tap(page.getByRole('checkbox'));
   await tap(page.getByRole('button', { name: '账号密码登录' }));
@@ -10,6 +10,11 @@ export async function signUp(page: Page, address: string, phone = '13900001111')
   await page.getByLabel('手机号').fill(phone);
   await page.getByLabel('密码', { exact: true }).fill('green tea');
   await tap(page.getByRole('button', { name: '注册并登录' }));
+}
+
+/** Registers a new account and leaves the guide. */
+export async function signUp(page: Page, address: string, phone = '13900001111') {
+  await register(page, address, phone);
   // The account is there once the form has gone.
   await page.getByLabel('手机号').waitFor({ state: 'hidden' });
   await tap(page.getByRole('button', { name: '我先自己看看' }));
