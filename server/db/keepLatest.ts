@@ -10,7 +10,8 @@ type Growing =
   | 'local_answers'
   | 'path_counts'
   | 'presence_days'
-  | 'sessions';
+  | 'sessions'
+  | 'typing_counts';
 
 /** Leaves the latest rows of a user in a table; strangers (null) share theirs. */
 export function keepLatest(db: Database, table: Growing, userId: number | null) {

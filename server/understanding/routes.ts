@@ -2,17 +2,26 @@ import { Type } from 'typebox';
 import { receiveImage } from '../http/images.ts';
 import { createRepeats } from '../http/repeats.ts';
 import type { Area } from '../http/routes.ts';
-import { MaybeNull } from '../http/shapes.ts';
+import { Count, MaybeNull } from '../http/shapes.ts';
 import { understandWithModel } from './modelReader.ts';
 import { offeredModels } from './models.ts';
 import { readBill } from './photos/bills.ts';
 import { lookAt } from './photos/look.ts';
 import { createTextReader } from './photos/textReader.ts';
 import { countModelUse, keepLocalAnswer } from './reports.ts';
+import { countTyping, letSenseTyping, MOST_MS, typingStateOf } from './typing.ts';
 import { receiveVoice, understandVoice } from './voice.ts';
 
 const REPORT_BYTES = 16 * 1024;
 const ClientKey = MaybeNull(Type.String({ maxLength: 80 }));
+
+const TypingEvent = Type.Object({
+  kind: Type.Union(['pause', 'rewrite', 'abandon'].map((kind) => Type.Literal(kind))),
+  duration_ms: Type.Integer({ minimum: 0, maximum: MOST_MS }),
+  chars_before: Count,
+  chars_after: Count,
+  source: Type.Union(['chat', 'record_remark'].map((source) => Type.Literal(source))),
+});
 
 export const understandingRoutes: Area = (route, services) => {
   const { db } = services;
@@ -68,6 +77,22 @@ export const understandingRoutes: Area = (route, services) => {
       }),
     },
     ({ body }) => countModelUse(db, body),
+  );
+
+  route('GET', '/typing/state', {}, ({ user }) => typingStateOf(db, user.id));
+
+  route(
+    'POST',
+    '/typing/optin',
+    { body: Type.Object({ on: Type.Union([Type.Literal(1), Type.Literal(0)]) }) },
+    ({ user, body }) => letSenseTyping(db, user.id, body.on),
+  );
+
+  route(
+    'POST',
+    '/typing/events',
+    { body: Type.Object({ events: Type.Array(TypingEvent, { minItems: 1, maxItems: 50 }) }) },
+    ({ user, body }) => countTyping(db, user.id, body.events),
   );
 
   route('GET', '/model/manifest', {}, ({ request }) => offeredModels(services, request));

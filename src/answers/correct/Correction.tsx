@@ -11,6 +11,7 @@ import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
 import { CURRENCIES, isAmount, moneyIn } from '../../ledger/currencies';
 import { type LedgerRecord, updateRecordRow } from '../../ledger/records';
+import { useTypingObserver } from '../../understand/typing/useTypingObserver';
 import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
 import { IcHeader } from '../kit/IcHeader';
@@ -38,6 +39,7 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   const online = useOnline();
   const { busy, error, setError, begin, save } = useSheetWrites(props, t('cf.correct.offline'));
   const { data: categories = [] } = useRead(() => fetchCategories(true, getBook()));
+  const { field: remarkField } = useTypingObserver('record_remark');
   // What was only called wrong, the user puts right.
   const [view, setView] = useState<'glance' | 'fields' | 'done'>(
     correct.amount || correct.remark || correct.record_date ? 'glance' : 'fields',
@@ -78,6 +80,11 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
     onStored();
   }
 
+  function change(changes: Partial<CorrectionForm>) {
+    if (changes.remark !== undefined) remarkField.onChangeText(changes.remark);
+    setForm((now) => ({ ...now, ...changes }));
+  }
+
   function edit() {
     setError('');
     setView('fields');
@@ -88,7 +95,10 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
       setError(t('cf.correct.amountRequired'));
       return setView('fields');
     }
-    begin(() => void save(write, undefined, t('cf.correct.saveFailed')));
+    begin(() => {
+      remarkField.notifySent();
+      void save(write, undefined, t('cf.correct.saveFailed'));
+    });
   }
 
   const state = view === 'done' ? 'sealDone' : error ? 'sealFailed' : 'sealWaiting';
@@ -108,7 +118,7 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
           type={entry.type}
           categories={categories}
           disabled={busy}
-          onChange={(changes) => setForm((now) => ({ ...now, ...changes }))}
+          onChange={change}
         />
       ) : (
         <View>

@@ -37,6 +37,7 @@ beforeEach(async () => {
   server = fakeServer({
     [pageOf(1)]: { data: [entry(9, 20, 'Taxi home'), LUNCH, entry(6, 35, '午饭')] },
     'GET /categories?children=1': { data: [] },
+    'GET /typing/state': { data: { typing_sense: 0 } },
   });
 });
 

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { keyValue } from '../../core/store/keyValue';
 import { fakeServer } from '../../testServer';
@@ -86,4 +86,28 @@ test('a topic is taken up again, and two become one', async () => {
   await press(/^(旅行|晚饭)$/);
   expect((await screen.findAllByText(/^并进/)).length).toBeGreaterThan(0);
   expect(await screen.findByText(/^2 条/)).toBeTruthy();
+});
+
+test('a pause in typing is answered with a soft line, only for who allowed it', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  const type = (line: string) =>
+    fireEvent.change(screen.getByPlaceholderText('想说点什么？'), { target: { value: line } });
+  const pause = () => act(() => vi.advanceTimersByTimeAsync(8_000));
+  try {
+    for (const typing_sense of [0, 1]) {
+      cleanup();
+      server.answers['GET /typing/state'] = { data: { typing_sense } };
+      await open();
+      type('今天');
+      await pause();
+      expect(screen.queryByText('我在呢，慢慢想') !== null).toBe(typing_sense === 1);
+    }
+    type('今天吃');
+    expect(screen.queryByText('我在呢，慢慢想')).toBeNull();
+    await pause();
+    await press(/^不着急，我等着/);
+    expect(screen.queryByText('不着急，我等着')).toBeNull();
+  } finally {
+    vi.useRealTimers();
+  }
 });

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { Overlay } from '../../ui/kit/Overlay';
+import { useTypingObserver } from '../../understand/typing/useTypingObserver';
 import { stopSpeaking } from '../../understand/voice/speak';
 import { ChatCalendar } from '../log/ChatCalendar';
 import type { ProactiveItem } from '../proactive';
@@ -26,7 +27,8 @@ interface ChatScreenProps extends ChatHost, ChatExits {
 export function ChatScreen(props: ChatScreenProps) {
   const { visible, onClose, proactiveIntro, onOpenSource, onNavigate } = props;
   const t = useT();
-  const [[chat, end]] = useState(() => createChat(props));
+  const typing = useTypingObserver('chat', { hint: true });
+  const [[chat, end]] = useState(() => createChat(props, typing.field));
   useEffect(() => end, [end]);
   const [topicsOpen, setTopicsOpen] = useState(false);
   const [calendarOpen, setCalendarOpen] = useState(false);
@@ -56,7 +58,7 @@ export function ChatScreen(props: ChatScreenProps) {
             onCalendar={() => setCalendarOpen(true)}
           />
           <MessageList intimacyScore={props.intimacyScore ?? 0} onContinue={focusInput} />
-          <InputBar input={input} />
+          <InputBar input={input} hint={typing.hint} />
           <TopicPanel visible={topicsOpen} onClose={() => setTopicsOpen(false)} />
           <ChatCalendar
             visible={calendarOpen}

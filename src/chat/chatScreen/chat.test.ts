@@ -34,6 +34,7 @@ let server: ReturnType<typeof fakeServer>;
 let chat: Chat;
 let end: () => void;
 const host = { onChanged: vi.fn(), onProactiveOutcome: vi.fn() };
+const typing = { onChangeText: vi.fn(), notifySent: vi.fn(), clearHint: vi.fn(), reset: vi.fn() };
 
 /** What the server streams to the next questions; without one it wants to be asked for all at once. */
 const streams = (...results: StreamResult[]) => {
@@ -49,7 +50,7 @@ beforeEach(async () => {
   await setDirectRecordOn(false);
   vi.mocked(chatStream).mockReset().mockResolvedValue({ mode: 'json' });
   server = fakeServer({ 'POST /records': { data: { id: 7 } } });
-  [chat, end] = createChat(host);
+  [chat, end] = createChat(host, typing);
 });
 afterEach(() => {
   end();

@@ -1,4 +1,5 @@
 import type { StoreApi } from 'zustand/vanilla';
+import type { WatchedField } from '../../understand/typing/useTypingObserver';
 import type { ChatTopic } from '../log/topics';
 import type { ProactiveItem } from '../proactive';
 import type { ChatCiteCard, ChatTurn } from '../service';
@@ -85,6 +86,8 @@ export interface ChatHost {
 export interface Chat {
   store: StoreApi<ChatState>;
   host: ChatHost;
+  /** Hears what happens to the typed line. */
+  typing: WatchedField;
   /** Aborted when the screen is taken down. */
   lifetime: AbortSignal;
   /** Adds a bubble and gives its id. */

@@ -1,4 +1,5 @@
 import { createStore } from 'zustand/vanilla';
+import type { WatchedField } from '../../understand/typing/useTypingObserver';
 import { stopSpeaking } from '../../understand/voice/speak';
 import { createCards } from './cards/cards';
 import { watchDeadlines } from './cards/deadlines';
@@ -33,7 +34,7 @@ const MOST_REMEMBERED = 4;
 let said = 0;
 
 /** A new talk and the function that ends it. */
-export function createChat(host: ChatHost): [Chat, end: () => void] {
+export function createChat(host: ChatHost, typing: WatchedField): [Chat, end: () => void] {
   const life = new AbortController();
   const store = createStore<ChatState>(() => AT_START);
   const { setState } = store;
@@ -45,6 +46,7 @@ export function createChat(host: ChatHost): [Chat, end: () => void] {
   const base: Omit<Chat, 'turns' | 'cards' | 'photos' | 'topics' | 'opening'> = {
     store,
     host,
+    typing,
     lifetime: life.signal,
     say(message) {
       if (message.role === 'user') void stopSpeaking();

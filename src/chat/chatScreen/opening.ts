@@ -54,6 +54,7 @@ export function createOpening(chat: Chat) {
   return {
     open() {
       set({ draft: '', tip: '' });
+      chat.typing.reset();
       answered = false;
       void restoreToday();
       void showOpening();

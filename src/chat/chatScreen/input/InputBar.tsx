@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import { ScrollView, TextInput, View } from 'react-native';
+import { ScrollView, Text, TextInput, View } from 'react-native';
 import { notePresenceTyping } from '../../../core/telemetry/presence';
 import { useT } from '../../../i18n/i18n';
 import { Chip } from '../../../ui/kit/Chip';
@@ -17,13 +17,14 @@ interface InputBarProps {
 }
 
 /** Everything under the talk: a short tip, ways to begin, and the line that is typed. */
-export function InputBar({ input }: InputBarProps) {
+export function InputBar({ input, hint }: InputBarProps & { hint: string | null }) {
   return (
     <View style={styles.foot}>
       <View style={styles.tip}>
         <Tip />
       </View>
       <QuickChips input={input} />
+      {hint && <TypingHint hint={hint} />}
       <View style={styles.bar}>
         <PhotoButton />
         <TypedLine input={input} />
@@ -35,7 +36,7 @@ export function InputBar({ input }: InputBarProps) {
 /** Puts the beginning of a line into the field. */
 function QuickChips({ input }: InputBarProps) {
   const t = useT();
-  const { store } = useChat();
+  const { store, turns } = useChat();
   const seeds = [
     [t('chat.quick.record'), t('chat.quick.recordSeed')],
     [t('chat.quick.asset'), t('chat.quick.assetSeed')],
@@ -55,12 +56,31 @@ function QuickChips({ input }: InputBarProps) {
           key={label}
           label={label}
           onPress={() => {
-            store.setState({ draft, tip: '' });
+            store.setState({ tip: '' });
+            turns.write(draft);
             input.current?.focus();
           }}
         />
       ))}
     </ScrollView>
+  );
+}
+
+/** She answers a pause in typing; a press puts the line away. */
+function TypingHint({ hint }: { hint: string }) {
+  const t = useT();
+  const { palette } = useTheme();
+  const { typing } = useChat();
+  return (
+    <PressableScale
+      accessibilityLabel={`${hint} ${t('chat.typing.dismiss')}`}
+      onPress={typing.clearHint}
+      style={[styles.hint, { backgroundColor: palette.primarySoft }]}
+    >
+      <Text accessibilityLiveRegion="polite" style={[styles.hintText, { color: palette.primary }]}>
+        {hint}
+      </Text>
+    </PressableScale>
   );
 }
 
@@ -86,7 +106,7 @@ function PhotoButton() {
 function TypedLine({ input }: InputBarProps) {
   const t = useT();
   const { palette, tokens } = useTheme();
-  const { store, turns } = useChat();
+  const { turns } = useChat();
   const draft = useChatState((state) => state.draft);
   const off = useChatState((state) => state.busy) || !draft.trim();
 
@@ -110,7 +130,7 @@ function TypedLine({ input }: InputBarProps) {
         submitBehavior="submit"
         returnKeyType="send"
         enterKeyHint="send"
-        onChangeText={(text) => store.setState({ draft: text })}
+        onChangeText={turns.write}
         onSubmitEditing={() => turns.sendDraft()}
         onFocus={() => void notePresenceTyping(true)}
         onBlur={() => void notePresenceTyping(false)}
@@ -145,6 +165,15 @@ const styles = themedStyles((t) => ({
   tip: { paddingHorizontal: t.space.lg },
   quick: { flexGrow: 0, flexShrink: 0 },
   chips: { gap: t.space.sm, paddingHorizontal: t.space.lg },
+  hint: {
+    alignSelf: 'flex-start',
+    marginHorizontal: t.space.lg,
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+    borderRadius: t.radiusCard,
+    borderBottomLeftRadius: 6,
+  },
+  hintText: { fontSize: t.font.sm, lineHeight: 18 },
   bar: {
     flexDirection: 'row',
     alignItems: 'flex-end',

@@ -58,11 +58,19 @@ export function createTurns(chat: Chat) {
     typewriter,
     isTalking: () => running > 0,
 
+    /** The line that the user is typing has changed. */
+    write(draft: string) {
+      chat.typing.clearHint();
+      chat.typing.onChangeText(draft);
+      set({ draft });
+    },
+
     /** Sends a line, or what the user has typed: as the answer to a card that waits, or to her. */
     sendDraft(text = get().draft) {
       const line = text.trim();
       if (!line || get().busy) return;
       chat.opening.answerProactive('accepted');
+      chat.typing.notifySent();
       set({ draft: '' });
       if (!chat.cards.answerCard(line)) void turns.runChatTurn({ line, shown: line, by: 'text' });
     },
