@@ -27,6 +27,7 @@ test.each([
 });
 
 test('a model that fails has nothing to say, and is reported', async () => {
+  vi.spyOn(console, 'warn').mockReturnValueOnce();
   written.mockRejectedValue(new Error('out of memory'));
   expect(await respond('随便说说')).toBeNull();
   expect(reportLocalUsage).toHaveBeenCalledWith('persona', false, expect.any(Number));

@@ -47,7 +47,10 @@ const promptFor = (line: string, score: number) =>
 export async function respond(line: string, score = 0): Promise<string | null> {
   if (getLocale() === 'en' || ASKS_TIME.test(line)) return null;
   const start = Date.now();
-  const written = await writeAsPemmo(promptFor(line, score)).catch(() => '');
+  const written = await writeAsPemmo(promptFor(line, score)).catch((error) => {
+    console.warn('[persona] 人格推理失败（回落云端）:', error);
+    return '';
+  });
   // Nothing was tried where there is no model.
   if (written === null) return null;
   const reply = fitToSay(written);

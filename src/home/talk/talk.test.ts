@@ -72,8 +72,9 @@ test('two sentences in quick succession keep their own keys, and the first waits
       answerFirst = resolve;
     }),
   });
+  const parses = () => calls.filter(([call]) => call === PARSE);
   const first = talk.sayText('昨天和小满吃火锅花了一百二');
-  await vi.waitFor(() => expect(calls).toHaveLength(1));
+  await vi.waitFor(() => expect(parses()).toHaveLength(1));
   answers[PARSE] = understood('record', 'second');
   await talk.sayText('前天给车加油花了三百块');
   const second = now().shown;
@@ -86,7 +87,7 @@ test('two sentences in quick succession keep their own keys, and the first waits
   await talk.resumePending();
   const { shown } = now();
   expect(shown?.result.text).toBe('first');
-  const keys = calls.map(([, body]) => Object(body).client_key);
+  const keys = parses().map(([, body]) => Object(body).client_key);
   expect(keys).toEqual([shown?.clientKey, second?.clientKey]);
   expect(shown?.clientKey).not.toBe(second?.clientKey);
 });
