@@ -28,6 +28,7 @@ import { reminderRoutes } from './reminders/routes.ts';
 import { reportRoutes } from './reports/routes.ts';
 import type { Services } from './services.ts';
 import { telemetryRoutes } from './telemetry/routes.ts';
+import { serveModels } from './understanding/modelFiles.ts';
 import { understandingRoutes } from './understanding/routes.ts';
 
 const AREAS: Area[] = [
@@ -99,6 +100,7 @@ export async function buildApp(
     },
     { prefix: '/api' },
   );
+  if (services.settings.modelsDir) await serveModels(app, services.settings.modelsDir);
   if (existsSync(services.settings.webDir)) await serveWebApp(app, services.settings.webDir);
   return app;
 }

@@ -1,3 +1,4 @@
+import { statSync } from 'node:fs';
 import path from 'node:path';
 import type { ModelService } from './model/service.ts';
 
@@ -17,6 +18,8 @@ export interface Settings {
   model: ModelService | undefined;
   /** The model of the same service that turns speech into text. */
   speech: ModelService | undefined;
+  /** Holds the language models that phones may install. */
+  modelsDir: string | undefined;
   /** Where market prices are read, with `{symbol}` in place of what is asked for. */
   quotes: string | undefined;
   /** The feeds that news of each topic are read from. */
@@ -51,6 +54,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     wechat: readWechat(env),
     model,
     speech: readSpeech(env, model),
+    modelsDir: readModelsDir(env),
     quotes: readQuotes(env),
     news: {
       tech: readAddresses(env, 'TALLYBROOK_NEWS_TECH'),
@@ -93,6 +97,14 @@ function readSpeech(
   if (!TALLYBROOK_SPEECH_MODEL) return undefined;
   if (!service) throw new Error('TALLYBROOK_SPEECH_MODEL needs TALLYBROOK_MODEL_URL');
   return { ...service, model: TALLYBROOK_SPEECH_MODEL };
+}
+
+function readModelsDir({ TALLYBROOK_MODELS }: NodeJS.ProcessEnv): string | undefined {
+  if (!TALLYBROOK_MODELS) return undefined;
+  if (!statSync(TALLYBROOK_MODELS, { throwIfNoEntry: false })?.isDirectory()) {
+    throw new Error(`TALLYBROOK_MODELS is no folder: ${TALLYBROOK_MODELS}`);
+  }
+  return path.resolve(TALLYBROOK_MODELS);
 }
 
 function readQuotes({ TALLYBROOK_QUOTES }: NodeJS.ProcessEnv): string | undefined {

@@ -1,18 +1,39 @@
+import { createHash } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import path from 'node:path';
 import type { FastifyRequest } from 'fastify';
 import type { Services } from '../services.ts';
+import { modelFiles, type OfferedFile } from './modelFiles.ts';
 
-/** The models that phones may install: the one that reads pictures, which lies beside the built app. */
+/**
+ * The models that phones may install: the language models of the host's folder, and the one that reads
+ * pictures, which lies beside the built app.
+ */
 export async function offeredModels({ settings }: Services, { protocol, host }: FastifyRequest) {
-  const offer = await readFile(path.join(settings.webDir, 'textModel.json'), 'utf8').catch(
-    () => null,
+  const { modelsDir, webDir } = settings;
+  const language = modelsDir ? await modelFiles(modelsDir) : [];
+  const pictures = await readFile(path.join(webDir, 'textModel.json'), 'utf8').then(
+    (offer): OfferedFile[] => [JSON.parse(offer)],
+    () => [],
   );
-  if (!offer) return { version: '', rollout: 100, files: [] };
-  const file: { path: string; sha256: string; size: number } = JSON.parse(offer);
+  const at = (folder: string) => (file: OfferedFile) => ({
+    ...file,
+    url: `${protocol}://${host}/${folder}${file.path.split('/').map(encodeURIComponent).join('/')}`,
+  });
   return {
-    version: `ocr-${file.sha256.slice(0, 8)}`,
+    version: versionOf(language) || versionOf(pictures),
     rollout: 100,
-    files: [{ ...file, url: `${protocol}://${host}/${file.path}` }],
+    files: [...language.map(at('models/')), ...pictures.map(at(''))],
   };
+}
+
+/**
+ * Phones install a language model anew whenever the version is another one, so it changes with these
+ * files alone. They take a later text for a later version: this one is later than any date.
+ */
+function versionOf(files: readonly OfferedFile[]): string {
+  if (files.length === 0) return '';
+  const hash = createHash('sha256');
+  for (const { path, sha256 } of files) hash.update(`${path} ${sha256}\n`);
+  return `v${hash.digest('hex').slice(0, 8)}`;
 }

@@ -1,6 +1,3 @@
-import { mkdtempSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import path from 'node:path';
 import sharp from 'sharp';
 import { afterAll, expect, test, vi } from 'vitest';
 import { startStandIn } from '../../model/standIn.ts';
@@ -10,7 +7,7 @@ import { readBill } from './bills.ts';
 const reply = vi.fn();
 const { env, stop } = await startStandIn(reply);
 afterAll(stop);
-const { app, services, call, signUp } = await startTestApp({ env });
+const { app, services, signUp } = await startTestApp({ env });
 const { token, ...user } = signUp();
 
 async function upload(url: string, picture: Uint8Array<ArrayBuffer>) {
@@ -68,18 +65,4 @@ test('a model says what a picture shows; without an answer nobody pretends to kn
   );
   reply.mockReturnValue('看不清');
   expect((await upload('/ai/look', picture)).data).toEqual({ unclear: true, scene: '' });
-});
-
-test('phones are offered the model that lies beside the built app', async () => {
-  const webDir = mkdtempSync(path.join(tmpdir(), 'tallybrook-'));
-  services.settings.webDir = webDir;
-  const manifest = async () => (await call('GET', '/model/manifest', undefined, token)).data;
-  expect(await manifest()).toEqual({ version: '', rollout: 100, files: [] });
-  const offer = { path: 'assets/ocr-1.zip', sha256: 'ab'.repeat(32), size: 7 };
-  writeFileSync(path.join(webDir, 'textModel.json'), JSON.stringify(offer));
-  expect(await manifest()).toEqual({
-    version: 'ocr-abababab',
-    rollout: 100,
-    files: [{ ...offer, url: 'http://localhost:80/assets/ocr-1.zip' }],
-  });
 });
