@@ -3,7 +3,11 @@ import type { DownloadProgress, InstalledModel, ModelPackage } from './ocrModel'
 
 /** Keeps the phone's own language models. */
 export interface ModelUpdate {
-  status: () => Promise<{ wifi?: boolean; bucket?: number; models?: Record<string, unknown> }>;
+  status: () => Promise<{
+    wifi?: boolean;
+    bucket?: number;
+    models?: Record<string, InstalledModel | null>;
+  }>;
   /** Fails with "BUSY" in its message while another download runs. */
   apply: (model: ModelPackage & { kind: string }) => Promise<InstalledModel>;
   capabilities?: () => Promise<{ totalRamMb?: unknown; freeStorageMb?: unknown }>;

@@ -1,4 +1,5 @@
 import { createListeners } from '../core/listeners';
+import { download } from './browserDownload';
 import type {
   DownloadProgress,
   InstalledModel,
@@ -26,31 +27,11 @@ async function status(): Promise<{ installed: InstalledModel | null }> {
   return { installed: known ? await known.json() : null };
 }
 
-async function download({ url, size }: ModelPackage): Promise<Uint8Array<ArrayBuffer>> {
-  // The page may know its server by another name than the server itself does.
-  const reply = await fetch(new URL(url).pathname);
-  if (!reply.ok || !reply.body) throw new Error(`The model came with status ${reply.status}`);
-  const content = new Uint8Array(size);
-  let bytes = 0;
-  for (let reader = reply.body.getReader(), part = await reader.read(); !part.done; ) {
-    if (bytes + part.value.length > size) throw new Error('The model is larger than announced');
-    content.set(part.value, bytes);
-    bytes += part.value.length;
-    progress.tell({ bytes, total: size });
-    part = await reader.read();
-  }
-  if (bytes < size) throw new Error('The model broke off');
-  return content;
-}
-
 async function install(model: ModelPackage): Promise<InstalledModel> {
   if (installing) throw new Error('BUSY');
   installing = true;
   try {
-    const content = await download(model);
-    const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', content));
-    const sum = [...digest].map((byte) => byte.toString(16).padStart(2, '0')).join('');
-    if (sum !== model.sha256.toLowerCase()) throw new Error('The model is not the announced one');
+    const content = await download(model, progress.tell);
     const { unzipSync } = await import('fflate');
     const files = unzipSync(content);
     await caches.delete(CACHE);

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { modelUpdate } from '../../platform/modelUpdate';
-import { ocrModel, onOcrProgress } from '../../platform/ocrModel';
+import { type InstalledModel, ocrModel, onOcrProgress } from '../../platform/ocrModel';
 import { fakeServer } from '../../testServer';
 import { ModelSheet } from './ModelSheet';
 
@@ -19,7 +19,7 @@ const files = ['intent.gguf', 'persona.gguf', 'ocr.zip'].map((path) => ({
   sha256: 'a'.repeat(64),
   size: 7 * 1024 * 1024,
 }));
-const installed: Record<string, unknown> = {};
+const installed: Record<string, InstalledModel | null> = {};
 
 beforeEach(() => {
   vi.clearAllMocks();

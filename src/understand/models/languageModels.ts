@@ -2,6 +2,7 @@ import { type ModelUpdate, modelUpdate, onModelDownload } from '../../platform/m
 import type { InstalledModel } from '../../platform/ocrModel';
 import {
   fetchModelManifest,
+  kindOfFile,
   MODEL_KINDS,
   type ModelKind,
   type ModelManifest,
@@ -134,6 +135,23 @@ export const onModelProgress = (listener: (progress: ModelProgress) => void) =>
     const known = MODEL_KINDS.find((each) => each === kind);
     if (known) listener({ kind: known, bytes, total });
   });
+
+/** How the model is that writes the mascot's replies; "unknown" where the phone or the server can't tell. */
+export async function personaModelState(): Promise<'unknown' | 'missing' | 'stale' | 'ok'> {
+  const status = await modelUpdate()
+    ?.status()
+    .catch(() => null);
+  if (!status?.models) return 'unknown';
+  const installed = status.models.persona;
+  if (!installed) return 'missing';
+  const manifest = await fetchModelManifest().catch(() => null);
+  if (!manifest) return 'unknown';
+  const { version, rollout, files = [] } = manifest;
+  const isOffered =
+    withinRollout(numberOf(status.bucket), rollout) &&
+    files.some((file) => kindOfFile(file) === 'persona');
+  return isOffered && shouldApply(installed.version ?? '', version) ? 'stale' : 'ok';
+}
 
 const GO_ON: readonly InstallFailure[] = ['up-to-date', 'no-model-file', 'not-in-rollout'];
 

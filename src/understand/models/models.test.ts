@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { modelUpdate } from '../../platform/modelUpdate';
+import type { InstalledModel } from '../../platform/ocrModel';
 import { fakeServer } from '../../testServer';
 import { startModelAutoDownload } from '../modelUpdates';
-import { canUseIntent2B, installModel } from './languageModels';
+import { canUseIntent2B, installModel, personaModelState } from './languageModels';
 import { kindOfFile, type ModelFile, modelFileOf, pickOcrFile, withinRollout } from './manifest';
 
 vi.mock('../../platform/modelUpdate');
@@ -10,7 +11,7 @@ vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 
 const MANIFEST = 'GET /model/manifest';
 const apply = vi.fn(async ({ version, size }) => ({ version, size }));
-const phone = { wifi: true, bucket: 30, models: {} as Record<string, unknown> };
+const phone = { wifi: true, bucket: 30, models: {} as Record<string, InstalledModel | null> };
 const file = (path: string, more: Partial<ModelFile> = {}): ModelFile => ({
   path,
   url: `https://models/${path}`,
@@ -71,6 +72,31 @@ test('a model is installed where it is wanted, possible and another than before'
   vi.mocked(modelUpdate).mockReturnValue(null);
   expect(await reason('intent')).toBe('no-native');
   expect(canUseIntent2B({ totalRamMb: 8192, freeStorageMb: 3071 })).toBe(false);
+});
+
+test('the model of the mascot is missing, stale or as it should be', async () => {
+  const persona = (version: string) => ({ persona: { version, size: 7 } });
+  const states = async (...all: [models: typeof phone.models, offer: unknown][]) => {
+    const found: string[] = [];
+    for (const [models, offer] of all) {
+      phone.models = models;
+      server.answers[MANIFEST] = offer === 'lost' ? offer : { data: offer };
+      found.push(await personaModelState());
+    }
+    return found;
+  };
+  expect(
+    await states(
+      [{}, release],
+      [persona('1'), release],
+      [persona('2'), release],
+      [persona('1'), { ...release, rollout: 10 }],
+      [persona('1'), { version: '2', files: [] }],
+      [persona('1'), 'lost'],
+    ),
+  ).toEqual(['missing', 'stale', 'ok', 'ok', 'ok', 'unknown']);
+  vi.mocked(modelUpdate).mockReturnValue(null);
+  expect(await personaModelState()).toBe('unknown');
 });
 
 test('models are brought up to date at the start and then now and again, the small ones only', async () => {
