@@ -140,7 +140,7 @@ function Shelf(props: ModelSheetProps) {
     <Sheet
       visible
       title={t('ms.model.title')}
-      subtitle={t('ms.model.subtitle')}
+      {...(forLanguage && { subtitle: t('ms.model.subtitle') })}
       onClose={props.onClose}
       overlay={
         <BottomPaper visible={question !== null} title={question?.title} onClose={close}>
