@@ -39,6 +39,11 @@ test('a photographed bill becomes a card; a picture of something else is told or
   answers[LOOK] = { data: { unclear: true, scene: '' } };
   await talk.doPick('gallery');
   expect(now()).toMatchObject({ shown: null, statusLine: expect.stringContaining('没认出金额') });
+
+  answers[PARSE] = { code: 502, msg: '这张图打不开，换一张试试' };
+  answers[LOOK] = { data: { unclear: false, scene: '一只橘猫' } };
+  await talk.doPick('gallery');
+  expect(now()).toMatchObject({ shown: { words: '一只橘猫' }, shotsWaiting: 0 });
 });
 
 test('a photo that could not be sent waits until its answer shows', async () => {
@@ -69,7 +74,7 @@ test('a bill that was read after the user had turned to something else waits', a
     }),
   });
   const picked = talk.doPick('camera');
-  await vi.waitFor(() => expect(calls).toHaveLength(1));
+  await vi.waitFor(() => expect(calls.map(([call]) => call)).toContain(PARSE));
   await talk.sayText('午饭 30');
   const { shown } = now();
   answer(BILL);

@@ -13,12 +13,19 @@ export type PhotoSource = 'camera' | 'gallery' | 'recent';
 /** What reads on this device is only fetched for a photo; without it the server reads them all. */
 const reader = () => import('../../understand/photo/receiptHere').catch(() => null);
 
+/** The server's answer to a photo that it can't read as a bill. */
+const UNREADABLE = 502;
+
 const isBill = ({ intent, record }: IntentResult) =>
   intent === 'record' && Number(record?.amount) > 0;
 
 /** The photos of bills: each becomes a card, or waits on the phone until it can be read. */
 export function createPhotos(shell: Shell) {
   const { getState, setState } = shell.store;
+
+  /** What a picture shows; whoever has switched recognition off meanwhile keeps it to themselves. */
+  const look = async (image: LocalFile) =>
+    getState().aiCloudOn ? lookImage(image).catch(() => null) : null;
 
   /** Shows the entry of a bill, or else says what is in the picture. */
   async function show(
@@ -29,8 +36,7 @@ export function createPhotos(shell: Shell) {
   ) {
     if (isBill(result))
       return shell.result.showResult({ result, layer: 'cloud', ms: 0 }, { clientKey });
-    // Whoever has switched recognition off meanwhile keeps the picture to themselves.
-    const scene = getState().aiCloudOn ? await lookImage(image).catch(() => null) : null;
+    const scene = await look(image);
     if (signal.aborted) return;
     if (scene) shell.result.showWords(scene);
     else shell.result.showFailure(t('home.talk.noBill'));
@@ -57,6 +63,9 @@ export function createPhotos(shell: Shell) {
       else if (isBill(result)) await keep(image, '');
     } catch (error) {
       if (isUnauthorized(error)) return shell.onUnauthorized();
+      const isUnreadable = error instanceof ApiError && error.code === UNREADABLE;
+      const scene = isUnreadable && !signal.aborted ? await look(image) : null;
+      if (scene && !signal.aborted) return shell.result.showWords(scene);
       const why = sayErrText(error);
       const kept = await keep(image, why);
       if (signal.aborted) return;

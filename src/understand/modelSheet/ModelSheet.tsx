@@ -96,6 +96,9 @@ function Shelf(props: ModelSheetProps) {
     return forLanguage && !status.wifi && !cellular ? t('ms.model.wifiShort') : null;
   }
 
+  /** Nothing is deleted while a model is on its way. */
+  const isInstalling = MODEL_KINDS.some((kind) => installs.started.includes(kind));
+
   const cardOf = (kind: CardKind, models: Models) => (
     <ModelCard
       key={kind}
@@ -104,7 +107,7 @@ function Shelf(props: ModelSheetProps) {
       size={downloadSize(models.manifest, kind)}
       installs={installs}
       hindrance={hindranceOf(kind, models)}
-      disabled={models.installed[kind] ? writes.busy : !online}
+      disabled={models.installed[kind] ? writes.busy || (kind !== 'ocr' && isInstalling) : !online}
       onInstall={() => void install(kind, models)}
       onRemove={() => writes.begin(() => setAsked(kind))}
     />

@@ -55,7 +55,7 @@ export function useInstalls(refresh: () => void) {
     return !('reason' in outcome);
   }
 
-  return { progress, failures, isRunning, install };
+  return { started, progress, failures, isRunning, install };
 }
 
 export type Installs = ReturnType<typeof useInstalls>;

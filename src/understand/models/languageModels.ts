@@ -146,7 +146,7 @@ export async function personaModelState(): Promise<'unknown' | 'missing' | 'stal
   if (!installed) return 'missing';
   const manifest = await fetchModelManifest().catch(() => null);
   if (!manifest) return 'unknown';
-  const { version, rollout, files = [] } = manifest;
+  const { version, rollout, files } = manifest;
   const isOffered =
     withinRollout(numberOf(status.bucket), rollout) &&
     files.some((file) => kindOfFile(file) === 'persona');

@@ -18,11 +18,14 @@ export interface ModelManifest {
   version: string;
   /** The share of devices that get it, in percent; missing, it is for all. */
   rollout?: unknown;
-  files?: ModelFile[];
+  files: ModelFile[];
 }
 
 /** What the server offers; fails with `ApiError`. */
-export const fetchModelManifest = () => request<ModelManifest>('/model/manifest');
+export async function fetchModelManifest(): Promise<ModelManifest> {
+  const manifest = await request<Partial<ModelManifest>>('/model/manifest');
+  return { ...manifest, version: manifest.version ?? '', files: manifest.files ?? [] };
+}
 
 const isWhole = ({ sha256 }: ModelFile) => /^[0-9a-f]{64}$/i.test(sha256);
 
@@ -36,12 +39,12 @@ export function kindOfFile({ kind, path }: Pick<ModelFile, 'kind' | 'path'>): Mo
 }
 
 /** The language model of a kind; null when a release has none. */
-export const modelFileOf = ({ files = [] }: ModelManifest, kind: ModelKind): ModelFile | null =>
+export const modelFileOf = ({ files }: ModelManifest, kind: ModelKind): ModelFile | null =>
   files.find((file) => /\.gguf$/i.test(file.path) && isWhole(file) && kindOfFile(file) === kind) ??
   null;
 
 /** The package that reads text in pictures; null when a release has none. */
-export const pickOcrFile = (files: readonly ModelFile[] = []): ModelFile | null =>
+export const pickOcrFile = (files: readonly ModelFile[]): ModelFile | null =>
   files.find(
     (file) =>
       /\.zip$/i.test(file.path) && /ocr/i.test(file.path) && isWhole(file) && Number(file.size) > 0,

@@ -42,12 +42,12 @@ export async function prepareEngine(): Promise<void> {
  * for the server.
  */
 export async function recognizeText(picture: string): Promise<OcrLine[] | null> {
-  const engine = textEngine();
-  const model = engine && (await fetchOcrPaths());
-  if (!model) return null;
   const start = Date.now();
   let ok = false;
   try {
+    const engine = textEngine();
+    const model = engine && (await fetchOcrPaths());
+    if (!model) return null;
     const lines = await engine.read(picture, model);
     ok = lines.length > 0;
     return lines;
