@@ -22,6 +22,7 @@ export const OWNERS: Record<string, string> = {
   // What others wait for stays with them.
   reminders:
     "iif(type = 'custom' AND coalesce(assignee_user_id, user_id) = user_id, user_id, NULL)",
+  saving_plans: SHARED,
 };
 
 /**

@@ -4,6 +4,15 @@ import type { Area } from '../http/routes.ts';
 import { ClientKey, Day, Id } from '../http/shapes.ts';
 import { setMonthBudget } from './budget.ts';
 import { addGoal, closeGoal, goalsOf, updateGoal } from './goals.ts';
+import {
+  addSaving,
+  deleteSaving,
+  editSaving,
+  pauseSaving,
+  savedPeriodsOf,
+  saveForPeriod,
+  savingsOf,
+} from './savings.ts';
 
 const Aim = { title: Type.String({ maxLength: 2000 }), targetAmount: Type.Number() };
 const Details = Type.Object({
@@ -11,6 +20,8 @@ const Details = Type.Object({
   dueDate: Type.Union([Day, Type.Literal('')]),
   note: Type.String({ maxLength: 100 }),
 });
+
+const Period = Type.Integer({ minimum: 1, maximum: 3660 });
 
 export const moneyRoutes: Area = (route, { db }) => {
   route(
@@ -58,5 +69,55 @@ export const moneyRoutes: Area = (route, { db }) => {
       body: Type.Object({ how: Type.Union([Type.Literal('done'), Type.Literal('dropped')]) }),
     },
     ({ user, params, body }) => closeGoal(db, user.familyId, params.id, body.how),
+  );
+
+  route('GET', '/savings', {}, ({ user }) => {
+    requireFeature(db, user.familyId, 'savings');
+    return { items: savingsOf(db, user.familyId) };
+  });
+
+  route(
+    'POST',
+    '/savings',
+    {
+      body: Type.Object({
+        title: Type.String({ maxLength: 2000 }),
+        engine: Type.Union(['A', 'B', 'C'].map((engine) => Type.Literal(engine))),
+        periodDays: Period,
+        totalPeriods: Type.Union([Period, Type.Null()]),
+        amount: Type.Optional(Type.Number()),
+        targetAmount: Type.Optional(Type.Number()),
+        incrementAmount: Type.Optional(Type.Number({ minimum: 0 })),
+      }),
+    },
+    ({ user, body }) => addSaving(db, user.familyId, body),
+  );
+
+  route(
+    'PATCH',
+    '/savings/:id',
+    {
+      params: Id,
+      body: Type.Union([
+        Type.Object({ status: Type.Union([Type.Literal('paused'), Type.Literal('active')]) }),
+        Type.Object({ title: Type.String({ maxLength: 2000 }), amount: Type.Number() }),
+      ]),
+    },
+    ({ user, params, body }) =>
+      'status' in body
+        ? pauseSaving(db, user.familyId, params.id, body.status)
+        : editSaving(db, user.familyId, params.id, body),
+  );
+
+  route('DELETE', '/savings/:id', { params: Id }, ({ user, params }) =>
+    deleteSaving(db, user.familyId, params.id),
+  );
+
+  route('POST', '/savings/:id/checkin', { params: Id }, ({ user, params }) =>
+    saveForPeriod(db, user, params.id),
+  );
+
+  route('GET', '/savings/:id/records', { params: Id }, ({ user, params }) =>
+    savedPeriodsOf(db, user, params.id),
   );
 };
