@@ -1,13 +1,14 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { writeFirst } from './assistant/firstWords.ts';
 import { moveEntries } from './ledger/moving.ts';
+import { runRules } from './money/recurring.ts';
 import { ringReminders } from './reminders/ringing.ts';
 import type { Services } from './services.ts';
 
 /** Does a little of what is due by now and tells whether more may wait. */
 type DueWork = (services: Services) => boolean;
 
-const WORK: DueWork[] = [ringReminders, moveEntries, writeFirst];
+const WORK: DueWork[] = [ringReminders, runRules, moveEntries, writeFirst];
 
 /** Looking is cheap, and unlike a long timer it minds clocks that are set and machines that slept. */
 const PAUSE_MS = 1000;

@@ -18,6 +18,7 @@ export const OWNERS: Record<string, string> = {
   goals: SHARED,
   household_items: SHARED,
   phrases: SHARED,
+  recurring_rules: SHARED,
   relay_notes: SHARED,
   // What others wait for stays with them.
   reminders:

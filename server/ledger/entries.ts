@@ -36,7 +36,12 @@ interface NewEntry {
  * Stores an entry of a user and books it. With `mayWait` an amount above the family's threshold
  * waits for another member instead, as `waits` tells. Ids in the entry must have been checked.
  */
-export function addEntry(db: Database, user: User, entry: NewEntry, mayWait: boolean) {
+export function addEntry(
+  db: Database,
+  user: Pick<User, 'id' | 'familyId'>,
+  entry: NewEntry,
+  mayWait: boolean,
+) {
   return db.transaction(() => {
     const { visibility = 'family', currency = 'CNY', fx_rate: rate = null } = entry;
     const value = yuanValue(entry.amount, rate);

@@ -4,6 +4,7 @@ import type { Area } from '../http/routes.ts';
 import { ClientKey, Day, Id } from '../http/shapes.ts';
 import { setMonthBudget } from './budget.ts';
 import { addGoal, closeGoal, goalsOf, updateGoal } from './goals.ts';
+import { addRule, rulesOf, switchRule, updateRule } from './recurring.ts';
 import {
   addSaving,
   deleteSaving,
@@ -19,6 +20,15 @@ const Details = Type.Object({
   savedAmount: Type.Number({ minimum: 0 }),
   dueDate: Type.Union([Day, Type.Literal('')]),
   note: Type.String({ maxLength: 100 }),
+});
+
+const Rule = Type.Object({
+  type: Type.Union([Type.Literal('expense'), Type.Literal('income')]),
+  amount: Type.Number(),
+  freq: Type.Union([Type.Literal('monthly'), Type.Literal('weekly')]),
+  remark: Type.String({ maxLength: 30 }),
+  day_of_month: Type.Optional(Type.Integer({ minimum: 1, maximum: 31 })),
+  day_of_week: Type.Optional(Type.Integer({ minimum: 0, maximum: 6 })),
 });
 
 const Period = Type.Integer({ minimum: 1, maximum: 3660 });
@@ -69,6 +79,20 @@ export const moneyRoutes: Area = (route, { db }) => {
       body: Type.Object({ how: Type.Union([Type.Literal('done'), Type.Literal('dropped')]) }),
     },
     ({ user, params, body }) => closeGoal(db, user.familyId, params.id, body.how),
+  );
+
+  route('GET', '/recurring', {}, ({ user }) => rulesOf(db, user.familyId));
+
+  route('POST', '/recurring', { body: Rule }, ({ user, body }) => addRule(db, user, body));
+
+  route(
+    'PUT',
+    '/recurring/:id',
+    { params: Id, body: Type.Union([Rule, Type.Object({ enabled: Type.Boolean() })]) },
+    ({ user, params, body }) =>
+      'enabled' in body
+        ? switchRule(db, user.familyId, params.id, body.enabled)
+        : updateRule(db, user.familyId, params.id, body),
   );
 
   route('GET', '/savings', {}, ({ user }) => {

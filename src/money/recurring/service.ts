@@ -1,4 +1,3 @@
-import { ApiError } from '../../core/net/apiError';
 import { cachedRead } from '../../core/net/cachedRead';
 import { request } from '../../core/net/client';
 
@@ -24,14 +23,5 @@ export interface RecurringRule {
 }
 
 /** The rules, the one that runs next first; works without a connection. */
-export const fetchRecurring = () => cachedRead('recurring', readRules);
-
-async function readRules(): Promise<RecurringRule[]> {
-  try {
-    return await request<RecurringRule[]>('/recurring');
-  } catch (error) {
-    // A server that keeps no rules doesn't know the question.
-    if (error instanceof ApiError && error.code === 404) return [];
-    throw error;
-  }
-}
+export const fetchRecurring = () =>
+  cachedRead('recurring', () => request<RecurringRule[]>('/recurring'));

@@ -32,7 +32,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   server = fakeServer({
     'GET /reminders?pageSize=50': { data: [] },
-    'GET /recurring': { code: 404, msg: '没有这个地址' },
+    'GET /recurring': { data: [] },
     'GET /reminders?pageSize=30&status=done': { data: [] },
     'GET /reminders?pageSize=30&status=cancelled': { data: [] },
     'POST /reminders/1/read': { data: null },

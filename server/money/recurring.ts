@@ -1,0 +1,198 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import { addEntry } from '../ledger/entries.ts';
+import { sendPush } from '../push/push.ts';
+import { tellOfEntry } from '../reminders/requests.ts';
+import type { Services } from '../services.ts';
+import { entryOf } from '../understanding/entries.ts';
+import { inOneWording } from '../understanding/wording.ts';
+import { moneyText, toPositiveCents, toYuan } from '../values/cents.ts';
+import { addDays, laterOf, wallDay } from '../values/clock.ts';
+import { nextDay } from '../values/recurrence.ts';
+
+export interface RuleForm {
+  type: 'expense' | 'income';
+  amount: number;
+  freq: 'monthly' | 'weekly';
+  remark: string;
+  day_of_month?: number;
+  /** 0 is Sunday. */
+  day_of_week?: number;
+}
+
+interface Rule {
+  id: number;
+  family_id: number;
+  user_id: number;
+  type: RuleForm['type'];
+  amount: number;
+  recurrence: string;
+  remark: string;
+  category_id: number | null;
+  enabled: 0 | 1;
+  next_run_at: string;
+  last_run_at: string | null;
+}
+
+/** The rules of a family: those that run, the next one first, then the stopped ones. */
+export function rulesOf(db: Database, familyId: number) {
+  const rules = db.all<Rule & { category_name: string | null }>(
+    `SELECT recurring_rules.*, categories.name AS category_name
+       FROM recurring_rules LEFT JOIN categories ON categories.id = category_id
+      WHERE recurring_rules.family_id = ? ORDER BY enabled DESC, next_run_at, recurring_rules.id`,
+    familyId,
+  );
+  return rules.map(({ recurrence, ...rule }) => {
+    const [freq, day] = recurrence.split(':');
+    return {
+      id: rule.id,
+      type: rule.type,
+      amount: toYuan(rule.amount),
+      freq,
+      day_of_month: freq === 'monthly' ? Number(day) : null,
+      day_of_week: freq === 'weekly' ? Number(day) : null,
+      remark: rule.remark,
+      enabled: rule.enabled === 1,
+      next_run_at: rule.next_run_at,
+      last_run_at: rule.last_run_at,
+      category_name: rule.category_name,
+      account_name: null,
+      visibility: 'family',
+    };
+  });
+}
+
+function valuesOf(form: RuleForm) {
+  const day = form.freq === 'monthly' ? form.day_of_month : form.day_of_week;
+  if (day === undefined) throw new Refusal(400, '选一下哪天记');
+  return {
+    type: form.type,
+    amount: toPositiveCents(form.amount),
+    recurrence: `${form.freq}:${day}`,
+    remark: form.remark.trim(),
+  };
+}
+
+/** Sets a rule, which runs today for the first time if it is the day. */
+export function addRule(db: Database, user: User, form: RuleForm) {
+  const { type, amount, recurrence, remark } = valuesOf(form);
+  db.run(
+    `INSERT INTO recurring_rules
+       (family_id, user_id, type, amount, recurrence, remark, category_id, next_run_at)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+    user.familyId,
+    user.id,
+    type,
+    amount,
+    recurrence,
+    remark,
+    categoryFor(db, user.familyId, remark, type),
+    nextDay(recurrence, wallDay()),
+  );
+}
+
+/** The category that a remark names, else the one for all other things. */
+function categoryFor(db: Database, familyId: number, remark: string, type: RuleForm['type']) {
+  const { category_candidates } = entryOf(inOneWording(remark), null, null, type);
+  const others = type === 'expense' ? '其他支出' : '其他收入';
+  for (const name of [...category_candidates.map((candidate) => candidate.name), others]) {
+    const category = db.get<{ id: number }>(
+      `SELECT id FROM categories
+        WHERE family_id = ? AND book = 'home' AND type = ? AND name = ?
+        ORDER BY parent_id IS NOT NULL LIMIT 1`,
+      familyId,
+      type,
+      name,
+    );
+    if (category) return category.id;
+  }
+  return null;
+}
+
+export function updateRule(db: Database, familyId: number, id: number, form: RuleForm) {
+  const { type, amount, recurrence, remark } = valuesOf(form);
+  db.run(
+    `UPDATE recurring_rules SET type = ?, amount = ?, recurrence = ?, remark = ?, next_run_at = ?
+      WHERE id = ?`,
+    type,
+    amount,
+    recurrence,
+    remark,
+    fromToday({ ...findRule(db, familyId, id), recurrence }),
+    id,
+  );
+}
+
+/** Stops a rule, or lets it go on from today: what it would have booked meanwhile is left out. */
+export function switchRule(db: Database, familyId: number, id: number, enabled: boolean) {
+  const rule = findRule(db, familyId, id);
+  if (enabled === (rule.enabled === 1)) return;
+  db.run(
+    'UPDATE recurring_rules SET enabled = ?, next_run_at = ? WHERE id = ?',
+    enabled ? 1 : 0,
+    fromToday(rule),
+    id,
+  );
+}
+
+/** The next day of a rule on which it hasn't run yet. */
+function fromToday({ recurrence, last_run_at: last }: Rule) {
+  return nextDay(recurrence, laterOf(wallDay(), last ? addDays(last, 1) : ''));
+}
+
+function findRule(db: Database, familyId: number, id: number): Rule {
+  const rule = db.get<Rule>(
+    'SELECT * FROM recurring_rules WHERE id = ? AND family_id = ?',
+    id,
+    familyId,
+  );
+  if (!rule) throw new Refusal(404, '这条规则不在了');
+  return rule;
+}
+
+/** Few enough to hold nobody up. */
+const AT_ONCE = 20;
+
+/** Books some of the entries whose day has come and tells whether there may be more. */
+export function runRules({ db }: Services): boolean {
+  const due = db.all<Rule>(
+    `SELECT * FROM recurring_rules
+      WHERE enabled = 1 AND next_run_at <= ? ORDER BY next_run_at, id LIMIT ?`,
+    wallDay(),
+    AT_ONCE,
+  );
+  // Each entry with its note that the day is done: a server that stops in between has done both or neither.
+  for (const rule of due) db.transaction(() => runRule(db, rule));
+  return due.length > 0;
+}
+
+function runRule(db: Database, rule: Rule) {
+  const { id, type, amount, remark, category_id, next_run_at: day } = rule;
+  db.run(
+    'UPDATE recurring_rules SET last_run_at = ?, next_run_at = ? WHERE id = ?',
+    day,
+    nextDay(rule.recurrence, addDays(day, 1)),
+    id,
+  );
+  const user = authorOf(db, rule);
+  const entry = { type, amount, remark, category_id, record_date: day };
+  const { id: recordId, waits } = addEntry(db, user, entry, true);
+  if (!waits) tellOfEntry(db, recordId);
+  sendPush(db, user.id, {
+    title: waits ? '周期记账，等家里人点头' : '周期记账，替你记上了',
+    content: [remark, moneyText(amount)].filter(Boolean).join(' '),
+    pref: 'repay',
+  });
+}
+
+/** Who set a rule, or once they have left, whose family it is. */
+function authorOf(db: Database, { family_id: familyId, user_id: userId }: Rule) {
+  const author = db.get<{ id: number }>(
+    "SELECT id FROM users WHERE family_id = ? ORDER BY id = ? DESC, role = 'owner' DESC, id LIMIT 1",
+    familyId,
+    userId,
+  );
+  if (!author) throw new Error(`Nobody lives in family ${familyId}`);
+  return { id: author.id, familyId };
+}
