@@ -28,6 +28,7 @@ test.each([
   ['我想看看统记', 'tab:stats', 'tab:stats'],
   ['信用卡片', 'sheet:cards', 'sheet:cards'],
   ['这个月预算', 'sheet:budget', 'sheet:budget'],
+  ['本月账单', 'tab:records', 'tab:records'],
   ['账单在哪里？', 'tab:records', 'tab:records'],
   // Typed only.
   ['我家的账单', undefined, 'tab:records'],
@@ -38,6 +39,9 @@ test.each([
   ['我不想看账单', undefined, undefined],
   ['明天开会提醒', undefined, undefined],
   ['周三开会提醒', undefined, undefined],
+  ['上周的流水', undefined, undefined],
+  ['上个月的账单', undefined, undefined],
+  ['这个月钱都花哪了', undefined, undefined],
   ['打开账单看看多少', undefined, undefined],
   ['打开aa', undefined, undefined],
   ['', undefined, undefined],

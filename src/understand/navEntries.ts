@@ -100,6 +100,11 @@ const TAIL = new RegExp(
 /** A head that denies or asks, or that speaks of what is to happen on a day: 明天开会提醒. */
 const NOT_A_HEAD = /[不没别吗什怎为啥]|(?:[今明后]天|[今明]晚|周[一二三四五六日天])(?!的?$)/;
 
+/** Days that are asked about, which an answer shows: 上周的流水. The pages themselves begin with this month. */
+const OTHER_DAYS =
+  /[今昨前]天|(?:上|这|本)个?(?:周|星期|礼拜)|上个?月|[一二三四五六七八九十]月|[今去前]年|(?:这个|本)月.*花/;
+const SHOW_DAYS = ['tab:records', 'tab:stats'];
+
 const LOOK = /看|查|翻|找|打开|进|统计|账单|花了|还剩|账本|余额/;
 const NAV_ASK =
   /打开|进入|进去|页面|界面|在哪|哪儿|怎么进|入口|切到|切换到|去看看|看一下|调出|看看|查|翻|找/;
@@ -112,6 +117,12 @@ export function parseOpenCommand(
   text: string | null | undefined,
   mode: 'voice' | 'text' = 'voice',
 ): NavEntry | null {
+  const entry = entryNamedIn(text, mode);
+  const asksForDays = SHOW_DAYS.includes(entry?.key ?? '') && OTHER_DAYS.test(withoutMarks(text));
+  return asksForDays ? null : entry;
+}
+
+function entryNamedIn(text: string | null | undefined, mode: 'voice' | 'text'): NavEntry | null {
   let line = withoutMarks(text);
   if (line.length > MAX_COMMAND || MONEY.test(line)) return null;
   for (const [typo, meant] of TYPOS) line = line.replaceAll(typo, meant);
