@@ -5,11 +5,12 @@ import type { Area } from '../http/routes.ts';
 import { ClientKey, Day, Id, MaybeNull, Time, Visibility } from '../http/shapes.ts';
 import { wallDay } from '../values/clock.ts';
 import { type RecordChanges, updateRecord } from './changes.ts';
+import { refuseClash } from './clashes.ts';
 import { priceHistory } from './history.ts';
 import { checkIntegrity } from './integrity.ts';
 import { recordFor, recordsFor } from './list.ts';
 import { addPhoto, deletePhoto, photosOf, readPhoto } from './photos.ts';
-import { createRecord, rateRecord } from './records.ts';
+import { createRecord, rateRecord, requireRecord } from './records.ts';
 import { refundRecord } from './refunds.ts';
 import { settlementFor } from './settlement.ts';
 import { decideRecord, restoreRecord, voidRecord } from './status.ts';
@@ -60,7 +61,7 @@ const Refund = Type.Object({
   remark: Type.Optional(Remark),
 });
 
-const Changes = Type.Object({
+const Fields = {
   type: Type.Optional(Type.String()),
   amount: Type.Optional(Type.Number()),
   record_date: Type.Optional(Day),
@@ -73,7 +74,10 @@ const Changes = Type.Object({
   fx_rate: MaybeNull(Type.Number()),
   visibility: Type.Optional(Visibility),
   for_user_id: MaybeNull(Type.Integer()),
-});
+};
+
+/** `seen`: what the user saw of an entry before changing it. */
+const Changes = Type.Object({ ...Fields, seen: Type.Optional(Type.Object(Fields)) });
 
 const ShopVisit = Type.Object({
   shop_name: Type.String({ minLength: 1, maxLength: 100 }),
@@ -104,7 +108,11 @@ export const recordRoutes: Area = (route, services) => {
   });
 
   route('PUT', '/records/:id', { params: Id, body: Changes }, ({ user, params, body, request }) => {
-    updateRecord(db, user, params.id, changedFields(body, request.headers['x-changed']));
+    const { seen = {}, ...row } = body;
+    const changes = changedFields(row, request.headers['x-changed']);
+    requireRecord(db, user, params.id);
+    refuseClash(db, user, params.id, changes, seen);
+    updateRecord(db, user, params.id, changes);
     return recordFor(db, user, params.id);
   });
 

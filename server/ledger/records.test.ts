@@ -88,6 +88,30 @@ test('of a row that is sent whole only what its user changed counts', async () =
   });
 });
 
+test('what two members change at once is refused to the slower one, who then may insist', async () => {
+  const { anna, ben, app, entry } = await startHousehold();
+  const { id } = await anna.ask('POST', '/records', entry({ amount: 30, remark: '午饭' }));
+  await ben.ask('PUT', `/records/${id}`, { amount: 35 });
+  async function send(changes: object, seen: object) {
+    const reply = await app.inject({
+      method: 'PUT',
+      url: `/api/records/${id}`,
+      headers: { authorization: `Bearer ${anna.token}` },
+      payload: { ...changes, seen },
+    });
+    return reply.json();
+  }
+  expect(await send({ remark: '面' }, { remark: '午饭' })).toMatchObject({ code: 0 });
+  expect(await send({ amount: 32 }, { amount: 30 })).toMatchObject({
+    code: 409,
+    msg: '这笔账刚被改过，现在是 ¥35.00。再存一次就按你的来',
+    data: { id, amount: 35, remark: '面' },
+  });
+  // Both corrected it alike, or its own first try got through.
+  expect(await send({ amount: 35 }, { amount: 30 })).toMatchObject({ code: 0 });
+  expect(await send({ amount: 32 }, { amount: 35 })).toMatchObject({ data: { amount: 32 } });
+});
+
 test('an entry that cannot be right is refused, one whose account is gone is not', async () => {
   const { anna, stranger, entry, categoryOf } = await startHousehold();
   const foreign = await stranger.ask('POST', '/accounts', { name: '现金' });

@@ -92,6 +92,7 @@ test('a changed row is sent whole, with its amount as a number', async () => {
     account_id: null,
     to_account_id: null,
     card_id: 3,
+    seen: { category_id: null },
   });
   const changed = () =>
     new Headers(server.mock.lastCall?.[1]?.headers).get('X-Changed')?.split(',');

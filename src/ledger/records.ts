@@ -218,10 +218,13 @@ export type RecordChanges = Partial<
 /** A currency and its rate mean nothing without each other. */
 const RATED: (keyof RecordChanges)[] = ['currency', 'fx_rate'];
 
-/** Changes an entry and gives it as it is then. `changed` names what the user changed of the fields sent; left out, all of them. */
+/**
+ * Changes an entry and gives it as it is then. `changed` names what the user changed of the fields sent;
+ * left out, all of them. `seen` is how that was before.
+ */
 export const updateRecord = (
   id: number,
-  fields: RecordChanges,
+  fields: RecordChanges & { seen?: RecordChanges },
   changed?: (keyof RecordChanges)[],
 ) =>
   request<LedgerRecord>(`/records/${id}`, {
@@ -232,7 +235,8 @@ export const updateRecord = (
 
 /**
  * `updateRecord` that also sends what the row already shows. Only what differs from it counts, so that
- * nothing is undone that another member has corrected meanwhile.
+ * nothing is undone that another member has corrected meanwhile. Where both changed the same, it is
+ * refused: see `newerIn`.
  */
 export function updateRecordRow(row: LedgerRecord, changes: RecordChanges) {
   const shown = {
@@ -250,8 +254,13 @@ export function updateRecordRow(row: LedgerRecord, changes: RecordChanges) {
   const changed = (Object.keys(changes) as (keyof RecordChanges)[]).filter((field) =>
     RATED.includes(field) ? RATED.some(differs) : differs(field),
   );
-  return updateRecord(row.id, { ...shown, ...changes }, changed);
+  const seen = Object.fromEntries(changed.map((field) => [field, before[field]]));
+  return updateRecord(row.id, { ...shown, ...changes, seen }, changed);
 }
+
+/** The entry as it is now, when a change was refused because somebody else was faster. */
+export const newerIn = (error: unknown) =>
+  error instanceof ApiError && error.code === 409 ? (error.data as LedgerRecord | null) : null;
 
 /** Makes an entry say all that its newest confirmation said: an earlier one had been stored. */
 export function correctRecord(id: number, draft: RecordDraft) {

@@ -10,7 +10,7 @@ import { useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
 import { CURRENCIES, isAmount, moneyIn } from '../../ledger/currencies';
-import { type LedgerRecord, updateRecordRow } from '../../ledger/records';
+import { type LedgerRecord, newerIn, updateRecordRow } from '../../ledger/records';
 import { useTypingObserver } from '../../understand/typing/useTypingObserver';
 import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
@@ -34,12 +34,13 @@ const TONES = { sealDone: 'done', sealFailed: 'offline', sealWaiting: 'wait' } a
 
 /** Shows an entry as it was and as it is to be, and changes what was said of it. */
 export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecord }) {
-  const { correct, entry, onStored, onDone, onCancel } = props;
+  const { correct, onStored, onDone, onCancel } = props;
   const t = useT();
   const online = useOnline();
   const { busy, error, setError, begin, save } = useSheetWrites(props, t('cf.correct.offline'));
   const { data: categories = [] } = useRead(() => fetchCategories(true, getBook()));
   const { field: remarkField } = useTypingObserver('record_remark');
+  const [entry, setEntry] = useState(props.entry);
   // What was only called wrong, the user puts right.
   const [view, setView] = useState<'glance' | 'fields' | 'done'>(
     correct.amount || correct.remark || correct.record_date ? 'glance' : 'fields',
@@ -69,15 +70,32 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   ];
 
   async function write() {
-    await updateRecordRow(entry, {
+    const changes = {
       amount: Number(form.amount),
       remark: form.remark.trim(),
       record_date: date,
       category_id: form.categoryId,
+    };
+    await updateRecordRow(entry, changes).catch((error) => {
+      const newer = newerIn(error);
+      if (newer) startFrom(newer);
+      throw error;
     });
     feedback('success');
     setView('done');
     onStored();
+  }
+
+  /** What the user left alone is as somebody else has made it meanwhile. */
+  function startFrom(newer: LedgerRecord) {
+    setForm(({ amount, remark, categoryId, day }) => ({
+      amount: Number(amount) === Number(entry.amount) ? String(Number(newer.amount)) : amount,
+      remark: remark === (entry.remark ?? '') ? (newer.remark ?? '') : remark,
+      categoryId:
+        categoryId === (entry.category_id ?? null) ? (newer.category_id ?? null) : categoryId,
+      day,
+    }));
+    setEntry(newer);
   }
 
   function change(changes: Partial<CorrectionForm>) {

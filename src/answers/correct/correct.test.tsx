@@ -96,6 +96,19 @@ test('a day or a remark can be corrected without a word about the amount', async
   expect(changes()).toEqual([['PUT /records/9', expect.objectContaining(wanted)]]);
 });
 
+test('a correction of what somebody else has just corrected is asked for again', async () => {
+  await show({ target_hint: '午饭', old_amount: 35, amount: 25 });
+  const newer = { ...entry(7, 3, '和妈妈午饭'), amount: 30, category_id: 1 };
+  server.answers['PUT /records/7'] = { code: 409, msg: '这笔账刚被改过', data: newer };
+  await press('就这样改');
+  expect(screen.getByText('这笔账刚被改过')).toBeTruthy();
+  expect(screen.getByText('¥30.00')).toBeTruthy();
+  server.answers['PUT /records/7'] = { data: newer };
+  await press('就这样改');
+  const wanted = { amount: 25, remark: '和妈妈午饭' };
+  expect(changes()[1]).toEqual(['PUT /records/7', expect.objectContaining(wanted)]);
+});
+
 test('an older entry is found on a later page, or on the day that was named', async () => {
   const many = Array.from({ length: 100 }, (_, index) => entry(100 + index, 1, '地铁'));
   server.answers[pageOf(1)] = { data: many };

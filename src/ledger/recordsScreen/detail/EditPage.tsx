@@ -8,7 +8,7 @@ import { type LedgerRecord, restoreRecord } from '../../records';
 import { TextAction } from '../TextAction';
 import { useBusy, useCategories, useIsMine, useScreen, useScreenState } from '../useScreen';
 import { Decision } from './Decision';
-import { formOf } from './editForm';
+import { carriedOver, formOf } from './editForm';
 import { MemberNote } from './MemberNote';
 import { PageNote } from './PageNote';
 import { PhotoStrip } from './PhotoStrip';
@@ -29,10 +29,17 @@ export function EditPage({ record }: { record: LedgerRecord }) {
   const refunding = useScreenState((state) => state.refundOpenId === record.id);
   const voiding = useScreenState((state) => state.voidAskedId === record.id);
   const isMine = useIsMine(record);
+  // What the user changes is told from what stood here, whatever others make of the entry meanwhile.
+  const [before, setBefore] = useState(record);
   const [form, setForm] = useState(() => formOf(record));
   const status = statusOf(record);
   const settled = isSettled(record);
   const editable = isEditable(record);
+
+  function startFrom(newer: LedgerRecord) {
+    setBefore(newer);
+    setForm((now) => carriedOver(now, before, newer));
+  }
 
   return (
     <>
@@ -46,7 +53,7 @@ export function EditPage({ record }: { record: LedgerRecord }) {
             <TextAction
               label={t(busy ? 'rec.saving' : 'rec.save')}
               disabled={busy}
-              onPress={() => saveRecord(screen, record, form, categories)}
+              onPress={() => saveRecord(screen, before, form, categories, startFrom)}
             />
           )
         }
@@ -75,7 +82,7 @@ export function EditPage({ record }: { record: LedgerRecord }) {
             <>
               <PhotoStrip recordId={record.id} editable />
               <RecordFields
-                record={record}
+                record={before}
                 form={form}
                 change={(changes) => setForm((now) => ({ ...now, ...changes }))}
                 disabled={busy || !settled}

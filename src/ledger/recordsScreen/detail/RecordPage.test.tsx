@@ -93,6 +93,25 @@ test('a mistake keeps the form open with what was typed', async () => {
   expect(host.onChanged).toHaveBeenCalledOnce();
 });
 
+test('what somebody else changed meanwhile shows beside what was typed, which a second try stores', async () => {
+  await open(entry({ remark: '午饭' }), 'edit');
+  fireEvent.change(screen.getByLabelText('金额'), { target: { value: '31' } });
+  const newer = entry({ amount: 35, remark: '晚饭' });
+  server.answers['PUT /records/1'] = { code: 409, msg: '这笔账刚被改过', data: newer };
+  await press('保存');
+  expect(screen.getByText('这笔账刚被改过')).toBeTruthy();
+  expect(screen.getByLabelText('金额')).toHaveProperty('value', '31');
+  expect(screen.getByDisplayValue('晚饭')).toBeTruthy();
+
+  server.answers['PUT /records/1'] = { data: newer };
+  await press('保存');
+  expect(server.calls.findLast(([call]) => call === 'PUT /records/1')?.[1]).toMatchObject({
+    amount: 31,
+    remark: '晚饭',
+    seen: { amount: 35 },
+  });
+});
+
 test('who made a large entry reads that it waits, the other member what to do', async () => {
   await saveUid(7);
   const waiting = (user_id: number) => entry({ confirm_status: 'pending', user_id });

@@ -34,6 +34,13 @@ export function formOf(record: LedgerRecord): EditForm {
   };
 }
 
+/** What the user has put into the form of an entry, in that of a newer state of it. */
+export function carriedOver(form: EditForm, before: LedgerRecord, newer: LedgerRecord): EditForm {
+  const untouched = new Map<string, unknown>(Object.entries(formOf(before)));
+  const typed = Object.entries(form).filter(([field, value]) => value !== untouched.get(field));
+  return { ...formOf(newer), ...Object.fromEntries(typed) };
+}
+
 export const recordDay = ({ day }: EditForm, { record_date }: LedgerRecord) =>
   day === null ? record_date : chosenDay(day);
 

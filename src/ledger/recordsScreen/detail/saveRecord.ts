@@ -1,7 +1,7 @@
 import { t } from '../../../i18n/i18n';
 import type { Category } from '../../categories';
 import { mistakeIn } from '../../entryForm/moneyForm';
-import { type LedgerRecord, updateRecordRow } from '../../records';
+import { type LedgerRecord, newerIn, updateRecordRow } from '../../records';
 import { offerToLearn } from '../learning/offerToLearn';
 import { isPending } from '../rowTexts';
 import type { RecordsScreen } from '../screen';
@@ -9,19 +9,29 @@ import { changesIn, type EditForm } from './editForm';
 
 const MISTAKES = { amount: 'rec.amountPositive', rate: 'rec.fxNeeded' };
 
-/** Stores what the user changed of an entry and closes its page; a mistake or a refusal keeps it open. */
+/**
+ * Stores what the user changed of an entry and closes its page; a mistake or a refusal keeps it open.
+ * `onNewer` gets the entry as somebody else has changed it meanwhile.
+ */
 export async function saveRecord(
   screen: RecordsScreen,
   record: LedgerRecord,
   form: EditForm,
   categories: readonly Category[],
+  onNewer: (newer: LedgerRecord) => void,
 ) {
   const mistake = mistakeIn(form);
   if (mistake) return screen.setError(t(MISTAKES[mistake]));
   let waits = false;
   const saved = await screen.write(
     async () => {
-      waits = isPending(await updateRecordRow(record, changesIn(form, record)));
+      try {
+        waits = isPending(await updateRecordRow(record, changesIn(form, record)));
+      } catch (error) {
+        const newer = newerIn(error);
+        if (newer) onNewer(newer);
+        throw error;
+      }
     },
     () => (waits ? 'rec.pendingHint' : 'rec.saved'),
   );

@@ -1,0 +1,47 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import { moneyText, toPositiveCents } from '../values/cents.ts';
+import type { RecordChanges } from './changes.ts';
+import { type LedgerRecord, recordFor } from './list.ts';
+
+const same = (one: unknown, other: unknown) => (one ?? '') === (other ?? '');
+
+/**
+ * Refuses a change of what somebody else has changed since the user saw it: `seen` holds how that was.
+ * The refusal brings the entry as it is now.
+ */
+export function refuseClash(
+  db: Database,
+  user: User,
+  id: number,
+  changes: RecordChanges,
+  seen: RecordChanges,
+) {
+  const record = recordFor(db, user, id);
+  if (!record) return;
+  const fields = (Object.keys(seen) as (keyof RecordChanges)[]).filter(
+    (field) => !same(record[field], seen[field]) && !same(record[field], changes[field]),
+  );
+  if (fields.length === 0) return;
+  const now = fields.map((field) => factOf(record, field)).filter(Boolean);
+  const facts = now.length > 0 ? `，现在是${now.join('、')}` : '';
+  throw new Refusal(409, `这笔账刚被改过${facts}。再存一次就按你的来`, record);
+}
+
+function factOf(record: LedgerRecord, field: keyof RecordChanges): string | null {
+  switch (field) {
+    case 'amount':
+      return record.currency === 'CNY'
+        ? ` ${moneyText(toPositiveCents(record.amount))}`
+        : ` ${record.amount} ${record.currency}`;
+    case 'remark':
+      return record.remark ? `「${record.remark}」` : '没有备注';
+    case 'category_id':
+      return `「${record.category_name ?? '未分类'}」`;
+    case 'record_date':
+      return ` ${record.record_date}`;
+    default:
+      return null;
+  }
+}
