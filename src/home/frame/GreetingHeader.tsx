@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocale } from '../../i18n/i18n';
+import { textOf, useLocale } from '../../i18n/i18n';
 import { themedStyles } from '../../ui/theme/tokens';
 import { stageOf } from '../../understand/intimacy';
 import { familiarityText } from '../lines/familiarityText';
@@ -12,7 +12,7 @@ import { useHour } from './useHour';
 
 /** Greets at the top of the home page, in either mode, while no answer shows. */
 export function GreetingHeader() {
-  // What the mascot says follows the language.
+  // All that stands here follows the language.
   useLocale();
   const part = dayPart(useHour());
   const summary = useShellState((state) => state.summary);
@@ -36,10 +36,10 @@ export function GreetingHeader() {
     <View style={styles.header}>
       <View style={styles.row}>
         <Text accessibilityRole="header" style={styles.title}>
-          {part.title}
+          {textOf(part.title)}
         </Text>
         <View style={styles.chip}>
-          <Text style={styles.chipText}>{part.chip}</Text>
+          <Text style={styles.chipText}>{textOf(part.chip)}</Text>
         </View>
         {summary && (
           <Text numberOfLines={1} style={styles.familiarity}>
@@ -47,7 +47,7 @@ export function GreetingHeader() {
           </Text>
         )}
       </View>
-      <Text style={styles.line}>{scene ? pickLine(scene) : part.line}</Text>
+      <Text style={styles.line}>{scene ? pickLine(scene) : textOf(part.line)}</Text>
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useT } from '../../i18n/i18n';
+import { fill, useT } from '../../i18n/i18n';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
@@ -20,16 +20,18 @@ export function ModeBar() {
     <View style={styles.bar}>
       {!atHome && (
         <PressableScale
-          accessibilityLabel="管家，回到说话页"
+          accessibilityLabel={t('home.frame.talkSpoken')}
           onPress={navigation.goSay}
           style={[styles.pill, styles.talk, { backgroundColor: palette.primary }]}
         >
           <PemmoSvg size={18} dropShadow={false} />
-          <Text style={[styles.label, { color: tokens.onColor }]}>管家</Text>
+          <Text style={[styles.label, { color: tokens.onColor }]}>{t('home.frame.talk')}</Text>
         </PressableScale>
       )}
       <PressableScale
-        accessibilityLabel={total > 0 ? `全部功能，有 ${total} 件待办` : '全部功能'}
+        accessibilityLabel={fill(t(total > 0 ? 'home.frame.allWaiting' : 'home.frame.allSpoken'), {
+          n: total,
+        })}
         onPress={() => store.setState({ drawerOpen: true })}
         style={[styles.pill, styles.all]}
       >

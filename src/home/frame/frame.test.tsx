@@ -33,7 +33,7 @@ test.each([
   [18, '傍晚好'],
   [19, '晚上好'],
 ])('at %i o’clock the header says %s', (hour, title) => {
-  expect(dayPart(hour).title).toBe(title);
+  expect(dayPart(hour).title[0]).toBe(title);
 });
 
 test.each([

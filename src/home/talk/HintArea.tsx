@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useT } from '../../i18n/i18n';
+import { fill, useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
 import { PermissionNotice } from '../../ui/kit/PermissionNotice';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -10,23 +10,24 @@ import { useShell, useShellState } from '../shell/ShellContext';
 
 /** What stands under the orb while no answer shows: how to talk, and what waits on the phone. */
 export function HintArea() {
+  const t = useT();
   const { palette } = useTheme();
   const { talk } = useShell();
   const online = useShellState((state) => state.online);
   const waiting = useShellState(({ saysWaiting, shotsWaiting }) => saysWaiting + shotsWaiting);
   return (
     <View style={styles.area}>
-      {!online && <Text style={styles.offline}>现在没网 · 说的话先存在手机上，有网会自动同步</Text>}
+      {!online && <Text style={styles.offline}>{t('home.talk.offline')}</Text>}
       {waiting > 0 && (
         <PressableScale
-          accessibilityLabel={`有 ${waiting} 件还没记上，点这里接着记`}
+          accessibilityLabel={fill(t('home.talk.waitingSpoken'), { n: waiting })}
           hitSlop={8}
           onPress={() => void talk.resumePending()}
           pressedStyle={styles.pressed}
           style={[styles.pill, { backgroundColor: palette.primarySoft }]}
         >
           <Text style={[styles.pillText, { color: palette.primary }]}>
-            {`${waiting} 件还没记 · 接着记 ›`}
+            {fill(t('home.talk.waiting'), { n: waiting })}
           </Text>
         </PressableScale>
       )}
@@ -79,7 +80,7 @@ function QueueLine() {
       </PressableScale>
     );
   }
-  return n > 0 && <Text style={styles.hint}>{`还有 ${n} 笔等联网补传`}</Text>;
+  return n > 0 && <Text style={styles.hint}>{fill(t('home.talk.queued'), { n })}</Text>;
 }
 
 const styles = themedStyles((t) => ({

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { MASK, useHiddenTotals } from '../../core/hiddenTotals';
 import { money } from '../../core/money';
-import { useT } from '../../i18n/i18n';
+import { fill, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
 import { useShell, useShellState } from '../shell/ShellContext';
@@ -16,7 +16,9 @@ export function MonthBalance() {
   if (balance === undefined) return <View style={styles.balance} />;
   return (
     <PressableScale
-      accessibilityLabel={`本月结余 ${hidden ? '已隐藏' : money(balance)}，查看统计`}
+      accessibilityLabel={fill(t('home.talk.balance'), {
+        sum: hidden ? t('home.talk.hidden') : money(balance),
+      })}
       hitSlop={8}
       onPress={() => navigation.openPage('stats')}
       pressedStyle={styles.pressed}

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { PanResponder, Vibration, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
 import { Swing } from '../../ui/kit/Swing';
 import type { PemmoState } from '../../ui/mascot/PemmoFace';
@@ -32,6 +33,7 @@ function vibrate(ms: number) {
 
 /** The talk button: hold to talk, pull to the left to type, to the right for a photo, up to cancel. */
 export function Orb({ state, listening, docked, compact, ...handlers }: Props) {
+  const t = useT();
   const latest = useRef<OrbGestureHandlers>({ ...handlers, vibrate });
   useLayoutEffect(() => {
     latest.current = { ...handlers, vibrate };
@@ -57,8 +59,8 @@ export function Orb({ state, listening, docked, compact, ...handlers }: Props) {
       {...orbActivation(() => handlers.onSwipe('left'))}
       accessible
       accessibilityRole="button"
-      accessibilityLabel="和糯糯说一句"
-      accessibilityHint="按住说话，松开就发；用读屏时双击会打开打字框"
+      accessibilityLabel={t('home.talk.orb')}
+      accessibilityHint={t('home.talk.orbHint')}
       style={styles.stage}
     >
       <EaseTo look={{ opacity: docked ? 0.55 : 1 }} duration={320} style={styles.untouchable}>

@@ -7,6 +7,14 @@ texts('home.frame', {
   dock: ['打一句', 'Type a line'],
   toCome: ['「{name}」还没做好', '“{name}” isn’t ready yet'],
   toComeSub: ['这一页还在路上。', 'This page is still on its way.'],
+  allSpoken: ['全部功能', 'All features'],
+  allWaiting: ['全部功能，有 {n} 件待办', 'All features, {n} things to do'],
+  talk: ['管家', 'Keeper'],
+  talkSpoken: ['管家，回到说话页', 'Keeper, back to the talk page'],
+  offline: [
+    '离线 · 数据截至 {at}（只读本机缓存）',
+    'Offline · as of {at} (from this phone, read only)',
+  ],
   back: ['返回', 'Back'],
   notOpened: ['这一页没打开', "This page didn't open"],
   notOpenedToast: [
