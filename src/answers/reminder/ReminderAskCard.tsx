@@ -22,6 +22,8 @@ interface ReminderAskCardProps {
   hhmm: string;
   members?: readonly FamilyMember[];
   onPickDate: (day: string) => void;
+  /** It is only to be noted. */
+  onPickNoDate: () => void;
   onPickTime: (time: string) => void;
   /** Null is the user. */
   onPickWho: (userId: number | null) => void;
@@ -45,11 +47,14 @@ export function ReminderAskCard(props: ReminderAskCardProps) {
       <Text style={styles.text}>{t(QUESTIONS[slot])}</Text>
       <View style={fields.chips}>
         {slot === 'date' && (
-          <ComingDayChips
-            day={null}
-            otherLabel={t('ms.rask.otherDate')}
-            onChange={props.onPickDate}
-          />
+          <>
+            <ComingDayChips
+              day={null}
+              otherLabel={t('ms.rask.otherDate')}
+              onChange={props.onPickDate}
+            />
+            <Chip label={t('pg.add.noTimeLine')} onPress={props.onPickNoDate} />
+          </>
         )}
         {slot === 'time' && (
           <TimeChips time={null} otherLabel={t('ms.rask.otherTime')} onChange={props.onPickTime} />

@@ -100,7 +100,7 @@ test.each([
   expect({ toast, logins: onUnauthorized.mock.calls.length }).toEqual(expected);
 });
 
-test('the loops find the connection again, keep the home page current and stop with the shell', async () => {
+test('the loops find the connection again, keep current what waits for the user and stop with the shell', async () => {
   vi.useFakeTimers();
   const { loops, store, answers, calls, end, now } = start();
   const readings = async (ms: number) => {
@@ -119,8 +119,9 @@ test('the loops find the connection again, keep the home page current and stop w
   expect(await readings(60_000)).toBe(2);
   store.setState({ page: 'records' });
   expect(await readings(60_000)).toBe(0);
-  store.setState({ page: 'home' });
+  store.setState({ page: 'remind' });
   expect(await readings(1_000)).toBe(1);
+  expect(await readings(60_000)).toBe(2);
   end();
   markOffline();
   markOnline();

@@ -7,6 +7,7 @@ import { loadPrivacyPrefs } from '../../core/hiddenTotals';
 import { subscribeOffline } from '../../core/net/cachedRead';
 import { ping } from '../../core/net/client';
 import { isOnline, subscribeConnection } from '../../core/net/connection';
+import type { PageName } from '../../core/places';
 import { markJsBoot } from '../../core/telemetry/counting';
 import type { RelayMessage } from '../../family/relay';
 import { type FamilyMember, fetchFamilyMe } from '../../family/service';
@@ -60,10 +61,11 @@ export interface Loops extends HomeRefresh {
 
 interface Task {
   /**
-   * At the start, on each return to the app, on each move away from it, on each return to the home
-   * page, after each change of a reminder, whenever pages load again, every so many milliseconds.
+   * At the start, on each return to the app, on each move away from it, whenever the home page or one
+   * with the user's reminders opens, after each change of a reminder, whenever pages load again, every
+   * so many milliseconds.
    */
-  when: readonly ('start' | 'return' | 'leave' | 'home' | 'reminder' | 'change' | number)[];
+  when: readonly ('start' | 'return' | 'leave' | 'todos' | 'reminder' | 'change' | number)[];
   run: (shell: Shell) => unknown;
 }
 
@@ -77,7 +79,7 @@ const TASKS: readonly Task[] = [
   { when: ['start'], run: ({ loops }) => loops.refreshHome() },
   { when: ['return'], run: ({ loops }) => (isOnline() ? loops.refreshHome() : ping()) },
   // The page that the user comes from may have shown newer figures.
-  { when: ['home', 30_000], run: refreshWhileAtHome },
+  { when: ['todos', 30_000], run: refreshWhileSeen },
   { when: [10_000], run: () => isOnline() || ping() },
   { when: ['start', 'return', 60_000], run: readMembers },
   { when: ['start'], run: ensureDeviceKey },
@@ -96,12 +98,15 @@ async function welcome({ store }: Shell) {
   if (!(await hasSeenWelcome())) store.setState({ welcoming: true });
 }
 
-async function readConsent({ store }: Shell) {
-  store.setState({ aiCloudOn: await loadAiCloudConsent() });
+/** These pages show what waits for the user; the count of it beside them says the same. */
+const SHOWS_TODOS: readonly PageName[] = ['home', 'remind', 'add'];
+
+function refreshWhileSeen({ store, loops }: Shell) {
+  if (SHOWS_TODOS.includes(store.getState().page)) return loops.refreshHome({ quiet: true });
 }
 
-function refreshWhileAtHome({ store, loops }: Shell) {
-  if (store.getState().page === 'home') return loops.refreshHome({ quiet: true });
+async function readConsent({ store }: Shell) {
+  store.setState({ aiCloudOn: await loadAiCloudConsent() });
 }
 
 async function readMembers({ store }: Shell) {
@@ -153,7 +158,7 @@ export function createLoops(shell: Shell): Loops {
         () => watching.remove(),
         watchConnection(),
         shell.store.subscribe(({ page, refreshKey }, before) => {
-          if (page === 'home' && before.page !== page) on('home');
+          if (SHOWS_TODOS.includes(page) && before.page !== page) on('todos');
           if (refreshKey !== before.refreshKey) on('change');
         }),
         onReminderChange(() => on('reminder')),

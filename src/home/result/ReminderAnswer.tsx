@@ -74,7 +74,8 @@ export function ReminderAnswer({ shown, reminder }: ReminderAnswerProps) {
 
 /** What is known of a new reminder, and how many questions about it have been answered. */
 interface Known {
-  date: string;
+  /** Null when there shall be none: the reminder is a thing to do at any time. */
+  date: string | null;
   hhmm: string;
   assigneeId: number | null;
   answers: number;
@@ -130,10 +131,11 @@ function NewReminder({ shown, reminder, drop, close }: NewReminderProps) {
       <ReminderAskCard
         title={title}
         slot={slot}
-        date={known.date}
+        date={known.date ?? ''}
         hhmm={known.hhmm}
         members={members}
         onPickDate={(date) => learn({ date })}
+        onPickNoDate={() => learn({ date: null })}
         onPickTime={(hhmm) => learn({ hhmm })}
         onPickWho={(assigneeId) => learn({ assigneeId })}
         onCancel={cancel}
@@ -147,7 +149,7 @@ function NewReminder({ shown, reminder, drop, close }: NewReminderProps) {
         initial={{
           title,
           amount: reminder?.amount ?? null,
-          remindAt: items[0]?.remindAt ?? `${known.date} ${known.hhmm}`,
+          remindAt: items[0]?.remindAt ?? momentOf(known),
           recurRule: reminder?.recur_rule,
           forPartner: reminder?.for_partner ?? false,
           assigneeId: known.assigneeId,
@@ -186,10 +188,13 @@ function knownAtFirst(
   };
 }
 
+const momentOf = ({ date, hhmm }: Known) => (date === null ? null : `${date} ${hhmm}`);
+
 function missingIn(
   { date, hhmm, assigneeId, answers }: Known,
   members: readonly FamilyMember[],
 ): ReminderSlot | null {
+  if (date === null) return null;
   if (!date) return 'date';
   if (!hhmm) return 'time';
   const asksWho = answers < MOST_QUESTIONS && assigneeId === null;

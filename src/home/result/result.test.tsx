@@ -193,6 +193,20 @@ test('a reminder is asked for what it lacks, set once and can be undone', async 
   expect(now().homeToast?.text).toBe('撤了');
 });
 
+test('a thing to do at any time is noted without a day', async () => {
+  const reminder = { title: '给爸妈打个电话', remind_at: null };
+  const { talk, answers, calls } = show({ 'POST /reminders': { data: { id: 7, ...reminder } } });
+  answers['POST /ai/parse-text'] = { data: { text: '', intent: 'reminder', reminder } };
+  await act(() => talk.sayText('记得把电话给打了行不行'));
+  await settle();
+  press('先记着，不提醒');
+  press('记上');
+  await settle();
+  const [, sent] = calls.find(([call]) => call === 'POST /reminders') ?? [];
+  expect(sent).toMatchObject({ title: '给爸妈打个电话' });
+  expect(sent).not.toHaveProperty('remind_at');
+});
+
 test('a reminder that is stored late closes no other answer', async () => {
   let store = (_: { data: unknown }) => {};
   const { result, now } = show({

@@ -28,10 +28,9 @@ interface AddPageProps {
   onUnauthorized: () => void;
 }
 
-/** What is asked about the money of a reminder. */
-interface Asking {
+/** A reminder whose money is being recorded. */
+interface Recording {
   about: Reminder;
-  step: 'question' | 'card';
   /** The reminder is done as soon as its money is recorded. */
   open: boolean;
 }
@@ -48,10 +47,19 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
   const list = useSheetRead(fetchReminders, {});
   const writes = useSheetWrites({ onChanged }, t('pg.add.offlineLocked'));
   const [menu, setMenu] = useState<Reminder | null>(null);
-  const [asking, setAsking] = useState<Asking | null>(null);
+  /** The one that was done last, until the user has said what became of its money. */
+  const [asked, setAsked] = useState<Reminder | null>(null);
+  const [recording, setRecording] = useState<Recording | null>(null);
   const [finishingId, setFinishingId] = useState<number | null>(null);
   const closeMenu = () => setMenu(null);
-  const endAsking = () => setAsking(null);
+  const endAsking = () => setAsked(null);
+  const endRecording = () => setRecording(null);
+
+  function leaveMenu() {
+    if (writes.busy) return;
+    writes.setError('');
+    closeMenu();
+  }
 
   function finish(about: Reminder, asks: boolean) {
     writes.begin(async () => {
@@ -59,7 +67,7 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
       setFinishingId(about.id);
       await writes.save(async () => {
         await finishReminder(about).catch(refuse);
-        if (asks) setAsking({ about, step: 'question', open: false });
+        if (asks) setAsked(about);
       });
       setFinishingId(null);
     });
@@ -69,6 +77,7 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
   function refuse(error: unknown): never {
     const message = messageOf(error, t('pg.add.tryLater'));
     if (!/已处理|已取消/.test(message)) throw new Error(t('pg.add.failDonePrefix') + message);
+    onChanged();
     void list.refresh();
     throw new Error('这条别人已经办过了。');
   }
@@ -114,12 +123,15 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
         <PageHead title={t('pg.add.pageTitle')} sub={t('pg.add.pageSub')} />
         <Notices offline={t('pg.add.offline')} tip={writes.tip} error={menu ? '' : writes.error} />
         <SayBox input={input} onSay={onSay} />
-        {asking?.step === 'question' && (
+        {asked && (
           <ReminderDoneAskBar
-            row={asking.about}
+            row={asked}
             busy={writes.busy}
             onAnswerRecorded={endAsking}
-            onAnswerNeedRecord={() => setAsking({ ...asking, step: 'card' })}
+            onAnswerNeedRecord={() => {
+              endAsking();
+              setRecording({ about: asked, open: false });
+            }}
             onAnswerNotSpent={endAsking}
           />
         )}
@@ -149,18 +161,14 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
         </Listing>
         <Text style={textStyles.foot}>{t('pg.add.foot')}</Text>
       </PageScroll>
-      <PagePaper
-        open={menu !== null}
-        onClose={() => !writes.busy && closeMenu()}
-        title={menu?.title ?? ''}
-      >
+      <PagePaper open={menu !== null} onClose={leaveMenu} title={menu?.title ?? ''}>
         {menu && (
           <Menu
             reminder={menu}
             writes={writes}
             onRecord={() => {
               closeMenu();
-              setAsking({ about: menu, step: 'card', open: true });
+              setRecording({ about: menu, open: true });
             }}
             onMove={(by) => move(menu, by)}
             onDelete={() => change(() => cancelReminder(menu), 'pg.add.deletedOk')}
@@ -168,22 +176,22 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
         )}
       </PagePaper>
       <Overlay
-        open={asking?.step === 'card'}
-        onClose={endAsking}
+        open={recording !== null}
+        onClose={endRecording}
         side="page"
         label={t('pg.add.moreRecord')}
       >
-        {asking && (
+        {recording && (
           <PageScroll>
             <RecordView
-              about={asking.about}
+              about={recording.about}
               back={t('pg.add.backToTasks')}
               after={{
-                leaveCard: endAsking,
-                end: endAsking,
+                leaveCard: endRecording,
+                end: endRecording,
                 moneySettled() {
-                  endAsking();
-                  if (asking.open) finish(asking.about, false);
+                  endRecording();
+                  if (recording.open) finish(recording.about, false);
                 },
               }}
               onChanged={onChanged}

@@ -11,6 +11,8 @@ interface Asking {
   step: 'money' | 'record' | 'note';
   /** Whether to keep a note of it is still to be asked. */
   noteToo: boolean;
+  /** What was asked when the card of an open one came up; it is asked again after that. */
+  before?: Asking | null;
 }
 
 export type AfterDone = ReturnType<typeof useAfterDone>;
@@ -23,7 +25,7 @@ export function useAfterDone(onEnd: (about: Reminder) => void = () => {}) {
   const [asking, setAsking] = useState<Asking | null>(null);
 
   function end() {
-    setAsking(null);
+    setAsking(asking?.before ?? null);
     if (asking?.done) onEnd(asking.about);
   }
 
@@ -44,13 +46,14 @@ export function useAfterDone(onEnd: (about: Reminder) => void = () => {}) {
     },
     /** Opens the card that records the money. */
     record(about: Reminder) {
-      const asked = asking?.about === about ? asking : { about, done: false, noteToo: false };
+      const asked =
+        asking?.about === about ? asking : { about, done: false, noteToo: false, before: asking };
       setAsking({ ...asked, step: 'record' });
     },
     /** The card is left by the way back: nothing was said of the note. */
     leaveCard() {
       if (asking?.noteToo) askNote();
-      else setAsking(null);
+      else setAsking(asking?.before ?? null);
     },
     /** The money is recorded, or there was none. */
     moneySettled() {

@@ -79,9 +79,17 @@ function OpenDetail(props: ReminderDetailSheetProps & { row: Reminder }) {
         t('ms.rem.opFail'),
       );
       setFinishing(false);
+      if (done) return;
       // Somebody else at home may have been faster.
-      if (!done) void refreshShown();
+      host.onChanged?.();
+      void refreshShown();
     });
+  }
+
+  function leavePaper() {
+    if (writes.busy) return;
+    writes.setError('');
+    setPaper(false);
   }
 
   function seeRecords() {
@@ -96,11 +104,7 @@ function OpenDetail(props: ReminderDetailSheetProps & { row: Reminder }) {
       onClose={onClose}
       onBack
       overlay={
-        <BottomPaper
-          visible={paper}
-          title={t('ms.rem.editTitle')}
-          onClose={() => !writes.busy && setPaper(false)}
-        >
+        <BottomPaper visible={paper} title={t('ms.rem.editTitle')} onClose={leavePaper}>
           <NewTime
             writes={writes}
             onSave={(time) =>

@@ -105,6 +105,19 @@ test('the note is asked about after the money, also on the way back from the car
   expect(screen.getByText('要把「办完了」记进记事吗？')).toBeTruthy();
 });
 
+test('what is asked about one reminder is still asked after the money of another was recorded', async () => {
+  await open(one(1, { amount: 30 }), one(2, { amount: 50 }));
+  await act(async () => {
+    fireEvent.click(screen.getAllByRole('button', { name: '办好了' })[0] as HTMLElement);
+  });
+  await act(async () => {
+    fireEvent.click(screen.getAllByRole('button', { name: '记这笔' })[1] as HTMLElement);
+  });
+  expect(screen.queryByText('这笔 ¥30.00 记上了吗？')).toBeNull();
+  await press('‹ 返回提醒');
+  expect(screen.getByText('这笔 ¥30.00 记上了吗？')).toBeTruthy();
+});
+
 test('a reminder gets its new time while it is open, and closes a moment after it is done', async () => {
   await open(one(1, { amount: 30 }));
   await press('第 1 件');
@@ -137,5 +150,6 @@ test('an open reminder shows that somebody else has done it', async () => {
   await press('办完了');
   expect(screen.getByText('这条提醒已处理')).toBeTruthy();
   expect(screen.getByText('这件事已经办完了，不用再处理。')).toBeTruthy();
+  expect(host.onChanged).toHaveBeenCalledTimes(1);
   expect(screen.queryByRole('button', { name: '办完了' })).toBeNull();
 });

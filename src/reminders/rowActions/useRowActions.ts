@@ -32,8 +32,10 @@ export function useRowActions(host: SheetHost, locked: string, { after, onDecide
   ) {
     writes.begin(async () => {
       setLatestId(id);
+      if (await writes.save(write, done)) return;
       // Somebody else at home may have been faster.
-      if (!(await writes.save(write, done))) void refreshShown();
+      host.onChanged?.();
+      void refreshShown();
     });
   }
 
