@@ -13,6 +13,7 @@ const ENTRIES = 1_000;
 const PHONE = '13900001111';
 const SCROLLED_MS = 3_000;
 const SCREEN = {
+  hasTouch: true,
   viewport: { width: 390, height: 844 },
   locale: 'zh-CN',
   timezoneId: 'Asia/Shanghai',
@@ -28,39 +29,44 @@ export const browser = {
       executablePath: findBrowser(),
       args: ['--no-sandbox'],
     });
-    const page = await chrome.newPage(SCREEN);
+    try {
+      const page = await chrome.newPage(SCREEN);
 
-    const bytes = await scriptBeforeFirstScreen(page, server.url);
-    yield {
-      what: 'compressed script before the first screen',
-      measured: SCRIPT_BUDGET_BYTES / bytes,
-      atLeast: 1,
-    };
+      const bytes = await scriptBeforeFirstScreen(page, server.url);
+      yield {
+        what: 'compressed script before the first screen',
+        measured: SCRIPT_BUDGET_BYTES / bytes,
+        atLeast: 1,
+      };
 
-    const slow = await startSlowly(chrome, server.url);
-    yield {
-      what: 'until something shows on a slow phone and network',
-      measured: FIRST_PICTURE_BUDGET_MS / slow.firstPicture,
-      atLeast: 1,
-    };
-    yield {
-      what: 'from signing in to the home, there too',
-      measured: HOME_BUDGET_MS / slow.home,
-      atLeast: 1,
-    };
+      const slow = await startSlowly(chrome, server.url);
+      yield {
+        what: 'until something shows on a slow phone and network',
+        measured: FIRST_PICTURE_BUDGET_MS / slow.firstPicture,
+        atLeast: 1,
+      };
+      yield {
+        what: 'from signing in to the home, there too',
+        measured: HOME_BUDGET_MS / slow.home,
+        atLeast: 1,
+      };
 
-    await signUp(page, server.url, PHONE);
-    const ms = await fromSendToCard(page);
-    yield { what: 'from send to the card', measured: CARD_BUDGET_MS / ms, atLeast: 1 };
+      await signUp(page, server.url, PHONE);
+      const ms = await fromSendToCard(page);
+      yield { what: 'from send to the card', measured: CARD_BUDGET_MS / ms, atLeast: 1 };
 
-    const ask = await signIn(server.url, PHONE);
-    const lunches = Array.from({ length: ENTRIES / 20 }, (): [string, string] => ['餐饮', '午饭']);
-    await Promise.all(Array.from({ length: 20 }, () => spend(ask, lunches)));
-    const measured = await framesKept(page);
-    yield { what: 'frames kept while a long list scrolls', measured, atLeast: 0.95 };
-
-    await chrome.close();
-    await server.stop();
+      const ask = await signIn(server.url, PHONE);
+      const lunches = Array.from({ length: ENTRIES / 20 }, (): [string, string] => [
+        '餐饮',
+        '午饭',
+      ]);
+      await Promise.all(Array.from({ length: 20 }, () => spend(ask, lunches)));
+      const measured = await framesKept(page);
+      yield { what: 'frames kept while a long list scrolls', measured, atLeast: 0.95 };
+    } finally {
+      await chrome.close();
+      await server.stop();
+    }
   },
 };
 
