@@ -26,16 +26,29 @@ interface RecognitionMaker {
 /** The last words may take a moment; by then the recording is as quickly understood elsewhere. */
 const LAST_WORDS_MS = 1500;
 
-/**
- * Has the browser listen for speech in a language, on the device itself where it can. Null where a
- * browser doesn't listen at all.
- */
-export function listenAlong(language: string): Listener | null {
+function recognitionMaker(): RecognitionMaker | undefined {
   const { SpeechRecognition, webkitSpeechRecognition } = globalThis as {
     SpeechRecognition?: RecognitionMaker;
     webkitSpeechRecognition?: RecognitionMaker;
   };
-  const Maker = SpeechRecognition ?? webkitSpeechRecognition;
+  return SpeechRecognition ?? webkitSpeechRecognition;
+}
+
+/** Whether the browser can listen for speech in a language without sending it anywhere. */
+export async function listensHere(language: string): Promise<boolean> {
+  const Maker = recognitionMaker();
+  const state = await Maker?.available?.({ langs: [language], processLocally: true }).catch(
+    () => '',
+  );
+  return state === 'available';
+}
+
+/**
+ * Has the browser listen for speech in a language, on the device itself where it can, and with
+ * `onlyHere` nowhere else. Null where a browser doesn't listen at all.
+ */
+export function listenAlong(language: string, onlyHere = false): Listener | null {
+  const Maker = recognitionMaker();
   if (!Maker) return null;
   const recognition = new Maker();
   recognition.lang = language;
@@ -49,7 +62,7 @@ export function listenAlong(language: string): Listener | null {
   const ended = new Promise((resolve) => {
     for (const end of ['end', 'error']) recognition.addEventListener(end, resolve);
   });
-  const begun = begin(Maker, recognition, language);
+  const begun = begin(recognition, onlyHere);
 
   return {
     async finish() {
@@ -61,9 +74,10 @@ export function listenAlong(language: string): Listener | null {
   };
 }
 
-async function begin(Maker: RecognitionMaker, recognition: Recognition, language: string) {
-  const here = await Maker.available?.({ langs: [language], processLocally: true }).catch(() => '');
-  if (here === 'available') recognition.processLocally = true;
+async function begin(recognition: Recognition, onlyHere: boolean) {
+  const here = await listensHere(recognition.lang);
+  if (here) recognition.processLocally = true;
+  else if (onlyHere) return;
   try {
     recognition.start();
   } catch {

@@ -42,3 +42,6 @@ export function speechToolkit(): SpeechToolkit | null {
     },
   };
 }
+
+/** Whether speech in a language can become text without leaving the device. */
+export const listensHere = async (_language: string): Promise<boolean> => speechToolkit() !== null;

@@ -15,6 +15,8 @@ export interface VoiceClip extends LocalFile {
 export interface VoiceOptions {
   /** Turns speech into text meanwhile where this platform can, for speech in this language. */
   listenFor?: string | undefined;
+  /** No sound may leave the device for that. */
+  onlyHere?: boolean;
 }
 
 interface VoiceRecord {

@@ -20,7 +20,7 @@ interface Recording {
 let recording: Recording | null = null;
 
 /** Begins to record; fails with an error fit to be shown. */
-export async function startVoice({ listenFor }: VoiceOptions = {}): Promise<void> {
+export async function startVoice({ listenFor, onlyHere }: VoiceOptions = {}): Promise<void> {
   if (!navigator.mediaDevices || typeof MediaRecorder === 'undefined') {
     throw new Error('这个浏览器录不了音，先打一句吧');
   }
@@ -32,7 +32,7 @@ export async function startVoice({ listenFor }: VoiceOptions = {}): Promise<void
   const pieces: Blob[] = [];
   recorder.addEventListener('dataavailable', ({ data }) => pieces.push(data));
   recorder.start();
-  const listener = listenFor ? listenAlong(listenFor) : null;
+  const listener = listenFor ? listenAlong(listenFor, onlyHere) : null;
   recording = { recorder, pieces, startedAt: Date.now(), sound, level, listener };
 }
 

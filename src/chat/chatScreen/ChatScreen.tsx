@@ -38,7 +38,10 @@ export function ChatScreen(props: ChatScreenProps) {
   useEffect(() => {
     if (!visible) return;
     chat.opening.open();
-    return () => void stopSpeaking();
+    return () => {
+      chat.voice.cancelHold();
+      void stopSpeaking();
+    };
   }, [visible, chat]);
   useEffect(() => {
     if (visible) void chat.opening.showProactive(proactiveIntro);

@@ -5,6 +5,7 @@ import type { ProactiveItem } from '../proactive';
 import type { ChatCiteCard, ChatTurn } from '../service';
 import type { ChatAct } from './cards/act';
 import type { Cards } from './cards/cards';
+import type { Voice } from './input/voice';
 import type { Opening } from './opening';
 import type { Photos } from './photos/photos';
 import type { Topics } from './topics';
@@ -64,6 +65,10 @@ export interface ChatState {
   /** A short line under the talk. */
   tip: string;
   readingPhoto: boolean;
+  /** The user would rather speak than type. */
+  speaks: boolean;
+  /** What the user says is being recorded. */
+  recording: boolean;
   votes: Readonly<Record<string, 'up' | 'down'>>;
   /** The message under which the user wants to see no page. */
   closedSuggestion: string | null;
@@ -100,6 +105,7 @@ export interface Chat {
   turns: Turns;
   cards: Cards;
   photos: Photos;
+  voice: Voice;
   topics: Topics;
   opening: Opening;
 }

@@ -4,6 +4,7 @@ import { stopSpeaking } from '../../understand/voice/speak';
 import { createCards } from './cards/cards';
 import { watchDeadlines } from './cards/deadlines';
 import type { Chat, ChatHost, ChatState } from './chat';
+import { createVoice } from './input/voice';
 import { createOpening } from './opening';
 import { createPhotos } from './photos/photos';
 import { createTopics } from './topics';
@@ -22,6 +23,8 @@ const AT_START: ChatState = {
   draft: '',
   tip: '',
   readingPhoto: false,
+  speaks: false,
+  recording: false,
   votes: {},
   closedSuggestion: null,
   proactive: null,
@@ -43,7 +46,7 @@ export function createChat(host: ChatHost, typing: WatchedField): [Chat, end: ()
   };
   let hiding: ReturnType<typeof setTimeout> | undefined;
 
-  const base: Omit<Chat, 'turns' | 'cards' | 'photos' | 'topics' | 'opening'> = {
+  const base: Omit<Chat, 'turns' | 'cards' | 'photos' | 'voice' | 'topics' | 'opening'> = {
     store,
     host,
     typing,
@@ -79,6 +82,7 @@ export function createChat(host: ChatHost, typing: WatchedField): [Chat, end: ()
     turns: createTurns(chat),
     cards: createCards(chat),
     photos: createPhotos(chat),
+    voice: createVoice(chat),
     topics: createTopics(chat),
     opening: createOpening(chat),
   });

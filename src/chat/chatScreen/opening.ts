@@ -53,7 +53,7 @@ export function createOpening(chat: Chat) {
 
   return {
     open() {
-      set({ draft: '', tip: '' });
+      set({ draft: '', tip: '', speaks: false });
       chat.typing.reset();
       answered = false;
       void restoreToday();

@@ -8,7 +8,6 @@ import {
   ensureMicPermission,
   getAmplitude,
   keepVoice,
-  startVoice,
   stopVoice,
   type VoiceClip,
 } from '../../platform/voiceRecord';
@@ -16,6 +15,7 @@ import type { RecognizeResult } from '../../understand/intent';
 import { addPendingShot, type PendingShot, removePendingShot } from '../../understand/pending';
 import { parseVoice } from '../../understand/service';
 import { isTooQuiet, VAD_INITIAL, vadStep } from '../../understand/voice/endOfSpeech';
+import { recordHeld, SPOKEN } from '../../understand/voice/recordHeld';
 import { transcribeOnDevice } from '../../understand/voice/transcribe';
 import type { Shell } from '../shell/shell';
 import { sayErrText } from './photos';
@@ -50,8 +50,6 @@ export function createVoice(shell: Shell, { hearText, hearAnswer }: Hearing) {
   /** The touch that goes on, and the recording that goes on; each may end before the other begins. */
   let hold: { since: number } | null = null;
   let levels: ReturnType<typeof watchLevels> | null = null;
-  /** One recording begins after the other, however fast the touches follow. */
-  let begun: Promise<unknown> = Promise.resolve();
 
   function watchLevels() {
     let state = VAD_INITIAL;
@@ -80,16 +78,6 @@ export function createVoice(shell: Shell, { hearText, hearAnswer }: Hearing) {
     if (known) setState({ micNotice: null });
     else if (stillHeld()) await voice.askForMicrophone();
     return stillHeld() && getState().micNotice === null;
-  }
-
-  /** Whether a recording runs now for a touch that is still there. */
-  async function record(stillHeld: () => boolean): Promise<boolean> {
-    if (!stillHeld()) return false;
-    // A browser may send what it hears to its maker, which takes the same consent.
-    await startVoice({ listenFor: getState().aiCloudOn ? LANGUAGES[getLocale()] : undefined });
-    if (stillHeld()) return true;
-    await stopVoice().catch(() => {});
-    return false;
   }
 
   /** Ends the recording that runs, if any, and tells how loud it was. */
@@ -150,10 +138,10 @@ export function createVoice(shell: Shell, { hearText, hearAnswer }: Hearing) {
       }
       shell.result.close();
       if (!(await mayRecord(stillHeld))) return;
-      const running = begun.then(() => record(stillHeld));
-      begun = running.catch(() => {});
       try {
-        if (!(await running)) return;
+        // A browser may send what it hears to its maker, which takes the same consent.
+        const listenFor = getState().aiCloudOn ? SPOKEN[getLocale()] : undefined;
+        if (!(await recordHeld(stillHeld, { listenFor }))) return;
       } catch (error) {
         if (stillHeld()) shell.result.showFailure(messageOf(error, '麦克风没启动'));
         return;
@@ -225,5 +213,3 @@ export function createVoice(shell: Shell, { hearText, hearAnswer }: Hearing) {
   };
   return voice;
 }
-
-const LANGUAGES = { zh: 'zh-CN', en: 'en-US' } as const;

@@ -9,6 +9,7 @@ import { useTheme } from '../../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { useChat, useChatState } from '../ChatContext';
 import { Tip } from '../Tip';
+import { HoldToTalk } from './HoldToTalk';
 
 const MAX_LENGTH = 200;
 
@@ -18,6 +19,7 @@ interface InputBarProps {
 
 /** Everything under the talk: a short tip, ways to begin, and the line that is typed. */
 export function InputBar({ input, hint }: InputBarProps & { hint: string | null }) {
+  const speaks = useChatState((state) => state.speaks);
   return (
     <View style={styles.foot}>
       <View style={styles.tip}>
@@ -27,7 +29,11 @@ export function InputBar({ input, hint }: InputBarProps & { hint: string | null 
       {hint && <TypingHint hint={hint} />}
       <View style={styles.bar}>
         <PhotoButton />
-        <TypedLine input={input} />
+        <View style={[styles.line, speaks && styles.spoken]}>
+          {speaks ? <HoldToTalk /> : <TypedLine input={input} />}
+          <ModeButton />
+          {!speaks && <SendButton input={input} />}
+        </View>
       </View>
     </View>
   );
@@ -103,12 +109,61 @@ function PhotoButton() {
   );
 }
 
+/** Changes between typing and speaking. */
+function ModeButton() {
+  const t = useT();
+  const { tokens } = useTheme();
+  const { store, voice } = useChat();
+  const speaks = useChatState((state) => state.speaks);
+
+  function change() {
+    voice.cancelHold();
+    store.setState({ speaks: !speaks, tip: '' });
+  }
+
+  return (
+    <PressableScale
+      accessibilityLabel={t(speaks ? 'chat.page.toKeyboard' : 'chat.page.toVoice')}
+      onPress={change}
+      style={styles.round}
+    >
+      <Icon name={speaks ? 'keyboard' : 'mic'} color={tokens.textSub} />
+    </PressableScale>
+  );
+}
+
 function TypedLine({ input }: InputBarProps) {
+  const t = useT();
+  const { tokens } = useTheme();
+  const { turns } = useChat();
+  const draft = useChatState((state) => state.draft);
+  return (
+    <TextInput
+      ref={input}
+      value={draft}
+      multiline
+      maxLength={MAX_LENGTH}
+      autoComplete="off"
+      placeholder={t('chat.page.placeholder')}
+      placeholderTextColor={tokens.textMuted}
+      accessibilityLabel={t('chat.page.placeholder')}
+      submitBehavior="submit"
+      returnKeyType="send"
+      enterKeyHint="send"
+      onChangeText={turns.write}
+      onSubmitEditing={() => turns.sendDraft()}
+      onFocus={() => void notePresenceTyping(true)}
+      onBlur={() => void notePresenceTyping(false)}
+      style={[styles.input, GROWING]}
+    />
+  );
+}
+
+function SendButton({ input }: InputBarProps) {
   const t = useT();
   const { palette, tokens } = useTheme();
   const { turns } = useChat();
-  const draft = useChatState((state) => state.draft);
-  const off = useChatState((state) => state.busy) || !draft.trim();
+  const off = useChatState(({ busy, draft }) => busy || !draft.trim());
 
   function send() {
     turns.sendDraft();
@@ -117,36 +172,16 @@ function TypedLine({ input }: InputBarProps) {
   }
 
   return (
-    <View style={styles.line}>
-      <TextInput
-        ref={input}
-        value={draft}
-        multiline
-        maxLength={MAX_LENGTH}
-        autoComplete="off"
-        placeholder={t('chat.page.placeholder')}
-        placeholderTextColor={tokens.textMuted}
-        accessibilityLabel={t('chat.page.placeholder')}
-        submitBehavior="submit"
-        returnKeyType="send"
-        enterKeyHint="send"
-        onChangeText={turns.write}
-        onSubmitEditing={() => turns.sendDraft()}
-        onFocus={() => void notePresenceTyping(true)}
-        onBlur={() => void notePresenceTyping(false)}
-        style={[styles.input, GROWING]}
-      />
-      <PressableScale
-        accessibilityLabel={t('chat.page.send')}
-        accessibilityState={{ disabled: off }}
-        disabled={off}
-        hitSlop={4}
-        onPress={send}
-        style={[styles.round, { backgroundColor: palette.primary }, off && styles.off]}
-      >
-        <Icon name="send" size={18} color={tokens.onColor} />
-      </PressableScale>
-    </View>
+    <PressableScale
+      accessibilityLabel={t('chat.page.send')}
+      accessibilityState={{ disabled: off }}
+      disabled={off}
+      hitSlop={4}
+      onPress={send}
+      style={[styles.round, { backgroundColor: palette.primary }, off && styles.off]}
+    >
+      <Icon name="send" size={18} color={tokens.onColor} />
+    </PressableScale>
   );
 }
 
@@ -184,7 +219,7 @@ const styles = themedStyles((t) => ({
     flex: 1,
     flexDirection: 'row',
     alignItems: 'flex-end',
-    gap: t.space.sm,
+    gap: 2,
     padding: 4,
     paddingLeft: t.space.lg,
     borderWidth: 1,
@@ -192,6 +227,7 @@ const styles = themedStyles((t) => ({
     borderRadius: 24,
     backgroundColor: t.card,
   },
+  spoken: { paddingLeft: 4 },
   input: {
     flex: 1,
     minWidth: 0,

@@ -29,7 +29,7 @@ function dayName(day: string): string {
 
 /** Shows a line with its answer; the bubble of a photo is there already. */
 function showAnswered({ say, remember }: Chat, { shown, by }: Said, answer: string) {
-  if (by === 'text') say({ role: 'user', text: shown });
+  if (by !== 'photo') say({ role: 'user', text: shown });
   say({ role: 'assistant', text: answer });
   remember({ role: 'user', content: shown }, { role: 'assistant', content: answer });
 }

@@ -17,7 +17,7 @@ export interface Said {
   /** What the bubble and the log show. */
   shown: string;
   /** A photo's turn comes with its bubble shown and the chat busy. */
-  by: 'text' | 'photo';
+  by: 'text' | 'voice' | 'photo';
   /** Her answer, if it is known already. */
   answer?: { text: string; act?: ChatAct };
 }
@@ -52,7 +52,7 @@ export function createTurns(chat: Chat) {
     !said.answer &&
     (fillPendingReminder(chat, said) ||
       fillEditLastReminder(chat, said) ||
-      (said.by === 'text' && repeats(said.shown)));
+      (said.by !== 'photo' && repeats(said.shown)));
 
   const turns = {
     typewriter,
@@ -75,12 +75,18 @@ export function createTurns(chat: Chat) {
       if (!chat.cards.answerCard(line)) void turns.runChatTurn({ line, shown: line, by: 'text' });
     },
 
+    /** Takes a line that the user has spoken, which answers no card: words may be misheard. */
+    hear(line: string) {
+      chat.opening.answerProactive('accepted');
+      void turns.runChatTurn({ line, shown: line, by: 'voice' });
+    },
+
     /** The order of these steps is what the user relies on. */
     async runChatTurn(said: Said): Promise<void> {
       const { line, shown, by } = said;
-      if (get().busy && by === 'text') return;
+      if (get().busy && by !== 'photo') return;
       if (isSettled(said)) return set({ busy: false });
-      if (by === 'text') say({ role: 'user', text: shown });
+      if (by !== 'photo') say({ role: 'user', text: shown });
 
       const number = get().turn + 1;
       const topic = get().topic ?? newTopicOf(shown);

@@ -7,6 +7,10 @@ texts('home.talk', {
     '麦克风权限被永久关闭了，去系统设置里打开才能说话',
     'The microphone is switched off for this app. Allow it in the system settings to talk',
   ],
+  cannotListen: [
+    '这台设备自己还听不懂话，先打字吧',
+    "This device can't turn speech into text by itself yet. Type instead",
+  ],
   noBill: [
     '这张图里没认出金额，换个角度再拍，或者打一句',
     'I found no amount in this picture. Take it again, or type it',
