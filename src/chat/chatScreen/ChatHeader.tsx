@@ -71,7 +71,14 @@ function DirectRecordSwitch() {
 }
 
 const styles = themedStyles((t) => ({
-  actions: { flexDirection: 'row', gap: t.space.md },
-  action: { minHeight: 36, justifyContent: 'center' },
+  // Wide enough for one row in Chinese; in English the title would have no room beside one.
+  actions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    columnGap: t.space.md,
+    maxWidth: 138,
+  },
+  action: { minHeight: 32, justifyContent: 'center' },
   label: { fontSize: t.font.base },
 }));
