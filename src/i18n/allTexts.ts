@@ -76,6 +76,7 @@ import './texts/ms/welcome';
 import './texts/ms/whatsnew';
 import './texts/ms/wx';
 import './texts/nav';
+import './texts/net';
 import './texts/pg';
 import './texts/pg/add';
 import './texts/pg/family';

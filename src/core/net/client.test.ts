@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { setLocale } from '../../i18n/i18n';
 import {
   onServerFailure,
   ping,
@@ -48,6 +49,21 @@ test('a call succeeds on code 0 alone, whatever the status', async () => {
   for (const { reply, code, message } of failures) {
     server.mockResolvedValueOnce(reply);
     await expect(request('/x')).rejects.toMatchObject({ name: 'ApiError', code, message });
+  }
+});
+
+test('who reads English is refused in English, or else in the words that came', async () => {
+  setLocale('en');
+  try {
+    for (const [msg, message] of [
+      ['这笔账找不到了', "This entry can't be found any more"],
+      ['别的话', '别的话'],
+    ]) {
+      server.mockResolvedValueOnce(answer({ code: 404, msg }, 404));
+      await expect(request('/x')).rejects.toMatchObject({ code: 404, message });
+    }
+  } finally {
+    setLocale('zh');
   }
 });
 

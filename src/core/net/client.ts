@@ -1,3 +1,4 @@
+import { getLocale, t } from '../../i18n/i18n';
 import { formFile, type LocalFile } from '../../platform/formFile';
 import { ApiError } from './apiError';
 import { markOffline, markOnline } from './connection';
@@ -24,7 +25,6 @@ const READ_LIMIT_MS = 15_000;
 const WRITE_LIMIT_MS = 60_000;
 /** Shorter than the pause between two tries to find the connection again. */
 const PING_LIMIT_MS = 8_000;
-const NO_REPLY_MSG = '网络不太好，稍后再试';
 
 export interface RequestOptions {
   method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
@@ -78,7 +78,7 @@ async function call(path: string, options: RequestOptions = {}): Promise<ServerE
     (await overConnection(timeoutMs, (signal) => sendJson(path, json, signal)));
   await noteEndedSession(reply.status, token);
   try {
-    return unwrap(reply);
+    return await unwrap(reply);
   } catch (error) {
     noteFailure(path, (error as ApiError).code);
     throw error;
@@ -117,7 +117,7 @@ async function overConnection<T>(
     // A time-out: the connection may be there and the server slow.
     if (error instanceof ApiError) throw error;
     markOffline();
-    throw new ApiError(-1, NO_REPLY_MSG);
+    throw new ApiError(-1, t('net.noReply'));
   }
 }
 
@@ -125,16 +125,28 @@ async function overConnection<T>(
 async function noteEndedSession(status: number, token: string | null) {
   if (status !== 401 || !token || (await dropToken(token))) return;
   // The session that ended is not the one the user is in now, and no screen may end that.
-  throw new ApiError(-1, NO_REPLY_MSG);
+  throw new ApiError(-1, t('net.noReply'));
 }
 
-function unwrap({ status, envelope }: Reply): ServerEnvelope {
+async function unwrap({ status, envelope }: Reply): Promise<ServerEnvelope> {
   if (envelope?.code === 0) return envelope;
+  const refusal = envelope?.msg ?? undefined;
   throw new ApiError(
     envelope?.code ?? status,
-    envelope?.msg ?? '服务器开小差了，请稍后再试',
+    refusal === undefined ? t('net.trouble') : await inLanguage(refusal),
     envelope?.data,
   );
+}
+
+/** The server words its refusals in Chinese; who reads English gets them from the app. */
+async function inLanguage(refusal: string): Promise<string> {
+  if (getLocale() !== 'en') return refusal;
+  try {
+    return (await import('../../i18n/refusals')).refusalInEnglish(refusal);
+  } catch {
+    // The connection broke before the words were here.
+    return refusal;
+  }
 }
 
 /**
@@ -191,14 +203,14 @@ export async function uploadFile<T = unknown>(
     send(path, { method: 'POST', headers: authorization(token), body: form, signal }),
   );
   await noteEndedSession(reply.status, token);
-  return unwrap(reply).data as T;
+  return (await unwrap(reply)).data as T;
 }
 
 async function readable(file: LocalFile): Promise<Blob> {
   try {
     return await formFile(file);
   } catch {
-    throw new ApiError(400, '这个文件读不出来了，请重新选一次');
+    throw new ApiError(400, t('net.unreadable'));
   }
 }
 

@@ -76,10 +76,12 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
   /** Somebody else may have been faster. */
   function refuse(error: unknown): never {
     const message = messageOf(error, t('pg.add.tryLater'));
-    if (!/已处理|已取消/.test(message)) throw new Error(t('pg.add.failDonePrefix') + message);
+    if (!/已处理|已取消|already (?:handled|cancelled)/.test(message)) {
+      throw new Error(t('pg.add.failDonePrefix') + message);
+    }
     onChanged();
     void list.refresh();
-    throw new Error('这条别人已经办过了。');
+    throw new Error(t('pg.add.doneByOther'));
   }
 
   const change = (write: () => Promise<unknown>, done: string) =>

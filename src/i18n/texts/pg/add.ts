@@ -46,6 +46,7 @@ texts('pg.add', {
     '说一句就记；带钱的，到点糯糯会喊你，点一下才入账。',
     "Say it and it's noted. If money is involved, Pemmo calls you when it's due, and it only counts once you tap.",
   ],
+  doneByOther: ['这条别人已经办过了。', 'Somebody else has done this one already.'],
   failDonePrefix: ['没办成：', 'Couldn’t do it: '],
   failSnoozePrefix: ['没挪成：', 'Couldn’t move it: '],
   sample0: ['周五去拿快递', 'Pick up the parcel on Friday'],

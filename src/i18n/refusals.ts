@@ -1,0 +1,183 @@
+/** What the server says when it turns something down, in English; it says it in Chinese itself. */
+const REFUSALS: Readonly<Record<string, string>> = {
+  // Any call
+  没有这个地址: "This can't be found",
+  没有找到: "This can't be found",
+  '内容不对，请检查后再试': "Something isn't right here. Check it and try again",
+  内容太大了: 'This is too big to send',
+  请求的内容读不懂: "The server couldn't read this",
+  '服务器开小差了，请稍后再试': 'The server has a hiccup. Try again later',
+  '登录已过期，请重新登录': 'Your login has ended. Please log in again',
+  这个请求的方式不对: "The server couldn't read this",
+  '试错的次数太多了，请过一刻钟再来': 'Too many tries. Come back in a quarter of an hour',
+  没有收到图片: "The picture didn't arrive",
+  '图片没有传完整，请再试一次': "The picture didn't arrive whole. Please try again",
+  没有收到录音: "The recording didn't arrive",
+  '录音没有传完整，请再试一次': "The recording didn't arrive whole. Please try again",
+  '这不是能用的图片，请换一张': "This picture can't be used. Try another one",
+  安全连接关掉了: 'The secure connection is switched off',
+  安全连接没有建立: "The secure connection didn't open",
+  '安全连接断开了，请再试一次': 'The secure connection broke. Please try again',
+
+  // Login
+  '这个手机号已经注册过了，请直接登录': 'This phone number has an account. Just log in',
+  '手机号应该是 1 开头的 11 位数字': 'A phone number has 11 digits and begins with 1',
+  账号或密码不对: 'Wrong account or password',
+  '这个微信还没注册，接着填一步就好': 'This WeChat is not registered yet — one more step',
+  '协议版本对不上，请重新打开这一页': 'The terms have changed. Please open this page again',
+  原来的密码不对: 'The old password is wrong',
+  密码刚刚已经改过了: 'The password was just changed',
+  '这里还没开通微信登录，请用手机号登录': "WeChat login isn't set up here. Use your phone number",
+  '微信授权已经失效，请重新点微信登录': 'WeChat no longer vouches for you. Tap WeChat login again',
+  '这一步等得太久了，请回去重新点微信登录':
+    'That took too long. Go back and tap WeChat login again',
+  没有这份协议: 'There are no such terms',
+  没有这个版本的协议: 'There is no such version of the terms',
+
+  // Home
+  '邀请码不对，请再核对一下': 'Wrong invite code. Please check it',
+  家里没有这个人: 'Nobody like that is in this home',
+  没有这个家: 'There is no such home',
+  只有管规则的人能改: 'Only who keeps the rules can change this',
+  家的名字不能空着: 'Your home needs a name',
+  安静时段要有开始和结束: 'Quiet hours need a start and an end',
+  这就是你现在的家: 'This is the home you are in',
+  '家里只有你一个人，不用离开': 'You are alone in this home, no need to leave',
+  '上次的账还在搬，过一会儿再试': 'Your entries are still moving. Try again in a while',
+  这句话找不到了: "This message can't be found any more",
+  写一句要转的话吧: 'Write what to pass on',
+  这句话由写的人来决定: 'Who wrote this decides about it',
+  这句话已经定过了: 'This message is already decided',
+  自己写的话不用回: 'No need to answer your own message',
+  名字不能空着: "The name can't be empty",
+  'TA 还没有头像': 'They have no picture yet',
+
+  // Reminders and notes
+  这条记事找不到了: "This note can't be found any more",
+  '先写点什么，再存': 'Write something first, then save',
+  这条提醒找不到了: "This reminder can't be found any more",
+  这条提醒已处理过了: 'This reminder was already handled',
+  这条提醒已取消了: 'This reminder was already cancelled',
+  '这笔账在等你点头，请先确认或者退回':
+    'This entry waits for your OK. Confirm it or send it back first',
+  '要提醒什么，写一句吧': 'Write what to remind you of',
+  重复的提醒要有一个时间: 'A repeating reminder needs a time',
+  这条消息不在了: 'This message is gone',
+
+  // Entries
+  '金额不对，请检查一下': "The amount isn't right. Please check it",
+  '金额要大于 0': 'Amount must be greater than 0',
+  没有这个账户: 'There is no such account',
+  账户名字不能空着: 'The account needs a name',
+  没有这种账户: 'There is no such kind of account',
+  '这个分类用不了了，换一个吧': "This category can't be used any more. Pick another",
+  分类名字不能空着: 'The category needs a name',
+  已经有这个分类了: 'You already have this category',
+  没有这个上级分类: "The category above it doesn't exist",
+  这笔账找不到了: "This entry can't be found any more",
+  '这笔账已经作废了，先恢复再改': 'This entry is voided. Restore it before you change it',
+  '给谁看、为谁花，只有记这笔的人能改':
+    'Only who recorded this can change who sees it and whom it was for',
+  '这笔账退过款，金额不能比退款少':
+    "Part of this was refunded, so the amount can't be less than that",
+  '退过款的账，币种、汇率和给谁看都不能换':
+    "This was refunded, so its currency, rate and who sees it can't change",
+  '这笔账退过款，要改成大额，先作废退款':
+    'This was refunded. Void the refund before you make it a big amount',
+  没有这张卡: 'There is no such card',
+  这笔账不能换成这个类型: "This entry can't become that kind",
+  '折成人民币太大了，请检查金额和汇率': 'That is too much in yuan. Check the amount and the rate',
+  这件东西不在了: 'This thing is gone',
+  这张照片不在了: 'This photo is gone',
+  '服务器上放不下照片了，请告诉管服务器的人':
+    'The server has no room for photos. Tell whoever looks after it',
+  说法不能空着: "The phrase can't be empty",
+  没有这种说法了: 'This phrase is gone',
+  这个币种还记不了: "This currency can't be recorded yet",
+  '汇率不对，请检查一下': "The rate isn't right. Please check it",
+  这一笔退不了款: "This one can't be refunded",
+  原来那笔账已经作废了: 'The original entry is voided',
+  原来那笔账还没入账: "The original entry isn't in the books yet",
+  退款加起来超过这笔账了: 'The refunds add up to more than the entry',
+  这笔账已经作废了: 'This entry is already voided',
+  这笔账没有作废: "This entry isn't voided",
+  这笔账不用确认了: 'This entry needs no confirming any more',
+  '自己记的这笔，要等家里另一个人确认': 'You recorded this, so somebody else at home confirms it',
+
+  // Plans
+  给目标起个名字吧: 'Give the goal a name',
+  这个目标不在了: 'This goal is gone',
+  选一下哪天记: 'Pick the day to record it',
+  这条规则不在了: 'This rule is gone',
+  期数必填: 'Say how many times you save',
+  这种存法的金额建好后不能改: "With this way of saving the amount can't change later",
+  已经存满了: 'All saved up already',
+  '这个计划停着，先继续再存': 'This plan is paused. Resume it first',
+  这一期已经存过了: 'This one is already saved',
+  '已经存过的计划不能删，可以先停着':
+    "A plan with savings in it can't be deleted, but you can pause it",
+  这个计划不在了: 'This plan is gone',
+  '没有这个回执编号，请再核对一下': 'No receipt has this number. Please check it',
+
+  // What was said, photographed or asked
+  '这段录音太长了，分几句说': 'That was too long. Say it in parts',
+  '这段录音听不了，请再说一次': "I can't play this recording. Please say it again",
+  '现在还听不了，先打一句吧': "I can't listen yet. Type it for now",
+  '这句没听清，再说一次？': "I didn't catch that. Once more?",
+  '我没听清，再说一次？': "I didn't catch that. Once more?",
+  '这张图打不开，换一张试试': "This picture doesn't open. Try another one",
+  '现在看图的人有点多，请稍后再试': 'Many pictures are waiting. Try again in a moment',
+  没有这个模型: 'There is no such model',
+  这里还没有接上新闻来源: 'No news source is connected here yet',
+  '新闻来源这会儿没有回应，过一会儿再问我':
+    "The news source doesn't answer. Ask me again in a while",
+};
+
+const FEATURES: Readonly<Record<string, string>> = {
+  管家记忆: 'Keeper memories',
+  月报分享卡: 'Monthly report card',
+  '搭子（共同消费）': 'Groups',
+  存钱计划: 'Savings plans',
+  攒钱目标: 'Savings goals',
+  拍照记账: 'Photo records',
+  批量导入: 'Batch import',
+  云端加密备份: 'Encrypted cloud backup',
+  到期来电式提醒: 'Due-date calls',
+  外币记账: 'Foreign currencies',
+};
+
+/** Refusals that name something, with what stands in place of it. */
+const WITH_VALUES: readonly [RegExp, (value: string) => string | undefined][] = [
+  [/^一笔账最多放 (\d+) 张照片$/, (most) => `An entry holds up to ${most} photos`],
+  [/^(.+)还没开$/, (feature) => FEATURES[feature] && `${FEATURES[feature]}: not open yet`],
+  [
+    /^这笔账刚被改过(.*)。再存一次就按你的来$/s,
+    (now) => `This entry was just changed${factsOf(now)}. Save again to keep yours`,
+  ],
+];
+
+const BETWEEN: Readonly<Record<string, string>> = {
+  '，现在是': ', now ',
+  '、': ', ',
+  没有备注: 'without a note',
+  '「未分类」': 'Uncategorized',
+};
+
+/** What an entry is now; what stands in quotes is the family's own. */
+const factsOf = (now: string) =>
+  now.replace(
+    /「(.*?)」|(，现在是|、) ?|没有备注/gs,
+    (part, own) => BETWEEN[part.trim()] ?? `“${own}”`,
+  );
+
+/** A refusal in English; one that nobody has put into English comes back as it is. */
+export function refusalInEnglish(message: string): string {
+  const whole = REFUSALS[message];
+  if (whole) return whole;
+  for (const [pattern, inEnglish] of WITH_VALUES) {
+    const value = pattern.exec(message)?.[1];
+    const text = value !== undefined && inEnglish(value);
+    if (text) return text;
+  }
+  return message;
+}
