@@ -1,4 +1,5 @@
 import { withDigits } from './englishNumbers.ts';
+import { asWritten } from './traditional.ts';
 
 const WEEKDAYS = 'monday tuesday wednesday thursday friday saturday sunday'.split(' ');
 const MONTHS =
@@ -22,6 +23,8 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['(?:from |between )?(\\d+月(?:\\d+号)?) (?:to|until|till|through|and) (?=\\d+月)', '$1到'],
   ['(?:on )?the (\\d{1,2})(?:st|nd|rd|th) of (?:every|each) month', '每月$1号'],
   ['(?:on )?the (\\d{1,2})(?:st|nd|rd|th)(?! floor| time| grade| birthday)', '$1号'],
+  ['(周.) next week', '下$1'],
+  ['(周.) last week', '上$1'],
   ['last weekend', '上周末'],
   ['next weekend', '下周末'],
   ['next (?=周)', '下'],
@@ -145,7 +148,10 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['(?:with|by|via|using) alipay', '支付宝付'],
   ['in cash|(?:with|by) cash', '现金付'],
   ['(?:with|by|on) (?:my |the )?credit card', '信用卡付'],
-  ['(?:paid|gave|sent|lent|transferred) (?:me|us)(?: back)?', '给了我'],
+  [
+    "(?:paid|gave|sent|lent|transferred|wired|(?:venmo|zelle|paypal|cash ?app|revolut|monzo)(?:'?e?d)?) (?:me|us)(?: back)?",
+    '给了我',
+  ],
   ['(?:i )?got (\\d+(?:\\.\\d+)?) (?:back )?from', '收到 $1 from'],
   ['(?:i )?got paid', '发工资'],
   ['(?:i |we )?(?:spent|paid)(?: for)?', '花了'],
@@ -166,9 +172,12 @@ export function fromEnglish(text: string): string {
 
 /** Words of a sentence without what the readers' wording put into it, where the sentence is English. */
 export function inItsLanguage(words: string, sentence: string): string {
-  if (/[一-龥]/.test(sentence)) return words;
+  if (/[一-龥]/.test(sentence)) return asWritten(words, sentence);
   return words
     .replace(/[一-龥]+/g, ' ')
-    .replace(/^(?:\s|(?:on|for|and|at|an?|the)\b)+|(?:\s|\b(?:on|for|and|at|with|by))+$/gi, '')
+    .replace(
+      /^(?:\s|(?:on|for|and|at|an?|the)\b)+|(?:\s|\b(?:on|for|and|at|with|by|the|an?))+$/gi,
+      '',
+    )
     .replace(/\s+/g, ' ');
 }

@@ -10,7 +10,15 @@ import type { Sum } from './sums.ts';
 import { type EntryType, type Topic, topicsIn } from './words.ts';
 
 /** Behind these a word tells where somebody went, not what was paid for: 打车去医院. */
-const WHERE = /[去到在回从往]$|[加配送]一?[个份]?$/;
+const WHERE =
+  /[去到在回从往]$|[加配送]一?[个份]?$|\b(?:at|to|from|near|outside|opposite)(?: the| my| our)? $/i;
+
+/** Words of doing, before which 去 tells no place: 去喝酒. */
+const DOING = /^[吃喝看买玩唱打剪洗做修]/;
+
+/** What wasn't bought: 没要酸奶. */
+const NOT_BOUGHT =
+  /(?:没|不|别|忘了?)[要买加点拿吃喝有用]了?$|\b(?:no|without|skipped(?: the)?) $/i;
 
 const LONGEST_MORE = 3;
 
@@ -21,6 +29,12 @@ const LEAD = /^(?:[\s，,。；;、]|然后|还有|另外|and\b)+/;
 /** Before a sum, these tell nothing of what was paid for: 打车花了38. A flower was bought: 买花38. */
 const PAYING =
   /(?:一共|总共)?(?:(?:花费?|付|用|交)了|(?<!^|[买卖送订鲜插养束朵支盆兰菜棉瑰合桂菊])花)(?=\s|$)|^花(?=\s+\S)/g;
+
+/** What is paid on top of something and never alone. */
+const GOES_WITH_IT = /小费|服务费|打包费|配送费|运费|\b(?:tip|service|delivery|shipping|tax)\b/i;
+
+/** zoo 54 and lunch 38 yesterday */
+const DAY_LAST = /(?:天|周.|号)$/;
 
 /** The entries that a sentence tells of, one for each sum of money. */
 export function entriesIn(line: Line): ParsedRecord[] {
@@ -35,7 +49,8 @@ function entriesFor(line: Line): ParsedRecord[] {
   const entries: ParsedRecord[] = [];
   const parts = sums.filter(({ isTotal }) => !isTotal);
   // 打车20吃饭30都是昨天的
-  const dateOfAll = said.includes('都是') ? dateIn(said, today) : null;
+  const isOfAll = said.includes('都是') || (!/[一-龥]/.test(line.text) && DAY_LAST.test(said));
+  const dateOfAll = isOfAll ? dateIn(said, today) : null;
   for (const { sum, at, end } of cutBetween(timeless, parts)) {
     // 昨天打车38吃饭25: both were yesterday.
     const date = dateIn(said.slice(at, end), today, entries.at(-1)?.record_date ?? dateOfAll);
@@ -52,7 +67,8 @@ function entriesFor(line: Line): ParsedRecord[] {
   if (!total) return entries;
 
   // 苹果10香蕉15一共25 is one entry; 买菜35打车20一共55 are two.
-  const categories = new Set(entries.map((entry) => entry.category_candidates[0]?.name));
+  const things = entries.filter(({ remark }) => !GOES_WITH_IT.test(remark));
+  const categories = new Set(things.map((entry) => entry.category_candidates[0]?.name));
   const addUp = entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0) === total.amount;
   if (categories.size > 1 && addUp) return entries;
   const type = isEarned(line) ? 'income' : 'expense';
@@ -83,7 +99,8 @@ export const tellingWords = (words: string) =>
   words
     .replace(LEAD, '')
     .replace(PAYING, '')
-    .replace(/[\s，,。；;、]+/g, ' ')
+    .replace(/[\s，,。；;、¥￥$€£]+/g, ' ')
+    .replace(/[:：—–-]\s*$/, '')
     .trim();
 
 /** 吃牛肉 is a meal, 买牛肉 isn't. */
@@ -93,9 +110,12 @@ const isEaten = ({ category, at }: Topic, words: string) =>
 /** The names of the categories that suit, best first: what is named last is mostly what was bought. */
 function categoriesOf(words: string, type: EntryType): string[] {
   const topics = topicsIn(words, type)
+    .filter(({ at }) => !NOT_BOUGHT.test(words.slice(0, at)))
     .map((topic) => (isEaten(topic, words) ? { ...topic, category: '餐饮' } : topic))
     .reverse();
-  const things = topics.filter(({ at }) => !WHERE.test(words.slice(0, at)));
+  const things = topics.filter(
+    ({ at, word }) => DOING.test(word) || !WHERE.test(words.slice(0, at)),
+  );
   const clear = things.filter(({ isVague }) => !isVague);
   // Whatever a pet needs, from food to injections, is spent on the pet.
   const forPet = clear.filter(({ category }) => category === '宠物');

@@ -10,7 +10,14 @@ function answer({ text }: Line, topic: HelpTopic, more?: Pick<ParsedHelp, 'todo'
   return { intent: 'help', help: { id, ...guide, ...(go && { go }), ...more } };
 }
 
-const ASKS = /怎|哪|吗|能不能|可以|如何|[?？]|\b(?:how|where|can|could|is|what)\b/i;
+/** An entry that is to go, which is done where it stands: 把昨天的午饭删掉. */
+const VOID = /删(?:[掉了除]|$)|[去划]掉|作废|撤[销回]|取消|\b(?:delete|remove|void|undo)\b/i;
+export const voidEntry: Reader = (line) => {
+  const topic = HELP_TOPICS.find(({ id }) => id === 'edit');
+  return topic && VOID.test(line.said) ? answer(line, topic) : null;
+};
+
+const ASKS = /怎|哪|吗|能.*[不么]$|能不能|可以|如何|[?？]|\b(?:how|where|can|could|is|what)\b/i;
 
 /** How to do something in the app, or what was told to be done there: 加一个招行账户. */
 export const help: Reader = (line) => {

@@ -53,7 +53,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'export',
-    about: /导出|备份|excel|csv|export|backup|download/i,
+    about: /导出|备份|下载|表格|excel|csv|export|backup|download/i,
     go: 'export',
     zh: guide(
       '把账本导出来',
@@ -122,7 +122,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   {
     id: 'invite',
     about:
-      /邀请|分享|一起记|一起用|共用|加入|加家人|拉.*进|给.*看账|invite|join|together|share|add my (?:husband|wife|partner|m[ou]m|dad|family)/i,
+      /邀请|分享|一起记|一起用|共用|加入|加家人|拉.*进|给.*看账|two people|same (?:ledger|account|book)|[让叫跟和].*(?:一起|也能|看到|看见|看得到)|invite|join|together|share|add my (?:husband|wife|partner|m[ou]m|dad|family)/i,
     go: 'family-settings',
     zh: guide(
       '把家里人拉进来一起记',

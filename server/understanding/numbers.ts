@@ -26,8 +26,9 @@ const FOREIGN = (
     [
       '',
       '[加澳]元|[加澳新台]币|泰铢|韩[元币]|英镑|卢布|gbp|krw|thb|sgd|aud|cad|myr|inr|php|twd|' +
-        'quid|pounds?|rupees?|baht|ringgit|won',
-      /(?:[£₹₩฿₱]|(?:nt|[asc])\$|\b(?:rm|rs\.?))\s*$/i,
+        'quid|pounds?|rupees?|baht|ringgit|won|naira|pesos?|rand|dirhams?|francs?|zloty|kron[ae]r?|dong|' +
+        '越南盾|比索|卢比|瑞郎|迪拉姆|林吉特|令吉',
+      /(?:[£₹₩฿₱]|(?:nt|[asc])\$|\b(?:rm|rs?\.?))\s*$/i,
     ],
     ['USD', '美[元金刀]|刀(?![具片架])|usd|dollars?|bucks?', /\$\s*$/],
   ] as const

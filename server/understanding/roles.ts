@@ -24,7 +24,7 @@ export type Role =
   | 'name';
 
 /** What prices are for. */
-const UNIT = `(?:小时|钟头|公斤|平米|千字|月|[${MEASURE_WORDS}晚周板节克米桌])`;
+const UNIT = `(?:小时|钟头|公斤|平米|千字|月|[${MEASURE_WORDS}晚周板节克米桌页])`;
 
 /** Words in the same clause, maybe with others between: 本来打车要60, 最后抢到1380. */
 const inClause = (words: string) => `(?:${words})[^，,。；;\\s\\d]{0,10}`;
@@ -34,7 +34,7 @@ const BEFORE = (
   [
     [
       'name',
-      '第|度|尾号|编号|号楼|[栋幢]|单元',
+      '第|度|总分|得分|分数|尾号|编号|号楼|[栋幢]|单元',
       '\\b(?:size|year|grade|level|room|flat|unit|gate|terminal|floor|season|part|no\\.?|number|aged?|x)|×|#',
       '(?:发烧|烧到|体重|身高|体温|温度|血[压糖]|心率|密码|验证码|取件码|房间|房号|考了|成绩|车牌|工号|电话|手机号|号码)[号是有到了为]{0,2}',
     ],
@@ -70,9 +70,13 @@ const BEFORE = (
       inClause(
         '本来|原本|原来|原先|以前|平时|平常|往常|上次|上回|下次|次月|以后|差点|黄牛|人家要|其中',
       ),
-      '\\b(?:(?:that|which|it) (?:was|were)|(?<!bill |total )was|usual price|(?:menu|tag) says?|usually|normally|instead of|rather than|down from|reduced from|originally|worth|saved?)',
+      '\\b(?:(?:that|which|it) (?:was|were)|(?<!bill |total )was|wanted|quoted(?: me)?|ask(?:ed|ing)(?: price)?(?: for| was)?|listed (?:at|for)|usual price|(?:menu|tag) says?|usually|normally|instead of|rather than|down from|reduced from|originally|worth|saved?)',
     ],
-    ['later', '[只才就]要?花?了?|[涨跌降升][到至]', inClause('最后|最终|结果|后来|终于|这次|这回')],
+    [
+      'later',
+      '收了?我|[只才就]要?花?了?|[涨跌降升][到至]',
+      inClause('最后|最终|结果|后来|终于|这次|这回'),
+    ],
     [
       'each',
       `(?:[一每]|(?<!\\d)1)个?${UNIT}[^\\d\\s，,。了]{0,3}`,
@@ -93,7 +97,7 @@ const MODEL =
 /** What a number counts. Some of these characters also begin other words. */
 const MEASURE =
   `(?!支付|人民|本来|天气|包邮|楼[上下]|点[了的外]|提[前现醒]|堂食|副食|听[歌课书])(?:[${MEASURE_WORDS}升克米度寸码路线室栋幢期倍步页集桌间晚夜节口棵匹罐站段提板捆副束扎听壶册堂针顶组对枚朵头字抽]|班(?!费)|年级|` +
-  '分(?![期钱给到])|(?:years?|hours?|minutes?|weeks?|days?|people|miles?|km|kg|steps|pages|gallons?|lit(?:er|re)s?|packs?|pints?|bags?|bottles?|boxes|tins|nights?|ways|shirts?|pairs?|tickets?)\\b|大寿|平(?:米|方|$|[，,的])|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
+  '分(?![期钱给到])|(?:years?|hours?|minutes?|weeks?|days?|people|miles?|km|kg|steps|pages|gallons?|lit(?:er|re)s?|packs?|pints?|bags?|bottles?|boxes|tins|nights?|of (?:us|them|you)|ways|shirts?|pairs?|tickets?)\\b|大寿|平(?:米|方|$|[，,的])|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
 
 /** What is said right behind a number. */
 const AFTER = (
@@ -101,7 +105,7 @@ const AFTER = (
     [
       'each',
       `(?:一|每|/|per )\\s*个?(?:${UNIT}|kg)`,
-      '(?:per|an?) (?:hour|day|week|month|night|kilo|head|person|piece|box)\\b',
+      '(?:per|an?) (?:hour|day|night|week|month|night|kilo|head|person|piece|box)\\b',
       'each\\b',
       'apiece\\b',
       'a piece\\b',

@@ -64,7 +64,14 @@ export function sumsIn(text: string): Sum[] {
   // 医保报了1200 tells of nothing else, and 原价400打八折 of 320.
   const meant = paid.length > 0 ? paid : known.slice(-1).map((sum) => reduced(sum, text));
   if (isNumbered(text, meant)) meant.shift();
-  return (isForTwo(text, numbers) ? meant.map(ownHalf) : meant).map(({ role, ...sum }) => sum);
+  // 1200付了一半，600 has worked it out already.
+  const [whole, half] = meant;
+  if (HALVES.test(text) && meant.length === 2 && whole?.amount === 2 * (half?.amount ?? 0)) {
+    meant.shift();
+  } else if (isForTwo(text, numbers)) {
+    return meant.map(ownHalf).map(({ role, ...sum }) => sum);
+  }
+  return meant.map(({ role, ...sum }) => sum);
 }
 
 const namesThing = (text: string) => topicsIn(text, 'expense').some(({ isVague }) => !isVague);
@@ -130,7 +137,7 @@ function countFor(
       : ENDS.test(text.slice(count.end, count.end + 4)) ||
         !numbers.some((each) => isOther(each) && each.at > count.at);
   const isSame = ({ end }: SpokenNumber) => {
-    const behind = text.slice(end, end + 5).trimStart();
+    const behind = text.slice(end, end + 10).trimStart();
     return (
       !/^(?:ways|people)/.test(behind) &&
       [behind, behind.replace(/^个/, '')].some((words) => words.startsWith(measure))

@@ -56,6 +56,14 @@ test.each([
   ['在日本买药妆花了5000日元', '-5000 美妆个护'],
   ['coffee $4', '-4 零食饮品'],
 
+  ['喺茶餐廳食咗個飯，58蚊', '-58 餐饮'],
+  ['打印了二十页，一页五毛，收了我十块', '-10 书籍'],
+  ['they wanted 120 for the haircut, I paid 95', '-95 美妆个护'],
+  ['haircut 40 plus a 5 tip, 45 all in', '-45 美妆个护'],
+  ['2 nights at a hotel, 80 a night', '-160 酒店'],
+  ['pizza for the three of us, £38', '-38 餐饮'],
+  ['炒饭15，没要可乐', '-15 餐饮'],
+
   // Numbers that are no money.
   ['去12楼开会打车花了20', '-20 交通'],
   ['买了2个西瓜', '-? 买菜'],
@@ -129,6 +137,17 @@ test.each([
 ])('%s tells of %s', (text, expected) => {
   expect(entries(text)).toBe(expected);
 });
+
+test('the words of an entry stay in the characters in which they were written', () => {
+  expect(understood('停車場 28 蚊').record).toMatchObject({ amount: 28, remark: '停車場' });
+});
+
+test.each(['把昨天的午饭删掉', 'Delete the lunch entry', "remove yesterday's taxi"])(
+  'an entry is voided where it stands: %s',
+  (said) => {
+    expect(understood(said)).toMatchObject({ intent: 'help', help: { id: 'edit', go: 'records' } });
+  },
+);
 
 test('foreign money keeps its currency, and a shared bill its whole sum', () => {
   expect(understood('Netflix $15.99').record).toMatchObject({ amount: 15.99, currency: 'USD' });

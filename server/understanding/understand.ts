@@ -2,14 +2,20 @@ import type { IntentResult } from '../../src/understand/intent.ts';
 import { own, saveUp } from './belongings.ts';
 import { callOff, finish, move } from './changes.ts';
 import { correct } from './corrections.ts';
-import { help, keepElsewhere } from './help.ts';
+import { help, keepElsewhere, voidEntry } from './help.ts';
 import { type Kind, kindsOf, type LikelyKind } from './kinds/kinds.ts';
-import { lineOf, type Reader } from './line.ts';
+import { type Line, lineOf, type Reader } from './line.ts';
 import { passOn } from './messages.ts';
 import { news, quote, refuse } from './news.ts';
+import { findPeriod } from './periods.ts';
 import { askForPlans, askForThings, listSpending, sumUp } from './questions.ts';
 import { record, recordWithMore } from './records.ts';
 import { remind } from './reminders.ts';
+
+/** Whether what is to be cancelled is an entry: a reminder isn't of a day gone by. */
+const speaksOfEntry = ({ said, today }: Line) =>
+  /[这那一]笔|流水|账(?!户|号)|\b(?:entry|record|expense|transaction)\b/i.test(said) ||
+  (findPeriod(said, today, 'future')?.to ?? today) < today;
 
 /** Who reads the sentences of each kind; null for one that makes no sense as that. */
 const READERS: Readonly<Record<Kind, Reader>> = {
@@ -17,13 +23,13 @@ const READERS: Readonly<Record<Kind, Reader>> = {
   earned: record,
   remind,
   done: finish,
-  callOff,
+  callOff: (line) => (speaksOfEntry(line) ? voidEntry(line) : null) ?? callOff(line),
   move: (line) => move(line) ?? correct(line),
   sum: sumUp,
   list: listSpending,
   plans: askForPlans,
   things: askForThings,
-  correct,
+  correct: (line) => voidEntry(line) ?? correct(line),
   own,
   passOn,
   save: saveUp,

@@ -2,6 +2,7 @@ import { AFTER_ONE_PIECE, CN_DIGITS, MEASURE_WORDS } from '../../src/understand/
 import { normalizeWords } from '../../src/understand/normalizeWords.ts';
 import { fromEnglish } from './english.ts';
 import { numberOf } from './numbers.ts';
+import { simplified } from './traditional.ts';
 
 const HOUR = '(?:\\d{1,2}|[一二两三四五六七八九十]{1,3})';
 
@@ -14,6 +15,9 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/(?<=[在去到])711(?=.*\d)/g, '便利店'],
   [new RegExp(`一块(?=[${AFTER_ONE_PIECE}儿])`, 'g'), '一起'],
   [/廿/g, '二十'],
+  // 明天 3pm 开会
+  [/(\d{1,2})(?:[:.](\d\d))? ?a\.?m\b\.?/gi, '上午$1点$2'],
+  [/(\d{1,2})(?:[:.](\d\d))? ?p\.?m\b\.?/gi, '下午$1点$2'],
   [/(?<=点)1刻/g, '一刻'],
   [/(?<=点)3刻/g, '三刻'],
   [
@@ -21,6 +25,7 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
     '',
   ],
   [/唔系/g, '不是'],
+  [/(?<=[\d一两二三四五六七八九十半]个半?)钟(?![头表点])/g, '小时'],
   [/(\d) ?([块元]) (\d)(?!\d)/g, '$1$2$3'],
   [/(?<=\d) (?=[千万])/g, ''],
   // 二十八一瓶: the second number counts.
@@ -70,6 +75,6 @@ const withMinutes = (text: string) =>
 
 /** A sentence in one wording: misheard words mended, fillers gone, days and hours said in one way. */
 export function inOneWording(text: string): string {
-  const mended = withMinutes(fromEnglish(normalizeWords(text).text));
+  const mended = withMinutes(fromEnglish(normalizeWords(simplified(text)).text));
   return VARIANTS.reduce((said, [variant, known]) => said.replace(variant, known), mended);
 }

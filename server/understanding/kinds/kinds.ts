@@ -73,8 +73,12 @@ export function kindsOf(line: Line): LikelyKind[] {
     .sort((a, b) => b.likelihood - a.likelihood);
 }
 
+/** 给人装空调挣了380 is clear without any weighing. */
+const EARNED = /[挣赚]了?(?:[他她它]|人家)?\s*\d/;
+
 /** Whether money came in, in a sentence that tells of an entry; without clear signs it was spent. */
 export function isEarned(line: Line): boolean {
+  if (EARNED.test(line.said)) return true;
   const kinds = kindsOf(line);
   const likelihoodOf = (wanted: Kind) => kinds.find(({ kind }) => kind === wanted)?.likelihood ?? 0;
   return likelihoodOf('earned') > 1.5 * likelihoodOf('spent');
