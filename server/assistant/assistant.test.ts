@@ -42,12 +42,32 @@ test.each([
   ['午饭三十', 'record', { type: 'expense', amount: 30, category_name: '餐饮' }],
   ['明早八点提醒我交电费', 'reminder', { title: '交电费' }],
   ['家里还有三包纸巾', 'asset', { name: '纸巾', kind: 'consumable' }],
-  ['阿兰面馆真好吃', 'place', { shop_name: '阿兰面馆', rating: 4 }],
+  ['昨天和他去阿兰面馆，真好吃', 'place', { shop_name: '阿兰面馆', rating: 4 }],
+  ['帮我记着阿兰面馆', 'place', { shop_name: '阿兰面馆', rating: null }],
+  ['记住这家店：老王烧烤', 'place', { shop_name: '老王烧烤' }],
+  ['Remember Lucky Noodles for me', 'place', { shop_name: 'Lucky Noodles' }],
 ])('"%s" becomes a card of the kind %s, and nothing is stored', async (line, kind, draft) => {
   const { reply, action } = await ask(line);
   expect(action).toMatchObject({ kind, draft, say: reply, ttl: 30 });
   expect(action.client_key).not.toBe((await ask(line)).action.client_key);
   expect(plain.services.db.get('SELECT count(*) AS n FROM records')).toEqual({ n: 0 });
+});
+
+test.each([
+  ['你能做什么', 'what_can_you_do'],
+  ['你叫什么名字', 'who_are_you'],
+  ['晚饭吃什么好', 'what_to_eat'],
+  ['What can you do?', 'what_can_you_do'],
+  ['What should we eat tonight?', 'what_to_eat'],
+])('"%s" is talk about %s, not something for the home page', async (line, topic) => {
+  const lang = /\p{Script=Han}/u.test(line) ? 'zh' : 'en';
+  const { say } = talkIn(lang).topics.find((each) => each.topic === topic) ?? { say: [] };
+  expect(say).toContain((await ask(line, { lang })).reply);
+});
+
+test('a shop without a name is asked for, and never taken for a reminder', async () => {
+  const { reply, action } = await ask('帮我记着这家店');
+  expect([reply, action]).toEqual([expect.stringContaining('哪家'), undefined]);
 });
 
 test('a praised meal asks for its shop and its stars, one after the other', async () => {

@@ -8,18 +8,32 @@ import { daysOfMonth, sumsOf, thisMonth } from '../../reports/statistics.ts';
 import type { Language } from '../talk/topics.ts';
 import { inLanguage } from './wording.ts';
 
+interface Figures {
+  text: string;
+  /** The ledger has something on what was asked for. */
+  found: boolean;
+}
+
 /** Answers a question about money with the ledger's own figures; null when it is none. */
 export function figuresFor(
   db: Database,
   user: User,
   { intent, query }: IntentResult,
   language: Language,
-): string | null {
-  const say = (zh: string, en: string) => inLanguage(language, zh, en);
+): Figures | null {
+  const say = (zh: string, en: string, found = true): Figures => ({
+    text: inLanguage(language, zh, en),
+    found,
+  });
   if (intent === 'budget') {
     const budget = monthBudget(db, user.familyId);
-    if (!budget.set) return null;
     const { remain = 0, daily = 0, daysLeft = 0 } = budget;
+    if (!budget.set) {
+      return say(
+        '这个月还没定上限，回首页说一句就能定。',
+        'No budget is set for this month. Tell me one on the home page.',
+      );
+    }
     return remain < 0
       ? say(`这个月过线 ${money(-remain)}。`, `Past this month's line by ${money(-remain)}.`)
       : say(
@@ -39,12 +53,26 @@ export function figuresFor(
   const { expense, count } = query.keyword
     ? spentOn(db, user, query.keyword, range)
     : sumsOf(db, user.familyId, 'home', range);
-  const on = query.keyword ? say(`「${query.keyword}」`, ` on "${query.keyword}"`) : '';
+  const [zhDays, enDays] = [daysOf(query, ' 到 '), daysOf(query, ' to ')];
+  const [zhOn, enOn] = query.keyword
+    ? [`「${query.keyword}」`, ` on "${query.keyword}"`]
+    : ['', ''];
+  if (count === 0) {
+    return say(
+      `${zhDays}，${zhOn}一笔都没有。`,
+      `${enDays}: nothing${enOn} in the book.`,
+      !query.keyword,
+    );
+  }
   return say(
-    `${daysOf(query, ' 到 ')}${on}一共 ${money(expense)}，${count} 笔。`,
-    `${daysOf(query, ' to ')}: ${money(expense)}${on}, ${count} entries.`,
+    `${zhDays}，${zhOn}一共 ${money(expense)}，${count} 笔。`,
+    `${enDays}: ${money(expense)}${enOn}, ${count} ${count === 1 ? 'entry' : 'entries'}.`,
   );
 }
 
-const daysOf = ({ from, to }: ParsedQuery, between: string) =>
-  from === to ? from.slice(5) : `${from.slice(5)}${between}${to.slice(5)}`;
+/** The days of a question; with their years where these differ. */
+function daysOf({ from, to }: ParsedQuery, between: string): string {
+  if (from === to) return from.slice(5);
+  const cut = from.slice(0, 4) === to.slice(0, 4) ? 5 : 0;
+  return from.slice(cut) + between + to.slice(cut);
+}

@@ -17,10 +17,26 @@ export interface PendingTaste {
 
 const GOOD = /好吃|好喝|不错|很香|美味|推荐|delicious|tasty|so good|great food/i;
 const BAD = /难吃|难喝|不好吃|踩雷|awful|terrible food|not good/i;
-const SHOP =
-  /(?:在|去|吃了?|喝了?)?([\p{Script=Han}\w]{1,12}?(?:店|馆|楼|记|坊|餐厅|饭堂|食堂|火锅|烧烤|咖啡|面庄|茶铺))/u;
+/** Asks her to keep a shop in mind. */
+const KEEP = /记着|记住|记下|收藏|\b(?:remember|save|keep)\b/i;
+/** A shop without its name. */
+const THIS_SHOP =
+  /[这那哪][家个间]?(?:小|饭|面)?(?:店|馆子?|餐厅|餐馆|地方)|(?:this|that) (?:place|shop|restaurant|caf[eé]|one)/i;
+/** What may stand before a name and is no part of it. */
+const BEFORE_NAME =
+  /今天|昨天|前天|刚才|刚刚|早上|中午|晚上|楼下|帮我|给我|(?:记[着住下]|收藏)(?:一下)?|remember|save|keep|the /gi;
+const SHOPS = [
+  /[^\P{L}在去到我你他她它了和跟吃喝的]{1,10}?(?:店|馆|楼|坊|餐厅|饭堂|食堂|火锅|烧烤|咖啡|面庄|茶铺|记(?![得录账一个上不]))/u,
+  /(?:[A-Z][\w'’&-]* ){1,4}(?:Caf[eé]|Coffee|Restaurant|Diner|Grill|Noodles?|Ramen|Sushi|Bar|Pub|Bistro|Kitchen|Bakery|Pizza|Pizzeria|Deli|House|Tavern|Burgers?|Tacos)\b/,
+];
 const STARS = /([1-5一二两三四五])\s*(?:颗?星|分|stars?)/i;
 const DIGITS = '一二三四五';
+
+/** The name of the shop that a line speaks of. */
+function shopIn(line: string): string | null {
+  const rest = line.replace(THIS_SHOP, ' ').replace(BEFORE_NAME, ' ');
+  return SHOPS.map((shop) => shop.exec(rest)?.[0]).find(Boolean) ?? null;
+}
 
 const ASK_STARS = ['几颗星？', 'How many stars?'] as const;
 
@@ -58,18 +74,31 @@ export function answerTaste(
   );
 }
 
-/** Offers to remember where the user ate well or badly: on the meal that was paid, or by itself. */
+/** Whether a line says how something tasted. */
+export const praises = (line: string) => GOOD.test(line) || BAD.test(line);
+
+/** Whether a line asks to keep a shop in mind, by its name or as this one. */
+export const keepsShop = (line: string) =>
+  KEEP.test(line) && (THIS_SHOP.test(line) || shopIn(line) !== null);
+
+/**
+ * Offers to remember a shop, or where the user ate well or badly: on the meal that was paid, or by
+ * itself. Null where there is nothing to remember, or no name for it.
+ */
 export function placeFor(
   db: Database,
   user: User,
   line: string,
   language: Language,
 ): ChatAction | null {
-  const bad = BAD.test(line);
-  if (!bad && !GOOD.test(line)) return null;
-  const shop = SHOP.exec(line)?.[1] ?? null;
+  const shop = shopIn(line);
   const rating = starsIn(line);
-  const meal = lastMeal(db, user);
+  const bad = BAD.test(line);
+  const good = GOOD.test(line);
+  const judged = bad || good || (rating !== null && shop !== null);
+  if (!judged && !keepsShop(line)) return null;
+  // Who only names a shop need not speak of the last meal.
+  const meal = judged || !shop ? lastMeal(db, user) : undefined;
   if (meal) {
     return offer(
       'taste',
@@ -95,7 +124,7 @@ export function placeFor(
     {
       shop_name: shop,
       shop_city: null,
-      rating: rating ?? (bad ? 2 : 4),
+      rating: rating ?? (bad ? 2 : good ? 4 : null),
       quote: line.slice(0, 100),
     },
   );

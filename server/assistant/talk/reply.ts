@@ -46,6 +46,10 @@ export function dangerIn(text: string, language: Language): Topic | null {
 const saysOneOf = (line: string, { when }: Topic) =>
   when.some((example) => example.length >= 3 && line.toLowerCase().includes(example.toLowerCase()));
 
+/** How near a line is to anything that people say when they just talk, at most 1. */
+export const nearnessToTalk = (line: string, language: Language) =>
+  Math.max(0, ...talkIn(language).nearness(line).values());
+
 /** What she says to a line that is about nothing she can do. */
 export function replyTo(said: Said, language: Language): string {
   const topic = dangerIn(said.line, language) ?? topicOf(said.line, language);

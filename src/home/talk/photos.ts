@@ -5,13 +5,11 @@ import type { LocalFile } from '../../platform/formFile';
 import { keepShotCopy, type PickedImage, pickImage, pickRecentShot } from '../../platform/media';
 import type { IntentResult } from '../../understand/intent';
 import { addPendingShot, type PendingShot, removePendingShot } from '../../understand/pending';
+import { readHere } from '../../understand/photo/readHere';
 import { lookImage, parseImage } from '../../understand/service';
 import type { Shell } from '../shell/shell';
 
 export type PhotoSource = 'camera' | 'gallery' | 'recent';
-
-/** What reads on this device is only fetched for a photo; without it the server reads them all. */
-const reader = () => import('../../understand/photo/receiptHere').catch(() => null);
 
 /** The server's answer to a photo that it can't read as a bill. */
 const UNREADABLE = 502;
@@ -54,7 +52,7 @@ export function createPhotos(shell: Shell) {
     const signal = shell.result.think();
     const clientKey = newClientKey();
     try {
-      const here = await (await reader())?.readReceiptHere(image.path, clientKey);
+      const here = await readHere(image.path, clientKey);
       if (here && !signal.aborted) return shell.result.showResult(here, { clientKey });
       if (!signal.aborted) setState({ thinking: 'cloud' });
       const result = here?.result ?? (await parseImage(image, clientKey));

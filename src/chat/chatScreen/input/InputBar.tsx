@@ -10,6 +10,7 @@ import { themedStyles } from '../../../ui/theme/tokens';
 import { useChat, useChatState } from '../ChatContext';
 import { Tip } from '../Tip';
 import { HoldToTalk } from './HoldToTalk';
+import { ModelLine } from './ModelLine';
 
 const MAX_LENGTH = 200;
 
@@ -24,6 +25,7 @@ export function InputBar({ input, hint }: InputBarProps & { hint: string | null 
     <View style={styles.foot}>
       <View style={styles.tip}>
         <Tip />
+        <ModelLine />
       </View>
       <QuickChips input={input} />
       {hint && <TypingHint hint={hint} />}

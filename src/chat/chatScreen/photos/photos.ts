@@ -1,8 +1,10 @@
 import { ApiError, messageOf } from '../../../core/net/apiError';
 import { fill, t } from '../../../i18n/i18n';
+import { newClientKey } from '../../../ledger/clientKeys';
 import type { LocalFile } from '../../../platform/formFile';
 import { type PickedImage, pickImages } from '../../../platform/media';
 import type { IntentResult } from '../../../understand/intent';
+import { readHere } from '../../../understand/photo/readHere';
 import { lookImage, parseImage } from '../../../understand/service';
 import { loadAiCloudConsent } from '../../cloudConsent';
 import type { Chat } from '../chat';
@@ -21,11 +23,12 @@ export function createPhotos(chat: Chat) {
   const { store, say, tell } = chat;
   const { getState: get, setState: set } = store;
 
-  /** What the server reads in a photo, which may be nothing; null when no answer came. */
+  /** What can be read in a photo, here or by the server, which may be nothing; null when no answer came. */
   async function read(file: LocalFile): Promise<Partial<IntentResult> | null> {
     set({ readingPhoto: true });
     try {
-      return await parseImage(file);
+      const here = await readHere(file.path, newClientKey());
+      return here?.result ?? (await parseImage(file));
     } catch (error) {
       return error instanceof ApiError && error.code === -1 ? null : {};
     } finally {

@@ -1,4 +1,5 @@
 import { getLocale, t } from '../../../i18n/i18n';
+import { respond } from '../../../understand/persona';
 import { filterByContext } from '../../../understand/replyFilter';
 import { chatReply, soundsLikeLedger } from '../../../understand/smallTalk';
 import { loadAiCloudConsent } from '../../cloudConsent';
@@ -38,7 +39,9 @@ export async function answerTo(chat: Chat, said: Said, isCurrent: () => boolean)
     }
   }
   if (soundsLikeLedger(said.line)) return { text: t('chat.offlineBiz') };
-  chat.tell(t('chat.offlineNoModel'));
+  const written = await respond(said.line);
+  if (written) return { text: filterByContext(written, false) };
+  if (isCurrent()) chat.tell(t('chat.offlineNoModel'));
   return { text: chatReply(said.line) };
 }
 
