@@ -1,4 +1,6 @@
 import { Text, View } from 'react-native';
+import type { Entry } from '../../i18n/dictionary';
+import { textOf, useT } from '../../i18n/i18n';
 import { Icon, type IconName } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { useTheme } from '../../ui/theme/ThemeProvider';
@@ -6,23 +8,37 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { useShell, useShellState } from '../shell/ShellContext';
 import { RisingPanel, useRising } from './RisingPanel';
 
-const TITLE = '要用哪种方式记录？';
-
 interface Method {
   source: 'camera' | 'gallery' | 'recent';
   icon: IconName;
-  name: string;
-  sub: string;
+  name: Entry;
+  sub: Entry;
 }
 
 const METHODS: readonly Method[] = [
-  { source: 'camera', icon: 'camera', name: '拍照', sub: '拍小票 / 单据' },
-  { source: 'gallery', icon: 'album', name: '相册', sub: '选已有照片' },
-  { source: 'recent', icon: 'shot', name: '最近截图', sub: '最新一张' },
+  {
+    source: 'camera',
+    icon: 'camera',
+    name: ['拍照', 'Take a photo'],
+    sub: ['拍小票 / 单据', 'A receipt or bill'],
+  },
+  {
+    source: 'gallery',
+    icon: 'album',
+    name: ['相册', 'Album'],
+    sub: ['选已有照片', 'One you have'],
+  },
+  {
+    source: 'recent',
+    icon: 'shot',
+    name: ['最近截图', 'Screenshot'],
+    sub: ['最新一张', 'The latest one'],
+  },
 ];
 
 /** Asks where the picture of an entry comes from. */
 export function MethodPicker() {
+  const t = useT();
   const { palette } = useTheme();
   const { store, talk } = useShell();
   const open = useShellState((state) => state.pickerOpen);
@@ -32,12 +48,12 @@ export function MethodPicker() {
       rising={rising}
       open={open}
       onClose={() => store.setState({ pickerOpen: false })}
-      label={TITLE}
+      label={t('home.frame.method')}
       dim={0.18}
     >
       <View style={styles.content}>
         <Text accessibilityRole="header" style={styles.title}>
-          {TITLE}
+          {t('home.frame.method')}
         </Text>
         <View style={styles.tiles}>
           {METHODS.map(({ source, icon, name, sub }) => (
@@ -48,13 +64,13 @@ export function MethodPicker() {
             >
               <Icon name={icon} size={26} color={palette.primary} />
               <Text numberOfLines={1} style={styles.name}>
-                {name}
+                {textOf(name)}
               </Text>
-              <Text style={styles.sub}>{sub}</Text>
+              <Text style={styles.sub}>{textOf(sub)}</Text>
             </PressableScale>
           ))}
         </View>
-        <Text style={styles.hint}>拍小票：放平、避开反光；糊了我请你重拍</Text>
+        <Text style={styles.hint}>{t('home.frame.methodHint')}</Text>
       </View>
     </RisingPanel>
   );

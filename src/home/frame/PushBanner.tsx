@@ -2,6 +2,7 @@ import { useLayoutEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ackRelay } from '../../family/relay';
+import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { GlideView, useGlide } from '../../ui/kit/glide';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -16,6 +17,7 @@ const ABOVE = -220;
 
 /** Notes that the family has left for the user, at the top of every page until they are read. */
 export function PushBanner() {
+  const t = useT();
   const { palette } = useTheme();
   const { top } = useSafeAreaInsets();
   const { layers, store } = useShell();
@@ -38,12 +40,12 @@ export function PushBanner() {
     try {
       await ackRelay(id);
     } catch {
-      return layers.showHomeToast('回执没发出去，稍后再试。');
+      return layers.showHomeToast(t('home.frame.ackFailed'));
     }
     store.setState(({ incomingRelays }) => ({
       incomingRelays: incomingRelays.filter((note) => note.id !== id),
     }));
-    layers.showHomeToast('知道了，TA 会收到回执。');
+    layers.showHomeToast(t('home.frame.acked'));
   }
 
   return (
@@ -57,24 +59,28 @@ export function PushBanner() {
           <PemmoSvg size={22} dropShadow={false} />
         </View>
         <View style={styles.texts}>
-          <Text style={styles.tag}>{`糯糯 · ${count} 条新留言`}</Text>
+          <Text style={styles.tag}>{fill(t('home.frame.messages'), { n: count })}</Text>
           <Text numberOfLines={1} style={styles.title}>
-            家里给你留了句话
+            {t('home.frame.messageTitle')}
           </Text>
           <Text numberOfLines={1} style={styles.tag}>
-            点开查看 · 内容仅你可见
+            {t('home.frame.messageSub')}
           </Text>
         </View>
         <Text style={[styles.go, { color: palette.primary, backgroundColor: palette.primarySoft }]}>
-          {expanded ? '收起' : '查看详情'}
+          {t(expanded ? 'home.frame.fold' : 'home.frame.unfold')}
         </Text>
       </PressableScale>
       {expanded && (
         <View style={styles.detail}>
           <Text style={styles.note}>{first.text}</Text>
           <View style={styles.buttons}>
-            <Button size="sm" variant="ghost" label="稍后再说" onPress={fold} />
-            <Button size="sm" label="知道了" onPress={() => void acknowledge(first.id)} />
+            <Button size="sm" variant="ghost" label={t('home.frame.later')} onPress={fold} />
+            <Button
+              size="sm"
+              label={t('home.notice.dismiss')}
+              onPress={() => void acknowledge(first.id)}
+            />
           </View>
         </View>
       )}

@@ -9,7 +9,6 @@ import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
 import { AMBIENT_BASE, AMBIENT_BASE_EN } from '../lines/ambientLines';
 import { useShell, useShellState } from '../shell/ShellContext';
-import { NOTHING_SAID } from '../talk/talk';
 import { RisingPanel, useRising } from './RisingPanel';
 
 const EXAMPLES = 3;
@@ -75,7 +74,7 @@ function TypingLine({ open, example }: { open: boolean; example: string | undefi
   function send() {
     const line = text.trim();
     if (line) say(line);
-    else layers.showHomeToast(NOTHING_SAID);
+    else layers.showHomeToast(t('home.talk.nothing'));
   }
 
   return (

@@ -1,6 +1,7 @@
 import { endSession } from '../../auth/service';
 import { resetEnvelopeSession } from '../../core/net/envelope';
 import { clearToken, clearUid } from '../../core/net/session';
+import { t } from '../../i18n/i18n';
 import { unbindPushAlias } from '../../platform/push';
 import { clearWidget } from '../../platform/widget';
 import { clearIncomingCalls } from '../../reminders/callAlarms';
@@ -12,10 +13,10 @@ import type { Shell } from '../shell/shell';
 /** Asks whether to log out and does so when the answer is yes. */
 export async function askLogout(shell: Shell): Promise<void> {
   const leaves = await ask({
-    title: '要退出登录吗？',
-    message: '退出后要重新登录才能记账；这台手机上的到点提醒和桌面小组件也会一起清掉。',
-    cancel: '先不退',
-    confirm: '退出',
+    title: t('home.frame.logout'),
+    message: t('home.frame.logoutSub'),
+    cancel: t('home.frame.logoutNo'),
+    confirm: t('home.frame.logoutYes'),
     danger: true,
   });
   if (leaves) await logout(shell);

@@ -1,4 +1,5 @@
 import { fetchProactiveLatest } from '../../chat/proactive';
+import { t } from '../../i18n/i18n';
 import type { PushOpened } from '../../platform/push';
 import { showIncomingCall } from '../../reminders/callAlarms';
 import { serverTimeMs } from '../../reminders/serverTime';
@@ -40,6 +41,6 @@ export function ringFor(extras: Extras): void {
   const id = Number(extras.reminder_id);
   if (extras.type !== 'reminder_call' || !(id > 0)) return;
   const dueAt = serverTimeMs(textIn(extras, 'due_at')) || 0;
-  const title = textIn(extras, 'title') || '有件事快到点了';
+  const title = textIn(extras, 'title') || t('home.frame.dueSoon');
   void showIncomingCall(id, title, textIn(extras, 'body'), dueAt);
 }

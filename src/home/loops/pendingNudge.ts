@@ -1,4 +1,5 @@
 import { keyValue } from '../../core/store/keyValue';
+import { fill, t } from '../../i18n/i18n';
 import { notifyNow } from '../../reminders/notifications';
 import { pendingSayCount, pendingShotCount } from '../../understand/pending';
 
@@ -14,8 +15,8 @@ export async function nudgeAboutPending(): Promise<void> {
   if (sinceLast < PAUSE_MS) return;
   const posted = await notifyNow(
     NOTIFICATION,
-    `还有 ${n} 句话没记上`,
-    '点开「还没记」，一句话就能接着记；没网也没关系，先存着',
+    fill(t('home.frame.nudge'), { n }),
+    t('home.frame.nudgeSub'),
   );
   if (posted) await keyValue.setItem(LAST, String(Date.now()));
 }

@@ -1,4 +1,5 @@
 import { feedback } from '../../core/feedback';
+import { fill, t } from '../../i18n/i18n';
 import { syncIncomingCalls } from '../../reminders/callAlarms';
 import { markDueShown, shouldShowDue } from '../../reminders/dueLines';
 import { syncReminderNotifications } from '../../reminders/notifications';
@@ -31,7 +32,7 @@ export async function syncAndTellDue(shell: Shell): Promise<void> {
     if (status !== 'sent' || !(await shouldShowDue(id))) continue;
     await markDueShown(id);
     feedback('tap');
-    return shell.layers.showHomeToast(`到点了：${title} · 点这里去办`, () => {
+    return shell.layers.showHomeToast(fill(t('home.frame.due'), { title }), () => {
       shell.store.setState({ homeToast: null });
       shell.navigation.showReminders();
     });

@@ -1,5 +1,6 @@
 import { feedback } from '../../core/feedback';
 import type { Destination, SheetKey } from '../../core/places';
+import { t } from '../../i18n/i18n';
 import type { TopicRef } from '../../ledger/recordsScreen/filters';
 import type { InitialQuery } from '../../ledger/recordsScreen/screen';
 import { askLogout } from '../launch/logout';
@@ -53,9 +54,7 @@ export function createPageCalls(shell: Shell) {
     mine: {
       onToggleMode() {
         const mode = navigation.switchMode();
-        layers.showHomeToast(
-          mode === 'trad' ? '已切换 · 传统模式（长辈扶手）' : '已切换 · 简约管家模式',
-        );
+        layers.showHomeToast(t(mode === 'trad' ? 'home.frame.trad' : 'home.modeToSimpleToast'));
       },
       onOpen: open,
       async onReGuide() {

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { quickReply } from '../../chat/quickReply';
 import { useRead } from '../../core/net/useRead';
 import { noteEntrance } from '../../core/telemetry/counting';
+import { fill, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
 import { useTheme } from '../../ui/theme/ThemeProvider';
@@ -16,6 +17,7 @@ import type { ShownResult } from './result';
 
 /** What the mascot says to small talk, to a question for a place, and to what she didn't catch. */
 export function ReplyBubble({ shown }: { shown: ShownResult }) {
+  const t = useT();
   const { navigation, result, later } = useShell();
   const { navSuggestion: place, words } = shown;
   const { text, reason } = shown.result;
@@ -37,8 +39,14 @@ export function ReplyBubble({ shown }: { shown: ShownResult }) {
       {(place || chats) && (
         <View style={styles.links}>
           {place && <PlaceLink place={place} from="chat" />}
-          {chats && <Link label="继续聊 ›" spoken="继续聊，打开聊天" onPress={keepChatting} />}
-          {chats && <Link quiet label="收起，按住光球说" onPress={result.close} />}
+          {chats && (
+            <Link
+              label={t('home.result.keepChatting')}
+              spoken={t('home.result.keepChattingSpoken')}
+              onPress={keepChatting}
+            />
+          )}
+          {chats && <Link quiet label={t('home.result.fold')} onPress={result.close} />}
         </View>
       )}
     </Card>
@@ -72,6 +80,7 @@ function useOwnWords(line: string | null): string | null {
 
 /** Leads to a place that a sentence seems to ask for. */
 export function PlaceLink({ place, from }: { place: NavEntry; from: 'chat' | 'card' }) {
+  const t = useT();
   const { navigation, result, later } = useShell();
 
   function go() {
@@ -81,7 +90,13 @@ export function PlaceLink({ place, from }: { place: NavEntry; from: 'chat' | 'ca
   }
 
   const { title } = place;
-  return <Link label={`去「${title}」看看 ›`} spoken={`去${title}看看`} onPress={go} />;
+  return (
+    <Link
+      label={fill(t('home.result.visit'), { title })}
+      spoken={fill(t('home.result.visitSpoken'), { title })}
+      onPress={go}
+    />
+  );
 }
 
 interface LinkProps {

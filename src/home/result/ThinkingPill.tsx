@@ -1,22 +1,18 @@
 import { Text, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
 import { Swing } from '../../ui/kit/Swing';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
 import type { RecognitionStage } from '../../understand/recognize';
 
-const LAYER_LABELS: Record<RecognitionStage, string> = {
-  local: '先在本机对一下',
-  ondevice: '端侧模型在想',
-  cloud: '云端在核对金额和分类',
-};
-
 /** Says who is at work on a sentence. */
 export function ThinkingPill({ stage }: { stage: RecognitionStage }) {
+  const t = useT();
   const { palette } = useTheme();
   return (
     <View accessibilityLiveRegion="polite" style={styles.pill}>
       <GenDots color={palette.primary} />
-      <Text style={styles.text}>{LAYER_LABELS[stage]}</Text>
+      <Text style={styles.text}>{t(`home.result.${stage}`)}</Text>
     </View>
   );
 }

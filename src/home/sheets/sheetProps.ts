@@ -1,6 +1,7 @@
 import { saveAiCloudConsent } from '../../chat/cloudConsent';
 import { setProactiveOutcome } from '../../chat/proactive';
 import type { SheetKey } from '../../core/places';
+import { t } from '../../i18n/i18n';
 import type { NavEntry } from '../../understand/navEntries';
 import type { Shell, ShellState } from '../shell/shell';
 import type { ParamsOf } from './sheetParams';
@@ -40,14 +41,14 @@ export function createSheetCalls(shell: Shell): SheetCalls {
     onItemDone() {
       navigation.closeSheet();
       onChanged();
-      layers.showHomeToast('办了');
+      layers.showHomeToast(t('home.frame.done'));
     },
     onPemmo() {},
     onToggleAiCloud() {
       const aiCloudOn = !store.getState().aiCloudOn;
       store.setState({ aiCloudOn });
       void saveAiCloudConsent(aiCloudOn);
-      layers.showHomeToast(aiCloudOn ? '云端识别已打开' : '云端识别已关闭 —— 原话不再上传');
+      layers.showHomeToast(t(aiCloudOn ? 'home.talk.cloudOn' : 'home.talk.cloudOffSay'));
     },
     onOpenSheet: navigation.openSheet,
   };

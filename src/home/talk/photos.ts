@@ -1,5 +1,5 @@
 import { ApiError, isUnauthorized, messageOf } from '../../core/net/apiError';
-import { t } from '../../i18n/i18n';
+import { fill, t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
 import type { LocalFile } from '../../platform/formFile';
 import { keepShotCopy, type PickedImage, pickImage, pickRecentShot } from '../../platform/media';
@@ -67,7 +67,7 @@ export function createPhotos(shell: Shell) {
       const why = sayErrText(error);
       const kept = await keep(image, why);
       if (signal.aborted) return;
-      shell.result.showFailure(kept ? `${why} · 这张图先存住了，点「还没记」可以再认一次` : why);
+      shell.result.showFailure(kept ? fill(t('home.talk.photoKept'), { why }) : why);
     }
   }
 
@@ -76,7 +76,7 @@ export function createPhotos(shell: Shell) {
     async doPick(source: PhotoSource) {
       setState({ pickerOpen: false });
       if (!getState().aiCloudOn) {
-        return shell.layers.showHomeToast('云端识别已关闭 —— 拍照识账不再上传');
+        return shell.layers.showHomeToast(t('home.talk.cloudOffPhoto'));
       }
       // It gets ready while the user still takes the photo.
       import('../../understand/photo/recognizeText')
@@ -86,14 +86,14 @@ export function createPhotos(shell: Shell) {
         const image = await (source === 'recent' ? pickRecentShot() : pickImage(source));
         if (image) await read(image);
       } catch (error) {
-        shell.result.showFailure(messageOf(error, '取图失败'));
+        shell.result.showFailure(messageOf(error, t('home.talk.noPicture')));
       }
     },
 
     /** Reads a photo that waits once more; it is only let go once its answer shows. */
     async resumeShot({ id, path }: PendingShot) {
       if (!getState().aiCloudOn) {
-        return shell.layers.showHomeToast('云端识别已关闭 —— 可在「更多 → 数据与信任」里打开');
+        return shell.layers.showHomeToast(t('home.talk.cloudOff'));
       }
       const signal = shell.result.think();
       setState({ thinking: 'cloud' });
@@ -108,7 +108,7 @@ export function createPhotos(shell: Shell) {
       } catch (error) {
         if (isUnauthorized(error)) return shell.onUnauthorized();
         if (signal.aborted) return;
-        shell.result.showFailure('这张图还是没认出来 · 图还存着，晚点再试一次');
+        shell.result.showFailure(t('home.talk.photoAgain'));
       }
     },
   };
@@ -116,6 +116,6 @@ export function createPhotos(shell: Shell) {
 
 /** What went wrong with a photo or a recording, as the user is told. */
 export function sayErrText(error: unknown): string {
-  if (error instanceof ApiError && error.code === -1) return '现在没网，等会儿再试';
-  return messageOf(error, '这句我没接住，再说一次？');
+  if (error instanceof ApiError && error.code === -1) return t('home.talk.offlineNow');
+  return messageOf(error, t('home.talk.missed'));
 }

@@ -1,6 +1,7 @@
 import { isUnauthorized } from '../../core/net/apiError';
 import { noteEntrance, noteModelInfer } from '../../core/telemetry/counting';
 import { noteNavMiss } from '../../core/telemetry/reports';
+import { fill, t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
 import type { RecognizeResult } from '../../understand/intent';
 import { looksLikeNavAsk } from '../../understand/navEntries';
@@ -66,9 +67,6 @@ export interface Talk {
   refreshPendingCounts: () => Promise<void>;
 }
 
-/** The answer to an empty line. */
-export const NOTHING_SAID = '说一句或打一句，管家都接';
-
 export function createTalk(shell: Shell): Talk {
   const { getState, setState } = shell.store;
   const photos = createPhotos(shell);
@@ -79,7 +77,7 @@ export function createTalk(shell: Shell): Talk {
   async function hear(line: string, waiting: string | null, by: 'text' | 'voice' = 'text') {
     if (takesShortWay(line, by)) return talk.dropPendingSay(waiting);
     if (!getState().aiCloudOn) {
-      shell.layers.showHomeToast('云端识别已关闭 —— 可在「更多 → 数据与信任」里打开');
+      shell.layers.showHomeToast(t('home.talk.cloudOff'));
       // A refused line can be taken up again where it was typed.
       if (!waiting) setState({ dockText: line });
       return;
@@ -134,9 +132,7 @@ export function createTalk(shell: Shell): Talk {
       if (id) await markPendingSayFailed(id, message);
       await talk.refreshPendingCounts();
       if (tooLate.aborted) return;
-      shell.result.showFailure(
-        id ? `${message} · 这句话已经存住了，回头点「还没记」就能接着记` : message,
-      );
+      shell.result.showFailure(id ? fill(t('home.talk.sayKept'), { why: message }) : message);
     }
   }
 
@@ -174,12 +170,12 @@ export function createTalk(shell: Shell): Talk {
       const line = text.trim();
       setState({ dockOpen: false });
       if (line) await hear(line, null);
-      else shell.layers.showHomeToast(NOTHING_SAID);
+      else shell.layers.showHomeToast(t('home.talk.nothing'));
     },
 
     async askCloud({ id, result, clientKey, pendingSayId }) {
       if (!getState().aiCloudOn) {
-        return shell.layers.showHomeToast('云端识别已关（更多 → 数据与信任）');
+        return shell.layers.showHomeToast(t('home.talk.cloudOff'));
       }
       const key = clientKey ?? newClientKey();
       try {

@@ -1,6 +1,6 @@
 import { isUnauthorized, messageOf } from '../../core/net/apiError';
 import { noteEntrance, noteFunnel, noteTap } from '../../core/telemetry/counting';
-import { getLocale } from '../../i18n/i18n';
+import { fill, getLocale, t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
 import type { PermissionResult } from '../../platform/permissions';
 import {
@@ -118,9 +118,7 @@ export function createVoice(shell: Shell, { hearText, hearAnswer }: Hearing) {
     await shell.talk.refreshPendingCounts();
     if (tooLate.aborted) return;
     shell.result.showFailure(
-      kept
-        ? `${why} · 这段话先存住了，点「还没记」再听一次`
-        : `${why} · 再按住说一次，或按住后左滑打字`,
+      fill(t(kept ? 'home.talk.voiceKept' : 'home.talk.voiceLost'), { why }),
     );
   }
 
@@ -143,7 +141,7 @@ export function createVoice(shell: Shell, { hearText, hearAnswer }: Hearing) {
         const listenFor = getState().aiCloudOn ? SPOKEN[getLocale()] : undefined;
         if (!(await recordHeld(stillHeld, { listenFor }))) return;
       } catch (error) {
-        if (stillHeld()) shell.result.showFailure(messageOf(error, '麦克风没启动'));
+        if (stillHeld()) shell.result.showFailure(messageOf(error, t('home.talk.micFailed')));
         return;
       }
       void noteEntrance('home_voice');
@@ -174,9 +172,9 @@ export function createVoice(shell: Shell, { hearText, hearAnswer }: Hearing) {
         const clip = await stopVoice();
         const { duration, size } = clip;
         if (isTooQuiet({ duration, size, ...heard })) {
-          shell.result.showFailure('我没听清，再说一次？');
+          shell.result.showFailure(t('home.talk.unheard'));
         } else if (!getState().aiCloudOn) {
-          shell.result.showFailure('云端识别已关闭 —— 可在「更多 → 数据与信任」里打开');
+          shell.result.showFailure(t('home.talk.cloudOff'));
         } else {
           await understand(clip, tooLate);
         }
@@ -194,7 +192,7 @@ export function createVoice(shell: Shell, { hearText, hearAnswer }: Hearing) {
     /** Has the server listen once more to a recording that waits; it goes once its answer shows. */
     async resumeClip({ id, path, type = '' }: PendingShot) {
       if (!getState().aiCloudOn) {
-        return shell.layers.showHomeToast('云端识别已关闭 —— 可在「更多 → 数据与信任」里打开');
+        return shell.layers.showHomeToast(t('home.talk.cloudOff'));
       }
       const tooLate = shell.result.think();
       setState({ thinking: 'cloud' });
@@ -207,7 +205,7 @@ export function createVoice(shell: Shell, { hearText, hearAnswer }: Hearing) {
       } catch (error) {
         if (isUnauthorized(error)) return shell.onUnauthorized();
         if (tooLate.aborted) return;
-        shell.result.showFailure('这段话还是没听出来 · 录音还存着，晚点再试一次');
+        shell.result.showFailure(t('home.talk.voiceAgain'));
       }
     },
   };

@@ -5,6 +5,15 @@ texts('ms.sheet', {
   close: ['关闭', 'Close'],
 });
 
+/** What parts that stand on any screen say. */
+texts('ms.kit', {
+  back: ['返回', 'Back'],
+  cancel: ['取消', 'Cancel'],
+  clear: ['清空', 'Clear'],
+  editable: ['{k}，{v}，可更改', '{k}, {v}, tap to change'],
+  pose: ['糯糯空态插画', 'A drawing of Pemmo'],
+});
+
 /** The note on a refused permission. */
 texts('ms.perm', {
   type: ['打字', 'Type'],

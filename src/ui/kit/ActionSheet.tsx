@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { feedback } from '../../core/feedback';
+import { useT } from '../../i18n/i18n';
 import { themedStyles, tokens } from '../theme/tokens';
 import { FootPanel } from './FootPanel';
 import { Icon, type IconName } from './Icon';
@@ -27,9 +28,23 @@ interface ActionSheetProps {
 
 /** A list of choices that rises over everything. */
 export function ActionSheet(props: ActionSheetProps) {
-  const { visible, items, onPick, onClose, title, subtitle, cancelLabel = '取消' } = props;
+  const t = useT();
+  const {
+    visible,
+    items,
+    onPick,
+    onClose,
+    title,
+    subtitle,
+    cancelLabel = t('ms.kit.cancel'),
+  } = props;
   return (
-    <FootPanel visible={visible} label={title ?? cancelLabel} closeLabel="关闭" onClose={onClose}>
+    <FootPanel
+      visible={visible}
+      label={title ?? cancelLabel}
+      closeLabel={t('ms.sheet.close')}
+      onClose={onClose}
+    >
       {title ? (
         <View style={styles.head}>
           <Text accessibilityRole="header" style={styles.title}>

@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { useT } from '../../i18n/i18n';
 import { useKeyboardHeight } from '../../platform/keyboard';
 import { EASE_OUT, EASE_PUSH, PUSH } from '../theme/motion';
 import { useTheme } from '../theme/ThemeProvider';
@@ -38,6 +39,7 @@ const RISE = 0.6;
 
 /** A small sheet that rises from the bottom of its parent, over a mask. */
 export function BottomPaper(props: BottomPaperProps) {
+  const t = useT();
   const { visible, onClose, onClosed, style } = props;
   const title = useLastOpen(visible, props.title);
   const children = useLastOpen(visible, props.children);
@@ -64,7 +66,7 @@ export function BottomPaper(props: BottomPaperProps) {
     <InnerLayer open={visible} label={title} style={styles.layer}>
       <GlideView glide={mask} style={styles.mask}>
         <Pressable
-          accessibilityLabel="关闭"
+          accessibilityLabel={t('ms.sheet.close')}
           tabIndex={-1}
           onPress={() => onClose?.()}
           style={styles.fill}

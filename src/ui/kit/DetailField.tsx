@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import { fill, useT } from '../../i18n/i18n';
 import { themedStyles, tokens } from '../theme/tokens';
 import { Icon } from './Icon';
 import { RowFrame } from './RowFrame';
@@ -16,8 +17,9 @@ interface DetailFieldProps {
 
 /** A label and its value in a card of details; with `onPress` the value can be changed. */
 export function DetailField({ k, v, onPress, muted, vColor, last = false }: DetailFieldProps) {
+  const t = useT();
   return (
-    <RowFrame label={`${k}，${v}，可更改`} last={last} onPress={onPress}>
+    <RowFrame label={fill(t('ms.kit.editable'), { k, v })} last={last} onPress={onPress}>
       <Text numberOfLines={1} style={styles.label}>
         {k}
       </Text>

@@ -11,6 +11,7 @@ import {
   View,
 } from 'react-native';
 import { feedback } from '../../core/feedback';
+import { useT } from '../../i18n/i18n';
 import { themedStyles, tokens } from '../theme/tokens';
 import { Icon } from './Icon';
 import { PressableScale } from './PressableScale';
@@ -48,6 +49,7 @@ export function Input({
   onBlur,
   ...rest
 }: InputProps) {
+  const t = useT();
   const [focused, setFocused] = useState(false);
 
   function focus(event: FocusEvent) {
@@ -90,7 +92,7 @@ export function Input({
         value={value}
       />
       {clear && editable && value !== '' && (
-        <PressableScale accessibilityLabel="清空" onPress={empty} style={styles.clear}>
+        <PressableScale accessibilityLabel={t('ms.kit.clear')} onPress={empty} style={styles.clear}>
           <Icon name="close" size={16} color={tokens.textMuted} />
         </PressableScale>
       )}

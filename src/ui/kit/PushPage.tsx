@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useT } from '../../i18n/i18n';
 import { useKeyboardHeight } from '../../platform/keyboard';
 import { EASE_OUT, EASE_PUSH, PUSH } from '../theme/motion';
 import { PaperBackground } from '../theme/PaperBackground';
@@ -35,6 +36,7 @@ interface PushPageProps {
 
 /** A full page that slides in from the right over its parent. */
 export function PushPage(props: PushPageProps) {
+  const t = useT();
   const { visible, onBack, onClosed } = props;
   const { title, subtitle, right, children } = useLastOpen(visible, props);
   const { dark, tokens } = useTheme();
@@ -72,7 +74,7 @@ export function PushPage(props: PushPageProps) {
           <LayerHeader
             title={title}
             subtitle={subtitle}
-            back={{ label: '返回', onPress: onBack }}
+            back={{ label: t('ms.kit.back'), onPress: onBack }}
             right={<View style={styles.right}>{right}</View>}
           />
         ) : null}

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
 import { themedStyles } from '../theme/tokens';
 import { PressableScale } from './PressableScale';
 
@@ -12,25 +13,26 @@ interface ScreenNavProps {
   actionDisabled?: boolean;
 }
 
-const BACK = '返回';
-
 /** The bar at the top of a screen: the way back, the title and one action. */
 export function ScreenNav({
   title,
   onBack,
-  backLabel = BACK,
+  backLabel,
   actionLabel,
   onAction,
   actionDisabled = false,
 }: ScreenNavProps) {
+  const t = useT();
+  const back = t('ms.kit.back');
+  const way = backLabel ?? back;
   return (
     <View style={styles.bar}>
       <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
         {title}
       </Text>
       {onBack && (
-        <PressableScale accessibilityLabel={backLabel} onPress={onBack} style={styles.side}>
-          <Text style={styles.back}>{backLabel === BACK ? `‹ ${BACK}` : backLabel}</Text>
+        <PressableScale accessibilityLabel={way} onPress={onBack} style={styles.side}>
+          <Text style={styles.back}>{way === back ? `‹ ${back}` : way}</Text>
         </PressableScale>
       )}
       {actionLabel && onAction ? (

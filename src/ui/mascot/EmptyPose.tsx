@@ -1,4 +1,5 @@
 import { Circle, Ellipse, Path, Rect, Svg } from 'react-native-svg';
+import { useT } from '../../i18n/i18n';
 import { useTheme } from '../theme/ThemeProvider';
 import { type EmptyPoseKey, emptyPoses, type PoseShape } from './emptyPoses';
 
@@ -9,6 +10,7 @@ export interface EmptyPoseProps {
 
 /** A thin line drawing of the mascot. A pose that isn't in the table draws nothing and takes no room. */
 export function EmptyPose({ pose, size = 128 }: EmptyPoseProps) {
+  const t = useT();
   const { dark } = useTheme();
   const shapes: readonly PoseShape[] | undefined = emptyPoses[pose];
   if (!shapes?.length) return null;
@@ -25,7 +27,7 @@ export function EmptyPose({ pose, size = 128 }: EmptyPoseProps) {
       strokeLinejoin="round"
       opacity={dark ? 0.55 : 0.42}
       accessibilityRole="image"
-      accessibilityLabel="糯糯空态插画"
+      accessibilityLabel={t('ms.kit.pose')}
     >
       {shapes.map((shape, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the shapes of a pose never change places.

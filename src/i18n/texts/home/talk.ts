@@ -29,5 +29,48 @@ texts('home.talk', {
   waiting: ['{n} 件还没记 · 接着记 ›', '{n} not recorded yet · go on ›'],
   waitingSpoken: ['有 {n} 件还没记上，点这里接着记', '{n} not recorded yet, tap here to go on'],
   queued: ['还有 {n} 笔等联网补传', 'Entries waiting for a connection: {n}'],
+  nothing: ['说一句或打一句，管家都接', "Say it or type it, I'm listening"],
+  cloudOff: [
+    '云端识别已关闭 —— 可在「更多 → 数据与信任」里打开',
+    'Cloud recognition is off. Turn it on under More → Data & trust',
+  ],
+  cloudOffPhoto: [
+    '云端识别已关闭 —— 拍照识账不再上传',
+    'Cloud recognition is off, so photos no longer leave this phone',
+  ],
+  cloudOffSay: [
+    '云端识别已关闭 —— 原话不再上传',
+    'Cloud recognition is off. Your words stay on this phone',
+  ],
+  cloudOn: ['云端识别已打开', 'Cloud recognition is on'],
+  sayKept: [
+    '{why} · 这句话已经存住了，回头点「还没记」就能接着记',
+    '{why} · Your words are kept. Tap “not recorded yet” to go on later',
+  ],
+  voiceKept: [
+    '{why} · 这段话先存住了，点「还没记」再听一次',
+    '{why} · The recording is kept. Tap “not recorded yet” to try again',
+  ],
+  photoKept: [
+    '{why} · 这张图先存住了，点「还没记」可以再认一次',
+    '{why} · The picture is kept. Tap “not recorded yet” to try again',
+  ],
+  voiceLost: [
+    '{why} · 再按住说一次，或按住后左滑打字',
+    '{why} · Hold and say it again, or slide left to type',
+  ],
+  voiceAgain: [
+    '这段话还是没听出来 · 录音还存着，晚点再试一次',
+    "I still couldn't make it out. The recording is kept, try again later",
+  ],
+  photoAgain: [
+    '这张图还是没认出来 · 图还存着，晚点再试一次',
+    "I still couldn't read it. The picture is kept, try again later",
+  ],
+  micFailed: ['麦克风没启动', "The microphone didn't start"],
+  unheard: ['我没听清，再说一次？', "I didn't catch that. Once more?"],
+  missed: ['这句我没接住，再说一次？', 'That one got past me. Once more?'],
+  offlineNow: ['现在没网，等会儿再试', 'No connection now. Try again in a while'],
+  noPicture: ['取图失败', "The picture didn't come through"],
   uploaded: ['存在手机上的 {n} 笔补上了', 'Uploaded what waited on this phone: {n}'],
 });
