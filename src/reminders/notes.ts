@@ -1,4 +1,5 @@
-import { newRequestId, request } from '../core/net/client';
+import { request } from '../core/net/client';
+import { createSendOnce } from '../core/net/sendOnce';
 
 export const LONGEST_TITLE = 120;
 
@@ -33,17 +34,11 @@ export async function listNotes(limit = 50): Promise<NoteRow[]> {
 
 export const getNote = async (id: number) => withOwnTitle(await request<Note>(`/notes/${id}`));
 
-/** The last new note and its request, until the server has answered. */
-let sent: { text: string; requestId: string } | null = null;
+const sendNew = createSendOnce('/notes');
 
 /** Stores a new note; once, though the user tries again after a lost answer. */
-export async function createNote(title: string, body: string, remindId?: number | null) {
-  const note = { title, body, remind_id: remindId || null };
-  const text = JSON.stringify(note);
-  if (sent?.text !== text) sent = { text, requestId: newRequestId() };
-  await request('/notes', { method: 'POST', body: note, requestId: sent.requestId });
-  sent = null;
-}
+export const createNote = (title: string, body: string, remindId?: number | null) =>
+  sendNew({ title, body, remind_id: remindId || null });
 
 export const updateNote = (id: number, body: Pick<Note, 'title' | 'body'>) =>
   request(`/notes/${id}`, { method: 'PATCH', body });

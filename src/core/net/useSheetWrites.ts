@@ -43,8 +43,8 @@ export function useSheetWrites({ onChanged, ...host }: SheetHost, locked?: strin
 
   function begin(open: () => void) {
     if (busy) return;
-    if (locked && !isOnline()) return setTip({ text: locked, refused: true });
     setError('');
+    if (locked && !isOnline()) return setTip({ text: locked, refused: true });
     open();
   }
 

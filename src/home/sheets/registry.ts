@@ -15,7 +15,8 @@ export const SHEETS = {
   family: ['我家', 'Home'],
   budget: ['预算', 'Budget'],
   reports: ['月报', 'Monthly letter'],
-  recurring: ['周期记账', 'Recurring entries'],
+  recurring: () =>
+    import('../../money/recurring/RecurringSheet').then((script) => script.RecurringSheet),
   goals: ['目标', 'Goals'],
   savings: ['存钱', 'Savings'],
   settlement: ['结算', 'Settlement'],

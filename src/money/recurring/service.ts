@@ -1,5 +1,6 @@
 import { cachedRead } from '../../core/net/cachedRead';
 import { request } from '../../core/net/client';
+import { createSendOnce } from '../../core/net/sendOnce';
 
 /** Has the server book an entry by itself, every month on a day or every week on a weekday. */
 export interface RecurringRule {
@@ -22,6 +23,22 @@ export interface RecurringRule {
   visibility: 'private' | (string & {});
 }
 
+/** What the user sets of a rule; of the two days the one that belongs to `freq`. */
+export type RecurringRuleDraft = Pick<RecurringRule, 'type' | 'amount' | 'freq'> & {
+  remark: string;
+  day_of_month?: number;
+  day_of_week?: number;
+};
+
 /** The rules, the one that runs next first; works without a connection. */
 export const fetchRecurring = () =>
   cachedRead('recurring', () => request<RecurringRule[]>('/recurring'));
+
+const sendNew = createSendOnce('/recurring');
+
+/** Sets a new rule; one, though the user tries again after a lost answer. */
+export const createRecurring = (draft: RecurringRuleDraft) => sendNew(draft);
+
+/** Changes a rule, or only stops it or lets it go on. */
+export const updateRecurring = (id: number, body: RecurringRuleDraft | { enabled: boolean }) =>
+  request(`/recurring/${id}`, { method: 'PUT', body });
