@@ -19,6 +19,7 @@ test('help leads to its place, where it knows one', () => {
   rerender(<HelpCard help={{ ...help, go: 'stats' }} onGo={go} onClose={close} />);
   expect(screen.getByText('带我去')).toBeTruthy();
   rerender(<HelpCard help={{ ...help, go: 'export' }} onGo={go} onClose={close} />);
+  expect(screen.getByRole('button', { name: '带我去：导出备份' })).toBeTruthy();
   fireEvent.click(screen.getByText('带我去「导出备份」'));
   expect(go).toHaveBeenCalledWith('export');
   fireEvent.click(screen.getByText('知道了'));

@@ -44,6 +44,7 @@ export function HelpCard({ help: { id, title, steps, go }, onGo, onClose }: Help
   const t = useT();
   const pose = poseOf(id);
   const place = go && PLACES[go];
+  const spoken = t('ms.help.goA11yPrefix') + t(place || 'ms.help.go');
   const goLabel = place ? fill(t('ms.help.goTo'), { x: t(place) }) : t('ms.help.go');
   return (
     <Card
@@ -68,7 +69,7 @@ export function HelpCard({ help: { id, title, steps, go }, onGo, onClose }: Help
           {t('ms.help.close')}
         </IcAct>
         {go && (
-          <IcAct variant="pri" onPress={() => onGo(go)}>
+          <IcAct variant="pri" spoken={spoken} onPress={() => onGo(go)}>
             {goLabel}
           </IcAct>
         )}

@@ -9,14 +9,18 @@ interface IcActProps {
   disabled?: boolean;
   /** Its action is under way. */
   busy?: boolean;
+  /** Read out in place of what it shows. */
+  spoken?: string;
   children: ReactNode;
 }
 
 /** A button of a card; those of one row share its width. */
-export function IcAct({ variant, onPress, disabled = false, busy = false, children }: IcActProps) {
+export function IcAct(props: IcActProps) {
+  const { variant, onPress, disabled = false, busy = false, spoken, children } = props;
   const look = disabled ? 'off' : variant;
   return (
     <PressableScale
+      accessibilityLabel={spoken}
       accessibilityState={{ disabled, busy }}
       disabled={disabled}
       onPress={onPress}

@@ -23,7 +23,7 @@ export function CategoryShareCard({ query: { from, to }, onUnauthorized }: Spend
             caption={t('ms.card.catCaption')}
             emptyText={t('ms.card.catEmpty')}
             data={rows.map(({ name, amount }) => ({
-              label: name ?? t('ms.card.uncategorized'),
+              label: name || t('ms.card.uncategorized'),
               value: Number(amount),
             }))}
           />
