@@ -5,7 +5,7 @@ import { canPickDate } from '../../platform/datePicker';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
 import { useTheme } from '../../ui/theme/ThemeProvider';
-import { themedStyles } from '../../ui/theme/tokens';
+import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { IcHeader } from '../kit/IcHeader';
 import { IcLink } from '../kit/IcLink';
 import { IcSub } from '../kit/IcSub';
@@ -16,6 +16,7 @@ import { SpendListCard } from './SpendListCard';
 import { SpendSumCard } from './SpendSumCard';
 import { SpentOn } from './SpentOn';
 import type { SpendingProps } from './spending';
+import { useFittingSize } from './useFittingSize';
 
 type Tab = 'sum' | 'cat' | 'list';
 
@@ -54,11 +55,18 @@ const TABS = [
   ['list', 'ms.card.tabList'],
 ] as const;
 
+const longestWord = (text: string) =>
+  text.split(' ').reduce((one, other) => (other.length > one.length ? other : one));
+
 function Tabs({ query, onUnauthorized, initialTab, sumView }: QueryAnswerCardProps) {
   const t = useT();
   const { palette } = useTheme();
   const [open, setOpen] = useState(initialTab);
   const spending = { query, onUnauthorized };
+  const { font, space } = tokens;
+  // A word that is longer than its tab would reach over the edge.
+  const words = TABS.map(([, label]) => longestWord(t(label)));
+  const size = useFittingSize(words, space.sm + 3 * (space.xs + 1), font.base);
   const chosen = { borderColor: palette.primary, backgroundColor: palette.primarySoft };
   return (
     <>
@@ -72,7 +80,11 @@ function Tabs({ query, onUnauthorized, initialTab, sumView }: QueryAnswerCardPro
             style={[styles.tab, tab === open && chosen]}
           >
             <Text
-              style={[styles.tabLabel, tab === open && [styles.chosen, { color: palette.primary }]]}
+              style={[
+                styles.tabLabel,
+                size,
+                tab === open && [styles.chosen, { color: palette.primary }],
+              ]}
             >
               {t(label)}
             </Text>

@@ -42,12 +42,16 @@ export function ShareBar({ data, caption, emptyText }: ShareBarProps) {
       </View>
       {shares.map(({ label, value, color, percent }) => (
         <View key={label} style={styles.row}>
-          <View style={[styles.dot, { backgroundColor: color }]} />
-          <Text numberOfLines={1} style={styles.label}>
-            {label}
-          </Text>
-          <Text style={styles.figure}>{money(value)}</Text>
-          <Text style={[styles.figure, styles.percent]}>{percent}</Text>
+          <View style={[styles.pair, styles.name]}>
+            <View style={[styles.dot, { backgroundColor: color }]} />
+            <Text numberOfLines={1} style={styles.label}>
+              {label}
+            </Text>
+          </View>
+          <View style={[styles.pair, styles.figures]}>
+            <Text style={styles.figure}>{money(value)}</Text>
+            <Text style={[styles.figure, styles.percent]}>{percent}</Text>
+          </View>
         </View>
       ))}
     </View>
@@ -64,9 +68,13 @@ const styles = themedStyles((t) => ({
     backgroundColor: t.skeleton,
     overflow: 'hidden',
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
+  // Large texts take two lines.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: t.space.sm },
+  pair: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
+  name: { flexGrow: 1, flexShrink: 1 },
+  figures: { marginLeft: 'auto' },
   dot: { width: 8, height: 8, borderRadius: 4 },
-  label: { flex: 1, fontSize: t.font.base, color: t.text },
+  label: { flexShrink: 1, fontSize: t.font.base, color: t.text },
   figure: {
     fontSize: t.font.sm,
     fontFamily: t.font.mono,
