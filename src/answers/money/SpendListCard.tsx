@@ -41,7 +41,7 @@ export function SpendListCard({ query, onUnauthorized }: SpendingProps) {
 function Row({ record }: { record: LedgerRecord }) {
   const t = useT();
   const { type, remark, category_name, record_date } = record;
-  const isIncome = type === 'income';
+  const comesIn = type === 'income' || type === 'refund';
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
@@ -50,8 +50,8 @@ function Row({ record }: { record: LedgerRecord }) {
         </Text>
         <Text style={styles.day}>{record_date}</Text>
       </View>
-      <Text style={[styles.amount, isIncome ? styles.income : styles.expense]}>
-        {(isIncome ? '+' : '-') + money(baseAmountOf(record))}
+      <Text style={[styles.amount, comesIn ? styles.income : styles.expense]}>
+        {(comesIn ? '+' : '-') + money(baseAmountOf(record))}
       </Text>
     </View>
   );

@@ -72,6 +72,7 @@ test('categories share what was spent on those that took any; entries show what 
       data: [
         { ...entry, remark: ' ', category_name: '娱乐', currency: 'USD' },
         { ...entry, id: 2, type: 'income', fx_rate: null },
+        { ...entry, id: 3, type: 'refund', amount: 20, fx_rate: null, remark: '退款' },
       ],
     },
   });
@@ -89,6 +90,7 @@ test('categories share what was spent on those that took any; entries show what 
   expect(screen.getByText('-¥70.00')).toBeTruthy();
   expect(screen.getByText('未分类')).toBeTruthy();
   expect(screen.getByText('+¥10.00')).toBeTruthy();
+  expect(screen.getByText('+¥20.00')).toBeTruthy();
 });
 
 test('a budget that is not set is never overspent', () => {
