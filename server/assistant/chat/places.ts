@@ -56,7 +56,8 @@ export function answerTaste(
   const rating = starsIn(line);
   const asksStars = pending.stage === 'rating';
   const shop =
-    pending.shop_name || (asksStars ? null : line.replace(STARS, '').trim().slice(0, 40));
+    pending.shop_name ||
+    (asksStars ? null : (shopIn(line) ?? line.replace(STARS, '').trim().slice(0, 40)));
   if (asksStars ? rating === null : !shop || /[?？]/.test(line)) return null;
   return offer(
     'taste',
