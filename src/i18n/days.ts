@@ -15,6 +15,12 @@ const OPTIONS: Readonly<Record<string, string>> = {
 /** The name of a quick choice in the language in force. */
 export const optionText = ({ label }: DayOption) => textOf([label, OPTIONS[label] ?? label]);
 
+/** The name of a month, 1 to 12, in the language in force: "3 月", "Mar". */
+export const monthText = (month: number) => textOf([`${month} 月`, MONTHS[month - 1] ?? '']);
+
+/** The same before a text that goes on with "月" or "month": "3", "Mar". */
+export const monthHead = (month: number) => textOf([String(month), MONTHS[month - 1] ?? '']);
+
 /** A day in the language in force: "3 月 5 日 周四", "Thu, Mar 5"; other texts come back as they are. */
 export const dayText = (day: string) => textOf([absoluteDay(day), inEnglish(day)]);
 

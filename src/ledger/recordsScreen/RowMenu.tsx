@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useT } from '../../i18n/i18n';
+import { textOf, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Overlay } from '../../ui/kit/Overlay';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -58,22 +58,22 @@ function Choices({ record }: { record: LedgerRecord }) {
 
   const choices = [
     {
-      glyph: '查',
+      glyph: textOf(['查', '⌕']),
       label: t('rec.viewDetail'),
       run: () => openRecord(record, 'view', { voidAskedId: null }),
     },
     {
-      glyph: '改',
+      glyph: textOf(['改', '✎']),
       label: t('rec.edit'),
       run: () => openRecord(record, 'edit', { voidAskedId: null }),
     },
     {
-      glyph: '废',
+      glyph: textOf(['废', '✕']),
       label: t('rec.void'),
       run: () => openRecord(record, 'edit', { voidAskedId: record.id }),
       danger: true,
     },
-    { glyph: '批', label: t('rec.batchMode'), run: () => startPick([record.id]) },
+    { glyph: textOf(['批', '✓']), label: t('rec.batchMode'), run: () => startPick([record.id]) },
   ];
   return (
     <View style={styles.choices}>

@@ -1,4 +1,5 @@
 import { dayStr, daysInMonth, fmtDate, todayParts } from '../../core/dates';
+import { monthText } from '../../i18n/days';
 import type { Book } from '../book';
 import type { RecordQuery } from '../records';
 
@@ -83,7 +84,7 @@ export function rangeOf(range: Filters['range'], customRange: DayRange | null): 
 export function daysListed({ range, customRange }: Filters): string {
   const { start, end } = rangeOf(range, customRange) ?? { start: dayStr(0), end: dayStr(0) };
   const oneMonth = start.slice(0, 7) === end.slice(0, 7);
-  return oneMonth ? `${Number(end.slice(5, 7))} 月` : `${start.slice(5)} ~ ${end.slice(5)}`;
+  return oneMonth ? monthText(Number(end.slice(5, 7))) : `${start.slice(5)} ~ ${end.slice(5)}`;
 }
 
 const unlessAll = <T extends string>(value: T) =>

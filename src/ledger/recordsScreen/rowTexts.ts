@@ -1,5 +1,5 @@
 import { money } from '../../core/money';
-import { t } from '../../i18n/i18n';
+import { fill, t } from '../../i18n/i18n';
 import { baseAmountOf, type LedgerRecord } from '../records';
 import { isForeignRow, isSpend, shopLineOf, signedAmount, TYPE_LABEL_KEYS } from './recordFacts';
 
@@ -23,24 +23,26 @@ export const isPending = ({ voided_at, confirm_status }: LedgerRecord) =>
 
 /** What a screen reader says of an entry. */
 export function rowLabel(record: LedgerRecord): string {
-  const worth = isForeignRow(record) ? ` ${record.currency}，约${money(baseAmountOf(record))}` : '';
+  const worth = isForeignRow(record)
+    ? fill(t('rec.worth'), { c: record.currency ?? '', a: money(baseAmountOf(record)) })
+    : '';
   return [
     rowTitle(record),
     rowSubline(record),
-    `${isSpend(record.type) ? '支出' : '收入'}${money(Number(record.amount))}${worth}`,
+    `${t(isSpend(record.type) ? 'rec.sayExpense' : 'rec.sayIncome')}${money(Number(record.amount))}${worth}`,
     isPending(record) && t('rec.pending'),
     record.voided_at && t('rec.voided'),
   ]
     .filter(Boolean)
-    .join('，');
+    .join(t('rec.pause'));
 }
 
 /** What a screen reader says of the way to an entry's menu. */
 export const menuLabel = (record: LedgerRecord) =>
   [t('rec.more'), rowTitle(record), rowSubline(record), signedAmount(record)]
     .filter(Boolean)
-    .join('，');
+    .join(t('rec.pause'));
 
 /** What a screen reader says of an entry that can be picked. */
 export const pickLabel = ({ record_date, amount }: LedgerRecord, picked: boolean) =>
-  `${record_date} ${money(Number(amount))}，${t(picked ? 'rec.selected' : 'rec.notSelected')}`;
+  `${record_date} ${money(Number(amount))}${t('rec.pause')}${t(picked ? 'rec.selected' : 'rec.notSelected')}`;

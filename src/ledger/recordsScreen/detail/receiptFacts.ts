@@ -1,4 +1,4 @@
-import { absoluteDay } from '../../../core/dates';
+import { dayText as dayNamed } from '../../../i18n/days';
 import { t } from '../../../i18n/i18n';
 import type { LedgerRecord } from '../../records';
 import { canRefund, TYPE_LABEL_KEYS } from '../recordFacts';
@@ -7,9 +7,9 @@ import { canRefund, TYPE_LABEL_KEYS } from '../recordFacts';
 export const titleWord = ({ type, category_name }: LedgerRecord) =>
   category_name || t(TYPE_LABEL_KEYS[type] ?? type);
 
-/** "3 月 5 日 · 周四" */
+/** "3 月 5 日 · 周四", "Thu, Mar 5" */
 export const dayText = ({ record_date }: LedgerRecord) =>
-  absoluteDay(record_date).replace(' 周', ' · 周');
+  dayNamed(record_date).replace(' 周', ' · 周');
 
 /** Where an entry stands; the text that says it has the same name. */
 export function statusOf({ voided_at, confirm_status }: LedgerRecord) {

@@ -1,17 +1,17 @@
 import { Text, View } from 'react-native';
+import { fill, useT } from '../../../i18n/i18n';
 import { themedStyles } from '../../../ui/theme/tokens';
 import type { QueuedRecord } from '../../queue';
 import { useLedger } from '../useScreen';
 
 /** The user's entries that wait on the phone for a connection. */
 export function QueuedBox() {
+  const t = useT();
   const queued = useLedger().queued.data ?? [];
   if (queued.length === 0) return null;
   return (
     <View style={styles.box}>
-      <Text style={styles.head}>
-        离线记的 {queued.length} 笔 · 有网自动上传（暂不计入本月合计）
-      </Text>
+      <Text style={styles.head}>{fill(t('rec.queued'), { n: queued.length })}</Text>
       {queued.map((entry) => (
         <QueuedLine key={entry.client_key} entry={entry} />
       ))}
@@ -20,19 +20,26 @@ export function QueuedBox() {
 }
 
 function QueuedLine({ entry }: { entry: QueuedRecord }) {
+  const t = useT();
   const { category_hint, payload, blocked, last_error } = entry;
   const income = payload.type === 'income';
   return (
     <View>
       <View style={styles.line}>
         <Text numberOfLines={1} style={styles.what}>
-          {category_hint || payload.remark || (income ? '收入' : '支出')} · {payload.record_date}
+          {category_hint || payload.remark || t(income ? 'rec.typeIncome' : 'rec.typeExpense')} ·{' '}
+          {payload.record_date}
         </Text>
         <Text style={[styles.amount, income && styles.income]}>
           {income ? '+' : '-'}¥{Number(payload.amount).toFixed(2)}
         </Text>
       </View>
-      {blocked && <Text style={styles.refused}>没传上去：{last_error}</Text>}
+      {blocked && (
+        <Text style={styles.refused}>
+          {t('rec.notUploaded')}
+          {last_error}
+        </Text>
+      )}
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { type ReactElement, useCallback, useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { money } from '../../../core/money';
+import { monthHead } from '../../../i18n/days';
 import { useT } from '../../../i18n/i18n';
 import { LongList } from '../../../ui/kit/LongList';
 import { PressableScale } from '../../../ui/kit/PressableScale';
@@ -99,7 +100,7 @@ function ListFoot() {
           text={
             count === null
               ? t('rec.pemmoListOnly')
-              : `${new Date().getMonth() + 1}${t('rec.pemmoListPrefix')}${count}${t('rec.pemmoListMid')}${t('rec.pemmoListSuffix')}`
+              : `${monthHead(new Date().getMonth() + 1)}${t('rec.pemmoListPrefix')}${count}${t('rec.pemmoListMid')}${t('rec.pemmoListSuffix')}`
           }
         />
       )}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTotalText } from '../../../core/hiddenTotals';
 import { useSheetRead } from '../../../core/net/useSheetRead';
+import { monthHead, monthText } from '../../../i18n/days';
 import { useT } from '../../../i18n/i18n';
 import { fetchShopMonth } from '../../../reports/service';
 import { PressableScale } from '../../../ui/kit/PressableScale';
@@ -49,8 +50,8 @@ export function MonthHero({ month, onOpenBudget }: MonthHeroProps) {
         <PemmoSvg size={82} state="normal" dropShadow={false} />
       </View>
       <View style={styles.row}>
-        <Text style={styles.kicker}>{`${number}${t('rec.monthKicker')}`}</Text>
-        <Text style={styles.stamp}>{`${number} 月`}</Text>
+        <Text style={styles.kicker}>{monthHead(number) + t('rec.monthKicker')}</Text>
+        <Text style={styles.stamp}>{monthText(number)}</Text>
       </View>
       <Text style={styles.caption}>{t('rec.heroThisMonth')}</Text>
       <Spent expense={figures?.expense} />
