@@ -2,7 +2,7 @@ import { t } from '../i18n/i18n';
 
 const MAX_LENGTH = 24;
 
-const LEDGER = /[\d元块钱花买付记账查还借]|提醒|余额|预算|工资/;
+const LEDGER = /[\d元块钱花买付记账查借]|还(?![在有是没好])|提醒|余额|预算|工资/;
 
 /** What small talk is about, with the canned replies to it; the first that matches a line decides. */
 const TOPICS: readonly { about: RegExp; replies: readonly string[] }[] = [

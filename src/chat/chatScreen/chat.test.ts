@@ -113,6 +113,10 @@ test('a streamed reply stays one bubble, and only one line is answered at a time
 });
 
 test('without the server a line gets the phone’s own answer', async () => {
+  await say('你还在吗');
+  await pass(3_000);
+  expect(bubbles().splice(1).join('')).not.toBe(t('chat.offlineBiz'));
+  chat.topics.newTopic();
   await say('午饭30');
   await pass(3_000);
   expect(bubbles().slice(1).join('')).toBe(t('chat.offlineBiz'));
@@ -129,6 +133,7 @@ test('a card waits for a yes; a lost answer leaves it open, and the next try has
   offers(LUNCH);
   await say('午饭30');
   expect(card()).toMatchObject({ text: '记上吗？', act: { state: 'pending' } });
+  expect((await loadChatLog())[0]?.note).toBe('没记：还没确认');
   await say('午饭30');
   expect(now().tip).toBe(t('chat.act.dupWaiting'));
   expect(sent('POST /records')).toEqual([]);

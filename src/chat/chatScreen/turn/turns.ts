@@ -129,7 +129,10 @@ export function createTurns(chat: Chat) {
     void noteFunnel('chat_send');
     void noteFunnel('chat_reply');
     await appendChat(question, text, topic, at);
+    const card = get().messages.findLast((message) => message.act && message.text === text)?.act;
     if (note) await noteTurn(text, note);
+    // Should the screen end before the user has answered, this is true; else what becomes of it follows.
+    else if (card?.state === 'pending') await noteTurn(text, '没记：还没确认');
     await chat.topics.reload();
   }
 }
