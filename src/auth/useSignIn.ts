@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ApiError } from '../core/net/apiError';
 import { saveUid, setToken } from '../core/net/session';
+import { textOf } from '../i18n/i18n';
 import { bindPushAlias } from '../platform/push';
 import { cancelWxAuth, sendWxAuth } from '../platform/wxAuth';
 import { type AuthResult, loginByWechat } from './service';
@@ -55,7 +56,9 @@ export function useSignIn(onSignedIn: () => void) {
     clearOutcome: () => setOutcome({}),
     /** Signs in with what the account form gives. */
     withAccount(getSession: () => Promise<AuthResult>) {
-      return attempt(getSession, ({ message }) => ({ error: message || '登录失败，请重试' }));
+      return attempt(getSession, ({ message }) => ({
+        error: message || textOf(['登录失败，请重试', 'Login failed. Please try again']),
+      }));
     },
     withWechat() {
       return attempt(async (abandoned) => {
@@ -78,5 +81,5 @@ function wechatOutcome(failure: Error & { code?: unknown }): Outcome {
     return ticket && typeof ticket === 'string' ? { ticket } : { deadEnd: true };
   }
   if (failure.code === 'E_WX_CANCEL') return {};
-  return { error: failure.message || '微信登录失败' };
+  return { error: failure.message || textOf(['微信登录失败', 'WeChat login failed']) };
 }

@@ -1,5 +1,6 @@
 import { NativeModules, Platform } from 'react-native';
 import { duringErrand } from '../core/errand';
+import { textOf } from '../i18n/i18n';
 import { ensurePermission } from './permissions';
 import { MOST_IMAGES, withinPickLimit } from './pickLimit';
 
@@ -43,7 +44,7 @@ async function picked<T>(pick: () => Promise<T>, cancelled: T): Promise<T> {
   } catch (error) {
     const { code, message } = error as { code?: string; message?: string };
     if (code === 'E_PICKER_CANCELED') return cancelled;
-    throw new Error(message || '取图失败');
+    throw new Error(message || textOf(['取图失败', "The picture didn't come through"]));
   }
 }
 
@@ -57,7 +58,14 @@ export async function pickImage(
     sized && (maxSide || !plain)
       ? () => sized(source, { maxSide })
       : plain && (() => plain(source));
-  if (!pick) throw new Error('这个版本还没有"拍照/选图"能力，请升级到最新版');
+  if (!pick) {
+    throw new Error(
+      textOf([
+        '这个版本还没有"拍照/选图"能力，请升级到最新版',
+        "This version can't take or pick pictures yet. Please update the app",
+      ]),
+    );
+  }
   return picked(async () => withUri(await pick()), null);
 }
 
@@ -100,9 +108,15 @@ export async function listRecentShots(
 /** The newest screenshot; throws an error fit to be shown when there is none to be had. */
 export async function pickRecentShot(): Promise<PickedImage | null> {
   const shots = await listRecentShots();
-  if (!shots) throw new Error('要允许读取相册，才能看最近截图');
+  if (!shots) {
+    throw new Error(
+      textOf(['要允许读取相册，才能看最近截图', 'Allow album access to see recent screenshots']),
+    );
+  }
   const [newest] = shots;
-  if (!newest) throw new Error('相册里没找到最近的截图');
+  if (!newest) {
+    throw new Error(textOf(['相册里没找到最近的截图', 'No recent screenshots found in the album']));
+  }
   return newest;
 }
 

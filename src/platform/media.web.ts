@@ -1,4 +1,5 @@
 import { duringErrand } from '../core/errand';
+import { textOf } from '../i18n/i18n';
 import type { PickedImage, PickOptions } from './media';
 import { MOST_IMAGES, withinPickLimit } from './pickLimit';
 
@@ -57,7 +58,7 @@ async function pickedImage(file: File, maxSide: number | undefined): Promise<Pic
     const path = await asJpeg(file, maxSide);
     return { path, uri: path, name: 'photo.jpg', type: 'image/jpeg' };
   } catch {
-    throw new Error('取图失败');
+    throw new Error(textOf(['取图失败', "The picture didn't come through"]));
   }
 }
 

@@ -1,4 +1,5 @@
 import { NativeModules } from 'react-native';
+import { textOf } from '../i18n/i18n';
 import type { LocalFile } from './formFile';
 import { checkPermission, ensurePermission } from './permissions';
 
@@ -30,7 +31,12 @@ const MICROPHONE = 'android.permission.RECORD_AUDIO';
 function recorder(): VoiceRecord {
   const { VoiceRecord } = NativeModules;
   if (typeof VoiceRecord?.start === 'function') return VoiceRecord;
-  throw new Error('这个版本还没有"说话"能力，请升级到最新版');
+  throw new Error(
+    textOf([
+      '这个版本还没有"说话"能力，请升级到最新版',
+      "This version can't listen yet. Please update the app",
+    ]),
+  );
 }
 
 /** Begins to record; fails with an error fit to be shown. */

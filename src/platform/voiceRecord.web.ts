@@ -1,3 +1,4 @@
+import { textOf } from '../i18n/i18n';
 import { type Listener, listenAlong } from './browserListener';
 import { checkPermission, ensurePermission } from './permissions';
 import type { VoiceClip, VoiceOptions } from './voiceRecord';
@@ -22,7 +23,9 @@ let recording: Recording | null = null;
 /** Begins to record; fails with an error fit to be shown. */
 export async function startVoice({ listenFor, onlyHere }: VoiceOptions = {}): Promise<void> {
   if (!navigator.mediaDevices || typeof MediaRecorder === 'undefined') {
-    throw new Error('这个浏览器录不了音，先打一句吧');
+    throw new Error(
+      textOf(['这个浏览器录不了音，先打一句吧', "This browser can't record. Type it for now"]),
+    );
   }
   const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
   const sound = new AudioContext();
@@ -38,7 +41,7 @@ export async function startVoice({ listenFor, onlyHere }: VoiceOptions = {}): Pr
 
 /** Ends the recording and gives it. */
 export async function stopVoice(): Promise<VoiceClip> {
-  if (!recording) throw new Error('麦克风没启动');
+  if (!recording) throw new Error(textOf(['麦克风没启动', "The microphone didn't start"]));
   const { recorder, pieces, startedAt, sound, listener } = recording;
   recording = null;
   const duration = (Date.now() - startedAt) / 1000;

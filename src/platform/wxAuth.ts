@@ -1,4 +1,5 @@
 import { NativeModules } from 'react-native';
+import { textOf } from '../i18n/i18n';
 
 /** The bridge to WeChat on the phone; older versions of the app lack it. */
 interface WxAuth {
@@ -15,12 +16,23 @@ const wxAuth = (): WxAuth | undefined => NativeModules.WxAuth;
  */
 export async function sendWxAuth(timeoutMs = 15_000): Promise<string> {
   const bridge = wxAuth();
-  if (!bridge?.sendAuth) throw new Error('这个版本还没有"微信登录"能力，请升级到最新版');
+  if (!bridge?.sendAuth)
+    throw new Error(
+      textOf([
+        '这个版本还没有"微信登录"能力，请升级到最新版',
+        'This version has no WeChat login yet. Please update the app',
+      ]),
+    );
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeUp = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
       cancelWxAuth();
-      const error = new Error('微信没有返回结果，请重试或改用账号密码登录');
+      const error = new Error(
+        textOf([
+          '微信没有返回结果，请重试或改用账号密码登录',
+          "WeChat didn't answer. Try again or use your password",
+        ]),
+      );
       reject(Object.assign(error, { code: 'E_WX_TIMEOUT' }));
     }, timeoutMs);
   });

@@ -1,6 +1,7 @@
 import { dateTimeMs } from '../core/dates';
 import { createKept, parseMap } from '../core/store/kept';
 import { createSetting } from '../core/store/setting';
+import { textOf } from '../i18n/i18n';
 import {
   addEvent,
   askForCalendar,
@@ -22,7 +23,12 @@ export type CalendarMap = Readonly<Record<string, string>>;
 
 export class CalendarDeniedError extends Error {
   constructor() {
-    super('需要日历权限才能加进去。可以在系统设置里给「我家青禾簿」开日历权限。');
+    super(
+      textOf([
+        '需要日历权限才能加进去。可以在系统设置里给「我家青禾簿」开日历权限。',
+        'Allow Tallybrook to use the calendar in the system settings to add this.',
+      ]),
+    );
     this.name = 'CalendarDeniedError';
   }
 }
@@ -67,14 +73,21 @@ export async function removeFromCalendar(eventId: string): Promise<void> {
 
 function requireCalendar() {
   if (!canWriteCalendar()) {
-    throw new Error('这个版本还没有"加到日历"能力，请升级到最新版');
+    throw new Error(
+      textOf([
+        '这个版本还没有"加到日历"能力，请升级到最新版',
+        "This version can't add to the calendar yet. Please update the app",
+      ]),
+    );
   }
 }
 
 /** What to call a calendar; some are only named by an id of the system, such as local_calendar_1. */
 export function readableCalendarName(name: string | null | undefined): string {
   const trimmed = (name ?? '').trim();
-  return !trimmed || /^[a-z\d]+(_[a-z\d]+)+$/.test(trimmed) ? '手机日历' : trimmed;
+  return !trimmed || /^[a-z\d]+(_[a-z\d]+)+$/.test(trimmed)
+    ? textOf(['手机日历', 'Phone calendar'])
+    : trimmed;
 }
 
 /** The copies that exist; none when that can't be read. */

@@ -1,6 +1,7 @@
 import { inTurn } from '../core/store/inTurn';
 import { createKept, parseMap } from '../core/store/kept';
 import { keyValue } from '../core/store/keyValue';
+import { textOf } from '../i18n/i18n';
 import {
   cancelNotification,
   cancelNotifications,
@@ -40,8 +41,8 @@ export function notificationsFor(
     .filter(({ status }) => status === 'pending')
     .map(({ id, title, remark, remind_at }) => ({
       id,
-      title: `到点了：${title}`,
-      body: remark?.trim() || '点开看看，别让它过了',
+      title: textOf([`到点了：${title}`, `It's time: ${title}`]),
+      body: remark?.trim() || textOf(['点开看看，别让它过了', 'Take a look before it slips by']),
       at: serverTimeMs(remind_at),
     }))
     .filter(({ at }) => at > now && at <= now + AHEAD_MS)

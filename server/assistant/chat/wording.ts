@@ -13,6 +13,6 @@ const LEDGER_WORDS = /记账|记一笔|账本|流水|预算|余额|花了|多少
  */
 export function fitToSay(text: string): string | null {
   // It sees notes on what became of cards and may take them for its own words.
-  const said = text.replace(/（(?:动作|已记)[^）]*）?/g, '').trim();
+  const said = text.replace(/（(?:动作|已记|Recorded)[^）]*）?/g, '').trim();
   return said && !FIGURE.test(said) && !LEDGER_WORDS.test(said) ? said.slice(0, 600) : null;
 }

@@ -2,7 +2,7 @@ import { useContext, useEffect } from 'react';
 import { dayStr } from '../../core/dates';
 import type { SheetHost } from '../../core/net/useSheetRead';
 import { useWrites } from '../../core/net/useWrites';
-import { useT } from '../../i18n/i18n';
+import { fill, useT } from '../../i18n/i18n';
 import { ScrollTop } from '../../ui/kit/scrollTop';
 import { toast } from '../../ui/kit/toast';
 import { Banner } from '../../ui/listing/Banner';
@@ -30,7 +30,10 @@ export function AfterDoneAsk({ after, busy, ...host }: AfterDoneAskProps) {
 
   const keepNote = ({ title }: Reminder) =>
     note.write(async () => {
-      await createNote(`${dayStr(0).slice(5)} 办完：${title}`.slice(0, LONGEST_TITLE), '');
+      await createNote(
+        fill(t('ms.noteAsk.title'), { d: dayStr(0).slice(5), title }).slice(0, LONGEST_TITLE),
+        '',
+      );
       toast(t('ms.noteAsk.done'), { tone: 'success' });
       after.end();
     }, t('ms.rem.opFailed'));

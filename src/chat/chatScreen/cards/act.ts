@@ -1,5 +1,5 @@
 import { money } from '../../../core/money';
-import { t } from '../../../i18n/i18n';
+import { fill, t } from '../../../i18n/i18n';
 import type { LocalFile } from '../../../platform/formFile';
 import type { ChatAction, DraftOf } from '../../service';
 import type { ChatMessage } from '../chat';
@@ -98,7 +98,10 @@ export const starsOf = (rating: unknown) => '★'.repeat(Number(rating) || 0);
 
 /** The note about several reminders. */
 export const setNote = (items: readonly { title: string }[]) =>
-  `已设 ${items.length} 件：${items.map(({ title }) => title).join('、')}`;
+  fill(t('chat.act.noteSetAll'), {
+    n: items.length,
+    what: items.map(({ title }) => title).join(t('chat.act.and')),
+  });
 
 /** "杭州 「外婆家」" */
 export const shopOf = ({ shop_name, shop_city }: DraftOf<'place'>) =>

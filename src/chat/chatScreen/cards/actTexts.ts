@@ -1,5 +1,5 @@
 import { money } from '../../../core/money';
-import { t } from '../../../i18n/i18n';
+import { fill, t } from '../../../i18n/i18n';
 import type { ChatAction } from '../../service';
 import { type ChatAct, categoryOf, shopOf, starsOf } from './act';
 
@@ -15,7 +15,7 @@ export function titleOf(action: ChatAction): string {
         : t('chat.page.noAmountTitle');
     }
     case 'asset':
-      return `记物 · ${action.draft.name}${sumOf(action.draft.amount)}`;
+      return fill(t('chat.act.thing'), { what: action.draft.name + sumOf(action.draft.amount) });
     case 'taste':
       return action.draft.shop_name ? shopOf(action.draft) : t('chat.taste.askShop');
     case 'place': {
@@ -24,7 +24,7 @@ export function titleOf(action: ChatAction): string {
     }
     case 'reminder': {
       const { title, remind_at, items } = action.draft;
-      if (items) return `${items.length} 件事`;
+      if (items) return fill(t('chat.act.several'), { n: items.length });
       return remind_at ? `${remind_at} · ${title}` : `「${title}」`;
     }
   }

@@ -88,9 +88,7 @@ export function createCards(chat: Chat) {
     const lost = error instanceof ApiError && error.code === -1;
     const ofShop = act.action.kind === 'taste' || act.action.kind === 'place';
     const again = lost || act.made !== undefined || (ofShop && error instanceof ApiError);
-    tell(
-      lost && !ofShop ? '网络有点慢，这笔还没记上，再点一次' : messageOf(error, t('chat.act.fail')),
-    );
+    tell(lost && !ofShop ? t('chat.act.lost') : messageOf(error, t('chat.act.fail')));
     changeAct(id, () =>
       again ? { deadline: Math.max(act.deadline, waitUntil()) } : { state: 'failed' },
     );
@@ -134,7 +132,11 @@ export function createCards(chat: Chat) {
     cancelAct(id: string) {
       const message = find(id);
       if (message?.act?.state !== 'pending' || get().acting === id) return;
-      giveUp(message, 'cancelled', message.act.action.kind === 'taste' ? '没记：这家店没存' : '');
+      giveUp(
+        message,
+        'cancelled',
+        message.act.action.kind === 'taste' ? t('chat.act.noteNoShop') : '',
+      );
     },
 
     /** Voids the entry that was stored without a tap. */
@@ -147,7 +149,7 @@ export function createCards(chat: Chat) {
           await ensureVoided(recordId);
           changeAct(id, () => ({ state: 'undone' }));
           tell(t('chat.act.stateUndone'));
-          noteAct(message, '已撤销：那一笔删掉了');
+          noteAct(message, t('chat.act.noteUndone'));
           host.onChanged();
         } catch (error) {
           tell(messageOf(error, t('chat.act.fail')));
@@ -202,7 +204,7 @@ export function createCards(chat: Chat) {
         const { act, id } = message;
         if (!act || !isOpen(message) || id === acting || act.deadline > Date.now()) continue;
         if (act.state === 'auto') changeAct(id, () => ({ state: 'done' }));
-        else giveUp(message, 'expired', '没记：超过 30 秒没确认');
+        else giveUp(message, 'expired', t('chat.act.noteExpired'));
       }
     },
   };

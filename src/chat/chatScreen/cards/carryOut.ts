@@ -1,4 +1,4 @@
-import { t } from '../../../i18n/i18n';
+import { fill, t } from '../../../i18n/i18n';
 import { createAsset } from '../../../ledger/assets';
 import { getBook } from '../../../ledger/book';
 import { uploadPhoto } from '../../../ledger/photos';
@@ -68,16 +68,17 @@ export const createProposed = ({ draft, client_key }: ActionOf<'record'>) =>
     client_key,
   });
 
-export const recordedNote = (draft: DraftOf<'record'>) =>
-  `已记：${categoryOf(draft)}${priceOf(draft.amount)}`;
+export const recordedNote = (draft: DraftOf<'record'>, note = 'chat.act.noteRecorded') =>
+  fill(t(note), { what: categoryOf(draft) + priceOf(draft.amount) });
 
 async function record({ bill }: ChatAct, action: ActionOf<'record'>): Promise<string> {
   const { files, targetRecordId: target } = bill ?? { files: [], targetRecordId: null };
   const id = target ?? (await createProposed(action)).id;
   const arrived = await upload(id, files, target !== null);
-  const photos = files.length > 0 ? ` · ${arrived}/${files.length} 张图` : '';
+  const photos =
+    files.length > 0 ? fill(t('chat.act.notePhotos'), { n: arrived, all: files.length }) : '';
   const { draft } = action;
-  const note = target ? `已存：${categoryOf(draft)}${priceOf(draft.amount)}` : recordedNote(draft);
+  const note = recordedNote(draft, target ? 'chat.act.noteAttached' : undefined);
   return note + photos;
 }
 
@@ -106,7 +107,9 @@ async function remind(
   if (!items) {
     const reminder = await createReminder({ title, remark, client_key, remind_at, amount });
     onReminder(reminder, 1);
-    return remind_at ? `已设：${remind_at} ${title}` : `已记：${title}（待办 · 未定时间）`;
+    return remind_at
+      ? fill(t('chat.act.noteSet'), { what: `${remind_at} ${title}` })
+      : fill(t('chat.act.noteTodo'), { what: title });
   }
   for (const [index, item] of items.entries()) {
     // Those of an earlier try are there.
@@ -128,7 +131,7 @@ async function keepThing({ draft, client_key }: ActionOf<'asset'>): Promise<stri
     amount: amount > 0 ? amount : null,
     client_key,
   });
-  return `已记物：${name}${priceOf(amount)}`;
+  return fill(t('chat.act.noteThing'), { what: name + priceOf(amount) });
 }
 
 async function rateShop(draft: DraftOf<'taste'>, quote: string): Promise<string> {
@@ -139,7 +142,7 @@ async function rateShop(draft: DraftOf<'taste'>, quote: string): Promise<string>
     taste_rating: rating ?? 0,
     quote,
   });
-  return `已记：${shopOf(draft)}${starsOf(rating)}`;
+  return fill(t('chat.act.noteRecorded'), { what: shopOf(draft) + starsOf(rating) });
 }
 
 async function rememberShop(draft: DraftOf<'place'>): Promise<string> {
@@ -151,5 +154,7 @@ async function rememberShop(draft: DraftOf<'place'>): Promise<string> {
     quote: quote ?? null,
   });
   if (!ok) throw new Error(warn || t('chat.place.notSaved'));
-  return `已记着：${shopOf(draft)}${rating ? ` ${starsOf(rating)}` : ''}`;
+  return fill(t('chat.act.noteShop'), {
+    what: `${shopOf(draft)}${rating ? ` ${starsOf(rating)}` : ''}`,
+  });
 }

@@ -85,7 +85,7 @@ export function createPhotos(chat: Chat) {
     const cloud = await loadAiCloudConsent();
     const heard = cloud ? await read(file) : {};
     if (!heard) {
-      tell('识图超时了，请再试一次');
+      tell(t('chat.page.imgSlow'));
       return set({ busy: false });
     }
 

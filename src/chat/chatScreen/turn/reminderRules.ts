@@ -70,11 +70,11 @@ export function fillEditLastReminder(chat: Chat, said: Said): boolean {
       chat.store.setState((state) =>
         state.lastReminder?.id === id ? { lastReminder: { ...state.lastReminder, remind_at } } : {},
       );
-      chat.cards.noteAct(card, `已改：${remind_at} ${title}`);
-      showAnswered(chat, said, `好，改成 ${remind_at.slice(5)} 了。`);
+      chat.cards.noteAct(card, fill(t('chat.act.noteMoved'), { what: `${remind_at} ${title}` }));
+      showAnswered(chat, said, fill(t('chat.act.moved'), { t: remind_at.slice(5) }));
       chat.host.onChanged();
     },
-    () => chat.tell('改时间没成功，稍后再试'),
+    () => chat.tell(t('chat.act.moveFailed')),
   );
   return true;
 }

@@ -1,3 +1,4 @@
+import { fill, t } from '../../../i18n/i18n';
 import { newClientKey } from '../../../ledger/clientKeys';
 import { matchScheduleMulti } from '../../../understand/schedule';
 import { waitUntil } from '../cards/act';
@@ -12,9 +13,12 @@ export function severalReminders(line: string): Answer | null {
   }));
   const [first] = items;
   if (!first) return null;
-  const title = `${items.length} 件事`;
+  const title = fill(t('chat.act.several'), { n: items.length });
   return {
-    text: `好，${items.length} 件：${items.map((item) => item.title).join('、')}。点「设上」我就一起记。`,
+    text: fill(t('chat.act.severalSay'), {
+      n: items.length,
+      what: items.map((item) => item.title).join(t('chat.act.and')),
+    }),
     act: {
       action: {
         kind: 'reminder',

@@ -20,6 +20,7 @@ texts('chat.page', {
   noRecentShot: ['相册里没找到最近的截图', 'No recent screenshots found in the album'],
   recentPerm: ['要允许读取相册，才能看最近截图', 'Allow album access to see recent screenshots'],
   imgFail: ['这张图没取到，再试一次', "Couldn't get this photo, try again"],
+  imgSlow: ['识图超时了，请再试一次', 'Reading the picture took too long. Please try again'],
   imgBubble: ['［图片］', '[Photo]'],
   imgPromptHeard: ['（她发来一张图，上面写着：{t}）', '(She sent a photo; it reads: {t})'],
   imgPromptBlind: [
