@@ -109,6 +109,13 @@ test('a correction of what somebody else has just corrected is asked for again',
   expect(changes()[1]).toEqual(['PUT /records/7', expect.objectContaining(wanted)]);
 });
 
+test('the last one is what the user recorded last, of whatever day', async () => {
+  const own = `${pageOf(1).replace('&start', '&member=me&start')}`;
+  server.answers[own] = { data: [entry(20, 5, '早饭'), entry(21, 8, '昨天的饭')] };
+  await show({ amount: 9 });
+  expect(screen.getByText('¥8.00')).toBeTruthy();
+});
+
 test('an older entry is found on a later page, or on the day that was named', async () => {
   const many = Array.from({ length: 100 }, (_, index) => entry(100 + index, 1, '地铁'));
   server.answers[pageOf(1)] = { data: many };

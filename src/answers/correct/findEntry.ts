@@ -17,13 +17,27 @@ const fits =
 
 /**
  * The newest entry of the open book that all fits that was said of it: of the day that was named,
- * else of the last month, because people are often a day out. Null when there is none.
+ * else of the last month, because people are often a day out. Where nothing was said of it, 刚才那笔, it
+ * is what the user has recorded last. Null when there is none.
  */
 export async function findEntry(hints: Hints): Promise<LedgerRecord | null> {
   const { target_date: day, target_hint, old_amount } = hints;
+  if (!day && !target_hint && old_amount === null) return lastRecorded();
   const onDay = day ? await findBetween(day, day, hints) : null;
   if (onDay || (day && !target_hint && old_amount === null)) return onDay;
   return findBetween(dayStr(DAYS_BACK), dayStr(0), hints);
+}
+
+/** Of the user's own entries, whatever their days. */
+async function lastRecorded(): Promise<LedgerRecord | null> {
+  const { list } = await fetchRecords({
+    start: dayStr(DAYS_BACK),
+    end: dayStr(0),
+    member: 'me',
+    pageSize: PAGE_SIZE,
+    scope: getBook(),
+  });
+  return [...list].sort((one, other) => other.id - one.id)[0] ?? null;
 }
 
 async function findBetween(start: string, end: string, hints: Hints) {
