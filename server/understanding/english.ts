@@ -25,6 +25,7 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['(?:on )?the (\\d{1,2})(?:st|nd|rd|th)(?! floor| time| grade| birthday)', '$1号'],
   ['(周.) next week', '下$1'],
   ['(周.) last week', '上$1'],
+  ['(?<=\\b(?:add|have|got|put) )one', '1'],
   ['last weekend', '上周末'],
   ['next weekend', '下周末'],
   ['next (?=周)', '下'],
@@ -143,7 +144,10 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['how (?:do|can|would|should) (?:i|we)|how to|where (?:do|can) (?:i|we)', '怎么'],
 
   // How many were bought is no sum: bought 3 tickets for 120.
-  ['(bought|got|for) \\d+ (?!bucks|dollars|euros|pounds)([a-z]{2,}(?<!thi)s)', '$1 $2'],
+  [
+    '(bought|got|for) \\d+ (?!bucks|dollars|euros|pounds|hours|days|nights|weeks|months)([a-z]{2,}(?<!thi)s)',
+    '$1 $2',
+  ],
   ['(?:with|by|via|using) (?:wechat(?: pay)?)', '微信付'],
   ['(?:with|by|via|using) alipay', '支付宝付'],
   ['in cash|(?:with|by) cash', '现金付'],

@@ -16,6 +16,10 @@ const WHERE =
 /** Words of doing, before which 去 tells no place: 去喝酒. */
 const DOING = /^[吃喝看买玩唱打剪洗做修]/;
 
+/** Money for somebody dear: 给侄子500, gave my nephew 50 for graduating. */
+const GIVEN =
+  /(?:给|孝敬)(?:了|我|我们)?.{0,3}(?:[妈爸爷奶公婆哥弟姐妹舅姑姨叔伯嫂侄孙甥]|孩子|儿子|女儿|闺女|朋友|同学|同事|老师|亲戚|发小|闺蜜)|\b(?:gave|sent|slipped|treated) (?:my|our|the) [a-z]+/i;
+
 /** What wasn't bought: 没要酸奶. */
 const NOT_BOUGHT =
   /(?:没|不|别|忘了?)[要买加点拿吃喝有用]了?$|\b(?:no|without|skipped(?: the)?) $/i;
@@ -55,7 +59,8 @@ function entriesFor(line: Line): ParsedRecord[] {
     // 昨天打车38吃饭25: both were yesterday.
     const date = dateIn(said.slice(at, end), today, entries.at(-1)?.record_date ?? dateOfAll);
     const part = parts.length > 1 ? lineOf(said.slice(at, end).replace(LEAD, ''), line) : line;
-    const type = isEarned(part) ? 'income' : 'expense';
+    // A few words tell less for sure than a whole sentence.
+    const type = isEarned(part, parts.length > 1 ? 3 : undefined) ? 'income' : 'expense';
     const entry = entryOf(without(timeless, sum).slice(at, end), sum, date, type);
     const last = entries.at(-1);
     // 公交卡补办20，又充了50: what names nothing goes with what stands before it.
@@ -125,6 +130,7 @@ function categoriesOf(words: string, type: EntryType): string[] {
     // 卖了基金: what it was says more than that something was sold.
     .sort((a, b) => Number(a.startsWith('其他')) - Number(b.startsWith('其他')));
   if (type === 'income') names.push('其他收入');
+  else if (names.length === 0 && GIVEN.test(words)) names.push('人情');
   return [...new Set(names)].slice(0, 3);
 }
 

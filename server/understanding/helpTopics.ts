@@ -53,7 +53,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'export',
-    about: /导出|备份|下载|表格|excel|csv|export|backup|download/i,
+    about: /导出|备份|下载|表格|excel|spreadsheet|csv|export|backup|download/i,
     go: 'export',
     zh: guide(
       '把账本导出来',

@@ -59,6 +59,7 @@ const BEFORE = (
     [
       'aside',
       '(?:原价|标价|定价|吊牌价?|市场价|官网|专柜|开价|要价|报价|叫价|起步价|预估|估计|面值|价值|预算|限额|税前)[是要卖]?',
+      '(?:师傅|老板娘?|人家|[他她]们?|[卖店商]家|司机|中介|摊主)(?:张?口)?要',
       '(?:立减|减|优惠|省|便宜|折前|抵扣?|[送返赠])了?',
       '[贵多少差]了|[多少]记了?',
       '[还只]剩|余额|小|将近|快|差不多|大概',
@@ -81,6 +82,7 @@ const BEFORE = (
       'each',
       `(?:[一每]|(?<!\\d)1)个?${UNIT}[^\\d\\s，,。了]{0,3}`,
       '单价|时薪|日薪',
+      '\\beach',
       '各自?[给买付充发转]?了?',
     ],
   ] as const
@@ -97,7 +99,7 @@ const MODEL =
 /** What a number counts. Some of these characters also begin other words. */
 const MEASURE =
   `(?!支付|人民|本来|天气|包邮|楼[上下]|点[了的外]|提[前现醒]|堂食|副食|听[歌课书])(?:[${MEASURE_WORDS}升克米度寸码路线室栋幢期倍步页集桌间晚夜节口棵匹罐站段提板捆副束扎听壶册堂针顶组对枚朵头字抽]|班(?!费)|年级|` +
-  '分(?![期钱给到])|(?:years?|hours?|minutes?|weeks?|days?|people|miles?|km|kg|steps|pages|gallons?|lit(?:er|re)s?|packs?|pints?|bags?|bottles?|boxes|tins|nights?|of (?:us|them|you)|ways|shirts?|pairs?|tickets?)\\b|大寿|平(?:米|方|$|[，,的])|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
+  '分(?![期钱给到])|(?:years?|months?|hours?|minutes?|weeks?|days?|people|miles?|km|kg|steps|pages|gallons?|lit(?:er|re)s?|packs?|pints?|bags?|bottles?|boxes|tins|nights?|of (?:us|them|you)|ways|shirts?|pairs?|tickets?)\\b|大寿|平(?:米|方|$|[，,的])|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
 
 /** What is said right behind a number. */
 const AFTER = (
@@ -120,7 +122,7 @@ const AFTER = (
     ['name', '的?(?:租客|房客|住户|业主)'],
   ] as const
 ).map(([role, ...words]) => ({ role, beside: new RegExp(`^\\s*(?:${words.join('|')})`, 'i') }));
-const NAME_AFTER = /^(?:[a-z%％]|[-/]\d)/i;
+const NAME_AFTER = /^(?:[a-z%％]|-[\da-z]|\/\d)/i;
 const COUNTS = new RegExp(`^\\s*${MEASURE}`, 'i');
 /** 2 pizzas 30, dinner for 4 120: a sum is still to come. */
 const COUNTS_IN_ENGLISH = /^ (?:[a-z]+ ){0,2}?[a-z]*[a-z]s\b[^\d]{0,30}\d/i;

@@ -20,7 +20,7 @@ export const CUES: readonly RegExp[] = [
   /买|花了|付了|[付还订打]的|交[了给的]|缴|请客|充了?值?|扣了|罚|丢了|亏|输了|续[费了]|报[名了]|给(?!我).{1,5}[发转买交]|退给(?!我)|还了(?!我)|收了?我/,
   /\b(?:bought|spent|paid|cost|charged|ordered|for the|renewed|fee|bill|fine)\b/i,
   // What is neither.
-  /没买|没花|忍住|不买|算了|涨到|太贵|多少|[?？]|吗$|请的客/,
+  /没买|没花|忍住|等我?.{0,4}有钱|要是|假如|羡慕|没舍得|就走了|\bif i\b|\bwish\b|不买|算了|涨到|太贵|多少|[?？]|吗$|请的客/,
   /提醒|别忘|记得|闹钟|叫我|喊我|remind|don't forget|remember to/i,
   /改成|改为|记错|不对|不是.*是|应该是|更正|should be|wrong|not \d/i,
   /取消|不用|别再|删|cancel|no need/i,

@@ -73,13 +73,17 @@ export function kindsOf(line: Line): LikelyKind[] {
     .sort((a, b) => b.likelihood - a.likelihood);
 }
 
-/** 给人装空调挣了380 is clear without any weighing. */
-const EARNED = /[挣赚]了?(?:[他她它]|人家)?\s*\d/;
+/** What is clear without any weighing: 给人装空调挣了380, and 六十卖给我了. */
+const EARNED =
+  /[挣赚]了?(?:[他她它]|人家)?\s*\d|奖了?我|退回来了|\b(?:returned|refunded|reimbursed) (?:me|us|my|our)\b|\b(?:in|into|hit) my account\b/i;
+const SPENT =
+  /卖给我|小费给了|^(?!.*(?:[退赔报]|还我|转我|[转还付]?(?:给|了)我|to me|refund|\bback\b)).*(?:花了|交了|买了|付了)/i;
 
 /** Whether money came in, in a sentence that tells of an entry; without clear signs it was spent. */
-export function isEarned(line: Line): boolean {
+export function isEarned(line: Line, clearness = 1.5): boolean {
+  if (SPENT.test(line.said)) return false;
   if (EARNED.test(line.said)) return true;
   const kinds = kindsOf(line);
   const likelihoodOf = (wanted: Kind) => kinds.find(({ kind }) => kind === wanted)?.likelihood ?? 0;
-  return likelihoodOf('earned') > 1.5 * likelihoodOf('spent');
+  return likelihoodOf('earned') > clearness * likelihoodOf('spent');
 }
