@@ -12,7 +12,7 @@ const NOT = /(?:不是|[记说写打输]成了?|\bnot|instead of|rather than|\bf
 /** In front of a day that an entry has wrongly. */
 const WRONG_DAY = /(?:不是|(?<!应该)[记算写打][到成]了?|\bnot(?: on)?|instead of)\s*$/i;
 const NOTE =
-  /(?:刚才|上一|那)[笔条个](?:其实|应该|明明)?(?:是| (?:was|is) )(?:an? |the )?(?=[^\d一二两三四五六七八九十])([^\d，,。]+)$|备注(?:改[成为]|应该是|加上?|写一?[下上个]?[，,]?)(.+)$|不是.{1,8}?[，,]?是(?=[^\d一二两三四五六七八九十][^\d]*$)(.+)$|note (?:to|should say) (.+)$/i;
+  /(?:刚才|上一|那)[笔条个](?:其实|应该|明明)?(?:是| (?:was|is) )(?:an? |the )?(?=[^\d一二两三四五六七八九十])([^\d，,。]+)$|[加写]一?个备注[，,：:\s]*(.+)$|备注(?:改[成为]|应该是|加上?|写一?[下上个]?[，,]?)(.+)$|不是.{1,8}?[，,]?是(?=[^\d一二两三四五六七八九十][^\d]*$)(.+)$|note (?:to|should say) (.+)$/i;
 
 /** The days that a text names, in order, as of something that has been. */
 function daysIn(text: string, today: string): (Period & { isWrong: boolean })[] {

@@ -7,7 +7,7 @@ const MONTHS =
     ' ',
   );
 const PERSON =
-  '((?:my )?(?:wife|husband|partner|girlfriend|boyfriend|mom|mum|mother|dad|father|parents|son|daughter|kids?|sister|brother)|him|her|them|[A-Z][a-z]+)';
+  '((?:my )?(?:wife|husband|partner|girlfriend|boyfriend|mom|mum|mother|dad|father|parents|son|daughter|kids?|sister|brother)|him|her|them|(?!me\\b|us\\b)[A-Z][a-z]+)';
 
 /**
  * How English sentences are built, in the wording that the readers know; later rows build on earlier
@@ -80,7 +80,10 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?a\\.?m\\.?', '上午$1点$2'],
   ['(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?p\\.?m\\.?', '下午$1点$2'],
   ["(?:at |by )?(\\d{1,2}) o'?clock", '$1点'],
-  ['(?:at|by) (\\d{1,2})(?::(\\d\\d))?(?![.\\d月])', '$1点$2'],
+  [
+    '(?:at|by|past) (\\d{1,2})(?::(\\d\\d))?(?![.\\d月]| ?(?:percent|%|each|an?|per|pounds?|quid|dollars?|bucks|euros?|for))',
+    '$1点$2',
+  ],
 
   ['(?:record|note|log|add)(?: this)?(?: down)?\\s*[—–:,-]', '记一下，'],
   ['(?:and )?(?:please )?remind (?:me|us)(?: to| about)?', '提醒我'],
@@ -135,7 +138,7 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
 
   ['(?:change|correct|make)(?: the)? (.+?) (?:to|into) (?=\\d)', '把$1改成'],
   ['(?:was|is|should be) (\\d+(?:\\.\\d+)?),? not (\\d+(?:\\.\\d+)?)', '是$1不是$2'],
-  ['(?:it |that )?should (?:be|have been)', '应该是'],
+  ["(?:it |that )?should(?:'ve| have)? be(?:en)?", '应该是'],
   ['(?:the )?last (?:one|entry)|that one', '上一笔'],
 
   [`leave a (?:message|note) for ${PERSON}(?: (?:saying|that))?`, '给$1留句话：'],

@@ -13,7 +13,7 @@ function answer({ text }: Line, topic: HelpTopic, more?: Pick<ParsedHelp, 'todo'
 /** An entry that is to go, which is done where it stands: 把昨天的午饭删掉. */
 const VOID = /删(?:[掉了除]|$)|[去划]掉|作废|撤[销回]|取消|\b(?:delete|remove|void|undo)\b/i;
 export const voidEntry: Reader = (line) => {
-  const topic = HELP_TOPICS.find(({ id }) => id === 'edit');
+  const topic = HELP_TOPICS.find(({ id }) => id === 'void');
   return topic && VOID.test(line.said) ? answer(line, topic) : null;
 };
 

@@ -200,6 +200,24 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
     ),
   },
   {
+    id: 'void',
+    about:
+      /(?:删|作废|撤).*(?:账|笔|流水|记录)|刚才.*删|\b(?:delete|remove|void)\b.*\b(?:entry|record|expense)/i,
+    go: 'records',
+    zh: guide(
+      '作废一笔',
+      '打开「流水」，点开那一笔',
+      '点「作废」，再点「确定作废」',
+      '记录还留着，只是不再计入合计，也能恢复',
+    ),
+    en: guide(
+      'Void an entry',
+      'Open Records and tap the entry',
+      'Tap “Void” and confirm',
+      'It stays in the list, counts no longer, and can be restored',
+    ),
+  },
+  {
     id: 'edit',
     about:
       /(?:删|改|撤|取消|错).*(?:账|笔|流水|记录|删|改|办|刚才|entry|record)|刚才.*删|[记写]错|edit|undo|wrong/i,

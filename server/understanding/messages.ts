@@ -11,7 +11,7 @@ export const passOn: Reader = ({ text, said, people, now }) => {
   const forms = [
     `${LEAD}[跟和对给]${who}${TO_SAY}[:：，,\\s]*(.*)$`,
     `${LEAD}(?:告诉|转告|通知)${who}[:：，,\\s]*(.+)$`,
-    `${LEAD}[留带]一?[句个][话言]给${who}[:：，,\\s]*(.*)$`,
+    `${LEAD}[留带捎传]一?[句个]?[话言信]儿?给${who}[:：，,\\s]*(.*)$`,
     `${LEAD}[让叫喊催问]{1,2}(?:一下)?${who}(.{2,})$`,
     `^(?:can you |could you |please )?(?:message|text|tell|ask|let|say to|remind) ${who}(?: know)?(?: that| to)? (.+)$`,
     `[跟和对给]${who}(?:带|捎|留|传|发|讲|说)(?:一?[个句条声下])?(?:话|信|消息|言)?(?:说|儿)?[:：，,\\s]*(.*)$`,

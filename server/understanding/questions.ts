@@ -43,7 +43,7 @@ const AROUND_KEYWORD = new RegExp(
     '上次|最近一次|最后一次|最[大高贵多]的?(?:一笔)?|什么时候|多少钱?|几[笔次天]|怎么样|来着|现在|结余|哪[些里儿几类项天]?|什么|啥|[饼状柱折线]+图',
     '明细|记录|流水|清单|支出|消费|开销|花费|费用?|收入|收支|账单?',
     '(?:花(?!呗)|用|付|买|记|发|喝|吃(?!饭)|给|交|画)了?|赚|挣|要|还|比|没?有|多|最|得|钱',
-    '都|光|就|是|在|去|从|的|了|些|个|那|[吗呢啊呀吧]|\\b(?:the|my|our|a|me|any|of|for|in|on|at|most|biggest|largest|highest|what.?s?|which|was|is|compared?|with|to|s|spend|spent|income|earn(?:ed|ings?)?|by|categor(?:y|ies)|from|all|total|money|so far|everything|did|do|have|i|we|where|go(?:es)?|went|much)\\b',
+    '是不是|有没有|太|不|都|光|就|是|在|去|从|的|了|些|个|那|[吗呢啊呀吧]|\\b(?:the|my|our|a|me|any|of|for|in|on|at|most|biggest|largest|highest|what.?s?|which|was|is|compared?|with|to|s|spend|spent|income|earn(?:ed|ings?)?|by|categor(?:y|ies)|from|all|total|money|so far|everything|did|do|have|i|we|where|who|spends|go(?:es)?|went|much)\\b',
   ].join('|'),
   'gi',
 );

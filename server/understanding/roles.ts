@@ -71,7 +71,7 @@ const BEFORE = (
       inClause(
         '本来|原本|原来|原先|以前|平时|平常|往常|上次|上回|下次|次月|以后|差点|黄牛|人家要|其中',
       ),
-      '\\b(?:(?:that|which|it) (?:was|were)|(?<!bill |total )was|wanted|quoted(?: me)?|ask(?:ed|ing)(?: price)?(?: for| was)?|listed (?:at|for)|usual price|(?:menu|tag) says?|usually|normally|instead of|rather than|down from|reduced from|originally|worth|saved?)',
+      '\\b(?:(?:that|which|it) (?:was|were)|(?<!bill |total |fee |fare |cost |ticket )was|wanted|quoted(?: me)?|ask(?:ed|ing)(?: price)?(?: for| was)?|listed (?:at|for)|usual price|(?:menu|tag) says?|usually|normally|instead of|rather than|down from|reduced from|originally|worth|saved?)',
     ],
     [
       'later',

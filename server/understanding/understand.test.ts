@@ -63,6 +63,9 @@ test.each([
   ['2 nights at a hotel, 80 a night', '-160 酒店'],
   ['pizza for the three of us, £38', '-38 餐饮'],
   ['炒饭15，没要可乐', '-15 餐饮'],
+  ['电影《三体2》票 35', '-35 电影演出'],
+  ['给表弟300，他考上大学了', '-300 人情'],
+  ['the landlord returned my deposit, 900', '+900 退款'],
 
   // Numbers that are no money.
   ['去12楼开会打车花了20', '-20 交通'],
@@ -145,7 +148,7 @@ test('the words of an entry stay in the characters in which they were written', 
 test.each(['把昨天的午饭删掉', 'Delete the lunch entry', "remove yesterday's taxi"])(
   'an entry is voided where it stands: %s',
   (said) => {
-    expect(understood(said)).toMatchObject({ intent: 'help', help: { id: 'edit', go: 'records' } });
+    expect(understood(said)).toMatchObject({ intent: 'help', help: { id: 'void', go: 'records' } });
   },
 );
 

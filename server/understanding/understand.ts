@@ -50,12 +50,17 @@ const BILL = /(?:^|\s)\d{4}-\d\d-\d\d \d+(?:\.\d{1,2})?$/;
 /** Below it even the likeliest kind is one: better none than a wrong card. */
 const LEAST_SURE = 0.35;
 
-/** Whether nobody can tell what a sentence wants; to tell an income from a spending is another matter. */
+/** Kinds that can be taken for each other and still give the right card. */
+const ALIKE: readonly (readonly Kind[])[] = [
+  ['spent', 'earned'],
+  ['sum', 'list'],
+];
+
+/** Whether nobody can tell what a sentence wants. */
 function isGuess(kinds: readonly LikelyKind[]): boolean {
-  const isEntry = (kind?: Kind) => kind === 'spent' || kind === 'earned';
-  const same = kinds.filter(
-    ({ kind }) => kind === kinds[0]?.kind || (isEntry(kind) && isEntry(kinds[0]?.kind)),
-  );
+  const first = kinds[0]?.kind;
+  const alike = ALIKE.find((group) => first && group.includes(first)) ?? [first];
+  const same = kinds.filter(({ kind }) => alike.includes(kind));
   return same.reduce((sum, { likelihood }) => sum + likelihood, 0) < LEAST_SURE;
 }
 

@@ -31,7 +31,8 @@ const isInWord = (text: string, at: number) => isLetter(text[at]) && isLetter(te
 function numbersOf(word: string): string[] {
   if (CHINESE.test(word)) return [word];
   if (word.endsWith('y')) return [word, `${word}s`, `${word.slice(0, -1)}ies`];
-  return [word, /(?:[sxzo]|[cs]h)$/.test(word) ? `${word}es` : `${word}s`];
+  if (word.endsWith('o')) return [word, `${word}s`, `${word}es`];
+  return [word, /(?:[sxz]|[cs]h)$/.test(word) ? `${word}es` : `${word}s`];
 }
 
 /**

@@ -39,7 +39,7 @@ const MEANINGS = { expense: meaningsFor('expense'), income: meaningsFor('income'
 const FINDERS = { expense: wordFinder(MEANINGS.expense), income: wordFinder(MEANINGS.income) };
 
 /** Things that others are counted in: 一碗拉面, 一锅汤. */
-const COUNTED_IN = /(?:[一两几半\d]\s*|[吃喝来点叫]了?)[碗锅床车票]$/;
+const COUNTED_IN = /(?:[一两几半大中小\d]\s*|[吃喝来点叫]了?)[碗锅床车票]$/;
 
 /** The everyday words of a text that tell what money was spent on or where it came from, in order. */
 export const topicsIn = (text: string, type: EntryType): Topic[] =>
@@ -62,4 +62,8 @@ const NUMBERED = [
 const numberedNames = wordFinder(new Map(NUMBERED.map((name) => [name, true])));
 
 /** A text with blanks for names that hold a number. */
-export const withoutNumberedNames = (text: string) => numberedNames(text).reduce(without, text);
+export const withoutNumberedNames = (text: string) =>
+  numberedNames(text)
+    .reduce(without, text)
+    // 《流浪地球2》
+    .replace(/《[^》]*》/g, (title) => title.replace(/\d/g, ' '));

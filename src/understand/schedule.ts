@@ -124,10 +124,14 @@ export function matchSchedule(sentence: string, now = new Date()): ScheduleMatch
 
 /** Whether an hour can lie in either half of the day, as 明天两点, or isn't the only one. */
 function isUnclear(task: string): boolean {
+  // 周二要穿正装，前一天晚上九点提醒我熨衬衫 is for the day before.
+  if (/[，,].*(?:前一天|提醒)/.test(task)) return true;
   const clock = findClock(task);
   if (!clock) return false;
   const isOnly = !findClock(task.slice(clock.at + clock.said.length));
-  return !isOnly || (!clock.period && clock.hour < 6);
+  // 周五公司年会，六点到场 isn't in the morning.
+  const isInClause = /[，,]/.test(task.slice(0, clock.at));
+  return !isOnly || (!clock.period && clock.hour < (isInClause ? 7 : 6));
 }
 
 /** Midnight of the day that a word names; null for a month or a day of the month that can't be. */

@@ -22,10 +22,11 @@ export const CUES: readonly RegExp[] = [
   // What is neither.
   /没买|没花|忍住|等我?.{0,4}有钱|要是|假如|羡慕|没舍得|就走了|\bif i\b|\bwish\b|不买|算了|涨到|太贵|多少|[?？]|吗$|请的客/,
   /提醒|别忘|记得|闹钟|叫我|喊我|remind|don't forget|remember to/i,
-  /改成|改为|记错|不对|不是.*是|应该是|更正|should be|wrong|not \d/i,
+  /改成|改为|记错|不对|不是.*是|应该是|更正|should(?:'ve| have)? be(?:en)?|wrong|not \d/i,
   /取消|不用|别再|删|cancel|no need/i,
   /^(?:帮我|请|替我)?(?:[跟和对给].{1,6}[说讲]|告诉|转告|留.?[句个]|捎)|^(?:tell|let|ask|message) \w+/i,
   /攒|存够|目标|saving|save up|goal/i,
   /家里.*(?:还有|还剩|登记|物品|囤)|登记|入库|\bleft\b/i,
   /花了多少|多少钱|几[笔次]|how much|what did/i,
+  /什么时候|几[点号]|哪[天里儿个些]|是不是|有没有|还有没|^(?:is|are|do|does|did|have|has|what|when|where|who|how|any|can|could)\b/i,
 ];

@@ -76,8 +76,9 @@ export function kindsOf(line: Line): LikelyKind[] {
 /** What is clear without any weighing: 给人装空调挣了380, and 六十卖给我了. */
 const EARNED =
   /[挣赚]了?(?:[他她它]|人家)?\s*\d|奖了?我|退回来了|\b(?:returned|refunded|reimbursed) (?:me|us|my|our)\b|\b(?:in|into|hit) my account\b/i;
-const SPENT =
-  /卖给我|小费给了|^(?!.*(?:[退赔报]|还我|转我|[转还付]?(?:给|了)我|to me|refund|\bback\b)).*(?:花了|交了|买了|付了)/i;
+const SPENT = /卖给我|小费给了/;
+const PAID =
+  /^(?!.*(?:[退赔报]|还我|转我|[转还付]?(?:给|了)我|to me|refund|\bback\b)).*(?:花了|交了|买了|付了)/i;
 
 /** Whether money came in, in a sentence that tells of an entry; without clear signs it was spent. */
 export function isEarned(line: Line, clearness = 1.5): boolean {
@@ -85,5 +86,7 @@ export function isEarned(line: Line, clearness = 1.5): boolean {
   if (EARNED.test(line.said)) return true;
   const kinds = kindsOf(line);
   const likelihoodOf = (wanted: Kind) => kinds.find(({ kind }) => kind === wanted)?.likelihood ?? 0;
-  return likelihoodOf('earned') > clearness * likelihoodOf('spent');
+  // 已经花了240 needs more to be an income.
+  const needed = PAID.test(line.said) ? 10 : clearness;
+  return likelihoodOf('earned') > needed * likelihoodOf('spent');
 }
