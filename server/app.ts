@@ -12,6 +12,7 @@ import { assistantRoutes } from './assistant/routes.ts';
 import { authRoutes } from './auth/routes.ts';
 import { envelopeRoutes } from './envelope/routes.ts';
 import { familyRoutes } from './family/routes.ts';
+import { feedbackRoutes } from './feedback/routes.ts';
 import { feedRoutes } from './feeds/routes.ts';
 import { healthRoutes } from './health/routes.ts';
 import { checkValues } from './http/checks.ts';
@@ -36,6 +37,7 @@ const AREAS: Area[] = [
   authRoutes,
   envelopeRoutes,
   familyRoutes,
+  feedbackRoutes,
   feedRoutes,
   healthRoutes,
   ledgerRoutes,

@@ -5,6 +5,7 @@ import { dispatchIntent } from '../../understand/dispatch';
 import { useShell } from '../shell/ShellContext';
 import { AccountAnswer } from './AccountAnswer';
 import { CorrectAnswer } from './CorrectAnswer';
+import { FeedbackAsk } from './FeedbackAsk';
 import { HelpAnswer } from './HelpAnswer';
 import { PeekAnswer } from './PeekAnswer';
 import { MonthAnswer, QueryAnswer } from './QueryAnswer';
@@ -17,9 +18,10 @@ import { ThingAnswer } from './ThingAnswer';
 /** Picks the card for an answer. */
 export function Answer({ shown }: { shown: ShownResult }) {
   const { onUnauthorized, ...shell } = useShell();
-  const { result, peekEntry, accountAsk } = shown;
+  const { result, peekEntry, accountAsk, feedbackAsk } = shown;
   if (peekEntry) return <PeekAnswer entry={peekEntry} />;
   if (accountAsk) return <AccountAnswer kind={accountAsk} />;
+  if (feedbackAsk) return <FeedbackAsk line={feedbackAsk} />;
 
   const answer = dispatchIntent(result);
   switch (answer.kind) {

@@ -148,6 +148,24 @@ test('what can only be done where nothing is built yet is kept until it is no lo
   expect(await pendingSayCount()).toBe(0);
 });
 
+test('a word to the makers of the app is offered to them, once a day', async () => {
+  const { talk, answers, calls, now } = show({ 'POST /feedback': { code: 500, msg: '没发出去' } });
+  answers['POST /ai/parse-text'] = { data: { text: '', intent: 'unknown' } };
+  await act(() => talk.sayText('建议把首页的字体调大一点'));
+  await settle();
+  press('记下来');
+  await settle();
+  expect(screen.getByText('没发出去')).toBeTruthy();
+  answers['POST /feedback'] = { data: { id: 1 } };
+  press('记下来');
+  await settle();
+  expect(calls).toContainEqual(['POST /feedback', { content: '建议把首页的字体调大一点' }]);
+  expect(now().homeToast?.text).toBe('记下了。有回复会在「我提过的」里看到。');
+  await act(() => talk.sayText('希望流水页面能支持排序功能'));
+  await settle();
+  expect(screen.queryByText('记下来')).toBeNull();
+});
+
 test('a thing whose card was closed without an answer is stored under the same key', async () => {
   const asset = { name: '风扇', kind: 'asset' };
   const { talk, result, answers, calls, now } = show({ 'POST /assets': { code: 500 } });

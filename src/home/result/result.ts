@@ -30,6 +30,8 @@ export interface ShownResult extends RecognizeResult, Origin {
   peekEntry: NavEntry | null;
   /** What it wants to know of the user's accounts, which then show whatever else it was taken for. */
   accountAsk: AccountAsk | null;
+  /** It reads like a word to the makers of the app, who can be sent it. */
+  feedbackAsk: string | null;
   /** What the mascot says, where that is known already. */
   words: string | null;
 }
@@ -71,6 +73,8 @@ export interface Result {
   showPeek: (entry: NavEntry) => void;
   /** Shows the accounts. */
   showAccounts: (ask: AccountAsk, line: string) => void;
+  /** Asks whether a line is to go to the makers of the app. */
+  askForFeedback: (line: string) => void;
   /** Shows the digest of a topic. */
   showInterest: (topic: InterestTopic) => void;
   /** Fades the layer out, then clears it. */
@@ -112,6 +116,7 @@ const NOTHING_MORE: Omit<ShownResult, keyof RecognizeResult | 'id'> = {
   navSuggestion: null,
   peekEntry: null,
   accountAsk: null,
+  feedbackAsk: null,
   words: null,
 };
 
@@ -162,6 +167,7 @@ export function createResult(shell: Shell): Result {
     showWords: (words) => show(ownAnswer(''), { words }),
     showPeek: (peekEntry) => show(ownAnswer(peekEntry.title), { peekEntry }),
     showAccounts: (accountAsk, line) => show(ownAnswer(line), { accountAsk }),
+    askForFeedback: (feedbackAsk) => show(ownAnswer(feedbackAsk), { feedbackAsk }),
     showInterest: (topic) =>
       show({ result: { text: '', intent: 'info', info: { topic } }, layer: 'rules', ms: 0 }, {}),
     close() {

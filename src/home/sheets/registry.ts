@@ -51,7 +51,8 @@ export const SHEETS = {
   inbox: ['收件箱', 'Inbox'],
   timeline: ['共同经历册', 'Our timeline'],
   cases: ['家里的事', 'Things at home'],
-  feedback: ['意见反馈', 'Feedback'],
+  feedback: () =>
+    import('../../account/feedback/FeedbackSheet').then((script) => script.FeedbackSheet),
   whatsnew: ['更新内容', "What's new"],
   yearbook: ['年度账本', 'Yearbook'],
   chat: () => import('../../chat/chatScreen/ChatScreen').then((script) => script.ChatScreen),

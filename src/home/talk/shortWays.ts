@@ -1,6 +1,7 @@
 import { noteEntrance } from '../../core/telemetry/counting';
 import { parseAccountAsk } from '../../understand/accountAsk';
 import { isCameraCommand } from '../../understand/cameraCommand';
+import { canAskFeedback, looksLikeFeedback, markFeedbackAsked } from '../../understand/feedbackAsk';
 import { parseInterestTopic } from '../../understand/interestTopic';
 import { parseOpenCommand, suggestNavFromChat } from '../../understand/navEntries';
 import { parsePageCommand, setPendingPageCommand } from '../../understand/pageCommand';
@@ -10,7 +11,7 @@ import { isToCome } from '../sheets/registry';
 import type { Shell } from '../shell/shell';
 
 /** Answers a typed line that needs no recognition; false leaves it to the next. */
-type ShortWay = (line: string, shell: Shell) => boolean;
+type ShortWay = (line: string, shell: Shell) => boolean | Promise<boolean>;
 
 const camera: ShortWay = (line, { talk }) => {
   if (!isCameraCommand(line)) return false;
@@ -53,6 +54,14 @@ const interest: ShortWay = (line, { result }) => {
   return true;
 };
 
+/** A word to the makers of the app is offered to them once a day; any further one is understood as usual. */
+const feedback: ShortWay = async (line, { result }) => {
+  if (!looksLikeFeedback(line) || !(await canAskFeedback())) return false;
+  result.askForFeedback(line);
+  await markFeedbackAsked();
+  return true;
+};
+
 const smallTalk: ShortWay = (line, { result }) => {
   if (!matchChat(line)) return false;
   if (suggestNavFromChat(line)) void noteEntrance('nav_suggest.chat');
@@ -67,6 +76,7 @@ export const SHORT_WAYS: readonly ShortWay[] = [
   pageCommand,
   openCommand('text'),
   interest,
+  feedback,
   smallTalk,
 ];
 

@@ -75,7 +75,7 @@ export function createTalk(shell: Shell): Talk {
 
   /** A line that waits on the phone already has the id of its entry there. */
   async function hear(line: string, waiting: string | null, by: 'text' | 'voice' = 'text') {
-    if (takesShortWay(line, by)) return talk.dropPendingSay(waiting);
+    if (await takesShortWay(line, by)) return talk.dropPendingSay(waiting);
     if (!getState().aiCloudOn) {
       shell.layers.showHomeToast(t('home.talk.cloudOff'));
       // A refused line can be taken up again where it was typed.
@@ -86,12 +86,16 @@ export function createTalk(shell: Shell): Talk {
     await understand(line, waiting);
   }
 
-  function takesShortWay(line: string, by: 'text' | 'voice'): boolean {
-    const ways = by === 'text' ? SHORT_WAYS : SPOKEN_WAYS;
-    if (!ways.some((takes) => takes(line, shell))) return false;
-    // Behind what was opened nobody thinks about a recording any more.
-    if (getState().thinking) shell.result.closeNow();
-    return true;
+  async function takesShortWay(line: string, by: 'text' | 'voice'): Promise<boolean> {
+    for (const takes of by === 'text' ? SHORT_WAYS : SPOKEN_WAYS) {
+      const answer = takes(line, shell);
+      // Most know at once, and what they open must not wait.
+      if (!(typeof answer === 'boolean' ? answer : await answer)) continue;
+      // Behind what was opened nobody thinks about a recording any more.
+      if (getState().thinking) shell.result.closeNow();
+      return true;
+    }
+    return false;
   }
 
   function noteMiss(line: string, by: 'text' | 'voice') {
@@ -104,7 +108,7 @@ export function createTalk(shell: Shell): Talk {
   async function hearAnswer(answer: RecognizeResult, tooLate: AbortSignal) {
     const { text } = answer.result;
     const inTime = !tooLate.aborted;
-    if (inTime && takesShortWay(text, 'voice')) return;
+    if (inTime && (await takesShortWay(text, 'voice'))) return;
     noteMiss(text, 'voice');
     const id = text ? await addPendingSay(text) : null;
     const clientKey = id ?? newClientKey();

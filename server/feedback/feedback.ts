@@ -1,0 +1,89 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import type { Image } from '../http/images.ts';
+import { Refusal } from '../http/refusal.ts';
+import { wallTime } from '../values/clock.ts';
+
+const MOST_IMAGES = 3;
+/** The same words within this time are the same message, sent again because no answer came. */
+const SAME_MS = 10 * 60 * 1000;
+
+interface StoredFeedback {
+  id: number;
+  created_at: string;
+  content: string;
+  reply: string | null;
+  replied_at: string | null;
+}
+
+export function keepFeedback(db: Database, user: User, text: string): { id: number } {
+  const content = text.trim();
+  if (!content) throw new Refusal(400, '反馈内容不能为空');
+  return db.transaction(() => {
+    const same = db.get<{ id: number }>(
+      'SELECT id FROM feedback WHERE user_id = ? AND content = ? AND created_at > ?',
+      user.id,
+      content,
+      wallTime(new Date(Date.now() - SAME_MS)),
+    );
+    if (same) return same;
+    const { id } = db.run(
+      'INSERT INTO feedback (user_id, created_at, content) VALUES (?, ?, ?)',
+      user.id,
+      wallTime(),
+      content,
+    );
+    return { id };
+  });
+}
+
+/** What a user has written so far, with the replies, newest first. */
+export function feedbackOf(db: Database, user: User) {
+  const images = db.all<{ id: number; feedback_id: number }>(
+    `SELECT feedback_images.id, feedback_id FROM feedback_images
+       JOIN feedback ON feedback.id = feedback_id WHERE user_id = ? ORDER BY feedback_images.id`,
+    user.id,
+  );
+  return db
+    .all<StoredFeedback>(
+      `SELECT id, created_at, content, reply, replied_at
+         FROM feedback WHERE user_id = ? ORDER BY id DESC`,
+      user.id,
+    )
+    .map((item) => ({
+      ...item,
+      images: images.filter((image) => image.feedback_id === item.id).map(({ id }) => ({ id })),
+    }));
+}
+
+export function addFeedbackImage(db: Database, user: User, id: number, image: Image) {
+  db.transaction(() => {
+    if (!db.get('SELECT 1 FROM feedback WHERE id = ? AND user_id = ?', id, user.id)) {
+      throw new Refusal(404, '这条反馈不在了');
+    }
+    const { n } = db.get<{ n: number }>(
+      'SELECT count(*) AS n FROM feedback_images WHERE feedback_id = ?',
+      id,
+    ) ?? { n: 0 };
+    if (n >= MOST_IMAGES) throw new Refusal(400, `截图最多 ${MOST_IMAGES} 张`);
+    db.run(
+      'INSERT INTO feedback_images (feedback_id, type, content) VALUES (?, ?, ?)',
+      id,
+      image.type,
+      image.content,
+    );
+  });
+}
+
+export function feedbackImage(db: Database, user: User, id: number, imageId: number): Image {
+  const image = db.get<{ type: string; content: Uint8Array }>(
+    `SELECT type, feedback_images.content FROM feedback_images
+       JOIN feedback ON feedback.id = feedback_id
+      WHERE feedback_images.id = ? AND feedback_id = ? AND user_id = ?`,
+    imageId,
+    id,
+    user.id,
+  );
+  if (!image) throw new Refusal(404, '这张截图不在了');
+  return { type: image.type, content: Buffer.from(image.content) };
+}

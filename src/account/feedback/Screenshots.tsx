@@ -1,0 +1,96 @@
+import { Image, Text, View } from 'react-native';
+import { useWrites } from '../../core/net/useWrites';
+import { useT } from '../../i18n/i18n';
+import { type PickedImage, pickImage } from '../../platform/media';
+import { Icon } from '../../ui/kit/Icon';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { textStyles } from '../../ui/listing/textStyles';
+import { themedStyles, tokens } from '../../ui/theme/tokens';
+
+const MOST = 3;
+const MAX_SIDE = 1600;
+
+interface ScreenshotsProps {
+  shots: PickedImage[];
+  onChange: (change: (shots: PickedImage[]) => PickedImage[]) => void;
+  disabled: boolean;
+}
+
+/** The pictures that go with a text. */
+export function Screenshots({ shots, onChange, disabled }: ScreenshotsProps) {
+  const t = useT();
+  const { busy, note, write } = useWrites();
+  const isFull = shots.length >= MOST;
+  const isOff = disabled || busy || isFull;
+
+  const add = () =>
+    write(async () => {
+      const shot = await pickImage('gallery', { maxSide: MAX_SIDE });
+      if (shot) onChange((now) => [...now, shot].slice(0, MOST));
+    }, t('ms.fb.sendFailed'));
+
+  return (
+    <View style={styles.block}>
+      <View style={styles.tiles}>
+        {shots.map((shot) => (
+          <View key={shot.path}>
+            <Image source={{ uri: shot.uri }} resizeMode="cover" style={styles.tile} />
+            <PressableScale
+              accessibilityLabel={t('ms.fb.shotsLabel')}
+              accessibilityState={{ disabled }}
+              disabled={disabled}
+              onPress={() => onChange((now) => now.filter(({ path }) => path !== shot.path))}
+              style={styles.remove}
+            >
+              <View style={styles.badge}>
+                <Icon name="close" size={12} color={tokens.onColor} />
+              </View>
+            </PressableScale>
+          </View>
+        ))}
+        <PressableScale
+          accessibilityState={{ disabled: isOff }}
+          disabled={isOff}
+          onPress={add}
+          style={[styles.tile, styles.add, isFull && styles.off]}
+        >
+          <Text style={styles.addLabel}>{t('ms.fb.addShot')}</Text>
+        </PressableScale>
+      </View>
+      <Text style={textStyles.text}>{t('ms.fb.shotsHint')}</Text>
+      {note !== '' && (
+        <Text accessibilityLiveRegion="polite" style={styles.error}>
+          {note}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  block: { gap: t.space.sm },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.md },
+  tile: { width: 72, height: 72, borderRadius: 10, backgroundColor: t.skeleton },
+  add: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: t.primary,
+    backgroundColor: 'transparent',
+  },
+  off: { opacity: t.opacity.disabled },
+  addLabel: { fontSize: t.font.xs, lineHeight: 15, textAlign: 'center', color: t.primary },
+  // The touch area is larger than the badge in the corner.
+  remove: { position: 'absolute', top: -10, right: -10, padding: 7 },
+  badge: {
+    width: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+    backgroundColor: t.textSub,
+  },
+  error: { fontSize: t.font.sm, color: t.expense },
+}));

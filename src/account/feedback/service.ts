@@ -1,0 +1,25 @@
+import { API_BASE, request, uploadFile } from '../../core/net/client';
+import type { LocalFile } from '../../platform/formFile';
+
+/** Something that the user wrote to the makers of the app. */
+export interface FeedbackItem {
+  id: number;
+  created_at: string;
+  content: string;
+  images?: { id: number }[];
+  /** Empty or missing until somebody answers. */
+  reply?: string | null;
+  replied_at?: string | null;
+}
+
+export const submitFeedback = (content: string) =>
+  request<{ id: number }>('/feedback', { method: 'POST', body: { content } });
+
+export const uploadFeedbackImage = (id: number, file: LocalFile) =>
+  uploadFile(`/feedback/${id}/images`, 'file', file);
+
+export const fetchMyFeedback = () => request<FeedbackItem[]>('/feedback/mine');
+
+/** The address of the picture itself, which needs the sign-in. */
+export const feedbackImageUrl = (id: number, imageId: number) =>
+  `${API_BASE}/feedback/${id}/images/${imageId}`;
