@@ -1,3 +1,4 @@
+import { feedback } from '../../../core/feedback';
 import { messageOf } from '../../../core/net/apiError';
 import { getLocale, t } from '../../../i18n/i18n';
 import { listensHere } from '../../../platform/speechToolkit';
@@ -39,6 +40,7 @@ export function createVoice(chat: Chat) {
       hold = null;
       if (!get().recording) return;
       set({ recording: false });
+      feedback('tap');
       try {
         const { path, text } = await stopVoice();
         const line = text ?? (await transcribeOnDevice(path));
