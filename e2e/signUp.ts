@@ -12,10 +12,12 @@ export async function register(page: Page, address: string, phone: string) {
   await tap(page.getByRole('button', { name: '注册并登录' }));
 }
 
-/** Registers a new account and leaves the guide. */
+/** Registers a new account, leaves the guide and agrees with the mascot. */
 export async function signUp(page: Page, address: string, phone = '13900001111') {
   await register(page, address, phone);
   // The account is there once the form has gone.
   await page.getByLabel('手机号').waitFor({ state: 'hidden' });
   await tap(page.getByRole('button', { name: '我先自己看看' }));
+  await tap(page.getByRole('button', { name: '我读过了' }));
+  await page.getByText('我们先把话说在前面').waitFor({ state: 'hidden' });
 }

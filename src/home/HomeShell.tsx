@@ -30,6 +30,7 @@ import { backSteps } from './shell/navigation';
 import { ShellContext, useShell, useShellState } from './shell/ShellContext';
 import { fetchScriptsAhead } from './shell/scriptsAhead';
 import { TalkPage } from './talk/TalkPage';
+import { endWelcome } from './welcome/firstVisit';
 import { PemmoWelcome } from './welcome/PemmoWelcome';
 
 /** Everything after the login. Each login and each unlock draws it anew, with a new shell. */
@@ -97,7 +98,7 @@ function Frame() {
 
 /** What shows over everything, once. */
 function Moments() {
-  const { store } = useShell();
+  const shell = useShell();
   const celebrated = useShellState((state) => state.celebrated);
   const welcoming = useShellState((state) => state.welcoming);
   return (
@@ -105,10 +106,10 @@ function Moments() {
       {celebrated !== null && (
         <AchievementMoment
           amount={celebrated}
-          onClose={() => store.setState({ celebrated: null })}
+          onClose={() => shell.store.setState({ celebrated: null })}
         />
       )}
-      <PemmoWelcome visible={welcoming} onClose={() => store.setState({ welcoming: false })} />
+      <PemmoWelcome visible={welcoming} onClose={() => endWelcome(shell)} />
     </>
   );
 }

@@ -11,6 +11,9 @@ function engine(): PemmoTts | null {
   return PemmoTts?.isAvailable && PemmoTts.speak ? PemmoTts : null;
 }
 
+/** Whether the phone has a voice of its own. */
+export const canSpeak = async () => (await engine()?.isAvailable()) === true;
+
 /** Reads a text aloud with the phone's own voice; false where that can't be. */
 export async function speakText(text: string): Promise<boolean> {
   const voice = engine();

@@ -11,6 +11,11 @@ async function voices(): Promise<SpeechSynthesisVoice[]> {
   return speechSynthesis.getVoices();
 }
 
+/** Whether the device has a voice of its own. */
+export const canSpeak = async () =>
+  typeof speechSynthesis !== 'undefined' &&
+  (await voices()).some(({ localService }) => localService);
+
 /**
  * Reads a text aloud with a voice of the device itself, as others send the text to their maker;
  * false where there is none that speaks its language.

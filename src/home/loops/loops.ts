@@ -16,7 +16,7 @@ import type { HomeSummary } from '../../ledger/summary';
 import { onReminderChange } from '../../reminders/service';
 import { lookAtPartner, readDismissed, readNotices } from '../notices/notices';
 import type { Shell } from '../shell/shell';
-import { hasSeenWelcome } from '../welcome/welcomeSeen';
+import { welcome } from '../welcome/firstVisit';
 import { showFirstTip } from './firstTip';
 import { createHomeRefresh, type HomeRefresh } from './homeRefresh';
 import { nudgeAboutPending } from './pendingNudge';
@@ -92,11 +92,6 @@ const TASKS: readonly Task[] = [
   { when: ['reminder'], run: syncReminders },
   { when: ['leave'], run: nudgeAboutPending },
 ];
-
-/** Shows a newcomer what can be said. */
-async function welcome({ store }: Shell) {
-  if (!(await hasSeenWelcome())) store.setState({ welcoming: true });
-}
 
 /** These pages show what waits for the user; the count of it beside them says the same. */
 const SHOWS_TODOS: readonly PageName[] = ['home', 'remind', 'add'];

@@ -43,7 +43,8 @@ export const SHEETS = {
   memories: ['她学会的说法', 'What she has learned'],
   pmem: ['糯糯记住的事', 'What Pemmo remembers'],
   pprof: ['她了解我什么', 'What she knows of me'],
-  contract: ['我们的约定', 'Our agreement'],
+  contract: () =>
+    import('../../memory/contract/ContractSheet').then((script) => script.ContractSheet),
   growth: ['成长月报', 'Growth report'],
   notes: () => import('../../reminders/notesSheet/NotesSheet').then((script) => script.NotesSheet),
   drec: ['删除凭证', 'Deletion receipts'],

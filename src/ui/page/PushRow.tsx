@@ -8,6 +8,8 @@ interface PushRowProps {
   sub?: string;
   on: boolean;
   busy?: boolean;
+  /** Stands in the place of the switch while it is being flipped. */
+  waiting?: string;
   /** Fills the switch while it is on. */
   color: string;
   onPress: () => void;
@@ -15,7 +17,7 @@ interface PushRowProps {
 }
 
 /** A row that switches something on and off. */
-export function PushRow({ label, sub, on, busy, color, onPress, last }: PushRowProps) {
+export function PushRow({ label, sub, on, busy, waiting, color, onPress, last }: PushRowProps) {
   const t = useT();
   const state = on ? t('pg.mine.pushOn') : t('pg.mine.pushOff');
   return (
@@ -33,9 +35,13 @@ export function PushRow({ label, sub, on, busy, color, onPress, last }: PushRowP
           <Text style={styles.label}>{label}</Text>
           {sub ? <Text style={styles.sub}>{sub}</Text> : null}
         </View>
-        <View style={[styles.pill, on && { backgroundColor: color, borderColor: color }]}>
-          <Text style={[styles.state, on && styles.on]}>{state}</Text>
-        </View>
+        {waiting ? (
+          <Text style={styles.state}>{waiting}</Text>
+        ) : (
+          <View style={[styles.pill, on && { backgroundColor: color, borderColor: color }]}>
+            <Text style={[styles.state, on && styles.on]}>{state}</Text>
+          </View>
+        )}
       </PressableScale>
     </View>
   );

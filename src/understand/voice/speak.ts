@@ -1,4 +1,7 @@
-import { speakText, stopSpeech } from '../../platform/tts';
+import { keyValue } from '../../core/store/keyValue';
+import { canSpeak, speakText, stopSpeech } from '../../platform/tts';
+
+const TTS_STORAGE_KEY = 'pemmo_tts_on';
 
 /** The longest text that is read aloud. */
 const MAX_SPEECH_CHARS = 300;
@@ -28,5 +31,21 @@ export async function speakNow(text: string): Promise<boolean> {
   const spoken = prepareSpeech(text);
   return spoken !== '' && speakText(spoken).catch(() => false);
 }
+
+/** Reads an answer aloud if the user wants all of them read. */
+export const speakReply = async (text: string) => (await isTtsOn()) && speakNow(text);
+
+/** Whether this device has a voice. Like the switch it never fails. */
+export const ttsAvailable = () => canSpeak().catch(() => false);
+
+/** Whether the mascot's answers are read aloud as they come. */
+export const isTtsOn = () =>
+  keyValue.getItem(TTS_STORAGE_KEY).then(
+    (on) => on === '1',
+    () => false,
+  );
+
+export const setTtsOn = (on: boolean) =>
+  keyValue.setItem(TTS_STORAGE_KEY, on ? '1' : '0').catch(() => {});
 
 export const stopSpeaking = () => stopSpeech().catch(() => {});

@@ -1,6 +1,7 @@
 import { pause } from '../../../core/pause';
 import { noteFunnel, noteTap } from '../../../core/telemetry/counting';
 import { t } from '../../../i18n/i18n';
+import { speakReply } from '../../../understand/voice/speak';
 import { appendChat, newTopicOf, noteTurn } from '../../log/chatLog';
 import { segmentGap, splitReply } from '../../replyPieces';
 import { createTypewriter } from '../../typewriter';
@@ -103,6 +104,7 @@ export function createTurns(chat: Chat) {
           { role: 'user', content: shown },
           { role: 'assistant', content: act ? `${text}（${actMemo(act)}）` : text },
         );
+        void speakReply(text);
       }
 
       const answeredAt = Date.now();
