@@ -1,4 +1,5 @@
 import { request } from '../core/net/client';
+import type { Entry } from '../i18n/dictionary';
 
 export interface FamilyMember {
   user_id: number;
@@ -38,7 +39,9 @@ export const isSoloFamily = (
 ) => (members.length > 0 ? members.every(({ isSelf }) => isSelf) : Number(memberCount) < 2);
 
 /** For whoever wants to pass on a word without anybody to receive it. */
-export const SOLO_RELAY_TIP =
-  '家里现在只有你一个人 —— 「跟 TA 说一声」这类话，等 TA 加入后才有人接。先在「我家」把 TA 请进来。';
+export const SOLO_RELAY_TIP: Entry = [
+  '家里现在只有你一个人 —— 「跟 TA 说一声」这类话，等 TA 加入后才有人接。先在「我家」把 TA 请进来。',
+  "You're the only one at home so far, so nobody can get your message yet. Invite them under “Home” first.",
+];
 
 export const fetchFamilyMe = () => request<FamilyInfo>('/family/me');

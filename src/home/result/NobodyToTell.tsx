@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { Text } from 'react-native';
 import { IcLink } from '../../answers/kit/IcLink';
 import { SOLO_RELAY_TIP } from '../../family/service';
-import { useT } from '../../i18n/i18n';
+import { textOf, useT } from '../../i18n/i18n';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import { useShell } from '../shell/ShellContext';
@@ -27,7 +27,7 @@ export function NobodyToTell({ text, onShown }: NobodyToTellProps) {
   return (
     <Card padding="lg" style={styles.bubble}>
       <Text style={styles.message}>「{text}」</Text>
-      <Text style={styles.tip}>{SOLO_RELAY_TIP}</Text>
+      <Text style={styles.tip}>{textOf(SOLO_RELAY_TIP)}</Text>
       <IcLink onPress={invite}>{t('home.result.invite')}</IcLink>
     </Card>
   );

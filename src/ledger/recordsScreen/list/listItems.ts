@@ -1,4 +1,6 @@
 import { absoluteDay, dayDiff } from '../../../core/dates';
+import { dayText } from '../../../i18n/days';
+import { textOf } from '../../../i18n/i18n';
 import type { LedgerRecord } from '../../records';
 import { daySpendOf, isBooked } from '../recordFacts';
 
@@ -37,6 +39,8 @@ export function listItems(records: readonly LedgerRecord[], hasMore: boolean): L
   });
 }
 
-/** "03-05 周四"; a text that is no day comes back as it is. */
+/** "03-05 周四", "Thu, Mar 5"; a text that is no day comes back as it is. */
 export const dayTitle = (date: string) =>
-  dayDiff(date) === null ? date : `${date.trim().slice(5)} ${absoluteDay(date).slice(-2)}`;
+  dayDiff(date) === null
+    ? date
+    : textOf([`${date.trim().slice(5)} ${absoluteDay(date).slice(-2)}`, dayText(date)]);
