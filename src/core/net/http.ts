@@ -1,6 +1,6 @@
-import { t } from '../../i18n/i18n';
+import { textOf } from '../../i18n/i18n';
 import { SERVER_ADDRESS } from '../../platform/serverAddress';
-import { ApiError } from './apiError';
+import { ApiError, TIMEOUT_MSG } from './apiError';
 
 /** Where every call goes, followed by its own path. */
 export const API_BASE = `${SERVER_ADDRESS}/api`;
@@ -112,7 +112,7 @@ export function within<T>(ms: number, work: (signal: AbortSignal) => Promise<T>)
   if (ms <= 0) return work(controller.signal);
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => {
-      reject(new ApiError(-1, t('net.tooLong')));
+      reject(new ApiError(-1, textOf([TIMEOUT_MSG, 'That took too long. Please try again'])));
       controller.abort();
     }, ms);
     work(controller.signal)

@@ -1,18 +1,25 @@
 import { Text, View } from 'react-native';
-import { useT } from '../../i18n/i18n';
+import type { Entry } from '../../i18n/dictionary';
+import { textOf, useLocale } from '../../i18n/i18n';
 import { Swing } from '../../ui/kit/Swing';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
 import type { RecognitionStage } from '../../understand/recognize';
 
+const LAYER_LABELS: Record<RecognitionStage, Entry> = {
+  local: ['先在本机对一下', 'Checking on this phone'],
+  ondevice: ['端侧模型在想', 'This phone is thinking'],
+  cloud: ['云端在核对金额和分类', 'Checking the amount and category online'],
+};
+
 /** Says who is at work on a sentence. */
 export function ThinkingPill({ stage }: { stage: RecognitionStage }) {
-  const t = useT();
+  useLocale();
   const { palette } = useTheme();
   return (
     <View accessibilityLiveRegion="polite" style={styles.pill}>
       <GenDots color={palette.primary} />
-      <Text style={styles.text}>{t(`home.result.${stage}`)}</Text>
+      <Text style={styles.text}>{textOf(LAYER_LABELS[stage])}</Text>
     </View>
   );
 }
