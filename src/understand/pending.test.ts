@@ -32,9 +32,10 @@ beforeEach(async () => {
 
 afterEach(() => vi.restoreAllMocks());
 
-test('the last five sentences are kept, also when they come at the same moment', async () => {
-  await Promise.all(['1', '2', '3', '4', '5', '6'].map(addPendingSay));
-  expect((await listPendingSays()).map(({ text }) => text)).toEqual(['6', '5', '4', '3', '2']);
+test('every sentence of a long day is kept, also when they come at the same moment', async () => {
+  const said = Array.from({ length: 30 }, (_, number) => `午饭 ${number}`);
+  await Promise.all(said.map(addPendingSay));
+  expect((await listPendingSays()).map(({ text }) => text)).toEqual(said.toReversed());
 });
 
 test('a sentence goes from recognising through a failure to its answer', async () => {
@@ -84,18 +85,19 @@ test('an unreadable list is set aside', async () => {
   expect(await keyValue.getItem('tbk.pending.say.unreadable')).toBe('{"a":1}');
 });
 
-test('of four photos the oldest goes with its copy', async () => {
-  for (const path of ['/1', '/2', '/3', '/4']) await addPendingShot(path, '没'.repeat(200));
+test('of more than twenty photos the oldest goes with its copy', async () => {
+  const paths = Array.from({ length: 21 }, (_, number) => `/${number}`);
+  for (const path of paths) await addPendingShot(path, '没'.repeat(200));
   const shots = await listPendingShots();
-  expect(shots.map(({ path }) => path)).toEqual(['/2', '/3', '/4']);
+  expect(shots.map(({ path }) => path)).toEqual(paths.slice(1));
   expect(shots[0]?.error).toHaveLength(120);
-  expect(discarded()).toEqual(['/1']);
+  expect(discarded()).toEqual(['/0']);
 
   await removePendingShot(String(shots[0]?.id));
-  expect(discarded()).toEqual(['/1', '/2']);
+  expect(discarded()).toEqual(['/0', '/1']);
   await saveUid(34);
   await clearPendingShots();
-  expect(discarded()).toEqual(['/1', '/2', '/3', '/4']);
+  expect(discarded()).toEqual(paths);
 });
 
 test('a photo waits for a week', async () => {

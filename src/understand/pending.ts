@@ -4,8 +4,9 @@ import { discardShotCopy } from '../platform/media';
 import type { RecognizeResult } from './intent';
 
 const MAX_AGE_MS = 7 * 86_400_000;
-const MAX_SAYS = 5;
-const MAX_SHOTS = 3;
+/** More than anybody leaves waiting in a week: what the app said it kept isn't lost. */
+const MAX_SAYS = 200;
+const MAX_SHOTS = 20;
 const MAX_ERROR_LENGTH = 120;
 
 interface Entry {
