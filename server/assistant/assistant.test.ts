@@ -85,6 +85,7 @@ test('a praised meal asks for its shop and its stars, one after the other', asyn
 
   const { record_id } = asked.action.draft;
   const pending = { kind: 'taste', record_id, stage: 'shop', shop_name: null, shop_city: null };
+  expect((await ask('谢谢', { pending }, plain, chef)).action).toBeUndefined();
   const named = await ask('记住阿兰面馆', { pending }, plain, chef);
   expect(named.action.draft).toMatchObject({
     stage: 'rating',

@@ -51,7 +51,8 @@ export function answer(db: Database, user: User, question: ChatQuestion): ChatAn
   const { text, lang, pending } = question;
   // Nothing comes before somebody in danger.
   if (dangerIn(text, lang)) return { kind: 'words', text: ownWords(question) };
-  const taste = pending && answerTaste(pending, text, lang);
+  const talk = nearnessToTalk(text, lang);
+  const taste = pending && talk < SURELY_TALK && answerTaste(pending, text, lang);
   if (taste) return { kind: 'action', action: taste };
 
   const result = understandFor(db, user, text);
@@ -75,7 +76,6 @@ export function answer(db: Database, user: User, question: ChatQuestion): ChatAn
     );
   }
 
-  const talk = nearnessToTalk(text, lang);
   if (talk >= SURELY_TALK) return { kind: 'free' };
   const figures = figuresFor(db, user, result, lang);
   if (figures && (figures.found || talk < LIKELY_TALK))

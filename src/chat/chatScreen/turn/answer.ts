@@ -12,7 +12,7 @@ import {
   chatWithPemmo,
 } from '../../service';
 import { chatStream } from '../../stream';
-import { type ChatAct, newestPending } from '../cards/act';
+import type { ChatAct } from '../cards/act';
 import type { Chat, ChatMessage } from '../chat';
 import { proposed } from './proposal';
 import type { Said } from './turns';
@@ -52,7 +52,9 @@ async function fromServer(chat: Chat, said: Said, isCurrent: () => boolean): Pro
     if (isCurrent()) store.setState({ history });
   }
   const { history, messages } = store.getState();
-  const taste = newestPending(messages.filter(({ act }) => act?.action.kind === 'taste'))?.act;
+  // An older card still waits when a newer one has got its answer, and would take any line for that.
+  const newest = messages.findLast(({ act }) => act?.action.kind === 'taste')?.act;
+  const taste = newest?.state === 'pending' ? newest : undefined;
   const question = chatQuestion(said.line, history, getLocale(), pendingOf(taste));
   const { streamed = false, ...reply } = await streamReply(chat, question, isCurrent);
   if (isCurrent()) await chat.turns.typewriter.waitTypewriter();
