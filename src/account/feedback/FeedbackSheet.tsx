@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { isUnauthorized } from '../../core/net/apiError';
 import { useOnline } from '../../core/net/connection';
 import { refreshShown } from '../../core/net/shown';
@@ -81,9 +81,9 @@ function OpenFeedback({ onClose, onUnauthorized }: FeedbackSheetProps) {
         editable={!busy}
         value={draft.text}
         onChangeText={draft.change}
-        hint={`${draft.text.length}/${LONGEST}`}
         error={note}
       />
+      <Text style={[textStyles.text, styles.count]}>{`${draft.text.length}/${LONGEST}`}</Text>
       <Screenshots shots={shots} onChange={setShots} disabled={busy} />
       <Button
         block
@@ -97,3 +97,5 @@ function OpenFeedback({ onClose, onUnauthorized }: FeedbackSheetProps) {
     </Sheet>
   );
 }
+
+const styles = StyleSheet.create({ count: { textAlign: 'right' } });
