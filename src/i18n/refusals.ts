@@ -131,6 +131,11 @@ const REFUSALS: Readonly<Record<string, string>> = {
   这里还没有接上新闻来源: 'No news source is connected here yet',
   '新闻来源这会儿没有回应，过一会儿再问我':
     "The news source doesn't answer. Ask me again in a while",
+
+  // Feedback
+  反馈内容不能为空: 'Write a few words first',
+  这条反馈不在了: 'This feedback is gone',
+  这张截图不在了: 'This screenshot is gone',
 };
 
 const FEATURES: Readonly<Record<string, string>> = {
