@@ -63,12 +63,14 @@ test('chosen entries go after a question; a store that refuses is no success', a
   press('选择');
   fireEvent.click(screen.getByLabelText('a?；展开'));
   press('删掉');
-  const write = vi.spyOn(keyValue, 'setItem').mockRejectedValue(new Error('full'));
   const confirm = () => fireEvent.click(screen.getAllByText('删掉').at(-1) as HTMLElement);
-  confirm();
-  await settle();
-  expect(screen.getByText('没删成，再试一次。')).toBeTruthy();
-  write.mockRestore();
+  for (const way of ['setItem', 'getItem'] as const) {
+    const store = vi.spyOn(keyValue, way).mockRejectedValue(new Error('full'));
+    confirm();
+    await settle();
+    expect(screen.getByText('没删成，再试一次。')).toBeTruthy();
+    store.mockRestore();
+  }
   confirm();
   await settle();
   expect((await loadChatLog()).map(({ id }) => id)).toEqual(['d', 'c', 'b']);

@@ -56,14 +56,11 @@ function OpenLog({ log, ym, onMove, onClose }: OpenLogProps) {
 
   async function remove() {
     const all = asked === 'all';
-    const gone = all ? entries.map(({ id }) => id) : (chosen ?? []);
     await writes.save(async () => {
-      await (all ? clearChatLog() : deleteChats(gone));
-      // The log itself says nothing of a store that refuses.
-      const left = await loadChatLog();
-      if (left.some(({ id }) => gone.includes(id))) {
-        throw new Error(t(all ? 'ms.chatlog.clearFail' : 'ms.chatlog.deleteFail'));
-      }
+      const gone = await (all ? clearChatLog() : deleteChats(chosen ?? []));
+      // All that the log says of a store that refuses. To read it again wouldn't tell: a log that
+      // can't be read looks empty.
+      if (gone === 0) throw new Error(t(all ? 'ms.chatlog.clearFail' : 'ms.chatlog.deleteFail'));
       ask(null);
       choose(null);
       if (all) setView({ ...view, day: null });
