@@ -12,6 +12,7 @@ const LOOK = /看|查|多少|剩|还有|余额|报告|汇总|在哪|哪里|额�
 const ACTION = /加|建|创建|新建|添加|开通|管理|打开|去/;
 const LOOK_DESPITE_ACTION = /看|查|多少|余额|报告|汇总/;
 /** An amount belongs to an entry, unless the line asks for another one: 利息12.5, 花呗付了35还有水果. */
+const SUM = /\d|[一二三四五六七八九十百千万两][元毛角]|[二三四五六七八九十百千万两]块/;
 const ASKS = /多少|余额(?!宝)|额度|[?？]/;
 
 /** How the accounts stand, or what credit they give. */
@@ -21,7 +22,7 @@ export type AccountAsk = 'accounts' | 'credit';
 export function parseAccountAsk(text: string | null | undefined): AccountAsk | null {
   const line = (text ?? '').replace(/\s/g, '');
   if (line.length > MAX_LENGTH || speaksOfPlan(line)) return null;
-  if (/\d/.test(line) && !ASKS.test(line)) return null;
+  if (SUM.test(line) && !ASKS.test(line)) return null;
   if (SPENDING_QUESTION.test(line) && !line.includes('额度')) return null;
   if (CREDIT.test(line)) return 'credit';
   if (!ACCOUNT.test(line) || !LOOK.test(line)) return null;

@@ -9,6 +9,7 @@ test.each([
   ['支付宝账号在哪', { page: 'accounts', name: '支付宝' }],
   ['信用卡账户', { page: 'accounts', name: '信用卡' }],
   ['新建账户', { page: 'accounts' }],
+  ['新建招行账户5000', { page: 'accounts' }],
   ['打开我的账户', { page: 'accounts' }],
   ['打开账户管理', { page: 'accounts' }],
   ['还招行信用卡3000', { page: 'cards', amount: 3000, hint: '招行' }],
@@ -20,6 +21,7 @@ test.each([
   ['还尾号1234信用卡500', { page: 'cards', amount: 500 }],
   ['借给小王500块', { page: 'debts', amount: 500 }],
   ['借了老王2w', { page: 'debts', amount: 20_000 }],
+  ['小王还款200', { page: 'debts', amount: 200 }],
   ['谁欠我钱', { page: 'debts' }],
 ])('%s', (line, command) => {
   expect(parsePageCommand(line)).toEqual({ amount: null, name: null, hint: null, ...command });
@@ -32,6 +34,11 @@ test.each([
   '今天晚上8点还信用卡',
   '提醒我还钱',
   '朋友还钱200',
+  '小王还钱两百',
+  '小王还钱给我500',
+  '房贷还款3000',
+  '游戏账号续费30',
+  '买备份硬盘500',
   '记一笔 还款 小王 120 元',
   `借给小王${'好'.repeat(13)}`,
   '',

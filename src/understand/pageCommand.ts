@@ -21,8 +21,12 @@ const EXPORT = /导出|备份/;
 const ACCOUNT = /账户|帐号|账号/;
 const CARD = /信用卡|还卡|刷卡|还款日/;
 const DEBT = /欠款|欠条|借条|借了|借给|谁欠我|我欠谁|还款|还钱/;
-/** An entry for the ledger, whatever money it is about, also that which somebody gave back. */
-const ENTRY = /^记一笔|^(?!我|帮我|[要得该])[一-龥]{1,5}还钱了?\d/;
+/** An entry for the ledger, also of money that somebody gave back, or that a loan took. */
+const ENTRY =
+  /^记一笔|^(?!我|帮我|[要得该])[一-龥]{1,5}(?:还钱(?:给我)?|(?<=贷款?|花呗|白条)还款)了?(?:\d|[一二三四五六七八九两][十百千万块])/;
+/** A sum beside one of these was paid, unless something is to be made: 游戏账号续费30. */
+const BESIDE_SUM = /备份|账户|帐号|账号/;
+const MAKES = /导出|[加建开]/;
 
 /** A day, an instalment and the digits of a card are no amounts. */
 const AMOUNT = new RegExp(
@@ -52,6 +56,8 @@ const AROUND_HINT = [
 export function parsePageCommand(text: string | null | undefined): PageCommand | null {
   const line = withoutMarks(text);
   if (line.length > MAX_LENGTH || QUESTION.test(line) || speaksOfPlan(line)) return null;
+  const amount = amountIn(line);
+  if (amount && BESIDE_SUM.test(line) && !MAKES.test(line)) return null;
   const command = { amount: null, name: null, hint: null };
   if (EXPORT.test(line)) return { ...command, page: 'export' };
   if (ACCOUNT.test(line)) {
@@ -60,12 +66,11 @@ export function parsePageCommand(text: string | null | undefined): PageCommand |
   }
   if (CARD.test(line)) {
     const hint = restOf(line, AROUND_HINT, /^[一-龥a-zA-Z0-9]{2,12}$/);
-    const amount = amountIn(line);
     const isPaidByCard = amount && hint && !line.includes('还');
     return isPaidByCard ? null : { ...command, page: 'cards', amount, hint };
   }
   if (DEBT.test(line) && !ENTRY.test(line)) {
-    return { ...command, page: 'debts', amount: amountIn(line) };
+    return { ...command, page: 'debts', amount };
   }
   return null;
 }

@@ -40,6 +40,7 @@ test.each([
   ['打开账户', null],
   ['新建账户在哪', null],
   ['利息 12.5', null],
+  ['收到利息三十块', null],
   ['花呗付了35还有水果', null],
   ['提醒我看信用卡账单', null],
 ])('%s asks about %s', (line, ask) => {
