@@ -39,6 +39,7 @@ test.each([
   ['我不想看账单', undefined, undefined],
   ['明天开会提醒', undefined, undefined],
   ['周三开会提醒', undefined, undefined],
+  ['五十元存钱', undefined, undefined],
   ['上周的流水', undefined, undefined],
   ['上个月的账单', undefined, undefined],
   ['这个月钱都花哪了', undefined, undefined],

@@ -97,8 +97,8 @@ const TAIL = new RegExp(
     '怎么去|从哪进|入口|页|的)$',
 );
 
-/** A head that denies or asks, or that speaks of what is to happen on a day: 明天开会提醒. */
-const NOT_A_HEAD = /[不没别吗什怎为啥]|(?:[今明后]天|[今明]晚|周[一二三四五六日天])(?!的?$)/;
+/** A head that denies or asks, names a sum, or speaks of what is to happen on a day: 明天开会提醒. */
+const NOT_A_HEAD = /[不没别吗什怎为啥元块]|(?:[今明后]天|[今明]晚|周[一二三四五六日天])(?!的?$)/;
 
 /** Days that are asked about, which an answer shows: 上周的流水. The pages themselves begin with this month. */
 const OTHER_DAYS =

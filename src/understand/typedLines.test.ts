@@ -22,6 +22,7 @@ test.each([
   ['拍个照', false],
   ['我要拍小票', false],
   ['一月拍照', false],
+  ['不要打开相机', false],
   ['用手机拍照花了30块', false],
   ['打开相机好不好啊拜托拜托了', false],
 ])('%s asks for the camera: %s', (line, asked) => {
