@@ -88,6 +88,23 @@ test('a topic is taken up again, and two become one', async () => {
   expect(await screen.findByText(/^2 条/)).toBeTruthy();
 });
 
+test('the chat opens on the talk, whatever lay over it when another page took its place', async () => {
+  await appendChat('吃什么', '面。', '晚饭');
+  const { rerender } = render(<ChatScreen visible {...host} />);
+  const show = (visible: boolean) =>
+    act(async () => rerender(<ChatScreen visible={visible} {...host} />));
+  for (const [button, words] of [
+    ['聊天日历', '过去的对话只能看，不能接着发。'],
+    ['话题', '改名'],
+  ] as const) {
+    await press(button);
+    expect(await screen.findByText(words)).toBeTruthy();
+    await show(false);
+    await show(true);
+    await vi.waitFor(() => expect(screen.queryByText(words)).toBeNull());
+  }
+});
+
 test('a pause in typing is answered with a soft line, only for who allowed it', async () => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
   const type = (line: string) =>

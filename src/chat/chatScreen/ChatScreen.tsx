@@ -41,6 +41,8 @@ export function ChatScreen(props: ChatScreenProps) {
     return () => {
       chat.voice.cancelHold();
       void stopSpeaking();
+      setTopicsOpen(false);
+      setCalendarOpen(false);
     };
   }, [visible, chat]);
   useEffect(() => {
