@@ -27,18 +27,17 @@ export type ChatAnswer =
 
 /** What the home page has a card for and the talk has not. */
 const AT_HOME: readonly IntentResult['intent'][] = [
-  ...([
-    'record',
-    'reminder',
-    'asset',
-    'relay',
-    'goal',
-    'correct',
-    'query',
-    'help',
-    'budget',
-  ] as const),
+  'record',
+  'reminder',
+  'asset',
+  'relay',
+  'goal',
+  'correct',
+  'query',
+  'help',
+  'budget',
 ];
+
 /** What the home page looks up in the world. */
 const LOOKED_UP: readonly IntentResult['intent'][] = ['info', 'quote'];
 

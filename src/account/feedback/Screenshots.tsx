@@ -2,10 +2,10 @@ import { Image, Text, View } from 'react-native';
 import { useWrites } from '../../core/net/useWrites';
 import { useT } from '../../i18n/i18n';
 import { type PickedImage, pickImage } from '../../platform/media';
-import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
+import { RemoveBadge } from '../../ui/kit/RemoveBadge';
 import { textStyles } from '../../ui/listing/textStyles';
-import { themedStyles, tokens } from '../../ui/theme/tokens';
+import { themedStyles } from '../../ui/theme/tokens';
 
 const MOST = 3;
 const MAX_SIDE = 1600;
@@ -35,17 +35,11 @@ export function Screenshots({ shots, onChange, disabled }: ScreenshotsProps) {
         {shots.map((shot) => (
           <View key={shot.path}>
             <Image source={{ uri: shot.uri }} resizeMode="cover" style={styles.tile} />
-            <PressableScale
-              accessibilityLabel={t('ms.fb.shotsLabel')}
-              accessibilityState={{ disabled }}
+            <RemoveBadge
+              label={t('ms.fb.shotsLabel')}
               disabled={disabled}
               onPress={() => onChange((now) => now.filter(({ path }) => path !== shot.path))}
-              style={styles.remove}
-            >
-              <View style={styles.badge}>
-                <Icon name="close" size={12} color={tokens.onColor} />
-              </View>
-            </PressableScale>
+            />
           </View>
         ))}
         <PressableScale
@@ -82,15 +76,5 @@ const styles = themedStyles((t) => ({
   },
   off: { opacity: t.opacity.disabled },
   addLabel: { fontSize: t.font.xs, lineHeight: 15, textAlign: 'center', color: t.primary },
-  // The touch area is larger than the badge in the corner.
-  remove: { position: 'absolute', top: -10, right: -10, padding: 7 },
-  badge: {
-    width: 20,
-    height: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 10,
-    backgroundColor: t.textSub,
-  },
   error: { fontSize: t.font.sm, color: t.expense },
 }));

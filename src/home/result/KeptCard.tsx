@@ -1,10 +1,8 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { cardStyles } from '../../answers/kit/cardStyles';
 import { IcAct } from '../../answers/kit/IcAct';
 import { useT } from '../../i18n/i18n';
-import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
-import { Card } from '../../ui/page/Card';
-import { themedStyles } from '../../ui/theme/tokens';
+import { LineCard } from './LineCard';
 
 interface KeptCardProps {
   text: string;
@@ -16,15 +14,7 @@ interface KeptCardProps {
 export function KeptCard({ text, onKeep, onDrop }: KeptCardProps) {
   const t = useT();
   return (
-    <Card padding="lg" style={styles.card}>
-      <View style={styles.head}>
-        <PemmoSvg size={32} state="attend" dropShadow={false} />
-        <Text accessibilityRole="header" style={styles.title}>
-          {t('home.kept.title')}
-        </Text>
-      </View>
-      <Text style={styles.text}>{text}</Text>
-      <Text style={styles.note}>{t('home.kept.note')}</Text>
+    <LineCard title={t('home.kept.title')} line={text} note={t('home.kept.note')}>
       <View style={cardStyles.actions}>
         <IcAct variant="sec" onPress={onDrop}>
           {t('home.kept.drop')}
@@ -33,14 +23,6 @@ export function KeptCard({ text, onKeep, onDrop }: KeptCardProps) {
           {t('home.kept.keep')}
         </IcAct>
       </View>
-    </Card>
+    </LineCard>
   );
 }
-
-const styles = themedStyles((t) => ({
-  card: { gap: t.space.md },
-  head: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
-  title: { flex: 1, fontSize: t.font.lg, fontWeight: t.weight.semibold, color: t.text },
-  text: { fontSize: t.font.md, lineHeight: 22, color: t.text },
-  note: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
-}));

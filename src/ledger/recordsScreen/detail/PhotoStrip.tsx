@@ -7,6 +7,7 @@ import { pickImage } from '../../../platform/media';
 import { AuthImage } from '../../../ui/kit/AuthImage';
 import { Icon } from '../../../ui/kit/Icon';
 import { PressableScale } from '../../../ui/kit/PressableScale';
+import { RemoveBadge } from '../../../ui/kit/RemoveBadge';
 import { themedStyles, tokens } from '../../../ui/theme/tokens';
 import { deletePhoto, fetchPhotos, photoUrl, uploadPhoto } from '../../photos';
 import { useLedger } from '../useScreen';
@@ -66,17 +67,11 @@ export function PhotoStrip({ recordId, editable = false }: PhotoStripProps) {
           <View key={id}>
             <AuthImage url={photoUrl(recordId, id)} resizeMode="cover" style={styles.tile} />
             {editable && (
-              <PressableScale
-                accessibilityLabel={t('rec.photoRemoveA11y')}
-                accessibilityState={{ disabled: busy }}
+              <RemoveBadge
+                label={t('rec.photoRemoveA11y')}
                 disabled={busy}
                 onPress={() => remove(id)}
-                style={styles.remove}
-              >
-                <View style={styles.badge}>
-                  <Icon name="close" size={12} color={tokens.onColor} />
-                </View>
-              </PressableScale>
+              />
             )}
           </View>
         ))}
@@ -113,15 +108,5 @@ const styles = themedStyles((t) => ({
   },
   off: { opacity: t.opacity.disabled },
   addLabel: { fontSize: t.font.xs, lineHeight: 14, textAlign: 'center', color: t.primary },
-  // The touch area is larger than the badge in the corner.
-  remove: { position: 'absolute', top: -10, right: -10, padding: 7 },
-  badge: {
-    width: 20,
-    height: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 10,
-    backgroundColor: t.textSub,
-  },
   note: { fontSize: t.font.sm, lineHeight: 16, color: t.textSub },
 }));
