@@ -1,3 +1,4 @@
+import { prepareEnvelope } from '../core/net/envelope';
 import { getToken } from '../core/net/session';
 import { loadTelemetryPref } from '../core/telemetry/switches';
 import { loadLocale } from '../i18n/i18n';
@@ -12,6 +13,7 @@ export type Phase = 'booting' | 'login' | 'home';
  * the steps fails: each falls back to its default.
  */
 export async function startUp(): Promise<Exclude<Phase, 'booting'>> {
+  void prepareEnvelope();
   await initAnimGate();
   await initThemeMode();
   await loadLocale();

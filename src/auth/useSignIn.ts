@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { ApiError } from '../core/net/apiError';
+import { prepareEnvelope } from '../core/net/envelope';
 import { saveUid, setToken } from '../core/net/session';
 import { textOf } from '../i18n/i18n';
 import { bindPushAlias } from '../platform/push';
@@ -11,6 +12,7 @@ const NO_ACCOUNT = 1001;
 /** Keeps the session of a login, so that every later start finds it. */
 export async function keepSession({ token, user }: AuthResult): Promise<void> {
   await setToken(token);
+  void prepareEnvelope();
   await saveUid(user.id);
   bindPushAlias(user.id);
 }

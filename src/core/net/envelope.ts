@@ -31,6 +31,17 @@ export async function envelopeEnabled(): Promise<boolean> {
   return config.on;
 }
 
+/**
+ * Opens the channel before the first call needs it: the server answers while the phone still draws.
+ * Before the login it only asks whether the server wants it. Never fails.
+ */
+export async function prepareEnvelope(): Promise<void> {
+  if (!envelopeCrypto || !(await envelopeEnabled())) return;
+  const token = await getToken();
+  // The first call tries again what fails here.
+  if (token) currentSession(envelopeCrypto, token).catch(() => {});
+}
+
 async function askServer(): Promise<boolean> {
   try {
     const token = await getToken();
