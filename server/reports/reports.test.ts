@@ -143,8 +143,10 @@ test('a month that is over is archived, until its entries change', async () => {
     await categoryOf('旅行'),
     await categoryOf('宠物'),
   ];
-  const record = (record_date: string, amount: number, changes: object = {}, person = anna) =>
-    person.ask('POST', '/records', entry({ record_date, amount, ...changes }));
+  const record = (record_date: string, amount: number, changes: object = {}, person = anna) => {
+    const record_time = `${record_date} 12:00`;
+    return person.ask('POST', '/records', entry({ record_date, record_time, amount, ...changes }));
+  };
   await record('2024-04-10', 50, { category_id: food });
   await record('2024-05-03', 60, { category_id: food, record_time: '2024-05-03 02:10' });
   await record('2024-05-05', 300, { category_id: travel, remark: '酒店 #大理之旅' });
