@@ -1,9 +1,10 @@
 import { configure, getConfig } from '@testing-library/react';
-import { vi } from 'vitest';
+import { afterAll, vi } from 'vitest';
 
 const { asyncWrapper } = getConfig();
 // Tests may put a clock of their own in its place.
 const nextTurn = setImmediate;
+const later = setTimeout;
 
 configure({
   // A busy machine is no fault: what a test waits for may take its time.
@@ -16,6 +17,10 @@ configure({
       return found;
     }),
 });
+
+/** A screen that was taken down still tidies up the history of its page, which must be there until then. */
+const TIDYING_MS = 20;
+afterAll(() => new Promise<void>((resolve) => later(resolve, TIDYING_MS)));
 
 /** The key-value store of the tests: a map, emptied by a fresh module registry. */
 vi.mock('@react-native-async-storage/async-storage', () => ({
