@@ -146,11 +146,6 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['(?:i want to |we want to |help me )?save(?: up)? (\\d[\\d,]*) (?:for|to)(?: buy)?', '想攒$1 '],
   ['how (?:do|can|would|should) (?:i|we)|how to|where (?:do|can) (?:i|we)', '怎么'],
 
-  // How many were bought is no sum: bought 3 tickets for 120.
-  [
-    '(bought|got|for) \\d+ (?!bucks|dollars|euros|pounds|hours|days|nights|weeks|months)([a-z]{2,}(?<!thi)s)',
-    '$1 $2',
-  ],
   ['(?:with|by|via|using) (?:wechat(?: pay)?)', '微信付'],
   ['(?:with|by|via|using) alipay', '支付宝付'],
   ['in cash|(?:with|by) cash', '现金付'],

@@ -367,6 +367,7 @@ test.each([
   ['家里买了台冰箱 3000', { asset: { name: '冰箱', amount: 3000 } }],
   ['家里还有三包纸巾', { asset: { name: '纸巾', kind: 'consumable', qty: 3 } }],
   ['we have two bottles of milk', { asset: { name: 'milk', qty: 2 } }],
+  ["we've got nine rolls of toilet paper at home", { asset: { name: 'toilet paper', qty: 9 } }],
   ['家里买了冰箱花了3200', { record: { amount: 3200 } }],
   ['怎么邀请家人', { help: { id: 'invite', go: 'family-settings' } }],
   ['how do I export my data', { help: { title: 'Export the ledger' } }],
