@@ -10,37 +10,53 @@ export interface SpokenNumber extends Found {
   isMoney: boolean;
   /** Whether it was said in Chinese numerals. */
   isSpoken: boolean;
+  /** Whether it only tells about how much: 三百多, 40左右. */
+  isRough: boolean;
 }
 
 const DIGITS = '\\d{1,3}(?:,\\d{3})+(?:\\.\\d+)?|\\d+(?:\\.\\d+)?';
-const NUMERALS = `[${CN_DIGITS}十][${CN_DIGITS}十百千万]*`;
+/** 几十 tells no number. */
+const NUMERALS = `(?<!几)[${CN_DIGITS}十][${CN_DIGITS}十百千万]*`;
 const DIGIT = `[\\d${CN_DIGITS}]`;
 const YUAN = '[元块圆蚊]|人民币|rmb|cny|yuan|kuai|r(?![a-z])';
+/** There are never ten of them, and 毛巾 is a towel. */
+const JIAO = `(?<=(?<![\\d${CN_DIGITS}十百千万.])${DIGIT})[毛角](?![巾衣笔毯线裤肚豆绒尖落])`;
+const MEASURE = `[${MEASURE_WORDS}](?!邮)`;
+const ENDS = '(?=$|[^一-龥\\d.])';
+/** What Cantonese calls 元 before a half: 五十二个半. */
+const HALVED = `(?<=[十百][${CN_DIGITS}]?)个(?=半(?:$|[\\s，,。]))`;
+const SOME = '[多来几](?!肉)';
+const ABOUT = '多(?!肉)点?|左右|上下|出头';
 
 /** What other currencies than yuan are called, and the signs before their sums. */
 const FOREIGN = (
   [
-    ['HKD', '港[元币纸]|hkd|hong kong dollars?', /hk\$\s*$/i],
-    ['EUR', '欧元?(?!洲)|eur(?:os?)?', /€\s*$/],
-    ['JPY', '日[元币]|円|jpy|yen', /jp¥\s*$/i],
+    ['HKD', '港[元币纸]|hkd|hong kong dollars?', /(?:hk\$|(?<!\d ?)港[元币])\s*$/i],
+    ['EUR', '欧元?(?!洲)|eur(?:os?)?', /(?:€|(?<!\d ?)欧元)\s*$/],
+    ['JPY', '日[元币]|円|jpy|yen', /(?:jp¥|(?<!\d ?)日[元币])\s*$/i],
     [
       '',
       '[加澳]元|[加澳新台]币|泰铢|韩[元币]|英镑|卢布|gbp|krw|thb|sgd|aud|cad|myr|inr|php|twd|' +
-        'quid|pounds?|rupees?|baht|ringgit|won|naira|pesos?|rand|dirhams?|francs?|zloty|kron[ae]r?|dong|' +
+        '镑|quid|pounds?|rupees?|baht|ringgit|won|naira|pesos?|rand|dirhams?|francs?|zloty|kron[ae]r?|dong|' +
         '越南盾|比索|卢比|瑞郎|迪拉姆|林吉特|令吉',
       /(?:[£₹₩฿₱]|(?:nt|[asc])\$|\b(?:rm|rs?\.?))\s*$/i,
     ],
-    ['USD', '美[元金刀]|刀(?![具片架])|usd|dollars?|bucks?', /\$\s*$/],
+    ['USD', '美[元金刀]|刀(?![具片架])|usd|dollars?|bucks?', /(?:\$|(?<!\d ?)美[元金])\s*$/],
   ] as const
 ).map(([code, names, sign]) => ({ code, names, sign, name: new RegExp(`^(?:${names})$`, 'i') }));
 const YUAN_SIGN = /[¥￥]\s*$/;
 
-/** 1,280 · 3万5 · 9块9 · 3块2毛7 · 30块零5毛 · 两百多块 · 五毛 · 20美元 */
+/** What follows the yuan: 9块9 · 3块2毛7 · 30块零5毛 · 1块08 · 12块半 */
+const REST =
+  `零?(?<tenths>${DIGIT})(?:[毛角](?:(?<cents>${DIGIT})分?)?|${ENDS}|(?<=\\d)(?![\\d.]|${MEASURE}))|` +
+  `(?<hundredths>\\d\\d)${ENDS}|(?<half>半)(?!${MEASURE}|[价小天])`;
+
+/** 1,280 · 3万5 · 两百多块 · 五毛 · 20美元 · 三十左右 */
 const NUMBER = new RegExp(
   `(?:(?<digits>${DIGITS})(?:(?<scale>[百千万]|[kw](?![a-z]))(?:(?<next>\\d)[百千]?)?)?|(?<numerals>${NUMERALS}))` +
-    `[多来]?\\s*(?:(?<foreign>${FOREIGN.map(({ names }) => names).join('|')})(?![a-z])|` +
-    `(?<unit>${YUAN}|[毛角])钱?(?:零?(?<tenths>${DIGIT})` +
-    `(?:[毛角](?:(?<cents>${DIGIT})分?)?|(?=$|[^一-龥\\d.])|(?<=\\d)(?![\\d.${MEASURE_WORDS}])))?)?`,
+    `(?<some>${SOME})?` +
+    `(?:\\s*(?:(?<foreign>${FOREIGN.map(({ names }) => names).join('|')})(?![a-z])|(?<unit>${YUAN}|${JIAO}|${HALVED}))钱?(?:${REST})?)?` +
+    `(?<about>${ABOUT})?`,
   'gi',
 );
 const SCALES: Readonly<Record<string, number>> = {
@@ -54,7 +70,7 @@ const SCALES: Readonly<Record<string, number>> = {
 /** Every number of a text, in order. */
 export function numbersIn(text: string): SpokenNumber[] {
   return [...text.matchAll(NUMBER)].map((match) => {
-    const { foreign = '', unit, numerals } = match.groups ?? {};
+    const { foreign = '', unit, numerals, some, about } = match.groups ?? {};
     const before = text.slice(Math.max(0, match.index - 5), match.index);
     const currency = FOREIGN.find(({ name, sign }) => sign.test(before) || name.test(foreign));
     return {
@@ -64,19 +80,22 @@ export function numbersIn(text: string): SpokenNumber[] {
       currency: currency?.code ?? null,
       isMoney: currency !== undefined || unit !== undefined || YUAN_SIGN.test(before),
       isSpoken: numerals !== undefined,
+      isRough: some !== undefined || about !== undefined,
     };
   });
 }
 
 type Parts = Record<string, string | undefined>;
 
-function amountOf({ digits, scale, next, numerals, unit, tenths, cents }: Parts): number {
+function amountOf(parts: Parts): number {
+  const { digits, scale, next, numerals, unit = '', tenths = '0', cents = '0' } = parts;
   const factor = SCALES[scale?.toLowerCase() ?? ''] ?? 1;
   const whole = numerals
     ? numberOf(numerals)
     : Number(digits?.replaceAll(',', '')) * factor + (Number(next ?? 0) * factor) / 10;
-  if (unit && /[毛角]/.test(unit)) return whole / 10 + numberOf(tenths ?? '0') / 100;
-  return whole + numberOf(tenths ?? '0') / 10 + numberOf(cents ?? '0') / 100;
+  if (/[毛角]/.test(unit)) return whole / 10 + numberOf(tenths) / 100;
+  const rest = parts.half ? 50 : Number(parts.hundredths ?? 0) + numberOf(cents);
+  return whole + numberOf(tenths) / 10 + rest / 100;
 }
 
 /** The number that was said in digits or in Chinese numerals. */

@@ -75,8 +75,28 @@ const withMinutes = (text: string) =>
     return `${numberOf(hour || laterHour) - 1}点${60 - minutes}`;
   });
 
+/** Numerals as cheques and some keyboards have them: 叁拾元, ３８. */
+const WRITTEN = new Map(
+  Array.from('０１２３４５６７８９．壹贰叁肆伍陆柒捌玖拾佰仟', (char, i) => [
+    char,
+    '0123456789.一二三四五六七八九十百千'.charAt(i),
+  ]),
+);
+/** No clock says 一百九十二点五, nor 八点五. */
+const DECIMAL = /([一二两三四五六七八九十百千]+)点([一二三四五六七八九]{1,2})(?=$|[\s，,。])/g;
+const inUsualNumerals = (text: string) =>
+  text
+    .replace(/[０-９．]+|[壹贰叁肆伍陆柒捌玖拾佰仟]+(?=[元圆块万整])/g, (number) =>
+      Array.from(number, (char) => WRITTEN.get(char)).join(''),
+    )
+    .replace(
+      DECIMAL,
+      (_, whole: string, decimals: string) =>
+        `${numberOf(whole)}.${Array.from(decimals, numberOf).join('')}`,
+    );
+
 /** A sentence in one wording: misheard words mended, fillers gone, days and hours said in one way. */
 export function inOneWording(text: string): string {
-  const mended = withMinutes(fromEnglish(normalizeWords(simplified(text)).text));
+  const mended = withMinutes(fromEnglish(normalizeWords(inUsualNumerals(simplified(text))).text));
   return VARIANTS.reduce((said, [variant, known]) => said.replace(variant, known), mended);
 }

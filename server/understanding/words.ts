@@ -53,17 +53,20 @@ export function beginsWithTopic(text: string): boolean {
   return first?.at === 0 && !first.isVague;
 }
 
+const NUMERAL = /[\d一二两三四五六七八九十百千万]/;
+
 /** Names with a number in them, which is no sum: 五角场, 502胶水, 7-eleven. */
 const NUMBERED = [
   ...wordsOf('names.txt').map(([name]) => name),
   ...MEANINGS.expense.keys(),
   ...MEANINGS.income.keys(),
-].filter((name) => /[\d一二两三四五六七八九十百千万]/.test(name));
+].filter((name) => NUMERAL.test(name));
 const numberedNames = wordFinder(new Map(NUMBERED.map((name) => [name, true])));
 
-/** A text with blanks for names that hold a number. */
+/** A text with blanks for names that hold a number; the 百日 of 五百日元 is none. */
 export const withoutNumberedNames = (text: string) =>
   numberedNames(text)
+    .filter(({ at }) => !(NUMERAL.test(text.charAt(at)) && NUMERAL.test(text.charAt(at - 1))))
     .reduce(without, text)
     // 《流浪地球2》
     .replace(/《[^》]*》/g, (title) => title.replace(/\d/g, ' '));

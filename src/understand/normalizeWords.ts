@@ -64,8 +64,8 @@ const NUMBER_START = [
 ].join('');
 
 const SPOKEN_AMOUNT = new RegExp(
-  `${NUMBER_START}(${NUMERAL}+)[块元]钱?(?:零(?=${DIGIT}[毛角]))?` +
-    `(?:(?!${NEXT_WORD})(${DIGIT})(?!分)[毛角]?)?` +
+  `${NUMBER_START}((?:${NUMERAL}+点(?=${DIGIT}{1,2}[块元]))?${NUMERAL}+)[块元]钱?(?:零(?=${DIGIT}[毛角]))?` +
+    `(?:(?!${NEXT_WORD})(${DIGIT}|\\d(?![\\d.]|[${MEASURE_WORDS}](?!邮)))(?!分)[毛角]?)?` +
     `(?:(?!${NEXT_WORD})(${DIGIT})分?)?`,
   'g',
 );
@@ -102,7 +102,7 @@ const HALF_YUAN = new RegExp(`(?<=${NUMERAL})([块元])半(?![${MEASURE_WORDS}�
 
 /** Turns spoken amounts into digits, their 块 and 元 included: 午饭三十五块钱 becomes 午饭35. */
 export function normalizeMoney(said: string): Normalized {
-  const text = said.replace(HALF_YUAN, '$1五');
+  const text = said.replace(HALF_YUAN, '$1五').replace(/俩(?=[百千万])/g, '两');
   const fixes: string[] = [];
   const inDigits = (said: string, value: number) => {
     const digits = String(Math.round(value * 100) / 100);
@@ -142,7 +142,12 @@ export function normalizeMoney(said: string): Normalized {
   return { text: result, fixes };
 }
 
-const numberOf = (numerals = '零') => parseCnInteger(numerals) ?? 0;
+/** The number in digits or numerals, which may have decimals: 5, 三十五, 三点五. */
+function numberOf(said = '0'): number {
+  const [whole = '', decimals = ''] = said.split('点');
+  const digits = Array.from(decimals, (digit) => parseCnInteger(digit)).join('');
+  return Number(`${parseCnInteger(whole) ?? whole}.${digits}`);
+}
 
 /** 一块儿 and 一块去 speak of doing something together, 一块橡皮 of a piece, none of them of one yuan. */
 function isNoMoney(said: string, next: string): boolean {
