@@ -22,7 +22,7 @@ const ASKS = /怎|哪|吗|能.*[不么]$|能不能|可以|如何|[?？]|\b(?:how
 /** How to do something in the app, or what was told to be done there: 加一个招行账户. */
 export const help: Reader = (line) => {
   const task = ASKS.test(line.said) ? null : keepElsewhere(line);
-  const topic = HELP_TOPICS.find(({ about }) => about.test(line.said));
+  const topic = HELP_TOPICS.find(({ about }) => about.test(line.text) || about.test(line.said));
   return task ?? (topic ? answer(line, topic) : null);
 };
 

@@ -36,7 +36,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'import',
-    about: /导入|import/i,
+    about: /导.{0,3}[入进]|import/i,
     go: 'import',
     zh: guide(
       '把微信、支付宝账单导进来',
@@ -49,6 +49,21 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
       'Export the bill file in WeChat or Alipay first',
       'Open Import bills and pick the file',
       'Check the entries and import them; the batch can be undone within 24 hours',
+    ),
+  },
+  {
+    id: 'device',
+    about:
+      /(?:换|新).{0,2}(?:手机|机子|设备)|迁移|数据.*存|new (?:phone|device|tablet)|switch phones/i,
+    zh: guide(
+      '换了手机，账还在',
+      '账存在服务器上，不在手机里',
+      '在新手机上用原来的账号和口令登录，就都看得到了',
+    ),
+    en: guide(
+      'Your ledger moves with you',
+      'It is kept on the server, not on the phone',
+      'Sign in on the new phone with the same account, and everything is there',
     ),
   },
   {
@@ -66,6 +81,21 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
       'Open Export backup',
       'Tap “Export CSV” and confirm',
       'The file lands in Downloads and opens in Excel',
+    ),
+  },
+  {
+    id: 'currency',
+    about: /币种|货币|外币|汇率|currenc/i,
+    go: 'records',
+    zh: guide(
+      '记别的币种',
+      '直接说：在东京吃拉面 1200 日元',
+      '改一笔的币种，去「流水」长按那一笔，点「修改」',
+    ),
+    en: guide(
+      'Record in another currency',
+      'Just say it: ramen in Tokyo 1200 yen',
+      'To change the currency of an entry, hold it in Records and choose Edit',
     ),
   },
   {
@@ -122,7 +152,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   {
     id: 'invite',
     about:
-      /邀请|分享|一起记|一起用|共用|加入|加家人|拉.*进|给.*看账|two people|same (?:ledger|account|book)|[让叫跟和].*(?:一起|也能|看到|看见|看得到)|invite|join|together|share|add my (?:husband|wife|partner|m[ou]m|dad|family)/i,
+      /邀请|分享|一起记|一起用|共用|加入|加家人|拉.*进|给.*看账|(?:two|2) people|same (?:ledger|account|book)|(?<!不想?)[让叫跟和给].*(?:一起|也能|也用|用上|看到|看见|看得到)|invite|join|together|share|add my (?:husband|wife|partner|m[ou]m|dad|family)/i,
     go: 'family-settings',
     zh: guide(
       '把家里人拉进来一起记',
@@ -167,7 +197,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'family',
-    about: /家庭|注销|头像|昵称|名字|大额|静默|免打扰|通知|family|avatar|nickname/i,
+    about: /家庭|注销|头像|昵称|名字|大额|静默|免打扰|通知|notification|family|avatar|nickname/i,
     go: 'family-settings',
     zh: guide(
       '家里的名字、成员和规则',
@@ -202,7 +232,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   {
     id: 'void',
     about:
-      /(?:删|作废|撤).*(?:账|笔|流水|记录)|刚才.*删|\b(?:delete|remove|void)\b.*\b(?:entry|record|expense)/i,
+      /(?:删|作废|撤).*(?:账|笔|流水|记录)|(?:账|笔|流水|记录|刚才).*删|\b(?:delete|remove|void)\b.*\b(?:entry|record|expense)/i,
     go: 'records',
     zh: guide(
       '作废一笔',
@@ -320,6 +350,36 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
     ),
   },
   {
+    id: 'textSize',
+    about:
+      /字[体号]|字.{0,3}[大小]|看不清|(?:text|font|letters|writing).*(?:size|big|large|small)|(?:big|large|small)\w* (?:text|font|letters)/i,
+    zh: guide(
+      '把字调大',
+      '字的大小跟着手机走：在手机自己的「设置」里调字体大小',
+      '用浏览器打开的，在浏览器的设置里调',
+    ),
+    en: guide(
+      'Make the text larger',
+      'It follows your phone: change the text size in the phone’s own settings',
+      'In a browser, change the font size in its settings',
+    ),
+  },
+  {
+    id: 'find',
+    about: /搜|查找|找[到以一]|哪个账本|切换账本|\b(?:search|find|old entries)\b/i,
+    go: 'records',
+    zh: guide(
+      '找以前的账',
+      '打开「流水」，点右上角的搜索，按备注找',
+      '点「筛选」，按人、类型、日期和账本看',
+    ),
+    en: guide(
+      'Find older entries',
+      'Open Records and search the notes',
+      'Filter shows the entries of a person, a type, a day or a book',
+    ),
+  },
+  {
     id: 'settings',
     about:
       /设置|语言|英文|中文|深色|夜间|颜色|主题|声音|震动|模式|退出登录|setting|language|dark|theme|sound|log ?out/i,
@@ -337,7 +397,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   {
     id: 'start',
     about:
-      /怎么[用玩记]|记账|记一笔|拍|小票|说话|你.*(?:什么|啥)|what can you do|record|start|photo|receipt/i,
+      /怎么[用玩记]|记账|记一笔|拍|照片|小票|[说讲]话|语音|方言|你.*(?:什么|啥)|what can you do|\b(?:record|start|photo|receipts?|log|say|type|talk|speak|voice)\b/i,
     zh: guide(
       '想到什么，说一句就行',
       '记账：昨天打车 38。也可以拍张小票',

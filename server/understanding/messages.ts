@@ -1,31 +1,45 @@
 import type { Reader } from './line.ts';
-import { personPattern } from './people.ts';
+import { englishPersonPattern, personPattern } from './people.ts';
 import { readWhen } from './when.ts';
 
-const LEAD = '^(?:帮我|请|麻烦你?|替我|发消息)?';
-const TO_SAY = '(?:说(?:一?[声下])?(?!好了)|讲一?声?|(?:[留带捎传]一?[句个]?[话言信]儿?))(?:说)?';
+const LEAD = '^(?:你|请|麻烦你?|帮我|替我|帮忙)*';
+const TO_SAY =
+  '(?:[说讲道](?:一?声|一[下个]|个|下(?![雨雪班午周个次车楼去来]))?(?!好了)|(?:[发留带捎传写]一?[句个条]?(?:话|言|信|消息|短信)?儿?))说?';
+const END = '[:：，,\\s]*';
+
+const TELL =
+  '^(?:(?:can|could|would|will) you |please |kindly |just |an? )*' +
+  '(?:message|text|tell|ask|let|inform|notify|remind|say|write|relay|note|(?:send|give|drop|leave|pass)(?: it)?(?: on| along)?)' +
+  '(?: word| (?:an? )?(?:message|note|line|text))?(?: on)?(?: to| for)? ';
+const THAT =
+  '(?: in the family| at home)?(?: know| this| (?:an? )?(?:message|note|line|text))?(?:[:,]| that| to| saying)* ';
+
+/** Asked for once more behind the message. */
+const PLEASE =
+  /[，,.]\s*(?:帮我|替我|你)?(?:(?:传达|转告|告诉|说)(?:一[下声]|[他她]|给[他她])*|pass (?:it|this) (?:on|along)|(?:just |please )?(?:tell|let) (?:him|her|them)(?: know)?)(?: please| for me)?[.!。！]*$/i;
 
 /** A message for somebody in the family, with the message alone: 跟老婆说晚上不回来吃饭. */
 export const passOn: Reader = ({ text, said, people, now }) => {
   const who = personPattern(people);
+  const anybody = englishPersonPattern(people);
   const forms = [
-    `${LEAD}[跟和对给]${who}${TO_SAY}[:：，,\\s]*(.*)$`,
-    `${LEAD}(?:告诉|转告|通知)${who}[:：，,\\s]*(.+)$`,
-    `${LEAD}[留带捎传]一?[句个]?[话言信]儿?给${who}[:：，,\\s]*(.*)$`,
-    `${LEAD}[让叫喊催问]{1,2}(?:一下)?${who}(.{2,})$`,
-    `^(?:can you |could you |please )?(?:message|text|tell|ask|let|say to|remind) ${who}(?: know)?(?: that| to)? (.+)$`,
-    `[跟和对给]${who}(?:带|捎|留|传|发|讲|说)(?:一?[个句条声下])?(?:话|信|消息|言)?(?:说|儿)?[:：，,\\s]*(.*)$`,
+    `${LEAD}[跟和对给同向]${who}${TO_SAY}${END}(.*)$`,
+    `${LEAD}(?:告诉|转告|转达|通知)给?${who}(?:一?声)?${END}(.+)$`,
+    `${LEAD}[发留带捎传]一?[句个条]?(?:话|言|信|消息|短信)?儿?给${who}${END}(.*)$`,
+    `${LEAD}[让叫喊催问]{1,2}(?:一[下声])?${who}(?:知道(?:一下)?)?(.{2,})$`,
+    `${TELL}${anybody}${THAT}(.+)$`,
+    `^${anybody} (?:should|must|needs to|has to) know(?: that)? (.+)$`,
+    `[跟和对给]${who}${TO_SAY}${END}(.*)$`,
     // Somebody whom nobody here knows by name.
-    `${LEAD}(?:告诉|转告|通知|[跟和对给问喊催])([一-龥]{1,4}?)(?:说|讲一?声?|[:：，,\\s])(.+)$`,
-    '^(?:message|text|tell|ask|let|inform) ([a-z]+)(?: know)?(?: that| to)? (.+)$',
-  ].map((form) => new RegExp(form, 's'));
+    `${LEAD}(?:告诉|转告|通知|[跟和对给问喊催])([一-龥]{1,4}?)(?:${TO_SAY}|[:：，,\\s])${END}(.+)$`,
+  ].map((form) => new RegExp(form, 'is'));
   // In the words of the user where they are Chinese: 三十块 must not reach the partner as 30.
   for (const line of [text.trim(), said]) {
     for (const form of forms) {
       const [, to, message = ''] = form.exec(line) ?? [];
       // 让老公明天五点接孩子 is for a reminder.
       if (!to || (form === forms[3] && /^[让叫]/.test(line) && readWhen(message, now).at)) continue;
-      return { intent: 'relay', relay: { text: message.trim(), to_hint: to } };
+      return { intent: 'relay', relay: { text: message.replace(PLEASE, '').trim(), to_hint: to } };
     }
   }
   return null;

@@ -1,20 +1,34 @@
 /** Words for the one with whom the user shares the home. */
 export const PARTNER =
-  '老婆|老公|媳妇儿?|老头子|老伴儿?|老太婆|(?:孩子|娃儿?)他?[爸妈]|当家的|妻子|丈夫|先生|太太|爱人|对象|另一半|女朋友|男朋友|' +
-  'wife|husband|partner|girlfriend|boyfriend';
+  '老婆|老公|媳妇儿?|老头子|老伴儿?|老太婆|(?:孩子|娃儿?)?他?[爸妈]|当家的|妻子|丈夫|先生|太太|爱人|对象|另一半|女朋友|男朋友|' +
+  'wife|husband|partner|girlfriend|boyfriend|hubby|missus|better half';
+/** Also as they are called for a child: 孩子爷爷. */
 const KIN =
-  '(?:孩子|娃)他?[爸妈]|爸爸妈妈|爸妈|[老爷]爸|[老姆]妈|爸爸?|妈妈?|爷爷|奶奶|外公|外婆|姥姥|姥爷|公公|婆婆|岳父|岳母|丈母娘|老丈人|' +
-  '哥哥?|姐姐?|弟弟?|妹妹?|儿子|女儿|闺女|孩子们?|娃|宝宝|家里人|家人|大家|TA|[他她]们?|' +
-  'mom|mum|mother|dad|father|parents|son|daughter|kids?|sister|brother|him|her|them';
+  '(?:(?:孩子|娃儿?|宝宝)[他她]?)?(?:爸爸妈妈|爸妈|[老爷]爸|[老姆阿]妈|老豆|爸爸?|妈妈?|爹|爷爷|奶奶|外公|外婆|姥姥|姥爷|' +
+  '公公|婆婆|岳父|岳母|丈母娘|老丈人|[大小老二三]?(?:姑[妈父]?|舅[妈舅]?|姨[妈父]?|叔叔?|伯[伯父]?|婶婶?|嫂子?|哥哥?|姐姐?|弟弟?|妹妹?儿?))|' +
+  '儿媳妇|儿子|女儿|闺女|孩子们?|娃|宝宝|室友|全家人?|家里人|家人|大家|TA|[他她]们?';
 
 /** Those who give to the young: what comes from them was not spent. */
 export const ELDERS =
   '爸妈?|妈妈?|爷爷|奶奶|外公|外婆|姥姥|姥爷|公婆|公公|婆婆|岳父|岳母|丈母娘|老丈人|[大小老]?[姑舅姨叔伯]';
 
+const anyOf = (names: readonly string[], ...others: string[]) =>
+  [
+    ...names
+      .toSorted((a, b) => b.length - a.length)
+      .map((name) => name.replace(/[^\p{L}\p{N}]/gu, '\\$&')),
+    ...others,
+  ].join('|');
+
 /** The pattern of somebody whom a sentence speaks to, with the word for them as its group. */
-export function personPattern(names: readonly string[]): string {
-  const known = names
-    .toSorted((a, b) => b.length - a.length)
-    .map((name) => name.replace(/[^\p{L}\p{N}]/gu, '\\$&'));
-  return `(?:(?:我们?|咱们?)家?|my )?(${[...known, PARTNER, KIN, '[小阿老][一-龥]', '[A-Z][a-z]+'].join('|')})`;
-}
+export const personPattern = (names: readonly string[]) =>
+  `(?:(?:我们?|咱们?|俺)?家?)(${anyOf(names, KIN, PARTNER, '[小阿老][一-龥]', '[A-Z][a-z]+')})`;
+
+/** The same in an English sentence, where anybody can stand behind "tell". */
+export const englishPersonPattern = (names: readonly string[]) =>
+  `(?:(?:my|our|the|your) )?(${anyOf(
+    names,
+    'better half|old (?:man|lady)|[a-z]+-in-law',
+    '(?:aunt(?:ie|y)?|uncle|cousin|gran[a-z]*|m(?:r|r?s|iss)\\.?) (?-i:[A-Z][a-z]+)',
+    '[a-z]+',
+  )})`;

@@ -357,7 +357,10 @@ test.each([
   ['跟老婆说买三十块钱的肉', '老婆', '买三十块钱的肉'],
   ['留句话给老婆：钥匙在门口', '老婆', '钥匙在门口'],
   ['让老公下班带瓶酱油', '老公', '下班带瓶酱油'],
+  ['告诉孩子奶奶一声，不用来接了', '孩子奶奶', '不用来接了'],
   ["tell my wife I'll be late", 'wife', "I'll be late"],
+  ['let Aunt Rosa know the parcel came', 'Aunt Rosa', 'the parcel came'],
+  ['Send a note to my son: the key is under the mat', 'son', 'the key is under the mat'],
 ])('%s is for %s', (text, to_hint, message) => {
   expect(understood(text).relay).toEqual({ to_hint, text: message });
 });
@@ -377,6 +380,8 @@ test.each([
   ['怎么邀请家人', { help: { id: 'invite', go: 'family-settings' } }],
   ['how do I export my data', { help: { title: 'Export the ledger' } }],
   ['怎么记信用卡还款', { help: { id: 'cards' } }],
+  ['怎么把字调大', { help: { id: 'textSize' } }],
+  ['can two people use this app', { help: { id: 'invite' } }],
   // Neither is spent: the charges were, and a loan comes back.
   ['借给小王500', { help: { go: 'debts', todo: true } }],
   ['欠款500', { help: { go: 'debts', todo: true } }],
@@ -392,6 +397,7 @@ test.each([
   ['How much is the dollar?', { quote: { symbol: 'usdcny' } }],
   ['刚才那笔备注改成和同事', { correct: { target_hint: null, remark: '和同事' } }],
   ['最近有什么科技新闻', { info: { topic: 'tech' } }],
+  ['any news about the economy', { info: { topic: 'finance' } }],
   ['明天天气怎么样', { info: { topic: null } }],
   ['帮我转500给小王', { intent: 'refuse' }],
 ])('%s means %j', (text, expected) => {

@@ -13,7 +13,8 @@ export type PartyMatch =
   | { kind: 'bound'; userId: number; name: string; how: 'name' | 'partner' | 'pronoun' }
   | { kind: 'ambiguous'; candidates: Pick<PartyEntity, 'userId' | 'name'>[] };
 
-const PARTNER = /老婆|老公|媳妇|先生|爱人|另一半|对象|伴侣|\b(?:wife|husband|partner|spouse)\b/i;
+const PARTNER =
+  /老婆|老公|老伴|媳妇|先生|太太|爱人|另一半|对象|伴侣|[男女]朋友|\b(?:wife|husband|hubby|missus|partner|spouse|girlfriend|boyfriend)\b/i;
 /** Not the 他 of 其他, 吉他 and 维他命, nor the "ta" of "taxi". */
 const PRONOUN = /(?:她|(?<![其吉维利])他)(?!们)|(?<![a-zA-Z])(?:TA|ta)(?![a-zA-Z])/;
 const KINSHIP = '妈爸爹娘姐哥弟妹姨叔婶舅爷奶';
