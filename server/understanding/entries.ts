@@ -35,7 +35,8 @@ const PAYING =
   /(?:一共|总共)?(?:(?:花费?|付|用|交)了|(?<!^|[买卖送订鲜插养束朵支盆兰菜棉瑰合桂菊])花)(?=\s|$)|^花(?=\s+\S)/g;
 
 /** What is paid on top of something and never alone. */
-const GOES_WITH_IT = /小费|服务费|打包费|配送费|运费|\b(?:tip|service|delivery|shipping|tax)\b/i;
+const GOES_WITH_IT =
+  /^加|小费|工时费|服务费|打包费|配送费|运费|\b(?:tip|service|delivery|shipping|tax)\b/i;
 
 /** zoo 54 and lunch 38 yesterday */
 const DAY_LAST = /(?:天|周.|号)$/;
@@ -71,11 +72,11 @@ function entriesFor(line: Line): ParsedRecord[] {
   const total = sums.findLast(({ isTotal }) => isTotal);
   if (!total) return entries;
 
-  // 苹果10香蕉15一共25 is one entry; 买菜35打车20一共55 are two.
+  // 面包12牛奶6一共18 are two entries; 寄快递12续重3一共15 is one.
   const things = entries.filter(({ remark }) => !GOES_WITH_IT.test(remark));
-  const categories = new Set(things.map((entry) => entry.category_candidates[0]?.name));
+  const areNamed = things.every(({ remark }) => topicsIn(remark, 'expense').length > 0);
   const addUp = entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0) === total.amount;
-  if (categories.size > 1 && addUp) return entries;
+  if (things.length > 1 && areNamed && addUp) return entries;
   const type = isEarned(line) ? 'income' : 'expense';
   return [entryOf(without(timeless, total), total, dateIn(said, today), type)];
 }

@@ -85,6 +85,10 @@ export function numbersIn(text: string): SpokenNumber[] {
   });
 }
 
+/** Single numerals such as 三 only count money with a unit beside them. */
+export const isSum = ({ isMoney, isSpoken, at, end }: SpokenNumber) =>
+  isMoney || !isSpoken || end - at > 1;
+
 type Parts = Record<string, string | undefined>;
 
 function amountOf(parts: Parts): number {

@@ -1,8 +1,10 @@
 import { CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
 import type { Found } from './found.ts';
-import { numberOf, numbersIn, type SpokenNumber } from './numbers.ts';
-import { COUNT_ALONE, measureOf, type Role, roleOf } from './roles.ts';
-import { topicsIn, withoutNumberedNames } from './words.ts';
+import { isSum, numberOf, numbersIn } from './numbers.ts';
+import { countFor, countPeople, type Measure, measureOf, type ToldNumber } from './prices.ts';
+import { COUNT_ALONE, type Role, roleOf } from './roles.ts';
+import { HALVES, SHARED, sharersOf } from './shares.ts';
+import { beginsWithTopic, type Topic, topicsIn, withoutNumberedNames } from './words.ts';
 
 /** A sum of money that a text speaks of. */
 export interface Sum extends Found {
@@ -29,56 +31,160 @@ export const amountsIn = (text: string): Sum[] =>
     .filter((number) => isSum(number) && !['count', 'name'].includes(roleOf(text, number)))
     .map(({ at, end, value, currency }) => ({ at, end, amount: value, currency, isTotal: false }));
 
+/** What the fold over the numbers of a text knows of a sum. */
+interface Told extends Sum {
+  role: Role;
+  /** What one costs, when the sum is for some of a kind, and what they are counted in. */
+  price: number | null;
+  measure: Measure | null;
+  /** Whether it took the place of another sum. */
+  isRevised: boolean;
+}
+
 /** The sums of money that were paid or came in. Numbers in any other role are left out. */
 export function sumsIn(text: string): Sum[] {
   const numbers = numbersIn(withoutNumberedNames(text))
     .slice(0, MOST_NUMBERS)
     .map((number) => ({ ...number, role: roleOf(text, number) }));
-  const sums: (Sum & { role: Role })[] = [];
-  for (const number of numbers) {
-    const { at, end, value, currency, role } = number;
-    const last = sums.findLast((sum) => sum.role !== 'aside');
-    // 给了100找回65 is a spending of 35.
-    if (role === 'change' && last) {
-      last.amount = cents(last.amount - value);
-      // 早点9块，给了20找了11 tells the same twice.
-      if (sums.some((sum) => sum !== last && sum.amount === last.amount)) sums.pop();
-    }
-    if (last && TIMES.test(text.slice(last.end, at))) {
-      last.amount = cents(last.amount * value);
-      last.end = end;
-      continue;
-    }
-    if (!isSum(number) || ['change', 'count', 'name'].includes(role)) continue;
-    if (last && tellsAnew(last.role, role, text.slice(last.end, at))) {
-      sums.splice(sums.indexOf(last), 1);
-    }
-    const isForOne = ['each', 'paid', 'later'].includes(role) && measureOf(text, number) !== null;
-    const amount = cents(
-      isForOne || role === 'each' ? value * countFor(number, numbers, text) : value,
-    );
-    sums.push({ at, end, amount, currency, isTotal: role === 'total', role });
-  }
+  const sums: Told[] = [];
+  for (const number of numbers) take(number, sums, numbers, text);
   const known = sums.filter(({ amount }) => amount >= 0.01 && amount <= MOST);
   const paid = known.filter(({ role }) => role !== 'aside');
   // 医保报了1200 tells of nothing else, and 原价400打八折 of 320.
-  const meant = paid.length > 0 ? paid : known.slice(-1).map((sum) => reduced(sum, text));
+  const isMine = paid.some(({ role }) => role === 'own');
+  const meant = (paid.length > 0 ? paid : known.slice(-1))
+    .filter(({ isTotal }) => !(isMine && isTotal))
+    .map((sum) => reduced(sum, text));
   if (isNumbered(text, meant)) meant.shift();
   // 1200付了一半，600 has worked it out already.
   const [whole, half] = meant;
-  if (HALVES.test(text) && meant.length === 2 && whole?.amount === 2 * (half?.amount ?? 0)) {
-    meant.shift();
-  } else if (isForTwo(text, numbers)) {
-    return meant.map(ownHalf).map(({ role, ...sum }) => sum);
+  const isHalved = meant.length === 2 && whole?.amount === 2 * (half?.amount ?? 0);
+  if (isHalved && HALVES.test(text)) meant.shift();
+  const isWorkedOut = isHalved || meant.some(({ role, isRevised }) => role === 'own' || isRevised);
+  const sharers = isWorkedOut ? 1 : sharersOf(text, numbers);
+  return meant.map(({ at, end, amount, currency, isTotal }) => ({
+    at,
+    end,
+    amount: cents(amount / sharers),
+    currency,
+    isTotal,
+    ...(sharers > 1 && { whole: amount }),
+  }));
+}
+
+/** Adds a number to the sums before it, or lets it change what they come to. */
+function take(number: ToldNumber, sums: Told[], numbers: readonly ToldNumber[], text: string) {
+  const { at, end, value, currency, role } = number;
+  const last = sums.findLast((sum) => sum.role !== 'aside');
+  const between = text.slice(last?.end ?? 0, at);
+  // 给了100找回65 is a spending of 35.
+  if (role === 'change' && last) {
+    last.amount = cents(last.amount - value);
+    // 早点9块，给了20找了11 tells the same twice.
+    if (sums.some((sum) => sum !== last && sum.amount === last.amount)) sums.pop();
   }
-  return meant.map(({ role, ...sum }) => sum);
+  if (last && TIMES.test(between)) {
+    last.amount = cents(last.amount * value);
+    last.end = end;
+    return;
+  }
+  const full = sums.at(-1);
+  if (role === 'off' && full && full.amount > value && !namesThing(text.slice(full.end, at))) {
+    full.amount = cents(full.amount - value);
+  }
+  if (!isSum(number) || ['change', 'off', 'count', 'name'].includes(role)) return;
+
+  const said = measureOf(text, number);
+  // The 一斤 of 18一斤 5块4 belongs to the 18.
+  const measure = said?.at === last?.measure?.at ? null : said;
+  // 一杯13一杯16
+  const isSameKind = measure && measure.name === last?.measure?.name && !namesThing(between);
+  if (last && (isSameKind || isMore(text, last, at))) {
+    last.amount = cents((isSameKind ? (last.price ?? 0) : last.amount) + value);
+    last.price = last.amount;
+    last.end = end;
+    return;
+  }
+  // KTV198 六个人每人33
+  const isPart = last && Math.round(last.amount / value) === countPeople(text, numbers);
+  const isShare = measure?.name === '人' && (isPart || SHARED.test(text));
+  const isForOne =
+    !isShare && (measure ? ['each', 'paid', 'later'].includes(role) : role === 'each' && !said);
+  const count = isForOne ? countFor(number, measure?.name ?? '', numbers, text) : 1;
+  const sum: Told = {
+    at,
+    end,
+    amount: cents(value * count),
+    currency,
+    isTotal: role === 'total',
+    role,
+    price: isForOne ? value : null,
+    measure,
+    isRevised: false,
+  };
+  if (last && (isShare || tellsAnew(last, sum, numbers, text))) {
+    sum.isRevised = true;
+    sums.splice(sums.indexOf(last), 1);
+    // 卖了350，平台抽17.5，到手332.5
+    const before = sums.at(-1);
+    if (before && cents(before.amount - last.amount) === value) sums.pop();
+  }
+  sums.push(sum);
 }
 
 const namesThing = (text: string) => topicsIn(text, 'expense').some(({ isVague }) => !isVague);
 
-/** A measure with which a clause ends. */
-const ENDS = /^\s*.{1,2}(?:[\s，,。]|$)/;
 const TIMES = /^\s*(?:[*×]|x|乘以?)\s*$/i;
+
+const FOOD = /餐饮|买菜|零食饮品/;
+
+/** Whether a sum is paid on top of the one before it: 煎饼8加肠2, 去25回来25, 工时费另收60. */
+function isMore(text: string, last: Told, at: number): boolean {
+  const between = text.slice(last.end, at);
+  if (/(?:多给|[另加][收付摊])了?$/.test(between)) return true;
+  const named = topicsIn(between, 'expense');
+  if (/^\s*\+\s*$|回来?[也又还]?是?$/.test(between)) return named.length === 0;
+  const isFood = ({ category }: Topic) => FOOD.test(category);
+  return (
+    EXTRA.test(between) &&
+    named.every(isFood) &&
+    topicsIn(text.slice(0, last.at), 'expense').every(isFood)
+  );
+}
+const EXTRA = /加(?![油班氟工])了?[^，,\s]{0,5}$/;
+
+const FILLERS = /^(?:[\s，,。花付了共]|each|so)*$/;
+const HALF = /半[斤个只条碗份]/;
+
+/** Whether a sum says anew what the thing before it cost: 打车预估35 结果41, 奶茶18两杯36. */
+function tellsAnew(
+  last: Told,
+  { at, end, role, amount }: Told,
+  numbers: readonly ToldNumber[],
+  text: string,
+): boolean {
+  const between = text.slice(last.end, at);
+  if (COUNT_ALONE.test(between)) return true;
+  // 旧的卖了900 新的花了4299, 早上花了20 晚上花了30
+  const isOther =
+    /[卖退赚]了?$/.test(text.slice(0, last.at)) || (last.price === null && /\s{2}/.test(between));
+  if (role === 'later' && (isOther || beginsWithTopic(text.slice(end)))) return false;
+  // 早饭8 打车最后30 are two things, 充100话费 实付98 is one.
+  if (['settled', 'own', 'later'].includes(role)) {
+    const clause = between.split(/[\s，,。、；;]/).at(-1) ?? '';
+    return !namesThing(clause) || /[扣抵减]|[定订]金/.test(clause);
+  }
+  if (namesThing(between)) return false;
+  // 九块 九块钱
+  if (amount === last.amount) return !/[也又再]/.test(between);
+  if (last.role === 'rough') return amount >= 0.8 * last.amount && amount < 2 * last.amount;
+  // 5块一斤 三斤15, but not 面一碗18 饼子2.
+  if (last.price === null) return false;
+  const isCounted = numbers.some(
+    (count) => count.role === 'count' && count.at >= last.end && count.at < at,
+  );
+  return HALF.test(between) || (amount >= last.price && (isCounted || FILLERS.test(between)));
+}
 
 /** Whether the first of two numbers belongs to what follows it: 302热水器坏了，修了260. */
 function isNumbered(text: string, [first, last, more]: readonly Sum[]): boolean {
@@ -89,62 +195,13 @@ function isNumbered(text: string, [first, last, more]: readonly Sum[]): boolean 
   return text.trimEnd().length === last.end && !namesThing(lastPart);
 }
 
-const HALVES =
-  /一人一半|一家一半|各[付出]?一半|对半|平分|付了?一半|half each|in half|50[/-]50|went halves|split (?:it )?(?:evenly|equally)/i;
-
-/** Whether two share the bill, and nobody has worked out yet what that makes for one. */
-const isForTwo = (text: string, numbers: readonly (SpokenNumber & { role: Role })[]) =>
-  HALVES.test(text) && !numbers.some((number) => number.role === 'settled' && isSum(number));
-
 const REDUCED = new RegExp(`打(?:了)?([\\d.]+|[${CN_DIGITS}]{1,2})折`);
-function reduced<S extends Sum>(sum: S, text: string): S {
-  const tenths = REDUCED.exec(text)?.[1] ?? '10';
+
+/** What is left of an old price: 320 of 原价400打八折. */
+function reduced(sum: Told, text: string): Told {
+  const tenths = (sum.role === 'aside' && REDUCED.exec(text)?.[1]) || '10';
   const share = [...tenths.replace('.', '')].reduce((all, digit) => all * 10 + numberOf(digit), 0);
   return tenths === '10'
     ? sum
     : { ...sum, amount: cents(sum.amount * (share < 10 ? share / 10 : share / 100)) };
-}
-
-const ownHalf = <S extends Sum>(sum: S): S => ({
-  ...sum,
-  amount: cents(sum.amount / 2),
-  whole: sum.amount,
-});
-
-/** Single numerals such as 三 only count money with a unit beside them. */
-const isSum = ({ isMoney, isSpoken, at, end }: SpokenNumber) =>
-  isMoney || !isSpoken || end - at > 1;
-
-/** Whether a sum says anew what the thing before it cost: 打车预估35 结果41, 奶茶18两杯36. */
-function tellsAnew(before: Role, role: Role, between: string): boolean {
-  if (role === 'settled' || COUNT_ALONE.test(between)) return true;
-  // 早饭8 打车最后30 are two things.
-  return !namesThing(between) && (role === 'later' || (before === 'each' && role === 'paid'));
-}
-
-/** How many were bought at a price for one: 3 for 5块一斤买了3斤, 1 where nothing tells. */
-function countFor(
-  price: SpokenNumber,
-  numbers: readonly (SpokenNumber & { role: Role })[],
-  text: string,
-): number {
-  const measure = measureOf(text, price) ?? '';
-  // Of 西红柿两斤8块 排骨一斤42 the 两斤 belongs to the other price, of 一根2块 两根 豆浆3块 to this one.
-  const isOther = ({ role, at }: { role: Role; at: number }) => role !== 'count' && at !== price.at;
-  const isNear = (count: SpokenNumber) =>
-    count.at < price.at
-      ? !numbers.some((each) => isOther(each) && each.at > count.at && each.at < price.at)
-      : ENDS.test(text.slice(count.end, count.end + 4)) ||
-        !numbers.some((each) => isOther(each) && each.at > count.at);
-  const isSame = ({ end }: SpokenNumber) => {
-    const behind = text.slice(end, end + 10).trimStart();
-    return (
-      !/^(?:ways|people)/.test(behind) &&
-      [behind, behind.replace(/^个/, '')].some((words) => words.startsWith(measure))
-    );
-  };
-  const counts = numbers.filter((each) => each.role === 'count' && isNear(each) && isSame(each));
-  const half = ({ end }: SpokenNumber) =>
-    text.startsWith(`${measure}半`, end) && text[end + 2] !== '价' ? 0.5 : 0;
-  return Math.max(1, ...counts.map((count) => count.value + half(count)));
 }

@@ -1,7 +1,8 @@
-import { AFTER_ONE_PIECE, CN_DIGITS, MEASURE_WORDS } from '../../src/understand/chineseNumbers.ts';
+import { AFTER_ONE_PIECE, CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
 import { normalizeWords } from '../../src/understand/normalizeWords.ts';
 import { fromEnglish } from './english.ts';
 import { numberOf } from './numbers.ts';
+import { UNIT } from './roles.ts';
 import { simplified } from './traditional.ts';
 
 const HOUR = '(?:\\d{1,2}|[一二两三四五六七八九十]{1,3})';
@@ -31,14 +32,13 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/(\d) ?([块元]) (\d)(?!\d)/g, '$1$2$3'],
   [/(?<=\d) (?=[千万])/g, ''],
   // 二十八一瓶: the second number counts.
-  [new RegExp(`(?<=[十百千][二两三四五六七八九])(?=一[${MEASURE_WORDS}])`, 'g'), ' '],
+  [new RegExp(`(?<=[十百千][二两三四五六七八九])(?=一${UNIT})`, 'g'), ' '],
   [/俩(?=小时|钟头|月)/g, '两'],
   [/仨(?=小时|钟头)/g, '三'],
   [/仨月/g, '三个月'],
   [/(?<=[一二三四五六七八九十])两(?![毛块百千万角])/g, '份'],
   [/俩/g, '两个'],
   [/仨/g, '三个'],
-  [/用了?一?张?\d+(?:\.\d+)?[元块]?的?(?:红包|优惠券?|代金券|券|积分|满减)/g, ''],
   [/(?<=\d米)\d(?!\d)/g, ''],
   [/比[^，,\d]{1,8}[贵多少便宜]了?\s*\d+(?:\.\d+)?[块元]?/g, ''],
   [/(20\d\d)[-/.](\d{1,2})[-/.](\d{1,2})/g, '$1年$2月$3号'],

@@ -47,10 +47,10 @@ export const topicsIn = (text: string, type: EntryType): Topic[] =>
     .filter(({ at, end }) => !COUNTED_IN.test(text.slice(Math.max(0, at - 3), end)))
     .map(({ word, at, end, meaning }) => ({ word, at, end, ...meaning }));
 
-/** Whether a text begins with the name of something to buy. */
+/** Whether a text begins with the name of something to buy; 碗 and 床 alone mostly count others. */
 export function beginsWithTopic(text: string): boolean {
   const [first] = topicsIn(text, 'expense');
-  return first?.at === 0 && !first.isVague;
+  return first?.at === 0 && first.end > 1 && !first.isVague;
 }
 
 const NUMERAL = /[\d一二两三四五六七八九十百千万]/;

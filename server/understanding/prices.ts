@@ -1,0 +1,91 @@
+import { isSum, type SpokenNumber } from './numbers.ts';
+import { FOR_ONE, ONE, type Role, UNIT } from './roles.ts';
+
+/** A number of a sentence, with what it stands for. */
+export interface ToldNumber extends SpokenNumber {
+  role: Role;
+}
+
+/** What a price is for, and where that is said: 斤 of 5块一斤. */
+export interface Measure {
+  name: string;
+  at: number;
+}
+
+/** As far as the words beside a price tell what it is for. */
+const NEAR = 18;
+const BEFORE = new RegExp(
+  `(?:${ONE}个?|(?=人均))(${UNIT})(?:[^\\d\\s，,。半了]{0,3}|(?<=每[人位])[^\\d\\s，,。]{0,5})\\s*$`,
+);
+const BEHIND = new RegExp(
+  `^\\s*(?:${FOR_ONE}|(?:per|an?) )(${UNIT}|hour|day|week|month|night|kilo|box)`,
+  'i',
+);
+
+export function measureOf(text: string, { at, end }: SpokenNumber): Measure | null {
+  const from = Math.max(0, at - NEAR);
+  const before = BEFORE.exec(text.slice(from, at));
+  if (before?.[1]) return { name: before[1], at: from + before.index };
+  const behind = BEHIND.exec(text.slice(end, end + NEAR));
+  return behind?.[1] ? { name: behind[1], at: end + behind[0].search(/\S/) } : null;
+}
+
+/** A measure with which a clause ends. */
+const ENDS = /^\s*.{1,2}(?:[\s，,。]|$)/;
+/** What people are counted in: 三个人, 五口, 两个侄子. */
+const PEOPLE = /^(?:人|个|口|位|名)/;
+
+/** How many people a text speaks of, 1 when it doesn't say. */
+export const countPeople = (text: string, numbers: readonly ToldNumber[]) =>
+  numbers.find(({ role, end }) => role === 'count' && /^个?人|^[口位]/.test(text.slice(end)))
+    ?.value ?? 1;
+/** What a monthly price is paid for at once. */
+const SPANS = [
+  [/[交付买开续订]了?半年/, 6],
+  [/[交付买开续订]了?一?整?年/, 12],
+  [/[交付买开续订]了?一?个?季度?/, 3],
+] as const;
+/** Two that need no number: 来回各4块, 给爸妈各一千. */
+const PAIR = /来回|往返|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷/;
+
+/** How many were bought at a price for one: 3 for 5块一斤买了3斤, 1 where nothing tells. */
+export function countFor(
+  price: ToldNumber,
+  measure: string,
+  numbers: readonly ToldNumber[],
+  text: string,
+): number {
+  // Of 西红柿两斤8块 排骨一斤42 the 两斤 belongs to the other price, of 一根2块 两根 豆浆3块 to this one.
+  const isPriceBetween = (from: number, to: number) =>
+    numbers.some(
+      (each) =>
+        each.at > from && each.at < to && isSum(each) && !['count', 'name'].includes(each.role),
+    );
+  const isNear = ({ at, end }: ToldNumber) =>
+    at < price.at
+      ? !isPriceBetween(at, price.at)
+      : ENDS.test(text.slice(end, end + 4)) || !isPriceBetween(at, text.length);
+  const isSame = ({ end }: ToldNumber) => {
+    const behind = text.slice(end, end + 10).trimStart();
+    if (/^(?:ways|people)/.test(behind)) return false;
+    return (
+      behind.startsWith(measure) ||
+      behind.replace(/^个/, '').startsWith(measure) ||
+      /^个(?:$|[\s，,。])/.test(behind) ||
+      (/[人位]/.test(measure) && PEOPLE.test(behind)) ||
+      // 两个人的车票一张50
+      (measure === '张' && /^个?人/.test(behind))
+    );
+  };
+  const half = ({ end }: ToldNumber) =>
+    measure && text.startsWith(`${measure}半`, end) && text[end + 2] !== '价' ? 0.5 : 0;
+  const counts = numbers
+    .filter((each) => each.role === 'count' && isNear(each) && isSame(each))
+    .map((count) => count.value + half(count));
+  const span = measure === '月' && SPANS.find(([words]) => words.test(text));
+  if (span) counts.push(span[1]);
+  if ((!measure || text.includes('各')) && PAIR.test(text)) counts.push(2);
+  const count = Math.max(1, ...counts);
+  // 第二杯半价
+  return /第二[^，,\s]?半价/.test(text) ? count - Math.floor(count / 2) / 2 : count;
+}

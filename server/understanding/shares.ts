@@ -1,0 +1,20 @@
+import { countPeople, type ToldNumber } from './prices.ts';
+
+export const HALVES =
+  /一人一半|一家一半|各[付出]?一半|对半|平分|我?[付出掏拿]了?一半|half each|in half|50[/-]50|went halves|split (?:it )?(?:evenly|equally)/i;
+
+/** Words for a bill that everybody pays a part of. */
+export const SHARED = /aa|[平均分]摊|平分|[人仨俩]分(?!钟)|份子|凑/i;
+
+/** Paid for all, who give it back later. */
+const ADVANCED = /垫|回头|请客/;
+
+/** By how many a bill is to be divided, 1 unless it is shared. */
+export function sharersOf(text: string, numbers: readonly ToldNumber[]): number {
+  if (ADVANCED.test(text)) return 1;
+  if (HALVES.test(text)) return 2;
+  const last = numbers.findLast(({ role }) => role !== 'count' && role !== 'name');
+  // 168，AA is the whole bill, AA花了56 one's own part.
+  const isWhole = last && (last.role === 'total' || SHARED.test(text.slice(last.end)));
+  return isWhole && SHARED.test(text) ? countPeople(text, numbers) : 1;
+}
