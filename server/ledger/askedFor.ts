@@ -1,10 +1,11 @@
+import { coreOf } from '../../src/understand/coreOf.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { PARTNER } from '../understanding/people.ts';
 
 /** Words by which people mean all of a category, whatever stands in the remarks. */
 const MEANINGS = {
-  餐饮: '吃 吃饭 吃的 吃喝 饭 饭钱 餐费 伙食 food meal eating',
+  餐饮: '吃 吃饭 吃的 吃喝 饭 饭钱 餐费 伙食 food meal eating dining',
   交通: '出行 通勤 transport transportation commute commuting',
   购物: '买东西 shopping',
   居住: '住房 housing',
@@ -33,15 +34,16 @@ const isPartner = new RegExp(`^(?:${PARTNER}|TA|[他她])$`, 'i');
 /** Which entries a question about money is about: those of a member, a category, or with a remark. */
 export type Asked = { user_id: number } | { category_id: number } | { remark: string };
 
-export function askedFor(db: Database, user: User, word: string): Asked {
-  const member = memberAskedFor(db, user, word);
+export function askedFor(db: Database, user: User, said: string): Asked {
+  const member = memberAskedFor(db, user, said);
   if (member) return { user_id: member };
+  const word = coreOf(said);
   const category = db.get<{ id: number }>(
     `SELECT id FROM categories
       WHERE family_id = ? AND book = 'home' AND type = 'expense' AND name = ?
       ORDER BY parent_id IS NOT NULL LIMIT 1`,
     user.familyId,
-    NAMES.get(word.toLowerCase()) ?? word,
+    NAMES.get(said.toLowerCase()) ?? NAMES.get(word.toLowerCase()) ?? word,
   );
   return category ? { category_id: category.id } : { remark: word };
 }

@@ -225,8 +225,10 @@ test('a question about something is answered for its category or for what the re
   };
   expect(await spentOn('吃饭')).toEqual([42, 2, 2]);
   expect(await spentOn('Food', ben)).toEqual([42, 2, 2]);
+  expect(await spentOn('eating out')).toEqual([42, 2, 2]);
   expect(await spentOn('买菜')).toEqual([12, 1, 1]);
   expect(await spentOn('打车')).toEqual([87, 2, 3]);
+  expect(await spentOn('打车费')).toEqual([87, 2, 3]);
   expect(await spentOn('打车', ben)).toEqual([80, 1, 2]);
   expect(await spentOn('打车', ben, '&start=2024-05-06&end=2024-05-06')).toEqual([50, 1, 2]);
   expect(await spentOn('奶茶')).toEqual([0, 0, 0]);

@@ -1,61 +1,116 @@
-import { without } from './found.ts';
-import type { Reader } from './line.ts';
+import { inItsLanguage } from './english.ts';
+import { type Found, without } from './found.ts';
+import { lineOf, type Reader } from './line.ts';
 import { findPeriod, type Period } from './periods.ts';
+import { subjectBetween, thingIn } from './subjectPiece.ts';
 import { amountsIn } from './sums.ts';
-import { topicsIn } from './words.ts';
+import { simplified } from './traditional.ts';
 
-/** Between what an entry says and what it should say. */
-const CHANGE =
-  /改[成为到]|换成|更正[为成]|(?:应该|其实|实际)(?:是|花了|(?=\d))|[记写算]错|不对|是(?=\s*\d)|→|should|change|actually|\bnot\b/i;
-/** In front of the old sum. */
-const NOT = /(?:不是|[记说写打输]成了?|\bnot|instead of|rather than|\bfrom|\bput|typed)\s*$/i;
-/** In front of a day that an entry has wrongly. */
-const WRONG_DAY = /(?:不是|(?<!应该)[记算写打][到成]了?|\bnot(?: on)?|instead of)\s*$/i;
-const NOTE =
-  /(?:刚才|上一|那)[笔条个](?:其实|应该|明明)?(?:是| (?:was|is) )(?:an? |the )?(?=[^\d一二两三四五六七八九十])([^\d，,。]+)$|[加写]一?个备注[，,：:\s]*(.+)$|备注(?:改[成为]|应该是|加上?|写一?[下上个]?[，,]?)(.+)$|不是.{1,8}?[，,]?是(?=[^\d一二两三四五六七八九十][^\d]*$)(.+)$|note (?:to|should say) (.+)$/i;
+const SIGN = '\\s*(?:[¥￥$€£₹]|\\br)?\\s*$';
+/** Stands before what an entry has wrongly, a sum or a day: 不是38, 写成昨天. */
+const WRONG = new RegExp(
+  `(?:${[
+    '[不毋][是止]|别[^，,。\\d]{0,4}|误?[记写说打输听弄搞填录算][成为到]了?|误[记写]|从|原[来先]?(?:价|是)?|原[来先][^，,。]{1,3}|预估价?|账上还?是',
+    "\\bnot?(?: on| be)?|n't|instead of|rather than|\\bfrom|replace(?: the)?|used to (?:say|be)|heard|dated|under",
+  ].join('|')})${SIGN}`,
+  'i',
+);
+/** The same where nothing tells it more clearly: 记了38, I typed 38. */
+const SAID = new RegExp(
+  `(?:(?:[记写说打输填录]的?|刚才?)(?:是|了|成)?|\\b(?:i|you|we|it)(?:'d|'ve| have| had| was| got| went)?(?: \\w+)? (?:put|typed?|said|say|told|wrote|entered|logged|recorded|keyed|rounded|have|got|noted|down|in)\\b[^,.;\\d]*)${SIGN}`,
+  'i',
+);
+/** Behind a sum that only tells which entry is meant: 把169那笔改了, the 150 I noted, 300 should be 30. */
+const MEANT =
+  /^(?:的?[那这][笔条个单]|的?[改换变→]|的(?=[^，,。]*[改是])|是我[记写打输]|\s*->| (?:i|we|you) |[^,.;\d]*\b(?:to|should|needs?)\b[^,.;\d]*\d)/i;
+/** Before a sum by which an entry is out: 少记了5块. */
+const OUT_BY = /(?:[多少][记写算打输]?了?|退了?我?|\b(?:off|over|short) by)\s*$/i;
+
+/** The sum that tells which entry is meant, and the one that it should have. */
+function sumsOf(text: string) {
+  const sums = amountsIn(text).filter(
+    ({ at, amount }) => amount > 0 && !OUT_BY.test(text.slice(0, at)),
+  );
+  const behind = (words: RegExp) => sums.find(({ at }) => words.test(text.slice(0, at)));
+  const old =
+    behind(WRONG) ??
+    sums.find(({ end }) => MEANT.test(text.slice(end))) ??
+    (sums.length > 1 ? (behind(SAID) ?? sums[0]) : undefined);
+  return { old, right: sums.findLast(({ amount }) => amount !== old?.amount) };
+}
 
 /** The days that a text names, in order, as of something that has been. */
 function daysIn(text: string, today: string): (Period & { isWrong: boolean })[] {
   const day = findPeriod(text, today, 'past');
   if (!day) return [];
-  const isWrong = WRONG_DAY.test(text.slice(0, day.at));
+  const isWrong = WRONG.test(text.slice(0, day.at));
   const others = daysIn(without(text, day), today);
   return [{ ...day, isWrong }, ...others].sort((a, b) => a.at - b.at);
 }
 
-/** What an entry should be instead, which tells nothing of the one that is meant: 上一笔改成交通. */
-const NEW_VALUE = /(?:改[成为到]|换成|更正[为成]|应该是|(?<=笔) to\b)[^，,。]*/;
-/** Words for an entry that tell nothing of it: 刚才那笔的金额, make it. */
-const NO_HINT =
-  /刚[才刚]?|(?:上一?|最后一?|那)[笔条个顿次]?|[这把的是不它]|[挪移][到至]?|改[成为到]|应该|其实|[记说写打弄]?错了?|记$|不对|金额|价格|备注|账|[\s，,。]+|\b(?:no|the|it|that|this|one|last|was|were|is|make|fix|change|move|put|sorry|oops|wait|actually|to|i|my)\b/gi;
+const NAME = '(?:备注|名[字称]?|标题)';
+const QUOTE = '[\\s"“”「」]*';
+const END = `(?:[，,.。?]?\\s*(?:instead\\b.*|please|thanks?|not .*|谢谢|吧|别.*|${NAME}.*))?[?.。]?$`;
+/** What comes before the new name of an entry. */
+const NEW_NAMES = [
+  '不是[^，,。\\d]{1,8}?[，,]?而?是',
+  `^(?=.*${NAME}).*?(?:(?:[改换写更命]名?|名)[成为作叫]|应该[是叫写]|叫做?|[写加]上?(?:一?[个下])?(?=["“])|[：:])`,
+  `(?:[笔条个]|其实)(?:其实|应该|明明)?是`,
+  '\\b(?:re-?name|re-?label|label|name|title|description|note|remark)\\b.*?\\b(?:to|as|say)\\b',
+  '\\b(?:called|named|should read)\\b',
+  '\\bcall .*?\\b(?:one|entry|it|that)\\b',
+].map((before) => new RegExp(`${before}${QUOTE}([^，,。]+?)${QUOTE}${END}`, 'id'));
+
+/** Where a sentence says what an entry should be called; a sum or a day is no name. */
+function newNameIn(text: string, today: string): Found | null {
+  const known = simplified(text);
+  for (const form of NEW_NAMES) {
+    const [at = 0, end = 0] = form.exec(known)?.indices?.[1] ?? [];
+    const name = known.slice(at, end);
+    if (name && !/^[\d一二两三四五六七八九十]/.test(name) && !findPeriod(name, today, 'past'))
+      return { at, end };
+  }
+  return null;
+}
+
+const QUOTED = /["“「]([^"”」]+)["”」]/;
+/** What is said of an entry that tells nothing of it: 刚才那笔的金额, make it. */
+const AROUND_ENTRY = new RegExp(
+  [
+    '[，,。；;:：!！?？→"“”()]+|(?<=[一-龥])\\s+|\\s+(?=[一-龥])|\\s{2,}',
+    '刚[才刚]?|(?:上一?|最后一?|[那这])[笔条个顿次单杯件趟项本]?|(?<=^|[请我你，,\\s])[把将]|帮我|我们?|你|(?<!打)的(?!士)|是|[修更]改|修?一下',
+    '[记写说打弄搞算填录看][的成为错了多少]+|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|改[成为到][^，,。]*|改|更正|[挪移]到?|花了?',
+    '金额|价[格钱]|备注|名字|账|日期|支出|收入',
+    '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
+    "\\b(?:no|the|it|its|it's|that|this|one|last|was|were|is|are|isn't|wasn't|rename|relabel|label|sorry|oops|wait|actually|to|at|i|i've|my|you|your|entry|amount|price|date|should|for|and|but|by|on|from|please|of|wrong|not|share|rather|instead|heard|said|say|typed|happened|needs|costs|says)\\b",
+  ].join('|'),
+  'i',
+);
+/** What a sentence calls the entry that is meant. */
+function hintIn(text: string): string {
+  const sums = amountsIn(text);
+  const words = sums.reduce(without, text);
+  const thing = thingIn(subjectBetween(words, AROUND_ENTRY) ?? '');
+  // What nobody knows can only be told from the rest of a sentence by where it stands.
+  const unknown = subjectBetween(words.slice(0, sums[0]?.at), AROUND_ENTRY) ?? '';
+  return thing ?? (unknown.length > 1 ? unknown : '');
+}
 
 /** What an entry has wrong and what is right: 昨天打车的38改成28, 午饭是25不是35. */
-export const correct: Reader = ({ said, timeless, today }) => {
-  const sums = amountsIn(timeless);
-  const wrong = sums.find(({ at }) => NOT.test(timeless.slice(0, at)));
-  const others = sums.filter((sum) => sum !== wrong);
-  const days = daysIn(said, today);
-  const note = NOTE.exec(said)?.slice(1).find(Boolean)?.trim();
-  const noted = note && findPeriod(note, today, 'past');
-  const remark = note && (!noted || noted.end - noted.at < note.length - 2) ? note : null;
-  // 刚才那笔少记了5块 doesn't say what it should be.
-  const isOff = /[多少]记了?[^\d是]{0,3}\d/.test(timeless) && others.length === 1;
-  const right = remark || isOff ? undefined : others.pop();
+export const correct: Reader = (line) => {
+  const name = newNameIn(line.text, line.today);
+  const remark = name && line.text.slice(name.at, name.end);
+  const { text, said, timeless } = name ? lineOf(without(line.text, name), line) : line;
+  const { old, right } = sumsOf(timeless);
+  const days = daysIn(said, line.today);
   const newDay = right || remark ? null : days.findLast(({ isWrong }) => !isWrong);
-
-  const end = CHANGE.exec(timeless)?.index || undefined;
-  const words = sums.reduce(without, timeless).replace(remark ?? NEW_VALUE, '');
-  const hint = (text: string) => topicsIn(text, 'expense').at(-1)?.word;
   return {
     intent: 'correct',
     correct: {
-      target_hint:
-        hint(words.slice(0, end)) ??
-        hint(words) ??
-        (words.slice(0, end).replace(NO_HINT, '') || null),
+      target_hint: QUOTED.exec(text)?.[1]?.trim() || inItsLanguage(hintIn(timeless), text) || null,
       target_date: days.find((day) => day !== newDay)?.from ?? null,
-      old_amount: (isOff ? null : (wrong ?? others[0])?.amount) ?? null,
-      amount: right?.amount ?? null,
+      old_amount: (remark ? (old ?? right) : old)?.amount ?? null,
+      amount: (!remark && right?.amount) || null,
       remark,
       record_date: newDay?.from ?? null,
     },

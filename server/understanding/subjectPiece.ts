@@ -1,4 +1,4 @@
-import { topicsIn } from './words.ts';
+import { type EntryType, topicsIn } from './words.ts';
 
 /**
  * What a sentence is about: of the stretches between words that tell nothing of it, the first that
@@ -7,6 +7,15 @@ import { topicsIn } from './words.ts';
 export function subjectBetween(text: string, around: RegExp): string | null {
   const pieces = text.split(around).map((piece = '') => piece.trim());
   const longest = pieces.reduce((best, piece) => (piece.length > best.length ? piece : best), '');
-  const named = pieces.find((piece) => topicsIn(piece, 'expense').length > 0);
-  return (named ?? longest) || null;
+  const names = (type: EntryType) => (piece: string) => topicsIn(piece, type).length > 0;
+  return (pieces.find(names('expense')) ?? pieces.find(names('income')) ?? longest) || null;
+}
+
+/** What may follow a known word within one name: 药费, 健身卡, coffee pods. */
+const ADDED = /^(?:费用?|[钱卡票款课班店本子]| [a-z]+s\b)/i;
+
+/** Words without what is said behind the thing that they name: phone bill of "phone bill went up". */
+export function thingIn(words: string): string | null {
+  const last = topicsIn(words, 'expense').at(-1) ?? topicsIn(words, 'income').at(-1);
+  return last ? words.slice(0, last.end) + (ADDED.exec(words.slice(last.end)) ?? '') : null;
 }

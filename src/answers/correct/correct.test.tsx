@@ -128,6 +128,14 @@ test('an older entry is found on a later page, or on the day that was named', as
   expect(screen.getByText('¥66.00')).toBeTruthy();
 });
 
+test.each(['午饭钱', '午饭外卖', 'Taxis'])(
+  'an entry is found by other words for it: %s',
+  async (said) => {
+    await show({ target_hint: said, amount: 45 });
+    expect(screen.getByText('¥45.00')).toBeTruthy();
+  },
+);
+
 test('an entry is found though another day was named', async () => {
   server.answers[pageOf(1, dayStr(2), dayStr(2))] = { data: [] };
   await show({ target_date: dayStr(2), amount: 60 });

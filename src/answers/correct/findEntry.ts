@@ -1,6 +1,7 @@
 import { dayStr } from '../../core/dates';
 import { getBook } from '../../ledger/book';
 import { fetchRecords, type LedgerRecord } from '../../ledger/records';
+import { coreOf } from '../../understand/coreOf';
 import type { ParsedCorrection } from '../../understand/intent';
 
 const DAYS_BACK = 31;
@@ -8,12 +9,17 @@ const PAGE_SIZE = 100;
 
 type Hints = Pick<ParsedCorrection, 'target_hint' | 'target_date' | 'old_amount'>;
 
+/** Whether a word names an entry: 停车费 that of 停车, and 地铁票 that of 地铁. */
+function names(word: string, { remark, category_name }: LedgerRecord): boolean {
+  const [said, noted = ''] = [coreOf(word).toLowerCase(), remark?.toLowerCase()];
+  return `${noted} ${category_name ?? ''}`.includes(said) || (noted !== '' && said.includes(noted));
+}
+
 const fits =
   ({ target_hint, old_amount }: Hints) =>
-  ({ amount, remark, category_name }: LedgerRecord) =>
-    (old_amount === null || Number(amount) === old_amount) &&
-    (!target_hint ||
-      `${remark ?? ''} ${category_name ?? ''}`.toLowerCase().includes(target_hint.toLowerCase()));
+  (entry: LedgerRecord) =>
+    (old_amount === null || Number(entry.amount) === old_amount) &&
+    (!target_hint || names(target_hint, entry));
 
 /**
  * The newest entry of the open book that all fits that was said of it: of the day that was named,
