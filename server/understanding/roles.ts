@@ -40,7 +40,7 @@ export const ONE = `(?:每|(?<![${CN_DIGITS}十百千万])一|(?<!\\d)1)`;
 
 /** The 一斤 behind 5块, but not the 每人 of 54 每人18, which tells of what follows. */
 export const FOR_ONE =
-  `(?!每\\S{1,2}[\\d${CN_DIGITS}十])(?<!\\s(?=\\S{1,3}[\\d${CN_DIGITS}十]))` +
+  `(?!每[一-龥]{1,2}[\\d${CN_DIGITS}十])(?<!\\s(?=[一-龥]{1,3}[\\d${CN_DIGITS}十]))` +
   '(?:一|每|/|per )\\s*个?';
 
 /** Words in the same clause, maybe with others between: 本来打车要60, 最后抢到1380. */
@@ -88,7 +88,7 @@ const BEFORE = (
       '[贵多少差]了|[多少]记了?',
       '[还只]剩|余额|应发|本金|买的时候|开口|商场标|新的要|办卡[才能只就][^\\d，]{0,4}',
       '(?:[他她]|对方|[哥姐弟妹叔舅姑姨爸妈]|同[事学]|朋友|室友|老[公婆]|媳妇)[出付掏]了?',
-      '[涨跌降升]了?|从|含[^\\d，]{0,4}',
+      '[涨跌降升][了到至]?|[改调]成|从|含[^\\d，]{0,4}',
       '[超不]过|不到|最[多少]|至少|[大小高低]于|(?<![加充小])满',
       '[卡户行包信宝]里[还只]?有',
       '报销?了?|(?:医保|保险|公司|单位)[报赔付出]销?了?',
@@ -99,8 +99,8 @@ const BEFORE = (
     ],
     [
       'later',
-      '收了?我|(?:(?<![一每])只|[才就])要?花?了?|[涨跌降升][到至]|还是',
-      '(?<![又再还])(?:[给收][了的]|[付交结刷花][了的]?)',
+      '收了?我|(?:(?<![一每])只|[才就])要?花?了?|还是',
+      '(?<![又再还])(?:[给收][了的]|[付交结刷花扣][了的]?)',
       inClause('最后|最终|结果|后来|终于|这次|这回'),
     ],
     [
@@ -136,6 +136,9 @@ const NAME_BEFORE = /(?<![a-z])[a-z]{1,2}$|\d[-/.]$/i;
 const MODEL =
   /(?:iphone|ipad|mate|switch|windows|model|小米|红米|华为|荣耀) ?(?:pro|plus|max)?\s*$/i;
 
+const ANY_NUMBER = new RegExp(`\\d|[${CN_DIGITS}十][十百千万块元]`);
+const NEXT_SUM = /^\s(?:\d+[块元]钱?|\d{3,})(?:$|[\s，,。])/;
+
 /** What a number counts. Some of these characters also begin other words. */
 const MEASURE =
   `(?!支付|人民|本来|天气|年[费卡货夜]|月[费饼]|包[邮安装]|单[价买独位程车]|平[时均常摊分]|课本|场地|对[面方]|把[它他她]|楼[上下]|点[了的外]|提[前现醒]|堂食|副食|听[歌课书])(?:[${MEASURES}度寸路线室栋幢倍步匹头字抽]|班(?!费)|年级|` +
@@ -154,7 +157,7 @@ const AFTER = (
     ],
     [
       'aside',
-      '的?(?:优惠|代金|抵用|满减|消费)?券|起送?|封顶|-*[→>]',
+      '的?(?:优惠|代金|抵用|满减|消费)?券|起送?|封顶|[涨跌降升改][到成]|-*[→>]',
       '(?:off|vouchers?|coupon|discount|gift card)\\b',
     ],
     ['change', 'change\\b'],
@@ -181,7 +184,7 @@ const FURTHER = 40;
 export function roleOf(text: string, number: SpokenNumber): Role {
   const { at, end, isMoney } = number;
   const [head, tail] = [text.slice(Math.max(0, at - NEAR), at), text.slice(end, end + NEAR)];
-  if (!isMoney && isName(head, tail, number.value)) return 'name';
+  if (!isMoney && isName(head, tail, number)) return 'name';
   const role =
     AROUND.find(({ around }) => around.test(`${head}#${tail}`))?.role ??
     BEFORE.find(({ beside }) => beside.test(head))?.role ??
@@ -200,8 +203,11 @@ export function roleOf(text: string, number: SpokenNumber): Role {
 /** 25盒饭 is a meal for 25, not 25 boxes. */
 const countsThings = (tail: string) => COUNTS.test(tail) && !beginsWithTopic(tail.trimStart());
 
-function isName(head: string, tail: string, value: number): boolean {
-  if (NAME_AFTER.test(tail) || (value < 50 && MODEL.test(head))) return true;
+function isName(head: string, tail: string, { value, isSpoken }: SpokenNumber): boolean {
+  // Of 小米手环8 229 the 8 is a part of the name, but 小米15 alone is millet for 15.
+  const isSmall = value < 100 && Number.isInteger(value) && !isSpoken;
+  if (isSmall && (MODEL.test(head) ? ANY_NUMBER : NEXT_SUM).test(tail)) return true;
+  if (NAME_AFTER.test(tail)) return true;
   // 拍CT280 names what was paid for, G102 a train.
   return NAME_BEFORE.test(head) && topicsIn(head, 'expense').at(-1)?.end !== head.length;
 }

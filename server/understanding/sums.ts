@@ -109,7 +109,8 @@ function take(number: ToldNumber, sums: Told[], numbers: readonly ToldNumber[], 
   const isPart = last && Math.round(last.amount / value) === countPeople(text, numbers);
   const isShare = measure?.name === '人' && (isPart || SHARED.test(text));
   const isForOne =
-    !isShare && (measure ? ['each', 'paid', 'later'].includes(role) : role === 'each' && !said);
+    !isShare &&
+    (measure ? ['each', 'paid', 'later', 'aside'].includes(role) : role === 'each' && !said);
   const count = isForOne ? countFor(number, measure?.name ?? '', numbers, text) : 1;
   const sum: Told = {
     at,
@@ -132,7 +133,7 @@ function take(number: ToldNumber, sums: Told[], numbers: readonly ToldNumber[], 
   sums.push(sum);
 }
 
-const namesThing = (text: string) => topicsIn(text, 'expense').some(({ isVague }) => !isVague);
+const namesThing = (text: string) => topicsIn(text, 'expense').length > 0;
 
 const TIMES = /^\s*(?:[*×]|x|乘以?)\s*$/i;
 
@@ -153,13 +154,13 @@ function isMore(text: string, last: Told, at: number): boolean {
 }
 const EXTRA = /加(?![油班氟工])了?[^，,\s]{0,5}$/;
 
-const FILLERS = /^(?:[\s，,。花付了共]|each|so)*$/;
+const FILLERS = /^(?:[\s，,。花付交结给收扣了共的是我就对嗯啊记按来着吧]|each|so)*$/;
 const HALF = /半[斤个只条碗份]/;
 
 /** Whether a sum says anew what the thing before it cost: 打车预估35 结果41, 奶茶18两杯36. */
 function tellsAnew(
   last: Told,
-  { at, end, role, amount }: Told,
+  { at, end, role, amount, price }: Told,
   numbers: readonly ToldNumber[],
   text: string,
 ): boolean {
@@ -172,11 +173,13 @@ function tellsAnew(
   // 早饭8 打车最后30 are two things, 充100话费 实付98 is one.
   if (['settled', 'own', 'later'].includes(role)) {
     const clause = between.split(/[\s，,。、；;]/).at(-1) ?? '';
-    return !namesThing(clause) || /[扣抵减]|[定订]金/.test(clause);
+    return !namesThing(clause) || /[扣抵减报]|[定订]金/.test(clause);
   }
   if (namesThing(between)) return false;
-  // 九块 九块钱
-  if (amount === last.amount) return !/[也又再]/.test(between);
+  // 九块 九块钱, 两只一只30 一共60
+  const isWorkedOut = last.price !== null || price !== null;
+  if (amount === last.amount)
+    return (isWorkedOut && !between.includes('又')) || FILLERS.test(between);
   if (last.role === 'rough') return amount >= 0.8 * last.amount && amount < 2 * last.amount;
   // 5块一斤 三斤15, but not 面一碗18 饼子2.
   if (last.price === null) return false;
@@ -192,7 +195,10 @@ function isNumbered(text: string, [first, last, more]: readonly Sum[]): boolean 
     return false;
   const between = text.slice(first.end, last.at);
   const lastPart = between.split(/[\s，,、；;和]/).at(-1) ?? '';
-  return text.trimEnd().length === last.end && !namesThing(lastPart);
+  return (
+    text.trimEnd().length === last.end &&
+    topicsIn(lastPart, 'expense').every(({ isVague }) => isVague)
+  );
 }
 
 const REDUCED = new RegExp(`打(?:了)?([\\d.]+|[${CN_DIGITS}]{1,2})折`);

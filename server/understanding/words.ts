@@ -63,10 +63,16 @@ const NUMBERED = [
 ].filter((name) => NUMERAL.test(name));
 const numberedNames = wordFinder(new Map(NUMBERED.map((name) => [name, true])));
 
-/** A text with blanks for names that hold a number; the 百日 of 五百日元 is none. */
+/** The 百日 of 五百日元 is no name, and without another number 1688 is a sum. */
+const isNameIn = (text: string, { at, end }: Found) =>
+  !(NUMERAL.test(text.charAt(at)) && NUMERAL.test(text.charAt(at - 1))) &&
+  (/\D/.test(text.slice(at, end)) ||
+    (/\d/.test(text.slice(0, at) + text.slice(end)) && !/[块元.]/.test(text.charAt(end))));
+
+/** A text with blanks for names that hold a number. */
 export const withoutNumberedNames = (text: string) =>
   numberedNames(text)
-    .filter(({ at }) => !(NUMERAL.test(text.charAt(at)) && NUMERAL.test(text.charAt(at - 1))))
+    .filter((name) => isNameIn(text, name))
     .reduce(without, text)
     // 《流浪地球2》
     .replace(/《[^》]*》/g, (title) => title.replace(/\d/g, ' '));
