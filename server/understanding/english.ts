@@ -1,11 +1,7 @@
 import { withDigits } from './englishNumbers.ts';
+import { type Phrase, PLAN_TIMES, TIMES } from './englishTimes.ts';
 import { asWritten } from './traditional.ts';
 
-const WEEKDAYS = 'monday tuesday wednesday thursday friday saturday sunday'.split(' ');
-const MONTHS =
-  'january february march april may(?=\\s\\d) june july august september october november december'.split(
-    ' ',
-  );
 const PERSON =
   '((?:my )?(?:wife|husband|partner|girlfriend|boyfriend|mom|mum|mother|dad|father|parents|son|daughter|kids?|sister|brother)|him|her|them|(?!me\\b|us\\b)[A-Z][a-z]+)';
 
@@ -13,77 +9,9 @@ const PERSON =
  * How English sentences are built, in the wording that the readers know; later rows build on earlier
  * ones. What a sentence speaks of stays English: "Call mom at 8" becomes "Call mom 8点".
  */
-const PHRASES: readonly (readonly [said: string, meant: string])[] = [
-  ...WEEKDAYS.map((name, i) => [`(?:on )?${name}(?:'?s)?`, `周${'一二三四五六日'[i]}`] as const),
-  ...MONTHS.map(
-    (name, i) => [`(?:in |on )?(?:${name}|${name.slice(0, 3)}\\.?(?= \\d))`, `${i + 1}月`] as const,
-  ),
-  ['(\\d+月) (\\d{1,2})(?:st|nd|rd|th)?', '$1$2号'],
-  ['(\\d{1,2})(?:st|nd|rd|th)? (?:of )?(\\d+月)(?!\\d)', '$2$1号'],
-  ['(?:from |between )?(\\d+月(?:\\d+号)?) (?:to|until|till|through|and) (?=\\d+月)', '$1到'],
-  ['(?:on )?the (\\d{1,2})(?:st|nd|rd|th) of (?:every|each) month', '每月$1号'],
-  ['(?:on )?the (\\d{1,2})(?:st|nd|rd|th)(?! floor| time| grade| birthday)', '$1号'],
-  ['(周.) next week', '下$1'],
-  ['(周.) last week', '上$1'],
+const PHRASES: readonly Phrase[] = [
+  ...TIMES,
   ['(?<=\\b(?:add|have|got|put) )one', '1'],
-  ['last weekend', '上周末'],
-  ['next weekend', '下周末'],
-  ['next (?=周)', '下'],
-  ['last (?=周)', '上'],
-  ['this (?=周)', '这'],
-  ['(?:on )?(?:the )?day after tomorrow', '后天'],
-  ['(?:the )?day before yesterday', '前天'],
-  ['tomorrow (?:night|evening)', '明天晚上'],
-  ["tomorrow(?:'s)?", '明天'],
-  ["yesterday(?:'s)?", '昨天'],
-  ["today(?:'s)?", '今天'],
-  ['tonight', '今天晚上'],
-  ['last night', '昨天晚上'],
-  ['this (?=morning|afternoon|evening)', '今天'],
-  ['(?:in the )?morning', '早上'],
-  ['(?:in the )?afternoon', '下午'],
-  ['(?:in the )?evening|at night', '晚上'],
-  ['(?:at )?noon', '中午12点'],
-  ["(?:the )?weekend(?:'s)?", '周末'],
-  ['(?:over |on |at )?(?:this )?(?<![上下])周末', '这周末'],
-  ["last week(?:'s)?", '上周'],
-  ["this week(?:'s)?", '这周'],
-  ["next week(?:'s)?", '下周'],
-  ["last month(?:'s)?", '上个月'],
-  ["this month(?:'s)?", '这个月'],
-  ["next month(?:'s)?", '下个月'],
-  ["last year(?:'s)?", '去年'],
-  ["this year(?:'s)?", '今年'],
-  ['(?:in the |over the )?(?:last|past) (\\d+) days', '最近$1天'],
-  ['(?:in the |over the )?(?:last|past) (\\d+) weeks', '最近$1周'],
-  ['(?:in the |over the )?(?:last|past) (\\d+) months', '最近$1个月'],
-  ['(?:in |over )?(?:the )?(?:last|past) half(?: a)? year', '最近半年'],
-  ['(?:in )?this half[ -]year', '这半年'],
-  ['(\\d+) days? ago', '$1天前'],
-  ['(\\d+) weeks? ago', '$1周前'],
-  ['in half an hour', '30分钟后'],
-  ['in an hour', '1小时后'],
-  ['in a week', '1周后'],
-  ['in a fortnight', '2周后'],
-  ['in (\\d+) weeks?', '$1周后'],
-  ['(\\d{1,2}) clock', '$1点'],
-  ["parents'? evening", 'parents meeting'],
-  ['in (\\d+) min(?:ute)?s?', '$1分钟后'],
-  ['in (\\d+) hours?', '$1小时后'],
-  ['in (\\d+) days?', '$1天后'],
-  ['every (?=周|早上|晚上)', '每'],
-  ['every day|daily', '每天'],
-  ['every month|monthly', '每月'],
-  ['(?:at )?half (?:past )?(\\d{1,2})', '$1点半'],
-  ['(?:at )?quarter past (\\d{1,2})', '$1点15'],
-  ['(?:at )?quarter to (\\d{1,2})', '差一刻$1点'],
-  ['(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?a\\.?m\\.?', '上午$1点$2'],
-  ['(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?p\\.?m\\.?', '下午$1点$2'],
-  ["(?:at |by )?(\\d{1,2}) o'?clock", '$1点'],
-  [
-    '(?:at|by|past) (\\d{1,2})(?::(\\d\\d))?(?![.\\d月]| ?(?:percent|%|each|an?|per|pounds?|quid|dollars?|bucks|euros?|for))',
-    '$1点$2',
-  ],
 
   ['(?:record|note|log|add)(?: this)?(?: down)?\\s*[—–:,-]', '记一下，'],
   ['(?:and )?(?:please )?remind (?:me|us)(?: to| about)?', '提醒我'],
@@ -159,14 +87,22 @@ const PHRASES: readonly (readonly [said: string, meant: string])[] = [
   ['(?:i |we )?(?:spent|paid)(?: for)?', '花了'],
 ];
 
-const ROWS = PHRASES.map(
-  ([said, meant]) => [new RegExp(`(?<![a-z])(?:${said})(?![a-z])`, 'gi'), meant] as const,
-);
+const patternsOf = (phrases: readonly Phrase[]) =>
+  phrases.map(
+    ([said, meant]) => [new RegExp(`(?<![a-z])(?:${said})(?![a-z])`, 'gi'), meant] as const,
+  );
+const ALL = patternsOf(PHRASES);
+const ONLY_TIMES = patternsOf(PLAN_TIMES);
 
 /** An English sentence in the wording that the readers know; any other text comes back as it is. */
-export function fromEnglish(text: string): string {
+export const fromEnglish = (text: string) => reword(text, ALL);
+
+/** The same for its days and hours alone: what it asks for stays English. */
+export const timesFromEnglish = (text: string) => reword(text, ONLY_TIMES);
+
+function reword(text: string, phrases: typeof ALL): string {
   if (/[一-龥]/.test(text)) return text;
-  return ROWS.reduce(
+  return phrases.reduce(
     (said, [phrase, meant]) => said.replace(phrase, meant),
     withDigits(text.replaceAll('’', "'")),
   );

@@ -99,6 +99,13 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
       singleDay(stepsFrom(today, numberOf(count) * (way === '前' ? -1 : 1), unit as Unit)),
   ],
   [
+    new RegExp(`(?:过|还有|[缓等]个?)(?<count>${NUMBER})个?(?<unit>[天周月年])`),
+    ({ count, unit }, { today, lean }) =>
+      lean === 'future' ? singleDay(stepsFrom(today, numberOf(count), unit as Unit)) : null,
+  ],
+  [/半个?月后/, (_, { today }) => singleDay(stepsFrom(today, 15, '天'))],
+  [/半年后/, (_, { today }) => singleDay(stepsFrom(today, 6, '月'))],
+  [
     new RegExp(`(?<!(?<!每个?)月|\\d)(?<day>${NUMBER})号(?![楼线院店门桌电食餐馆柜窗机])`),
     ({ day }, place) =>
       nearest(
@@ -128,10 +135,14 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
   [/(?:最近|近|过去|前|这)半个?月/, (_, { today }) => lastOnes(today, 15, '天')],
   [new RegExp(`${WHICH}周`), ({ which }, { today }) => week(today, stepsOf(which))],
   [
-    new RegExp(`(?:${WHICH})?月(?<end>[初底])`),
-    ({ which, end }, { today }) => {
-      const { from, to } = months(addMonths(today.slice(0, 7), stepsOf(which)));
-      return singleDay(end === '初' ? from : to);
+    new RegExp(`(?:${WHICH})?月(?<end>初(?!${NUMBER})|[底末]|的?最后一天)`),
+    ({ which, end }, place) => {
+      const inMonth = (steps: number) => {
+        const { from, to } = months(addMonths(place.today.slice(0, 7), steps));
+        return singleDay(end === '初' ? from : to);
+      };
+      const isNext = !which && place.lean === 'future' && inMonth(0).to < place.today;
+      return inMonth(isNext ? 1 : stepsOf(which));
     },
   ],
   [
@@ -174,6 +185,8 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
 ];
 
 const UNTIL = /^(?:开始|起)?\s*[到至~-]\s*/;
+/** 周五后两周, 元宵节前一天 */
+const FROM_THERE = new RegExp(`^的?(?<way>[前后])(?<count>${NUMBER})(?<unit>[天周])`);
 const UNTIL_NOW = /^(?:开始|起)?(?:[到至](?:现在|今天|目前|今)|以来|至今)/;
 
 /** The days that a text speaks of first of all, such as 上周, 3月到5月 or 去年国庆; null for none. */
@@ -181,6 +194,13 @@ export function findPeriod(text: string, today: string, lean: Lean): Period | nu
   const first = findName(text, { today, lean });
   if (!first) return null;
   const rest = text.slice(first.end);
+  const shift = lean === 'future' && first.from === first.to ? FROM_THERE.exec(rest) : null;
+  if (shift?.groups) {
+    const { way, count, unit } = shift.groups;
+    const steps = numberOf(count) * (way === '前' ? -1 : 1);
+    const end = first.end + shift[0].length;
+    return { ...singleDay(stepsFrom(first.from, steps, unit as Unit)), at: first.at, end };
+  }
   const now = UNTIL_NOW.exec(rest);
   if (now) return { ...first, to: today, end: first.end + now[0].length };
   const until = UNTIL.exec(rest)?.[0].length;

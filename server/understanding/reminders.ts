@@ -3,52 +3,40 @@ import { addDays } from '../values/clock.ts';
 import { without } from './found.ts';
 import type { Line, Reader } from './line.ts';
 import { PARTNER } from './people.ts';
-import { readWhenToRemind } from './when.ts';
+import { sumsIn } from './sums.ts';
+import { taskIn } from './tasks.ts';
+import { readWhenToRemind, withoutTimes } from './when.ts';
+import { inPlanWording } from './wording.ts';
 
-const FOR_PARTNER = new RegExp(
-  `提醒(?:一下)?\\s*(?:我|my )?(?:${PARTNER}|[他她])(?: to)?|^\\s*[让叫](?:我)?(?:${PARTNER})|` +
-    `[帮给替]\\s*(?:我)?(?:${PARTNER}|[他她])(?:也)?[定设建加弄]一?[个下]`,
-  'i',
+/** The words that ask for somebody to be reminded, the user or the partner. */
+const ASKED = new RegExp(
+  `(?:提醒|[让叫喊催提])(?:一[下声])?(?:(?:我|俺|咱)?家?(?<partner>${PARTNER}|[他她](?!们))(?![子儿]?提醒我)(?:一[下声])?|我)|` +
+    `[帮给替](?:我)?(?<other>${PARTNER}|[他她])(?:也)?[定设建加弄]一?[个下]|` +
+    `\\b(?:remind|tell|ask|get|nudge|poke|have|let|send|make sure) (?:(?:my |the )?(?<whom>${PARTNER}|he|she|him|her)\\b|me\\b|us\\b)(?: to| about| that)?(?: remember)?`,
+  'gi',
 );
-/** What makes a number in a task a sum: 交停车费 20, but not 三年级2班. */
+/** The same for somebody who is called by a name: remind Dave to, get Sarah (my wife) to. */
+const NAMED =
+  /\b(?:[Rr]emind|[Gg]et|[Aa]sk|[Nn]udge|[Pp]oke) (?!M[ou]m|Dad|Gran|Nan|Me\b)[A-Z][a-z]+(?:,? \(?(?:s?he's )?my [a-z]+\)?,?)? (?:to|about|that)(?: remember)?\b/;
+
+/** Beyond it a number in a task is a sum, with any word for paying smaller ones are: not 三年级2班. */
+const MOST_COUNTED = 20;
 const PAYING =
-  /[交缴付还转充存给买发随包]|[款费钱租贷票]|[元块¥$]|\b(?:pay|rent|bill|fees?|send|give|transfer|owe|cost|premium|dollars?|emi|invoice)\b/i;
+  /[交缴付还转充存给买发随包]|[款费钱租贷票]|[元块¥$£€]|\b(?:pay|rent|bill|fees?|send|give|transfer|owe|cost|premium|dollars?|emi|invoice|dues)\b/i;
+/** 去502, 初一十五 */
+const NO_SUM = /[去到在初]\s*$/;
 
-/** The words of the request around and within what is to be done. */
-const REQUEST = new RegExp(
-  [
-    '帮我|麻烦你?|请你?(?=提醒|帮)|谢谢你?|到点(?=[叫提])',
-    '(?:[定设加建]置?一?[个条]?的?)?提醒(?:一下)?(?:(?:我们?|咱们?)(?![妈爸家老婆]))?(?:一下)?',
-    '别.{0,3}忘[了记]?[要去]?|记得[要去]?|[叫喊]我(?=.)|[定设]置?一?个|记着|备忘|[，,\\s]*记一?下$',
-    '大概|大约|差不多|左右|预计',
-  ].join('|'),
-  'g',
-);
-const LEAD = new RegExp(
-  "^(?:[\\s，,。、:：的在到]|[那当]天|to |(?:i |we )?(?:need|have|got|want) to |i'?ve got to |gotta |我们?(?![妈爸家])|咱们?(?![妈爸家])|还?[要得]|打算|准备|需要|之?前(?=.{2})|过[两几]天|改天|回头|有空|" +
-    '去(?=[拿取接买交看体开参办送打做寄领]))+',
-);
-const TAIL = /(?:[\s，,。、!！~]|[啊哦吧呀哈呢](?=$))+$/;
-
-function titleIn(text: string): string {
-  return text
-    .replace(REQUEST, ' ')
-    .replace(LEAD, '')
-    .replace(TAIL, '')
-    .replace(/(?<=[一-龥])\s+(?=[一-龥])/g, '')
-    .replace(/\s+/g, ' ')
-    .trim();
-}
-
-/** How often a plan comes, as reminders know it; null for one that comes once or on no known day. */
+/** How often a plan comes, as reminders know it; null for one that comes once or in another way. */
 function ruleIn(said: string, at: string | null): string | null {
   if (/每[天日]|天天/.test(said)) return 'daily';
   if (!at) return null;
   if (/每个?周/.test(said)) return `weekly:${new Date(at.slice(0, 10)).getUTCDay()}`;
-  // 每月31号 is the 31st wherever there is one, whatever day comes next.
-  const [repeats, day = at.slice(8, 10)] = /每个?月(?:的?(\d{1,2})号)?/.exec(said) ?? [];
-  return repeats ? `monthly:${Number(day)}` : null;
+  const [repeats, end] = /每个?月(底|末|的?最后一天)?/.exec(said) ?? [];
+  return repeats ? `monthly:${end ? 31 : Number(at.slice(8, 10))}` : null;
 }
+
+const REPEATS =
+  /每(?![人位张份次])|天天|年年|隔[天日周\d一二两三四五六七八九十]|[周月年天]\S{0,3}一[次回]|循环|工作日|周一[到至]|\bevery\b|\beach\b|\bonce an?\b|recurring/i;
 
 /** 每周三, said on a Wednesday, begins today if its hour is still to come. */
 function firstOf(said: string, at: string | null, now: string): string | null {
@@ -57,22 +45,29 @@ function firstOf(said: string, at: string | null, now: string): string | null {
   return weekBefore > now ? weekBefore : at;
 }
 
-function reminderOf({ said, timeless, sums, now }: Line): ParsedReminder {
+function reminderOf({ text, now }: Line): ParsedReminder {
+  const said = inPlanWording(text);
   const { at: next, isGuessed, rest } = readWhenToRemind(said, now);
   const at = firstOf(said, next, now);
-  const sum = PAYING.test(timeless) ? sums[0] : undefined;
+  const sum = sumsIn(withoutTimes(rest, now.slice(0, 10))).find(
+    ({ at, amount }) =>
+      !NO_SUM.test(rest.slice(0, at)) && (amount > MOST_COUNTED || PAYING.test(rest)),
+  );
   const task = sum ? without(rest, sum) : rest;
+  const [asked] = task.matchAll(ASKED);
+  const { partner, other, whom } = asked?.groups ?? {};
+  const isForPartner = Boolean(partner ?? other ?? whom) || NAMED.test(task);
   return {
     action: 'create',
-    title: titleIn(task.replace(FOR_PARTNER, '')),
+    title: taskIn(isForPartner ? task.replace(ASKED, '  ').replace(NAMED, ' ') : task, text),
     amount: sum?.amount ?? null,
     remind_at: at,
     time_guessed: isGuessed,
     due_at: null,
-    for_partner: FOR_PARTNER.test(task),
+    for_partner: isForPartner,
     target_hint: null,
     detail: '',
-    one_shot: !said.includes('每'),
+    one_shot: !REPEATS.test(said),
     recur_rule: ruleIn(said, at),
   };
 }

@@ -13,17 +13,23 @@ function findHour(text: string) {
 /** The text is read anew for each of them, so one of nothing but days would take long. */
 const MOST_TIMES = 20;
 
-/** A text with blanks for its days and clock times. */
-export function withoutTimes(text: string, today: string): string {
+/** A text with blanks for everything that is found in it, one after the other. */
+function withoutAll(text: string, findNext: (rest: string) => Found | null): string {
   let rest = text;
   for (let count = 0; count < MOST_TIMES; count += 1) {
-    const time: Found | null =
-      findHour(rest) ?? findPeriod(rest, today, 'past') ?? find(PART_OF_DAY, rest);
-    if (!time) break;
-    rest = without(rest, time);
+    const found = findNext(rest);
+    if (!found) break;
+    rest = without(rest, found);
   }
   return rest;
 }
+
+/** A text with blanks for its days and clock times. */
+export const withoutTimes = (text: string, today: string) =>
+  withoutAll(
+    text,
+    (rest) => findHour(rest) ?? findPeriod(rest, today, 'past') ?? find(PART_OF_DAY, rest),
+  );
 
 /** When something is to happen, as far as a text says so, and what else it says. */
 export interface When {
@@ -45,44 +51,97 @@ const USUAL_TIMES: Readonly<Record<string, string>> = {
 };
 const DEFAULT_TIME = '09:00';
 
-const DELAY = new RegExp(
-  `(?<lead>过)?(?<count>半|\\d+|[${CN_DIGITS}十]+)个?(?<half>半)?(?<unit>小时|钟头|分钟)(?<tail>(?:以|之)?后)?`,
+const COUNT = `(?<count>半|\\d+|[${CN_DIGITS}十]+)来?个?(?<half>半)?`;
+const DELAY = new RegExp(`(?<lead>过)?${COUNT}(?<unit>小时|钟头|分钟)(?<tail>(?:以|之)?后)?`);
+/** What tells the part of the day where nobody names it: 七点起床, dinner at 7. */
+const HABITS: readonly (readonly [RegExp, string])[] = [
+  [
+    /起床|叫醒|闹[钟铃]|早[班饭餐]|赶早|天亮|上[班学]前|\b(?:wake|alarm|early|breakfast|(?:be|get) up|up (?:by|at)|before (?:i go to )?work)\b/i,
+    '早上',
+  ],
+  [/午[饭餐睡]|\blunch\b/i, '中午'],
+  [/晚[饭餐]|睡[前觉]|打烊|夜班|\b(?:dinner|supper|bed(?:time)?)\b/i, '晚上'],
+];
+const FIRST_HABIT = 5;
+/** Every so often; the day that follows stays: 每月5号, 每两周的周二. */
+const REPEATED = new RegExp(
+  `每[逢隔]?个?(?=周[一二三四五六日天]|月(?:[底末]|初(?!一)|的?最后一天))|每[逢隔]?(?:\\d+|[半${CN_DIGITS}十]+)?个?(?:(?:周|季度)(?!末)|[天日月年]|小时)的?|天天`,
 );
-const WAKING = /起床|叫醒|wake/i;
-const REPEATED = /每个?月的?|每(?=周)|每[天年日]|天天/;
 
-const ASKS = /提醒|闹钟|[叫喊](?:醒?我|我们)/;
-const EARLIER = new RegExp(
-  `提[前早](?<count>半|\\d+|[${CN_DIGITS}十]+)个?(?<half>半)?(?<unit>小时|钟头|分钟|天)`,
-);
+/** Where a sentence asks to be reminded. */
+const ASKS =
+  /提醒|闹[钟铃]|[叫喊催提](?:醒?我|我们)|\b(?:remind|wake|tell|ping|nudge|alert|warn|buzz|ring) (?:me|us)\b|\b(?:set|put|need|want) (?:an? |my )?(?:reminder|alarm|something)\b|\balarm\b/i;
+const CLAUSE_END = /[，,。；;！!]/g;
 
-/** When to remind of a plan: 提前半小时 before it, or at an hour of its own: 三点开会，两点半提醒我. */
-export function readWhenToRemind(text: string, now: string): When {
+const EARLIER = new RegExp(`提[前早]${COUNT}(?<unit>小时|钟头|分钟|[天日周])`);
+const DAY_BEFORE = /(?:提?[前早]一|头一?)[天日晚](?:晚?上)?/;
+
+/**
+ * When to remind of a plan, which needn't be when it is for: 提前半小时, 前一天晚上 or at a time of its own,
+ * as in 三点开会，两点半提醒我. The times of the plan stay in the rest then.
+ */
+export function readWhenToRemind(said: string, now: string): When {
+  const text = withDayBefore(said, now);
   const earlier = EARLIER.exec(text);
   if (earlier?.groups) {
-    const when = readWhen(
-      without(text, { at: earlier.index, end: earlier.index + earlier[0].length }),
-      now,
-    );
+    const found = { at: earlier.index, end: earlier.index + earlier[0].length };
+    const when = readWhen(without(text, found), now);
     if (!when.at) return when;
     const at = momentOf(when.at).getTime() - minutesIn(earlier.groups) * 60_000;
     return { ...when, at: wallTime(new Date(at)).slice(0, 16) };
   }
-  const plan = findHour(text);
-  const asking = text
-    .split(/[，,。；;\s]+/)
-    .find((clause) => ASKS.test(clause) && findHour(clause));
-  // The hour of the plan goes, its day and half of the day stay.
-  return asking && plan && text.indexOf(asking) > plan.at
-    ? readWhen(
-        text.slice(0, plan.at) +
-          plan.period +
-          ' '.repeat(plan.end - plan.at) +
-          text.slice(plan.end),
-        now,
-      )
-    : readWhen(text, now);
+  const asked = withTimesOfAsking(text, now.slice(0, 10));
+  const when = readWhen(asked, now);
+  const rest = text.replace(/./gs, (char, at: number) =>
+    asked[at] === char ? (when.rest[at] ?? '') : char,
+  );
+  return { ...when, rest };
 }
+
+/** 周五考试，前一晚提醒我 with the day that is meant. */
+function withDayBefore(text: string, now: string): string {
+  const found = find(DAY_BEFORE, text);
+  const plan = found && findPeriod(without(text, found), now.slice(0, 10), 'future');
+  if (!plan) return text;
+  const [, month, day] = addDays(plan.from, -1).split('-').map(Number);
+  const isEvening = text.slice(found.at, found.end).includes('晚');
+  return `${text.slice(0, found.at)}${month}月${day}号${isEvening ? '晚上' : ''}${text.slice(found.end)}`;
+}
+
+/** A text with blanks for the days and hours of its plan, where it names others for the reminder. */
+function withTimesOfAsking(text: string, today: string): string {
+  const asking = find(ASKS, text);
+  if (!asking) return text;
+  const ends = [...text.matchAll(CLAUSE_END)].map(({ index }) => index);
+  const start = (ends.findLast((end) => end < asking.at) ?? -1) + 1;
+  const places = [
+    { at: start, end: asking.at },
+    { at: asking.at, end: ends.find((end) => end >= asking.end) ?? text.length },
+  ];
+  // 两点提醒我 names it in front, "remind me at 2" behind.
+  if (/[a-z]/i.test(text.charAt(asking.at))) places.reverse();
+
+  const findDay = (part: string) => findPeriod(part, today, 'future');
+  const findClock = (part: string) => {
+    const clock = findHour(part);
+    return clock && { at: clock.at + clock.period.length, end: clock.end };
+  };
+  const placeOf = (findTime: (part: string) => Found | null) =>
+    places.find(({ at, end }) => findTime(text.slice(at, end)));
+  const [ownDay, ownClock] = [placeOf(findDay), placeOf(findClock)];
+  const keep = (rest: string, { at, end }: Found, findTime: (part: string) => Found | null) =>
+    withoutAll(rest.slice(0, at), findTime) +
+    rest.slice(at, end) +
+    withoutAll(rest.slice(end), findTime);
+  const rest = ownDay ? keep(text, ownDay, findDay) : text;
+  if (ownClock) return keep(rest, ownClock, findClock);
+  // 三点的高铁，前一晚提醒我 isn't at three.
+  const isVague = ownDay && find(PART_OF_DAY, text.slice(ownDay.at, ownDay.end));
+  return isVague ? keep(rest, { at: start, end: text.length }, findClock) : rest;
+}
+
+/** What is said right behind a day or an hour: 周五之前, 元旦那天. */
+const BEHIND = /^(?:(?:[之以]?前(?![台门面]))|[之以]后|[那当]天|那会儿|的时候|左右)/;
 
 /** Reads when a plan is for: 明天下午三点, 半小时后, 周五晚上, 每月5号. */
 export function readWhen(text: string, now: string): When {
@@ -95,14 +154,21 @@ export function readWhen(text: string, now: string): When {
 
   let rest = text;
   const takeOut = (found: Found | null) => {
-    if (found) rest = without(rest, found);
+    const behind = found && BEHIND.exec(rest.slice(found.end))?.[0];
+    if (found) rest = without(rest, { at: found.at, end: found.end + (behind?.length ?? 0) });
   };
+  const isDaily = /每[天日]|天天/.test(rest);
   takeOut(find(REPEATED, rest));
   const clock = findHour(rest);
   takeOut(clock);
-  const part = clock?.period || (PART_OF_DAY.exec(rest)?.[0] ?? (WAKING.test(rest) ? '早上' : ''));
+  const habit = HABITS.find(([word]) => word.test(rest))?.[1];
+  const part =
+    clock?.period ||
+    PART_OF_DAY.exec(rest)?.[0] ||
+    (habit && !(clock && clock.hour < FIRST_HABIT) ? habit : '');
   takeOut(find(PART_OF_DAY, rest));
-  const named = findPeriod(rest, now.slice(0, 10), 'future');
+  const today = now.slice(0, 10);
+  const named = findPeriod(rest, today, 'future');
   // 下周 leaves the day open: it is asked for, and the word stays in the title.
   const isOneDay = named && (named.from === named.to || /^[那当]天/.test(rest.slice(named.end)));
   const day = isOneDay ? named.from : null;
@@ -112,17 +178,20 @@ export function readWhen(text: string, now: string): When {
     const hours = hoursMeant(clock.hour, part);
     return { at: nextTime(day, hours, clock.minutes, now), isGuessed: false, rest };
   }
+  const time = USUAL_TIMES[part] ?? DEFAULT_TIME;
+  if (day) return { at: `${day} ${time}`, isGuessed: true, rest };
   // 下午提醒我 means today, as long as it lies ahead.
-  const date = day ?? (part && now.slice(0, 10));
-  const at = date && `${date} ${USUAL_TIMES[part] ?? DEFAULT_TIME}`;
-  return at && (day || at > now)
-    ? { at, isGuessed: true, rest }
-    : { at: null, isGuessed: false, rest };
+  const isAhead = `${today} ${time}` > now;
+  if (isDaily || (part && isAhead)) {
+    return { at: `${isAhead ? today : addDays(today, 1)} ${time}`, isGuessed: true, rest };
+  }
+  return { at: null, isGuessed: false, rest };
 }
 
-function minutesIn({ count = '', half, unit }: Record<string, string | undefined>): number {
+function minutesIn({ count = '', half, unit = '' }: Record<string, string | undefined>): number {
   const units = count === '半' ? 0.5 : (parseCnInteger(count) ?? Number(count));
-  return (units + (half ? 0.5 : 0)) * (unit === '分钟' ? 1 : unit === '天' ? 24 * 60 : 60);
+  const minutes = { 分钟: 1, 天: 24 * 60, 日: 24 * 60, 周: 7 * 24 * 60 }[unit] ?? 60;
+  return (units + (half ? 0.5 : 0)) * minutes;
 }
 
 /**

@@ -1,6 +1,6 @@
 import { AFTER_ONE_PIECE, CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
 import { normalizeWords } from '../../src/understand/normalizeWords.ts';
-import { fromEnglish } from './english.ts';
+import { fromEnglish, timesFromEnglish } from './english.ts';
 import { numberOf } from './numbers.ts';
 import { UNIT } from './roles.ts';
 import { simplified } from './traditional.ts';
@@ -19,6 +19,8 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   // 明天 3pm 开会
   [/(\d{1,2})(?:[:.](\d\d))? ?a\.?m\b\.?/gi, '上午$1点$2'],
   [/(\d{1,2})(?:[:.](\d\d))? ?p\.?m\b\.?/gi, '下午$1点$2'],
+  [/(?<![点差])一刻钟/g, '15分钟'],
+  [/(?<![点差])三刻钟/g, '45分钟'],
   [/(?<=点)1刻/g, '一刻'],
   [/(?<=点)3刻/g, '三刻'],
   [
@@ -36,7 +38,7 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/俩(?=小时|钟头|月)/g, '两'],
   [/仨(?=小时|钟头)/g, '三'],
   [/仨月/g, '三个月'],
-  [/(?<=[一二三四五六七八九十])两(?![毛块百千万角])/g, '份'],
+  [/(?<=[一二三四五六七八九十])两(?![毛块百千万角天周个点])/g, '份'],
   [/俩/g, '两个'],
   [/仨/g, '三个'],
   [/(?<=\d米)\d(?!\d)/g, ''],
@@ -47,16 +49,28 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/咋(?!么)/g, '怎么'],
   // What dictation writes for 块 and 元.
   [/(?<=[\d十百千])(?:快(?=[一二三四五六七八九]?毛?(?:钱|$|[\s，,。]))|园)/g, '块'],
+  // What other regions call the days and their parts.
+  [/听日(?![语本])/g, '明天'],
+  [/听晚(?![会安])/g, '明晚'],
+  [/(?<=[日天])朝早/g, '早上'],
+  [/听朝早?/g, '明早'],
+  [/([今明])朝(?![代廷有时那])/g, '$1天'],
+  [/[寻琴]日/g, '昨天'],
+  [/夜(?:里头|晚|头|间)|晚(?:黑|头|间)/g, '晚上'],
+  [/[下晏]昼|落昼|后晌|午后/g, '下午'],
+  [/上昼|头晌/g, '上午'],
+  [/晌午/g, '中午'],
   [/([前昨今明后])[日儿]个?/g, '$1天'],
   [/(?<=每个?月的?(?:\d{1,2}|[一二三四五六七八九十]{1,3}))日/g, '号'],
-  [/([前昨今明后])晚/g, '$1天晚上'],
-  [/([昨今明后])早(?![饭餐点市])/g, '$1天早上'],
+  [/([前昨今明后])晚(?:上(?![班课学台线山]))?/g, '$1天晚上'],
+  [/([昨今明后])早(?:上(?![班课学]))?(?![饭餐点市])/g, '$1天早上'],
   [/星期|礼拜/g, '周'],
   [/半夜|深夜/g, '夜里'],
   [/凌晨|早晨|(?<!周)一大?早(?!上)|大清早/g, '早上'],
   [/(\d{1,2})[:：](\d{2})(?!\d)/g, '$1点$2'],
   [new RegExp(`早(?=${HOUR}点)`, 'g'), '早上'],
-  [new RegExp(`晚(?=${HOUR}点)`, 'g'), '晚上'],
+  [new RegExp(`(?<!傍)晚(?=${HOUR}点)`, 'g'), '晚上'],
+  [/(?<=点)[整正](?![好常式])/g, ''],
   [new RegExp(`(?<=点(?:半|\\d\\d)?)[到至~-]${HOUR}点(?:半|\\d\\d)?`, 'g'), ''],
   [/^[\s，,。、！!—-]+|[\s，,。、！!]+$/g, ''],
 ];
@@ -95,8 +109,40 @@ const inUsualNumerals = (text: string) =>
         `${numberOf(whole)}.${Array.from(decimals, numberOf).join('')}`,
     );
 
-/** A sentence in one wording: misheard words mended, fillers gone, days and hours said in one way. */
-export function inOneWording(text: string): string {
-  const mended = withMinutes(fromEnglish(normalizeWords(inUsualNumerals(simplified(text))).text));
+function reword(text: string, translate: (english: string) => string): string {
+  const mended = withMinutes(translate(normalizeWords(inUsualNumerals(simplified(text))).text));
   return VARIANTS.reduce((said, [variant, known]) => said.replace(variant, known), mended);
 }
+
+/** A sentence in one wording: misheard words mended, fillers gone, days and hours said in one way. */
+export const inOneWording = (text: string) => reword(text, fromEnglish);
+
+const BEHIND_DAY =
+  '(?<=(?:天|周.|\\d号|[上下中]午|[早晚]上|傍晚|夜里|\\b(?:at|for|around|about|until|till))[\\s,，]*)';
+/** Numbers are hours beside the days of a plan: tomorrow 1430, 周五 7.45, at 0600, 明天早上7出发. */
+const IN_PLANS: readonly (readonly [RegExp, string])[] = [
+  // Dictation has blanks for commas.
+  [/(?<=[一-龥])\s(?=[一-龥]|\d{1,2}点)/g, '，'],
+  [/每([早晚])(?!上)/g, '每天$1上'],
+  [/(?<=每个?周[一二三四五六日])[一二三四五六日、和]+(?![点月])/g, ''],
+  [new RegExp(`(?<=每个?月的?)(${HOUR})(?=$|[，,。\\s])`, 'g'), '$1号'],
+  [new RegExp(`${BEHIND_DAY}(\\d{1,2})\\.([0-5]\\d)(?!\\d|\\s*[元块])`, 'gi'), '$1点$2'],
+  [/(?<![\d.])(0\d|(?<=\bat )\d\d)([0-5]\d)(?![\d.])/gi, '$1点$2'],
+  [/(?<=(?:天|周.|[早晚]上|下午)\s?)(1\d|2[0-3])([1-5][05])(?![\d.]|\s*[元块])/g, '$1点$2'],
+  [
+    new RegExp(
+      `(?<=[早晚]上|[上下中]午)\\s*(\\d{1,2})(?![\\d.点:]|\\s*[${MEASURE_WORDS}元块号月%])`,
+      'g',
+    ),
+    '$1点',
+  ],
+  // Nobody says 04:30 for the afternoon.
+  [/(?<![\d午上里])0([1-9])(?=点)/g, '上午$1'],
+];
+
+/** A plan in the same wording, but for what an English one wants done. */
+export const inPlanWording = (text: string) =>
+  IN_PLANS.reduce(
+    (said, [plain, known]) => said.replace(plain, known),
+    reword(text, timesFromEnglish),
+  );

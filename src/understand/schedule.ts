@@ -27,7 +27,7 @@ const TENS = `[二三四五]?十(?:${ONE_TO_NINE}|(?!${ONE_TO_NINE}))`;
 /** 3点5个人, 三点十一个人 and 3点200元 name no minutes. */
 const MINUTES =
   `(半(?!个)|[一三]刻|(?:\\d{1,2}|[零〇]${ONE_TO_NINE}|${TENS}|${ONE_TO_NINE}(?=分))` +
-  `(?![\\d.百千万元块${MEASURE_WORDS}]))\\s*分?`;
+  `(?!\\.?\\d|[百千万元块${MEASURE_WORDS}]))\\s*分?`;
 const TIME = `${HOUR}(?:\\s*${MINUTES})?`;
 
 const CLOCK = new RegExp(`(?:(${PERIOD})[\\s，,、]*)?${TIME}`, 'g');

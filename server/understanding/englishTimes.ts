@@ -1,0 +1,189 @@
+/** A pattern of English words, and the same in the wording that the readers know. */
+export type Phrase = readonly [said: string, meant: string];
+
+const WEEKDAYS =
+  'monday tues(?:day)? wed(?:nesday|s) thu(?:rs?(?:day)?)? fri(?:day)? saturday sunday'.split(' ');
+/** Some also stand for something else: we sat down, sun cream. */
+const SHORT_WEEKDAYS = 'mon tue wed thur fri sat sun'.split(' ');
+const MONTHS =
+  'january february march april may(?=\\s\\d) june july august september october november december'.split(
+    ' ',
+  );
+const ORDINALS =
+  'first second third fourth fifth sixth seventh eighth ninth tenth eleventh twelfth thirteenth fourteenth fifteenth'.split(
+    ' ',
+  );
+const UNITS = [
+  ['min(?:ute)?s?', '分钟'],
+  ['h(?:ou)?rs?', '小时'],
+  ['days?', '天'],
+  ['(?:weeks?|wks?)', '周'],
+  ['months?', '个月'],
+  ['years?', '年'],
+] as const;
+const UNIT = `(?:${UNITS.map(([unit]) => unit).join('|')})`;
+const TH = '(?:st|nd|rd|th)';
+const EACH_MONTH = '(?:of )?(?:every|each) month';
+
+const COUNTS: readonly Phrase[] = [
+  [
+    '(?<=\\b(?:half|past|to|till|by|at) )one(?= ?(?:$|[,.]|[ap]m|on|in the|to(?:day|morrow|night)|\\w+day))',
+    '1',
+  ],
+  ['half an hour', '30 minutes'],
+  [
+    `(?<=\\b(?:in|after) )an?(?= (?:hour|day|week|year))|an?(?= ${UNIT} (?:ago|from|today|tomorrow|on|before|earlier))`,
+    '1',
+  ],
+  ['(?:1|an?) fortnight', '2 weeks'],
+  ['an? couple of(?= (?:hours|days|weeks))', '2'],
+];
+
+const DAYS: readonly Phrase[] = [
+  ['tmrw?|tmw|tomoz|2mor+ow|tom+or+ow', 'tomorrow'],
+  ['tonite|2nite|2night', 'tonight'],
+  ['arvo', 'afternoon'],
+  ['(?<=\\d weeks? )on(?= \\w+day)', 'from'],
+  ...WEEKDAYS.flatMap((name, i): Phrase[] => {
+    const day = `周${'一二三四五六日'[i]}`;
+    const short = SHORT_WEEKDAYS[i];
+    return [
+      [`on ${name}s|${name}s(?= at| \\d|[,.]|$)`, `每${day}`],
+      [`(?:on )?${name}(?:'?s)?`, day],
+      [
+        `on ${short}|(?<=\\b(?:next|this|last|every|by|before|until|till) )${short}|` +
+          `${short}(?= (?:\\d|morning|afternoon|evening|night))`,
+        day,
+      ],
+    ];
+  }),
+  ...MONTHS.map(
+    (name, i): Phrase => [
+      `(?:in |on )?(?:${name}|${name.slice(0, 3)}\\.?(?= \\d)|(?<=\\d${TH}? )${name.slice(0, 3)})`,
+      `${i + 1}月`,
+    ],
+  ),
+  ...ORDINALS.map(
+    (name, i): Phrase => [
+      `(?:on )?the ${name}(?= of \\d+月| ${EACH_MONTH})|(?<=\\b(?:on|by|before) )the ${name}`,
+      `the ${i + 1}th`,
+    ],
+  ),
+  [`(\\d+月) (\\d{1,2})${TH}?`, '$1$2号'],
+  [`(\\d{1,2})${TH}? (?:of )?(\\d+月)(?!\\d)`, '$2$1号'],
+  ['(?:from |between )?(\\d+月(?:\\d+号)?) (?:to|until|till|through|and) (?=\\d+月)', '$1到'],
+  [
+    `(?:on )?the (\\d{1,2})${TH} ${EACH_MONTH}|(?:every|each) month on (?:the )?(\\d{1,2})${TH}?`,
+    '每月$1$2号',
+  ],
+  [`(?:on )?the (\\d{1,2})${TH}(?! (?:floor|time|grade|birthday|year|row|avenue|street))`, '$1号'],
+  [
+    `(?<=\\b(?:by|before|due) )(\\d{1,2})${TH}|on (\\d{1,2})${TH}(?! avenue| street| floor)`,
+    '$1$2号',
+  ],
+  ['(周.) next week|next week (?:on )?(周.)', '下$1$2'],
+  ['(周.) last week', '上$1'],
+  ['the (周.) after next', '下下$1'],
+  ['last weekend', '上周末'],
+  ['next weekend', '下周末'],
+  ['next (?=周)', '下'],
+  ['last (?=周)', '上'],
+  ['this (?=周)', '这'],
+  ['(?:on )?(?:the )?day after tomorrow|next tomorrow', '后天'],
+  ['(?:the )?day before yesterday', '前天'],
+  ["tomorrow(?:'s)?", '明天'],
+  ["yesterday(?:'s)?", '昨天'],
+  ["today(?:'s)?", '今天'],
+  ['tonight', '今天晚上'],
+  ['last night', '昨天晚上'],
+  ['this(?= (?:morning|afternoon|evening))', '今天'],
+  ['(?:every|each) (?=周)', '每'],
+  ['(?:every|each)(?= (?:morning|afternoon|evening|night))', '每天'],
+  ['(?:first thing )?in the morning|first thing(?= 明天|$|,)|morning', '早上'],
+  ['(?:in the )?afternoon', '下午'],
+  ["(?<!parents'? )(?:in the )?evening|at night|(?<=天|周.) ?nights?", '晚上'],
+  ["(?:the )?weekend(?:'s)?", '周末'],
+  ['(?:over |on |at )?(?:this )?(?<![上下])周末', '这周末'],
+  ["last week(?:'s)?", '上周'],
+  ["this week(?:'s)?", '这周'],
+  ["next week(?:'s)?", '下周'],
+  ["last month(?:'s)?", '上个月'],
+  ["this month(?:'s)?", '这个月'],
+  ["next month(?:'s)?", '下个月'],
+  ['下个月 (\\d+号)|(\\d+号) (?:of )?下个月', '下个月$1$2'],
+  ["last year(?:'s)?", '去年'],
+  ["this year(?:'s)?", '今年'],
+];
+
+/** 3 days ago · in a week's time · ten days from now · a week on Sunday */
+const DISTANCES: readonly Phrase[] = [
+  ['(\\d+) weeks? (?:from )?(周.|明天)', '$2后$1周'],
+  ['(周.) week', '$1后1周'],
+  ['(周.) fortnight', '$1后2周'],
+  ...UNITS.flatMap(([unit, known]): Phrase[] => [
+    [`(?:in |over )?(?:the )?(?:last|past) (\\d+) ${unit}`, `最近$1${known}`],
+    [`(\\d+) ${unit} ago`, `$1${known}前`],
+    [
+      `(?:in|after) (\\d+) ${unit}(?:'s|s'|')?(?: time)?|(\\d+) ${unit} (?:(?:from )?(?:now|今天)|later)`,
+      `$1$2${known}后`,
+    ],
+  ]),
+  ['(?:in |over )?(?:the )?(?:last|past) half(?: a)? year', '最近半年'],
+  ['(?:in )?this half[ -]year', '这半年'],
+];
+
+const HOUR = '(1[0-2]|0?[1-9])(?!\\d|\\.\\d)';
+const CLOCKS: readonly Phrase[] = [
+  [`(?:between|from) ${HOUR} (?:and|to|till|until) \\d{1,2}(?= ?[ap]m)`, '$1'],
+  ['(?:at |12 )?(?:noon|midday)', '中午12点'],
+  ['(?:at )?midnight', '夜里12点'],
+  [`(?:at |by )?half (?:past )?${HOUR}`, '$1点半'],
+  [`(?:at |by )?(?:a )?quarter past ${HOUR}`, '$1点15'],
+  [`(?:at |by )?(?:a )?quarter (?:to|till) ${HOUR}`, '差一刻$1点'],
+  [`(?:at |by )?(\\d\\d?)(?: minutes)? past ${HOUR}`, '$2点$1分'],
+  [`(?:at |by )?(?<!from |\\d)(5|[12]0|25)(?: minutes)? to ${HOUR}`, '差$1分$2点'],
+  [`(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?a\\.?m\\.?`, '上午$1点$2'],
+  [`(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?p\\.?m\\.?`, '下午$1点$2'],
+  [`(?:at |by )?${HOUR} ?(?:o'? ?clock|clock|ish|sharp|on the dot)`, '$1点'],
+  [
+    `(?:at|by|past) (\\d{1,2})(?::(\\d\\d))?(?![\\d月点]|\\.\\d| ?(?:percent|%|each|an?|per|pounds?|quid|dollars?|bucks|euros?|for))`,
+    '$1点$2',
+  ],
+];
+
+/** What only a plan means so: to spend, there are weekly shops and yearly fees. */
+const OF_PLANS: readonly Phrase[] = [
+  [`(?<=, )(\\d{1,2})${TH}(?=$|,)`, '$1号'],
+  [`(?<![\\d点.])${HOUR} (早上|下午|晚上)`, '$2$1点'],
+  ['(?<=点\\S*) night', '晚上'],
+  ['(?:at |by )?the (?:end|last day) of (?:the|this) month', '月底'],
+  ['the (?:end|last day) of (?:every|each) month|每月 end', '每月底'],
+  ['(周.) next', '下$1'],
+  ['(?:on )?the day before', '前一天'],
+  ['(?:on )?the (?:night|evening) before', '前一晚'],
+  ...UNITS.map(
+    ([unit, known]): Phrase => [
+      `(\\d+) ${unit} (?:before(?:hand)?|earlier|ahead)`,
+      `提前$1${known}`,
+    ],
+  ),
+  ['(?:every|each) week|once a week|weekly', '每周'],
+  ['once a month', '每月'],
+  ['(?:every|each) year|once a year|yearly|annually', '每年'],
+  ...UNITS.flatMap(([unit, known]): Phrase[] => [
+    [`every (\\d+) ${unit}`, `每$1${known}`],
+    [`every (?:other|second) ${unit}`, `每2${known}`],
+  ]),
+  ['every (?:other|second) (?=周.)', '每2周的'],
+];
+
+/** English words for days and hours; later rows build on earlier ones. */
+export const TIMES: readonly Phrase[] = [
+  ...COUNTS,
+  ...DAYS,
+  ...DISTANCES,
+  ['(?:every|each) day|everyday|daily', '每天'],
+  ['(?:every|each) month|monthly', '每月'],
+  ...CLOCKS,
+];
+export const PLAN_TIMES = [...TIMES, ...OF_PLANS];
