@@ -1,70 +1,105 @@
 import { CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
 import type { Answer, Line, Reader } from './line.ts';
 import { findPeriod } from './periods.ts';
-import { subjectBetween } from './subjectPiece.ts';
-import { readWhen } from './when.ts';
+import { inOwnWords } from './tasks.ts';
+import { asWritten } from './traditional.ts';
+import { readWhen, withDayBeside, withNewTimes } from './when.ts';
+import { inPlanWording } from './wording.ts';
+import { topicsIn } from './words.ts';
 
-/** What is said about a reminder; the longest stretch between these words is what it is for. */
+/** What becomes of a reminder, and what else is said around the thing that it is for. */
 const AROUND = new RegExp(
   [
-    '[，,。、；;:：!！?？✅~]+|(?<=[一-龥])\\s+|\\s+(?=[一-龥])',
-    '(?:别|不[用要必]|不|没有?)?再?(?:提醒|叫醒?|喊)(?:一下)?(?:我们?|咱们?)?|闹钟|日程|安排|备忘',
+    '(?:别|不[用要必使]|唔[使用]|没有?)?再?(?:提醒|叫醒?|喊|催|提)(?:一[下遍声])?(?:我们?|咱们?)(?:一[下遍声])?|(?:别|不[用要必]|怎么还在)再?(?=\\s|$)|提醒|闹[钟铃]|日程|安排|备忘|待办',
     `(?:\\d+|[半${CN_DIGITS}十]+)个?半?(?:小时|钟头|分钟|天|周)`,
-    '[那这][个条件](?:事情?)?|的?事情?(?=$|[\\s，,])|上面',
-    '标[成记]为?|打个?[勾钩]|[划删去关]掉|删[了除]|取消|撤销|作废',
-    '(?:都|刚刚?)?已经|搞定|完成|[办做弄]?[完好妥成]了|[过掉]?了(?=$|[\\s，,。])',
-    '不[用要去开做办约](?=.)|[改推延挪调换](?:迟|后|期|天)?(?:[到成为至]|一下)|提前|推迟|延[后期]|往后|晚点|再说|算了',
-    '^[把将]|的(?=提醒|闹钟|事|$)|我们?|咱们?|帮我|给我|[吧啊哦呀哈]$',
-    "\\b(?:cancel|delete|remove|drop|scrap|stop|turn|don'?t|do|not?|need|remind(?:ers?|ing)?|me|us|about|the|my|an?|to|already|done|finished|with|it'?s?|that|this|mark(?:ed)?|as|tick(?:ed)?|off|cross(?:ed)?|out|any ?more|move|push|shift|postpone|reschedule|change|back|by|instead|i'?(?:ve|m)?|we'?(?:ve|re)?|have|can|you|please|is|are|has|been|got|was|alarm|forget|going|rather|than|from|for|until|till|on|at|of|list|complete[d]?|just|now|today)\\b",
+    '[那这]个?(?:月|周末?)的?|每[天周月]的?|预约(?=\\s|$)|[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|[要也就还](?=$|\\s)|上面|的?(?:时间|日子)(?=$|\\s|从|改)',
+    '标[成记]为?|打个?[勾钩]|[划删去关勾消拿撤][掉了除销]|取消|撤销|作废|结束',
+    '(?:都|刚刚?)?已经?|搞定|完[成事]儿?|[办做弄还打清写订]?[完好妥成清]了|[过掉]?[了啦咯喽](?=$|\\s)',
+    '不[用要去开做办约来弄上]|(?:[改推延挪调换押顺缓晚][约迟后期天延]?)+(?:[到成为至在去做]|一[下点]|(?=\\s|$|[\\d半一两三几]))|从(?=\\s)|提[前早]|往后|往前|变成|[改换]了?(?:时间|期)|晚点|再说|以后|[来去做办赶]不[了上]|没空|都|^一[下遍声]|算了|能不能|可以|原[来定]约?的?|先',
+    '(?<![一-龥])刚?[把将]|(?<=了)把|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|[吧啊哦呀哈]$',
+    "\\b(?:(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they)(?:'(?:ve|m|re|s|ll|d))?|me|us|them|one|" +
+      'no|not|never|need(?:s|ing)?|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|already|finally|yep|yeah|yes|thanks|thank|ok|just|now|again|then|instead|actually|later|earlier|any ?more|any ?longer|after all|another|' +
+      "cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|stop|kill|wipe|undo|unsubscribe|get rid of|call(?:ed)? off|forget|let'?s|going|coming|happening|rather|than|" +
+      'mov(?:e|ed)|push(?:ed)?|shift|postpone|reschedule|delay|bump|snooze|prepone|hold|bring|brought|put|switch|make|slipped|forward|back|off|out|' +
+      'mark(?:ed)?|tick(?:ed)?|cross(?:ed)?|clear|close|finished|completed?|sorted|list|calendar|take|said|ask|remind(?:ers?|ing|ed)?|alarm|alert)\\b|' +
+      "\\b(?:change|bin|lose)(?= (?:the|my|that|it)\\b)|'s\\b(?= (?:been|gone|off|out|now|done|sorted)\\b)",
   ].join('|'),
   'i',
 );
-/** What was done with it: 快递拿了, 花浇好了. */
-const DEED = /(?<=..)(?:[拿取收交缴转还办做寄洗修接送领约打买倒浇喂换看吃喝]|续上|收好|回来)$/;
+const CLAUSES = /[，,。；;:：!！?？✅~→]+|\s{2,}|\.(?:\s|$)|(?:^|\s)(?:so|but|because)\s/i;
+const EDGE =
+  '(?:[\\s"“”]|\\b(?:the|my|our|your|an?|to|for|with|of|about|at|on|in|by|from|until|till|as|and)\\b)+';
+const EDGES = new RegExp(`^(?:\\w+ (?:of )?(?:the|my|our|his|her) |${EDGE})|${EDGE}$`, 'gi');
+/** A reminder that is called by what it is for: 接站提醒取消, 不用提醒我开会, the reminder about the gym. */
+const CALLED =
+  /^(?<before>.*?)(?:(?:提醒|[叫催喊提](?=我))(?:一[下声])?(?:我们?(?<behind>.*))?|闹[钟铃]|日程|\b(?:remind(?:er|ing)?|alarm|alert)\b(?: (?:me|us))?(?: (?:to|for|about|of)\b(?<about>.*))?)/i;
+
+const MOVED = /(?:[改推延挪换调押]|提前)[^，,。]{0,3}[到成至在去]/;
+
+/** What was done with it: 快递拿回来了, 花浇好了. */
+const DEED =
+  /(?<=[一-龥])(?<!不)[拿取收交缴转还办做寄洗修接送领约打买倒浇喂换看吃喝续放写拆](?:回来|[出过]去|上)?(?:[好完过掉]?[了啦咯喽喇](?!解)|[好完过掉]$)/g;
 
 /** The plain name of a task: 开会 for 开完会, 打电话 for 打过电话. */
 const plainName = (said: string) =>
   said
-    .replace(/(?<=[一-龥])[完过](?=[一-龥])/, '')
+    .replace(/(?<=[开打吃做看写交洗浇喂签])[完过](?=[一-龥])/, '')
     .replace(/^的|^去(?=..)/, '')
-    .replace(/'s$/, '')
-    .replace(DEED, '');
+    .replace(/'s$/, '');
+
+/** Of the stretches between words that tell nothing, the one that names a thing, or the longest. */
+function subjectIn(clause: string): string {
+  const pieces = clause
+    .replace(DEED, ' ')
+    .split(AROUND)
+    .map((piece = '') => piece.replace(EDGES, ''));
+  const longest = pieces.reduce((best, piece) => (piece.length >= best.length ? piece : best), '');
+  return pieces.find((piece) => topicsIn(piece, 'expense').length > 0) ?? longest;
+}
+
+/** Which reminder somebody speaks of, of a text whose times have been taken out. */
+function targetIn(rest: string, sentence: string): string | null {
+  const clauses = inOwnWords(rest, sentence).split(CLAUSES);
+  const called = clauses.flatMap((clause) => {
+    const { before = '', behind = '', about = '' } = CALLED.exec(clause)?.groups ?? {};
+    return [behind, about, before].map(subjectIn).filter((subject) => subject.length > 1);
+  });
+  const moved = clauses.filter((clause) => MOVED.test(clause)).map(subjectIn);
+  const subject =
+    called[0] ??
+    moved.find((subject) => subject.length > 1) ??
+    clauses.map(subjectIn).find(Boolean);
+  return subject ? plainName(subject) : null;
+}
 
 /** The time tells which reminder is meant, or for a moved one when it is to come. */
 function answer(
   action: 'done' | 'cancel' | 'reschedule',
-  target: string,
-  { now }: Line,
-  time = target,
+  { text, now }: Line,
+  said = inPlanWording(text),
 ): Answer {
-  const { at, isGuessed } = readWhen(time, now);
-  const subject = subjectBetween(readWhen(target, now).rest, AROUND);
+  const { at, isGuessed, rest } = readWhen(said, now);
+  const target = targetIn(rest, text);
   return {
     intent: 'reminder',
     reminder: {
       action,
       remind_at: at,
       time_guessed: isGuessed,
-      target_hint: subject && plainName(subject),
+      target_hint: target && asWritten(target, text),
     },
   };
 }
 
 /** What a reminder asked for has been done. */
-export const finish: Reader = (line) => answer('done', line.said, line);
+export const finish: Reader = (line) => answer('done', line);
 
 /** A plan that comes to nothing, or a reminder that isn't wanted any more. */
-export const callOff: Reader = (line) => answer('cancel', line.said, line);
-
-const MOVED =
-  /^(.*?)(?:改约?|推迟|提前|挪|延期?|推|换|调)(?:一下)?(?:时间)?(?:[到成至在]|(?=[今明后周下]))(.+)$/;
+export const callOff: Reader = (line) => answer('cancel', line);
 
 /** A reminder or an appointment that gets another time; nothing that is moved to a day gone by. */
 export const move: Reader = (line) => {
-  const [, target = line.said, to = ''] = MOVED.exec(line.said) ?? [];
-  const day = findPeriod(to, line.today, 'future');
-  if (day && day.from < line.today) return null;
-  // 明天的会改到下午4点: still tomorrow.
-  const time = day ? to : target + to;
-  return answer('reschedule', target, line, time);
+  const said = withNewTimes(withDayBeside(inPlanWording(line.text), line.now), line.today);
+  const day = findPeriod(said, line.today, 'future');
+  return day && day.from < line.today ? null : answer('reschedule', line, said);
 };

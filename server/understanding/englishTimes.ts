@@ -159,7 +159,9 @@ const OF_PLANS: readonly Phrase[] = [
   ['(?:at |by )?the (?:end|last day) of (?:the|this) month', '月底'],
   ['the (?:end|last day) of (?:every|each) month|每月 end', '每月底'],
   ['(周.) next', '下$1'],
+  ['(?:the )?following (周.)', '下$1'],
   ['(?:on )?the day before', '前一天'],
+  ['(?:on )?the day after', '后一天'],
   ['(?:on )?the (?:night|evening) before', '前一晚'],
   ...UNITS.map(
     ([unit, known]): Phrase => [

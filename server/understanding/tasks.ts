@@ -54,11 +54,16 @@ const tidy = (clause: string) =>
     .replace(/\s+/g, ' ')
     .trim();
 
+/** What is left of an English sentence without the readers' words for its times; others are their own. */
+export const inOwnWords = (rest: string, sentence: string) =>
+  /[一-龥]/.test(sentence) ? rest : rest.replace(/\d*[一-龥]+\d*/g, '  ');
+
 /** What is to be done, of a plan whose time has been taken out: its clauses without the request. */
 export function taskIn(rest: string, sentence: string): string {
   const isChinese = /[一-龥]/.test(sentence);
-  const words = isChinese ? rest : rest.replace(/\d*[一-龥]+\d*/g, '  ');
-  const clauses = words.split(/[，,。；;!！?？]+|\.\s/).map(tidy);
+  const clauses = inOwnWords(rest, sentence)
+    .split(/[，,。；;!！?？]+|\.\s/)
+    .map(tidy);
   const task = clauses.filter(Boolean).join(isChinese ? '，' : ', ');
   return isChinese ? asWritten(task, sentence) : task;
 }

@@ -74,14 +74,14 @@ const ASKS =
 const CLAUSE_END = /[，,。；;！!]/g;
 
 const EARLIER = new RegExp(`提[前早]${COUNT}(?<unit>小时|钟头|分钟|[天日周])`);
-const DAY_BEFORE = /(?:提?[前早]一|头一?)[天日晚](?:晚?上)?/;
+const DAY_BESIDE = /(?:提?[前早]一|头一?)[天日晚](?:晚?上)?|(?:后一|第二)天/;
 
 /**
  * When to remind of a plan, which needn't be when it is for: 提前半小时, 前一天晚上 or at a time of its own,
  * as in 三点开会，两点半提醒我. The times of the plan stay in the rest then.
  */
 export function readWhenToRemind(said: string, now: string): When {
-  const text = withDayBefore(said, now);
+  const text = withDayBeside(said, now);
   const earlier = EARLIER.exec(text);
   if (earlier?.groups) {
     const found = { at: earlier.index, end: earlier.index + earlier[0].length };
@@ -99,12 +99,15 @@ export function readWhenToRemind(said: string, now: string): When {
 }
 
 /** 周五考试，前一晚提醒我 with the day that is meant. */
-function withDayBefore(text: string, now: string): string {
-  const found = find(DAY_BEFORE, text);
+export function withDayBeside(text: string, now: string): string {
+  const found = find(DAY_BESIDE, text);
   const plan = found && findPeriod(without(text, found), now.slice(0, 10), 'future');
   if (!plan) return text;
-  const [, month, day] = addDays(plan.from, -1).split('-').map(Number);
-  const isEvening = text.slice(found.at, found.end).includes('晚');
+  const said = text.slice(found.at, found.end);
+  const [, month, day] = addDays(plan.from, /后|二/.test(said) ? 1 : -1)
+    .split('-')
+    .map(Number);
+  const isEvening = said.includes('晚');
   return `${text.slice(0, found.at)}${month}月${day}号${isEvening ? '晚上' : ''}${text.slice(found.end)}`;
 }
 
@@ -138,6 +141,34 @@ function withTimesOfAsking(text: string, today: string): string {
   // 三点的高铁，前一晚提醒我 isn't at three.
   const isVague = ownDay && find(PART_OF_DAY, text.slice(ownDay.at, ownDay.end));
   return isVague ? keep(rest, { at: start, end: text.length }, findClock) : rest;
+}
+
+/** What isn't so any more: at 7 instead of 6; and by how much it changes: 提前两天. */
+const OLD_TIME = new RegExp(
+  `(?:不是|\\b(?:instead of|rather than|not)\\b)\\s*(?:\\d{1,2}(?:\\.\\d\\d)?(?![\\d点])|[^\\s，,]*(?:天|周.|点(?:半|\\d*)))|${EARLIER.source}`,
+  'gi',
+);
+const BEFORE_NEW =
+  /(?:[改推延挪换调移变前][^，,。\d]{0,3}[到成至在为去做]|\b(?:to|until|till?))\s*$/i;
+const BEHIND_NEW = /^\s*(?:再|才|instead|now)/i;
+
+/** The text of a change with blanks for all days and hours but the new ones: 从七点改到八点. */
+export function withNewTimes(text: string, today: string): string {
+  const findTimes = [(rest: string) => findPeriod(rest, today, 'future'), findHour];
+  const current = text.replace(OLD_TIME, (old) => ' '.repeat(old.length));
+  return findTimes.reduce((rest, findTime) => {
+    const times: Found[] = [];
+    withoutAll(rest, (left) => {
+      const time = findTime(left);
+      if (time) times.push(time);
+      return time;
+    });
+    times.sort((one, other) => one.at - other.at);
+    const isNew = ({ at, end }: Found) =>
+      BEFORE_NEW.test(text.slice(0, at)) || BEHIND_NEW.test(text.slice(end));
+    const meant = times.findLast(isNew) ?? times.at(-1);
+    return times.filter((time) => time !== meant).reduce(without, rest);
+  }, current);
 }
 
 /** What is said right behind a day or an hour: 周五之前, 元旦那天. */

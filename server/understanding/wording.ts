@@ -1,4 +1,4 @@
-import { AFTER_ONE_PIECE, CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
+import { AFTER_ONE_PIECE, CN_DIGITS, MEASURE_WORDS } from '../../src/understand/chineseNumbers.ts';
 import { normalizeWords } from '../../src/understand/normalizeWords.ts';
 import { fromEnglish, timesFromEnglish } from './english.ts';
 import { numberOf } from './numbers.ts';
@@ -118,12 +118,14 @@ function reword(text: string, translate: (english: string) => string): string {
 export const inOneWording = (text: string) => reword(text, fromEnglish);
 
 const BEHIND_DAY =
-  '(?<=(?:天|周.|\\d号|[上下中]午|[早晚]上|傍晚|夜里|\\b(?:at|for|around|about|until|till))[\\s,，]*)';
+  '(?<=(?:天|周.|\\d号|[上下中]午|[早晚]上|傍晚|夜里|\\b(?:at|for|around|about|until|till|now))[\\s,，]*)';
 /** Numbers are hours beside the days of a plan: tomorrow 1430, 周五 7.45, at 0600, 明天早上7出发. */
 const IN_PLANS: readonly (readonly [RegExp, string])[] = [
   // Dictation has blanks for commas.
   [/(?<=[一-龥])\s(?=[一-龥]|\d{1,2}点)/g, '，'],
   [/每([早晚])(?!上)/g, '每天$1上'],
+  [/(?<![\d月])(\d{1,2})日(?!元)/g, '$1号'],
+  [/(?<![\d/])(1[0-2]|0?[1-9])\/([0-3]?\d)(?![\d/]|\s*[片个杯斤])/g, '$1月$2号'],
   [/(?<=每个?周[一二三四五六日])[一二三四五六日、和]+(?![点月])/g, ''],
   [new RegExp(`(?<=每个?月的?)(${HOUR})(?=$|[，,。\\s])`, 'g'), '$1号'],
   [new RegExp(`${BEHIND_DAY}(\\d{1,2})\\.([0-5]\\d)(?!\\d|\\s*[元块])`, 'gi'), '$1点$2'],
@@ -135,6 +137,10 @@ const IN_PLANS: readonly (readonly [RegExp, string])[] = [
       'g',
     ),
     '$1点',
+  ],
+  [
+    /(?<=\b(?:till?|until|around|now) )(\d{1,2})(?![\d.点月号]| [a-z]+s\b)|(?<![\d.点])(\d{1,2})(?= (?:not|instead of|rather than) \d)/g,
+    '$1$2点',
   ],
   // Nobody says 04:30 for the afternoon.
   [/(?<![\d午上里])0([1-9])(?=点)/g, '上午$1'],
