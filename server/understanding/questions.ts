@@ -3,7 +3,7 @@ import { inItsLanguage } from './english.ts';
 import type { Answer, Line, Reader } from './line.ts';
 import { findPeriod, type Lean } from './periods.ts';
 import { lastOnes, months, readingsOf, type Span, singleDay } from './spans.ts';
-import { subjectBetween, thingIn } from './subjectPiece.ts';
+import { thingAtHome } from './thingAtHome.ts';
 import { type EntryType, topicsIn } from './words.ts';
 
 /** Each kind of question about money, plans and the things at home. */
@@ -24,7 +24,7 @@ const KEYWORDS: Readonly<Record<string, (line: Line) => string | undefined>> = {
   spend_sum: keywordIn,
   spend_list: keywordIn,
   event_list: ({ timeless }) => topicIn(timeless, 'expense'),
-  asset_list: thingAskedFor,
+  asset_list: ({ timeless }) => thingAtHome(timeless) ?? undefined,
 };
 
 function query(
@@ -89,21 +89,4 @@ function topicIn(text: string, type: EntryType): string | undefined {
   const before = topics.find(({ end }) => /^ $/.test(text.slice(end, clearest.at)));
   const more = /^ out\b/.exec(text.slice(clearest.end))?.[0] ?? '';
   return text.slice((before ?? clearest).at, clearest.end).replace(/^给/, '') + more;
-}
-
-/** What is said around the thing that is looked for at home: 家里还有几包纸巾. */
-const AROUND_THING = new RegExp(
-  [
-    '[，,。？！：:?!…]+|[.-]+(?=\\s|$)|(?<=[一-龥])\\s+|\\s+(?=[一-龥])|\\s{2,}',
-    '(?:[家店]|[一-龥]{0,2}[箱柜屉房厨库包袋]子?)里(?:面|头)?的?|[哪那][个些把堆只盒瓶袋]?(?:[里儿边年天]|[一-龥]{2}(?=了|$))?|什么(?:时候|地方)|啥时候|谁那[儿里]?',
-    '帮我|我们?|咱[们家俩]?|屋企|[家店]里?|给我|查一?[下查]|看一?[下看]|[还只仲]?剩下?|还?有没有|没有|还有?|现在|一共|备用|多少|几[一-龥]|够不?够?|要不要|是不是|能不?能?',
-    '[放搁收藏塞丢摆存]到?在?|[买用]完?了?|在|过保|保修期?|过期|存货|库存|补货|够?[吃用喝]|有|的|了|吗|呢|都|快要|登记|东西',
-    "\\b(?:where(?:'s|abouts)?|is|are|was|do|does|did|has|have|had|how|many|much|old|long(?:'s)?|which \\w+|what(?:'s)?|when|any|some|more|enough|another|spare|i|we|you|our|my|the|that|an?|on|in|at|of|for|to|with|there|still|got|get|need|buy|put|(?:tube|bottle|pack(?:et)?|tin|bag|box) of|left|leave|keep|kept|run out|out|finish(?:ed)?|already|know|check|whether|under|warranty|guaranteed?|covered|cover|house|home|or|not|it|they|by|its)\\b",
-  ].join('|'),
-  'i',
-);
-
-function thingAskedFor({ timeless }: Line): string {
-  const subject = subjectBetween(timeless, AROUND_THING) ?? '';
-  return thingIn(subject) ?? subject;
 }

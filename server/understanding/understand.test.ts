@@ -395,7 +395,8 @@ test.each([
 
 test.each([
   ['想攒两万去旅游', { goal: { title: '旅游', target_amount: 20_000 } }],
-  ['save 20000 for a trip to Japan', { goal: { title: 'a trip to Japan', target_amount: 20_000 } }],
+  ['想给女儿存钱买钢琴，目标两万', { goal: { title: '给女儿买钢琴', target_amount: 20_000 } }],
+  ['save 20000 for a trip to Japan', { goal: { title: 'trip to Japan', target_amount: 20_000 } }],
   [
     '家里添了一台扫地机器人，值2600',
     { asset: { name: '扫地机器人', kind: 'asset', qty: 1, amount: 2600 } },
@@ -404,6 +405,14 @@ test.each([
   ['家里还有三包纸巾', { asset: { name: '纸巾', kind: 'consumable', qty: 3 } }],
   ['we have two bottles of milk', { asset: { name: 'milk', qty: 2 } }],
   ["we've got nine rolls of toilet paper at home", { asset: { name: 'toilet paper', qty: 9 } }],
+  [
+    '登记一下新买的洗衣机，保修三年，2899',
+    { asset: { name: '洗衣机', kind: 'asset', qty: null, amount: 2899 } },
+  ],
+  [
+    "there's one bag of rice left in the cupboard",
+    { asset: { name: 'rice', kind: 'consumable', qty: 1, amount: null } },
+  ],
   ['家里买了冰箱花了3200', { record: { amount: 3200 } }],
   ['怎么邀请家人', { help: { id: 'invite', go: 'family-settings' } }],
   ['how do I export my data', { help: { title: 'Export the ledger' } }],
