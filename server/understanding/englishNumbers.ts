@@ -11,59 +11,76 @@ const SCALES = new Map([
   ['hundred', 100],
   ['thousand', 1000],
   ['grand', 1000],
+  ['ribu', 1000],
+  ['rb', 1000],
   ['lakh', 100_000],
   ['million', 1_000_000],
+  ['juta', 1_000_000],
+  ['crore', 10_000_000],
 ]);
 
-const UNDER_100 = `(?:(?:${TENS.join('|')})(?:[ -](?:${ONES.slice(0, 9).join('|')}))?|${ONES.join('|')})`;
-const SCALE = `(?:${[...SCALES.keys()].join('|')})`;
-/** a hundred and forty five · two thousand one hundred · twenty-nine */
-const NUMBER = `(?:(?:an? |${UNDER_100} )${SCALE}(?:(?: and)? ${UNDER_100}(?: ${SCALE})?)*|${UNDER_100})`;
-/** Behind a number: thirty four ninety nine, one twenty, six oh five. */
-const NEXT = `(?: (?:${UNDER_100}|(?:oh|o) (?:${ONES.slice(0, 9).join('|')})))?`;
-const SPOKEN = new RegExp(`\\b(${NUMBER})(${NEXT})\\b`, 'gi');
+const SCALE = `(?:${[...SCALES.keys()].join('|')})s?`;
+const WORD = `(?:${[...VALUES.keys(), SCALE].join('|')})`;
+/** a hundred and forty five · thirty four ninety nine · six oh five · fifty-four ninety · two point five */
+const SPOKEN = new RegExp(
+  `(?<!\\d ?|\\bhalf (?=${SCALE}))\\b(?:an? (?=${SCALE}))?${WORD}(?:(?:[ -]|(?<=${SCALE})[ -]and[ -])(?:(?:oh?|point) )?${WORD})*\\b`,
+  'gi',
+);
 
 /** What costs hundreds: "eight fifty" of it is 850, and 8.50 of anything else. */
 const DEAR =
-  /\b(?:rent|mortgage|insurance|nursery|tuition|school fees|wages?|salary|pay ?check|paid me|flights?|laptop|phone|sofa|fridge|boiler|tyres?|tires?|deposit|loan|holiday|registration|council tax)\b/i;
+  /\b(?:rent|mortgage|insurance|nursery|day ?care|tuition|school fees|wages?|salary|pay ?check|paid me|flights?|laptop|phone|sofa|fridge|boiler|tyres?|tires?|deposit|loan|holiday|registration|council tax)\b/i;
 
 /** "One fifty" of it is 1.50, and 150 of anything else. */
 const CHEAP =
-  /\b(?:coffee|tea|latte|soda|coke|water|juice|buns?|cookies?|cand(?:y|ies)|bread|milk|eggs|donuts?|doughnuts?|snacks?|stamps?|bus|crisps|chips|lollipops?|pastry|bagel)\b/i;
+  /\b(?:coffee|tea|latte|soda|coke|water|juice|buns?|rolls?|cookies?|cand(?:y|ies)|gum|bread|milk|eggs|bananas?|donuts?|doughnuts?|snacks?|scoops?|stamps?|bus|tram|mrt|crisps|chips|lollipops?|pastry|croissant|bagel|scones?)\b/i;
 
-/** Sums with a name of their own. */
+/** Sums with a name of their own, and parts of numbers. */
 const NAMED: readonly (readonly [RegExp, string])[] = [
-  [/\ba tenner\b/gi, '10'],
-  [/\ba fiver\b/gi, '5'],
-  [/\ba buck (?=\w+ty\b)/gi, '1 dollars '],
-  [/\ba (?:buck|quid|pound|dollar|euro)\b/gi, '1 dollars'],
+  [/\b(?:a )?tenner\b/gi, '10'],
+  [/\b(?:a )?fiver\b/gi, '5'],
+  [/\ban? (?=(?:buck|quid|pound|dollar|euro)\b(?! of\b))/gi, '1 '],
+  [/\bfifty[ -]fifty\b/gi, '50/50'],
+  [/\bhalf an? (?=kilo|lit(?:er|re)|met(?:er|re))/gi, '0.5 '],
+  [/\b(?:a )?quarter (?:of an? )?(?=kilo)/gi, '0.25 '],
   [/\bhalf a dozen\b/gi, '6'],
   [/\ba dozen\b/gi, '12'],
+  [new RegExp(`\\bhalf an? (?=${SCALE}\\b)`, 'gi'), '0.5 '],
 ];
-/** 1.2 lakh · 5 grand */
-const SCALED = new RegExp(`\\b(\\d+(?:\\.\\d+)?) (${SCALE})\\b`, 'gi');
-/** 19 pounds 80 · 73 dollars and 20 cents · 99p */
+
+/** Digits as they are written elsewhere, and with words behind them. */
+const WRITTEN: readonly (readonly [RegExp, string])[] = [
+  [/\bone (?=(?:buck|quid|pound|dollar|euro|and an? half)\b)/gi, '1 '],
+  [/(\d) and an? half\b/gi, '$1.5'],
+  [/(\d) and an? quarter\b/gi, '$1.25'],
+  // 1.250,00 · 22.000, but 1.529 a litre
+  [/(?<=\b[1-9]\d{0,2})\.(?=\d{3}(?:,\d\d)?\b(?! ?(?:kg|l\b|lit|per|an? |\/)))/g, ''],
+  // 24,99 · 1,5k
+  [/(?<![\d.,])(\d+),(\d\d?)(?!\d|,\d)/g, '$1.$2'],
+  [
+    /(?<=\b(?:paid|cost|costs|spent|was) [1-9]\d{0,2}) (?=\d{3}\b)|(?<=\b[1-9]\d{0,2}) (?=000\b)/gi,
+    '',
+  ],
+  [/(\d)€(\d\d)\b/g, '$1.$2€'],
+  [/(?<=\d)\/-|(?<=\d)-(?=(?:pound|quid|dollar|buck|euro)\b)/gi, ' '],
+];
+
+/** 1.2 lakh · 5 grand · 1 lakh 20 thousand */
+const SCALED = new RegExp(`\\b(?:\\d+(?:\\.\\d+)? ?${SCALE}\\b ?)+(?<! )`, 'gi');
+/** 19 pounds 80 · 73 dollars and 20 cents · 17 pounds 3 */
 const WITH_CENTS =
-  /\b(\d+) (pounds?|quid|dollars?|bucks?|euros?)(?: and)? (\d\d)(?: ?(?:cents?|pence|p))?\b(?! ?\w+s\b)/gi;
+  /\b(\d+) (pounds?|quid|dollars?|bucks?|euros?|ringgit)(?: and)? (\d\d?)(?: ?(?:cents?|pence|p))?\b(?![.,]?\d| ?\w+s\b)/gi;
 const CENTS_ALONE = /\b(\d\d?) ?(?:cents?|pence|p)\b/gi;
 
 /** Brings numbers that are written in English words into digits: "two hundred and thirty" is 230. */
 export function withDigits(text: string): string {
   const isDear = DEAR.test(text);
   const isCheap = CHEAP.test(text);
-  return NAMED.reduce((said, [name, value]) => said.replace(name, value), text)
-    .replace(SCALED, (_, digits: string, scale: string) =>
-      String(Number(digits) * (SCALES.get(scale.toLowerCase()) ?? 1)),
-    )
-    .replace(SPOKEN, (said: string, number: string, next = '') => {
-      const value = valueOfWords(number);
-      // 'One' alone mostly stands for a thing.
-      if (!next) return value === 1 ? said : String(value);
-      const rest = valueOfWords(next.replace(/\bo(?:h)? /i, ''));
-      if (rest < 10 && !/\bo/i.test(next)) return `${value} ${rest}`;
-      const isHundreds = value < 10 && (isDear || (value === 1 && !isCheap));
-      return isHundreds ? String(value * 100 + rest) : `${value}.${String(rest).padStart(2, '0')}`;
-    })
+  const named = NAMED.reduce((said, [name, value]) => said.replace(name, value), text);
+  const spoken = named.replace(SPOKEN, (said) => digitsFor(said, isDear, isCheap));
+  return WRITTEN.reduce((said, [form, digits]) => said.replace(form, digits), spoken)
+    .replace(SCALED, (said) => String(scaled(said)))
+    .replace(/(\d\.\d) k\b/gi, '$1k')
     .replace(
       WITH_CENTS,
       (_, whole: string, unit: string, cents: string) =>
@@ -72,16 +89,55 @@ export function withDigits(text: string): string {
     .replace(CENTS_ALONE, (_, cents: string) => `0.${cents.padStart(2, '0')}`);
 }
 
-function valueOfWords(words: string): number {
-  let total = 0;
-  let group = 0;
-  for (const word of words.toLowerCase().split(/[ -]+/)) {
-    const scale = SCALES.get(word);
-    if (scale === 100) group = (group || 1) * scale;
-    else if (scale) {
-      total += (group || 1) * scale;
-      group = 0;
-    } else group += VALUES.get(word) ?? 0;
+const scaled = (said: string) =>
+  [...said.matchAll(/([\d.]+) ?([a-z]+)/gi)].reduce(
+    (sum, [, digits, scale = '']) =>
+      sum + Number(digits) * (SCALES.get(scale.toLowerCase().replace(/s$/, '')) ?? 1),
+    0,
+  );
+
+/** Words for one number, or for a price: its pounds and its pence. */
+function digitsFor(said: string, isDear: boolean, isCheap: boolean): string {
+  const [whole = '', tenths] = said.toLowerCase().split(/ point /);
+  const [first = 0, second, third, ...more] = numbersOf(whole);
+  if (tenths) return `${first}.${numbersOf(tenths).join('')}`;
+  // 'One' alone mostly stands for a thing.
+  if (second === undefined) return first === 1 ? said : String(first);
+  const rest = [first, second, third, ...more].filter((number) => number !== undefined);
+  if (third === undefined && (second >= 10 || / oh? /.test(whole))) {
+    const isHundreds = first < 10 && (isDear || (first === 1 && !isCheap));
+    return isHundreds
+      ? String(first * 100 + second)
+      : `${first}.${String(second).padStart(2, '0')}`;
   }
-  return total + group;
+  // eighty nine nine nine · two eighteen forty
+  if (third !== undefined && more.length === 0) {
+    if (second < 10 && third < 10) return `${first}.${second}${third}`;
+    if (first === 1 && second < 10) return `one ${second}.${third}`;
+    if (first < 10 && second >= 10 && third >= 10) return `${first * 100 + second}.${third}`;
+  }
+  return rest.join(' ');
+}
+
+/** The numbers that words make, each as large as it can be: "two eighteen forty" is 2, 18 and 40. */
+function numbersOf(words: string): number[] {
+  const numbers: number[] = [];
+  let [whole, group] = [0, 0];
+  /** What the next word has to stay below to belong to the same number. */
+  let room = Number.POSITIVE_INFINITY;
+  for (const word of words.split(/[ -]+/)) {
+    const scale = SCALES.get(word.replace(/s$/, ''));
+    const value = VALUES.get(word) ?? 0;
+    if (scale === 100) [group, room] = [(group || 1) * 100, 100];
+    else if (scale) [whole, group, room] = [whole + (group || 1) * scale, 0, scale];
+    else if (value) {
+      if (value >= room) {
+        numbers.push(whole + group);
+        [whole, group] = [0, 0];
+      }
+      group += value;
+      room = value < 20 ? 1 : 10;
+    }
+  }
+  return [...numbers, whole + group];
 }

@@ -1,3 +1,5 @@
+import { FOREIGN_NAMES } from './numbers.ts';
+
 /** A pattern of English words, and the same in the wording that the readers know. */
 export type Phrase = readonly [said: string, meant: string];
 
@@ -146,7 +148,7 @@ const CLOCKS: readonly Phrase[] = [
   [`(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?p\\.?m\\.?`, '下午$1点$2'],
   [`(?:at |by )?${HOUR} ?(?:o'? ?clock|clock|ish|sharp|on the dot)`, '$1点'],
   [
-    `(?:at|by|past) (\\d{1,2})(?::(\\d\\d))?(?![\\d月点]|\\.\\d| ?(?:percent|%|each|an?|per|pounds?|quid|dollars?|bucks|euros?|for))`,
+    `(?:at|by|past) (1?\\d|2[0-4])(?::(\\d\\d))?(?![\\d月点-]|[.,]\\d| ?(?:percent|%|each|an?|the|one|per|for|${FOREIGN_NAMES})(?![a-z]))`,
     '$1点$2',
   ],
 ];

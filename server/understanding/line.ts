@@ -1,4 +1,5 @@
 import type { IntentResult } from '../../src/understand/intent.ts';
+import { englishSumsIn } from './englishSums.ts';
 import { type Sum, sumsIn } from './sums.ts';
 import { withoutTimes } from './when.ts';
 import { inOneWording } from './wording.ts';
@@ -33,5 +34,13 @@ export function lineOf(text: string, { now, people }: Pick<Line, 'now' | 'people
   const open = withoutTimes(named, today);
   const isTime = (at: number) => open[at] === ' ' && named[at] !== ' ';
   const timeless = said.replace(/./gs, (char, at: number) => (isTime(at) ? ' ' : char));
-  return { text, said, timeless, sums: sumsIn(timeless), now, today, people };
+  return {
+    text,
+    said,
+    timeless,
+    sums: /[一-龥]/.test(text) ? sumsIn(timeless) : englishSumsIn(timeless),
+    now,
+    today,
+    people,
+  };
 }

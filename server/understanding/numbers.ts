@@ -32,18 +32,20 @@ const ABOUT = '多(?!肉)点?|左右|上下|出头';
 const FOREIGN = (
   [
     ['HKD', '港[元币纸]|hkd|hong kong dollars?', /(?:hk\$|(?<!\d ?)港[元币])\s*$/i],
-    ['EUR', '欧元?(?!洲)|eur(?:os?)?', /(?:€|(?<!\d ?)欧元)\s*$/],
+    ['EUR', '欧元?(?!洲)|eur(?:os?)?|€', /(?:€|(?<!\d ?)欧元)\s*$/],
     ['JPY', '日[元币]|円|jpy|yen', /(?:jp¥|(?<!\d ?)日[元币])\s*$/i],
     [
       '',
       '[加澳]元|[加澳新台]币|泰铢|韩[元币]|英镑|卢布|gbp|krw|thb|sgd|aud|cad|myr|inr|php|twd|' +
         '镑|quid|pounds?|rupees?|baht|ringgit|won|naira|pesos?|rand|dirhams?|francs?|zloty|kron[ae]r?|dong|' +
+        'shillings?|bob|taka|cedis|birr|lira|crowns?|kr|dh|cfa|kip|kyat|lari|forint|lei|zł|£|' +
         '越南盾|比索|卢比|瑞郎|迪拉姆|林吉特|令吉',
       /(?:[£₹₩฿₱]|(?:nt|[asc])\$|\b(?:rm|rs?\.?))\s*$/i,
     ],
     ['USD', '美[元金刀]|刀(?![具片架])|usd|dollars?|bucks?', /(?:\$|(?<!\d ?)美[元金])\s*$/],
   ] as const
 ).map(([code, names, sign]) => ({ code, names, sign, name: new RegExp(`^(?:${names})$`, 'i') }));
+export const FOREIGN_NAMES = FOREIGN.map(({ names }) => names).join('|');
 const YUAN_SIGN = /[¥￥]\s*$/;
 
 /** What follows the yuan: 9块9 · 3块2毛7 · 30块零5毛 · 1块08 · 12块半 */
@@ -55,7 +57,7 @@ const REST =
 const NUMBER = new RegExp(
   `(?:(?<digits>${DIGITS})(?:(?<scale>[百千万]|[kw](?![a-z]))(?:(?<next>\\d)[百千]?)?)?|(?<numerals>${NUMERALS}))` +
     `(?<some>${SOME})?` +
-    `(?:\\s*(?:(?<foreign>${FOREIGN.map(({ names }) => names).join('|')})(?![a-z])|(?<unit>${YUAN}|${JIAO}|${HALVED}))钱?(?:${REST})?)?` +
+    `(?:\\s*(?:(?<foreign>${FOREIGN_NAMES})(?![a-z])|(?<unit>${YUAN}|${JIAO}|${HALVED}))钱?(?:${REST})?)?` +
     `(?<about>${ABOUT})?`,
   'gi',
 );

@@ -18,10 +18,10 @@ export interface Sum extends Found {
 }
 
 /** Beyond it a number is one of a phone or an order. */
-const MOST = 99_999_999.99;
+export const MOST = 99_999_999.99;
 
 /** Each is weighed against the others, so a text of nothing but numbers would take long. */
-const MOST_NUMBERS = 40;
+export const MOST_NUMBERS = 40;
 
 const cents = (amount: number) => Math.round(amount * 100) / 100;
 

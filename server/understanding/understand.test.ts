@@ -75,6 +75,22 @@ test.each([
   ['给表弟300，他考上大学了', '-300 人情'],
   ['the landlord returned my deposit, 900', '+900 退款'],
 
+  // English sums: how they are said, and what is worked out of several.
+  ['curtains a hundred and nineteen', '-119 购物'],
+  ['cinema 12,50', '-12.5 电影演出'],
+  ['tuition was two and a half grand', '-2500 教育'],
+  ['cough drops three pounds eight', '-3.08 药品'],
+  ['4 muffins at 2.25', '-9 零食饮品'],
+  ['Cinema, 11 each, we were 3 people', '-33 电影演出'],
+  ['parking 4 an hour, stayed 3 hours', '-12 停车'],
+  ['beer 6 cans 14', '-14 烟酒'],
+  ['pizza came to 48, split 3 ways', '-16 餐饮'],
+  ['bus: handed over a twenty, 13 change', '-7 交通'],
+  ['taxi 18 plus 3 tip', '-21 交通'],
+  ['groceries 60 minus a 5 voucher', '-55 买菜'],
+  ['shoes were 80 but I got them for 55', '-55 服装鞋帽'],
+  ['coffee 3 bagel 4', '-3 零食饮品, -4 餐饮'],
+
   // Numbers that are no money.
   ['去12楼开会打车花了20', '-20 交通'],
   ['买了2个西瓜', '-? 买菜'],

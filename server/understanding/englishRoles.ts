@@ -1,0 +1,142 @@
+import type { SpokenNumber } from './numbers.ts';
+
+/** What a number of an English sentence stands for, as its neighbours tell. */
+export type Role =
+  /** A sum that was paid or came in. */
+  | 'paid'
+  /** What it came to in the end: the sum named before it for the same thing no longer counts. */
+  | 'settled'
+  /** What several things cost together. */
+  | 'total'
+  /** The price of one. */
+  | 'each'
+  /** What was paid on top: a tip, the delivery. */
+  | 'extra'
+  /** What came back of a sum that was handed over. */
+  | 'back'
+  /** What a coupon took off. */
+  | 'off'
+  /** An old price, a wish, what is in the price already. */
+  | 'aside'
+  /** How many there are. */
+  | 'count'
+  /** A part of a name, or something read off. */
+  | 'name';
+
+/** Words that name nothing to pay for. */
+const FILLING = new Set(
+  (
+    'a an the this that these those it its i me my we us our you your he him his she her they them their one another ' +
+    'and or but so then than plus also too again just only even well like about around some any all both each every ' +
+    'for on in at to of from by with without off up out over down into as if when while after before until till now ' +
+    "is are was were be been am do did does have has had got get gets getting can could will would not no yes it's that's i've i'm " +
+    'paid pay pays paying payed spend spent cost costs came come comes coming gave give given took take takes taken put went go goes going ' +
+    'bought buy sold sent said say says wanted want asked charged charge thought think ended end being finally filled total price sale ' +
+    'bill left rest back there here today lol ok okay oh um uh er hmm wait sorry mean actually call make made change coupon voucher discount ' +
+    'tip tipped small extra top minus less reduced rounded split shared sell selling times one rm rs ksh lah something'
+  ).split(' '),
+);
+const MEASURES =
+  'years?|months?|hours?|minutes?|min|weeks?|days?|nights?|miles?|km|kg|kilos?|g|grams?|ml|l|inch|watts?|gb|gig|mb|gallons?|lit(?:er|re)s?|met(?:er|re)s?';
+const MEASURE = new RegExp(`^(?:${MEASURES})$`);
+const isFilling = (word: string) => FILLING.has(word) || MEASURE.test(word);
+
+/** Whether words tell of something to pay for. */
+export const namesThing = (words: string) =>
+  (words.toLowerCase().match(/[a-z][a-z'-]+/g) ?? []).some((word) => !isFilling(word));
+
+/** What may stand between a number and the word that tells its role: so it was only 20. */
+const LINK =
+  "(?:[,:]? (?:it|that|this|i|we|he|she|they|me|him|her|them|was|is|were|it's|that's|of|an?|the|my|only|just|about|another|paid|put|花了))*";
+const SIGN = '(?:[^\\w\\s,.;]|rm|rs\\.?)?\\s*$';
+const before = (...words: string[]) =>
+  new RegExp(`(?:^|[^a-z])(?:${words.join('|')})${LINK}:?\\s*${SIGN}`, 'i');
+const behind = (...words: string[]) => new RegExp(`^ ?(?:${words.join('|')})(?![a-z])`, 'i');
+
+const COUPON = '(?:voucher|coupon|discount|gift ?card)';
+const FEE =
+  '(?:(?:booking|delivery|service|handling|admin) (?:fee|charge)|delivery|postage|surcharge)';
+const FOR_ONE =
+  'kilo|kg|pair|met(?:er|re)|lit(?:er|re)|dozen|box|bottle|pieces?|packet|person|head';
+
+/** The words that tell a role, before a number and behind it; the first that fits counts. */
+const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
+  [
+    'settled',
+    before(
+      '(?:no|wait|sorry|i mean|make|actually|call|end(?:ed)? up(?: at| being| paying)?|in the end|(?:reduced|down|up) to|now|so),?',
+      '(?:my (?:own )?(?:share|half|part|bit|portion|round)(?: of [a-z ]+)?|mine|花了 my),?',
+    ),
+    null,
+  ],
+  [
+    'aside',
+    before(
+      'instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|saved?|(?<=[a-z] )(?:that|which) (?:was|were)',
+      'wanted|quoted|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag) say|showing|started at|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
+      "not|wasn't|weren't|whole(?: [a-z]+)?",
+    ),
+    null,
+  ],
+  [
+    'each',
+    before('(?:each|every|per|每天)(?: [a-z]+)?'),
+    behind(
+      'each(?: way| time)?|twice|apiece|a pop',
+      '(?:per|every|an?) (?!while|few|bit|lot|little)[a-z]+(?=$|[,.;]| (?:for|and|so|to|on|at|in|lah)\\b)',
+      `(?:the|one|for one) (?:${FOR_ONE})`,
+    ),
+  ],
+  [
+    'off',
+    before('minus|less', `${COUPON}(?: for| worth)?`),
+    behind('off(?! (?:my|the|our) )', `(?:[a-z]+ )?${COUPON}`),
+  ],
+  ['back', before('(?<!paid )back|change|return(?:s|ed)?'), behind('back|change|left')],
+  [
+    'total',
+    before('total|altogether|all in all|makes|making|comes? to|came to|='),
+    behind('(?:in )?total|altogether|all(?: in| told| up)?(?=$|[,. ])|in all'),
+  ],
+  [
+    'extra',
+    before(`tip(?:ped)?(?: [a-z]+)?|topping|plus|(?:add|extra)(?: [a-z]+)?|\\+|${FEE}`),
+    behind(`tip|on top|extra|more|${FEE}`),
+  ],
+];
+
+/** What is numbered: size 42. */
+const NUMBERED = new RegExp(
+  `\\b(?:size|grade|level|room|flat|gate|terminal|floor|season|part|chapter|block|row|seat|coach|zone|bay|platform|line|route|version|windows|iphone|galaxy|model|no\\.?|number|aged?|turn(?:ed|s)|year) ${SIGN}`,
+  'i',
+);
+const NAME_BEFORE = /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|\bfrom (?:1?\d|2[0-4]) to $/i;
+const NAME_BEHIND = /^(?:[a-z%小分天周个点月号]|-[\da-z]|\/\d| ?percent\b)/i;
+const COUNTED = behind(
+  MEASURES,
+  'people|persons?|adults?|kids?|children|pages|sheets?|packs?|packets?|pcs?|pieces?|pints?|bags?|cans?|bottles?|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|lessons?|steps|ways|zones?',
+  'of (?:us|them|you|these)|x [a-z]+',
+);
+const COUNTED_BEFORE =
+  /\bx$|\b(?:set|pack|box|bag|tray|table|party) (?:of|for) $|\bsplit (?:it )?(?:in|into|by )?$/i;
+/** More are seldom bought: 35 groceries is a sum. */
+const MOST_THINGS = 12;
+
+export function roleOf(text: string, { at, end, isMoney, value }: SpokenNumber): Role {
+  const [head, tail] = [text.slice(0, at), text.slice(end)];
+  if (!isMoney) {
+    if (COUNTED.test(tail) || COUNTED_BEFORE.test(head)) return 'count';
+    const isCode = /^0\d/.test(text.slice(at, end));
+    if (isCode || NAME_BEFORE.test(head) || NAME_BEHIND.test(tail)) return 'name';
+    if (NUMBERED.test(head)) return 'name';
+    if (value <= MOST_THINGS && Number.isInteger(value) && namesSeveral(tail)) return 'count';
+  }
+  return ROLES.find(([, lead, rest]) => lead?.test(head) || rest?.test(tail))?.[0] ?? 'paid';
+}
+
+/** Whether a text begins with things of a kind: " iced coffees, 12". */
+export function namesSeveral(text: string): boolean {
+  const words = /^(?: [a-z'-]+)+/i.exec(text)?.[0].toLowerCase().slice(1).split(' ') ?? [];
+  const end = words.findIndex(isFilling);
+  return words.slice(0, end < 0 ? 3 : Math.min(end, 3)).some((word) => /[^siu]s$/.test(word));
+}
