@@ -51,6 +51,7 @@ const NAMED: readonly (readonly [RegExp, string])[] = [
 /** Digits as they are written elsewhere, and with words behind them. */
 const WRITTEN: readonly (readonly [RegExp, string])[] = [
   [/\bone (?=(?:buck|quid|pound|dollar|euro|and an? half)\b)/gi, '1 '],
+  [/\b(?:2 for (?:1|one)|3 for 2|4 for 3)(?= (?:on|offer|deal)\b)/gi, 'offer'],
   [/(\d) and an? half\b/gi, '$1.5'],
   [/(\d) and an? quarter\b/gi, '$1.25'],
   // 1.250,00 · 22.000, but 1.529 a litre

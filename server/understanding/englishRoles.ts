@@ -73,7 +73,7 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
     'aside',
     before(
       'instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|saved?|(?<=[a-z] )(?:that|which) (?:was|were)',
-      'wanted|quoted|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag) say|showing|started at|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
+      'wanted|quoted|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag) say|showing|started at|covered|the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
       "not|wasn't|weren't|whole(?: [a-z]+)?",
     ),
     null,
@@ -100,7 +100,9 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   ],
   [
     'extra',
-    before(`tip(?:ped)?(?: [a-z]+)?|topping|plus|(?:add|extra)(?: [a-z]+)?|\\+|${FEE}`),
+    before(
+      `tip(?:ped)?(?: [a-z]+)?|topping|plus(?: tax| vat| service| admin)?|(?:add|extra)(?: [a-z]+)?|\\+|${FEE}`,
+    ),
     behind(`tip|on top|extra|more|${FEE}`),
   ],
 ];
@@ -110,15 +112,16 @@ const NUMBERED = new RegExp(
   `\\b(?:size|grade|level|room|flat|gate|terminal|floor|season|part|chapter|block|row|seat|coach|zone|bay|platform|line|route|version|windows|iphone|galaxy|model|no\\.?|number|aged?|turn(?:ed|s)|year) ${SIGN}`,
   'i',
 );
-const NAME_BEFORE = /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|\bfrom (?:1?\d|2[0-4]) to $/i;
-const NAME_BEHIND = /^(?:[a-z%小分天周个点月号]|-[\da-z]|\/\d| ?percent\b)/i;
+const NAME_BEFORE =
+  /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|\bfrom (?:1?\d|2[0-4]) to $|\d of $/i;
+const NAME_BEHIND = /^(?:[a-z%小分天周个点月号]|-[\da-z]|\/\d| ?percent\b| of \d)/i;
 const COUNTED = behind(
   MEASURES,
   'people|persons?|adults?|kids?|children|pages|sheets?|packs?|packets?|pcs?|pieces?|pints?|bags?|cans?|bottles?|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|lessons?|steps|ways|zones?',
   'of (?:us|them|you|these)|x [a-z]+',
 );
 const COUNTED_BEFORE =
-  /\bx$|\b(?:set|pack|box|bag|tray|table|party) (?:of|for) $|\bsplit (?:it )?(?:in|into|by )?$/i;
+  /\bx$|\b(?:set|pack|box|bag|tray|table|party) (?:of|for) $|\b(?:split (?:it )?(?:in|into|by )?|we (?:were|are|was) )$/i;
 /** More are seldom bought: 35 groceries is a sum. */
 const MOST_THINGS = 12;
 

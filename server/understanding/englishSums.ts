@@ -84,6 +84,13 @@ function isNamedBehind(words: string, { end }: Figure): boolean {
   return /^\s*(?:for|on|at) /.test(tail) && namesThing(tail);
 }
 
+/** Behind what cost something: 12 for lunch. */
+const COMPLEMENT = /^\s*(?:for|on|at|in|to|from)\s/;
+/** Before what was surely a sum. */
+const PRICED = /(?:\b(?:for|paid|spent|cost|was)|花了)\W*$/i;
+/** A number below it may tell how many. */
+const FEW = 20;
+
 /**
  * What a sum is beside the one before it: for something new, for the same anew (those jeans were 80
  * but I got them for 55), or only a part of what was said (900 for a Vespa 125).
@@ -95,31 +102,34 @@ function relationOf(
   sum: Figure,
 ): 'new' | 'anew' | 'part' {
   const between = words.slice(last.end, sum.at);
-  const isNamedFirst = namesThing(words.slice(0, last.at));
-  const heavier = weight(text, sum) - weight(text, last);
   const [own = '', ...rest] = between.split(BREAK);
-  const isComplement = /^\s*(?:for|on|at|in|to|from) /.test(own);
-  if (
-    !isNamedBehind(words, sum) &&
-    rest.length === 0 &&
-    isComplement &&
-    (namesThing(own) || namesSeveral(text.slice(sum.end))) &&
-    heavier <= 0
-  )
-    return 'part';
-  const lead = rest.length > 0 ? rest.join(' ') : isNamedFirst && !isComplement ? own : '';
+  const heavier = weight(text, sum) - weight(text, last);
+  const isOwn = rest.length === 0 && COMPLEMENT.test(own) && heavier <= 0;
+  const isNamed = isNamedBehind(words, sum);
+  // 900 for a Vespa 125 · 20 on 20 cigarettes
+  if (isOwn && !isNamed && (namesThing(own) || namesSeveral(text.slice(sum.end)))) return 'part';
+
+  const isNamedFirst = namesThing(words.slice(0, last.at));
+  const lead = rest.length > 0 ? rest.join(' ') : isNamedFirst && !COMPLEMENT.test(own) ? own : '';
   const isUnknown = rest.length === 0 && heavier > 0 && topicsIn(lead, 'expense').length === 0;
   if (namesThing(lead) && !isUnknown) return 'new';
   const thing = /^ [a-z]+/i.exec(words.slice(sum.end))?.[0] ?? '';
-  if (sum.role !== 'settled' && (isNamedBehind(words, sum) || (!isNamedFirst && namesThing(thing))))
-    return 'new';
+  if (sum.role !== 'settled' && (isNamed || (!isNamedFirst && namesThing(thing)))) return 'new';
 
-  const isAnew =
-    sum.role === 'settled' || sum.role === 'total' || isForOne(text, sum) || ANEW.test(between);
-  if (isAnew || heavier > 0) return 'anew';
-  if (heavier < 0 && sum.value <= 20 && !/\banother\s*$/.test(between)) return 'part';
-  // 3 phone bill 22 · dinner for 4 120
-  const isCount = weight(text, last) === 1 && last.value <= 20;
+  const isFew = sum.value <= FEW && weight(text, sum) === 1 && !/\banother\s*$/.test(between);
+  // 89.50 each and I bought 2 · 7 pounds for 4
+  if (
+    isFew &&
+    ((last.role === 'each' && sum.role === 'paid') || (heavier < 0 && /^\s*for\s*$/.test(between)))
+  )
+    return 'part';
+  if (sum.role === 'settled' || sum.role === 'total') return 'anew';
+  if (isForOne(text, sum) || ANEW.test(between)) return 'anew';
+  if (heavier > 0)
+    return PRICED.test(text.slice(0, last.at)) && /\b(?:and|then)\b/.test(between) ? 'new' : 'anew';
+  if (heavier < 0 && isFew) return 'part';
+  // 3 phone bill 22 · dinner for 4, 120
+  const isCount = weight(text, last) === 1 && last.value <= FEW;
   const isForSeveral = isCount && / for $/.test(text.slice(0, last.at));
   return rest.length === 0 || isForSeveral || (isCount && !isNamedFirst) ? 'anew' : 'new';
 }
@@ -144,7 +154,7 @@ function countFor(text: string, sum: Figure, figures: readonly Figure[]): number
 
 const SPLIT = /\b(?:split|shared?|sharing|divided?|between)\b/i;
 const HALVES =
-  /\bhalf each|in half|halves|halved|\b50[/-]50|down the middle|split (?:it )?(?:evenly|equally)|(?:花了|pays?|gave (?:him|her|them)|owe|put in) half|half办完了|my half of|\d[^,;]* split (?:it )?with (?!\d)/i;
+  /\bhalf each|in half|halves|halved|\b50[/-]50|down the middle|split (?:it )?(?:evenly|equally)|(?:花了|pays?|gave (?:him|her|them)|owe|put in|给了我) half|half办完了|my half of|\d[^,;]* split (?:it )?with (?!\d)/i;
 
 /** Among how many the bill was split. */
 function sharersIn(text: string, figures: readonly Figure[]): number {
@@ -152,7 +162,7 @@ function sharersIn(text: string, figures: readonly Figure[]): number {
     ({ role, at, end }) =>
       role === 'count' &&
       (/^ ?(?:ways|of us|people|persons?)\b/.test(text.slice(end)) ||
-        /\bsplit\D{0,8}$/.test(text.slice(0, at))),
+        /\b(?:split|we were)\D{0,8}$/.test(text.slice(0, at))),
   );
   if (people && SPLIT.test(text)) return people.value;
   return HALVES.test(text) ? 2 : 1;
