@@ -10,14 +10,14 @@ const SIGN = '\\s*(?:[¥￥$€£₹]|\\br)?\\s*$';
 /** Stands before what an entry has wrongly, a sum or a day: 不是38, 写成昨天. */
 const WRONG = new RegExp(
   `(?:${[
-    '[不毋][是止]|别[^，,。\\d]{0,4}|误?[记写说打输听弄搞填录算][成为到]了?|误[记写]|从|原[来先]?(?:价|是)?|原[来先][^，,。]{1,3}|预估价?|账上还?是',
-    "\\bnot?(?: on| be)?|n't|instead of|rather than|\\bfrom|replace(?: the)?|used to (?:say|be)|heard|dated|under",
+    '[不毋][是止]|别[^，,。\\d]{0,4}|误?[记写说打输听弄搞填录算][成为到]了?|误[记写]|从|原价?|(?:原[来先本]|之前)[^，,。\\d改应]{0,6}|预估价?|账上还?是',
+    "\\b(?:entered|logged|recorded|down|written) as|\\bnot?(?: on| be)?|n't|instead of|rather than|\\bfrom|replace(?: the)?|used to (?:say|be)|heard|dated|under",
   ].join('|')})${SIGN}`,
   'i',
 );
 /** The same where nothing tells it more clearly: 记了38, I typed 38. */
 const SAID = new RegExp(
-  `(?:(?:[记写说打输填录]的?|刚才?)(?:是|了|成)?|\\b(?:i|you|we|it)(?:'d|'ve| have| had| was| got| went)?(?: \\w+)? (?:put|typed?|said|say|told|wrote|entered|logged|recorded|keyed|rounded|have|got|noted|down|in)\\b[^,.;\\d]*)${SIGN}`,
+  `(?:(?:[记写说打输填录]的?|刚才?)(?:是|了|成)?|\\b(?:i|you|we|it)(?:'d|'ve| have| had| was| got| went)?(?: \\w+)? (?:put|typed?|said|say|told|wrote|written|entered|logged|recorded|keyed|rounded|have|got|noted|down|in)\\b[^,.;\\d]*)${SIGN}`,
   'i',
 );
 /** Behind a sum that only tells which entry is meant: 把169那笔改了, the 150 I noted, 300 should be 30. */
@@ -79,7 +79,7 @@ const AROUND_ENTRY = new RegExp(
   [
     '[，,。；;:：!！?？→"“”()]+|(?<=[一-龥])\\s+|\\s+(?=[一-龥])|\\s{2,}',
     '刚[才刚]?|(?:上一?|最后一?|[那这])[笔条个顿次单杯件趟项本]?|(?<=^|[请我你，,\\s])[把将]|帮我|我们?|你|(?<!打)的(?!士)|是|[修更]改|修?一下',
-    '[记写说打弄搞算填录看][的成为错了多少]+|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|改[成为到][^，,。]*|改|更正|[挪移]到?|花了?',
+    '[记写说打弄搞算填录看][的成为错了多少]+|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|改[成为到][^，,。]*|改|更正|[挪移]到?|[花付给收]了',
     '金额|价[格钱]|备注|名字|账|日期|支出|收入',
     '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
     "\\b(?:no|the|it|its|it's|that|this|one|last|was|were|is|are|isn't|wasn't|rename|relabel|label|sorry|oops|wait|actually|to|at|i|i've|my|you|your|entry|amount|price|date|should|for|and|but|by|on|from|please|of|wrong|not|share|rather|instead|heard|said|say|typed|happened|needs|costs|says)\\b",

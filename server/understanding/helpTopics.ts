@@ -68,7 +68,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'export',
-    about: /导出|备份|下载|表格|excel|spreadsheet|csv|export|backup|download/i,
+    about: /导(?:出|到)|备份|下载|表格|excel|spreadsheet|csv|export|backup|download|data out/i,
     go: 'export',
     zh: guide(
       '把账本导出来',
@@ -197,7 +197,8 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'family',
-    about: /家庭|注销|头像|昵称|名字|大额|静默|免打扰|通知|notification|family|avatar|nickname/i,
+    about:
+      /家庭|注销|头像|昵称|名字|大额|静默|免打扰|通知|notification|family|my name|avatar|nickname/i,
     go: 'family-settings',
     zh: guide(
       '家里的名字、成员和规则',
@@ -366,7 +367,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'find',
-    about: /搜|查找|找[到以一]|哪个账本|切换账本|\b(?:search|find|old entries)\b/i,
+    about: /搜|查找|找[到以一]|看.*账(?!户|号)|哪个账本|切换账本|\b(?:search|find|old entries)\b/i,
     go: 'records',
     zh: guide(
       '找以前的账',
@@ -380,9 +381,42 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
     ),
   },
   {
+    id: 'things',
+    about: /物品|家里的[东物]|库存|保修|inventory|household items|warranty|belongings/i,
+    go: 'assets',
+    zh: guide(
+      '家里有什么，记在「家里的物」里',
+      '直接说：家里还有三包纸巾，新买了台冰箱 3200',
+      '问一句「家里还有纸巾吗」，就列给你看',
+    ),
+    en: guide(
+      'Keep track of what is at home',
+      'Just say it: three packs of tissues left, or a new fridge for 3200',
+      'Ask “any tissues left at home?” to see the list',
+    ),
+  },
+  {
+    id: 'messages',
+    about: /留言|[带传捎]话|转[告述达]|messages?\b/i,
+    go: 'relay',
+    zh: guide('给家里人带句话', '直接说：跟老婆说晚上不回来吃饭', '看一眼再发；都在「转述」里'),
+    en: guide(
+      'Leave a message for your family',
+      'Just say it: tell my wife I’ll be late',
+      'Check it and send it; all of them are in Messages',
+    ),
+  },
+  {
+    id: 'feedback',
+    about: /反馈|客服|投诉|联系你们|\bbug\b|feedback|support|contact you/i,
+    go: 'feedback',
+    zh: guide('哪里不好用，告诉我们', '打开「意见反馈」，写下来就行'),
+    en: guide('Tell us what doesn’t work', 'Open Feedback and write it down'),
+  },
+  {
     id: 'settings',
     about:
-      /设置|语言|英文|中文|深色|夜间|颜色|主题|声音|震动|模式|退出登录|setting|language|dark|theme|sound|log ?out/i,
+      /设置|语言|英文|中文|深色|夜间|颜色|主题|声音|震动|模式|退出登录|setting|language|dark|theme|sound|(?:log|sign) ?out|english|chinese/i,
     zh: guide(
       '外观、声音和语言',
       '点「更多」，打开「设置」',

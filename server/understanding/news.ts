@@ -21,8 +21,11 @@ export const quote: Reader = ({ said }) => {
 };
 
 const TOPICS: readonly (readonly [RegExp, 'tech' | 'finance'])[] = [
-  [/科技|数码|互联网|人工智能|芯片|手机|电脑|\bai\b|tech|gadget/i, 'tech'],
-  [/财经|金融|经济|商业|[股楼]市|股票|基金|房价|financ|econom|business|market|stock/i, 'finance'],
+  [/科技|数码|互联网|人工智能|芯片|手机|电脑|\bai\b|tech|gadget|phone/i, 'tech'],
+  [
+    /财经|金融|经济|商业|[股楼]市|股票|基金|房价|利率|financ|econom|business|market|stock|interest rate/i,
+    'finance',
+  ],
 ];
 
 /** A wish for news; without a topic for what there is no source for. */
