@@ -1,6 +1,6 @@
 import type { Reader } from './line.ts';
 import { englishPersonPattern, personPattern } from './people.ts';
-import { simplified } from './traditional.ts';
+import { asWritten, simplified } from './traditional.ts';
 import { readWhen } from './when.ts';
 
 const LEAD = '^(?:你|请|麻烦你?|帮我|替我|帮忙)*';
@@ -33,20 +33,15 @@ export const passOn: Reader = ({ text, said, people, now }) => {
     `[跟和对给]${who}${TO_SAY}${END}(.*)$`,
     // Somebody whom nobody here knows by name.
     `${LEAD}(?:告诉|转告|通知|[跟和对给问喊催])([一-龥]{1,4}?)(?:${TO_SAY}|[:：，,\\s])${END}(.+)$`,
-  ].map((form) => new RegExp(form, 'ids'));
+  ].map((form) => new RegExp(form, 'is'));
   // In the words of the user where they are known: 三十块 must not reach the partner as 30.
-  const written = text.trim();
-  for (const [line, words] of [
-    [simplified(written), written],
-    [said, said],
-  ] as const) {
+  for (const line of [text.trim(), simplified(text.trim()), said]) {
     for (const form of forms) {
-      const [to = '', message = ''] = (form.exec(line)?.indices ?? [])
-        .slice(1)
-        .map(([at, end]) => words.slice(at, end));
+      const [, to, message = ''] = form.exec(line) ?? [];
       // 让老公明天五点接孩子 is for a reminder.
       if (!to || (form === forms[3] && /^[让叫]/.test(line) && readWhen(message, now).at)) continue;
-      return { intent: 'relay', relay: { text: message.replace(PLEASE, '').trim(), to_hint: to } };
+      const words = asWritten(message.replace(PLEASE, ''), text);
+      return { intent: 'relay', relay: { text: words.trim(), to_hint: to } };
     }
   }
   return null;
