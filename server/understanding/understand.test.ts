@@ -347,6 +347,8 @@ test.each([
   ['上次理发什么时候', 'spend_list 2025-12-17..2026-12-17 理发'],
   ['下周有空吗', 'event_list 2026-12-21..2026-12-27'],
   ['what do I have on Friday', 'event_list 2026-12-18'],
+  ['what time is the plumber coming on Friday', 'event_list 2026-12-18 plumber'],
+  ['家里还有没有洗碗块', 'asset_list 2000-01-01..2026-12-17 洗碗块'],
   ['今年家里买了哪些大件', 'asset_list 2026-01-01..2026-12-31'],
   ['卡里还剩多少钱', 'balance'],
   ['今天还能花多少钱', 'budget'],
