@@ -17,10 +17,7 @@ const NEAR = 18;
 const BEFORE = new RegExp(
   `(?:${ONE}个?|(?=人均))(${UNIT})(?:[^\\d\\s，,。半了]{0,3}|(?<=每[人位])[^\\d\\s，,。]{0,5})\\s*$`,
 );
-const BEHIND = new RegExp(
-  `^\\s*(?:${FOR_ONE}|(?:per|an?) )(${UNIT}|hour|day|week|month|night|kilo|box)`,
-  'i',
-);
+const BEHIND = new RegExp(`^\\s*${FOR_ONE}(${UNIT})`);
 
 export function measureOf(text: string, { at, end }: SpokenNumber): Measure | null {
   const from = Math.max(0, at - NEAR);
@@ -48,6 +45,18 @@ const SPANS = [
 /** Two that need no number: 来回各4块, 给爸妈各一千. */
 const PAIR = /来回|往返|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷/;
 
+/** Whether a price that stands before its thing is that of one: 三张10块的, 4块的豆浆喝了两杯, 停车5块停了两次. */
+export const isOfEach = (text: string, { at, end }: SpokenNumber, numbers: readonly ToldNumber[]) =>
+  numbers.some(
+    (count) =>
+      count.role === 'count' &&
+      ((text[end] === '的' && PIECE.test(text.slice(count.end, at))) ||
+        TAKEN.test(text.slice(end, count.at)) ||
+        (/^[次趟回]/.test(text.slice(count.end)) && /^[一-龥]了$/.test(text.slice(end, count.at)))),
+  );
+const PIECE = /^[个只件本包瓶杯碗盒袋张份支根双套条桶盘串罐]$/;
+const TAKEN = /^的[^\d，,。\s]{1,6}?[喝吃买要拿点坐]了$/;
+
 /** How many were bought at a price for one: 3 for 5块一斤买了3斤, 1 where nothing tells. */
 export function countFor(
   price: ToldNumber,
@@ -63,11 +72,11 @@ export function countFor(
     );
   const isNear = ({ at, end }: ToldNumber) =>
     at < price.at
-      ? !isPriceBetween(at, price.at)
-      : ENDS.test(text.slice(end, end + 4)) || !isPriceBetween(at, text.length);
+      ? !isPriceBetween(text.slice(0, at).search(/[^\s，,。]*$/), price.at)
+      : !isPriceBetween(price.end, at) &&
+        (ENDS.test(text.slice(end, end + 4)) || !isPriceBetween(at, text.length));
   const isSame = ({ end }: ToldNumber) => {
     const behind = text.slice(end, end + 10).trimStart();
-    if (/^(?:ways|people)/.test(behind)) return false;
     return (
       behind.startsWith(measure) ||
       behind.replace(/^个/, '').startsWith(measure) ||
@@ -84,7 +93,7 @@ export function countFor(
     .map((count) => count.value + half(count));
   const span = measure === '月' && SPANS.find(([words]) => words.test(text));
   if (span) counts.push(span[1]);
-  if ((!measure || text.includes('各')) && PAIR.test(text)) counts.push(2);
+  if ((!measure || /各|一人/.test(text)) && PAIR.test(text)) counts.push(2);
   const count = Math.max(1, ...counts);
   // 第二杯半价
   return /第二[^，,\s]?半价/.test(text) ? count - Math.floor(count / 2) / 2 : count;

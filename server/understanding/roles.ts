@@ -30,7 +30,7 @@ export type Role =
   | 'name';
 
 /** What is both counted and has a price of its own. */
-const MEASURES = `${MEASURE_WORDS}升克米码期页集桌间晚夜周节口棵罐站段提板捆副束扎听壶册堂针顶组对枚朵把场餐单平卷课`;
+const MEASURES = `${MEASURE_WORDS}升克米码期页集桌间晚夜周节口棵罐站段提板捆副束扎听壶册堂针顶组对枚朵注把场餐单平卷课`;
 
 /** What prices are for. */
 export const UNIT = `(?:小时|钟头|公斤|平米|千字|月|[${MEASURES}])`;
@@ -52,26 +52,24 @@ const BEFORE = (
     [
       'name',
       '第|(?<!季)度|度数|色号|百分之|沪深|中证|标普|总分|得分|分数|尾号|编号|号楼|[栋幢]|单元',
-      '\\b(?:size|year|grade|level|room|flat|unit|gate|terminal|floor|season|part|no\\.?|number|aged?|x)|×|#',
       '(?:发烧|烧到|体重|身高|体温|温度|血[压糖]|[高低]压|近视|心率|密码|验证码|取件码|房间|房号|考了|成绩|车牌|工号|电话|手机号|号码)[号是有到了为]{0,2}',
     ],
-    ['change', '找[零回]?(?:来|给)?了?我?|[他她]A了?我', 'change(?: of)?'],
-    ['off', '(?<!不)减[免去]?了?|立减|抹[了掉]*|抵扣?[了掉]?|折了'],
+    ['change', '找[零回]?(?:来|给)?了?我?|[他她]A了?我'],
+    ['off', '(?<!不)减[免去]?了?|立减|抹[了掉]*|抵扣?[了掉]?|[折砍]了'],
     [
       'total',
-      '(?:一共|总共|拢共|合计|总计|加起来)[^\\d，。]{0,4}',
+      '(?:一共|总共|拢共|合计|总计|加起来|一起[收付给算]|total)[^\\d，。]{0,4}',
       '(?<!公)共',
-      '\\b(?:total|altogether|comes? to|came to)(?: of| was)?',
     ],
     [
       'settled',
       '实付|实际[付花用退到]?了?|(?:到手|成交)价?|[折券税]后|打完折|[砍讲谈压]价?到|拿下',
       '(?:每个?人|人均|一个?人)[出交付凑摊掏分]了?',
+      '抹零头?[^\\d，,。\\s]{0,3}',
       '其实|具体|准确[说地来讲]*是?|精确点?|(?:就|按|(?<!\\S))[按记算]?个?(?<=[按记算]个?)',
       '给我(?:结|转|打|发)了?|退(?:给)?[他她我]了?|进账|入账|到账',
       '(?:不对|不是不是|错了|说错了?|哦不|应该是)[，,。\\s]*(?:应该)?是?',
       '不是[，,\\s]+|[，,。]是|[^\\s]\\s是',
-      "\\b(?:my (?:share|half|part|bit)(?: was| is| came to)?|no|no wait|i mean|make that|sorry|actually|end(?:ed)? up (?:at|paying|paid|花了)|bought (?:it )?(?:at|for)|in the end|down to|reduced to|now)[,\\s]*(?:it'?s)?",
     ],
     [
       'own',
@@ -87,15 +85,14 @@ const BEFORE = (
       '(?:优惠|省|便宜|折前|[送返赠])了?',
       '[贵多少差]了|[多少]记了?',
       '[还只]剩|余额|应发|本金|买的时候|开口|商场标|新的要|办卡[才能只就][^\\d，]{0,4}',
-      '(?:[他她]|对方|[哥姐弟妹叔舅姑姨爸妈]|同[事学]|朋友|室友|老[公婆]|媳妇)[出付掏]了?',
+      '(?<![给帮替][^\\s，,]{0,3})(?:[他她]|对方|[哥姐弟妹叔舅姑姨爸妈]|同[事学]|朋友|室友|老[公婆]|媳妇)[出付掏]了?',
       '[涨跌降升][了到至]?|[改调]成|从|含[^\\d，]{0,4}',
       '[超不]过|不到|最[多少]|至少|[大小高低]于|(?<![加充小])满',
       '[卡户行包信宝]里[还只]?有',
-      '报销?了?|(?:医保|保险|公司|单位)[报赔付出]销?了?',
+      '报销?了?|(?:医保卡?|保险|公司|单位)[报赔付出刷]销?了?',
       inClause(
         '本来|原本|原来|原先|以前|平时|平常|往常|上次|上回|下次|次月|以后|差点|黄牛|人家要|其中',
       ),
-      '\\b(?:(?:that|which|it) (?:was|were)|(?<!bill |total |fee |fare |cost |ticket )was|wanted|quoted(?: me)?|ask(?:ed|ing)(?: price)?(?: for| was)?|listed (?:at|for)|usual price|(?:menu|tag) says?|usually|normally|instead of|rather than|down from|reduced from|originally|worth|saved?)',
     ],
     [
       'later',
@@ -106,9 +103,8 @@ const BEFORE = (
     [
       'each',
       `${ONE}个?${UNIT}[^\\d\\s，,。了]{0,3}`,
-      '[单油克]价|时薪|日薪',
+      '[单油克]价|时薪|日薪|单程',
       '每[人位][^\\d\\s，,。]{0,5}',
-      '\\beach',
       '各自?[给买付充发转]?了?',
     ],
   ] as const
@@ -123,9 +119,11 @@ const AROUND = (
     [
       'aside',
       '不是#[^\\d]{0,4}是',
-      '#[^\\d，,。\\s]{0,4}(?:不算|里头|在内)',
+      '#[^\\d，,。\\s]{0,4}(?:不算|里头|在内)|押金#退了',
       '#[^\\d]{0,8}(?:没舍得|舍不得|嫌贵|没[买要办点拿订](?=$|[\\s，,。了成]))',
     ],
+    ['aside', '买了?[^\\d]{0,3}#的?[^\\d，,。\\s]{0,4}[券卡]'],
+    ['each', '\\d[一-龥]\\s*[×*x乘]\\s*#'],
     ['off', '[用有抵拿]了?[^\\d，。]{0,4}#的?(?:[^\\d，,。\\s]{0,3}券|红包|积分|满减)'],
     ['settled', '给#不用?找', '先[付交给打还]了?#'],
   ] as const
@@ -142,26 +140,13 @@ const NEXT_SUM = /^\s(?:\d+[块元]钱?|\d{3,})(?:$|[\s，,。])/;
 /** What a number counts. Some of these characters also begin other words. */
 const MEASURE =
   `(?!支付|人民|本来|天气|年[费卡货夜]|月[费饼]|包[邮安装]|单[价买独位程车]|平[时均常摊分]|课本|场地|对[面方]|把[它他她]|楼[上下]|点[了的外]|提[前现醒]|堂食|副食|听[歌课书])(?:[${MEASURES}度寸路线室栋幢倍步匹头字抽]|班(?!费)|年级|` +
-  '分(?![期钱给到])|(?:years?|months?|hours?|minutes?|weeks?|days?|people|miles?|km|kg|steps|pages|gallons?|lit(?:er|re)s?|packs?|pints?|bags?|bottles?|boxes|tins|nights?|of (?:us|them|you)|ways|shirts?|pairs?|tickets?)\\b|大寿|平(?:米|方|$|[，,的])|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
+  '分(?![期钱给到])|(?:ways|people)\\b|平(?:米|方|$|[，,的])|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
 
 /** What is said right behind a number. */
 const AFTER = (
   [
-    [
-      'each',
-      `${FOR_ONE}(?:${UNIT}|kg)`,
-      '(?:per|an?) (?:hour|day|night|week|month|night|kilo|head|person|piece|box)\\b',
-      'each\\b',
-      'apiece\\b',
-      'a piece\\b',
-    ],
-    [
-      'aside',
-      '的?(?:优惠|代金|抵用|满减|消费)?券|起送?|封顶|[涨跌降升改][到成]|-*[→>]',
-      '(?:off|vouchers?|coupon|discount|gift card)\\b',
-    ],
-    ['change', 'change\\b'],
-    ['total', '(?:in )?total\\b|altogether\\b|all in\\b'],
+    ['each', `${FOR_ONE}(?:${UNIT}|kg)`],
+    ['aside', '的?(?:优惠|代金|抵用|满减|消费)?券|起送?|封顶|[涨跌降升改][到成]|-*[→>]'],
     ['settled', '拿下|到手|入手|成交|的?[定订]金'],
     ['name', '的?(?:租客|房客|住户|业主|邻居)|年?款|版|届|大寿|岁|[排座床键瓦兆]|毫安'],
   ] as const
@@ -169,8 +154,6 @@ const AFTER = (
 const NAME_AFTER = /^(?:[a-z%％]|-[\da-z]|\/\d)/i;
 /** Behind a blank only what begins no other word as easily as 天 and 夜 do. */
 const COUNTS = new RegExp(`^(?:${MEASURE}|\\s+(?=[a-z个斤瓶杯盒袋箱件份只条公号])${MEASURE})`, 'i');
-/** 2 pizzas 30, dinner for 4 120: a sum is still to come. */
-const COUNTS_IN_ENGLISH = /^ (?:[a-z]+ ){0,2}?[a-z]*[a-z]s\b[^\d]{0,30}\d/i;
 /** Nothing but how many there are: 两杯. */
 export const COUNT_ALONE = new RegExp(
   `^\\s*(?:\\d{1,3}|[${CN_DIGITS}十]{1,3})${MEASURE}\\s*$`,
@@ -179,29 +162,35 @@ export const COUNT_ALONE = new RegExp(
 
 /** As far as the words beside a number can tell what it is. */
 const NEAR = 18;
-const FURTHER = 40;
 
 export function roleOf(text: string, number: SpokenNumber): Role {
-  const { at, end, isMoney } = number;
+  const { at, end, isMoney, isSpoken } = number;
   const [head, tail] = [text.slice(Math.max(0, at - NEAR), at), text.slice(end, end + NEAR)];
   if (!isMoney && isName(head, tail, number)) return 'name';
   const role =
     AROUND.find(({ around }) => around.test(`${head}#${tail}`))?.role ??
     BEFORE.find(({ beside }) => beside.test(head))?.role ??
     AFTER.find(({ beside }) => beside.test(tail))?.role;
-  if (!isMoney) {
-    if (role === 'name') return 'name';
-    // 一根2块 两根: the second number counts, whatever stands before it.
-    if (/^\s*[一-龥]/.test(tail) && countsThings(tail)) return 'count';
+  // 一根2块 两根: the second number counts, whatever stands before it.
+  const isDigit = isSpoken && end - at === 1;
+  if (!isMoney && role !== 'name' && (counts(tail, isDigit) || isOfPieces(head, tail, number))) {
+    return 'count';
   }
-  const isOpen = !role || role === 'name' || role === 'later';
-  if (isOpen && !isMoney && isCount(text, number, tail)) return 'count';
-  if (role && role !== 'name') return role;
+  if (role && !(isMoney && role === 'name')) return role;
   return number.isRough ? 'rough' : 'paid';
 }
 
-/** 25盒饭 is a meal for 25, not 25 boxes. */
-const countsThings = (tail: string) => COUNTS.test(tail) && !beginsWithTopic(tail.trimStart());
+/** Whether a number counts what follows it; 25盒饭 is a meal for 25, 两份饭 are two. */
+const counts = (tail: string, isDigit: boolean) =>
+  COUNTS.test(tail) && (isDigit || !beginsWithTopic(tail.trimStart()));
+
+/** 两块豆腐5块 comes as 2豆腐5, but 公交2地铁4 are two sums. */
+const isOfPieces = (head: string, tail: string, { value }: SpokenNumber) =>
+  (value === 1 || value === 2 || value === 3) &&
+  (/^\s\d/.test(tail) ||
+    (/^[一-龥]{1,3}\s?\d/.test(tail) && /(?:^|[买要吃拿来切点]了?)$/.test(head)));
+
+const endsWithTopic = (text: string) => topicsIn(text, 'expense').at(-1)?.end === text.length;
 
 function isName(head: string, tail: string, { value, isSpoken }: SpokenNumber): boolean {
   // Of 小米手环8 229 the 8 is a part of the name, but 小米15 alone is millet for 15.
@@ -209,17 +198,5 @@ function isName(head: string, tail: string, { value, isSpoken }: SpokenNumber): 
   if (isSmall && (MODEL.test(head) ? ANY_NUMBER : NEXT_SUM).test(tail)) return true;
   if (NAME_AFTER.test(tail)) return true;
   // 拍CT280 names what was paid for, G102 a train.
-  return NAME_BEFORE.test(head) && topicsIn(head, 'expense').at(-1)?.end !== head.length;
-}
-
-function isCount(text: string, { at, end, value }: SpokenNumber, tail: string): boolean {
-  if (COUNTS.test(tail)) return !/^\s*[一-龥]/.test(tail) || countsThings(tail);
-  if (!Number.isInteger(value) || value > 20) return false;
-  const head = text.slice(Math.max(0, at - NEAR), at);
-  // 41 for 2, 3 at 20 each
-  if (/\d[^,;]{0,12} for\s*$/.test(head) || /^ at \d/.test(tail)) return true;
-  const isFirst =
-    value <= 3 || /(?:^|[,;]|\b(?:and|for|of|bought|got|sold|the|took|buy))\s*$/i.test(head);
-  if (isFirst && value === 1 && /^ [a-z]+ \d/i.test(tail)) return true;
-  return isFirst && (COUNTS_IN_ENGLISH.test(text.slice(end, end + FURTHER)) || /^,? \d/.test(tail));
+  return NAME_BEFORE.test(head) && !endsWithTopic(head);
 }

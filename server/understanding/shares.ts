@@ -1,7 +1,6 @@
 import { countPeople, type ToldNumber } from './prices.ts';
 
-export const HALVES =
-  /一人一半|一家一半|各[付出]?一半|对半|平分|我?[付出掏拿]了?一半|half each|in half|50[/-]50|went halves|split (?:it )?(?:evenly|equally)/i;
+export const HALVES = /一人一半|一家一半|各[付出]?一半|对半|平分|我?[付出掏拿]了?一半/;
 
 /** Words for a bill that everybody pays a part of. */
 export const SHARED = /aa|[平均分]摊|平分|[人仨俩]分(?!钟)|份子|凑/i;

@@ -39,7 +39,7 @@ const MEANINGS = { expense: meaningsFor('expense'), income: meaningsFor('income'
 const FINDERS = { expense: wordFinder(MEANINGS.expense), income: wordFinder(MEANINGS.income) };
 
 /** Things that others are counted in: 一碗拉面, 一锅汤. */
-const COUNTED_IN = /(?:[一两几半大中小\d]\s*|[吃喝来点叫]了?)[碗锅床车票]$/;
+const COUNTED_IN = /(?:[一两几半大中小\d]\s*|[吃喝来点叫要整]了?)[碗锅床车票]$/;
 
 /** The everyday words of a text that tell what money was spent on or where it came from, in order. */
 export const topicsIn = (text: string, type: EntryType): Topic[] =>

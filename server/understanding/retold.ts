@@ -1,0 +1,80 @@
+import { CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
+import type { Measure, ToldNumber } from './prices.ts';
+import { COUNT_ALONE, type Role, UNIT } from './roles.ts';
+import type { Sum } from './sums.ts';
+import { beginsWithTopic, type Topic, topicsIn } from './words.ts';
+
+/** A sum, with what the ones behind it have to know of it. */
+export interface Told extends Sum {
+  role: Role;
+  /** What one costs, when the sum is for some of a kind, and what they are counted in. */
+  price: number | null;
+  measure: Measure | null;
+  /** Whether it took the place of another sum. */
+  isRevised: boolean;
+}
+
+/** Words between two sums that name nothing of their own. */
+const IDLE = new RegExp(
+  `[\\d${CN_DIGITS}十百千半]+个?(?:[大小]|${UNIT}半?)|` +
+    '最[后终]|结果|后来|终于|[这那]次|这回|实[际付]|到手|老板娘?|师傅|司机|人家|自己|大概|差不多|[一总]共|准确|精确|具体|其实|应该|好像|' +
+    '来着|正好|一点|来回|单程|每人|人均|代金|优惠|满减|会员|[讲砍还]价|抹零|[打完]+折|[平均]?[分摊]|aa|下来|' +
+    '[我你他她们花付给交收结刷扣抵减抹掉买拿挑割称选要去来用只才就又再还也都是的了吧呢啊嗯哦额对不那这个记算按说讲砍到在有家券整年]|[^一-龥]',
+  'gi',
+);
+/** Whether a text names something that a sum can be for. */
+export const namesThing = (text: string) =>
+  text.replace(IDLE, '').length > 1 || topicsIn(text, 'expense').length > 0;
+
+const FOOD = /餐饮|买菜|零食饮品/;
+
+/** Whether a sum is paid on top of the one before it: 煎饼8加肠2, 去25回来25, 工时费另收60. */
+export function isMore(text: string, last: Told, at: number): boolean {
+  const between = text.slice(last.end, at);
+  if (/(?:多给|[另加][收付摊])了?$/.test(between)) return true;
+  const named = topicsIn(between, 'expense');
+  if (/^\s*\+\s*$|(?<!来)回来?[也又还]?是?$/.test(between)) return named.length === 0;
+  const isFood = ({ category }: Topic) => FOOD.test(category);
+  const isForFood = topicsIn(text.slice(0, last.at), 'expense').every(isFood);
+  return EXTRA.test(between) && (named.length === 0 || (isForFood && named.every(isFood)));
+}
+const EXTRA = /加(?![油气电班氟工])了?[^，,\s]{0,5}$/;
+
+const FILLERS = /^[\s，,。花付交结给收扣了共的是我就对嗯啊记按来着吧]*$/;
+const HALF = /半[斤个只条碗份]/;
+
+/** Whether a sum says anew what the thing before it cost: 打车预估35 结果41, 奶茶18两杯36. */
+export function tellsAnew(
+  last: Told,
+  { at, end, role, amount, price }: Told,
+  numbers: readonly ToldNumber[],
+  text: string,
+): boolean {
+  const between = text.slice(last.end, at);
+  if (COUNT_ALONE.test(between) || /不对|不算|错了/.test(between)) return true;
+  // 4000的冰箱3400拿下
+  const isDear = /^的[^\s，,。、和]{1,8}$/.test(between) && topicsIn(between, 'expense').length < 2;
+  const behind = text.slice(end);
+  if (isDear && !behind.startsWith('的') && !beginsWithTopic(behind)) return true;
+  // 旧的卖了900 新的花了4299, 早上花了20 晚上花了30
+  const isOther =
+    /[卖退赚]了?$/.test(text.slice(0, last.at)) || (last.price === null && /\s{2}/.test(between));
+  if (role === 'later' && (isOther || beginsWithTopic(behind))) return false;
+  // 早饭8 打车最后30 are two things, 充100话费 实付98 is one.
+  if (['settled', 'own', 'later'].includes(role)) {
+    const clause = between.split(/[\s，,。、；;]/).at(-1) ?? '';
+    return !namesThing(clause) || /[扣抵减报]|[定订]金/.test(clause);
+  }
+  if (namesThing(between)) return false;
+  // 九块 九块钱, 两只一只30 一共60
+  const isWorkedOut = last.price !== null || price !== null;
+  if (amount === last.amount)
+    return (isWorkedOut && !between.includes('又')) || FILLERS.test(between);
+  if (last.role === 'rough') return amount >= 0.8 * last.amount && amount < 2 * last.amount;
+  // 5块一斤 三斤15, but not 面一碗18 饼子2.
+  if (last.price === null) return false;
+  const isCounted = numbers.some(
+    (count) => count.role === 'count' && count.at >= last.end && count.at < at,
+  );
+  return HALF.test(between) || (amount >= last.price && (isCounted || FILLERS.test(between)));
+}
