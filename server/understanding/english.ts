@@ -114,7 +114,7 @@ export function inItsLanguage(words: string, sentence: string): string {
   return words
     .replace(/[一-龥]+/g, ' ')
     .replace(
-      /^(?:\s|(?:on|for|and|at|an?|the)\b)+|(?:\s|\b(?:on|for|and|at|with|by|the|an?))+$/gi,
+      /^(?:[\s.:+]|(?:on|for|and|at|an?|the|then|plus)\b)+|(?:\s|\b(?:on|for|and|at|with|by|of|to|the|an?|is|was|were|each|so|plus|then))+$/gi,
       '',
     )
     .replace(/\s+/g, ' ');

@@ -32,7 +32,7 @@ const FILLING = new Set(
     "is are was were be been am do did does have has had got get gets getting can could will would not no yes it's that's i've i'm " +
     'paid pay pays paying payed spend spent cost costs came come comes coming gave give given took take takes taken put went go goes going ' +
     'bought buy sold sent said say says wanted want asked charged charge thought think ended end being finally filled total price sale ' +
-    'bill left rest back there here today lol ok okay oh um uh er hmm wait sorry mean actually call make made change coupon voucher discount ' +
+    'bill left rest back there here today lol ok okay oh um uh er hmm wait sorry mean exact actually call make made change coupon voucher discount ' +
     'tip tipped small extra top minus less reduced rounded split shared sell selling times one rm rs ksh lah something'
   ).split(' '),
 );
@@ -55,7 +55,7 @@ const behind = (...words: string[]) => new RegExp(`^ ?(?:${words.join('|')})(?![
 
 const COUPON = '(?:voucher|coupon|discount|gift ?card)';
 const FEE =
-  '(?:(?:booking|delivery|service|handling|admin) (?:fee|charge)|delivery|postage|surcharge)';
+  '(?:(?:booking|delivery|service|handling|admin) (?:fee|charge)|delivery|shipping|postage|surcharge)';
 const FOR_ONE =
   'kilo|kg|pair|met(?:er|re)|lit(?:er|re)|dozen|box|bottle|pieces?|packet|person|head';
 
@@ -83,7 +83,8 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
     before('(?:each|every|per|每天)(?: [a-z]+)?'),
     behind(
       'each(?: way| time)?|twice|apiece|a pop',
-      '(?:per|every|an?) (?!while|few|bit|lot|little)[a-z]+(?=$|[,.;]| (?:for|and|so|to|on|at|in|lah)\\b)',
+      '(?:per|every) [a-z]+',
+      'an? (?!while|few|bit|lot|little)[a-z]+(?=$|[,.;]| (?:for|and|so|to|on|at|in|lah)\\b)',
       `(?:the|one|for one) (?:${FOR_ONE})`,
     ),
   ],
@@ -114,7 +115,7 @@ const NUMBERED = new RegExp(
 );
 const NAME_BEFORE =
   /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|\bfrom (?:1?\d|2[0-4]) to $|\d of $/i;
-const NAME_BEHIND = /^(?:[a-z%小分天周个点月号]|-[\da-z]|\/\d| ?percent\b| of \d)/i;
+const NAME_BEHIND = /^(?:[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| of \d)/i;
 const COUNTED = behind(
   MEASURES,
   'people|persons?|adults?|kids?|children|pages|sheets?|packs?|packets?|pcs?|pieces?|pints?|bags?|cans?|bottles?|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|lessons?|steps|ways|zones?',

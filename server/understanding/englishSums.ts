@@ -76,16 +76,18 @@ const isSumOf = (amount: number, sums: readonly Figure[]) =>
 const BREAK = /[,;:!?/+&\n]|不是|\.(?!\d)|\b(?:and|then|plus|but)\b/i;
 /** Before a sum that says anew what the thing before it cost. */
 const ANEW =
-  /^\s*(?:and )?(?:something|odd|change)\b|\b(?:but|paid|put|left|gave(?: him| her| them)?|got it|got them|was|were|is|for|at|now|became)\s*\W?\s*$|花了\s*$/i;
+  /\b(?:but|paid|put|left|gave(?: him| her| them)?|got it|got them|was|were|is|for|at|now|became)\s*\W?\s*$|花了\s*$/i;
 
 /** Whether it is said behind a sum what it was paid for. */
 function isNamedBehind(words: string, { end }: Figure): boolean {
   const [tail = ''] = words.slice(end).split(BREAK);
-  return /^\s*(?:for|on|at) /.test(tail) && namesThing(tail);
+  return /^\s*(?:for|on|at|in|to|from) /.test(tail) && namesThing(tail);
 }
 
 /** Behind what cost something: 12 for lunch. */
 const COMPLEMENT = /^\s*(?:for|on|at|in|to|from)\s/;
+/** Behind about how much it was: thirty-odd, well 33.40. */
+const ROUGH = /^[\s-]*(?:and )?(?:something|odd|ish|change)\b/;
 /** Before what was surely a sum. */
 const PRICED = /(?:\b(?:for|paid|spent|cost|was)|花了)\W*$/i;
 /** A number below it may tell how many. */
@@ -102,6 +104,7 @@ function relationOf(
   sum: Figure,
 ): 'new' | 'anew' | 'part' {
   const between = words.slice(last.end, sum.at);
+  if (ROUGH.test(between) && sum.value >= last.value && sum.value < 1.5 * last.value) return 'anew';
   const [own = '', ...rest] = between.split(BREAK);
   const heavier = weight(text, sum) - weight(text, last);
   const isOwn = rest.length === 0 && COMPLEMENT.test(own) && heavier <= 0;
@@ -130,8 +133,11 @@ function relationOf(
   if (heavier < 0 && isFew) return 'part';
   // 3 phone bill 22 · dinner for 4, 120
   const isCount = weight(text, last) === 1 && last.value <= FEW;
+  const isDirect = namesThing(own) && !COMPLEMENT.test(own);
   const isForSeveral = isCount && / for $/.test(text.slice(0, last.at));
-  return rest.length === 0 || isForSeveral || (isCount && !isNamedFirst) ? 'anew' : 'new';
+  return rest.length === 0 || isForSeveral || (isCount && !isNamedFirst && isDirect)
+    ? 'anew'
+    : 'new';
 }
 
 const weight = (text: string, { isMoney, at, end }: Figure) =>

@@ -28,7 +28,8 @@ const LONGEST_MORE = 3;
 
 /** Between one spending and the next. */
 const SEPARATOR = /(?:[\s，,。；;、和跟再]|然后|还有|另外|\band\b)+/g;
-const STRONG_SEPARATOR = /(?:[，,。；;、]|然后|还有|另外|\band\b)[\s，,。；;、]*/g;
+const STRONG_SEPARATOR =
+  /(?:[，,。；;、+]|\.(?=\s)|然后|还有|另外|\b(?:and|then|plus)\b)[\s，,。；;、]*/g;
 const LEAD = /^(?:[\s，,。；;、]|然后|还有|另外|and\b)+/;
 /** Before a sum, these tell nothing of what was paid for: 打车花了38. A flower was bought: 买花38. */
 const PAYING =
