@@ -50,7 +50,7 @@ export const planAskedAbout = ({ timeless }: Line) =>
   topicIn(timeless, 'expense');
 
 /** What only says that money went, though it sounds like a thing. */
-const SPENDING = /流水|费用|剁手|[吃喝随]了|(?<!外)卖|\bfork(?:ed)? out/gi;
+const SPENDING = /流水|费用|剁手|[吃喝随]了|打的(?=车)|(?<!外)卖|\bfork(?:ed)? out/gi;
 
 function topicIn(text: string, type: EntryType): string | undefined {
   const words = text.replace(SPENDING, (found) => ' '.repeat(found.length));

@@ -49,7 +49,7 @@ const ASIDE = {
   before: /(?:第|保修|till|until|warranty)\s*$/i,
   behind: /^(?:-|\s*(?:年|个?月|天|寸|升|层|号|kg|litre|inch|years?|months?))/i,
 };
-const HOW_MANY = new RegExp(`^\\s*${MEASURES.chinese}|^ [a-z]`, 'i');
+const HOW_MANY = new RegExp(`^\\s*[大小]?${MEASURES.chinese}|^ [a-z]`, 'i');
 const PRICE = /(?:值|花了?|价格?|时候|cost|worth|for|paid|was)\s*[¥￥$€£]?$/i;
 const ONE = new RegExp(`\\b(?:one|last|(?<!half )an?) ${MEASURES.english}\\b`, 'i');
 

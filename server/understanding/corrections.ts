@@ -1,6 +1,6 @@
 import { inItsLanguage } from './english.ts';
 import { type Found, without } from './found.ts';
-import { lineOf, type Reader } from './line.ts';
+import { type Line, lineOf, type Reader } from './line.ts';
 import { findPeriod, type Period } from './periods.ts';
 import { subjectBetween, thingIn } from './subjectPiece.ts';
 import { amountsIn } from './sums.ts';
@@ -11,13 +11,13 @@ const SIGN = '\\s*(?:[¥￥$€£₹]|\\br)?\\s*$';
 const WRONG = new RegExp(
   `(?:${[
     '[不毋][是止]|别[^，,。\\d]{0,4}|误?[记写说打输听弄搞填录算][成为到]了?|误[记写]|从|原价?|(?:原[来先本]|之前)[^，,。\\d改应]{0,6}|预估价?|账上还?是',
-    "\\b(?:entered|logged|recorded|down|written) as|\\bnot?(?: on| be)?|n't|instead of|rather than|\\bfrom|replace(?: the)?|used to (?:say|be)|heard|dated|under",
+    "\\b(?:entered|logged|recorded|down|written) as|\\bnot?(?: on| be)?|n't|instead of|rather than|\\bfrom|replace(?: the)?|used to (?:say|be)|heard|dated|under|showing",
   ].join('|')})${SIGN}`,
   'i',
 );
 /** The same where nothing tells it more clearly: 记了38, I typed 38. */
 const SAID = new RegExp(
-  `(?:(?:[记写说打输填录]的?|刚才?)(?:是|了|成)?|\\b(?:i|you|we|it)(?:'d|'ve| have| had| was| got| went)?(?: \\w+)? (?:put|typed?|said|say|told|wrote|written|entered|logged|recorded|keyed|rounded|have|got|noted|down|in)\\b[^,.;\\d]*)${SIGN}`,
+  `(?:(?:[记写说打输填录]的?|刚才?)(?:是|了|成)?|[,.] (?:it )?was|\\b(?:i|you|we|it)(?:'d|'ve| have| had| was| got| went)?(?: \\w+)? (?:put|typed?|said|say|told|wrote|written|entered|logged|recorded|keyed|rounded|have|got|noted|down|in)\\b[^,.;\\d]*)${SIGN}`,
   'i',
 );
 /** Behind a sum that only tells which entry is meant: 把169那笔改了, the 150 I noted, 300 should be 30. */
@@ -39,18 +39,21 @@ function sumsOf(text: string) {
   return { old, right: sums.findLast(({ amount }) => amount !== old?.amount) };
 }
 
+/** Behind a day that tells which entry is meant: 前天买鱼那笔. */
+const OF_ENTRY = /^[^，,。]{0,8}[那这][笔单条]/;
+
 /** The days that a text names, in order, as of something that has been. */
-function daysIn(text: string, today: string): (Period & { isWrong: boolean })[] {
+function daysIn(text: string, today: string): (Period & { isNew: boolean })[] {
   const day = findPeriod(text, today, 'past');
   if (!day) return [];
-  const isWrong = WRONG.test(text.slice(0, day.at));
+  const isNew = !WRONG.test(text.slice(0, day.at)) && !OF_ENTRY.test(text.slice(day.end));
   const others = daysIn(without(text, day), today);
-  return [{ ...day, isWrong }, ...others].sort((a, b) => a.at - b.at);
+  return [{ ...day, isNew }, ...others].sort((a, b) => a.at - b.at);
 }
 
 const NAME = '(?:备注|名[字称]?|标题)';
 const QUOTE = '[\\s"“”「」]*';
-const END = `(?:[，,.。?]?\\s*(?:instead\\b.*|please|thanks?|not .*|谢谢|吧|别.*|${NAME}.*))?[?.。]?$`;
+const END = `(?:[，,.。?]?\\s*(?:instead\\b.*|please\\b.*|thanks?|not .*|谢谢|吧|别.*|${NAME}.*))?[?.。]?$`;
 /** What comes before the new name of an entry. */
 const NEW_NAMES = [
   '不是[^，,。\\d]{1,8}?[，,]?而?是',
@@ -58,17 +61,18 @@ const NEW_NAMES = [
   `(?:[笔条个]|其实)(?:其实|应该|明明)?是`,
   '\\b(?:re-?name|re-?label|label|name|title|description|note|remark)\\b.*?\\b(?:to|as|say)\\b',
   '\\b(?:called|named|should read)\\b',
+  "(?:\\bnot|n't) [a-z ]+, (?:but|it's|it was)\\b",
   '\\bcall .*?\\b(?:one|entry|it|that)\\b',
 ].map((before) => new RegExp(`${before}${QUOTE}([^，,。]+?)${QUOTE}${END}`, 'id'));
 
 /** Where a sentence says what an entry should be called; a sum or a day is no name. */
-function newNameIn(text: string, today: string): Found | null {
-  const known = simplified(text);
+function newNameIn(line: Line): Found | null {
+  const known = simplified(line.text);
   for (const form of NEW_NAMES) {
     const [at = 0, end = 0] = form.exec(known)?.indices?.[1] ?? [];
-    const name = known.slice(at, end);
-    if (name && !/^[\d一二两三四五六七八九十]/.test(name) && !findPeriod(name, today, 'past'))
-      return { at, end };
+    const { said } = lineOf(known.slice(at, end), line);
+    const isName = said && !/^[\d一二两三四五六七八九十]/.test(said);
+    if (isName && !findPeriod(said, line.today, 'past')) return { at, end };
   }
   return null;
 }
@@ -82,10 +86,11 @@ const AROUND_ENTRY = new RegExp(
     '[记写说打弄搞算填录看][的成为错了多少]+|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|改[成为到][^，,。]*|改|更正|[挪移]到?|[花付给收]了',
     '金额|价[格钱]|备注|名字|账|日期|支出|收入',
     '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
-    "\\b(?:no|the|it|its|it's|that|this|one|last|was|were|is|are|isn't|wasn't|rename|relabel|label|sorry|oops|wait|actually|to|at|i|i've|my|you|your|entry|amount|price|date|should|for|and|but|by|on|from|please|of|wrong|not|share|rather|instead|heard|said|say|typed|happened|needs|costs|says)\\b",
+    "\\b(?:no|the|it(?:'?s)?|that|this|one|last|was|were|is|are|isn't|wasn't|rename|relabel|label|sorry|oops|wait|actually|to|at|i(?:'ve)?|my|you|your|entry|amount|price|date|description|name|title|note|should|for|and|but|by|on|from|please|of|wrong|not|share|rather|instead|heard|said|say|typed|happened|needs|costs|says)\\b",
   ].join('|'),
   'i',
 );
+
 /** What a sentence calls the entry that is meant. */
 function hintIn(text: string): string {
   const sums = amountsIn(text);
@@ -98,12 +103,12 @@ function hintIn(text: string): string {
 
 /** What an entry has wrong and what is right: 昨天打车的38改成28, 午饭是25不是35. */
 export const correct: Reader = (line) => {
-  const name = newNameIn(line.text, line.today);
+  const name = newNameIn(line);
   const remark = name && line.text.slice(name.at, name.end);
   const { text, said, timeless } = name ? lineOf(without(line.text, name), line) : line;
   const { old, right } = sumsOf(timeless);
   const days = daysIn(said, line.today);
-  const newDay = right || remark ? null : days.findLast(({ isWrong }) => !isWrong);
+  const newDay = right || remark ? null : days.findLast(({ isNew }) => isNew);
   return {
     intent: 'correct',
     correct: {

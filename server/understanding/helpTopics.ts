@@ -36,7 +36,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'import',
-    about: /导.{0,3}[入进]|import/i,
+    about: /[导弄].{0,3}[入进]|import/i,
     go: 'import',
     zh: guide(
       '把微信、支付宝账单导进来',
@@ -54,7 +54,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   {
     id: 'device',
     about:
-      /(?:换|新).{0,2}(?:手机|机子|设备)|迁移|数据.*存|new (?:phone|device|tablet)|switch phones/i,
+      /(?:换|新|丢).{0,2}(?:手机|机子|设备)|手机.{0,2}[丢坏]|迁移|数据.*存|new (?:phone|device|tablet)|switch phones/i,
     zh: guide(
       '换了手机，账还在',
       '账存在服务器上，不在手机里',
@@ -319,7 +319,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'reports',
-    about: /月报|财报|报表|报告|统计|图表|report|statistic|chart/i,
+    about: /月报|财报|报表|报告|统计|图表|的图|report|statistic|chart/i,
     go: 'reports',
     zh: guide('看每个月的财报', '打开「月度财报」，按月翻', '想看图表，去「统计」'),
     en: guide(
@@ -367,7 +367,8 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'find',
-    about: /搜|查找|找[到以一]|看.*账(?!户|号)|哪个账本|切换账本|\b(?:search|find|old entries)\b/i,
+    about:
+      /搜|查找|找[到以一]|看.*账(?!户|号)|哪个账本|切换账本|\b(?:search|find|old (?:entries|months|records))\b/i,
     go: 'records',
     zh: guide(
       '找以前的账',
@@ -416,7 +417,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   {
     id: 'settings',
     about:
-      /设置|语言|英文|中文|深色|夜间|颜色|主题|声音|震动|模式|退出登录|setting|language|dark|theme|sound|(?:log|sign) ?out|english|chinese/i,
+      /设置|语言|英文|中文|深色|夜间|颜色|主题|声音|震动|模式|退出登录|setting|language|dark|theme|sound|(?:log|sign) ?out|english|chinese|spanish|french|hindi/i,
     zh: guide(
       '外观、声音和语言',
       '点「更多」，打开「设置」',
@@ -431,7 +432,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   {
     id: 'start',
     about:
-      /怎么[用玩记]|记账|记一笔|拍|照片|小票|[说讲]话|语音|方言|你.*(?:什么|啥)|what can you do|\b(?:record|start|photo|receipts?|log|say|type|talk|speak|voice)\b/i,
+      /怎么[用玩记]|记账|记一笔|拍|照片|小票|[说讲]话|语音|方言|你.*(?:什么|啥)|what (?:can|are) you|\b(?:record|start|photo|receipts?|log|say|type|talk|speak|voice)\b/i,
     zh: guide(
       '想到什么，说一句就行',
       '记账：昨天打车 38。也可以拍张小票',
