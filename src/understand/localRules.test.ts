@@ -28,6 +28,8 @@ test.each([
 
 test.each([
   ['跟老婆说晚上不回来吃饭', { to_hint: '老婆', text: '晚上不回来吃饭' }],
+  ['跟老婆说一声，晚点回来', { to_hint: '老婆', text: '晚点回来' }],
+  ['跟老婆说下雨了', { to_hint: '老婆', text: '下雨了' }],
   ['跟爸爸说：到了', { to_hint: '爸爸', text: '到了' }],
   ['跟老婆说好', undefined],
   ['跟老婆说：好', undefined],

@@ -19,7 +19,9 @@ const CORRECTION = new RegExp(
 const HOUSEHOLD_ITEM = /^家里新?买了(?:一?[台个件辆套])?([一-龥A-Za-z0-9]{1,15})$/;
 /** An item with its price or its number takes more than these rules to read. */
 const TELLS_PRICE = /^[\d一二两三四五六七八九十]|花了|付了|[元块钱]$|[一-龥]\d+$/;
-const MESSAGE = new RegExp(`^跟(${ADDRESSEES})说[:：]?((?![:：]).{2,80})$`);
+const MESSAGE = new RegExp(
+  `^跟(${ADDRESSEES})说(?:一?声|一下|下(?![雨雪班午周个次车楼去来]))?[:：，,]?((?![:：，,]).{2,80})$`,
+);
 const MESSAGE_REQUEST = new RegExp(
   `^(?:帮我)?给我?(${ADDRESSEES})(?:留句话|留个言|带句话|带个话|捎句话|传个话)[:：]?(.*)$`,
 );
