@@ -42,7 +42,12 @@ test.each([
   ['明天交停车费3块5', undefined, undefined],
   ['明天交房租1,200元', undefined, undefined],
   ['明天交学费一千二', undefined, undefined],
+  ['周五晚上见房东，七点半', undefined, undefined],
+  ['周三到周五出差', undefined, undefined],
+  ['后天停水 提醒我明天接水', undefined, undefined],
+  ['明天晚八点开会', undefined, undefined],
   // Spent already.
+  ['周一交的房租，2800', undefined, undefined],
   ['周一打车42', undefined, undefined],
   ['12月15日买菜56', undefined, undefined],
 ])('%s', (sentence, remindAt, title) => {

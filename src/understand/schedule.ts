@@ -59,8 +59,13 @@ const AMOUNT = new RegExp(
 const MAYBE_SPENT = /^今天|^周.(?!\s*[交缴付还充取转])/;
 /** Sums that take more than these rules to read: 学费一千二, 房贷3万, 停车费3块5, 房租1,200元. */
 const HARD_SUM = /[\d一二两三四五六七八九][百千万]|\d块\d|\d,\d{3}/;
-/** A corrected or reckoned time, somebody else's reminder, or a sum within the sentence. */
-const HARD_TO_READ = /不对|提前|差.{1,3}[分刻]|提醒(?!我)|啥|\d[，,。](?!\d)/;
+/** A corrected or reckoned time, somebody else's reminder, a sum within the sentence, or what has been. */
+const HARD_TO_READ =
+  /不对|提前|差.{1,3}[分刻]|提醒(?!我)|啥|干嘛|来着|\d[，,。](?!\d)|[早晚](?=[\d一二三四五六七八九十两]+点)|(?<!忘)了(?=.)|^[交买付花订打吃]的/;
+/** More than a task: 下周五晚上见房东，七点半, 周三到周五出差, 后天开会十点叫我. */
+const MORE_THAN_TASK = new RegExp(
+  `[一-龥](?:\\s*[，,。；;]|\\s)\\s*(?!${DAY})[一-龥]|[到至](?:${DAY})|提醒我.*(?:${DAY})|.提醒我|[叫喊]我`,
+);
 /** A word about a reminder that is there already: 明天不去爬山了. */
 const CHANGES_PLAN = /^不(?!要?忘)|取消|推迟|延后|提前到|改[到成在]/;
 
@@ -80,6 +85,7 @@ export function matchSchedule(sentence: string, now = new Date()): ScheduleMatch
     return null;
   }
   task = task.replace(CLOCK_AT_START, '');
+  if (MORE_THAN_TASK.test(task) || /^[的前]/.test(task)) return null;
   const announced = ANNOUNCED.test(task);
   task = task.replace(ANNOUNCED, '');
   if (task.length < 2 || PAST.test(task) || CHANGES_PLAN.test(task)) return null;
