@@ -15,7 +15,7 @@ const AROUND = new RegExp(
     '[那这]个?(?:月|周末?)的?|每[天周月]的?|预约(?=\\s|$)|[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|[要也就还](?=$|\\s)|上面|的?(?:时间|日子)(?=$|\\s|从|改)',
     '标[成记]为?|打个?[勾钩]|[划删去关勾消拿撤][掉了除销]|取消|撤销|作废|结束',
     '(?:都|刚刚?)?已经?|搞定|完[成事]儿?|[办做弄还打清写订]?[完好妥成清]了|[过掉]?[了啦咯喽](?=$|\\s)',
-    '不[用要去开做办约来弄上]|(?:[改推延挪调换押顺缓晚][约迟后期天延]?)+(?:[到成为至在去做]|一[下点]|(?=\\s|$|[\\d半一两三几]))|从(?=\\s)|提[前早]|往后|往前|变成|[改换]了?(?:时间|期)|晚点|再说|以后|[来去做办赶]不[了上]|没空|都|^一[下遍声]|算了|能不能|可以|原[来定]约?的?|先',
+    '不[用要去开做办约来弄上]|(?:[改推延挪调换押顺缓晚][约迟后期天延]?)+(?:[到成为至在去做]|一[下点]|(?=\\s|$|[\\d半一两三几]))|从(?=\\s|$)|提[前早]|往后|往前|变成|[改换]了?(?:时间|期)|晚点|再说|以后|[来去做办赶]不[了上]|没空|都|^一[下遍声]|算了|能不能|可以|原[来定]约?的?|先',
     '(?<![一-龥])刚?[把将]|(?<=了)把|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|[吧啊哦呀哈]$',
     "\\b(?:(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they)(?:'(?:ve|m|re|s|ll|d))?|me|us|them|one|" +
       'no|not|never|need(?:s|ing)?|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|already|finally|yep|yeah|yes|thanks|thank|ok|just|now|again|then|instead|actually|later|earlier|any ?more|any ?longer|after all|another|' +
@@ -69,7 +69,7 @@ function targetIn(rest: string, sentence: string): string | null {
     called[0] ??
     moved.find((subject) => subject.length > 1) ??
     clauses.map(subjectIn).find(Boolean);
-  return subject ? plainName(subject) : null;
+  return (subject && plainName(subject)) || null;
 }
 
 /** The time tells which reminder is meant, or for a moved one when it is to come. */

@@ -67,7 +67,7 @@ const DAYS: readonly Phrase[] = [
   ),
   ...ORDINALS.map(
     (name, i): Phrase => [
-      `(?:on )?the ${name}(?= of \\d+月| ${EACH_MONTH})|(?<=\\b(?:on|by|before) )the ${name}`,
+      `(?:on )?(?:the )?${name}(?= of (?:\\d+月|the month)| ${EACH_MONTH})|(?<=\\b(?:on|by|before) )the ${name}`,
       `the ${i + 1}th`,
     ],
   ),
@@ -119,11 +119,13 @@ const DAYS: readonly Phrase[] = [
 
 /** 3 days ago · in a week's time · ten days from now · a week on Sunday */
 const DISTANCES: readonly Phrase[] = [
+  ['in (\\d+)(?: hours?)? and a half(?: hours?)?(?! \\d)', '$1个半小时后'],
   ['(\\d+) weeks? (?:from )?(周.|明天)', '$2后$1周'],
   ['(周.) week', '$1后1周'],
   ['(周.) fortnight', '$1后2周'],
   ...UNITS.flatMap(([unit, known]): Phrase[] => [
     [`(?:in |over )?(?:the )?(?:last|past) (\\d+) ${unit}`, `最近$1${known}`],
+    [`(?:(?:in|over) )?(?:the )?next (\\d+) ${unit}`, `接下来$1${known}`],
     [`(\\d+) ${unit} ago`, `$1${known}前`],
     [
       `(?:in|after) (\\d+) ${unit}(?:'s|s'|')?(?: time)?|(\\d+) ${unit} (?:(?:from )?(?:now|今天)|later)`,
@@ -158,9 +160,19 @@ const OF_PLANS: readonly Phrase[] = [
   [`(?<=, )(\\d{1,2})${TH}(?=$|,)`, '$1号'],
   [`(?<![\\d点.])${HOUR} (早上|下午|晚上)`, '$2$1点'],
   ['(?<=点\\S*) night', '晚上'],
+  [`(?:on )?the (\\d{1,2})${TH} of the month|(\\d{1,2})号 of the month`, '$1$2号'],
   ['(?:at |by )?the (?:end|last day) of (?:the|this) month', '月底'],
   ['the (?:end|last day) of (?:every|each) month|每月 end', '每月底'],
   ['(周.) next', '下$1'],
+  ['(?<=\\bsnooze\\b.* for )an?', '1'],
+  ...UNITS.map(
+    ([unit, known]): Phrase => [`(?<=\\bsnooze\\b.* )for (\\d+) ${unit}`, `$1${known}后`],
+  ),
+  ['christmas eve', '平安夜'],
+  ['christmas day|(?<=\\b(?:on|by|before|at) )christmas(?! [a-z])', '圣诞节'],
+  ["new year'?s eve", '12月31号'],
+  ["new year'?s day", '元旦'],
+  ["valentine'?s(?: day)?", '情人节'],
   ['(?:the )?following (周.)', '下$1'],
   ['(?:on )?the day before', '前一天'],
   ['(?:on )?the day after', '后一天'],

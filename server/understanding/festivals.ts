@@ -1,14 +1,6 @@
 import { addDays } from '../values/clock.ts';
+import { lunarDayIn } from './lunar.ts';
 import { monthOf, type Span } from './spans.ts';
-
-/** Days of the lunar calendar as month and day, year by year. */
-const FIRST_YEAR = 2020;
-const NEW_YEAR =
-  '0125 0212 0201 0122 0210 0129 0217 0206 0126 0213 0203 0123 0211 0131 0219 0208 0128 0215 0204 0124 0212 0201 0122 0210 0130 0217';
-const DRAGON_BOAT =
-  '0625 0614 0603 0622 0610 0531 0619 0609 0528 0616 0605 0624 0612 0601 0620 0610 0530 0618 0607 0527 0614 0603 0622 0611 0531 0619';
-const MID_AUTUMN =
-  '1001 0921 0910 0929 0917 1006 0925 0915 1003 0922 0912 1001 0919 0908 0927 0916 1004 0924 0913 1002 0920 0910 0928 0917 1005 0925';
 
 type InYear = (year: number) => Span | null;
 
@@ -20,23 +12,24 @@ const solar =
     return { from, to: addDays(from, days - 1) };
   };
 
-/** From some days after a day of the lunar calendar on; null beyond the years that are known. */
+/** From a day of the lunar calendar on, or from some days after it. */
 const lunar =
-  (dates: string, after = 0, days = 1): InYear =>
+  (month: number, day: number, days = 1, after = 0): InYear =>
   (year) => {
-    const date = dates.split(' ')[year - FIRST_YEAR];
-    if (!date) return null;
-    const from = addDays(`${year}-${date.slice(0, 2)}-${date.slice(2)}`, after);
-    return { from, to: addDays(from, days - 1) };
+    const first = lunarDayIn(year, month, day);
+    const from = first && addDays(first, after);
+    return from ? { from, to: addDays(from, days - 1) } : null;
   };
 
 /** Festivals and holidays by what people call them; a name within a longer one stands behind it. */
 export const FESTIVALS: readonly (readonly [names: string, inYear: InYear])[] = [
-  ['除夕|年三十', lunar(NEW_YEAR, -1)],
-  ['春节|过年|大年', lunar(NEW_YEAR, -1, 8)],
-  ['元宵节?', lunar(NEW_YEAR, 14)],
-  ['端午节?', lunar(DRAGON_BOAT, 0, 3)],
-  ['中秋节?', lunar(MID_AUTUMN, 0, 3)],
+  ['除夕|年三十', lunar(1, 1, 1, -1)],
+  ['春节|过年|大年', lunar(1, 1, 8, -1)],
+  ['元宵节?', lunar(1, 15)],
+  ['端午节?', lunar(5, 5, 3)],
+  ['中秋节?', lunar(8, 15, 3)],
+  ['七夕节?', lunar(7, 7)],
+  ['重阳节?', lunar(9, 9)],
   ['元旦', solar(1, 1, 3)],
   ['情人节', solar(2, 14)],
   ['妇女节|三八节', solar(3, 8)],

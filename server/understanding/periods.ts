@@ -2,6 +2,7 @@ import { parseCnInteger } from '../../src/understand/chineseNumbers.ts';
 import { addMonths } from '../values/clock.ts';
 import { FESTIVALS } from './festivals.ts';
 import type { Found } from './found.ts';
+import { lunarDays } from './lunar.ts';
 import {
   dayOfMonth,
   lastOnes,
@@ -27,6 +28,7 @@ interface Place {
 }
 
 const NUMBER = '(?:\\d{1,2}|[一二两三四五六七八九十]{1,3})';
+const TO_TEN = '一二三四五六七八九十';
 const MONTH = '(?<month>(?<![\\d十])(?:1[0-2]|0?[1-9]|十[一二]?|[一二三四五六七八九]))月份?';
 const YEAR = '(?:(?<year>大?前年|[去今明]年|20\\d\\d年?)的?)?';
 /** Behind 上, 上上, 这 or 下: 上个月, 下周. */
@@ -72,6 +74,18 @@ type Said = Record<string, string | undefined>;
 
 /** How people name days, from the exact to the vague: of two that fit, the earlier row is meant. */
 const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | null])[] = [
+  [
+    // 初二 alone is a school year.
+    new RegExp(
+      `(?=农历|阴历|[正腊冬]月|(?<![上下这本个])${NUMBER}月初[${TO_TEN}]|大?年初[${TO_TEN}]|初[四五六七八九十](?!中))` +
+        `(?:[农阴]历的?)?(?:(?<month>[正腊冬]|${NUMBER})月|(?<first>大?年))?(?<day>初[${TO_TEN}]|廿[${TO_TEN}]|${NUMBER})`,
+    ),
+    ({ month = '', first, day = '' }, place) => {
+      const known = { 正: 1, 冬: 11, 腊: 12 }[month] ?? (month ? numberOf(month) : null);
+      const number = numberOf(day.replace('初', '').replace('廿', '二十'));
+      return nearest(lunarDays(first ? 1 : known, number).map(singleDay), place);
+    },
+  ],
   [
     new RegExp(`${YEAR}${MONTH}的?(?<day>${NUMBER})[号日]`),
     ({ year, month, day }, place) =>
@@ -126,6 +140,13 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
   [
     new RegExp(`(?:${WHICH})?周末`),
     ({ which }, place) => inWeek(which, place, ({ to }) => ({ from: stepsFrom(to, -1, '天'), to })),
+  ],
+  [
+    new RegExp(`(?:接下来|未来|往后)(?:的?这?)(?<count>${NUMBER})个?(?<unit>[天周月年])`),
+    ({ count, unit }, { today }) => ({
+      from: today,
+      to: stepsFrom(today, numberOf(count), unit as Unit),
+    }),
   ],
   [
     new RegExp(`(?:最近|近|过去|前|这)(?<count>${NUMBER})个?(?<unit>[天周月年])`),

@@ -59,7 +59,8 @@ function reminderOf({ text, now }: Line): ParsedReminder {
   const isForPartner = Boolean(partner ?? other ?? whom) || NAMED.test(task);
   return {
     action: 'create',
-    title: taskIn(isForPartner ? task.replace(ASKED, '  ').replace(NAMED, ' ') : task, text),
+    title:
+      taskIn(isForPartner ? task.replace(ASKED, '  ').replace(NAMED, ' ') : task, text) || text,
     amount: sum?.amount ?? null,
     remind_at: at,
     time_guessed: isGuessed,

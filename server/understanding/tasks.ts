@@ -5,7 +5,7 @@ const ME = '(?:我们?|俺|咱们?)(?![妈爸家老])';
 const ASKING = [
   // 到时候提醒我一下 · 记得叫我 · 给我吱一声
   '(?:到(?:时候?|点儿?|日子)|届时)?[你可再先要得\\s]*(?:一定|务必|千万)?(?:记得|别忘了?)?(?:帮我|给我|替我|麻烦你?|请你?)?' +
-    `(?:(?:定[时期]|[年月天每]{2}|每次)?(?:提醒|提个醒儿?)(?:一?[下声]|哈)?(?:${ME})?|(?:[叫喊催闹提]|告诉|通知|知会|跟)(?:一?[下声]|哈)?${ME}(?:[说讲])?|吱)(?:一?[下声遍]|哈)?`,
+    `(?:(?:定[时期]|[年月天每]{2}|每次)?(?:提醒|提个醒儿?)(?:一?[下声]|哈)?(?:${ME})?|(?:[叫喊催闹提]|告诉|通知|知会|跟)(?:一?[下声]|哈)?${ME}(?:[说讲])?|吱)(?:一[下声遍]|[下声哈](?=$|\\s))?`,
   // 帮我定个闹钟 · 加个日程
   '(?:[帮给替]我)?(?:新[建加]|[设定订加建弄记来整]|set)(?:置|立|上)?一?[个条]?\\s*的?(?:循环的?)?(?:提醒|闹[钟铃]|日程|待办|备忘)(?:叫|[:：])?|设个循环的?|^(?:提醒|待办|备忘|闹[钟铃])(?:[:：]|\\s{2})',
   // 千万别忘了 · 帮我记着
@@ -56,13 +56,13 @@ const tidy = (clause: string) =>
 
 /** What is left of an English sentence without the readers' words for its times; others are their own. */
 export const inOwnWords = (rest: string, sentence: string) =>
-  /[一-龥]/.test(sentence) ? rest : rest.replace(/\d*[一-龥]+\d*/g, '  ');
+  /[一-龥]/.test(sentence) ? rest : rest.replace(/\d*[一-龥][一-龥\d，]*/g, '  ');
 
 /** What is to be done, of a plan whose time has been taken out: its clauses without the request. */
 export function taskIn(rest: string, sentence: string): string {
   const isChinese = /[一-龥]/.test(sentence);
   const clauses = inOwnWords(rest, sentence)
-    .split(/[，,。；;!！?？]+|\.\s/)
+    .split(/[，,。；;!！?？]+|(?<!\b(?:Dr|Mrs?|Ms|St))\.\s/)
     .map(tidy);
   const task = clauses.filter(Boolean).join(isChinese ? '，' : ', ');
   return isChinese ? asWritten(task, sentence) : task;

@@ -140,7 +140,9 @@ function withTimesOfAsking(text: string, today: string): string {
   if (ownClock) return keep(rest, ownClock, findClock);
   // 三点的高铁，前一晚提醒我 isn't at three.
   const isVague = ownDay && find(PART_OF_DAY, text.slice(ownDay.at, ownDay.end));
-  return isVague ? keep(rest, { at: start, end: text.length }, findClock) : rest;
+  if (!isVague) return rest;
+  const findHourOrPart = (part: string) => findHour(part) ?? find(PART_OF_DAY, part);
+  return withoutAll(rest.slice(0, start), findHourOrPart) + rest.slice(start);
 }
 
 /** What isn't so any more: at 7 instead of 6; and by how much it changes: 提前两天. */
