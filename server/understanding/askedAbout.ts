@@ -53,13 +53,16 @@ export const planAskedAbout = ({ timeless }: Line) =>
 const SPENDING = /流水|费用|剁手|[吃喝随]了|打的(?=车)|(?<!外)卖|\bfork(?:ed)? out/gi;
 
 function topicIn(text: string, type: EntryType): string | undefined {
-  const words = text.replace(SPENDING, (found) => ' '.repeat(found.length));
-  const topics = topicsIn(words, type);
+  const known = text.replace(SPENDING, (found) => ' '.repeat(found.length));
+  const topics = topicsIn(known, type);
   // 给狗看病: the pet says more than what was done for it.
   const pet = topics.find(({ category }) => category === '宠物');
   const clearest = pet ?? topics.findLast(({ isVague }) => !isVague) ?? topics.at(-1);
   if (!clearest) return undefined;
-  const before = topics.find(({ end }) => /^ $/.test(text.slice(end, clearest.at)));
+  // train tickets, eating out
+  const before = topics.find(({ end }) => text.slice(end, clearest.at) === ' ');
+  const behind = topics.find(({ at }) => text.slice(clearest.end, at) === ' ');
   const more = /^ out\b/.exec(text.slice(clearest.end))?.[0] ?? '';
-  return text.slice((before ?? clearest).at, clearest.end).replace(/^给/, '') + more;
+  const words = text.slice((before ?? clearest).at, (behind ?? clearest).end);
+  return words.replace(/^给/, '') + more;
 }

@@ -10,8 +10,8 @@ const SIGN = '\\s*(?:[¥￥$€£₹]|\\br)?\\s*$';
 /** Stands before what an entry has wrongly, a sum or a day: 不是38, 写成昨天. */
 const WRONG = new RegExp(
   `(?:${[
-    '[不毋][是止]|别[^，,。\\d]{0,4}|误?[记写说打输听弄搞填录算][成为到]了?|误[记写]|从|原价?|(?:原[来先本]|之前)[^，,。\\d改应]{0,6}|预估价?|账上还?是',
-    "\\b(?:entered|logged|recorded|down|written) as|\\bnot?(?: on| be)?|n't|instead of|rather than|\\bfrom|replace(?: the)?|used to (?:say|be)|heard|dated|under|showing",
+    '[不毋][是止]|别[^，,。\\d]{0,4}|[^改换变调更转]成了?|[记写打输填录算][为到]了?|误[记写]|从|原价?|(?:原[来先本]|之前)[^，,。\\d改应]{0,6}|预估价?|账上还?是',
+    "\\b(?:entered|logged|recorded|down|written) as|\\bnot?(?: on| be)?|n't|instead of|rather than|\\bfrom|replace(?: the)?|used to (?:say|be)|heard|(?<!(?:be|是) )dated|under|showing",
   ].join('|')})${SIGN}`,
   'i',
 );
@@ -22,7 +22,7 @@ const SAID = new RegExp(
 );
 /** Behind a sum that only tells which entry is meant: 把169那笔改了, the 150 I noted, 300 should be 30. */
 const MEANT =
-  /^(?:的?[那这][笔条个单]|的?[改换变→]|的(?=[^，,。]*[改是])|是我[记写打输]|\s*->| (?:i|we|you) |[^,.;\d]*\b(?:to|should|needs?)\b[^,.;\d]*\d)/i;
+  /^(?:的?[那这][笔条个单]|的?[改换变→]|的(?=[^，,。]*[改是])|是我[记写打输]|\s*->| (?:i|we|you)(?:'ve| had)? \w+\b(?! (?:it |as |at )*\d)|[^,.;\d]*\b(?:to|should|needs?)\b[^,.;\d]*\d)/i;
 /** Before a sum by which an entry is out: 少记了5块. */
 const OUT_BY = /(?:[多少][记写算打输]?了?|退了?我?|\b(?:off|over|short) by)\s*$/i;
 
@@ -51,7 +51,7 @@ function daysIn(text: string, today: string): (Period & { isNew: boolean })[] {
   return [{ ...day, isNew }, ...others].sort((a, b) => a.at - b.at);
 }
 
-const NAME = '(?:备注|名[字称]?|标题)';
+const NAME = '(?:备注|名[字称]?|标题|改叫)';
 const QUOTE = '[\\s"“”「」]*';
 const END = `(?:[，,.。?]?\\s*(?:instead\\b.*|please\\b.*|thanks?|not .*|谢谢|吧|别.*|${NAME}.*))?[?.。]?$`;
 /** What comes before the new name of an entry. */
@@ -62,7 +62,7 @@ const NEW_NAMES = [
   '\\b(?:re-?name|re-?label|label|name|title|description|note|remark)\\b.*?\\b(?:to|as|say)\\b',
   '\\b(?:called|named|should read)\\b',
   "(?:\\bnot|n't) [a-z ]+, (?:but|it's|it was)\\b",
-  '\\bcall .*?\\b(?:one|entry|it|that)\\b',
+  '\\b(?:call|name) .*?\\b(?:one|entry|it|that)\\b',
 ].map((before) => new RegExp(`${before}${QUOTE}([^，,。]+?)${QUOTE}${END}`, 'id'));
 
 /** Where a sentence says what an entry should be called; a sum or a day is no name. */

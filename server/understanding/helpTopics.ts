@@ -68,7 +68,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'export',
-    about: /导(?:出|到)|备份|下载|表格|excel|spreadsheet|csv|export|backup|download|data out/i,
+    about: /导(?:出|到)|备份|下载|表格|excel|spreadsheet|csv|export|back ?up|download|data out/i,
     go: 'export',
     zh: guide(
       '把账本导出来',
@@ -152,7 +152,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   {
     id: 'invite',
     about:
-      /邀请|分享|一起记|一起用|共用|加入|加家人|拉.*进|给.*看账|(?:two|2) people|same (?:ledger|account|book)|(?<!不想?)[让叫跟和给].*(?:一起|也能|也用|用上|看到|看见|看得到)|invite|join|together|share|add my (?:husband|wife|partner|m[ou]m|dad|family)/i,
+      /邀请|分享|一起记|一起用|共用|加入|加家人|拉.*进|给.*看账|(?:two|2) people|same (?:ledger|account|book)|(?<!不想?)[让叫跟和给].*(?:一起|也能|也用|用上|看到|看见|看得到)|invite|join|together|share|(?:wife|husband|partner).*see|add my (?:husband|wife|partner|m[ou]m|dad|family)/i,
     go: 'family-settings',
     zh: guide(
       '把家里人拉进来一起记',
@@ -319,7 +319,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'reports',
-    about: /月报|财报|报表|报告|统计|图表|的图|report|statistic|chart/i,
+    about: /月报|财报|报表|报告|统计|图表|的图|花在?哪|最多|report|statistic|chart/i,
     go: 'reports',
     zh: guide('看每个月的财报', '打开「月度财报」，按月翻', '想看图表，去「统计」'),
     en: guide(
@@ -368,7 +368,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   {
     id: 'find',
     about:
-      /搜|查找|找[到以一]|看.*账(?!户|号)|哪个账本|切换账本|\b(?:search|find|old (?:entries|months|records))\b/i,
+      /搜|查找|找[到以一]|[看查].*账(?!户|号)|哪个账本|切换账本|\b(?:search|find|old (?:entries|months|records))\b/i,
     go: 'records',
     zh: guide(
       '找以前的账',
@@ -432,7 +432,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   {
     id: 'start',
     about:
-      /怎么[用玩记]|记账|记一笔|拍|照片|小票|[说讲]话|语音|方言|你.*(?:什么|啥)|what (?:can|are) you|\b(?:record|start|photo|receipts?|log|say|type|talk|speak|voice)\b/i,
+      /怎么[用玩记]|记账|记一笔|拍|照片|小票|[说讲]话|语音|方言|你.*(?:什么|啥)|what (?:can|are) you|\b(?:record|start|photo|receipts?|log|earned|income|say|type|talk|speak|voice)\b/i,
     zh: guide(
       '想到什么，说一句就行',
       '记账：昨天打车 38。也可以拍张小票',

@@ -10,7 +10,7 @@ const END = '[:：，,\\s]*';
 
 const TELL =
   '^(?:(?:can|could|would|will) you |please |kindly |just |an? )*' +
-  '(?:message|text|tell|ask|let|inform|notify|remind|say|write|relay|note|(?:send|give|drop|leave|pass)(?: it)?(?: on| along)?)' +
+  '(?:message|text|tell|ask|let|inform|notify|remind|say|write|relay|note|(?:send|give|drop|leave|pass)(?: it| this)?(?: on| along)?)' +
   '(?: word| (?:an? )?(?:message|note|line|text))?(?: on)?(?: to| for)? ';
 const THAT =
   '(?: in the family| at home)?(?: know| this| (?:an? )?(?:message|note|line|text))?(?:[:,]| that| to| saying)* ';
@@ -27,7 +27,7 @@ export const passOn: Reader = ({ text, said, people, now }) => {
     `${LEAD}[跟和对给同向]${who}${TO_SAY}${END}(.*)$`,
     `${LEAD}(?:告诉|转告|转达|通知)给?${who}(?:一?声)?${END}(.+)$`,
     `${LEAD}[发留带捎传]一?[句个条]?(?:话|言|信|消息|短信)?儿?给${who}${END}(.*)$`,
-    `${LEAD}[让叫喊催问]{1,2}(?:一[下声])?${who}(?:知道(?:一下)?)?(.{2,})$`,
+    `${LEAD}[让叫喊催问]{1,2}(?:一?[下声])?${who}(?:知道(?:一下)?)?(.{2,})$`,
     `${TELL}${anybody}${THAT}(.+)$`,
     `^${anybody} (?:should|must|needs to|has to) know(?: that)? (.+)$`,
     `[跟和对给]${who}${TO_SAY}${END}(.*)$`,
