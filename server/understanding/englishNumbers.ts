@@ -1,3 +1,5 @@
+import { type Topic, topicsIn } from './words.ts';
+
 const ONES =
   'one two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seventeen eighteen nineteen'.split(
     ' ',
@@ -31,9 +33,9 @@ const SPOKEN = new RegExp(
 const DEAR =
   /\b(?:rent|mortgage|insurance|nursery|day ?care|tuition|school fees|wages?|salary|pay ?check|paid me|flights?|laptop|phone|sofa|fridge|boiler|tyres?|tires?|deposit|loan|holiday|registration|council tax)\b/i;
 
-/** "One fifty" of it is 1.50, and 150 of anything else. */
-const CHEAP =
-  /\b(?:coffee|tea|latte|soda|coke|water|juice|buns?|rolls?|cookies?|cand(?:y|ies)|gum|bread|milk|eggs|bananas?|donuts?|doughnuts?|snacks?|scoops?|stamps?|bus|tram|mrt|crisps|chips|lollipops?|pastry|croissant|bagel|scones?)\b/i;
+/** "One fifty" of it is 1.50, as of snacks and drinks, and 150 of anything else. */
+const CHEAP = /\b(?:water|rolls?|eggs|bananas?|scoops?|stamps?|bus|tram|mrt|bagel)\b/i;
+const isSnack = ({ category }: Topic) => category === '零食饮品';
 
 /** Sums with a name of their own, and parts of numbers. */
 const NAMED: readonly (readonly [RegExp, string])[] = [
@@ -44,7 +46,9 @@ const NAMED: readonly (readonly [RegExp, string])[] = [
   [/\bhalf an? (?=kilo|lit(?:er|re)|met(?:er|re))/gi, '0.5 '],
   [/\b(?:a )?quarter (?:of an? )?(?=kilo)/gi, '0.25 '],
   [/\bhalf a dozen\b/gi, '6'],
-  [/\ba dozen\b/gi, '12'],
+  [/(?<!\d )\ba dozen\b/gi, '12'],
+  [new RegExp(`\\ba couple (?:of )?(?=${SCALE}\\b)`, 'gi'), '2 '],
+  [new RegExp(`\\ba (${SCALE}) and a half\\b`, 'gi'), '1.5 $1'],
   [new RegExp(`\\bhalf an? (?=${SCALE}\\b)`, 'gi'), '0.5 '],
 ];
 
@@ -76,7 +80,7 @@ const CENTS_ALONE = /\b(\d\d?) ?(?:cents?|pence|p)\b/gi;
 /** Brings numbers that are written in English words into digits: "two hundred and thirty" is 230. */
 export function withDigits(text: string): string {
   const isDear = DEAR.test(text);
-  const isCheap = CHEAP.test(text);
+  const isCheap = CHEAP.test(text) || topicsIn(text, 'expense').some(isSnack);
   const named = NAMED.reduce((said, [name, value]) => said.replace(name, value), text);
   const spoken = named.replace(SPOKEN, (said) => digitsFor(said, isDear, isCheap));
   return WRITTEN.reduce((said, [form, digits]) => said.replace(form, digits), spoken)

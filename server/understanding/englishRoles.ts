@@ -33,7 +33,7 @@ const FILLING = new Set(
     'paid pay pays paying payed spend spent cost costs came come comes coming gave give given took take takes taken put went go goes going ' +
     'bought buy sold sent said say says wanted want asked charged charge thought think ended end being finally filled total price sale ' +
     'bill left rest back there here today lol ok okay oh um uh er hmm wait sorry mean exact actually call make made change coupon voucher discount ' +
-    'tip tipped small extra top minus less reduced rounded split shared sell selling times one rm rs ksh lah something'
+    'tip tipped small extra top minus less reduced rounded split shared part half share portion which sell selling times one rm rs ksh lah something'
   ).split(' '),
 );
 const MEASURES =
@@ -73,7 +73,7 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
     'aside',
     before(
       'instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|saved?|(?<=[a-z] )(?:that|which) (?:was|were)',
-      'wanted|quoted|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag) say|showing|started at|covered|the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
+      'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag) say|showing|started at|covered|the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
       "not|wasn't|weren't|whole(?: [a-z]+)?",
     ),
     null,
@@ -90,8 +90,8 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   ],
   [
     'off',
-    before('minus|less', `${COUPON}(?: for| worth)?`),
-    behind('off(?! (?:my|the|our) )', `(?:[a-z]+ )?${COUPON}`),
+    before('(?:minus|less)(?: [a-z]+){0,2}', `${COUPON}(?: for| worth)?`),
+    behind('off(?! (?:my|the|our) (?!\\W?\\d))', `(?:[a-z]+ )?${COUPON}`),
   ],
   ['back', before('(?<!paid )back|change|return(?:s|ed)?'), behind('back|change|left')],
   [
@@ -110,30 +110,33 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
 
 /** What is numbered: size 42. */
 const NUMBERED = new RegExp(
-  `\\b(?:size|grade|level|room|flat|gate|terminal|floor|season|part|chapter|block|row|seat|coach|zone|bay|platform|line|route|version|windows|iphone|galaxy|model|no\\.?|number|aged?|turn(?:ed|s)|year) ${SIGN}`,
+  `\\b(?:size|grade|level|room|flat|gate|terminal|floor|season|part|chapter|block|row|seat|coach|zone|bay|platform|line|route|version|windows|iphone|galaxy|model|(?<!, )no\\.?|number|aged?|turn(?:ed|s)|year) ${SIGN}`,
   'i',
 );
 const NAME_BEFORE =
   /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|\bfrom (?:1?\d|2[0-4]) to $|\d of $/i;
 const NAME_BEHIND = /^(?:[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| of \d)/i;
+const MEASURED = behind(MEASURES);
 const COUNTED = behind(
-  MEASURES,
   'people|persons?|adults?|kids?|children|pages|sheets?|packs?|packets?|pcs?|pieces?|pints?|bags?|cans?|bottles?|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|lessons?|steps|ways|zones?',
   'of (?:us|them|you|these)|x [a-z]+',
 );
 const COUNTED_BEFORE =
-  /\bx$|\b(?:set|pack|box|bag|tray|table|party) (?:of|for) $|\b(?:split (?:it )?(?:in|into|by )?|we (?:were|are|was) )$/i;
+  /\bx$|\b(?:set|pack|box|bag|tray|table|party) (?:of|for) $|\b(?:(?:split|shared|divided) (?:it |equally |evenly )?(?:(?:in|into|by|between|among) )?|we (?:were|are|was) )$/i;
 /** More are seldom bought: 35 groceries is a sum. */
 const MOST_THINGS = 12;
 
 export function roleOf(text: string, { at, end, isMoney, value }: SpokenNumber): Role {
   const [head, tail] = [text.slice(0, at), text.slice(end)];
   if (!isMoney) {
-    if (COUNTED.test(tail) || COUNTED_BEFORE.test(head)) return 'count';
+    if (MEASURED.test(tail)) return 'count';
+    const isFew = value <= MOST_THINGS && Number.isInteger(value);
+    if (Number.isInteger(value) && COUNTED.test(tail)) return 'count';
+    if (isFew && COUNTED_BEFORE.test(head)) return 'count';
     const isCode = /^0\d/.test(text.slice(at, end));
     if (isCode || NAME_BEFORE.test(head) || NAME_BEHIND.test(tail)) return 'name';
     if (NUMBERED.test(head)) return 'name';
-    if (value <= MOST_THINGS && Number.isInteger(value) && namesSeveral(tail)) return 'count';
+    if (isFew && namesSeveral(tail)) return 'count';
   }
   return ROLES.find(([, lead, rest]) => lead?.test(head) || rest?.test(tail))?.[0] ?? 'paid';
 }

@@ -1,0 +1,62 @@
+import type { Role } from './englishRoles.ts';
+import type { SpokenNumber } from './numbers.ts';
+
+/** A number of an English sentence, with what it stands for. */
+export interface Figure extends SpokenNumber {
+  role: Role;
+}
+
+/** Whether a sum is the price of one: 1.75 each, 4 donuts at 1.75. */
+export const isForOne = (text: string, { role, at }: Figure) =>
+  role === 'each' || / at\W*$/.test(text.slice(0, at));
+
+const MEASURE = /^ ?(?:an?|per|the|every|one) ([a-z]+)/i;
+/** Of other things the measure of a price may go by another name: 18 per head, 3 people. */
+const SPAN = /^(?:month|year|week|day|hour|night)/;
+const MOST_COUNTED = 100;
+
+/** How many were bought at a price for one, 1 where nothing tells. */
+export function countFor(text: string, price: Figure, figures: readonly Figure[]): number {
+  const counts = figures.filter(({ role, value }) => role === 'count' && value <= MOST_COUNTED);
+  const isCounted = price.role === 'each' || counts.some(({ at }) => at < price.at);
+  if (!isForOne(text, price) || !isCounted) return 1;
+  const measure = MEASURE.exec(text.slice(price.end))?.[1];
+  const same = counts.find(({ end }) => measure && text.slice(end).trimStart().startsWith(measure));
+  if (measure && SPAN.test(measure)) return same?.value ?? 1;
+  const count = same ?? counts.findLast(({ at }) => at < price.at) ?? counts[0];
+  return count?.value ?? (/\b(?:both|twice|each way)\b/i.test(text) ? 2 : 1);
+}
+
+const SPLIT = /\b(?:split|shared?|sharing|divided?|between)\b/i;
+const PEOPLE_BEFORE = /\b(?:split|shared|divided|we were)\D{0,16}$/i;
+const PEOPLE = /^ ?(?:ways|of us|people|persons?)\b/i;
+const HALVES = new RegExp(
+  [
+    '\\bhalf each|in half|halves|halved|\\b50[/-]50|down the middle|split (?:it )?(?:evenly|equally)',
+    '(?:花了|pays?|gave (?:him|her|them)|owe|put in|给了我) half|half办完了|my half of',
+    '\\d[^,;]* split (?:it )?with (?!\\d)|\\bsplit (?:the |an? |our )?\\W?\\d+(?! ?(?:ways|people|of us))',
+  ].join('|'),
+  'i',
+);
+
+/** Among how many a bill was split. */
+export function sharersIn(text: string, figures: readonly Figure[]): number {
+  const people = figures.find(
+    ({ role, at, end }) =>
+      role === 'count' && (PEOPLE.test(text.slice(end)) || PEOPLE_BEFORE.test(text.slice(0, at))),
+  );
+  if (people && SPLIT.test(text)) return people.value;
+  return HALVES.test(text) ? 2 : 1;
+}
+
+const PARTS = ['half', 'third', 'quarter', 'fifth'];
+const PART_OF = new RegExp(
+  `\\b(?:(${PARTS.join('|')})|1/([2-5]))(?: of(?: the| an?| that| our)?| the) ?\\W?$`,
+  'i',
+);
+
+/** Of how many parts of a sum one was meant: 4 for a quarter of the 200. */
+export function partsOf(text: string, { at }: Figure): number {
+  const [, name, digit] = PART_OF.exec(text.slice(0, at)) ?? [];
+  return name ? PARTS.indexOf(name.toLowerCase()) + 2 : Number(digit ?? 1);
+}
