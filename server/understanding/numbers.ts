@@ -25,7 +25,7 @@ const MEASURE = `[${MEASURE_WORDS}](?!邮)`;
 const ENDS = '(?=$|[^一-龥\\d.])';
 /** What Cantonese calls 元 before a half: 五十二个半. */
 const HALVED = `(?<=[十百][${CN_DIGITS}]?)个(?=半(?:$|[\\s，,。]))`;
-const SOME = '[多来几](?!肉)';
+const SOME = '(?:[多几](?!肉)|来(?!回))';
 const ABOUT = '多(?!肉)点?|左右|上下|出头';
 
 /** What other currencies than yuan are called, and the signs before their sums. */

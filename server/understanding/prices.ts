@@ -15,7 +15,7 @@ export interface Measure {
 /** As far as the words beside a price tell what it is for. */
 const NEAR = 18;
 const BEFORE = new RegExp(
-  `(?:${ONE}个?|(?=人均))(${UNIT})(?:[^\\d\\s，,。半了]{0,3}|(?<=每[人位])[^\\d\\s，,。]{0,5})\\s*$`,
+  `(?:${ONE}个?|(?=人均|千字))(${UNIT})(?:[^\\d\\s，,。半了]{0,3}|(?<=每[人位])[^\\d\\s，,。]{0,5})\\s*$`,
 );
 const BEHIND = new RegExp(`^\\s*${FOR_ONE}(${UNIT})`);
 
@@ -80,6 +80,7 @@ export function countFor(
     return (
       behind.startsWith(measure) ||
       behind.replace(/^个/, '').startsWith(measure) ||
+      measure === `千${behind[0]}` ||
       /^个(?:$|[\s，,。])/.test(behind) ||
       (/[人位]/.test(measure) && PEOPLE.test(behind)) ||
       // 两个人的车票一张50
@@ -90,7 +91,7 @@ export function countFor(
     measure && text.startsWith(`${measure}半`, end) && text[end + 2] !== '价' ? 0.5 : 0;
   const counts = numbers
     .filter((each) => each.role === 'count' && isNear(each) && isSame(each))
-    .map((count) => count.value + half(count));
+    .map((count) => (measure === '千字' ? count.value / 1000 : count.value + half(count)));
   const span = measure === '月' && SPANS.find(([words]) => words.test(text));
   if (span) counts.push(span[1]);
   if ((!measure || /各|一人/.test(text)) && PAIR.test(text)) counts.push(2);

@@ -10,6 +10,8 @@ export interface Told extends Sum {
   /** What one costs, when the sum is for some of a kind, and what they are counted in. */
   price: number | null;
   measure: Measure | null;
+  /** Whether it only tells about how much. */
+  isRough: boolean;
   /** Whether it took the place of another sum. */
   isRevised: boolean;
 }
@@ -18,8 +20,8 @@ export interface Told extends Sum {
 const IDLE = new RegExp(
   `[\\d${CN_DIGITS}十百千半]+个?(?:[大小]|${UNIT}半?)|` +
     '最[后终]|结果|后来|终于|[这那]次|这回|实[际付]|到手|老板娘?|师傅|司机|人家|自己|大概|差不多|[一总]共|准确|精确|具体|其实|应该|好像|' +
-    '来着|正好|一点|来回|单程|每人|人均|代金|优惠|满减|会员|[讲砍还]价|抹零|[打完]+折|[平均]?[分摊]|aa|下来|' +
-    '[我你他她们花付给交收结刷扣抵减抹掉买拿挑割称选要去来用只才就又再还也都是的了吧呢啊嗯哦额对不那这个记算按说讲砍到在有家券整年]|[^一-龥]',
+    '来着|正好|一点|来回|单程|每人|人均|进账|代金|优惠|满减|会员|[讲砍还]价|抹零|[打完]+折|[平均]?[分摊]|aa|下来|' +
+    '[我你他她们挣赚花付给交收结刷扣抵减抹掉买拿挑割称选要去来用只才就又再还也都是的了吧呢啊嗯哦额对不那这个记算按说讲砍到在有家券整年]|[^一-龥]',
   'gi',
 );
 /** Whether a text names something that a sum can be for. */
@@ -63,14 +65,14 @@ export function tellsAnew(
   // 早饭8 打车最后30 are two things, 充100话费 实付98 is one.
   if (['settled', 'own', 'later'].includes(role)) {
     const clause = between.split(/[\s，,。、；;]/).at(-1) ?? '';
-    return !namesThing(clause) || /[扣抵减报]|[定订]金/.test(clause);
+    return !namesThing(clause) || /[扣抵减报]了?[^了\s]{2}|[定订]金/.test(clause);
   }
   if (namesThing(between)) return false;
   // 九块 九块钱, 两只一只30 一共60
   const isWorkedOut = last.price !== null || price !== null;
   if (amount === last.amount)
     return (isWorkedOut && !between.includes('又')) || FILLERS.test(between);
-  if (last.role === 'rough') return amount >= 0.8 * last.amount && amount < 2 * last.amount;
+  if (last.isRough) return amount >= 0.8 * last.amount && amount < 2 * last.amount;
   // 5块一斤 三斤15, but not 面一碗18 饼子2.
   if (last.price === null) return false;
   const isCounted = numbers.some(

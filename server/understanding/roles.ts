@@ -30,7 +30,7 @@ export type Role =
   | 'name';
 
 /** What is both counted and has a price of its own. */
-const MEASURES = `${MEASURE_WORDS}升克米码期页集桌间晚夜周节口棵罐站段提板捆副束扎听壶册堂针顶组对枚朵注把场餐单平卷课`;
+const MEASURES = `${MEASURE_WORDS}升克米码期页集桌间晚夜周节口棵罐站段提板捆副束扎听壶册堂针顶组对枚朵注把场餐单平卷课亩头回`;
 
 /** What prices are for. */
 export const UNIT = `(?:小时|钟头|公斤|平米|千字|月|[${MEASURES}])`;
@@ -55,7 +55,7 @@ const BEFORE = (
       '(?:发烧|烧到|体重|身高|体温|温度|血[压糖]|[高低]压|近视|心率|密码|验证码|取件码|房间|房号|考了|成绩|车牌|工号|电话|手机号|号码)[号是有到了为]{0,2}',
     ],
     ['change', '找[零回]?(?:来|给)?了?我?|[他她]A了?我'],
-    ['off', '(?<!不)减[免去]?了?|立减|抹[了掉]*|抵扣?[了掉]?|[折砍]了'],
+    ['off', '(?<!不)减[免去]?了?|立减|抹[了掉]*|抵扣?[了掉]?|[折砍让少]了我?'],
     [
       'total',
       '(?:一共|总共|拢共|合计|总计|加起来|一起[收付给算]|total)[^\\d，。]{0,4}',
@@ -63,7 +63,7 @@ const BEFORE = (
     ],
     [
       'settled',
-      '实付|实际[付花用退到]?了?|(?:到手|成交)价?|[折券税]后|打完折|[砍讲谈压]价?到|拿下',
+      '实付|实[付给收]|实际[付花用退到]?了?|(?:到手|成交)价?|[折券税]后|打完折|[砍讲谈压]价?到|拿下',
       '(?:每个?人|人均|一个?人)[出交付凑摊掏分]了?',
       '抹零头?[^\\d，,。\\s]{0,3}',
       '其实|具体|准确[说地来讲]*是?|精确点?|(?:就|按|(?<!\\S))[按记算]?个?(?<=[按记算]个?)',
@@ -82,7 +82,7 @@ const BEFORE = (
       'aside',
       '(?:原价|标价|定价|吊牌价?|市场价|官网|专柜|开价|要价|报价|叫价|起步价|预估|估计|面值|价值|预算|限额|税前)[是要卖]?',
       '(?:师傅|老板娘?|人家|[他她]们?|[卖店商]家|司机|中介|摊主)(?:张?口)?要',
-      '(?:优惠|省|便宜|折前|[送返赠])了?',
+      '(?:优惠|省|便宜|折前|[送返赠])了?我?',
       '[贵多少差]了|[多少]记了?',
       '[还只]剩|余额|应发|本金|买的时候|开口|商场标|新的要|办卡[才能只就][^\\d，]{0,4}',
       '(?<![给帮替][^\\s，,]{0,3})(?:[他她]|对方|[哥姐弟妹叔舅姑姨爸妈]|同[事学]|朋友|室友|老[公婆]|媳妇)[出付掏]了?',
@@ -104,7 +104,7 @@ const BEFORE = (
       'each',
       `${ONE}个?${UNIT}[^\\d\\s，,。了]{0,3}`,
       '[单油克]价|时薪|日薪|单程',
-      '每[人位][^\\d\\s，,。]{0,5}',
+      '每[人位][^\\d\\s，,。]{0,5}|千字',
       '各自?[给买付充发转]?了?',
     ],
   ] as const
@@ -125,7 +125,7 @@ const AROUND = (
     ['aside', '买了?[^\\d]{0,3}#的?[^\\d，,。\\s]{0,4}[券卡]'],
     ['each', '\\d[一-龥]\\s*[×*x乘]\\s*#'],
     ['off', '[用有抵拿]了?[^\\d，。]{0,4}#的?(?:[^\\d，,。\\s]{0,3}券|红包|积分|满减)'],
-    ['settled', '给#不用?找', '先[付交给打还]了?#'],
+    ['settled', '给#不用?找', '先[付交给打还]了?#', '不是[^\\s]{1,8}是#'],
   ] as const
 ).map(([role, ...words]) => ({ role, around: new RegExp(words.join('|')) }));
 /** Letters or a sign without a blank between: PS5, 7-11, 15.99 of $15.99 is none. */
@@ -139,7 +139,7 @@ const NEXT_SUM = /^\s(?:\d+[块元]钱?|\d{3,})(?:$|[\s，,。])/;
 
 /** What a number counts. Some of these characters also begin other words. */
 const MEASURE =
-  `(?!支付|人民|本来|天气|年[费卡货夜]|月[费饼]|包[邮安装]|单[价买独位程车]|平[时均常摊分]|课本|场地|对[面方]|把[它他她]|楼[上下]|点[了的外]|提[前现醒]|堂食|副食|听[歌课书])(?:[${MEASURES}度寸路线室栋幢倍步匹头字抽]|班(?!费)|年级|` +
+  `(?!支付|人民|回[来去家\\d]|套餐|本来|天气|年[费卡货夜]|月[费饼]|包[邮安装]|单[价买独位程车]|平[时均常摊分]|课本|场地|对[面方]|把[它他她]|楼[上下]|点[了的外]|提[前现醒]|堂食|副食|听[歌课书])(?:[${MEASURES}度寸路线室栋幢倍步匹字抽]|班(?!费)|年级|` +
   '分(?![期钱给到])|(?:ways|people)\\b|平(?:米|方|$|[，,的])|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
 
 /** What is said right behind a number. */
@@ -153,7 +153,10 @@ const AFTER = (
 ).map(([role, ...words]) => ({ role, beside: new RegExp(`^\\s*(?:${words.join('|')})`, 'i') }));
 const NAME_AFTER = /^(?:[a-z%％]|-[\da-z]|\/\d)/i;
 /** Behind a blank only what begins no other word as easily as 天 and 夜 do. */
-const COUNTS = new RegExp(`^(?:${MEASURE}|\\s+(?=[a-z个斤瓶杯盒袋箱件份只条公号])${MEASURE})`, 'i');
+const COUNTS = new RegExp(
+  `^(?:${MEASURE}|\\s+(?=[a-z个斤瓶杯盒袋箱件份只条公号路])${MEASURE})`,
+  'i',
+);
 /** Nothing but how many there are: 两杯. */
 export const COUNT_ALONE = new RegExp(
   `^\\s*(?:\\d{1,3}|[${CN_DIGITS}十]{1,3})${MEASURE}\\s*$`,
@@ -186,9 +189,11 @@ const counts = (tail: string, isDigit: boolean) =>
 
 /** 两块豆腐5块 comes as 2豆腐5, but 公交2地铁4 are two sums. */
 const isOfPieces = (head: string, tail: string, { value }: SpokenNumber) =>
-  (value === 1 || value === 2 || value === 3) &&
-  (/^\s\d/.test(tail) ||
-    (/^[一-龥]{1,3}\s?\d/.test(tail) && /(?:^|[买要吃拿来切点]了?)$/.test(head)));
+  [1, 2, 3].includes(value) &&
+  (PRICE_BEHIND.test(tail) || (TAKING.test(head) && THING_AND_PRICE.test(tail)));
+const PRICE_BEHIND = new RegExp(`^(?:\\s\\d|[${CN_DIGITS}]?[十百千])`);
+const TAKING = /(?:^|[买要吃拿来切点换划]了?)$/;
+const THING_AND_PRICE = new RegExp(`^[^\\d，,。\\s]{1,6}?\\s?(?:\\d|[${CN_DIGITS}][十百千])`);
 
 const endsWithTopic = (text: string) => topicsIn(text, 'expense').at(-1)?.end === text.length;
 

@@ -80,8 +80,13 @@ function take(number: ToldNumber, sums: Told[], numbers: readonly ToldNumber[], 
     return;
   }
   const full = sums.at(-1);
-  if (role === 'off' && full && full.amount > value && !namesThing(text.slice(full.end, at))) {
-    full.amount = cents(full.amount - value);
+  // 押金退了1800，扣了200
+  const isKept = /扣[了掉]?$/.test(between) && /[卖退]/.test(text.slice(0, last?.at));
+  if (full && (role === 'off' || isKept)) {
+    const isSame =
+      full.amount > value && topicsIn(text.slice(full.end, at), 'expense').length === 0;
+    if (isSame) full.amount = cents(full.amount - value);
+    return;
   }
   if (!isSum(number) || ['change', 'off', 'count', 'name'].includes(role)) return;
 
@@ -116,7 +121,8 @@ function told(
   const said = measureOf(text, number);
   // The 一斤 of 18一斤 5块4 belongs to the 18.
   const measure = said?.at === last?.measure?.at ? null : said;
-  const sum = { at, end, currency, isTotal: role === 'total', measure, isRevised: false };
+  const isRough = number.isRough || role === 'rough';
+  const sum = { at, end, currency, isTotal: role === 'total', measure, isRough, isRevised: false };
   // KTV198 六个人每人33
   const isPart = last && Math.round(last.amount / value) === countPeople(text, numbers);
   const isShare = SHARED.test(text)

@@ -102,7 +102,10 @@ const HALF_YUAN = new RegExp(`(?<=${NUMERAL})([块元])半(?![${MEASURE_WORDS}�
 
 /** Turns spoken amounts into digits, their 块 and 元 included: 午饭三十五块钱 becomes 午饭35. */
 export function normalizeMoney(said: string): Normalized {
-  const text = said.replace(HALF_YUAN, '$1五').replace(/俩(?=[百千万])/g, '两');
+  const text = said
+    .replace(HALF_YUAN, '$1五')
+    .replace(/[俩兩](?=[百千万萬])/g, '两')
+    .replace(/(?<=[一两二三四五六七八九十百千])萬/g, '万');
   const fixes: string[] = [];
   const inDigits = (said: string, value: number) => {
     const digits = String(Math.round(value * 100) / 100);
