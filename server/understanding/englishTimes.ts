@@ -42,7 +42,7 @@ const COUNTS: readonly Phrase[] = [
 ];
 
 const DAYS: readonly Phrase[] = [
-  ['tmrw?|tmw|tomoz|2mor+ow|tom+or+ow', 'tomorrow'],
+  ['tmrw?|tmw|tomoz|2mor+ow?|tom+or+ow?', 'tomorrow'],
   ['tonite|2nite|2night', 'tonight'],
   ['arvo', 'afternoon'],
   ['(?<=\\d weeks? )on(?= \\w+day)', 'from'],
@@ -54,7 +54,7 @@ const DAYS: readonly Phrase[] = [
       [`(?:on )?${name}(?:'?s)?`, day],
       [
         `on ${short}|(?<=\\b(?:next|this|last|every|by|before|until|till) )${short}|` +
-          `${short}(?= (?:\\d|morning|afternoon|evening|night))`,
+          `${short}(?= (?:\\d|morning|afternoon|evening|night|week\\b))`,
         day,
       ],
     ];
@@ -71,7 +71,7 @@ const DAYS: readonly Phrase[] = [
       `the ${i + 1}th`,
     ],
   ),
-  [`(\\d+月) (\\d{1,2})${TH}?`, '$1$2号'],
+  [`(\\d+月) (\\d{1,2})${TH}?(?![.:]?\\d)`, '$1$2号'],
   [`(\\d{1,2})${TH}? (?:of )?(\\d+月)(?!\\d)`, '$2$1号'],
   ['(?:from |between )?(\\d+月(?:\\d+号)?) (?:to|until|till|through|and) (?=\\d+月)', '$1到'],
   [
@@ -89,6 +89,7 @@ const DAYS: readonly Phrase[] = [
   ['last weekend', '上周末'],
   ['next weekend', '下周末'],
   ['next (?=周)', '下'],
+  ['(?:on )?(?:the )?last 周. of (?:every|each) month', '每月'],
   ['last (?=周)', '上'],
   ['this (?=周)', '这'],
   ['(?:on )?(?:the )?day after tomorrow|next tomorrow', '后天'],
@@ -150,7 +151,7 @@ const CLOCKS: readonly Phrase[] = [
   [`(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?p\\.?m\\.?`, '下午$1点$2'],
   [`(?:at |by )?${HOUR} ?(?:o'? ?clock|clock|ish|sharp|on the dot)`, '$1点'],
   [
-    `(?:at|by|past) (1?\\d|2[0-4])(?::(\\d\\d))?(?![\\d月点-]|[.,]\\d| ?(?:percent|%|each|an?|the|one|per|for|${FOREIGN_NAMES})(?![a-z]))`,
+    `(?:at|by|past) (1?\\d|2[0-4])(?::(\\d\\d))?(?![\\d月点号天周个小分年-]|[.,]\\d| ?(?:percent|%|each|an?|the|one|per|for|${FOREIGN_NAMES})(?![a-z]))`,
     '$1点$2',
   ],
 ];
@@ -160,6 +161,7 @@ const OF_PLANS: readonly Phrase[] = [
   [`(?<=, )(\\d{1,2})${TH}(?=$|,)`, '$1号'],
   [`(?<![\\d点.])${HOUR} (早上|下午|晚上)`, '$2$1点'],
   ['(?<=点\\S*) night', '晚上'],
+  ['(?:(?:at|around) )?lunch ?time', '中午'],
   [`(?:on )?the (\\d{1,2})${TH} of the month|(\\d{1,2})号 of the month`, '$1$2号'],
   ['(?:at |by )?the (?:end|last day) of (?:the|this) month', '月底'],
   ['the (?:end|last day) of (?:every|each) month|每月 end', '每月底'],

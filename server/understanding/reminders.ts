@@ -26,6 +26,8 @@ const PAYING =
 /** 去502, 初一十五 */
 const NO_SUM = /[去到在初]\s*$/;
 
+const ALARM = /闹[钟铃]|\balarm\b/i;
+
 /** How often a plan comes, as reminders know it; null for one that comes once or in another way. */
 function ruleIn(said: string, at: string | null): string | null {
   if (/每[天日]|天天/.test(said)) return 'daily';
@@ -60,7 +62,8 @@ function reminderOf({ text, now }: Line): ParsedReminder {
   return {
     action: 'create',
     title:
-      taskIn(isForPartner ? task.replace(ASKED, '  ').replace(NAMED, ' ') : task, text) || text,
+      taskIn(isForPartner ? task.replace(ASKED, '  ').replace(NAMED, ' ') : task, text) ||
+      (ALARM.exec(text)?.[0] ?? text),
     amount: sum?.amount ?? null,
     remind_at: at,
     time_guessed: isGuessed,

@@ -13,7 +13,7 @@ const ASKING = [
   '你?[帮给替]我(?:[盯记排](?:[着住上下]|一?[点笔])*|设定?)?(?:到日程里)?[喽了]*|记着点?|^你?记[一个]?(?:下|事儿?)|[，,\\s]*记一?下$|^记上$|我怕忘了?|麻烦你?|请你?(?=帮)|谢谢你?',
   '大概|大约|差不多|左右|预计|时间(?=\\s*$)',
 ];
-const TO = '(?: (?:both|to|about|that|of|for|in|it|on|again|then|when|me|2))*';
+const TO = '(?: (?:both|to|about|that|of|for|in|it|on|again|then|when|me|us|2))*';
 const ASKING_IN_ENGLISH = [
   'hey|hi|oi|dear|mate|please|pls|kindly|thanks|thank you|(?:can|could|would|will) (?:you|u)(?: mind| maybe)?',
   `(?:(?:so|and|also|keep) )*(?:remind(?:ing)?|remember)${TO}`,
@@ -31,7 +31,7 @@ const REQUEST = new RegExp(
 
 const LEAD = new RegExp(
   [
-    '^(?:[\\s，,。、:：的到是就]|在(?!家)|我们?(?![妈爸家])|咱们?(?![妈爸家])|还?[要得]|打算|准备|需要|过[两几]天|改天|回头|有空|去(?=[拿取接买交看体开参办送打做寄领])',
+    '^(?:[\\s，,。、:：的到是就]|在(?!家)|我们?(?![妈爸家])|咱们?(?![妈爸家])|还?[要得]|打算|准备|需要|过[两几]天|改天|回头|有空|去(?=[拿取接买交看体开参办送打做寄领换修配])',
     "(?:i|we)(?:'ve| have| am|'m)?(?: got| need| have| want| must| supposed)+(?: to)?\\b|(?:to|gotta|got|is|are|that)\\b)+",
   ].join('|'),
   'i',

@@ -236,6 +236,10 @@ test.each([
   ['每月31号上午十点提醒我交房租', 'monthly:31'],
   ['每个月5号提醒我交房租', 'monthly:5'],
   ['明早八点提醒我交电费', null],
+  ['remind me on the first of every month to pay the rent', 'monthly:1'],
+  ['每月最后一天提醒我盘点', 'monthly:31'],
+  // Reminders know no rule for it.
+  ['每两周提醒我给猫剪指甲', null],
 ])('how often a reminder comes: %s', (text, rule) => {
   expect(understood(text).reminder?.recur_rule).toBe(rule);
 });
@@ -292,6 +296,31 @@ test.each([
   ['让老公明天下午5点去接孩子', '12-18 17:00 接孩子 partner'],
   ['明天天气好', 'unknown'],
   ['明天见', 'unknown'],
+
+  // Clocks in words, and numbers that are hours beside a day.
+  ['remind me at twenty five to nine tomorrow to leave', '12-18 08:35 leave'],
+  ['remind me to call the vet tomorrow at ten past four', '12-18 16:10 call the vet'],
+  ['tmrw 1430 dentist, remind me', '12-18 14:30 dentist'],
+  ['明早七点三刻叫我起床', '12-18 07:45 起床'],
+  // Days that are counted from another, and those of other calendars and regions.
+  ['remind me a week on Monday to book the ferry', '12-28 book the ferry'],
+  ['in a fortnight remind me to descale the kettle', '12-31 descale the kettle'],
+  ['过三天提醒我换水', '12-20 换水'],
+  ['正月十五提醒我买汤圆', '02-20 买汤圆'],
+  ['听晚八点提醒我食药', '12-18 20:00 食药'],
+  // The reminder has a time of its own, or comes before the plan.
+  ['周六早上七点的飞机，前一晚提醒我收拾行李', '12-18 周六早上七点的飞机，收拾行李'],
+  ['下午三点开会，两点半提醒我', '12-17 14:30 三点开会'],
+  [
+    'dinner with Jo tomorrow at eight, remind me to buy wine at five',
+    '12-18 17:00 dinner with Jo, buy wine',
+  ],
+  // Who is asked to remind whom.
+  ['提醒我让老公带伞', '? 让老公带伞'],
+  ['remind Dave to water the plants tonight', '12-17 water the plants partner'],
+  // A title tells what is to be done, not that somebody asked for it.
+  ['后天上午去换护照，到时候喊我一声', '12-19 换护照'],
+  ["dentist on Friday at noon, don't let me forget", '12-18 12:00 dentist'],
 ])('%s asks to be reminded: %s', (text, expected) => {
   expect(reminder(text)).toBe(expected);
 });
@@ -306,6 +335,9 @@ test.each([
   ['把明天的体检改到后天上午十点', 'reschedule', '体检', '2026-12-19 10:00'],
   ['明天的会推迟到下午四点', 'reschedule', '会', '2026-12-18 16:00'],
   ['会议推迟一小时', 'reschedule', '会议', null],
+  ['把例会从两点改到三点半', 'reschedule', '例会', '2026-12-17 15:30'],
+  ['客人不来了，订餐的提醒取消吧', 'cancel', '订餐', null],
+  ['cancel the reminder about the piano tuner', 'cancel', 'piano tuner', null],
   [
     'move the dentist appointment to Friday at 3pm',
     'reschedule',

@@ -71,6 +71,7 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [new RegExp(`早(?=${HOUR}点)`, 'g'), '早上'],
   [new RegExp(`(?<!傍)晚(?=${HOUR}点)`, 'g'), '晚上'],
   [/(?<=点)[整正](?![好常式])/g, ''],
+  [/(?<=天|号|^)零点(?![\d一二三四五六七八九])/g, '早上0点'],
   [new RegExp(`(?<=点(?:半|\\d\\d)?)[到至~-]${HOUR}点(?:半|\\d\\d)?`, 'g'), ''],
   [/^[\s，,。、！!—-]+|[\s，,。、！!]+$/g, ''],
 ];
@@ -139,7 +140,7 @@ const IN_PLANS: readonly (readonly [RegExp, string])[] = [
     '$1点',
   ],
   [
-    /(?<=\b(?:till?|until|around|now) )(\d{1,2})(?![\d.点月号]| [a-z]+s\b)|(?<![\d.点])(\d{1,2})(?= (?:not|instead of|rather than) \d)/g,
+    /(?<=\b(?:till?|until|around|now|alarm(?: for| at)?) )(\d{1,2})(?![\d.点月号]| [a-z]+s\b)|(?<![\d.点])(\d{1,2})(?= (?:not|instead of|rather than) \d)/g,
     '$1$2点',
   ],
   // Nobody says 04:30 for the afternoon.
