@@ -47,7 +47,7 @@ const IS_USED_UP = new RegExp(
 /** Numbers that neither count the thing nor tell its price: 第二个抽屉, 保修三年, 7kg. */
 const ASIDE = {
   before: /(?:第|保修|till|until|warranty)\s*$/i,
-  behind: /^(?:-|\s*(?:年|个?月|天|寸|升|层|号|kg|litre|inch|years?|months?))/i,
+  behind: /^(?:-|\s*(?:年|个?月|天|寸|升|层|号|kg|litre\b|inch|years?|months?))/i,
 };
 const HOW_MANY = new RegExp(`^\\s*[大小]?${MEASURES.chinese}|^ [a-z]`, 'i');
 const PRICE = /(?:值|花了?|价格?|时候|cost|worth|for|paid|was)\s*[¥￥$€£]?$/i;

@@ -10,14 +10,14 @@ const SIGN = '\\s*(?:[¥￥$€£₹]|\\br)?\\s*$';
 /** Stands before what an entry has wrongly, a sum or a day: 不是38, 写成昨天. */
 const WRONG = new RegExp(
   `(?:${[
-    '[不毋][是止]|别[^，,。\\d]{0,4}|[^改换变调更转]成了?|[记写打输填录算][为到]了?|误[记写]|从|原价?|(?:原[来先本]|之前)[^，,。\\d改应]{0,6}|预估价?|账上还?是',
+    '[不毋][是止]|别[^，,。\\d]{0,4}|[^改换变调正转]成了?|怎么[^，,。\\d]{0,4}|[记写打输填录算][为到]了?|误[记写]|从|原价?|(?:原[来先本]|之前)[^，,。\\d改应]{0,6}|预估价?|账上还?是',
     "\\b(?:entered|logged|recorded|down|written) as|\\bnot?(?: on| be)?|n't|instead of|rather than|\\bfrom|replace(?: the)?|used to (?:say|be)|heard|(?<!(?:be|是) )dated|under|showing",
   ].join('|')})${SIGN}`,
   'i',
 );
 /** The same where nothing tells it more clearly: 记了38, I typed 38. */
 const SAID = new RegExp(
-  `(?:(?:[记写说打输填录]的?|刚才?)(?:是|了|成)?|[,.] (?:it )?was|\\b(?:i|you|we|it)(?:'d|'ve| have| had| was| got| went)?(?: \\w+)? (?:put|typed?|said|say|told|wrote|written|entered|logged|recorded|keyed|rounded|have|got|noted|down|in)\\b[^,.;\\d]*)${SIGN}`,
+  `(?:(?:[记写说打输填录]的?|刚才?)(?:是|了|成)?|[,.] (?:it )?was|\\b(?<!(?:can|could|would) )(?:i|you|we|it)(?:'d|'ve| have| had| was| got| went)?(?: \\w+)? (?:put|typed?|said|say|told|wrote|written|entered|logged|recorded|keyed|rounded|have|got|noted|down|in)\\b[^,.;\\d]*)${SIGN}`,
   'i',
 );
 /** Behind a sum that only tells which entry is meant: 把169那笔改了, the 150 I noted, 300 should be 30. */
@@ -86,7 +86,7 @@ const AROUND_ENTRY = new RegExp(
     '[记写说打弄搞算填录看][的成为错了多少]+|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|改[成为到][^，,。]*|改|更正|[挪移]到?|[花付给收]了',
     '金额|价[格钱]|备注|名字|账|日期|支出|收入',
     '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
-    "\\b(?:no|the|it(?:'?s)?|that|this|one|last|was|were|is|are|isn't|wasn't|rename|relabel|label|sorry|oops|wait|actually|to|at|i(?:'ve)?|my|you|your|entry|amount|price|date|description|name|title|note|should|for|and|but|by|on|from|please|of|wrong|not|share|rather|instead|heard|said|say|typed|happened|needs|costs|says)\\b",
+    "\\b(?:no|the|it(?:'?s)?|that|this|one|last|was|were|is|are|isn't|wasn't|rename|relabel|label|sorry|oops|wait|actually|to|at|as|i(?:'ve)?|my|you|your|entry|amount|price|date|description|name|title|note|should|for|and|but|by|on|from|please|of|wrong|not|share|rather|instead|heard|said|say|typed|happened|needs|costs|says)\\b",
   ].join('|'),
   'i',
 );
@@ -101,8 +101,13 @@ function hintIn(text: string): string {
   return thing ?? (unknown.length > 1 ? unknown : '');
 }
 
+/** A sum, not an hour: I put parking at 5. */
+const PUT_AT =
+  /\b((?:put|down|entered|logged|recorded|set)\b[^,.;]*) at (?!\d+(?::\d\d)? ?(?:[ap]\.?m|o'clock))/gi;
+
 /** What an entry has wrong and what is right: 昨天打车的38改成28, 午饭是25不是35. */
-export const correct: Reader = (line) => {
+export const correct: Reader = (spoken) => {
+  const line = lineOf(spoken.text.replace(PUT_AT, '$1 as '), spoken);
   const name = newNameIn(line);
   const remark = name && line.text.slice(name.at, name.end);
   const { text, said, timeless } = name ? lineOf(without(line.text, name), line) : line;

@@ -10,7 +10,7 @@ const END = '[:：，,\\s]*';
 
 const TELL =
   '^(?:(?:can|could|would|will) you |please |kindly |just |an? )*' +
-  '(?:message|text|tell|ask|let|inform|notify|remind|say|write|relay|note|(?:send|give|drop|leave|pass)(?: it| this)?(?: on| along)?)' +
+  '(?:message|text|ping|tell|ask|let|inform|notify|remind|say|write|relay|note|(?:send|give|drop|leave|pass)(?: it| this)?(?: on| along)?)' +
   '(?: word| (?:an? )?(?:message|note|line|text))?(?: on)?(?: to| for)? ';
 const THAT =
   '(?: in the family| at home)?(?: know| this| (?:an? )?(?:message|note|line|text))?(?:[:,]| that| to| saying)* ';

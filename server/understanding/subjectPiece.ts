@@ -12,7 +12,7 @@ export function subjectBetween(text: string, around: RegExp): string | null {
 }
 
 /** What may follow a known word within one name: 药费, 健身卡, coffee pods. */
-const ADDED = /^(?:费用?|[钱卡票款课班店本子机块片粉液膏水油纸布袋盒架灯]| [a-z]+s\b)/i;
+const ADDED = /^(?:费用?|[钱卡票款课班店本子机块片粉液膏水油纸布袋盒架灯证]| [a-z]{3,}s\b)/i;
 
 /** Words without what is said behind the thing that they name: phone bill of "phone bill went up". */
 export function thingIn(words: string): string | null {

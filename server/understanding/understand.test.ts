@@ -422,6 +422,7 @@ test.each([
   ['理发是前天剪的，不是今天', { target_hint: '理发', record_date: '2026-12-15' }],
   ['the taxi was 28 not 38', { target_hint: 'taxi', old_amount: 38, amount: 28 }],
   ['洗车实付25，之前记的是52', { target_hint: '洗车', old_amount: 52, amount: 25 }],
+  ['I put the parking at 5, it was 15', { target_hint: 'parking', old_amount: 5, amount: 15 }],
   ['the haircut was 28, I typed 82', { target_hint: 'haircut', old_amount: 82, amount: 28 }],
   ['把“杂物”那笔改名叫收纳盒', { target_hint: '杂物', remark: '收纳盒' }],
   [
