@@ -28,7 +28,7 @@ export function countFor(text: string, price: Figure, figures: readonly Figure[]
 }
 
 const SPLIT = /\b(?:split|shared?|sharing|divided?|between)\b/i;
-const PEOPLE_BEFORE = /\b(?:split|shared|divided|we were)\D{0,16}$/i;
+const PEOPLE_BEFORE = /\b(?:split|shared|divided|we were)\D{0,16}$|\bfor $/i;
 const PEOPLE = /^ ?(?:ways|of us|people|persons?)\b/i;
 const HALVES = new RegExp(
   [

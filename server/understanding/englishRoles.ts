@@ -33,7 +33,7 @@ const FILLING = new Set(
     'paid pay pays paying payed spend spent cost costs came come comes coming gave give given took take takes taken put went go goes going ' +
     'bought buy sold sent said say says wanted want asked charged charge thought think ended end being finally filled total price sale ' +
     'bill left rest back there here today lol ok okay oh um uh er hmm wait sorry mean exact actually call make made change coupon voucher discount ' +
-    'tip tipped small extra top people everyone minus less reduced rounded split shared part half share portion which sell selling times one rm rs ksh lah something'
+    'tip tipped small extra top people everyone tax vat minus less reduced rounded split shared part half share portion which sell selling times one rm rs ksh lah something'
   ).split(' '),
 );
 const MEASURES =
@@ -76,7 +76,7 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
       'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag) say|showing|started at|covered|the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
       "not|wasn't|weren't|whole(?: [a-z]+)?",
     ),
-    null,
+    behind('(?:less|more|cheaper) than'),
   ],
   [
     'each',

@@ -42,7 +42,11 @@ const FOREIGN = (
         '越南盾|比索|卢比|瑞郎|迪拉姆|林吉特|令吉',
       /(?:[£₹₩฿₱]|(?:nt|[asc])\$|\b(?:rm|rs?\.?))\s*$/i,
     ],
-    ['USD', '美[元金刀]|刀(?![具片架])|usd|dollars?|bucks?', /(?:\$|(?<!\d ?)美[元金])\s*$/],
+    [
+      'USD',
+      '美[元金刀]|刀(?![具片架])|usd|(?:us )?dollars?|bucks?',
+      /(?:\$|(?<!\d ?)美[元金])\s*$/,
+    ],
   ] as const
 ).map(([code, names, sign]) => ({ code, names, sign, name: new RegExp(`^(?:${names})$`, 'i') }));
 export const FOREIGN_NAMES = FOREIGN.map(({ names }) => names).join('|');

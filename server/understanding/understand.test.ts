@@ -89,7 +89,12 @@ test.each([
   ['taxi 18 plus 3 tip', '-21 交通'],
   ['groceries 60 minus a 5 voucher', '-55 买菜'],
   ['shoes were 80 but I got them for 55', '-55 服装鞋帽'],
+  ['a quarter of the 200 gas bill', '-50 燃气'],
+  ['tickets for the train 30, no wait 35', '-35 长途票'],
   ['coffee 3 bagel 4', '-3 零食饮品, -4 餐饮'],
+  ['spent 12 on books and 5 on stamps', '-12 书籍, -5 其他支出'],
+  // That they add up is chance.
+  ['coffee 2 taxi 8 lunch 10', '-2 零食饮品, -8 交通, -10 餐饮'],
 
   // Numbers that are no money.
   ['去12楼开会打车花了20', '-20 交通'],

@@ -1,0 +1,116 @@
+import { type Figure, isForOne } from './englishPrices.ts';
+import { namesSeveral, namesThing } from './englishRoles.ts';
+import { topicsIn } from './words.ts';
+
+/** An English sentence as it is, and without its numbers: what is left between two tells what is new. */
+export interface Sentence {
+  text: string;
+  words: string;
+}
+
+/** What a sum is beside the one before it. */
+type Relation =
+  /** For something that wasn't named before. */
+  | 'other'
+  /** For nothing that is named: 12, 9 and 15. */
+  | 'more'
+  /** For the same, which it tells anew: those jeans were 80 but I got them for 55. */
+  | 'anew'
+  /** No sum but a part of what was said: 900 for a Vespa 125. */
+  | 'part';
+
+const BREAK = /[,;:!?/+&\n]|不是|\.(?!\d)|\b(?:and|then|plus|but)\b/i;
+/** Behind a sum, before what it was paid for. */
+const COMPLEMENT = /^\s*(?:for|on|at|in|to|from)\s/;
+const ONLY_FOR = /^\s*for\s*$/;
+/** Behind about how much it was: thirty-odd, well 33.40. */
+const ROUGH = /^[\s-]*(?:and )?(?:something|odd|ish|change)\b/;
+const COST = /(?:\bcosts?|花了)\W*$/i;
+/** Before what was surely a sum. */
+const PRICED = /(?:\b(?:for|paid|spent|cost|was)|花了)\W*$/i;
+/** Before a sum that says anew what the thing before it cost. */
+const ANEW =
+  /\b(?:but|paid|pays?|put|left|gave(?: him| her| them)?|got it|got them|was|were|is|for|at|now|became)\s*\W?\s*$|花了\s*$/i;
+
+/** A number up to it may tell how many. */
+const FEW = 20;
+
+const isPlain = (text: string, { isMoney, at, end }: Figure) =>
+  !isMoney && !/\.\d\d/.test(text.slice(at, end));
+export const maybeCount = (text: string, figure: Figure) =>
+  isPlain(text, figure) && figure.value <= FEW;
+
+/** Whether it is said behind a sum what it was paid for. */
+export function isNamedBehind({ words }: Sentence, { end }: Figure): boolean {
+  const [tail = ''] = words.slice(end).split(BREAK);
+  return COMPLEMENT.test(tail) && namesThing(tail);
+}
+
+export function relationOf(said: Sentence, last: Figure, sum: Figure): Relation {
+  const between = said.words.slice(last.end, sum.at);
+  if (ROUGH.test(between) && sum.value >= last.value && sum.value < 1.5 * last.value) return 'anew';
+  // 2 for 10 on wine
+  if (ONLY_FOR.test(between) && maybeCount(said.text, last) && last.value < sum.value)
+    return 'anew';
+  return (
+    withinItsWords(said, last, sum, between) ??
+    (namesOther(said, last, sum, between) ? 'other' : ofTheSame(said, last, sum, between))
+  );
+}
+
+const isHeavier = (text: string, one: Figure, other: Figure) =>
+  isPlain(text, other) && !isPlain(text, one);
+
+/** What a sum is that stands among the words for what the last one was paid for; null elsewhere. */
+function withinItsWords(said: Sentence, last: Figure, sum: Figure, between: string) {
+  if (BREAK.test(between) || !COMPLEMENT.test(between) || isHeavier(said.text, sum, last))
+    return null;
+  // Won 7 on a ticket that cost 2
+  if (namesThing(between) && COST.test(between)) return 'other';
+  // 900 for a Vespa 125 · 20 on 20 cigarettes
+  const isPart = namesThing(between) || namesSeveral(said.text.slice(sum.end));
+  return isPart && !isNamedBehind(said, sum) ? 'part' : null;
+}
+
+/** Whether something new is named before a sum or behind it. */
+function namesOther(said: Sentence, last: Figure, sum: Figure, between: string): boolean {
+  const [own = '', ...rest] = between.split(BREAK);
+  const isNamedFirst = namesThing(said.words.slice(0, last.at));
+  const lead = rest.length > 0 ? rest.join(' ') : isNamedFirst && !COMPLEMENT.test(own) ? own : '';
+  // Of melon 2 slabs 9 dollars the slabs are nothing else.
+  const isKnown =
+    rest.length > 0 || !isHeavier(said.text, sum, last) || topicsIn(lead, 'expense').length > 0;
+  if (namesThing(lead) && isKnown) return true;
+  const next = /^ [a-z]+/i.exec(said.words.slice(sum.end))?.[0] ?? '';
+  return (
+    sum.role !== 'settled' && (isNamedBehind(said, sum) || (!isNamedFirst && namesThing(next)))
+  );
+}
+
+/** What a sum is where nothing new is named. */
+function ofTheSame(
+  { text, words }: Sentence,
+  last: Figure,
+  sum: Figure,
+  between: string,
+): Relation {
+  const isCount = maybeCount(text, sum) && !/\banother\s*$/.test(between);
+  const isLighter = isHeavier(text, last, sum);
+  // 89.50 each and I bought 2 · 7 pounds for 4
+  if (isCount && last.role === 'each' && sum.role === 'paid') return 'part';
+  if (isCount && isLighter && ONLY_FOR.test(between)) return 'part';
+  if (sum.role === 'settled' || sum.role === 'total') return 'anew';
+  if (isForOne(text, sum) || ANEW.test(between)) return 'anew';
+  const head = text.slice(0, last.at);
+  if (isHeavier(text, sum, last)) {
+    return PRICED.test(head) && /\b(?:and|then)\b/.test(between) ? 'more' : 'anew';
+  }
+  if (isCount && isLighter) return 'part';
+  if (!BREAK.test(between)) return 'anew';
+  // dinner for 4, 120 · 3 phone bill, 22
+  const [own = ''] = between.split(BREAK);
+  const isCounted =
+    / for $/.test(head) ||
+    (!namesThing(words.slice(0, last.at)) && namesThing(own) && !COMPLEMENT.test(own));
+  return maybeCount(text, last) && isCounted ? 'anew' : 'more';
+}
