@@ -1,28 +1,36 @@
 import { CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
 import type { Answer, Line, Reader } from './line.ts';
+import { withDayBeside, withNewTimes } from './meantTimes.ts';
 import { findPeriod } from './periods.ts';
 import { inOwnWords } from './tasks.ts';
 import { asWritten } from './traditional.ts';
-import { readWhen, withDayBeside, withNewTimes } from './when.ts';
+import { readWhen } from './when.ts';
 import { inPlanWording } from './wording.ts';
 import { topicsIn } from './words.ts';
 
 /** What becomes of a reminder, and what else is said around the thing that it is for. */
 const AROUND = new RegExp(
   [
-    '(?:别|不[用要必使]|唔[使用]|没有?)?再?(?:提醒|叫醒?|喊|催|提)(?:一[下遍声])?(?:我们?|咱们?)(?:一[下遍声])?|(?:别|不[用要必]|怎么还在)再?(?=\\s|$)|提醒|闹[钟铃]|日程|安排|备忘|待办',
-    `(?:\\d+|[半${CN_DIGITS}十]+)个?半?(?:小时|钟头|分钟|天|周)`,
-    '[那这]个?(?:月|周末?)的?|每[天周月]的?|预约(?=\\s|$)|[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|[要也就还](?=$|\\s)|上面|的?(?:时间|日子)(?=$|\\s|从|改)',
-    '标[成记]为?|打个?[勾钩]|[划删去关勾消拿撤][掉了除销]|取消|撤销|作废|结束',
+    // 别再提醒我 · 不用叫我
+    '(?:别|不[用要必使]|唔[使用]|没有?)?再?(?:提醒|叫醒?|喊|催|提)(?:一[下遍声])?(?:我们?|咱们?)(?:一[下遍声])?',
+    '(?:别|不[用要必]|怎么还在)再?(?=\\s|$)|提醒|闹[钟铃]|日程|安排|备忘|待办|预约(?=\\s|$)',
+    // 取消 · 划掉 · 已经办完了
+    '取消|撤销|作废|结束|标[成记]为?|打个?[勾钩]|[划删去关勾消拿撤][掉了除销]|算了|不[用要去开做办约来弄上]|[来去做办赶]不[了上]|没空',
     '(?:都|刚刚?)?已经?|搞定|完[成事]儿?|[办做弄还打清写订]?[完好妥成清]了|[过掉]?[了啦咯喽](?=$|\\s)',
-    '不[用要去开做办约来弄上]|(?:[改推延挪调换押顺缓晚][约迟后期天延]?)+(?:[到成为至在去做]|一[下点]|(?=\\s|$|[\\d半一两三几]))|从(?=\\s|$)|提[前早]|往后|往前|变成|[改换]了?(?:时间|期)|晚点|再说|以后|[来去做办赶]不[了上]|没空|都|^一[下遍声]|算了|能不能|可以|原[来定]约?的?|先',
-    '(?<![一-龥])刚?[把将]|(?<=了)把|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|[吧啊哦呀哈]$',
+    // 推迟到 · 往后挪两天 · 改时间
+    '(?:[改推延挪调换押顺缓晚][约迟后期天延]?)+(?:[到成为至在去做]|一[下点]|(?=\\s|$|[\\d半一两三几]))|提[前早]|往[后前]|变成|[改换]了?(?:时间|期)|晚点|再说|从(?=\\s|$)',
+    `(?:\\d+|[半${CN_DIGITS}十]+)个?半?(?:小时|钟头|分钟|天|周)|原[来定]约?的?|以后|(?:[那这]个?(?:月|周末?)|每[天周月])的?`,
+    // 那件事 · 把
+    '[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|的?(?:时间|日子)(?=$|\\s|从|改)|上面|^一[下遍声]',
+    '(?<![一-龥])刚?[把将]|(?<=了)把|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|可以|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈]$',
+
     "\\b(?:(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they)(?:'(?:ve|m|re|s|ll|d))?|me|us|them|one|" +
-      'no|not|never|need(?:s|ing)?|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|already|finally|yep|yeah|yes|thanks|thank|ok|just|now|again|then|instead|actually|later|earlier|any ?more|any ?longer|after all|another|' +
-      "cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|stop|kill|wipe|undo|unsubscribe|get rid of|call(?:ed)? off|forget|let'?s|going|coming|happening|rather|than|" +
+      'no|not|never|need(?:s|ing)?|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|' +
+      'already|finally|yep|yeah|yes|thanks|thank|ok|just|now|again|then|instead|actually|later|earlier|any ?more|any ?longer|after all|another|rather|than|' +
+      "cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|stop|kill|wipe|undo|unsubscribe|get rid of|call(?:ed)? off|forget|let'?s|going|coming|happening|" +
       'mov(?:e|ed)|push(?:ed)?|shift|postpone|reschedule|delay|bump|snooze|prepone|hold|bring|brought|put|switch|make|slipped|forward|back|off|out|' +
-      'mark(?:ed)?|tick(?:ed)?|cross(?:ed)?|clear|close|finished|completed?|sorted|list|calendar|take|said|ask|remind(?:ers?|ing|ed)?|alarm|alert)\\b|' +
-      "\\b(?:change|bin|lose)(?= (?:the|my|that|it)\\b)|'s\\b(?= (?:been|gone|off|out|now|done|sorted)\\b)",
+      'mark(?:ed)?|tick(?:ed)?|cross(?:ed)?|clear|close|finished|completed?|sorted|list|calendar|take|said|ask|remind(?:ers?|ing|ed)?|alarm|alert)\\b',
+    "\\b(?:change|bin|lose)(?= (?:the|my|that|it)\\b)|'s\\b(?= (?:been|gone|off|out|now|done|sorted)\\b)",
   ].join('|'),
   'i',
 );

@@ -101,7 +101,7 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
     ({ day = '' }, { today }) => singleDay(stepsFrom(today, DAYS.indexOf(day) - 3, '天')),
   ],
   [
-    new RegExp(`(?:${WHICH})?周(?<day>[${WEEKDAYS}天])(?![次个天])`),
+    new RegExp(`(?<!第.个)(?:${WHICH})?周(?<day>[${WEEKDAYS}天])(?![次个天])`),
     ({ which, day = '' }, place) =>
       inWeek(which, place, ({ from }) =>
         singleDay(stepsFrom(from, WEEKDAYS.indexOf(day.replace('天', '日')), '天')),

@@ -2,10 +2,11 @@ import type { ParsedReminder } from '../../src/understand/intent.ts';
 import { addDays } from '../values/clock.ts';
 import { without } from './found.ts';
 import type { Line, Reader } from './line.ts';
+import { readWhenToRemind } from './meantTimes.ts';
 import { PARTNER } from './people.ts';
 import { sumsIn } from './sums.ts';
 import { taskIn } from './tasks.ts';
-import { readWhenToRemind, withoutTimes } from './when.ts';
+import { withoutTimes } from './when.ts';
 import { inPlanWording } from './wording.ts';
 
 /** The words that ask for somebody to be reminded, the user or the partner. */

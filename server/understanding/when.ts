@@ -5,7 +5,7 @@ import { type Found, find, without } from './found.ts';
 import { findPeriod } from './periods.ts';
 
 /** The first clock time of a text with where it stands. */
-function findHour(text: string) {
+export function findHour(text: string) {
   const clock = findClock(text);
   return clock && { ...clock, end: clock.at + clock.said.length };
 }
@@ -14,7 +14,7 @@ function findHour(text: string) {
 const MOST_TIMES = 20;
 
 /** A text with blanks for everything that is found in it, one after the other. */
-function withoutAll(text: string, findNext: (rest: string) => Found | null): string {
+export function withoutAll(text: string, findNext: (rest: string) => Found | null): string {
   let rest = text;
   for (let count = 0; count < MOST_TIMES; count += 1) {
     const found = findNext(rest);
@@ -40,7 +40,7 @@ export interface When {
   rest: string;
 }
 
-const PART_OF_DAY = /早上|清晨|上午|中午|下午(?!茶)|傍晚|晚上|夜里/;
+export const PART_OF_DAY = /早上|清晨|上午|中午|下午(?!茶)|傍晚|晚上|夜里/;
 /** Taken for a part of the day until the user names the hour. */
 const USUAL_TIMES: Readonly<Record<string, string>> = {
   中午: '12:00',
@@ -51,7 +51,8 @@ const USUAL_TIMES: Readonly<Record<string, string>> = {
 };
 const DEFAULT_TIME = '09:00';
 
-const COUNT = `(?<count>半|\\d+|[${CN_DIGITS}十]+)来?个?(?<half>半)?`;
+/** A number of hours or days: 半, 三, 两个半. */
+export const COUNT = `(?<count>半|\\d+|[${CN_DIGITS}十]+)来?个?(?<half>半)?`;
 const DELAY = new RegExp(`(?<lead>过)?${COUNT}(?<unit>小时|钟头|分钟)(?<tail>(?:以|之)?后)?`);
 /** What tells the part of the day where nobody names it: 七点起床, dinner at 7. */
 const HABITS: readonly (readonly [RegExp, string])[] = [
@@ -62,116 +63,12 @@ const HABITS: readonly (readonly [RegExp, string])[] = [
   [/午[饭餐睡]|\blunch\b/i, '中午'],
   [/晚[饭餐]|睡[前觉]|打烊|夜班|\b(?:dinner|supper|bed(?:time)?)\b/i, '晚上'],
 ];
-const FIRST_HABIT = 5;
+/** Earlier hours tell their part of the day by themselves: 晚饭前四点. */
+const FIRST_UNCLEAR = 5;
 /** Every so often; the day that follows stays: 每月5号, 每两周的周二. */
 const REPEATED = new RegExp(
   `每[逢隔]?个?(?=周[一二三四五六日天]|月(?:[底末]|初(?!一)|的?最后一天))|每[逢隔]?(?:\\d+|[半${CN_DIGITS}十]+)?个?(?:(?:周|季度)(?!末)|[天日月年]|小时)的?|天天`,
 );
-
-/** Where a sentence asks to be reminded. */
-const ASKS =
-  /提醒|闹[钟铃]|[叫喊催提](?:醒?我|我们)|\b(?:remind|wake|tell|ping|nudge|alert|warn|buzz|ring) (?:me|us)\b|\b(?:set|put|need|want) (?:an? |my )?(?:reminder|alarm|something)\b|\balarm\b/i;
-const CLAUSE_END = /[，,。；;！!]/g;
-
-const EARLIER = new RegExp(`提[前早]${COUNT}(?<unit>小时|钟头|分钟|[天日周])`);
-const DAY_BESIDE = /(?:提?[前早]一|头一?)[天日晚](?:晚?上)?|(?:后一|第二)天/;
-
-/**
- * When to remind of a plan, which needn't be when it is for: 提前半小时, 前一天晚上 or at a time of its own,
- * as in 三点开会，两点半提醒我. The times of the plan stay in the rest then.
- */
-export function readWhenToRemind(said: string, now: string): When {
-  const text = withDayBeside(said, now);
-  const earlier = EARLIER.exec(text);
-  if (earlier?.groups) {
-    const found = { at: earlier.index, end: earlier.index + earlier[0].length };
-    const when = readWhen(without(text, found), now);
-    if (!when.at) return when;
-    const at = momentOf(when.at).getTime() - minutesIn(earlier.groups) * 60_000;
-    return { ...when, at: wallTime(new Date(at)).slice(0, 16) };
-  }
-  const asked = withTimesOfAsking(text, now.slice(0, 10));
-  const when = readWhen(asked, now);
-  const rest = text.replace(/./gs, (char, at: number) =>
-    asked[at] === char ? (when.rest[at] ?? '') : char,
-  );
-  return { ...when, rest };
-}
-
-/** 周五考试，前一晚提醒我 with the day that is meant. */
-export function withDayBeside(text: string, now: string): string {
-  const found = find(DAY_BESIDE, text);
-  const plan = found && findPeriod(without(text, found), now.slice(0, 10), 'future');
-  if (!plan) return text;
-  const said = text.slice(found.at, found.end);
-  const [, month, day] = addDays(plan.from, /后|二/.test(said) ? 1 : -1)
-    .split('-')
-    .map(Number);
-  const isEvening = said.includes('晚');
-  return `${text.slice(0, found.at)}${month}月${day}号${isEvening ? '晚上' : ''}${text.slice(found.end)}`;
-}
-
-/** A text with blanks for the days and hours of its plan, where it names others for the reminder. */
-function withTimesOfAsking(text: string, today: string): string {
-  const asking = find(ASKS, text);
-  if (!asking) return text;
-  const ends = [...text.matchAll(CLAUSE_END)].map(({ index }) => index);
-  const start = (ends.findLast((end) => end < asking.at) ?? -1) + 1;
-  const places = [
-    { at: start, end: asking.at },
-    { at: asking.at, end: ends.find((end) => end >= asking.end) ?? text.length },
-  ];
-  // 两点提醒我 names it in front, "remind me at 2" behind.
-  if (/[a-z]/i.test(text.charAt(asking.at))) places.reverse();
-
-  const findDay = (part: string) => findPeriod(part, today, 'future');
-  const findClock = (part: string) => {
-    const clock = findHour(part);
-    return clock && { at: clock.at + clock.period.length, end: clock.end };
-  };
-  const placeOf = (findTime: (part: string) => Found | null) =>
-    places.find(({ at, end }) => findTime(text.slice(at, end)));
-  const [ownDay, ownClock] = [placeOf(findDay), placeOf(findClock)];
-  const keep = (rest: string, { at, end }: Found, findTime: (part: string) => Found | null) =>
-    withoutAll(rest.slice(0, at), findTime) +
-    rest.slice(at, end) +
-    withoutAll(rest.slice(end), findTime);
-  const rest = ownDay ? keep(text, ownDay, findDay) : text;
-  if (ownClock) return keep(rest, ownClock, findClock);
-  // 三点的高铁，前一晚提醒我 isn't at three.
-  const isVague = ownDay && find(PART_OF_DAY, text.slice(ownDay.at, ownDay.end));
-  if (!isVague) return rest;
-  const findHourOrPart = (part: string) => findHour(part) ?? find(PART_OF_DAY, part);
-  return withoutAll(rest.slice(0, start), findHourOrPart) + rest.slice(start);
-}
-
-/** What isn't so any more: at 7 instead of 6; and by how much it changes: 提前两天. */
-const OLD_TIME = new RegExp(
-  `(?:不是|\\b(?:instead of|rather than|not)\\b)\\s*(?:\\d{1,2}(?:\\.\\d\\d)?(?![\\d点])|[^\\s，,]*(?:天|周.|点(?:半|\\d*)))|${EARLIER.source}`,
-  'gi',
-);
-const BEFORE_NEW =
-  /(?:[改推延挪换调移变前][^，,。\d]{0,3}[到成至在为去做]|\b(?:to|until|till?))\s*$/i;
-const BEHIND_NEW = /^\s*(?:再|才|instead|now)/i;
-
-/** The text of a change with blanks for all days and hours but the new ones: 从七点改到八点. */
-export function withNewTimes(text: string, today: string): string {
-  const findTimes = [(rest: string) => findPeriod(rest, today, 'future'), findHour];
-  const current = text.replace(OLD_TIME, (old) => ' '.repeat(old.length));
-  return findTimes.reduce((rest, findTime) => {
-    const times: Found[] = [];
-    withoutAll(rest, (left) => {
-      const time = findTime(left);
-      if (time) times.push(time);
-      return time;
-    });
-    times.sort((one, other) => one.at - other.at);
-    const isNew = ({ at, end }: Found) =>
-      BEFORE_NEW.test(text.slice(0, at)) || BEHIND_NEW.test(text.slice(end));
-    const meant = times.findLast(isNew) ?? times.at(-1);
-    return times.filter((time) => time !== meant).reduce(without, rest);
-  }, current);
-}
 
 /** What is said right behind a day or an hour: 周五之前, 元旦那天. */
 const BEHIND = /^(?:(?:[之以]?前(?![台门面]))|[之以]后|[那当]天|那会儿|的时候|左右)/;
@@ -198,7 +95,7 @@ export function readWhen(text: string, now: string): When {
   const part =
     clock?.period ||
     PART_OF_DAY.exec(rest)?.[0] ||
-    (habit && !(clock && clock.hour < FIRST_HABIT) ? habit : '');
+    (habit && !(clock && clock.hour < FIRST_UNCLEAR) ? habit : '');
   takeOut(find(PART_OF_DAY, rest));
   const today = now.slice(0, 10);
   const named = findPeriod(rest, today, 'future');
@@ -221,7 +118,12 @@ export function readWhen(text: string, now: string): When {
   return { at: null, isGuessed: false, rest };
 }
 
-function minutesIn({ count = '', half, unit = '' }: Record<string, string | undefined>): number {
+/** How long a count and its unit are. */
+export function minutesIn({
+  count = '',
+  half,
+  unit = '',
+}: Record<string, string | undefined>): number {
   const units = count === '半' ? 0.5 : (parseCnInteger(count) ?? Number(count));
   const minutes = { 分钟: 1, 天: 24 * 60, 日: 24 * 60, 周: 7 * 24 * 60 }[unit] ?? 60;
   return (units + (half ? 0.5 : 0)) * minutes;
