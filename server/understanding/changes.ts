@@ -15,26 +15,26 @@ const AROUND = new RegExp(
     '(?:别|不[用要必使]|唔[使用]|没有?)?再?(?:提醒|叫醒?|喊|催|提)(?:一[下遍声])?(?:我们?|咱们?)(?:一[下遍声])?',
     '(?:别|不[用要必]|怎么还在)再?(?=\\s|$)|提醒|闹[钟铃]|日程|安排|备忘|待办|预约(?=\\s|$)',
     // 取消 · 划掉 · 已经办完了
-    '取消|撤销|作废|结束|标[成记]为?|打个?[勾钩]|[划删去关勾消拿撤][掉了除销]|算了|不[用要去开做办约来弄上]|[来去做办赶]不[了上]|没空',
+    '取消|撤销|作废|结束|标[成记]为?|打个?[勾钩]|[划删去关勾消拿撤][掉了除销]|算了|不[用要去开做办约来弄上]|[来去做办赶]不[了上]|没(?:空|时间)|停(?=$|\\s|了|办)|黄了|泡汤|改天',
     '(?:都|刚刚?)?已经?|搞定|完[成事]儿?|[办做弄还打清写订]?[完好妥成清]了|[过掉]?[了啦咯喽](?=$|\\s)',
     // 推迟到 · 往后挪两天 · 改时间
     '(?:[改推延挪调换押顺缓晚][约迟后期天延]?)+(?:[到成为至在去做]|一[下点]|(?=\\s|$|[\\d半一两三几]))|提[前早]|往[后前]|变成|[改换]了?(?:时间|期)|晚点|再说|从(?=\\s|$)',
     `(?:\\d+|[半${CN_DIGITS}十]+)个?半?(?:小时|钟头|分钟|天|周)|原[来定]约?的?|以后|(?:[那这]个?(?:月|周末?)|每[天周月])的?`,
     // 那件事 · 把
     '[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|的?(?:时间|日子)(?=$|\\s|从|改)|上面|^一[下遍声]',
-    '(?<![一-龥])刚?[把将]|(?<=了)把|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|可以|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈]$',
+    '(?<=^|[我了\\s])刚?[把将]|^刚刚?|谢谢|说(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|可以|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈]$',
 
     "\\b(?:(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they)(?:'(?:ve|m|re|s|ll|d))?|me|us|them|one|" +
       'no|not|never|need(?:s|ing)?|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|' +
       'already|finally|yep|yeah|yes|thanks|thank|ok|just|now|again|then|instead|actually|later|earlier|any ?more|any ?longer|after all|another|rather|than|' +
       "cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|stop|kill|wipe|undo|unsubscribe|get rid of|call(?:ed)? off|forget|let'?s|going|coming|happening|" +
-      'mov(?:e|ed)|push(?:ed)?|shift|postpone|reschedule|delay|bump|snooze|prepone|hold|bring|brought|put|switch|make|slipped|forward|back|off|out|' +
+      'mov(?:e|ed)|push(?:ed)?|shift|postpone|rescheduled?|delay|bump|snooze|prepone|hold|bring|brought|put|switch|make|slipped|forward|back|off|out|' +
       'mark(?:ed)?|tick(?:ed)?|cross(?:ed)?|clear|close|finished|completed?|sorted|list|calendar|take|said|ask|remind(?:ers?|ing|ed)?|alarm|alert)\\b',
     "\\b(?:change|bin|lose)(?= (?:the|my|that|it)\\b)|'s\\b(?= (?:been|gone|off|out|now|done|sorted)\\b)",
   ].join('|'),
   'i',
 );
-const CLAUSES = /[，,。；;:：!！?？✅~→]+|\s{2,}|\.(?:\s|$)|(?:^|\s)(?:so|but|because)\s/i;
+const CLAUSES = /[，,。；;:：!！?？✅~→]+|\s{2,}|\.(?:\s|$)|\b(?:so|but|because)\s/i;
 const EDGE =
   '(?:[\\s"“”]|\\b(?:the|my|our|your|an?|to|for|with|of|about|at|on|in|by|from|until|till|as|and)\\b)+';
 const EDGES = new RegExp(`^(?:\\w+ (?:of )?(?:the|my|our|his|her) |${EDGE})|${EDGE}$`, 'gi');
@@ -46,7 +46,7 @@ const MOVED = /(?:[改推延挪换调押]|提前)[^，,。]{0,3}[到成至在去
 
 /** What was done with it: 快递拿回来了, 花浇好了. */
 const DEED =
-  /(?<=[一-龥])(?<!不)[拿取收交缴转还办做寄洗修接送领约打买倒浇喂换看吃喝续放写拆](?:回来|[出过]去|上)?(?:[好完过掉]?[了啦咯喽喇](?!解)|[好完过掉]$)/g;
+  /(?<=[一-龥])(?<!不)[拿取收交缴转还办做寄洗修接送领约打买倒浇喂换看吃喝续放写拆带扔丢铲刷拖扫擦叠晾晒剪贴装退熨](?:回来|[出过下上]去|上)?(?:[好完过掉]?[了啦咯喽喇](?!解)|[好完过掉]$)/g;
 
 /** The plain name of a task: 开会 for 开完会, 打电话 for 打过电话. */
 const plainName = (said: string) =>
@@ -105,9 +105,13 @@ export const finish: Reader = (line) => answer('done', line);
 /** A plan that comes to nothing, or a reminder that isn't wanted any more. */
 export const callOff: Reader = (line) => answer('cancel', line);
 
+/** push it back to 4 */
+const NEW_HOUR = /(?<=\bto )(\d{1,2})(?=$|[,.]| (?:[今明后]天|周|[上下]午|[早晚]上))/g;
+
 /** A reminder or an appointment that gets another time; nothing that is moved to a day gone by. */
 export const move: Reader = (line) => {
-  const said = withNewTimes(withDayBeside(inPlanWording(line.text), line.now), line.today);
+  const plan = inPlanWording(line.text).replace(NEW_HOUR, '$1点');
+  const said = withNewTimes(withDayBeside(plan, line.now), line.today);
   const day = findPeriod(said, line.today, 'future');
   return day && day.from < line.today ? null : answer('reschedule', line, said);
 };

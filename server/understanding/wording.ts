@@ -68,8 +68,8 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/半夜|深夜/g, '夜里'],
   [/凌晨|早晨|(?<!周)一大?早(?!上)|大清早/g, '早上'],
   [/(\d{1,2})[:：](\d{2})(?!\d)/g, '$1点$2'],
-  [new RegExp(`早(?=${HOUR}点)`, 'g'), '早上'],
-  [new RegExp(`(?<!傍)晚(?=${HOUR}点)`, 'g'), '晚上'],
+  [new RegExp(`早(?!一点(?!半|\\d))(?=${HOUR}点)`, 'g'), '早上'],
+  [new RegExp(`(?<!傍)晚(?!一点(?!半|\\d))(?=${HOUR}点)`, 'g'), '晚上'],
   [/(?<=点)[整正](?![好常式])/g, ''],
   [/(?<=天|号|^)零点(?![\d一二三四五六七八九])/g, '早上0点'],
   [new RegExp(`(?<=点(?:半|\\d\\d)?)[到至~-]${HOUR}点(?:半|\\d\\d)?`, 'g'), ''],
@@ -143,6 +143,7 @@ const IN_PLANS: readonly (readonly [RegExp, string])[] = [
     /(?<=\b(?:till?|until|around|now|alarm(?: for| at)?) )(\d{1,2})(?![\d.点月号]| [a-z]+s\b)|(?<![\d.点])(\d{1,2})(?= (?:not|instead of|rather than) \d)/g,
     '$1$2点',
   ],
+  [/\bfrom (\d{1,2}) to (\d{1,2})(?![\d.点]| [a-z])/g, 'from $1点 to $2点'],
   // Nobody says 04:30 for the afternoon.
   [/(?<![\d午上里])0([1-9])(?=点)/g, '上午$1'],
 ];
