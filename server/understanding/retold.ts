@@ -18,10 +18,10 @@ export interface Told extends Sum {
 
 /** Words between two sums that name nothing of their own. */
 const IDLE = new RegExp(
-  `[\\d${CN_DIGITS}十百千半]+个?(?:[大小]|${UNIT}半?)|` +
+  `[\\d${CN_DIGITS}十百千半]+个?(?:${UNIT}半?|[大小])|` +
     '最[后终]|结果|后来|终于|[这那]次|这回|实[际付]|到手|老板娘?|师傅|司机|人家|自己|大概|差不多|[一总]共|准确|精确|具体|其实|应该|好像|' +
-    '来着|正好|一点|来回|单程|每人|人均|进账|代金|优惠|满减|会员|[讲砍还]价|抹零|[打完]+折|[平均]?[分摊]|aa|下来|' +
-    '[我你他她们挣赚花付给交收结刷扣抵减抹掉买拿挑割称选要去来用只才就又再还也都是的了吧呢啊嗯哦额对不那这个记算按说讲砍到在有家券整年]|[^一-龥]',
+    '来着|正好|一点|来回|往返|单程|每人|人均|进账|代金|优惠|满减|会员|[讲砍还]价|抹零|[打完]+折|[平均]?[分摊]|aa|下来|' +
+    '[我你他她们挣赚花付给交收结刷扣抵减抹掉买拿挑割称选要去来用只才就又再还也都是的了吧呢啊嗯哦额对不那这个记算按说讲砍到在有家券整年现价]|[^一-龥]',
   'gi',
 );
 /** Whether a text names something that a sum can be for. */
@@ -43,7 +43,7 @@ export function isMore(text: string, last: Told, at: number): boolean {
 const EXTRA = /加(?![油气电班氟工])了?[^，,\s]{0,5}$/;
 
 const FILLERS = /^[\s，,。花付交结给收扣了共的是我就对嗯啊记按来着吧]*$/;
-const HALF = /半[斤个只条碗份]/;
+const FOR_SOME = /半[斤个只条碗份]|来回|往返/;
 
 /** Whether a sum says anew what the thing before it cost: 打车预估35 结果41, 奶茶18两杯36. */
 export function tellsAnew(
@@ -55,7 +55,9 @@ export function tellsAnew(
   const between = text.slice(last.end, at);
   if (COUNT_ALONE.test(between) || /不对|不算|错了/.test(between)) return true;
   // 4000的冰箱3400拿下
-  const isDear = /^的[^\s，,。、和]{1,8}$/.test(between) && topicsIn(between, 'expense').length < 2;
+  const isDear =
+    /^的[^\s，,。、和]{1,8}(?<![中赢卖退返]了?)$/.test(between) &&
+    topicsIn(between, 'expense').length < 2;
   const behind = text.slice(end);
   if (isDear && !behind.startsWith('的') && !beginsWithTopic(behind)) return true;
   // 旧的卖了900 新的花了4299, 早上花了20 晚上花了30
@@ -78,5 +80,5 @@ export function tellsAnew(
   const isCounted = numbers.some(
     (count) => count.role === 'count' && count.at >= last.end && count.at < at,
   );
-  return HALF.test(between) || (amount >= last.price && (isCounted || FILLERS.test(between)));
+  return FOR_SOME.test(between) || (amount >= last.price && (isCounted || FILLERS.test(between)));
 }
