@@ -36,6 +36,23 @@ const PEOPLE = /^(?:人|个|口|位|名)/;
 export const countPeople = (text: string, numbers: readonly ToldNumber[]) =>
   numbers.find(({ role, end }) => role === 'count' && /^个?人|^[口位]/.test(text.slice(end)))
     ?.value ?? 1;
+
+/** Whether a price that stands before its thing is that of one. */
+export const isOfEach = (text: string, { at, end }: SpokenNumber, numbers: readonly ToldNumber[]) =>
+  numbers
+    .filter(({ role }) => role === 'count')
+    .some((count) => {
+      const between = text.slice(end, count.at);
+      // 三张10块的, 4块的豆浆喝了两杯, 停车5块停了两次
+      return (
+        (text[end] === '的' && PIECE.test(text.slice(count.end, at))) ||
+        TAKEN.test(between) ||
+        (/^[一-龥]了$/.test(between) && /^[次趟回]/.test(text.slice(count.end)))
+      );
+    });
+const PIECE = /^[个只件本包瓶杯碗盒袋张份支根双套条桶盘串罐]$/;
+const TAKEN = /^的[^\d，,。\s]{1,6}?[喝吃买要拿点坐]了$/;
+
 /** What a monthly price is paid for at once. */
 const SPANS = [
   [/[交付买开续订]了?半年/, 6],
@@ -44,18 +61,6 @@ const SPANS = [
 ] as const;
 /** Two that need no number: 来回各4块, 给爸妈各一千. */
 const PAIR = /来回|往返|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷/;
-
-/** Whether a price that stands before its thing is that of one: 三张10块的, 4块的豆浆喝了两杯, 停车5块停了两次. */
-export const isOfEach = (text: string, { at, end }: SpokenNumber, numbers: readonly ToldNumber[]) =>
-  numbers.some(
-    (count) =>
-      count.role === 'count' &&
-      ((text[end] === '的' && PIECE.test(text.slice(count.end, at))) ||
-        TAKEN.test(text.slice(end, count.at)) ||
-        (/^[次趟回]/.test(text.slice(count.end)) && /^[一-龥]了$/.test(text.slice(end, count.at)))),
-  );
-const PIECE = /^[个只件本包瓶杯碗盒袋张份支根双套条桶盘串罐]$/;
-const TAKEN = /^的[^\d，,。\s]{1,6}?[喝吃买要拿点坐]了$/;
 
 /** How many were bought at a price for one: 3 for 5块一斤买了3斤, 1 where nothing tells. */
 export function countFor(

@@ -66,10 +66,10 @@ const BEFORE = (
       '实付|实[付给收]|实际[付花用退到]?了?|(?:到手|成交|优惠|现|活动|会员)价|到手|成交|[折券税]后|打完折|[砍讲谈压]价?到|拿下',
       '(?:每个?人|人均|一个?人)[出交付凑摊掏分]了?',
       '抹零头?[^\\d，,。\\s]{0,3}',
-      '其实|具体|准确[说地来讲]*是?|精确点?|(?:就|按|(?<!\\S))[按记算]?个?(?<=[按记算]个?)',
+      '其实|具体|准确[说地来讲]*是?|精确点?|就[按记算]个?|按|(?<!\\S)[记算]个?',
       '给我(?:结|转|打|发)了?|退(?:给)?[他她我]了?|进账|入账|到账',
       '(?:不对|不是不是|错了|说错了?|哦不|应该是)[，,。\\s]*(?:应该)?是?',
-      '不是[，,\\s]+|[，,。]是|[^\\s]\\s是',
+      '不是[，,\\s]+|(?<=[，,。]|\\S\\s)是',
     ],
     [
       'own',
@@ -77,7 +77,7 @@ const BEFORE = (
       '自[己费]?[出付掏费]了?',
       '[分平均]摊下?来?|aa下?来?|算下来',
     ],
-    ['rough', '将近|快|差不多|大概|大约|(?<![大])小'],
+    ['rough', '将近|快|差不多|大概|大约|(?<!大)小'],
     [
       'aside',
       '(?:原价|标价|定价|吊牌价?|市场价|官网|专柜|开价|要价|报价|叫价|起步价|预估|估计|面值|价值|预算|限额|税前)[是要卖]?',
@@ -112,6 +112,7 @@ const BEFORE = (
   role,
   beside: new RegExp(`(?:${words.join('|')})[\\s:：]*(?:[¥￥$€£]\\s*)?$`, 'i'),
 }));
+
 /** What only the words on both sides tell of a number, which stands as #. */
 const AROUND = (
   [
@@ -121,19 +122,21 @@ const AROUND = (
       '不是#[^\\d]{0,4}是',
       '#[^\\d，,。\\s]{0,4}(?:不算|里头|在内)|押金#退了',
       '#[^\\d]{0,8}(?:没舍得|舍不得|嫌贵|没[买要办点拿订](?=$|[\\s，,。了成]))',
+      '买了?[^\\d]{0,3}#的?[^\\d，,。\\s]{0,4}[券卡]',
     ],
-    ['aside', '买了?[^\\d]{0,3}#的?[^\\d，,。\\s]{0,4}[券卡]'],
     ['each', '\\d[一-龥]\\s*[×*x乘]\\s*#'],
     ['off', '[用有抵拿]了?[^\\d，。]{0,4}#的?(?:[^\\d，,。\\s]{0,3}券|红包|积分|满减)'],
     ['settled', '给#不用?找', '先[付交给打还]了?#', '不是[^\\s]{1,8}是#'],
   ] as const
 ).map(([role, ...words]) => ({ role, around: new RegExp(words.join('|')) }));
+
 /** Letters or a sign without a blank between: PS5, 7-11, 15.99 of $15.99 is none. */
 const NAME_BEFORE = /(?<![a-z])[a-z]{1,2}$|\d[-/.]$/i;
 /** Things that are told apart by a small number: iPhone 15. */
 const MODEL =
   /(?:iphone|ipad|mate|switch|windows|model|小米|红米|华为|荣耀) ?(?:pro|plus|max)?\s*$/i;
 
+/** A sum behind such a number. */
 const ANY_NUMBER = new RegExp(`\\d|[${CN_DIGITS}十][十百千万块元]`);
 const NEXT_SUM = /^\s(?:\d+[块元]钱?|\d{3,})(?:$|[\s，,。])/;
 
@@ -187,7 +190,7 @@ export function roleOf(text: string, number: SpokenNumber): Role {
 const counts = (tail: string, isDigit: boolean) =>
   COUNTS.test(tail) && (isDigit || !beginsWithTopic(tail.trimStart()));
 
-/** 两块豆腐5块 comes as 2豆腐5, but 公交2地铁4 are two sums. */
+/** Whether a number counts pieces: 两块豆腐5块 comes as 2豆腐5, but 公交2地铁4 are two sums. */
 const isOfPieces = (head: string, tail: string, { value }: SpokenNumber) =>
   [1, 2, 3].includes(value) &&
   (PRICE_BEHIND.test(tail) || (TAKING.test(head) && THING_AND_PRICE.test(tail)));
