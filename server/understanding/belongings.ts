@@ -73,7 +73,7 @@ export const own: Reader = ({ said, timeless }) => {
     !isPrice(number) && (!number.isSpoken || HOW_MANY.test(behind(number)));
   const category = topicsIn(name, 'expense').at(-1)?.category;
   const amount = numbers.find(isPrice)?.value ?? null;
-  const isUsedUp = category && USED_UP.has(category) ? true : !amount && IS_USED_UP.test(said);
+  const isUsedUp = (category && USED_UP.has(category)) || (!amount && IS_USED_UP.test(said));
   return {
     intent: 'asset',
     asset: {

@@ -27,13 +27,28 @@ const KEYWORDS: Readonly<Record<string, (line: Line) => string | null | undefine
   asset_list: ({ timeless }) => thingAtHome(timeless),
 };
 
+/** Days that only a question names so, in the words that are known for them. */
+const SPANS_ASKED: readonly (readonly [RegExp, string])[] = [
+  [/到今天/g, '到现在'],
+  [/since new year(?:'?s)?(?: day)?|开年(?!夜)/gi, '年初到现在'],
+  [/since (\S*[月号周天一二三四五六日])/gi, '$1到现在'],
+  [/(?:last|past) fortnight/gi, '最近2周'],
+  [/for the year/gi, '今年'],
+  [/(?<!最近|过去|前|近)半个?月(?=来)/g, '最近半个月'],
+  [/这一周/g, '这周'],
+];
+
 function query(
   line: Line,
   kind: string,
   otherwise: Span = months(line.today.slice(0, 7)),
   lean: Lean = 'past',
 ): Answer {
-  const { text, said, today } = line;
+  const { text, today } = line;
+  const said = SPANS_ASKED.reduce(
+    (words, [asked, known]) => words.replace(asked, known),
+    line.said,
+  );
   const candidates = readingsOf(said, today);
   const { from, to } = candidates[0] ?? findPeriod(said, today, lean) ?? otherwise;
   const payload: ParsedQuery = {

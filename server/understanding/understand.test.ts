@@ -379,6 +379,8 @@ test.each([
 
   ['上上个月花了多少钱啊', 'spend_sum 2026-10-01..2026-10-31'],
   ['年初到现在花了多少', 'spend_sum 2026-01-01..2026-12-17'],
+  ['How much have we spent since Monday', 'spend_sum 2026-12-14..2026-12-17'],
+  ['how much did we spend in the last fortnight', 'spend_sum 2026-12-04..2026-12-17'],
   ['去年国庆花了多少钱', 'spend_sum 2025-10-01..2025-10-07'],
   ['春节期间花了多少', 'spend_sum 2026-02-16..2026-02-23'],
   ['近三个月买衣服花了多少钱', 'spend_sum 2026-09-17..2026-12-17 衣服'],
