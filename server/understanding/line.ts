@@ -26,6 +26,10 @@ export type Answer = Omit<IntentResult, 'text'>;
 /** Understands one kind of sentence; null for all others. */
 export type Reader = (line: Line) => Answer | null;
 
+/** The sums among words of a sentence, which are read as its language has it. */
+export const sumsOf = (words: string, sentence: string) =>
+  /[一-龥]/.test(sentence) ? sumsIn(words) : englishSumsIn(words);
+
 export function lineOf(text: string, { now, people }: Pick<Line, 'now' | 'people'>): Line {
   const said = inOneWording(text);
   const today = now.slice(0, 10);
@@ -38,7 +42,7 @@ export function lineOf(text: string, { now, people }: Pick<Line, 'now' | 'people
     text,
     said,
     timeless,
-    sums: /[一-龥]/.test(text) ? sumsIn(timeless) : englishSumsIn(timeless),
+    sums: sumsOf(timeless, text),
     now,
     today,
     people,

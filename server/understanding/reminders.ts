@@ -1,10 +1,9 @@
 import type { ParsedReminder } from '../../src/understand/intent.ts';
 import { addDays } from '../values/clock.ts';
 import { without } from './found.ts';
-import type { Line, Reader } from './line.ts';
+import { type Line, type Reader, sumsOf } from './line.ts';
 import { readWhenToRemind } from './meantTimes.ts';
 import { PARTNER } from './people.ts';
-import { sumsIn } from './sums.ts';
 import { taskIn } from './tasks.ts';
 import { withoutTimes } from './when.ts';
 import { inPlanWording } from './wording.ts';
@@ -52,7 +51,7 @@ function reminderOf({ text, now }: Line): ParsedReminder {
   const said = inPlanWording(text);
   const { at: next, isGuessed, rest } = readWhenToRemind(said, now);
   const at = firstOf(said, next, now);
-  const sum = sumsIn(withoutTimes(rest, now.slice(0, 10))).find(
+  const sum = sumsOf(withoutTimes(rest, now.slice(0, 10)), text).find(
     ({ at, amount }) =>
       !NO_SUM.test(rest.slice(0, at)) && (amount > MOST_COUNTED || PAYING.test(rest)),
   );
