@@ -50,7 +50,7 @@ const DAYS: readonly Phrase[] = [
     const day = `周${'一二三四五六日'[i]}`;
     const short = SHORT_WEEKDAYS[i];
     return [
-      [`on ${name}s|${name}s(?= at| \\d|[,.]|$)`, `每${day}`],
+      [`on ${name}s|${name}s(?= at| and| \\d|[,.]|$)`, `每${day}`],
       [`(?:on )?${name}(?:'?s)?`, day],
       [
         `on ${short}|(?<=\\b(?:next|this|last|every|by|before|until|till) )${short}|` +
@@ -163,8 +163,10 @@ const OF_PLANS: readonly Phrase[] = [
   ['(?<=点\\S*) night', '晚上'],
   ['(?:(?:at|around) )?lunch ?time', '中午'],
   [`(?:on )?the (\\d{1,2})${TH} of the month|(\\d{1,2})号 of the month`, '$1$2号'],
-  ['(?:at |by )?the (?:end|last day) of (?:the|this) month', '月底'],
-  ['the (?:end|last day) of (?:every|each) month|每月 end', '每月底'],
+  ['(?:at |by )?(?:the )?(?:end|last day) of (?:the|this) month', '月底'],
+  ['(?:the )?(?:end|last day) of 每月|每月 end', '每月底'],
+  ['(?<=\\b(?:me|us) )in (\\d+)(?= to\\b|$)', '$1分钟后'],
+  [`between ${HOUR} and \\d{1,2}(?! [a-z]+s\\b)`, '$1点'],
   ['(周.) next', '下$1'],
   ['(?<=\\bsnooze\\b.* for )an?', '1'],
   ...UNITS.map(
@@ -178,7 +180,7 @@ const OF_PLANS: readonly Phrase[] = [
   ['(?:the )?following (周.)', '下$1'],
   ['(?:on )?the day before', '前一天'],
   ['(?:on )?the day after', '后一天'],
-  ['(?:on )?the (?:night|evening) before', '前一晚'],
+  ['(?:on )?the (?:night|晚上) before', '前一晚'],
   ...UNITS.map(
     ([unit, known]): Phrase => [
       `(\\d+) ${unit} (?:before(?:hand)?|earlier|ahead)`,
@@ -187,6 +189,7 @@ const OF_PLANS: readonly Phrase[] = [
   ),
   ['(?:every|each) week|once a week|weekly', '每周'],
   ['once a month', '每月'],
+  ['every weekday|(?:on )?weekdays', '每个工作日'],
   ['(?:every|each) year|once a year|yearly|annually', '每年'],
   ...UNITS.flatMap(([unit, known]): Phrase[] => [
     [`every (\\d+) ${unit}`, `每$1${known}`],

@@ -19,7 +19,7 @@ const ASKS =
 const CLAUSE_END = /[，,。；;！!]/g;
 
 const EARLIER = new RegExp(`提[前早]${COUNT}(?<unit>小时|钟头|分钟|[天日周])`);
-const DAY_BESIDE = /(?:提?[前早]一|头一?)[天日晚](?:晚?上)?|(?:后一|第二)天/;
+const DAY_BESIDE = /(?:提?[前早]一|头一?)[天日晚](?:晚?上)?|(?:(?<!最)后一|第二)天/;
 
 /**
  * When to remind of a plan, which needn't be when it is for: 提前半小时, 前一天晚上 or at a time of its own,

@@ -3,6 +3,7 @@ import { addDays } from '../values/clock.ts';
 import { without } from './found.ts';
 import { type Line, type Reader, sumsOf } from './line.ts';
 import { readWhenToRemind } from './meantTimes.ts';
+import { numbersIn } from './numbers.ts';
 import { PARTNER } from './people.ts';
 import { taskIn } from './tasks.ts';
 import { withoutTimes } from './when.ts';
@@ -22,7 +23,7 @@ const NAMED =
 /** Beyond it a number in a task is a sum, with any word for paying smaller ones are: not 三年级2班. */
 const MOST_COUNTED = 20;
 const PAYING =
-  /[交缴付还转充存给买发随包]|[款费钱租贷票]|[元块¥$£€]|\b(?:pay|rent|bill|fees?|send|give|transfer|owe|cost|premium|dollars?|emi|invoice|dues)\b/i;
+  /[交缴付还转充存给买发随包]|[款费钱租贷票]|\b(?:pay|rent|bill|fees?|send|give|transfer|owe|cost|premium|dollars?|emi|invoice|dues)\b/i;
 /** 去502, 初一十五 */
 const NO_SUM = /[去到在初]\s*$/;
 
@@ -51,9 +52,10 @@ function reminderOf({ text, now }: Line): ParsedReminder {
   const said = inPlanWording(text);
   const { at: next, isGuessed, rest } = readWhenToRemind(said, now);
   const at = firstOf(said, next, now);
-  const sum = sumsOf(withoutTimes(rest, now.slice(0, 10)), text).find(
-    ({ at, amount }) =>
-      !NO_SUM.test(rest.slice(0, at)) && (amount > MOST_COUNTED || PAYING.test(rest)),
+  const timeless = withoutTimes(rest, now.slice(0, 10));
+  const isPaid = PAYING.test(rest) || numbersIn(timeless).some(({ isMoney }) => isMoney);
+  const sum = sumsOf(timeless, text).find(
+    ({ at, amount }) => !NO_SUM.test(rest.slice(0, at)) && (amount > MOST_COUNTED || isPaid),
   );
   const task = sum ? without(rest, sum) : rest;
   const [asked] = task.matchAll(ASKED);

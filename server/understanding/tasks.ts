@@ -13,7 +13,7 @@ const ASKING = [
   '你?[帮给替]我(?:[盯记排](?:[着住上下]|一?[点笔])*|设定?)?(?:到日程里)?[喽了]*|记着点?|^你?记[一个]?(?:下|事儿?)|[，,\\s]*记一?下$|^记上$|我怕忘了?|麻烦你?|请你?(?=帮)|谢谢你?',
   '大概|大约|差不多|左右|预计|时间(?=\\s*$)',
 ];
-const TO = '(?: (?:both|to|about|that|of|for|in|it|on|again|then|when|me|us|2))*';
+const TO = '(?: (?:both|to|about|that|of|for|in|it|on|again|then|me|us|2))*';
 const ASKING_IN_ENGLISH = [
   'hey|hi|oi|dear|mate|please|pls|kindly|thanks|thank you|(?:can|could|would|will) (?:you|u)(?: mind| maybe)?',
   `(?:(?:so|and|also|keep) )*(?:remind(?:ing)?|remember)${TO}`,
@@ -38,7 +38,7 @@ const LEAD = new RegExp(
 );
 /** What is left in front of a time or a sum when it is taken out. */
 const DANGLING =
-  /(?:\s*\b(?:on|at|by|before|b4|for|from|in|until|till?|around|about|of|this|coming|next|the|and|so|is|it'?s|due)\b)+(?=\s{2})|(?:\s*\bit'?s)?\s*[$£€¥](?=\s|$)/gi;
+  /(?:\s*\b(?:on|at|by|before|b4|after|for|from|in|until|till?|around|about|of|this|coming|next|the|and|so|is|it'?s|due)\b)+(?=\s{2})|(?:\s*\bit'?s)?\s*[$£€¥](?=\s|$)/gi;
 const TAIL = /(?:[\s，,。、!！~.:]|[啊哦吧呀哈呢嘛噢啦]$|\b(?:ok|leh|lah|hor|po|ah|yeah)$)+$/i;
 /** 明天 won't be true any more when the reminder comes. */
 const RELATIVE_DAY = /大?[今明后]天(?:[早晚]上|[上下中]午)?/g;

@@ -67,7 +67,7 @@ const HABITS: readonly (readonly [RegExp, string])[] = [
 const FIRST_UNCLEAR = 5;
 /** Every so often; the day that follows stays: 每月5号, 每两周的周二. */
 const REPEATED = new RegExp(
-  `每[逢隔]?个?(?=周[一二三四五六日天]|月(?:[底末]|初(?!一)|的?最后一天))|每[逢隔]?(?:\\d+|[半${CN_DIGITS}十]+)?个?(?:(?:周|季度)(?!末)|[天日月年]|小时)的?|天天`,
+  `每[逢隔]?个?(?=周[一二三四五六日天]|月(?:[底末]|初(?!一)|的?最后一天))|每[逢隔]?(?:\\d+|[半${CN_DIGITS}十]+)?个?(?:(?:周|季度)(?!末)|[天日月年]|小时)的?|天天|每个工作日`,
 );
 
 /** What is said right behind a day or an hour: 周五之前, 元旦那天. */
@@ -88,7 +88,8 @@ export function readWhen(text: string, now: string): When {
     if (found) rest = without(rest, { at: found.at, end: found.end + (behind?.length ?? 0) });
   };
   const isDaily = /每[天日]|天天/.test(rest);
-  takeOut(find(REPEATED, rest));
+  const repeated = find(REPEATED, rest);
+  takeOut(repeated);
   const clock = findHour(rest);
   takeOut(clock);
   const habit = HABITS.find(([word]) => word.test(rest))?.[1];
@@ -106,7 +107,9 @@ export function readWhen(text: string, now: string): When {
 
   if (clock && clock.hour <= 24 && clock.minutes < 60) {
     const hours = hoursMeant(clock.hour, part);
-    return { at: nextTime(day, hours, clock.minutes, now), isGuessed: false, rest };
+    // 每天七点 is the same hour whenever it is said.
+    const likely = repeated ? hours.slice(0, 1) : hours;
+    return { at: nextTime(day, likely, clock.minutes, now), isGuessed: false, rest };
   }
   const time = USUAL_TIMES[part] ?? DEFAULT_TIME;
   if (day) return { at: `${day} ${time}`, isGuessed: true, rest };
