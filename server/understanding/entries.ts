@@ -3,26 +3,12 @@ import { daysBetween } from '../values/clock.ts';
 import { accountIn } from './accounts.ts';
 import { inItsLanguage } from './english.ts';
 import { without } from './found.ts';
-import { isEarned } from './kinds/kinds.ts';
+import { likelyCategories } from './learnt/categories.ts';
+import { isEarned } from './learnt/kinds.ts';
 import { type Line, lineOf } from './line.ts';
 import { findPeriod } from './periods.ts';
 import type { Sum } from './sums.ts';
-import { type EntryType, type Topic, topicsIn } from './words.ts';
-
-/** Behind these a word tells where somebody went, not what was paid for: 打车去医院. */
-const WHERE =
-  /[去到在回从往]$|[加配送]一?[个份]?$|\b(?:at|to|from|near|outside|opposite)(?: the| my| our)? $/i;
-
-/** Words of doing, before which 去 tells no place: 去喝酒. */
-const DOING = /^[吃喝看买玩唱打剪洗做修]/;
-
-/** Money for somebody dear: 给侄子500, gave my nephew 50 for graduating. */
-const GIVEN =
-  /(?:给|孝敬)(?:了|我|我们)?.{0,3}(?:[妈爸爷奶公婆哥弟姐妹舅姑姨叔伯嫂侄孙甥]|孩子|儿子|女儿|闺女|朋友|同学|同事|老师|亲戚|发小|闺蜜)|\b(?:gave|sent|slipped|treated) (?:my|our|the) [a-z]+/i;
-
-/** What wasn't bought: 没要酸奶. */
-const NOT_BOUGHT =
-  /(?:没|不|别|忘了?)[要买加点拿吃喝有用]了?$|\b(?:no|without|skipped(?: the)?) $/i;
+import { type EntryType, topicsIn } from './words.ts';
 
 const LONGEST_MORE = 3;
 
@@ -57,17 +43,19 @@ function entriesFor(line: Line): ParsedRecord[] {
   // 打车20吃饭30都是昨天的
   const isOfAll = said.includes('都是') || (!/[一-龥]/.test(line.text) && DAY_LAST.test(said));
   const dateOfAll = isOfAll ? dateIn(said, today) : null;
+  // A few words tell less for sure than the whole sentence.
+  const clearness = parts.length > 1 ? (isEarned(line) ? 1.5 : 6) : undefined;
   for (const { sum, at, end } of cutBetween(timeless, parts)) {
     // 昨天打车38吃饭25: both were yesterday.
     const date = dateIn(said.slice(at, end), today, entries.at(-1)?.record_date ?? dateOfAll);
     const part = parts.length > 1 ? lineOf(said.slice(at, end).replace(LEAD, ''), line) : line;
-    // A few words tell less for sure than a whole sentence.
-    const type = isEarned(part, parts.length > 1 ? 3 : undefined) ? 'income' : 'expense';
+    const type = isEarned(part, clearness) ? 'income' : 'expense';
     const entry = entryOf(without(timeless, sum).slice(at, end), sum, date, type);
     const last = entries.at(-1);
     // 公交卡补办20，又充了50: what names nothing goes with what stands before it.
     const isMore = last?.type === type && entry.remark.length <= LONGEST_MORE;
-    const { category_candidates } = entry.category_candidates.length === 0 && isMore ? last : entry;
+    const { category_candidates } =
+      isMore && topicsIn(entry.remark, type).length === 0 ? last : entry;
     entries.push({ ...entry, category_candidates });
   }
   const total = sums.findLast(({ isTotal }) => isTotal);
@@ -110,30 +98,21 @@ export const tellingWords = (words: string) =>
     .replace(/[:：—–-]\s*$/, '')
     .trim();
 
-/** 吃牛肉 is a meal, 买牛肉 isn't. */
-const isEaten = ({ category, at }: Topic, words: string) =>
-  category === '买菜' && /吃[了个点顿]?$/.test(words.slice(Math.max(0, at - 2), at));
+/** Below it a category is a guess, unless a word that the vocabulary knows speaks for it. */
+const LEAST_SURE = 0.4;
+const MOST_CATEGORIES = 3;
 
-/** The names of the categories that suit, best first: what is named last is mostly what was bought. */
+/** The names of the categories that suit, best first. */
 function categoriesOf(words: string, type: EntryType): string[] {
-  const topics = topicsIn(words, type)
-    .filter(({ at }) => !NOT_BOUGHT.test(words.slice(0, at)))
-    .map((topic) => (isEaten(topic, words) ? { ...topic, category: '餐饮' } : topic))
-    .reverse();
-  const things = topics.filter(
-    ({ at, word }) => DOING.test(word) || !WHERE.test(words.slice(0, at)),
-  );
-  const clear = things.filter(({ isVague }) => !isVague);
-  // Whatever a pet needs, from food to injections, is spent on the pet.
-  const forPet = clear.filter(({ category }) => category === '宠物');
-  const lessons = clear.filter(({ word }) => /[班课]$/.test(word));
-  const names = [...forPet, ...lessons, ...clear, ...things, ...topics]
-    .map(({ category }) => category)
-    // 卖了基金: what it was says more than that something was sold.
-    .sort((a, b) => Number(a.startsWith('其他')) - Number(b.startsWith('其他')));
-  if (type === 'income') names.push('其他收入');
-  else if (names.length === 0 && GIVEN.test(words)) names.push('人情');
-  return [...new Set(names)].slice(0, 3);
+  const topics = topicsIn(words, type);
+  const clear = topics.filter(({ isVague }) => !isVague);
+  const known = (clear.length > 0 ? clear : topics).map(({ category }) => category);
+  const likely = likelyCategories(words, type);
+  const names = [
+    ...likely.filter(({ likelihood }) => likelihood >= LEAST_SURE),
+    ...likely.filter(({ is }) => known.includes(is)),
+  ].map(({ is }) => is);
+  return [...new Set(names)].slice(0, MOST_CATEGORIES);
 }
 
 /** How many days back a name still tells when money was spent, and not what for. */

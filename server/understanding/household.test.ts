@@ -13,7 +13,8 @@ test('an entry names the categories of the family', async () => {
 
   await anna.ask('POST', '/categories', { name: '露营', type: 'expense' });
   expect((await parse('露营买吃的 120')).record.category_candidates[0].name).toBe('露营');
-  expect((await parse('露营买吃的 120', stranger)).record.category_candidates[0].name).toBe('餐饮');
+  const { record: other } = await parse('露营买吃的 120', stranger);
+  expect(other.category_candidates[0].name).not.toBe('露营');
 });
 
 test('what the family taught is known to all its members, also within other words', async () => {
@@ -21,7 +22,7 @@ test('what the family taught is known to all its members, also within other word
   const teach = (phrase: string, meaning: object) =>
     ben.ask('POST', '/memories', { phrase, kind: 'phrase_map', mapping: meaning });
   await teach('楼下那家 25', mapping);
-  const taught = { memory_hit: true, record: { category_candidates: [{ name: '买菜' }] } };
+  const taught = { memory_hit: true, record: { category_candidates: { 0: { name: '买菜' } } } };
   expect(await parse('楼下那家 30')).toMatchObject(taught);
   expect(await parse('昨天楼下那家 30')).toMatchObject(taught);
   expect(await parse('楼下那家 30', stranger)).toMatchObject({ memory_hit: false });

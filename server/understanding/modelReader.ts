@@ -8,7 +8,7 @@ import { complete } from '../model/service.ts';
 import type { Services } from '../services.ts';
 import { isDay, isTime, wallTime } from '../values/clock.ts';
 import { understandFor } from './household.ts';
-import { kindsOf } from './kinds/kinds.ts';
+import { kindsOf } from './learnt/kinds.ts';
 import { type Answer, type Line, lineOf } from './line.ts';
 import { numbersIn } from './numbers.ts';
 
@@ -48,7 +48,7 @@ export async function understandWithModel(
   if (result.intent !== 'unknown' || !model || !text.trim() || text.length > LONGEST) return result;
   const line = lineOf(text, { now: wallTime(), people: [] });
   const [likeliest] = kindsOf(line);
-  if (likeliest?.kind === 'talk' && likeliest.likelihood > SURELY_TALK) return result;
+  if (likeliest?.is === 'talk' && likeliest.likelihood > SURELY_TALK) return result;
 
   const categories = categoriesOf(db, user.familyId, 'home', true);
   const written = await complete(model, {

@@ -1,5 +1,5 @@
 import { dateIn, entriesIn, entryOf } from './entries.ts';
-import { kindsOf } from './kinds/kinds.ts';
+import { kindsOf } from './learnt/kinds.ts';
 import { lineOf, type Reader } from './line.ts';
 import { remind } from './reminders.ts';
 import { topicsIn } from './words.ts';
@@ -37,7 +37,7 @@ export const recordWithMore: Reader = (line) => {
     if (!ASKED.test(text)) continue;
     const spent = lineOf(line.text.slice(0, index), line);
     const [likeliest] = kindsOf(spent);
-    if (spent.sums.length === 0 || !/spent|earned/.test(likeliest?.kind ?? '')) continue;
+    if (spent.sums.length === 0 || !/spent|earned/.test(likeliest?.is ?? '')) continue;
     const task = remind(lineOf(text, line))?.reminder;
     // 周日随份子600，到时候叫我 asks for one thing only.
     if (!task?.title) continue;

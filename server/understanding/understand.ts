@@ -3,7 +3,8 @@ import { own, saveUp } from './belongings.ts';
 import { callOff, finish, move } from './changes.ts';
 import { correct } from './corrections.ts';
 import { help, keepElsewhere, voidEntry } from './help.ts';
-import { type Kind, kindsOf, type LikelyKind } from './kinds/kinds.ts';
+import type { Likely } from './learnt/classifier.ts';
+import { type Kind, kindsOf } from './learnt/kinds.ts';
 import { type Line, lineOf, type Reader } from './line.ts';
 import { passOn } from './messages.ts';
 import { news, quote, refuse } from './news.ts';
@@ -57,10 +58,10 @@ const ALIKE: readonly (readonly Kind[])[] = [
 ];
 
 /** Whether nobody can tell what a sentence wants. */
-function isGuess(kinds: readonly LikelyKind[]): boolean {
-  const first = kinds[0]?.kind;
+function isGuess(kinds: readonly Likely<Kind>[]): boolean {
+  const first = kinds[0]?.is;
   const alike = ALIKE.find((group) => first && group.includes(first)) ?? [first];
-  const same = kinds.filter(({ kind }) => alike.includes(kind));
+  const same = kinds.filter(({ is }) => alike.includes(is));
   return same.reduce((sum, { likelihood }) => sum + likelihood, 0) < LEAST_SURE;
 }
 
@@ -82,7 +83,7 @@ export function understand(
   if (bill) return { text, ...bill };
   const kinds = kindsOf(line);
   const likely = isGuess(kinds) ? [] : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
-  for (const read of [recordWithMore, ...likely.map(({ kind }) => READERS[kind])]) {
+  for (const read of [recordWithMore, ...likely.map(({ is }) => READERS[is])]) {
     const answer = read(line);
     if (answer) return { text, ...answer };
   }

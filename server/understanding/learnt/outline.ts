@@ -2,7 +2,7 @@ import type { Line } from '../line.ts';
 import { findPeriod } from '../periods.ts';
 import { isAhead } from '../when.ts';
 import { type Topic, topicsIn } from '../words.ts';
-import { CUES } from './cues.ts';
+import { wordPieces } from './wordPieces.ts';
 
 /** What stands in an outline for sums, other numbers, days and hours, things, and shops and the like. */
 const SUM = 'Ⓜ';
@@ -16,7 +16,7 @@ const AHEAD = 'Ⓐ';
 const OVER = 'Ⓞ';
 
 /** How a sentence is built, whatever it speaks of: 昨天打车38 and 昨天买菜 20 are both 昨ⓉⒼⓂ. */
-export function outlineOf({ said, timeless, sums, today }: Line): string {
+function outlineOf({ said, timeless, sums, today }: Line): string {
   const isTime = (at: number) => timeless[at] === ' ' && said[at] !== ' ';
   const marks = said
     .toLowerCase()
@@ -44,13 +44,13 @@ export function outlineOf({ said, timeless, sums, today }: Line): string {
 }
 
 const LONGEST_PIECE = 3;
-/** A cue counts as much as so many pieces. */
-const CUE_WEIGHT = 3;
 
-/** The pieces of an outline by which kinds of sentences are told apart: up to four characters or two words. */
-export function piecesOf(outline: string, said: string): Set<string> {
+/** The pieces by which kinds of sentences are told apart: those of the outline, and the words that were said. */
+export function piecesOf(line: Line): Set<string> {
+  const { said } = line;
+  const outline = outlineOf(line);
   const text = `^${outline}$`;
-  const pieces = new Set<string>();
+  const pieces = new Set(wordPieces(said));
   for (let at = 0; at < text.length; at++) {
     for (let size = 1; size <= LONGEST_PIECE && at + size <= text.length; size++) {
       pieces.add(text.slice(at, at + size));
@@ -60,8 +60,5 @@ export function piecesOf(outline: string, said: string): Set<string> {
   for (const [i, word] of words.entries()) {
     pieces.add(`${word} `).add(`${words[i - 1] ?? '^'} ${word} `);
   }
-  CUES.forEach((cue, i) => {
-    if (cue.test(said)) for (let n = 0; n < CUE_WEIGHT; n++) pieces.add(`cue ${i} ${n}`);
-  });
   return pieces;
 }

@@ -1,0 +1,166 @@
+/** Learns from examples to tell kinds of sentences and categories of entries apart: run it when examples or pieces change. */
+import { globSync, readFileSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { without } from '../server/understanding/found.ts';
+import { CATEGORIES, piecesOfEntry } from '../server/understanding/learnt/categories.ts';
+import {
+  likelihoods,
+  SLOTS,
+  STEPS,
+  slotsOf,
+  weightsFile,
+} from '../server/understanding/learnt/classifier.ts';
+import { KINDS } from '../server/understanding/learnt/kinds.ts';
+import { piecesOf } from '../server/understanding/learnt/outline.ts';
+import { type Line, lineOf } from '../server/understanding/line.ts';
+import { wordsOf } from '../server/understanding/vocabulary.ts';
+import { type EntryType, FILES } from '../server/understanding/words.ts';
+
+const ROUNDS = 20;
+const RATE = 0.3;
+/** Keeps weights small that few examples speak for. */
+const DECAY = 1e-4;
+
+interface Lesson {
+  /** The place of the right class among all. */
+  right: number;
+  slots: number[];
+}
+
+/** Lessons of a rare class count for more, else all that is unclear would be taken for a common one. */
+function worthOf(lessons: Lesson[], classes: number): number[] {
+  const counts = Array.from({ length: classes }, () => 0);
+  for (const { right } of lessons) counts[right] = (counts[right] ?? 0) + 1;
+  return counts.map((count) => (Math.max(...counts) / Math.max(count, 1)) ** 0.3);
+}
+
+/** What only one example holds tells nothing of others. */
+const FEWEST = 3;
+
+function withoutRare(lessons: Lesson[]): Lesson[] {
+  const counts = new Uint32Array(SLOTS);
+  for (const slot of lessons.flatMap(({ slots }) => slots)) counts[slot] = (counts[slot] ?? 0) + 1;
+  return lessons.map(({ right, slots }) => ({
+    right,
+    slots: slots.filter((slot) => (counts[slot] ?? 0) >= FEWEST),
+  }));
+}
+
+/** The mean of the weights after each round of lessons. */
+function learn(lessons: Lesson[], classes: number): Float64Array {
+  const weights = new Float64Array(SLOTS * classes);
+  const steepness = new Float64Array(SLOTS * classes).fill(1e-8);
+  const summed = new Float64Array(SLOTS * classes);
+  const worth = worthOf(lessons, classes);
+  // No chance: the same examples give the same weights.
+  let seed = 1;
+  const next = () => {
+    seed = (seed * 48271) % 2147483647;
+    return seed;
+  };
+  for (let round = 0; round < ROUNDS; round++) {
+    const shuffled = lessons.map((lesson) => ({ lesson, at: next() }));
+    for (const { lesson } of shuffled.sort((a, b) => a.at - b.at)) {
+      learnFrom(lesson, worth, weights, steepness);
+    }
+    for (let i = 0; i < summed.length; i++)
+      summed[i] = (summed[i] ?? 0) + (weights[i] ?? 0) / ROUNDS;
+  }
+  return summed;
+}
+
+/** Below it a lesson has nothing more to teach. */
+const LEAST_ERROR = 1e-5;
+
+function learnFrom(
+  { right, slots }: Lesson,
+  worth: number[],
+  weights: Float64Array,
+  steepness: Float64Array,
+) {
+  const classes = worth.length;
+  const scale = Math.sqrt(slots.length);
+  const sums = worth.map((_, k) => {
+    let sum = 0;
+    for (const slot of slots) sum += weights[slot * classes + k] ?? 0;
+    return sum / scale;
+  });
+  for (const [k, likelihood] of likelihoods(sums).entries()) {
+    const error = ((worth[right] ?? 1) * (likelihood - (k === right ? 1 : 0))) / scale;
+    if (Math.abs(error) < LEAST_ERROR) continue;
+    for (const slot of slots) {
+      const i = slot * classes + k;
+      const slope = error + DECAY * (weights[i] ?? 0);
+      steepness[i] = (steepness[i] ?? 0) + slope * slope;
+      weights[i] = (weights[i] ?? 0) - (RATE * slope) / Math.sqrt(steepness[i] ?? 1);
+    }
+  }
+}
+
+function write(name: string, classes: readonly string[], lessons: Lesson[]) {
+  const unknown = lessons.filter(({ right }) => right < 0).length;
+  if (unknown > 0) throw new Error(`${unknown} examples of no known class`);
+  const weights = learn(withoutRare(lessons), classes.length);
+  const steps = Int8Array.from(weights, (weight) =>
+    Math.max(-127, Math.min(127, Math.round(weight * STEPS))),
+  );
+  writeFileSync(weightsFile(name), gzipSync(steps, { level: 9 }));
+  console.log(`Learnt ${classes.length} ${name} from ${lessons.length} examples`);
+}
+
+interface Example {
+  kind: string;
+  /** Of an entry, where it is known. */
+  category: string | undefined;
+  line: Line;
+}
+
+/** The examples stand under headings: "[sum]", "[spent 餐饮]". */
+function examplesOf(file: string): Example[] {
+  let [kind = '', category]: (string | undefined)[] = [];
+  return readFileSync(file, 'utf8')
+    .split('\n')
+    .flatMap((said) => {
+      const heading = /^\[(.+)\]$/.exec(said)?.[1];
+      if (heading) [kind = '', category] = heading.split(' ');
+      if (heading || !said) return [];
+      return [{ kind, category, line: lineOf(said, { now: '2026-12-17 10:00:00', people: [] }) }];
+    });
+}
+
+const examples = globSync(path.join(path.dirname(weightsFile('')), 'examples/*.txt'))
+  .sort()
+  .flatMap(examplesOf);
+
+write(
+  'kinds',
+  KINDS,
+  examples.map(({ kind, line }) => ({
+    right: (KINDS as readonly string[]).indexOf(kind),
+    slots: slotsOf(piecesOf(line)),
+  })),
+);
+
+const categoryLesson = (words: string, type: EntryType, category: string): Lesson => ({
+  right: (CATEGORIES as readonly string[]).indexOf(category),
+  slots: slotsOf(piecesOfEntry(words, type)),
+});
+const TYPES = ['expense', 'income'] as const;
+write('categories', CATEGORIES, [
+  ...examples.flatMap(({ kind, category, line }) =>
+    category
+      ? categoryLesson(
+          line.sums.reduce(without, line.timeless),
+          kind === 'earned' ? 'income' : 'expense',
+          category,
+        )
+      : [],
+  ),
+  // What a word means teaches something of others that it is a part of.
+  ...TYPES.flatMap((type) =>
+    FILES[type].flatMap((file) =>
+      wordsOf(file).map(([word, category]) => categoryLesson(word, type, category)),
+    ),
+  ),
+]);

@@ -1,0 +1,40 @@
+import type { Line } from '../line.ts';
+import { classifier } from './classifier.ts';
+import { piecesOf } from './outline.ts';
+
+/** What a sentence wants, in the order of the weights. */
+export const KINDS = [
+  'spent',
+  'earned',
+  'remind',
+  'done',
+  'callOff',
+  'move',
+  'sum',
+  'list',
+  'plans',
+  'things',
+  'correct',
+  'own',
+  'passOn',
+  'save',
+  'help',
+  'news',
+  'quote',
+  'balance',
+  'budget',
+  'talk',
+] as const;
+export type Kind = (typeof KINDS)[number];
+
+const classify = classifier('kinds', KINDS);
+
+/** The kinds that a sentence can be of, the likeliest first. */
+export const kindsOf = (line: Line) => classify(piecesOf(line));
+
+/** Whether money came in, in a sentence that tells of an entry; without clear signs it was spent. */
+export function isEarned(line: Line, clearness = 1.6): boolean {
+  const kinds = kindsOf(line);
+  const likelihoodOf = (wanted: Kind) => kinds.find(({ is }) => is === wanted)?.likelihood ?? 0;
+  return likelihoodOf('earned') > clearness * likelihoodOf('spent');
+}
