@@ -31,7 +31,8 @@ const Rule = Type.Object({
   day_of_week: Type.Optional(Type.Integer({ minimum: 0, maximum: 6 })),
 });
 
-const Period = Type.Integer({ minimum: 1, maximum: 3660 });
+/** Of days or periods: some people write 9999 for a plan without an end. */
+const Many = Type.Integer({ minimum: 1, maximum: 100_000 });
 
 export const moneyRoutes: Area = (route, { db }) => {
   route(
@@ -107,8 +108,8 @@ export const moneyRoutes: Area = (route, { db }) => {
       body: Type.Object({
         title: Type.String({ maxLength: 2000 }),
         engine: Type.Union(['A', 'B', 'C'].map((engine) => Type.Literal(engine))),
-        periodDays: Period,
-        totalPeriods: Type.Union([Period, Type.Null()]),
+        periodDays: Many,
+        totalPeriods: Type.Union([Many, Type.Null()]),
         amount: Type.Optional(Type.Number()),
         targetAmount: Type.Optional(Type.Number()),
         incrementAmount: Type.Optional(Type.Number({ minimum: 0 })),

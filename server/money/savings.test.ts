@@ -65,7 +65,7 @@ test('each period is saved once, whoever of the family does it', async () => {
 test('towards a target the last period takes what is left; each step can take more', async () => {
   for (const [form, amounts] of [
     [{ engine: 'B', totalPeriods: 3, targetAmount: 100 }, [33.34, 33.34, 33.32]],
-    [{ engine: 'B', totalPeriods: 4, targetAmount: 0.02 }, [0.01, 0.01, 0, 0]],
+    [{ engine: 'B', totalPeriods: 4, targetAmount: 0.05 }, [0.02, 0.02, 0.01]],
     [{ engine: 'C', totalPeriods: 3, amount: 1, incrementAmount: 2 }, [1, 3, 5]],
   ] as const) {
     const { anna, plan, path, save } = await start({ ...form, periodDays: 1 });
@@ -76,7 +76,13 @@ test('towards a target the last period takes what is left; each step can take mo
     for (const _ of amounts) await save();
     const { items } = await anna.ask('GET', `${path}/records`);
     expect(items.map((item: { amount: number }) => item.amount).reverse()).toEqual(amounts);
-    expect(await plan()).toMatchObject({ savedAmount: remainAmount, remainAmount: 0, done: true });
+    expect(await plan()).toMatchObject({
+      savedAmount: remainAmount,
+      remainAmount: 0,
+      remainPeriods: 0,
+      done: true,
+    });
+    expect(await save()).toBe(400);
     today('2026-03-02');
   }
 });

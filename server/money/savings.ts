@@ -46,8 +46,8 @@ export function savingsOf(db: Database, familyId: number) {
     .all<Plan>(`${PLANS} WHERE plan.family_id = ? GROUP BY plan.id ORDER BY plan.id`, familyId)
     .map((plan) => {
       const { total_periods: total, saved, periods } = plan;
-      const done = isFull(plan);
-      const remain = total === null ? null : costOf(plan, total) - costOf(plan, periods);
+      const remain = remainOf(plan);
+      const done = remain === 0;
       return {
         id: plan.id,
         title: plan.title,
@@ -67,19 +67,25 @@ export function savingsOf(db: Database, familyId: number) {
         nextDueAt: plan.next_due_at,
         startDate: plan.start_date,
         remainAmount: remain === null ? null : toYuan(remain),
-        remainPeriods: total === null ? null : total - periods,
+        remainPeriods: done ? 0 : total && total - periods,
         visibility: 'family',
       };
     });
 }
 
-const isFull = ({ total_periods: total, periods }: Plan) => total !== null && periods >= total;
+/** What is still to be put aside; null without an end. */
+function remainOf(plan: Plan) {
+  const { total_periods: total, periods } = plan;
+  return total === null ? null : costOf(plan, total) - costOf(plan, periods);
+}
 
-/** What the first periods of a plan take together, at what each takes today. */
-function costOf({ amount, increment, target, total_periods: total }: Plan, periods: number) {
-  if (target !== null && periods === total) return target;
+/**
+ * What the first periods of a plan take together, at what each takes today. Since each is rounded
+ * up, a small target can be reached before the last one.
+ */
+function costOf({ amount, increment, target }: Plan, periods: number) {
   const whole = periods * amount + (increment * periods * (periods - 1)) / 2;
-  return target === null ? whole : Math.min(whole, target);
+  return Math.min(whole, target ?? whole);
 }
 
 /** Makes a plan whose first period begins today. */
@@ -159,7 +165,7 @@ export function pauseSaving(
 export function saveForPeriod(db: Database, user: User, id: number) {
   db.transaction(() => {
     const plan = findPlan(db, user.familyId, id);
-    if (isFull(plan)) throw new Refusal(400, '已经存满了');
+    if (remainOf(plan) === 0) throw new Refusal(400, '已经存满了');
     if (plan.paused) throw new Refusal(400, '这个计划停着，先继续再存');
     const today = wallDay();
     if (plan.next_due_at > today) throw new Refusal(400, '这一期已经存过了');
