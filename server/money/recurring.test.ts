@@ -29,30 +29,73 @@ test('an entry is booked on each of its days, once, however long the server was 
   const milk = { type: 'expense', amount: 12, freq: 'weekly', remark: '', day_of_week: 4 };
   await anna.ask('POST', '/recurring', milk);
   expect(await rules()).toMatchObject([
-    { freq: 'weekly', day_of_week: 4, day_of_month: null, next_run_at: '2026-01-15' },
+    { freq: 'weekly', day_of_week: 4, day_of_month: null, next_run_at: '2026-01-22' },
     { ...RENT, next_run_at: '2026-01-31', last_run_at: null, enabled: true, visibility: 'family' },
   ]);
-  expect((await rules())[1].category_name).toMatch(/居住|房租/);
-  expect((await rules())[0].category_name).toBe('其他支出');
 
-  expect(await on('2026-01-15')).toEqual(['2026-01-15']);
-  expect(await on('2026-01-15')).toEqual(['2026-01-15']);
+  expect(await on('2026-01-22')).toEqual(['2026-01-22']);
+  expect(await on('2026-01-22')).toEqual(['2026-01-22']);
   const [{ id }] = await rules();
   await ben.ask('PUT', `/recurring/${id}`, { enabled: false });
   const rent = ['2026-01-31', '2026-02-28', '2026-03-31'];
-  expect(await on('2026-04-02')).toEqual(['2026-01-15', ...rent]);
+  expect(await on('2026-04-02')).toEqual(['2026-01-22', ...rent]);
   expect(await rules()).toMatchObject([
     { remark: '房租', last_run_at: '2026-03-31', next_run_at: '2026-04-30' },
-    { enabled: false },
+    { enabled: false, last_run_at: '2026-01-22', next_run_at: null },
   ]);
 
   // 2 April is a Thursday: it goes on from today.
   await ben.ask('PUT', `/recurring/${id}`, { enabled: true });
-  expect(await on('2026-04-02')).toEqual(['2026-01-15', ...rent, '2026-04-02']);
-  await ben.ask('PUT', `/recurring/${id}`, { ...milk, amount: 15 });
-  expect(await on('2026-04-02')).toHaveLength(5);
-  expect((await rules())[0]).toMatchObject({ amount: 15, next_run_at: '2026-04-09' });
+  expect(await on('2026-04-02')).toEqual(['2026-01-22', ...rent, '2026-04-02']);
   expect(await stranger.ask('PUT', `/recurring/${id}`, { enabled: false })).toBe(404);
+});
+
+test('an entry is booked when its day comes, never because somebody saves a rule', async () => {
+  const { anna, rules, on } = await start();
+  const today = { ...RENT, day_of_month: 15 };
+  await anna.ask('POST', '/recurring', today);
+  const [{ id }] = await rules();
+  for (const change of [{ enabled: false }, { enabled: true }, RENT, today]) {
+    await anna.ask('PUT', `/recurring/${id}`, change);
+    expect(await on('2026-01-15')).toEqual([]);
+  }
+  expect(await rules()).toMatchObject([{ next_run_at: '2026-02-15' }]);
+
+  // Saved before the server has come to what is due.
+  vi.setSystemTime(new Date('2026-03-16T10:00:00+08:00'));
+  await anna.ask('PUT', `/recurring/${id}`, { ...today, amount: 3100 });
+  expect(await on('2026-03-16')).toEqual(['2026-02-15', '2026-03-15']);
+  expect(await rules()).toMatchObject([{ amount: 3100, next_run_at: '2026-04-15' }]);
+});
+
+test('an entry has the category that its name has in this family', async () => {
+  const { anna, ben, rules } = await start();
+  await anna.ask('POST', '/categories', { name: '房贷', type: 'expense' });
+  for (const [remark, type] of [
+    ['湖边房贷', 'expense'],
+    ['房租', 'expense'],
+    ['', 'expense'],
+    ['', 'income'],
+  ]) {
+    await ben.ask('POST', '/recurring', { ...RENT, remark, type });
+  }
+  const names = (await rules()).map((rule: { category_name: string }) => rule.category_name);
+  expect(names).toEqual(['房贷', '居住', '其他支出', '其他收入']);
+});
+
+test('a rule comes along into a joined family, and stays there when who set it leaves', async () => {
+  const { anna, stranger, rules, on } = await start();
+  await stranger.ask('POST', '/recurring', { ...RENT, day_of_month: 20 });
+  const { inviteCode } = await anna.ask('GET', '/family/me');
+  await stranger.ask('POST', '/family/join', { invite_code: inviteCode });
+  expect(await on('2026-01-20')).toEqual(['2026-01-20']);
+  await stranger.ask('POST', '/family/leave');
+  expect(await on('2026-02-20')).toEqual(['2026-01-20', '2026-02-20']);
+  expect(await anna.ask('GET', '/records')).toMatchObject([
+    { user_id: anna.id, category_name: '居住' },
+    { user_id: stranger.id, category_name: '居住' },
+  ]);
+  expect([await stranger.ask('GET', '/recurring'), await rules()]).toMatchObject([[], [{}]]);
 });
 
 test('a large amount waits for the other member', async () => {

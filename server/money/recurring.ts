@@ -1,11 +1,14 @@
+import { catchAllCategory } from '../../src/understand/categoryMatch.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
+import { categoriesOf } from '../ledger/categories.ts';
 import { addEntry } from '../ledger/entries.ts';
 import { sendPush } from '../push/push.ts';
 import { tellOfEntry } from '../reminders/requests.ts';
 import type { Services } from '../services.ts';
 import { entryOf } from '../understanding/entries.ts';
+import { fileEntries } from '../understanding/household.ts';
 import { inOneWording } from '../understanding/wording.ts';
 import { moneyText, toPositiveCents, toYuan } from '../values/cents.ts';
 import { addDays, laterOf, wallDay } from '../values/clock.ts';
@@ -54,7 +57,7 @@ export function rulesOf(db: Database, familyId: number) {
       day_of_week: freq === 'weekly' ? Number(day) : null,
       remark: rule.remark,
       enabled: rule.enabled === 1,
-      next_run_at: rule.next_run_at,
+      next_run_at: rule.enabled ? rule.next_run_at : null,
       last_run_at: rule.last_run_at,
       category_name: rule.category_name,
       account_name: null,
@@ -74,7 +77,6 @@ function valuesOf(form: RuleForm) {
   };
 }
 
-/** Sets a rule, which runs today for the first time if it is the day. */
 export function addRule(db: Database, user: User, form: RuleForm) {
   const { type, amount, recurrence, remark } = valuesOf(form);
   db.run(
@@ -87,30 +89,28 @@ export function addRule(db: Database, user: User, form: RuleForm) {
     amount,
     recurrence,
     remark,
-    categoryFor(db, user.familyId, remark, type),
-    nextDay(recurrence, wallDay()),
+    categoryFor(db, user, remark, type),
+    firstDay(recurrence),
   );
 }
 
-/** The category that a remark names, else the one for all other things. */
-function categoryFor(db: Database, familyId: number, remark: string, type: RuleForm['type']) {
-  const { category_candidates } = entryOf(inOneWording(remark), null, null, type);
-  const others = type === 'expense' ? '其他支出' : '其他收入';
-  for (const name of [...category_candidates.map((candidate) => candidate.name), others]) {
-    const category = db.get<{ id: number }>(
-      `SELECT id FROM categories
-        WHERE family_id = ? AND book = 'home' AND type = ? AND name = ?
-        ORDER BY parent_id IS NOT NULL LIMIT 1`,
-      familyId,
-      type,
-      name,
-    );
-    if (category) return category.id;
-  }
-  return null;
+/**
+ * Never today: who sets the day of a payment on that very day has mostly written it down already,
+ * and a slip in the form can still be mended.
+ */
+const firstDay = (recurrence: string) => nextDay(recurrence, addDays(wallDay(), 1));
+
+/** The category that the remark names to this family, else the one for all other things. */
+function categoryFor(db: Database, user: User, remark: string, type: RuleForm['type']) {
+  const read = { ...entryOf(inOneWording(remark), null, null, type), remark };
+  const { record } = fileEntries(db, user, { text: remark, intent: 'record', record: read });
+  const candidates = record?.type === type ? record.category_candidates : [];
+  const others = catchAllCategory(categoriesOf(db, user.familyId, 'home', true), type);
+  return (candidates.find(({ id }) => id !== null) ?? others)?.id ?? null;
 }
 
 export function updateRule(db: Database, familyId: number, id: number, form: RuleForm) {
+  const rule = findRule(db, familyId, id);
   const { type, amount, recurrence, remark } = valuesOf(form);
   db.run(
     `UPDATE recurring_rules SET type = ?, amount = ?, recurrence = ?, remark = ?, next_run_at = ?
@@ -119,7 +119,8 @@ export function updateRule(db: Database, familyId: number, id: number, form: Rul
     amount,
     recurrence,
     remark,
-    fromToday({ ...findRule(db, familyId, id), recurrence }),
+    // What is due by now is still booked.
+    recurrence === rule.recurrence ? rule.next_run_at : firstDay(recurrence),
     id,
   );
 }
@@ -131,14 +132,9 @@ export function switchRule(db: Database, familyId: number, id: number, enabled: 
   db.run(
     'UPDATE recurring_rules SET enabled = ?, next_run_at = ? WHERE id = ?',
     enabled ? 1 : 0,
-    fromToday(rule),
+    nextDay(rule.recurrence, laterOf(wallDay(), rule.next_run_at)),
     id,
   );
-}
-
-/** The next day of a rule on which it hasn't run yet. */
-function fromToday({ recurrence, last_run_at: last }: Rule) {
-  return nextDay(recurrence, laterOf(wallDay(), last ? addDays(last, 1) : ''));
 }
 
 function findRule(db: Database, familyId: number, id: number): Rule {
