@@ -10,6 +10,9 @@ const PERSON =
  * ones. What a sentence speaks of stays English: "Call mom at 8" becomes "Call mom 8点".
  */
 const PHRASES: readonly Phrase[] = [
+  // No hours: 3 shirts at 20, 48 split by 4.
+  ['(?<=^\\D*\\d[\\d.]* ?(?:m|kg|kilos?|[a-z]+s) )at(?= \\d+\\D*$)', '@'],
+  ['(?<=\\b(?:split|shared?|divided?)\\b.* )by(?= \\d)', 'into'],
   ...TIMES,
   ['(?<=\\b(?:add|have|got|put) )one', '1'],
 
@@ -47,7 +50,7 @@ const PHRASES: readonly Phrase[] = [
   ['any (?:bills|payments)(?: due)?', '有什么安排'],
   ['any reminders(?: for)?', '有什么安排'],
   ['(?:show me|list)(?: my| our| the)?', '列一下'],
-  ['(?:spending|expenses?|entries|records|transactions)', '明细'],
+  ['(?<!\\d )(?:spending|expenses?|entries|records|transactions)', '明细'],
   [
     '(?:do (?:i|we) have |is there |any(?:thing)? )?(?:any(?:thing)? |plans )?(?:left )?(?:to do|planned|scheduled)',
     '有什么安排',

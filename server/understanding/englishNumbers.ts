@@ -22,10 +22,11 @@ const SCALES = new Map([
 ]);
 
 const SCALE = `(?:${[...SCALES.keys()].join('|')})s?`;
+const ONE = `(?:${ONES.slice(0, 9).join('|')})`;
 const WORD = `(?:${[...VALUES.keys(), SCALE].join('|')})`;
 /** a hundred and forty five · thirty four ninety nine · six oh five · fifty-four ninety · two point five */
 const SPOKEN = new RegExp(
-  `(?<!\\d ?|\\bhalf (?=${SCALE}))\\b(?:an? (?=${SCALE}))?${WORD}(?:(?:[ -]|(?<=${SCALE})[ -]and[ -])(?:(?:oh?|point) )?${WORD})*\\b`,
+  `(?<!(?:\\d ?|\\bhalf )(?=${SCALE}))\\b(?:an? (?=${SCALE}))?${WORD}(?:(?:[ -]|(?<=${SCALE})[ -]and[ -])(?:(?:oh?|point) )?${WORD})*\\b`,
   'gi',
 );
 
@@ -41,9 +42,15 @@ const isSnack = ({ category }: Topic) => category === '零食饮品';
 const NAMED: readonly (readonly [RegExp, string])[] = [
   [/\b(?:a )?tenner\b/gi, '10'],
   [/\b(?:a )?fiver\b/gi, '5'],
-  [/\ban? (?=(?:buck|quid|pound|dollar|euro)\b(?! of\b))/gi, '1 '],
+  // 11 dollars a pound has no second sum.
+  [/(?<!\d (?:(?!and|plus)[a-z]+ )?)\ban? (?=(?:buck|quid|pound|dollar|euro)\b(?! of\b))/gi, '1 '],
   [/\bfifty[ -]fifty\b/gi, '50/50'],
-  [/\bhalf an? (?=kilo|lit(?:er|re)|met(?:er|re))/gi, '0.5 '],
+  // Four. Hundred. Dollars.
+  [new RegExp(`(?<=\\b${WORD})\\. (?=${WORD}(?:[.!]|$))`, 'gi'), ' '],
+  // two thousand five · a million two, but two thousand and five
+  [new RegExp(`(?<=\\bthousand ${ONE})(?! ${SCALE})\\b`, 'gi'), ' hundred'],
+  [new RegExp(`(?<=\\bmillion ${ONE})(?! ${SCALE})\\b`, 'gi'), ' hundred thousand'],
+  [/\bhalf (?:an? )?(?=kilo|lit(?:er|re)|met(?:er|re))/gi, '0.5 '],
   [/\b(?:a )?quarter (?:of an? )?(?=kilo)/gi, '0.25 '],
   [/\bhalf a dozen\b/gi, '6'],
   [/(?<!\d )\ba dozen\b/gi, '12'],
@@ -56,26 +63,38 @@ const NAMED: readonly (readonly [RegExp, string])[] = [
 const WRITTEN: readonly (readonly [RegExp, string])[] = [
   [/\bone (?=(?:buck|quid|pound|dollar|euro|and an? half)\b)/gi, '1 '],
   [/\b(?:2 for (?:1|one)|3 for 2|4 for 3)(?= (?:on|offer|deal)\b)/gi, 'offer'],
+  [/\b(?:buy|bought) (\d|one) get (?:\d|one) free\b/gi, '$1'],
+  // rent 1.5m, but 2m of ribbon
+  [/(?<=^\D*\d[\d.]*)m\b(?! (?:of|at|long|wide)\b|.*\d\d)/gi, ' million'],
   [/(\d) and an? half\b/gi, '$1.5'],
   [/(\d) and an? quarter\b/gi, '$1.25'],
   // 1.250,00 · 22.000, but 1.529 a litre
   [/(?<=\b[1-9]\d{0,2})\.(?=\d{3}(?:,\d\d)?\b(?! ?(?:kg|l\b|lit|per|an? |\/)))/g, ''],
   // 24,99 · 1,5k
   [/(?<![\d.,])(\d+),(\d\d?)(?!\d|,\d)/g, '$1.$2'],
+  // 21 400 · 1 250 000, but dinner for 4 120 and 2 500 ml
   [
-    /(?<=\b(?:paid|cost|costs|spent|was) [1-9]\d{0,2}) (?=\d{3}\b)|(?<=\b[1-9]\d{0,2}) (?=000\b)/gi,
+    /(?<=(?<!\d[.,]?|\bfor )\b[1-9]\d{0,2}(?:\s?\d{3})*)\s(?=\d{3}(?:\s\d{3})*(?!\d| ?(?:ml|g|gb|grams?)\b))/gi,
     '',
   ],
   [/(\d)€(\d\d)\b/g, '$1.$2€'],
+  [/(\d) ?(?:mil|mio|mln)\b/gi, '$1 million'],
+  // 1 million 8
+  [/\b(\d+) million (\d)(?=$|[,.;!?](?!\d)| (?:for|on|to|and|from|in|at)\b)/gi, '$1.$2 million'],
   [/(?<=\d)\/-|(?<=\d)-(?=(?:pound|quid|dollar|buck|euro)\b)/gi, ' '],
 ];
 
 /** 1.2 lakh · 5 grand · 1 lakh 20 thousand */
 const SCALED = new RegExp(`\\b(?:\\d+(?:\\.\\d+)? ?${SCALE}\\b ?)+(?<! )`, 'gi');
+const OF_100_CENTS =
+  '(?:pounds?|quid|dollars?|bucks?|euros?|ringgit|francs?|leva?|zlot[yi]|reais|rand|cedis?|shekels?|dirhams?|riyals?|dinars?|jd)';
+const CENTS = '(?:cents?|pence|p|centimes?|centavos?|groszy|piast(?:er|re)s?|paise)';
 /** 19 pounds 80 · 73 dollars and 20 cents · 17 pounds 3 */
-const WITH_CENTS =
-  /\b(\d+) (pounds?|quid|dollars?|bucks?|euros?|ringgit)(?: and)? (\d\d?)(?: ?(?:cents?|pence|p))?\b(?![.,]?\d| ?\w+s\b)/gi;
-const CENTS_ALONE = /\b(\d\d?) ?(?:cents?|pence|p)\b/gi;
+const WITH_CENTS = new RegExp(
+  `\\b(\\d+) (${OF_100_CENTS})(?: and)? (\\d\\d?)(?: ?${CENTS})?\\b(?![.,]?\\d| ?\\w+s\\b)`,
+  'gi',
+);
+const CENTS_ALONE = new RegExp(`\\b(\\d\\d?) ?${CENTS}\\b`, 'gi');
 
 /** Brings numbers that are written in English words into digits: "two hundred and thirty" is 230. */
 export function withDigits(text: string): string {

@@ -1,34 +1,25 @@
-import type { Role } from './englishRoles.ts';
-import type { SpokenNumber } from './numbers.ts';
-
-/** A number of an English sentence, with what it stands for. */
-export interface Figure extends SpokenNumber {
-  role: Role;
-}
+import type { Figure } from './englishFigures.ts';
 
 /** Whether a sum is the price of one: 1.75 each, 4 donuts at 1.75. */
 export const isForOne = (text: string, { role, at }: Figure) =>
-  role === 'each' || / at\W*$/.test(text.slice(0, at));
+  role === 'each' || /(?: at|@)\W*$/.test(text.slice(0, at));
 
-const MEASURE = /^ ?(?:an?|per|the|every|one) ([a-z]+)/i;
 /** Of other things the measure of a price may go by another name: 18 per head, 3 people. */
-const SPAN = /^(?:month|year|week|day|hour|night)/;
+const FOR_SPAN = /^ ?(?:an?|per|the|every|one) (?:month|year|week|day|hour|night)/i;
 const MOST_COUNTED = 100;
 
 /** How many were bought at a price for one, 1 where nothing tells. */
 export function countFor(text: string, price: Figure, figures: readonly Figure[]): number {
+  if (price.count) return price.count;
   const counts = figures.filter(({ role, value }) => role === 'count' && value <= MOST_COUNTED);
   const isCounted = price.role === 'each' || counts.some(({ at }) => at < price.at);
-  if (!isForOne(text, price) || !isCounted) return 1;
-  const measure = MEASURE.exec(text.slice(price.end))?.[1];
-  const same = counts.find(({ end }) => measure && text.slice(end).trimStart().startsWith(measure));
-  if (measure && SPAN.test(measure)) return same?.value ?? 1;
-  const count = same ?? counts.findLast(({ at }) => at < price.at) ?? counts[0];
+  if (!isForOne(text, price) || !isCounted || FOR_SPAN.test(text.slice(price.end))) return 1;
+  const count = counts.findLast(({ at }) => at < price.at) ?? counts[0];
   return count?.value ?? (/\b(?:both|twice|each way)\b/i.test(text) ? 2 : 1);
 }
 
 const SPLIT = /\b(?:split|shared?|sharing|divided?|between)\b/i;
-const PEOPLE_BEFORE = /\b(?:split|shared|divided|we were)\D{0,16}$|\bfor $/i;
+const PEOPLE_BEFORE = /\b(?:split|shared|divided|we were)\D{0,16}$|\b(?:for|into) $/i;
 const PEOPLE = /^ ?(?:ways|of us|people|persons?)\b/i;
 const HALVES = new RegExp(
   [

@@ -1,4 +1,5 @@
-import { type Figure, isForOne } from './englishPrices.ts';
+import { type Figure, isPlain, maybeCount } from './englishFigures.ts';
+import { isForOne } from './englishPrices.ts';
 import { namesSeveral, namesThing } from './englishRoles.ts';
 import { topicsIn } from './words.ts';
 
@@ -31,14 +32,9 @@ const PRICED = /(?:\b(?:for|paid|spent|cost|was)|花了)\W*$/i;
 /** Before a sum that says anew what the thing before it cost. */
 const ANEW =
   /\b(?:but|paid|pays?|put|left|gave(?: him| her| them)?|got it|got them|was|were|is|for|at|now|became)\s*\W?\s*$|花了\s*$/i;
-
-/** A number up to it may tell how many. */
-const FEW = 20;
-
-const isPlain = (text: string, { isMoney, at, end }: Figure) =>
-  !isMoney && !/\.\d\d/.test(text.slice(at, end));
-export const maybeCount = (text: string, figure: Figure) =>
-  isPlain(text, figure) && figure.value <= FEW;
+const WAS = /^\W*(?:was|before)\W*$/i;
+const GAINED = /\b(?:won|sold|earned)\b/i;
+const SPENT = /花了|\b(?:cost|spent)\b/i;
 
 /** Whether it is said behind a sum what it was paid for. */
 export function isNamedBehind({ words }: Sentence, { end }: Figure): boolean {
@@ -100,8 +96,11 @@ function ofTheSame(
   if (isCount && last.role === 'each' && sum.role === 'paid') return 'part';
   if (isCount && isLighter && ONLY_FOR.test(between)) return 'part';
   if (sum.role === 'settled' || sum.role === 'total') return 'anew';
-  if (isForOne(text, sum) || ANEW.test(between)) return 'anew';
   const head = text.slice(0, last.at);
+  if (GAINED.test(head) && SPENT.test(between)) return 'other';
+  // sofa 300, was 500
+  if (WAS.test(between) && sum.value > last.value && !WAS.test(head.slice(-4))) return 'part';
+  if (isForOne(text, sum) || ANEW.test(between)) return 'anew';
   if (isHeavier(text, sum, last)) {
     return PRICED.test(head) && /\b(?:and|then)\b/.test(between) ? 'more' : 'anew';
   }
@@ -111,6 +110,8 @@ function ofTheSame(
   const [own = ''] = between.split(BREAK);
   const isCounted =
     / for $/.test(head) ||
+    // Dune 2, 24
+    (/(?:\b[A-Z][a-z]+|[a-z]s) $/.test(head) && sum.value > 2 * last.value) ||
     (!namesThing(words.slice(0, last.at)) && namesThing(own) && !COMPLEMENT.test(own));
   return maybeCount(text, last) && isCounted ? 'anew' : 'more';
 }

@@ -1,3 +1,4 @@
+import type { Found } from './found.ts';
 import type { SpokenNumber } from './numbers.ts';
 
 /** What a number of an English sentence stands for, as its neighbours tell. */
@@ -56,6 +57,7 @@ const behind = (...words: string[]) => new RegExp(`^ ?(?:${words.join('|')})(?![
 const COUPON = '(?:voucher|coupon|discount|gift ?card)';
 const FEE =
   '(?:(?:booking|delivery|service|handling|admin) (?:fee|charge)|delivery|shipping|postage|surcharge)';
+
 const FOR_ONE =
   'kilo|kg|pair|met(?:er|re)|lit(?:er|re)|dozen|box|bottle|pieces?|packet|person|head';
 
@@ -80,12 +82,12 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   ],
   [
     'each',
-    before('(?:each|every|per|每天)(?: [a-z]+)?'),
+    before('(?:each|every|per|每天)(?: [a-z]+)?', '@'),
     behind(
       'each(?: way| time)?|twice|apiece|a pop',
-      '(?:per|every) [a-z]+',
+      '(?:per|every) [a-z]+|\\d+ times',
       'an? (?!while|few|bit|lot|little)[a-z]+(?=$|[,.;]| (?:for|and|so|to|on|at|in|lah)\\b)',
-      `(?:the|one|for one) (?:${FOR_ONE})`,
+      `(?:the|one|for one) (?:${FOR_ONE})|(?:for )?one(?=$|[,.])`,
     ),
   ],
   [
@@ -108,37 +110,59 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   ],
 ];
 
+/** Percentages that a sum is changed by: minus 20%, 15 percent tip. Of others the sum is known. */
+const RATES: typeof ROLES = [
+  ['off', /\b(?:minus|less)\b[^\d,;]*$/i, null],
+  ['extra', /\bplus\b[^\d,;]*$/i, /^ ?(?:%|per ?cent) (?:tip|service|tax|vat)\b(?!.*\bin)/i],
+];
+
 /** What is numbered: size 42. */
 const NUMBERED = new RegExp(
-  `\\b(?:size|grade|level|room|flat|gate|terminal|floor|season|part|chapter|block|row|seat|coach|zone|bay|platform|line|route|version|windows|iphone|galaxy|model|(?<!, )no\\.?|number|aged?|turn(?:ed|s)|year) ${SIGN}`,
+  `\\b(?:size|grade|level|room|flat|gate|terminal|floor|season|(?<!my |our )part|chapter|block|row|seat|coach|zone|bay|platform|line|route|version|windows|iphone|galaxy|model|(?<!, )no\\.?|number|aged?|turn(?:ed|s)|year) ${SIGN}`,
   'i',
 );
+/** Grades of fuel: petrol 95, full tank for 82. */
+const FUEL = /\b(?:petrol|gasoline|gas|super|unleaded|ron|octane|benzine?|fuel)[ -]?$/i;
+const FILLED = /^,?(?: i)?(?: fuel| \w+)? (?:full|fill(?:ed)?|tank|\d+ (?:lit|gal))/i;
 const NAME_BEFORE =
   /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|\bfrom (?:1?\d|2[0-4]) to $|\d of $/i;
 const NAME_BEHIND = /^(?:[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| of \d)/i;
 const MEASURED = behind(MEASURES);
 const COUNTED = behind(
-  'people|persons?|adults?|kids?|children|pages|sheets?|packs?|packets?|pcs?|pieces?|pints?|bags?|cans?|bottles?|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|lessons?|steps|ways|zones?',
+  'people|persons?|adults?|kids?|children|pages|sheets?|packs?|packets?|pcs?|pieces?|pints?|bags?|cans?|bottles?|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|lessons?|steps|ways|zones?|times(?! \\W?\\d)',
   'of (?:us|them|you|these)|x [a-z]+',
 );
 const COUNTED_BEFORE =
-  /\bx$|\b(?:set|pack|box|bag|tray|table|party) (?:of|for) $|\b(?:(?:split|shared|divided) (?:it |equally |evenly )?(?:(?:in|into|by|between|among) )?|we (?:were|are|was) )$/i;
+  /\bx$|\binto $|\b(?:table|party) (?:of|for) $|\b(?:(?:split|shared|divided) (?:it |equally |evenly )?(?:(?:in|into|by|between|among) )?|we (?:were|are|was) )$/i;
+const PACK_OF = /\b(?:set|pack|packet|box|bag|tray) of $/i;
 /** More are seldom bought: 35 groceries is a sum. */
 const MOST_THINGS = 12;
 
-export function roleOf(text: string, { at, end, isMoney, value }: SpokenNumber): Role {
+const PERCENT = /^ ?(?:%|per ?cent\b)/i;
+export const isPercent = (text: string, { end }: Found) => PERCENT.test(text.slice(end));
+
+const roleAmong = (roles: typeof ROLES, head: string, tail: string) =>
+  roles.find(([, lead, rest]) => lead?.test(head) || rest?.test(tail))?.[0];
+
+export function roleOf(text: string, number: SpokenNumber): Role {
+  const { at, end, isMoney, value } = number;
   const [head, tail] = [text.slice(0, at), text.slice(end)];
   if (!isMoney) {
     if (MEASURED.test(tail)) return 'count';
+    if (isPercent(text, number)) return roleAmong(RATES, head, tail) ?? 'name';
     const isFew = value <= MOST_THINGS && Number.isInteger(value);
     if (Number.isInteger(value) && COUNTED.test(tail)) return 'count';
+    if (Number.isInteger(value) && PACK_OF.test(head)) return 'count';
     if (isFew && COUNTED_BEFORE.test(head)) return 'count';
     const isCode = /^0\d/.test(text.slice(at, end));
     if (isCode || NAME_BEFORE.test(head) || NAME_BEHIND.test(tail)) return 'name';
-    if (NUMBERED.test(head)) return 'name';
+    // To pay for room 3500 names a sum, as there is no other.
+    const isNumber = Number.isInteger(value) && (value < 100 || /\d/.test(head + tail));
+    if (isNumber && NUMBERED.test(head)) return 'name';
+    if (FUEL.test(head) && FILLED.test(tail)) return 'name';
     if (isFew && namesSeveral(tail)) return 'count';
   }
-  return ROLES.find(([, lead, rest]) => lead?.test(head) || rest?.test(tail))?.[0] ?? 'paid';
+  return roleAmong(ROLES, head, tail) ?? 'paid';
 }
 
 /** Whether a text begins with things of a kind: " iced coffees, 12". */

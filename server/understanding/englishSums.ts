@@ -1,27 +1,24 @@
-import { countFor, type Figure, isForOne, partsOf, sharersIn } from './englishPrices.ts';
-import { isNamedBehind, maybeCount, relationOf, type Sentence } from './englishRelations.ts';
-import { roleOf } from './englishRoles.ts';
+import { type Figure, figuresIn, maybeCount } from './englishFigures.ts';
+import { countFor, isForOne, partsOf, sharersIn } from './englishPrices.ts';
+import { isNamedBehind, relationOf, type Sentence } from './englishRelations.ts';
+import { isPercent } from './englishRoles.ts';
 import { without } from './found.ts';
-import { numbersIn } from './numbers.ts';
-import { MOST, MOST_NUMBERS, type Sum } from './sums.ts';
-import { withoutNumberedNames } from './words.ts';
+import type { Sum } from './sums.ts';
 
 interface Price extends Figure {
   amount: number;
   /** What a coupon takes off, unless it is said what was paid in the end. */
   off: number;
   isTotal: boolean;
+  /** Whether nothing is named that it was paid for but what the sum before it was. */
+  isMore: boolean;
 }
 
 const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 /** The sums of money of an English sentence that were paid or came in. */
 export function englishSumsIn(text: string): Sum[] {
-  const figures: Figure[] = numbersIn(withoutNumberedNames(text))
-    // The readers' own wording has numerals in it, and phone numbers are no sums.
-    .filter(({ isSpoken, value }) => !isSpoken && value <= MOST)
-    .slice(0, MOST_NUMBERS)
-    .map((number) => ({ ...number, role: roleOf(text, number) }));
+  const figures = figuresIn(text);
   const prices = pricesAmong(figures, text);
   const paid = prices.filter(({ role }) => role !== 'aside');
   const known = paid.length > 0 ? paid : prices.slice(-1);
@@ -66,23 +63,46 @@ function pricesAmong(figures: readonly Figure[], text: string): Price[] {
     }
     if (relation !== 'part') {
       const isTotal = addsUp || (role === 'total' && prices.length > 0);
-      prices.push({ ...figure, amount: value, off: role === 'settled' ? 0 : off, isTotal });
+      const isMore = relation === 'more';
+      prices.push({ ...figure, amount: value, off: role === 'settled' ? 0 : off, isTotal, isMore });
     } else if (last?.role === 'each') {
       // 89.50 each and I bought 2
       figure.role = 'count';
     }
   }
-  return prices;
+  return prices.some(({ isTotal }) => isTotal) ? prices : joined(prices, text);
+}
+
+const LIST = /\b(?:and|plus)\b|[&+]/i;
+const JOINED = /^,? ?(?:(?:and|then|plus|[&+]) )?\D?$/i;
+
+/** Sums for one kind of thing are one: two records, 24 and 31. */
+function joined(prices: readonly Price[], text: string): Price[] {
+  const all: Price[] = [];
+  for (const price of prices) {
+    const last = all.at(-1);
+    const isOneKind =
+      last && (last.amount === price.amount || !LIST.test(text.slice(all.at(-2)?.end, last.at)));
+    if (isOneKind && price.isMore && JOINED.test(text.slice(last.end, price.at))) {
+      last.amount = cents(last.amount + price.amount);
+      last.end = price.end;
+    } else all.push(price);
+  }
+  return all;
 }
 
 const TIMES = /^ ?(?:[x×*]|times) ?$/i;
 
+const WON = /\bwon\b/i;
+
 /** Whether a number only changes what the sum before it comes to. */
 function changes(last: Price, figure: Figure, said: Sentence): boolean {
-  const { role, value, at } = figure;
+  const { role, at } = figure;
+  const value = isPercent(said.text, figure) ? (last.amount * figure.value) / 100 : figure.value;
   if (TIMES.test(said.text.slice(last.end, at))) last.amount = cents(last.amount * value);
   else if (role === 'off') last.off = value;
-  else if (role === 'back' && value < last.amount) last.amount = cents(last.amount - value);
+  else if (role === 'back' && value < last.amount && !WON.test(said.text.slice(last.end, at)))
+    last.amount = cents(last.amount - value);
   else if (role === 'extra' && !isNamedBehind(said, figure)) {
     last.amount = cents(last.amount + value);
   } else return false;

@@ -65,7 +65,8 @@ function entriesFor(line: Line): ParsedRecord[] {
   const things = entries.filter(({ remark }) => !GOES_WITH_IT.test(remark));
   const areNamed = things.every(({ remark }) => topicsIn(remark, 'expense').length > 0);
   const addUp = entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0) === total.amount;
-  if (things.length > 1 && areNamed && addUp) return entries;
+  const isEnglish = !/[一-龥]/.test(line.text);
+  if (things.length > 1 && areNamed && addUp && !isEnglish) return entries;
   const type = isEarned(line) ? 'income' : 'expense';
   return [entryOf(without(timeless, total), total, dateIn(said, today), type)];
 }

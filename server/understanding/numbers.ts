@@ -28,24 +28,32 @@ const HALVED = `(?<=[十百][${CN_DIGITS}]?)个(?=半(?:$|[\\s，,。]))`;
 const SOME = '(?:[多几](?!肉)|来(?!回))';
 const ABOUT = '多(?!肉)点?|左右|上下|出头';
 
+/** Currencies that the ledger doesn't know. */
+const CODES =
+  'gbp|krw|thb|sgd|aud|cad|nzd|myr|inr|php|twd|sek|nok|dkk|chf|aed|sar|qar|kwd|jod|ils|egp|' +
+  'zar|kes|ugx|tzs|ngn|ghs|rub|pln|czk|huf|brl|mxn|cop|idr|vnd|pkr|bdt|lkr';
+const NAMES =
+  '[加澳]元|[加澳新台]币|泰铢|韩[元币]|英镑|卢布|越南盾|比索|卢比|瑞郎|迪拉姆|林吉特|令吉|镑|£|zł|' +
+  'quid|pounds?|rupees?|rs|baht|ringgit|won|naira|pesos?|rand|dirhams?|francs?|zlot[yi]|kron(?:or|[ae]r?)|dong|' +
+  'shillings?|bob|taka|cedis?|birr|liras?|crowns?|kr|dh|cfa|kip|kyat|lari|forints?|lei|leva?|' +
+  'rupiah|ro?ubles?|riyals?|dinars?|jd|shekels?|nis|reais|tenge|dram|hryvnia|kwacha|soles|' +
+  '(?!us )[a-z]+(?:[ns]|ish|ese) (?:dollars?|pounds?|francs?|pesos?|rupees?|kron[ae]r?|dinars?|liras?)';
+
 /** What other currencies than yuan are called, and the signs before their sums. */
 const FOREIGN = (
   [
-    ['HKD', '港[元币纸]|hkd|hong kong dollars?', /(?:hk\$|(?<!\d ?)港[元币])\s*$/i],
-    ['EUR', '欧元?(?!洲)|eur(?:os?)?|€', /(?:€|(?<!\d ?)欧元)\s*$/],
-    ['JPY', '日[元币]|円|jpy|yen', /(?:jp¥|(?<!\d ?)日[元币])\s*$/i],
+    ['HKD', '港[元币纸]|hkd|hong kong dollars?', /(?:hk\$|\bhkd|(?<!\d ?)港[元币])\s*$/i],
+    ['EUR', '欧元?(?!洲)|eur(?:os?)?|€', /(?:€|\beur|(?<!\d ?)欧元)\s*$/i],
+    ['JPY', '日[元币]|円|jpy|yen', /(?:jp¥|\bjpy|(?<!\d ?)日[元币])\s*$/i],
     [
       '',
-      '[加澳]元|[加澳新台]币|泰铢|韩[元币]|英镑|卢布|gbp|krw|thb|sgd|aud|cad|myr|inr|php|twd|' +
-        '镑|quid|pounds?|rupees?|baht|ringgit|won|naira|pesos?|rand|dirhams?|francs?|zloty|kron[ae]r?|dong|' +
-        'shillings?|bob|taka|cedis|birr|lira|crowns?|kr|dh|cfa|kip|kyat|lari|forint|lei|zł|£|' +
-        '越南盾|比索|卢比|瑞郎|迪拉姆|林吉特|令吉',
-      /(?:[£₹₩฿₱]|(?:nt|[asc])\$|\b(?:rm|rs?\.?))\s*$/i,
+      `${NAMES}|${CODES}`,
+      new RegExp(`(?:[£₹₩฿₱₦]|(?:nt|[asc])\\$|\\b(?:rm|rs?\\.?|${CODES}))\\s*$`, 'i'),
     ],
     [
       'USD',
       '美[元金刀]|刀(?![具片架])|usd|(?:us )?dollars?|bucks?',
-      /(?:\$|(?<!\d ?)美[元金])\s*$/,
+      /(?:\$|\busd|(?<!\d ?)美[元金])\s*$/i,
     ],
   ] as const
 ).map(([code, names, sign]) => ({ code, names, sign, name: new RegExp(`^(?:${names})$`, 'i') }));
@@ -73,11 +81,13 @@ const SCALES: Readonly<Record<string, number>> = {
   w: 10_000,
 };
 
+const LONGEST_SIGN = 8;
+
 /** Every number of a text, in order. */
 export function numbersIn(text: string): SpokenNumber[] {
   return [...text.matchAll(NUMBER)].map((match) => {
     const { foreign = '', unit, numerals, some, about } = match.groups ?? {};
-    const before = text.slice(Math.max(0, match.index - 5), match.index);
+    const before = text.slice(Math.max(0, match.index - LONGEST_SIGN), match.index);
     const currency = FOREIGN.find(({ name, sign }) => sign.test(before) || name.test(foreign));
     return {
       at: match.index,

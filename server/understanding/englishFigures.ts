@@ -1,0 +1,74 @@
+import { namesThing, type Role, roleOf } from './englishRoles.ts';
+import { numbersIn, type SpokenNumber } from './numbers.ts';
+import { MOST, MOST_NUMBERS } from './sums.ts';
+import { withoutNumberedNames } from './words.ts';
+
+/** A number of an English sentence, with what it stands for. */
+export interface Figure extends SpokenNumber {
+  role: Role;
+  /** How many were bought at this price, where the two are named alike: 25 sacks, 19 the sack. */
+  count?: number;
+}
+
+/** The numbers of an English sentence that can have to do with money. */
+export function figuresIn(text: string): Figure[] {
+  const figures: Figure[] = numbersIn(withoutNumberedNames(text))
+    // The readers' own wording has numerals in it, and phone numbers are no sums.
+    .filter(({ isSpoken, value }) => !isSpoken && value <= MOST)
+    .slice(0, MOST_NUMBERS)
+    .map((number) => ({ ...number, role: roleOf(text, number) }));
+  for (const figure of figures) {
+    const many = manyOf(text, figure, figures);
+    if (many) [figure.role, figure.count, many.role] = ['each', many.value, 'count'];
+  }
+  for (const figure of figures) if (isCountAhead(text, figure, figures)) figure.role = 'count';
+  return figures;
+}
+
+/** A number up to it may tell how many. */
+const FEW = 20;
+
+export const isPlain = (text: string, { isMoney, at, end }: Figure) =>
+  !isMoney && !/\.\d\d/.test(text.slice(at, end));
+export const maybeCount = (text: string, figure: Figure) =>
+  isPlain(text, figure) && figure.value <= FEW;
+
+const startsThing = (text: string, { end }: Figure) =>
+  namesThing(/^ [a-z]+/i.exec(text.slice(end))?.[0] ?? '');
+
+/** Whether a number counts things whose price follows: 3 chai and 2 vada, 60. */
+function isCountAhead(text: string, figure: Figure, figures: readonly Figure[]): boolean {
+  const { role, value, at } = figure;
+  if (role !== 'paid' || !maybeCount(text, figure) || !startsThing(text, figure)) return false;
+  const price = figures.find((other) => other.at > at && !startsThing(text, other));
+  if (price === undefined || price.value <= value) return false;
+  return value === 1 || (price.role === 'paid' && /[,;:=]\s*\D?$/.test(text.slice(0, price.at)));
+}
+
+const UNIT_BEHIND =
+  /^ ?(?:an?|per|every|the|one|for (?:an?|one|the)|for(?= (?:kilo|kg|pound|person))) ([a-z]+)/i;
+const UNIT_BEFORE = /\b(?:1|one) ([a-z]+)(?: (?!and)[a-z]+){0,2},? \W?$/i;
+const ALIKE = ['h(?:ou)?r', 'kilo|kg', 'pound|lb', 'lit(?:er|re)|l'];
+const TAKEN = /\b(?:took|take|bought|buy|ate|had|stayed) $/i;
+const MOST_COUNTED = 100;
+
+/** The number of the things that a sum is the price of one of: 25 sacks, 19 the sack. */
+function manyOf(text: string, price: Figure, figures: readonly Figure[]): Figure | undefined {
+  const [head, tail] = [text.slice(0, price.at), text.slice(price.end)];
+  const unit = UNIT_BEHIND.exec(tail)?.[1] ?? UNIT_BEFORE.exec(head)?.[1];
+  if (!unit || !/paid|each/.test(price.role)) return undefined;
+  const name = `(?:${ALIKE.find((names) => new RegExp(`^(?:${names})$`, 'i').test(unit)) ?? unit})`;
+  const behind = new RegExp(`^[\\d.]+ ?${name}(?:e?s)?\\b`, 'i');
+  const before = new RegExp(`\\b${name}(?:e?s)?,? $`, 'i');
+  const others = figures.filter(({ value }) => value !== 1);
+  const i = others.indexOf(price);
+  // What comes next and has a price of its own is something else: 1 kilo of fish 9, 2 kilos of pork 14.
+  const beside = [others[i - 1], i === others.length - 2 ? others[i + 1] : undefined];
+  return beside.find((other) => {
+    if (!other || other.value > MOST_COUNTED) return false;
+    const { at } = other;
+    if (behind.test(text.slice(at))) return true;
+    const isBare = isPlain(text, other) && !startsThing(text, other);
+    return isBare && (before.test(text.slice(0, at)) || TAKEN.test(text.slice(0, at)));
+  });
+}
