@@ -77,10 +77,6 @@ const PHRASES: readonly Phrase[] = [
   ['(?:i want to |we want to |help me )?save(?: up)? (\\d[\\d,]*) (?:for|to)(?: buy)?', '想攒$1 '],
   ['how (?:do|can|would|should) (?:i|we)|how to|where (?:do|can) (?:i|we)', '怎么'],
 
-  ['(?:with|by|via|using) (?:wechat(?: pay)?)', '微信付'],
-  ['(?:with|by|via|using) alipay', '支付宝付'],
-  ['in cash|(?:with|by) cash', '现金付'],
-  ['(?:with|by|on) (?:my |the )?credit card', '信用卡付'],
   [
     "(?:paid|gave|sent|lent|transferred|wired|(?:venmo|zelle|paypal|cash ?app|revolut|monzo)(?:'?e?d)?) (?:me|us)(?: back)?",
     '给了我',

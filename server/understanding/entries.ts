@@ -85,7 +85,7 @@ export function entryOf(
     ...(sum?.whole && { share_of: sum.whole }),
     category_candidates: categoriesOf(words, type).map((name) => ({ id: null, name })),
     record_date: date,
-    account_hint: accountIn(words),
+    account_hint: accountIn(words, type),
     remark: tellingWords(words),
   };
 }

@@ -17,6 +17,16 @@ test('an entry names the categories of the family', async () => {
   expect(other.category_candidates[0].name).not.toBe('露营');
 });
 
+test('an entry names the accounts of the family as the family does', async () => {
+  for (const name of ['招商银行储蓄卡', '招商银行信用卡', 'American Express']) {
+    await anna.ask('POST', '/accounts', { name, type: 'card' });
+  }
+  const accountOf = async (text: string) => (await parse(text)).record.account_hint;
+  expect(await accountOf('刷招行信用卡买了冰箱 3299')).toBe('招商银行信用卡');
+  expect(await accountOf('groceries 45 on the amex')).toBe('American Express');
+  expect(await accountOf('买菜30 支付宝')).toBe('支付宝');
+});
+
 test('what the family taught is known to all its members, also within other words', async () => {
   const mapping = { intent: 'record', type: 'expense', category_id: await categoryOf('买菜') };
   const teach = (phrase: string, meaning: object) =>

@@ -3,9 +3,11 @@ import type { IntentResult, ParsedRecord } from '../../src/understand/intent.ts'
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { membersOf } from '../family/families.ts';
+import { accountsOf } from '../ledger/accounts.ts';
 import { categoriesOf } from '../ledger/categories.ts';
 import { lookUpPhrase } from '../ledger/phrases.ts';
 import { wallTime } from '../values/clock.ts';
+import { accountMeant } from './accounts.ts';
 import { entryOf } from './entries.ts';
 import { understand } from './understand.ts';
 
@@ -32,16 +34,21 @@ function taughtMeaning(db: Database, { familyId }: User, phrases: string[]) {
   return known?.mapping ?? null;
 }
 
-/** Gives the entries of a sentence the family's own categories. */
+/** Gives the entries of a sentence the family's own categories and accounts. */
 export function fileEntries(db: Database, user: User, result: IntentResult): IntentResult {
   const categories = categoriesOf(db, user.familyId, 'home', true);
+  const accounts = accountsOf(db, user).map(({ name }) => name);
   const entries = result.records ?? (result.record ? [result.record] : []);
   const taught = entries.map(({ remark }) => {
     const sentence = entries.length === 1 ? [result.text] : [];
     const meaning = taughtMeaning(db, user, [...sentence, `${remark} {N}`, remark]);
     return categories.find(({ id }) => id === meaning?.category_id);
   });
-  const records = entries.map((entry, i) => fileEntry(entry, taught[i], categories));
+  const records = entries.map((entry, i) => ({
+    ...fileEntry(entry, taught[i], categories),
+    account_hint:
+      entry.account_hint && (accountMeant(entry.account_hint, accounts) ?? entry.account_hint),
+  }));
   return {
     ...result,
     record: records[0] ?? null,

@@ -194,6 +194,13 @@ test.each([
   ['吃饭56微信支付', '-56 餐饮 微信'],
   ['微信群里买水果 30', '-30 买菜'],
   ['公交卡充了100', '-100 交通'],
+  ['打车23 刷的我妈的亲情卡', '-23 交通 亲情卡'],
+  ['工资8500，打到甘肃银行了', '+8500 工资 甘肃银行'],
+  ['在招行门口吃面 15', '-15 餐饮'],
+  ['petrol 50 from UBA', '-50 加油 UBA'],
+  ['petrol 50, Halifax', '-50 加油 Halifax'],
+  ['petrol to Halifax 50', '-50 加油'],
+  ['salary 3200 went into my HSBC savings', '+3200 工资 HSBC savings'],
 ])('%s tells of %s', (text, expected) => {
   expect(entries(text)).toBe(expected);
 });

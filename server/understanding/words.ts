@@ -1,4 +1,5 @@
 import { CATEGORY_ALIAS } from '../../src/understand/categoryMatch.ts';
+import { ACCOUNT_NAMES } from './accounts.ts';
 import { type Found, without } from './found.ts';
 import { wordFinder, wordsOf } from './vocabulary.ts';
 
@@ -55,11 +56,12 @@ export function beginsWithTopic(text: string): boolean {
 
 const NUMERAL = /[\d一二两三四五六七八九十百千万]/;
 
-/** Names with a number in them, which is no sum: 五角场, 502胶水, 7-eleven. */
+/** Names with a number in them, which is no sum: 五角场, 502胶水, Golden 1. */
 const NUMBERED = [
   ...wordsOf('names.txt').map(([name]) => name),
   ...MEANINGS.expense.keys(),
   ...MEANINGS.income.keys(),
+  ...ACCOUNT_NAMES,
 ].filter((name) => NUMERAL.test(name));
 const numberedNames = wordFinder(new Map(NUMBERED.map((name) => [name, true])));
 

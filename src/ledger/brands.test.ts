@@ -34,8 +34,9 @@ test.each([
   expect(accountNameMatches(name, hint)).toBe(fits);
 });
 
-test('the first account that fits is taken', () => {
+test('the account of that very name is taken, or else the first that fits', () => {
   const accounts = [{ name: null }, { name: '工资账户' }, { name: '工资卡' }];
   expect(pickAccountByHint(accounts, '工资')).toBe(accounts[1]);
+  expect(pickAccountByHint(accounts, '工资卡')).toBe(accounts[2]);
   expect(pickAccountByHint(accounts, '')).toBeNull();
 });

@@ -91,10 +91,14 @@ export function accountNameMatches(a: string, b: string): boolean {
   return coreA.length >= 2 && coreB.length >= 2 && eitherContains(coreA, coreB);
 }
 
-/** The first account that the spoken name fits, or null. */
+/** The account of that very name, or else the first that the spoken name fits; null for none. */
 export function pickAccountByHint<Account extends { name?: string | null }>(
   accounts: readonly Account[],
   hint: string,
 ): Account | null {
-  return accounts.find(({ name }) => accountNameMatches(name ?? '', hint)) ?? null;
+  return (
+    accounts.find(({ name }) => name && name === hint) ??
+    accounts.find(({ name }) => accountNameMatches(name ?? '', hint)) ??
+    null
+  );
 }

@@ -24,7 +24,7 @@ export function readBill(db: Database, user: User, lines: readonly OcrLine[]): I
     amount,
     category_candidates: categoriesOf(remark, raw, type).map((name) => ({ id: null, name })),
     record_date: date,
-    account_hint: accountIn(raw),
+    account_hint: accountIn(raw, type),
     remark,
   } as const;
   return fileEntries(db, user, { text: remark, intent: 'record', record });
