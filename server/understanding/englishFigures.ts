@@ -25,8 +25,11 @@ export function figuresIn(text: string): Figure[] {
   return figures;
 }
 
+/** Between one thing and the next. */
+export const BREAK = /[,;:!?/+&\n]|不是|\.(?!\d)|\b(?:and|then|plus|but)\b/i;
+
 /** A number up to it may tell how many. */
-const FEW = 20;
+export const FEW = 20;
 
 export const isPlain = (text: string, { isMoney, at, end }: Figure) =>
   !isMoney && !/\.\d\d/.test(text.slice(at, end));
@@ -36,39 +39,56 @@ export const maybeCount = (text: string, figure: Figure) =>
 const startsThing = (text: string, { end }: Figure) =>
   namesThing(/^ [a-z]+/i.exec(text.slice(end))?.[0] ?? '');
 
-/** Whether a number counts things whose price follows: 3 chai and 2 vada, 60. */
+/** Whether a number counts things whose price follows: 3 chai and 2 vada, 60 · bread 3 and 2 milk 5. */
 function isCountAhead(text: string, figure: Figure, figures: readonly Figure[]): boolean {
   const { role, value, at } = figure;
   if (role !== 'paid' || !maybeCount(text, figure) || !startsThing(text, figure)) return false;
   const price = figures.find((other) => other.at > at && !startsThing(text, other));
-  if (price === undefined || price.value <= value) return false;
-  return value === 1 || (price.role === 'paid' && /[,;:=]\s*\D?$/.test(text.slice(0, price.at)));
+  if (!price || price.value <= value) return false;
+  if (value === 1 || price.role === 'each') return true;
+  const last = figures.findLast((other) => other.at < at);
+  const [own = ''] = text.slice(last?.end, at).split(BREAK).slice(-1);
+  const isNamedFirst = last?.role !== 'count' && namesThing(own);
+  const isApart = /[,;:=]\s*\D?$/.test(text.slice(0, price.at));
+  return price.role === 'paid' && (isApart || !isNamedFirst);
 }
 
 const UNIT_BEHIND =
-  /^ ?(?:an?|per|every|the|one|for (?:an?|one|the)|for(?= (?:kilo|kg|pound|person))) ([a-z]+)/i;
+  /^ ?(?:an?|per|every|the|one|for (?:an?|one|the)|for(?= (?:kilo|kg|pound|hour|person))) ([a-z]+)/i;
 const UNIT_BEFORE = /\b(?:1|one) ([a-z]+)(?: (?!and)[a-z]+){0,2},? \W?$/i;
-const ALIKE = ['h(?:ou)?r', 'kilo|kg', 'pound|lb', 'lit(?:er|re)|l'];
-const TAKEN = /\b(?:took|take|bought|buy|ate|had|stayed) $/i;
+const ALIKE = [
+  /^h(?:ou)?rs?$/i,
+  /^(?:kilo|kg)s?$/i,
+  /^(?:pound|lb)s?$/i,
+  /^(?:lit(?:er|re)s?|l)$/i,
+];
+const TAKEN = /\b(?:took|take|bought|buy|ate) $/i;
+const STAYED = /\b(?:had|stayed) $/i;
 const MOST_COUNTED = 100;
+
+/** Whether two words name things of one kind: sacks and sack, kg and kilo. */
+const isAlike = (word: string, unit: string) =>
+  [unit, `${unit}s`, `${unit}es`].includes(word) ||
+  ALIKE.some((names) => names.test(word) && names.test(unit));
 
 /** The number of the things that a sum is the price of one of: 25 sacks, 19 the sack. */
 function manyOf(text: string, price: Figure, figures: readonly Figure[]): Figure | undefined {
-  const [head, tail] = [text.slice(0, price.at), text.slice(price.end)];
-  const unit = UNIT_BEHIND.exec(tail)?.[1] ?? UNIT_BEFORE.exec(head)?.[1];
-  if (!unit || !/paid|each/.test(price.role)) return undefined;
-  const name = `(?:${ALIKE.find((names) => new RegExp(`^(?:${names})$`, 'i').test(unit)) ?? unit})`;
-  const behind = new RegExp(`^[\\d.]+ ?${name}(?:e?s)?\\b`, 'i');
-  const before = new RegExp(`\\b${name}(?:e?s)?,? $`, 'i');
+  if (!/paid|each/.test(price.role)) return undefined;
+  const unit =
+    UNIT_BEHIND.exec(text.slice(price.end))?.[1] ?? UNIT_BEFORE.exec(text.slice(0, price.at))?.[1];
   const others = figures.filter(({ value }) => value !== 1);
   const i = others.indexOf(price);
   // What comes next and has a price of its own is something else: 1 kilo of fish 9, 2 kilos of pork 14.
   const beside = [others[i - 1], i === others.length - 2 ? others[i + 1] : undefined];
   return beside.find((other) => {
     if (!other || other.value > MOST_COUNTED) return false;
-    const { at } = other;
-    if (behind.test(text.slice(at))) return true;
-    const isBare = isPlain(text, other) && !startsThing(text, other);
-    return isBare && (before.test(text.slice(0, at)) || TAKEN.test(text.slice(0, at)));
+    const [, behind = ''] = /^[\d.]+ ?([a-z]+)/i.exec(text.slice(other.at)) ?? [];
+    if (unit && isAlike(behind, unit)) return true;
+    if (!isPlain(text, other) || startsThing(text, other)) return false;
+    const head = text.slice(0, other.at);
+    const [, before = ''] = /([a-z]+),? $/i.exec(head) ?? [];
+    // A sandwich is 4.50, I took 2.
+    const isTaken = other.at > price.at && maybeCount(text, other) && TAKEN.test(head);
+    return isTaken || (!!unit && (STAYED.test(head) || isAlike(before, unit)));
   });
 }

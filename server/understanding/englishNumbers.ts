@@ -34,6 +34,9 @@ const SPOKEN = new RegExp(
 const DEAR =
   /\b(?:rent|mortgage|insurance|nursery|day ?care|tuition|school fees|wages?|salary|pay ?check|paid me|flights?|laptop|phone|sofa|fridge|boiler|tyres?|tires?|deposit|loan|holiday|registration|council tax)\b/i;
 
+/** "Twelve fifty" of it is no 12.50 either. */
+const DEAREST = /\b(?:rent|mortgage|wages?|salary|tuition|deposit)\b/i;
+
 /** "One fifty" of it is 1.50, as of snacks and drinks, and 150 of anything else. */
 const CHEAP = /\b(?:water|rolls?|eggs|bananas?|scoops?|stamps?|bus|tram|mrt|bagel)\b/i;
 const isSnack = ({ category }: Topic) => category === '零食饮品';
@@ -42,6 +45,9 @@ const isSnack = ({ category }: Topic) => category === '零食饮品';
 const NAMED: readonly (readonly [RegExp, string])[] = [
   [/\b(?:a )?tenner\b/gi, '10'],
   [/\b(?:a )?fiver\b/gi, '5'],
+  [/\ba score\b(?! of)/gi, '20'],
+  // Swiggy 648, biryani for two
+  [/(?<=\d.*)\bfor (two|three|four|five|six)(?=$|[,.;])/gi, 'for $1 people'],
   // 11 dollars a pound has no second sum.
   [/(?<!\d (?:(?!and|plus)[a-z]+ )?)\ban? (?=(?:buck|quid|pound|dollar|euro)\b(?! of\b))/gi, '1 '],
   [/\bfifty[ -]fifty\b/gi, '50/50'],
@@ -62,8 +68,11 @@ const NAMED: readonly (readonly [RegExp, string])[] = [
 /** Digits as they are written elsewhere, and with words behind them. */
 const WRITTEN: readonly (readonly [RegExp, string])[] = [
   [/\bone (?=(?:buck|quid|pound|dollar|euro|and an? half)\b)/gi, '1 '],
-  [/\b(?:2 for (?:1|one)|3 for 2|4 for 3)(?= (?:on|offer|deal)\b)/gi, 'offer'],
-  [/\b(?:buy|bought) (\d|one) get (?:\d|one) free\b/gi, '$1'],
+  [
+    /\b(?:3 for 2|4 for 3)(?= (?:on|offer|deal)\b)|\b2 for (?:1|one)\b(?=$|[,;]| (?!euro|dollar|pound|quid|buck))/gi,
+    'offer',
+  ],
+  [/\b(?:buy|bought) (?:\d|one) get (?:\d|one) free\b/gi, 'offer'],
   // rent 1.5m, but 2m of ribbon
   [/(?<=^\D*\d[\d.]*)m\b(?! (?:of|at|long|wide)\b|.*\d\d)/gi, ' million'],
   [/(\d) and an? half\b/gi, '$1.5'],
@@ -74,11 +83,11 @@ const WRITTEN: readonly (readonly [RegExp, string])[] = [
   [/(?<![\d.,])(\d+),(\d\d?)(?!\d|,\d)/g, '$1.$2'],
   // 21 400 · 1 250 000, but dinner for 4 120 and 2 500 ml
   [
-    /(?<=(?<!\d[.,]?|\bfor )\b[1-9]\d{0,2}(?:\s?\d{3})*)\s(?=\d{3}(?:\s\d{3})*(?!\d| ?(?:ml|g|gb|grams?)\b))/gi,
+    /(?<=(?<!\d[.,]?|\bfor )[1-9]\d{0,2}(?:\s?\d{3})*)\s(?=\d{3}(?:\s\d{3})*(?!\d| ?(?:ml|g|gb|grams?)\b))/gi,
     '',
   ],
   [/(\d)€(\d\d)\b/g, '$1.$2€'],
-  [/(\d) ?(?:mil|mio|mln)\b/gi, '$1 million'],
+  [/(\d) ?(?:mil|mio|mln|jt)\b/gi, '$1 million'],
   // 1 million 8
   [/\b(\d+) million (\d)(?=$|[,.;!?](?!\d)| (?:for|on|to|and|from|in|at)\b)/gi, '$1.$2 million'],
   [/(?<=\d)\/-|(?<=\d)-(?=(?:pound|quid|dollar|buck|euro)\b)/gi, ' '],
@@ -87,7 +96,7 @@ const WRITTEN: readonly (readonly [RegExp, string])[] = [
 /** 1.2 lakh · 5 grand · 1 lakh 20 thousand */
 const SCALED = new RegExp(`\\b(?:\\d+(?:\\.\\d+)? ?${SCALE}\\b ?)+(?<! )`, 'gi');
 const OF_100_CENTS =
-  '(?:pounds?|quid|dollars?|bucks?|euros?|ringgit|francs?|leva?|zlot[yi]|reais|rand|cedis?|shekels?|dirhams?|riyals?|dinars?|jd)';
+  '(?:pounds?|quid|dollars?|bucks?|euros?|ringgit|francs?|leva?|zlot[yi]|reais|rand|cedis?|shekels?|dirhams?|riyals?|dinars?|jd|ro?ubles?)';
 const CENTS = '(?:cents?|pence|p|centimes?|centavos?|groszy|piast(?:er|re)s?|paise)';
 /** 19 pounds 80 · 73 dollars and 20 cents · 17 pounds 3 */
 const WITH_CENTS = new RegExp(
@@ -98,10 +107,10 @@ const CENTS_ALONE = new RegExp(`\\b(\\d\\d?) ?${CENTS}\\b`, 'gi');
 
 /** Brings numbers that are written in English words into digits: "two hundred and thirty" is 230. */
 export function withDigits(text: string): string {
-  const isDear = DEAR.test(text);
+  const mostHundreds = DEAREST.test(text) ? 19 : DEAR.test(text) ? 9 : 0;
   const isCheap = CHEAP.test(text) || topicsIn(text, 'expense').some(isSnack);
   const named = NAMED.reduce((said, [name, value]) => said.replace(name, value), text);
-  const spoken = named.replace(SPOKEN, (said) => digitsFor(said, isDear, isCheap));
+  const spoken = named.replace(SPOKEN, (said) => digitsFor(said, mostHundreds, isCheap));
   return WRITTEN.reduce((said, [form, digits]) => said.replace(form, digits), spoken)
     .replace(SCALED, (said) => String(scaled(said)))
     .replace(/(\d\.\d) k\b/gi, '$1k')
@@ -121,7 +130,7 @@ const scaled = (said: string) =>
   );
 
 /** Words for one number, or for a price: its pounds and its pence. */
-function digitsFor(said: string, isDear: boolean, isCheap: boolean): string {
+function digitsFor(said: string, mostHundreds: number, isCheap: boolean): string {
   const [whole = '', tenths] = said.toLowerCase().split(/ point /);
   const [first = 0, second, third, ...more] = numbersOf(whole);
   if (tenths) return `${first}.${numbersOf(tenths).join('')}`;
@@ -129,16 +138,17 @@ function digitsFor(said: string, isDear: boolean, isCheap: boolean): string {
   if (second === undefined) return first === 1 ? said : String(first);
   const rest = [first, second, third, ...more].filter((number) => number !== undefined);
   if (third === undefined && (second >= 10 || / oh? /.test(whole))) {
-    const isHundreds = first < 10 && (isDear || (first === 1 && !isCheap));
+    const isHundreds = first <= mostHundreds || (first === 1 && !isCheap);
     return isHundreds
       ? String(first * 100 + second)
       : `${first}.${String(second).padStart(2, '0')}`;
   }
   // eighty nine nine nine · two eighteen forty
   if (third !== undefined && more.length === 0) {
+    const isHundreds = first < 10 && (second >= 10 || /^\w+ oh? /.test(whole));
+    if (isHundreds && third >= 10) return `${first * 100 + second}.${third}`;
     if (second < 10 && third < 10) return `${first}.${second}${third}`;
     if (first === 1 && second < 10) return `one ${second}.${third}`;
-    if (first < 10 && second >= 10 && third >= 10) return `${first * 100 + second}.${third}`;
   }
   return rest.join(' ');
 }

@@ -2,10 +2,14 @@ import type { Figure } from './englishFigures.ts';
 
 /** Whether a sum is the price of one: 1.75 each, 4 donuts at 1.75. */
 export const isForOne = (text: string, { role, at }: Figure) =>
-  role === 'each' || /(?: at|@)\W*$/.test(text.slice(0, at));
+  role === 'each' || /(?: at| by|@)\W*$/.test(text.slice(0, at));
 
 /** Of other things the measure of a price may go by another name: 18 per head, 3 people. */
 const FOR_SPAN = /^ ?(?:an?|per|the|every|one) (?:month|year|week|day|hour|night)/i;
+const YEAR = /\b(?:whole|full|entire|for the|for a) year\b/i;
+/** What each of several gave. */
+const OWN = /\b(?:chipped|threw|pitched) in\b/i;
+const FOR_TWO = /\b(?:both|twice|each way|(?:for|花了) me and (?:my )?[a-z]*[^s\W]|one for me)\b/i;
 const MOST_COUNTED = 100;
 
 /** How many were bought at a price for one, 1 where nothing tells. */
@@ -13,20 +17,31 @@ export function countFor(text: string, price: Figure, figures: readonly Figure[]
   if (price.count) return price.count;
   const counts = figures.filter(({ role, value }) => role === 'count' && value <= MOST_COUNTED);
   const isCounted = price.role === 'each' || counts.some(({ at }) => at < price.at);
-  if (!isForOne(text, price) || !isCounted || FOR_SPAN.test(text.slice(price.end))) return 1;
+  if (!isForOne(text, price) || !isCounted || OWN.test(text)) return 1;
+  if (/month/.test(text.slice(price.end)) && YEAR.test(text)) return 12;
+  if (FOR_SPAN.test(text.slice(price.end))) return 1;
   const count = counts.findLast(({ at }) => at < price.at) ?? counts[0];
-  return count?.value ?? (/\b(?:both|twice|each way)\b/i.test(text) ? 2 : 1);
+  return count?.value ?? (FOR_TWO.test(text) ? 2 : 1);
 }
 
-const SPLIT = /\b(?:split|shared?|sharing|divided?|between)\b/i;
+const SPLIT = /\b(?:split|shared?|sharing|divided?|between|my (?:bit|part|share)$)\b/i;
 const PEOPLE_BEFORE = /\b(?:split|shared|divided|we were)\D{0,16}$|\b(?:for|into) $/i;
 const PEOPLE = /^ ?(?:ways|of us|people|persons?)\b/i;
 const HALVES = new RegExp(
   [
-    '\\bhalf each|in half|halves|halved|\\b50[/-]50|down the middle|split (?:it )?(?:evenly|equally)',
-    '(?:花了|pays?|gave (?:him|her|them)|owe|put in|给了我) half|half办完了|my half of',
+    '\\bhalf each|in half(?! term)|halves|halved|\\b50[/-]50|down the middle|split (?:it )?(?:evenly|equally)',
     '\\d[^,;]* split (?:it )?with (?!\\d)|\\bsplit (?:the |an? |our )?\\W?\\d+(?! ?(?:ways|people|of us))',
   ].join('|'),
+  'i',
+);
+
+/** Besides oneself. */
+const WITH = /\bwith (?:my )?$/i;
+const PARTS = ['half', 'third', 'quarter', 'fifth'];
+const PART = `(${PARTS.join('|')})`;
+/** I paid a third · roommate pays half · my half */
+const PART_PAID = new RegExp(
+  `(?:花了|\\b(?:pays?|gave (?:him|her|them)|owe|(?:put|chipped) in|my)|给了我) (?:an? )?${PART}\\b(?! past)|\\b${PART}办完了`,
   'i',
 );
 
@@ -36,13 +51,16 @@ export function sharersIn(text: string, figures: readonly Figure[]): number {
     ({ role, at, end }) =>
       role === 'count' && (PEOPLE.test(text.slice(end)) || PEOPLE_BEFORE.test(text.slice(0, at))),
   );
-  if (people && SPLIT.test(text)) return people.value;
-  return HALVES.test(text) ? 2 : 1;
+  if (people && SPLIT.test(text)) {
+    return people.value + (WITH.test(text.slice(0, people.at)) ? 1 : 0);
+  }
+  const [, part, first] = PART_PAID.exec(text) ?? [];
+  const paid = PARTS.indexOf((part ?? first ?? '').toLowerCase());
+  return paid >= 0 ? paid + 2 : HALVES.test(text) ? 2 : 1;
 }
 
-const PARTS = ['half', 'third', 'quarter', 'fifth'];
 const PART_OF = new RegExp(
-  `\\b(?:(${PARTS.join('|')})|1/([2-5]))(?: of(?: the| an?| that| our)?| the) ?\\W?$`,
+  `\\b(?:${PART}|1/([2-5]))(?: of(?: the| an?| that| our)?| the) ?\\W?$`,
   'i',
 );
 

@@ -1,4 +1,4 @@
-import { type Figure, isPlain, maybeCount } from './englishFigures.ts';
+import { BREAK, FEW, type Figure, isPlain, maybeCount } from './englishFigures.ts';
 import { isForOne } from './englishPrices.ts';
 import { namesSeveral, namesThing } from './englishRoles.ts';
 import { topicsIn } from './words.ts';
@@ -20,7 +20,6 @@ type Relation =
   /** No sum but a part of what was said: 900 for a Vespa 125. */
   | 'part';
 
-const BREAK = /[,;:!?/+&\n]|不是|\.(?!\d)|\b(?:and|then|plus|but)\b/i;
 /** Behind a sum, before what it was paid for. */
 const COMPLEMENT = /^\s*(?:for|on|at|in|to|from)\s/;
 const ONLY_FOR = /^\s*for\s*$/;
@@ -31,8 +30,13 @@ const COST = /(?:\bcosts?|花了)\W*$/i;
 const PRICED = /(?:\b(?:for|paid|spent|cost|was)|花了)\W*$/i;
 /** Before a sum that says anew what the thing before it cost. */
 const ANEW =
-  /\b(?:but|paid|pays?|put|left|gave(?: him| her| them)?|got it|got them|was|were|is|for|at|now|became)\s*\W?\s*$|花了\s*$/i;
+  /\b(?:but|paid|pays?|put(?: in)?|left|gave(?: him| her| them)?|got it|got them|was|were|is|for|at|now|became)\s*(?:\W|rm|rs?)?\s*$|花了\s*$/i;
+/** Between what was said at first and what it was in the end. */
+const CORRECTED =
+  /\b(?:no,? (?:sorry|wait)|i mean|scratch that|let me (?:look|check|see)|in the end|ended up|rounded?|became)\b/i;
 const WAS = /^\W*(?:was|before)\W*$/i;
+/** Behind the blanks for a day: power 84, last month it was 60. */
+const LAST_TIME = /^\W*\s{3}(?:it|they) (?:was|were)\W*$/i;
 const GAINED = /\b(?:won|sold|earned)\b/i;
 const SPENT = /花了|\b(?:cost|spent)\b/i;
 
@@ -48,11 +52,19 @@ export function relationOf(said: Sentence, last: Figure, sum: Figure): Relation 
   // 2 for 10 on wine
   if (ONLY_FOR.test(between) && maybeCount(said.text, last) && last.value < sum.value)
     return 'anew';
+  if (CORRECTED.test(between) || (sum.role === 'settled' && isMultiple(last.value, sum.value)))
+    return 'anew';
   return (
     withinItsWords(said, last, sum, between) ??
     (namesOther(said, last, sum, between) ? 'other' : ofTheSame(said, last, sum, between))
   );
 }
+
+/** Whether one of two sums is worked out of the other: 240 between the four of us, so 60 for me. */
+const isMultiple = (one: number, other: number) => {
+  const times = Math.max(one, other) / Math.min(one, other);
+  return times > 1 && times <= FEW && Math.abs(times - Math.round(times)) < 1e-9;
+};
 
 const isHeavier = (text: string, one: Figure, other: Figure) =>
   isPlain(text, other) && !isPlain(text, one);
@@ -99,7 +111,8 @@ function ofTheSame(
   const head = text.slice(0, last.at);
   if (GAINED.test(head) && SPENT.test(between)) return 'other';
   // sofa 300, was 500
-  if (WAS.test(between) && sum.value > last.value && !WAS.test(head.slice(-4))) return 'part';
+  if (LAST_TIME.test(between)) return 'part';
+  if (WAS.test(between) && !WAS.test(head.slice(-4)) && sum.value > last.value) return 'part';
   if (isForOne(text, sum) || ANEW.test(between)) return 'anew';
   if (isHeavier(text, sum, last)) {
     return PRICED.test(head) && /\b(?:and|then)\b/.test(between) ? 'more' : 'anew';

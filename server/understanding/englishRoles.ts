@@ -31,14 +31,14 @@ const FILLING = new Set(
     'and or but so then than plus also too again just only even well like about around some any all both each every ' +
     'for on in at to of from by with without off up out over down into as if when while after before until till now ' +
     "is are was were be been am do did does have has had got get gets getting can could will would not no yes it's that's i've i'm " +
-    'paid pay pays paying payed spend spent cost costs came come comes coming gave give given took take takes taken put went go goes going ' +
+    'paid pay pays paying payed spend spent cost costs came come comes coming became become gave give given took take takes taken put went go goes going ' +
     'bought buy sold sent said say says wanted want asked charged charge thought think ended end being finally filled total price sale ' +
     'bill left rest back there here today lol ok okay oh um uh er hmm wait sorry mean exact actually call make made change coupon voucher discount ' +
     'tip tipped small extra top people everyone tax vat minus less reduced rounded split shared part half share portion which sell selling times one rm rs ksh lah something'
   ).split(' '),
 );
 const MEASURES =
-  'years?|months?|hours?|minutes?|min|weeks?|days?|nights?|miles?|km|kg|kilos?|g|grams?|ml|l|inch|watts?|gb|gig|mb|gallons?|lit(?:er|re)s?|met(?:er|re)s?';
+  'years?|months?|hours?|h(?:rs?)?|minutes?|min|weeks?|days?|nights?|miles?|km|kg|kilos?|g|grams?|ml|l|inch|watts?|gb|gig|mb|gallons?|lit(?:er|re)s?|met(?:er|re)s?';
 const MEASURE = new RegExp(`^(?:${MEASURES})$`);
 const isFilling = (word: string) => FILLING.has(word) || MEASURE.test(word);
 
@@ -74,11 +74,11 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   [
     'aside',
     before(
-      'instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|saved?|(?<=[a-z] )(?:that|which) (?:was|were)',
-      'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag) say|showing|started at|covered|the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
+      'instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|saved?|(?<=[a-z] )(?:that|which) (?:was|were)|would(?: have)?(?: been| be| cost)?|out of|(?:man|guy|he|she|they) (?:first )?said',
+      'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag|meter) (?:says?|said|showed)|showing|started at|covered|the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
       "not|wasn't|weren't|whole(?: [a-z]+)?",
     ),
-    behind('(?:less|more|cheaper) than'),
+    behind('(?:less|more|cheaper) than|of (?:that|which|those)'),
   ],
   [
     'each',
@@ -93,7 +93,10 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   [
     'off',
     before('(?:minus|less)(?: [a-z]+){0,2}', `${COUPON}(?: for| worth)?`),
-    behind('off(?! (?:my|the|our) (?!\\W?\\d))', `(?:[a-z]+ )?${COUPON}`),
+    behind(
+      'off(?! (?:my|the|our) (?!\\W?\\d))',
+      `(?:(?!with|using|after|minus|less)[a-z]+ )?${COUPON}`,
+    ),
   ],
   ['back', before('(?<!paid )back|change|return(?:s|ed)?'), behind('back|change|left')],
   [
@@ -118,22 +121,26 @@ const RATES: typeof ROLES = [
 
 /** What is numbered: size 42. */
 const NUMBERED = new RegExp(
-  `\\b(?:size|grade|level|room|flat|gate|terminal|floor|season|(?<!my |our )part|chapter|block|row|seat|coach|zone|bay|platform|line|route|version|windows|iphone|galaxy|model|(?<!, )no\\.?|number|aged?|turn(?:ed|s)|year) ${SIGN}`,
+  `\\b(?:size|grade|level|room|flat|gate|terminal|floor|season|(?<!my |our )part|chapter|block|row|seat|table|(?:parking )?spot|coach|zone|bay|platform|line|route|version|windows|iphone|galaxy|model|(?:ran|jogged)(?: an?)?|(?<!, )no\\.?|number|aged?|turn(?:ed|s)|year) ${SIGN}`,
   'i',
 );
 /** Grades of fuel: petrol 95, full tank for 82. */
 const FUEL = /\b(?:petrol|gasoline|gas|super|unleaded|ron|octane|benzine?|fuel)[ -]?$/i;
 const FILLED = /^,?(?: i)?(?: fuel| \w+)? (?:full|fill(?:ed)?|tank|\d+ (?:lit|gal))/i;
+/** Catch-22 from the market 9. A list may have milk-60, bread-45. */
+const TITLE = /^\D*[a-z]-$/i;
 const NAME_BEFORE =
-  /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|\bfrom (?:1?\d|2[0-4]) to $|\d of $/i;
+  /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|\bfrom (?:1?\d|2[0-4]) to $|(?:\d|\b(?:one|first|second|third|last)) of (?:the )?$/i;
+/** Signs of the peso, the naira and the kwacha. */
+const SIGNED = /(?:^|\s)(?:P\d+|[NK]\d[\d,]{2,})$/;
 const NAME_BEHIND = /^(?:[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| of \d)/i;
 const MEASURED = behind(MEASURES);
 const COUNTED = behind(
-  'people|persons?|adults?|kids?|children|pages|sheets?|packs?|packets?|pcs?|pieces?|pints?|bags?|cans?|bottles?|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|lessons?|steps|ways|zones?|times(?! \\W?\\d)',
+  'people|persons?|adults?|kids?|children|pages|sheets?|packs?|packets?|pcs?|pieces?|units?|pints?|bags?|cans?|bottles?|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|lessons?|steps|ways|zones?|goes(?=,|$)|times(?! \\W?\\d)',
   'of (?:us|them|you|these)|x [a-z]+',
 );
 const COUNTED_BEFORE =
-  /\bx$|\binto $|\b(?:table|party) (?:of|for) $|\b(?:(?:split|shared|divided) (?:it |equally |evenly )?(?:(?:in|into|by|between|among) )?|we (?:were|are|was) )$/i;
+  /\bx$|\binto $|\b(?:table|party) (?:of|for) $|\b(?:(?:split|divided) (?:it )?|(?:split|shared|divided) \D*(?:in|into|by|between|among) |we (?:were|are|was) )$/i;
 const PACK_OF = /\b(?:set|pack|packet|box|bag|tray) of $/i;
 /** More are seldom bought: 35 groceries is a sum. */
 const MOST_THINGS = 12;
@@ -145,24 +152,28 @@ const roleAmong = (roles: typeof ROLES, head: string, tail: string) =>
   roles.find(([, lead, rest]) => lead?.test(head) || rest?.test(tail))?.[0];
 
 export function roleOf(text: string, number: SpokenNumber): Role {
-  const { at, end, isMoney, value } = number;
-  const [head, tail] = [text.slice(0, at), text.slice(end)];
-  if (!isMoney) {
-    if (MEASURED.test(tail)) return 'count';
-    if (isPercent(text, number)) return roleAmong(RATES, head, tail) ?? 'name';
-    const isFew = value <= MOST_THINGS && Number.isInteger(value);
-    if (Number.isInteger(value) && COUNTED.test(tail)) return 'count';
-    if (Number.isInteger(value) && PACK_OF.test(head)) return 'count';
-    if (isFew && COUNTED_BEFORE.test(head)) return 'count';
-    const isCode = /^0\d/.test(text.slice(at, end));
-    if (isCode || NAME_BEFORE.test(head) || NAME_BEHIND.test(tail)) return 'name';
-    // To pay for room 3500 names a sum, as there is no other.
-    const isNumber = Number.isInteger(value) && (value < 100 || /\d/.test(head + tail));
-    if (isNumber && NUMBERED.test(head)) return 'name';
-    if (FUEL.test(head) && FILLED.test(tail)) return 'name';
-    if (isFew && namesSeveral(tail)) return 'count';
-  }
-  return roleAmong(ROLES, head, tail) ?? 'paid';
+  const [head, tail] = [text.slice(0, number.at), text.slice(number.end)];
+  const isSum = number.isMoney || SIGNED.test(text.slice(0, number.end));
+  // Invoice 0047
+  if (!isSum && /^0\d/.test(text.slice(number.at))) return 'name';
+  const role = isSum ? null : countOrName(number, head, tail);
+  return role ?? roleAmong(ROLES, head, tail) ?? 'paid';
+}
+
+/** What a number stands for that is no sum; null where it can be one. */
+function countOrName({ value }: SpokenNumber, head: string, tail: string): Role | null {
+  if (MEASURED.test(tail)) return 'count';
+  if (PERCENT.test(tail)) return roleAmong(RATES, head, tail) ?? 'name';
+  const isWhole = Number.isInteger(value);
+  const isFew = isWhole && value <= MOST_THINGS;
+  if (isWhole && (COUNTED.test(tail) || PACK_OF.test(head))) return 'count';
+  if (isFew && COUNTED_BEFORE.test(head)) return 'count';
+  if (NAME_BEFORE.test(head) || NAME_BEHIND.test(tail)) return 'name';
+  // To pay for room 3500 names a sum, as there is no other.
+  const isNumbered = isWhole && (value < 100 || /\d/.test(head + tail)) && NUMBERED.test(head);
+  if (isNumbered || (TITLE.test(head) && /^ [a-z].* \d/i.test(tail))) return 'name';
+  if (FUEL.test(head) && FILLED.test(tail)) return 'name';
+  return isFew && namesSeveral(tail) ? 'count' : null;
 }
 
 /** Whether a text begins with things of a kind: " iced coffees, 12". */

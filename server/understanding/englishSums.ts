@@ -53,10 +53,13 @@ function pricesAmong(figures: readonly Figure[], text: string): Price[] {
       off = value;
       continue;
     }
+    if (last && comesTo(last, figure, figures)) figure.role = 'settled';
     const relation = last && role !== 'aside' ? relationOf(said, last, figure) : 'other';
     const addsUp = relation !== 'other' && isSumOf(value, prices);
     if (last && relation === 'anew' && !addsUp) {
-      prices.splice(prices.indexOf(last), 1);
+      // He said 90, then 110, in the end it was 134.
+      const first = prices.findLastIndex((price) => price.at <= last.at && !price.isMore);
+      prices.splice(first, prices.indexOf(last) - first + 1);
       // 3 cappuccino, 1.40 each · dinner for 4, 120
       const count = figures.find(({ at }) => at === last.at);
       if (count && (isForOne(text, figure) || maybeCount(text, last))) count.role = 'count';
@@ -93,6 +96,8 @@ function joined(prices: readonly Price[], text: string): Price[] {
 
 const TIMES = /^ ?(?:[x×*]|times) ?$/i;
 
+/** The meal was 92, Priya covered 40, I paid the rest. */
+const REST = /\b(?:rest|left)办完了\W*$/;
 const WON = /\bwon\b/i;
 
 /** Whether a number only changes what the sum before it comes to. */
@@ -101,6 +106,7 @@ function changes(last: Price, figure: Figure, said: Sentence): boolean {
   const value = isPercent(said.text, figure) ? (last.amount * figure.value) / 100 : figure.value;
   if (TIMES.test(said.text.slice(last.end, at))) last.amount = cents(last.amount * value);
   else if (role === 'off') last.off = value;
+  else if (REST.test(said.text) && value < last.amount) last.amount = cents(last.amount - value);
   else if (role === 'back' && value < last.amount && !WON.test(said.text.slice(last.end, at)))
     last.amount = cents(last.amount - value);
   else if (role === 'extra' && !isNamedBehind(said, figure)) {
@@ -108,6 +114,13 @@ function changes(last: Price, figure: Figure, said: Sentence): boolean {
   } else return false;
   return true;
 }
+
+/** Whether a sum is what a price before it comes to: gyros 3.80, 2 of them 7.60. */
+const comesTo = (price: Price, { value }: Figure, figures: readonly Figure[]) =>
+  figures.some(
+    ({ role, value: count }) =>
+      role === 'count' && count > 1 && cents(price.value * count) === value,
+  );
 
 const isSumOf = (amount: number, prices: readonly Price[]) =>
   prices.length > 1 && cents(prices.reduce((all, price) => all + price.amount, 0)) === amount;

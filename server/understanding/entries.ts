@@ -61,7 +61,7 @@ function entriesFor(line: Line): ParsedRecord[] {
   const total = sums.findLast(({ isTotal }) => isTotal);
   if (!total) return entries;
 
-  // 面包12牛奶6一共18 are two entries; 寄快递12续重3一共15 is one.
+  // 面包12牛奶6一共18 are two entries; 寄快递12续重3一共15 is one, and so is bread 12, milk 6, total 18.
   const things = entries.filter(({ remark }) => !GOES_WITH_IT.test(remark));
   const areNamed = things.every(({ remark }) => topicsIn(remark, 'expense').length > 0);
   const addUp = entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0) === total.amount;

@@ -93,6 +93,16 @@ test.each([
   ['tickets for the train 30, no wait 35', '-35 长途票'],
   ['coffee 3 bagel 4', '-3 零食饮品, -4 餐饮'],
   ['spent 12 on books and 5 on stamps', '-12 书籍, -5 其他支出'],
+  ['new sofa 6 450 kr', '-6450 购物'],
+  ['scooter repair 1 million 3', '-1300000 交通'],
+  ['lunch 14 francs 50', '-14.5 餐饮'],
+  ['gasoline 95, full tank for 71', '-71 加油'],
+  ['3 teas 2 muffins, 18', '-18 零食饮品'],
+  ['potatoes 12 sacks, 9 euros the sack', '-108 买菜'],
+  ['dinner 96 split by four', '-24 餐饮'],
+  ['cinema tickets 17 and 17', '-34 电影演出'],
+  ['bread 3, milk 2, soap 4, total 9', '-9 买菜'],
+  ['laptop 900, was 1200', '-900 购物'],
   // That they add up is chance.
   ['coffee 2 taxi 8 lunch 10', '-2 零食饮品, -8 交通, -10 餐饮'],
 
