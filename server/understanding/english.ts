@@ -11,7 +11,10 @@ const PERSON =
  */
 const PHRASES: readonly Phrase[] = [
   // No hours: 3 shirts at 20, 48 split by 4.
-  ['(?<=^\\D*\\d[\\d.]* ?(?:m|h|hr|kg|kilos?|[a-z]+s) )at(?= \\d+\\D*$)', '@'],
+  [
+    '(?<=^\\D*\\d[\\d.]* ?(?:m|h|hr|kg|kilos?|[a-z]+s) )at(?= \\d+(?:\\D*$| (?:plus|and) [a-z ]+\\d))',
+    '@',
+  ],
   ['(?<=\\b(?:split|shared?|divided?)\\b.* )by(?= \\d)', 'into'],
   ...TIMES,
   ['(?<=\\b(?:add|have|got|put) )one', '1'],

@@ -33,10 +33,12 @@ const ANEW =
   /\b(?:but|paid|pays?|put(?: in)?|left|gave(?: him| her| them)?|got it|got them|was|were|is|for|at|now|became)\s*(?:\W|rm|rs?)?\s*$|花了\s*$/i;
 /** Between what was said at first and what it was in the end. */
 const CORRECTED =
-  /\b(?:no,? (?:sorry|wait)|i mean|scratch that|let me (?:look|check|see)|in the end|ended up|rounded?|became)\b/i;
+  /\b(?:no,? (?:sorry|wait)|i mean|scratch that|let me (?:look|check|see)|in the end|ended up|rounded?|became|but with)\b/i;
 const WAS = /^\W*(?:was|before)\W*$/i;
 /** Behind the blanks for a day: power 84, last month it was 60. */
 const LAST_TIME = /^\W*\s{3}(?:it|they) (?:was|were)\W*$/i;
+/** Behind the fare of a way that is followed by another: 25 going, 25 coming. */
+const THERE = /^\W*(?:there|going|go)\b(?! and)/i;
 const GAINED = /\b(?:won|sold|earned)\b/i;
 const SPENT = /花了|\b(?:cost|spent)\b/i;
 
@@ -52,6 +54,7 @@ export function relationOf(said: Sentence, last: Figure, sum: Figure): Relation 
   // 2 for 10 on wine
   if (ONLY_FOR.test(between) && maybeCount(said.text, last) && last.value < sum.value)
     return 'anew';
+  if (THERE.test(between)) return 'other';
   if (CORRECTED.test(between) || (sum.role === 'settled' && isMultiple(last.value, sum.value)))
     return 'anew';
   return (
@@ -106,13 +109,14 @@ function ofTheSame(
   const isLighter = isHeavier(text, last, sum);
   // 89.50 each and I bought 2 · 7 pounds for 4
   if (isCount && last.role === 'each' && sum.role === 'paid') return 'part';
-  if (isCount && isLighter && ONLY_FOR.test(between)) return 'part';
+  if (isCount && ONLY_FOR.test(between)) return 'part';
   if (sum.role === 'settled' || sum.role === 'total') return 'anew';
   const head = text.slice(0, last.at);
   if (GAINED.test(head) && SPENT.test(between)) return 'other';
   // sofa 300, was 500
   if (LAST_TIME.test(between)) return 'part';
-  if (WAS.test(between) && !WAS.test(head.slice(-4)) && sum.value > last.value) return 'part';
+  const isOld = WAS.test(between) && !WAS.test(head.slice(-4)) && !maybeCount(text, last);
+  if (isOld && sum.value > last.value) return 'part';
   if (isForOne(text, sum) || ANEW.test(between)) return 'anew';
   if (isHeavier(text, sum, last)) {
     return PRICED.test(head) && /\b(?:and|then)\b/.test(between) ? 'more' : 'anew';

@@ -74,11 +74,11 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   [
     'aside',
     before(
-      'instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|saved?|(?<=[a-z] )(?:that|which) (?:was|were)|would(?: have)?(?: been| be| cost)?|out of|(?:man|guy|he|she|they) (?:first )?said',
+      'instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|saved?|(?<=[a-z] )that (?:was|were)|which (?:was|were)|(?:meant|supposed) to be|would(?: have)?(?: been| be| cost)?|out of|(?:man|guy|he|she|they) (?:first )?said',
       'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag|meter) (?:says?|said|showed)|showing|started at|covered|the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
       "not|wasn't|weren't|whole(?: [a-z]+)?",
     ),
-    behind('(?:less|more|cheaper) than|of (?:that|which|those)'),
+    behind('(?:less|more|cheaper) than|included(?=$|[,.])|of (?:that|which|those)'),
   ],
   [
     'each',
@@ -107,7 +107,7 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   [
     'extra',
     before(
-      `tip(?:ped)?(?: [a-z]+)?|topping|plus(?: tax| vat| service| admin)?|(?:add|extra)(?: [a-z]+)?|\\+|${FEE}`,
+      `tip(?:ped)?(?: [a-z]+)?|topping|plus(?: tax| vat| service| admin| fees?)?|(?:add|extra)(?: [a-z]+)?|\\+|${FEE}`,
     ),
     behind(`tip|on top|extra|more|${FEE}`),
   ],
@@ -132,7 +132,7 @@ const TITLE = /^\D*[a-z]-$/i;
 const NAME_BEFORE =
   /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|\bfrom (?:1?\d|2[0-4]) to $|(?:\d|\b(?:one|first|second|third|last)) of (?:the )?$/i;
 /** Signs of the peso, the naira and the kwacha. */
-const SIGNED = /(?:^|\s)(?:P\d+|[NK]\d[\d,]{2,})$/;
+const SIGNED = /(?:^|\s)(?:P\d+|K\d[\d,.]+|N\d[\d,]{2,})$/;
 const NAME_BEHIND = /^(?:[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| of \d)/i;
 const MEASURED = behind(MEASURES);
 const COUNTED = behind(

@@ -7,7 +7,7 @@ import type { Sum } from './sums.ts';
 
 interface Price extends Figure {
   amount: number;
-  /** What a coupon takes off, unless it is said what was paid in the end. */
+  /** What a coupon takes off and a tip adds, unless it is said what was paid in the end. */
   off: number;
   isTotal: boolean;
   /** Whether nothing is named that it was paid for but what the sum before it was. */
@@ -29,7 +29,7 @@ export function englishSumsIn(text: string): Sum[] {
     const parts = partsOf(text, price);
     const shares = parts > 1 ? parts : sharers;
     return {
-      at: price.at,
+      at: price.signAt,
       end: price.end,
       amount: cents(whole / shares),
       currency: price.currency,
@@ -98,7 +98,8 @@ const TIMES = /^ ?(?:[x×*]|times) ?$/i;
 
 /** The meal was 92, Priya covered 40, I paid the rest. */
 const REST = /\b(?:rest|left)办完了\W*$/;
-const WON = /\bwon\b/i;
+/** Before what came back, but of nothing that was paid: bus 20 there, 25 back. */
+const APART = /\bwon\b|^ ?(?:there|going|go)\b/i;
 
 /** Whether a number only changes what the sum before it comes to. */
 function changes(last: Price, figure: Figure, said: Sentence): boolean {
@@ -107,11 +108,10 @@ function changes(last: Price, figure: Figure, said: Sentence): boolean {
   if (TIMES.test(said.text.slice(last.end, at))) last.amount = cents(last.amount * value);
   else if (role === 'off') last.off = value;
   else if (REST.test(said.text) && value < last.amount) last.amount = cents(last.amount - value);
-  else if (role === 'back' && value < last.amount && !WON.test(said.text.slice(last.end, at)))
+  else if (role === 'back' && value < last.amount && !APART.test(said.text.slice(last.end, at)))
     last.amount = cents(last.amount - value);
-  else if (role === 'extra' && !isNamedBehind(said, figure)) {
-    last.amount = cents(last.amount + value);
-  } else return false;
+  else if (role === 'extra' && !isNamedBehind(said, figure)) last.off -= value;
+  else return false;
   return true;
 }
 

@@ -4,6 +4,8 @@ import type { Found } from './found.ts';
 /** A number of a text, with what stands beside it as its unit. */
 export interface SpokenNumber extends Found {
   value: number;
+  /** Where the sign of its currency begins, or itself. */
+  signAt: number;
   /** The currency that was named, empty for one that the ledger doesn't know; null for yuan or none. */
   currency: string | null;
   /** Whether a unit or sign of money stands beside it. */
@@ -36,7 +38,7 @@ const NAMES =
   '[加澳]元|[加澳新台]币|泰铢|韩[元币]|英镑|卢布|越南盾|比索|卢比|瑞郎|迪拉姆|林吉特|令吉|镑|£|zł|' +
   'quid|pounds?|rupees?|rs|baht|ringgit|won|naira|pesos?|rand|dirhams?|francs?|zlot[yi]|kron(?:or|[ae]r?)|dong|' +
   'shillings?|bob|taka|cedis?|birr|liras?|crowns?|kr|dh|cfa|kip|kyat|lari|forints?|lei|leva?|' +
-  'rupiah|ro?ubles?|riyals?|dinars?|jd|shekels?|nis|reais|tenge|dram|hryvnia|kwacha|soles|' +
+  'rupiah|ro?ubles?|riyals?|dinars?|jd|shekels?|nis|reais|tenge|som|dram|hryvnia|kwacha|soles|' +
   '(?!us )[a-z]+(?:[ns]|ish|ese) (?:dollars?|pounds?|francs?|pesos?|rupees?|kron[ae]r?|dinars?|liras?)';
 
 /** What other currencies than yuan are called, and the signs before their sums. */
@@ -89,8 +91,10 @@ export function numbersIn(text: string): SpokenNumber[] {
     const { foreign = '', unit, numerals, some, about } = match.groups ?? {};
     const before = text.slice(Math.max(0, match.index - LONGEST_SIGN), match.index);
     const currency = FOREIGN.find(({ name, sign }) => sign.test(before) || name.test(foreign));
+    const sign = currency?.sign.exec(before)?.[0].length ?? 0;
     return {
       at: match.index,
+      signAt: match.index - sign,
       end: match.index + match[0].trimEnd().length,
       value: amountOf(match.groups ?? {}),
       currency: currency?.code ?? null,

@@ -240,6 +240,7 @@ test('each of several entries keeps the words that tell of it', () => {
   expect(remarks('早饭8块，地铁4块，午饭25')).toEqual(['早饭', '地铁', '午饭']);
   expect(remarks('昨天买菜花了35打车20')).toEqual(['买菜', '打车']);
   expect(remarks('spent 30 on lunch and 4 on coffee yesterday')).toEqual(['lunch', 'coffee']);
+  expect(remarks('taxi to the port AED 31, tea AED 4')).toEqual(['taxi to the port', 'tea']);
 });
 
 test('a reminder behind a spending is named beside it', () => {
