@@ -111,9 +111,13 @@ export const correct: Reader = (spoken) => {
   const name = newNameIn(line);
   const remark = name && line.text.slice(name.at, name.end);
   const { text, said, timeless } = name ? lineOf(without(line.text, name), line) : line;
-  const { old, right } = sumsOf(timeless);
   const days = daysIn(said, line.today);
-  const newDay = right || remark ? null : days.findLast(({ isNew }) => isNew);
+  const newDays = days.filter(({ isNew }) => isNew);
+  const sums = sumsOf(timeless);
+  // 午饭那38不是昨天的，是前天: where the day was wrong, a single sum tells which entry is meant.
+  const isMoved = newDays.length > 0 && newDays.length < days.length && !sums.old;
+  const { old, right } = isMoved ? { old: sums.right, right: undefined } : sums;
+  const newDay = right || remark ? null : newDays.at(-1);
   return {
     intent: 'correct',
     correct: {

@@ -24,7 +24,15 @@ const UNITS = [
   ['years?', '年'],
 ] as const;
 const UNIT = `(?:${UNITS.map(([unit]) => unit).join('|')})`;
+const STARTS = [
+  ['year', '年初'],
+  ['month', '月初'],
+  ['week', '周一'],
+] as const;
 const TH = '(?:st|nd|rd|th)';
+/** What ordinals count that are no days: the 2nd floor. */
+const COUNTED =
+  'floor|time|grade|birthday|year|row|avenue|street|one|half|season|edition|class|lesson|session|visit|round|term|semester|instal?lment|child|bottle|cup';
 const EACH_MONTH = '(?:of )?(?:every|each) month';
 
 const COUNTS: readonly Phrase[] = [
@@ -44,6 +52,8 @@ const COUNTS: readonly Phrase[] = [
 const DAYS: readonly Phrase[] = [
   ['tmrw?|tmw|tomoz|2mor+ow?|tom+or+ow?', 'tomorrow'],
   ['tonite|2nite|2night', 'tonight'],
+  ['last nite|lastnight', 'last night'],
+  ['y(?:est?|st)?(?:e?r|ur)?da?y|yest', 'yesterday'],
   ['arvo', 'afternoon'],
   ['(?<=\\d weeks? )on(?= \\w+day)', 'from'],
   ...WEEKDAYS.flatMap((name, i): Phrase[] => {
@@ -53,7 +63,7 @@ const DAYS: readonly Phrase[] = [
       [`on ${name}s|${name}s(?= at| and| \\d|[,.]|$)`, `每${day}`],
       [`(?:on )?${name}(?:'?s)?`, day],
       [
-        `on ${short}|(?<=\\b(?:next|this|last|every|by|before|until|till) )${short}|` +
+        `on ${short}|${short}'s|(?<=\\b(?:next|this|last|every|by|before|until|till) )${short}|` +
           `${short}(?= (?:\\d|morning|afternoon|evening|night|week\\b))`,
         day,
       ],
@@ -78,7 +88,9 @@ const DAYS: readonly Phrase[] = [
     `(?:on )?the (\\d{1,2})${TH} ${EACH_MONTH}|(?:every|each) month on (?:the )?(\\d{1,2})${TH}?`,
     '每月$1$2号',
   ],
-  [`(?:on )?the (\\d{1,2})${TH}(?! (?:floor|time|grade|birthday|year|row|avenue|street))`, '$1号'],
+  [`(?:on )?the (\\d{1,2})${TH}(?! (?:${COUNTED})s?(?![a-z]))`, '$1号'],
+  // salary 900 came on 5
+  ['(?<=\\d.*)on ([12]?\\d|3[01])(?=$|[,.;]$)|on ([12]?\\d|3[01])(?=, .*\\d)', '$1$2号'],
   [
     `(?<=\\b(?:by|before|due) )(\\d{1,2})${TH}|on (\\d{1,2})${TH}(?! avenue| street| floor)`,
     '$1$2号',
@@ -106,7 +118,8 @@ const DAYS: readonly Phrase[] = [
   ['(?:in the )?afternoon', '下午'],
   ["(?<!parents'? )(?:in the )?evening|at night|(?<=天|周.) ?nights?", '晚上'],
   ["(?:the )?weekend(?:'s)?", '周末'],
-  ['(?:over |on |at )?(?:this )?(?<![上下])周末', '这周末'],
+  ['(?:over |on |at )?this 周末', '这周末'],
+  ['(?:over|on|at) 周末', '周末'],
   ["last week(?:'s)?", '上周'],
   ["this week(?:'s)?", '这周'],
   ["next week(?:'s)?", '下周'],
@@ -114,6 +127,14 @@ const DAYS: readonly Phrase[] = [
   ["this month(?:'s)?", '这个月'],
   ["next month(?:'s)?", '下个月'],
   ['下个月 (\\d+号)|(\\d+号) (?:of )?下个月', '下个月$1$2'],
+  ...STARTS.map(
+    ([unit, day]): Phrase => [
+      `(?:the |di )?(?:(?:start|beginning) of (?:the |this )?${unit}|${unit} start)`,
+      day,
+    ],
+  ),
+  ['last quarter', '上季度'],
+  ['this quarter', '这季度'],
   ["last year(?:'s)?", '去年'],
   ["this year(?:'s)?", '今年'],
 ];
@@ -125,7 +146,8 @@ const DISTANCES: readonly Phrase[] = [
   ['(周.) week', '$1后1周'],
   ['(周.) fortnight', '$1后2周'],
   ...UNITS.flatMap(([unit, known]): Phrase[] => [
-    [`(?:in |over )?(?:the )?(?:last|past) (\\d+) ${unit}`, `最近$1${known}`],
+    [`(?:in |over )?(?:the |this )?(?:last|past) (\\d+) ${unit}`, `最近$1${known}`],
+    [`(?:in |over )?(?:the |this )past ${unit}`, `最近1${known}`],
     [`(?:(?:in|over) )?(?:the )?next (\\d+) ${unit}`, `接下来$1${known}`],
     [`(\\d+) ${unit} ago`, `$1${known}前`],
     [

@@ -26,7 +26,7 @@ const GOES_WITH_IT =
   /^加|小费|工时费|服务费|打包费|配送费|运费|\b(?:tip|service|delivery|shipping|tax)\b/i;
 
 /** zoo 54 and lunch 38 yesterday */
-const DAY_LAST = /(?:天|周.|号)$/;
+const DAY_LAST = /(?:天|周.|号)\s*(?:早上|[上中下]午|傍晚|晚上|夜里)?$/;
 
 /** The entries that a sentence tells of, one for each sum of money. */
 export function entriesIn(line: Line): ParsedRecord[] {
@@ -120,7 +120,7 @@ function categoriesOf(words: string, type: EntryType): string[] {
 function mostDaysBack(name: string, isOneDay: boolean): number {
   // 8月电费 that is entered in December was paid for August, not then.
   if (!isOneDay) return 31;
-  // 23号的机票 that is entered on the 17th is for a day to come.
+  // 物业费 of the 28号 that is entered on the 27th is the next one's.
   if (/^\D{0,2}\d+号$/.test(name)) return 20;
   // 三八节的补贴
   return /[月年前]/.test(name) ? Number.POSITIVE_INFINITY : 60;
@@ -129,20 +129,30 @@ function mostDaysBack(name: string, isOneDay: boolean): number {
 /** Signs that a day to come isn't the one on which the money goes: 他说明天给我. */
 const PAID = /了|[付交]过|今天|说|\b(?:paid|bought|booked)\b/i;
 
+/** Paid before the day that it is for. */
+const BOOKED = /票|订|\b(?:tickets?|flights?|book(?:ed|ing))\b/i;
+
 /** The day of an entry, null for today; without a word for it, the day given. */
 export function dateIn(text: string, today: string, otherwise: string | null = null) {
   const period = findPeriod(text, today, 'past');
   if (!period) return otherwise;
-  // 明天午饭30 is meant for tomorrow; 后天的机票800 and 买了明早的票100 were paid today.
-  if (period.from === period.to && period.from > today) {
-    const isMeant =
-      !/[\d十百]/.test(text.slice(0, period.at)) && text[period.end] !== '的' && !PAID.test(text);
-    return isMeant ? period.from : null;
+  const { from, to, at, end } = period;
+  const name = text.slice(at, end);
+  const isBooked = BOOKED.test(text);
+  if (from === to && from > today) {
+    // 明天午饭30 is meant for tomorrow; 后天的机票800 and 买了明早的票100 were paid today.
+    const isPaid = isBooked || PAID.test(text) || text[end] === '的' || name.endsWith('后');
+    return isPaid || /[\d十百]/.test(text.slice(0, at)) ? null : from;
   }
   // 刚把上个月的水电交了
   if (/^刚|刚刚|刚才/.test(text)) return null;
-  const most = mostDaysBack(text.slice(period.at, period.end), period.from === period.to);
-  return period.to < today && daysBetween(period.to, today) <= most ? period.to : null;
+  // ticket for Saturday 34
+  if (isBooked && /\bfor\s*$/.test(text.slice(0, at))) return null;
+  const isOfThisMonth = to.slice(0, 7) === today.slice(0, 7);
+  const usual = isOfThisMonth ? 31 : mostDaysBack(name, from === to);
+  // 23号的机票 that is entered on the 17th is for a day to come.
+  const most = isBooked ? Math.min(usual, 20) : usual;
+  return to < today && daysBetween(to, today) <= most ? to : null;
 }
 
 /** Where each sum's own words begin and end. */

@@ -28,6 +28,8 @@ interface Place {
 }
 
 const NUMBER = '(?:\\d{1,2}|[一二两三四五六七八九十]{1,3})';
+/** How many days, weeks or months: 3, 一百. */
+const COUNT = '(?:\\d{1,3}|[一二两三四五六七八九十百]{1,4})';
 const TO_TEN = '一二三四五六七八九十';
 const MONTH = '(?<month>(?<![\\d十])(?:1[0-2]|0?[1-9]|十[一二]?|[一二三四五六七八九]))月份?';
 const YEAR = '(?:(?<year>大?前年|[去今明]年|20\\d\\d年?)的?)?';
@@ -101,26 +103,28 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
     ({ day = '' }, { today }) => singleDay(stepsFrom(today, DAYS.indexOf(day) - 3, '天')),
   ],
   [
-    new RegExp(`(?<!第.个)(?:${WHICH})?周(?<day>[${WEEKDAYS}天])(?![次个天])`),
+    new RegExp(`(?<!第.个)(?:${WHICH})?周(?<day>[${WEEKDAYS}天])(?![次个天共])`),
     ({ which, day = '' }, place) =>
       inWeek(which, place, ({ from }) =>
         singleDay(stepsFrom(from, WEEKDAYS.indexOf(day.replace('天', '日')), '天')),
       ),
   ],
   [
-    new RegExp(`(?<count>${NUMBER})个?(?<unit>[天周月年])(?:以|之)?(?<way>[前后])`),
+    new RegExp(`(?<count>${COUNT})个?(?<unit>[天周月年])(?:以|之)?(?<way>[前后])`),
     ({ count, unit, way }, { today }) =>
       singleDay(stepsFrom(today, numberOf(count) * (way === '前' ? -1 : 1), unit as Unit)),
   ],
   [
-    new RegExp(`(?:过|还有|[缓等]个?)(?<count>${NUMBER})个?(?<unit>[天周月年])`),
+    new RegExp(`(?:过|还有|[缓等]个?)(?<count>${COUNT})个?(?<unit>[天周月年])`),
     ({ count, unit }, { today, lean }) =>
       lean === 'future' ? singleDay(stepsFrom(today, numberOf(count), unit as Unit)) : null,
   ],
   [/半个?月后/, (_, { today }) => singleDay(stepsFrom(today, 15, '天'))],
   [/半年后/, (_, { today }) => singleDay(stepsFrom(today, 6, '月'))],
   [
-    new RegExp(`(?<!(?<!每个?)月|\\d)(?<day>${NUMBER})号(?![楼线院店门桌电食餐馆柜窗机])`),
+    new RegExp(
+      `(?<!(?<!每个?)月|\\d|[大小])(?<day>${NUMBER})号(?![楼线院店门桌电食餐馆柜窗机色]|房(?![租贷]))`,
+    ),
     ({ day }, place) =>
       nearest(
         // Of two months in a row one has a 31st.
@@ -142,14 +146,14 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
     ({ which }, place) => inWeek(which, place, ({ to }) => ({ from: stepsFrom(to, -1, '天'), to })),
   ],
   [
-    new RegExp(`(?:接下来|未来|往后)(?:的?这?)(?<count>${NUMBER})个?(?<unit>[天周月年])`),
+    new RegExp(`(?:接下来|未来|往后)(?:的?这?)(?<count>${COUNT})个?(?<unit>[天周月年])`),
     ({ count, unit }, { today }) => ({
       from: today,
       to: stepsFrom(today, numberOf(count), unit as Unit),
     }),
   ],
   [
-    new RegExp(`(?:最近|近|过去|前|这)(?<count>${NUMBER})个?(?<unit>[天周月年])`),
+    new RegExp(`(?:最近|近|过去|前|这)(?<count>${COUNT})个?(?<unit>[天周月年])`),
     ({ count, unit }, { today }) => lastOnes(today, numberOf(count), unit as Unit),
   ],
   [/(?:最近|近|过去|前|这)半年/, (_, { today }) => lastOnes(today, 6, '月')],
@@ -207,8 +211,9 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
 
 const UNTIL = /^(?:开始|起)?\s*[到至~-]\s*/;
 /** 周五后两周, 元宵节前一天 */
-const FROM_THERE = new RegExp(`^的?(?<way>[前后])(?<count>${NUMBER})(?<unit>[天周])`);
-const UNTIL_NOW = /^(?:开始|起)?(?:[到至](?:现在|今天|目前|今)|以来|至今)/;
+const FROM_THERE = new RegExp(`^的?(?<way>[前后])(?<count>${COUNT})(?<unit>[天周])`);
+/** 年初到现在, 国庆以来, 从1号算起 */
+const UNTIL_NOW = /^(?:开始|算?起)?(?:[到至](?:现在|今天|目前|今)|以来|至今)|^(?:开始)?算起?/;
 
 /** The days that a text speaks of first of all, such as 上周, 3月到5月 or 去年国庆; null for none. */
 export function findPeriod(text: string, today: string, lean: Lean): Period | null {

@@ -31,7 +31,9 @@ const KEYWORDS: Readonly<Record<string, (line: Line) => string | null | undefine
 const SPANS_ASKED: readonly (readonly [RegExp, string])[] = [
   [/到今天/g, '到现在'],
   [/since new year(?:'?s)?(?: day)?|开年(?!夜)/gi, '年初到现在'],
-  [/since (\S*[月号周天一二三四五六日])/gi, '$1到现在'],
+  [/year to date|\bytd\b/gi, '年初到现在'],
+  [/(?:from|between) (周.|\d+号) (?:to|until|till|through|and) (?=周|\d+号|今天)/g, '$1到'],
+  [/since (?:the )?(\S*[月号周天一二三四五六日初])|from ([年月]初)/gi, '$1$2到现在'],
   [/(?:last|past) fortnight/gi, '最近2周'],
   [/for the year/gi, '今年'],
   [/(?<!最近|过去|前|近)半个?月(?=来)/g, '最近半个月'],
