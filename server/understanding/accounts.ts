@@ -24,7 +24,7 @@ const inWords = (pattern: string) => `(?<![a-zà-ž\\d])${pattern}(?![a-zà-ž\\
 
 /** Banks that nobody listed: 甘肃银行, but not 去了趟银行, and Zemen Bank, but not a power bank. */
 const OTHER_BANK =
-  '(?:(?![了趟去到在从用刷走是的和给个张把被打存进入付])[一-龥]){2,4}银行|' +
+  '(?:(?![了趟去到在从用刷走是的和给个张把被打存进入付过])[一-龥]){2,4}银行|' +
   '(?!(?:the|my|our|a|to|at|of|via|from|by|in|food|power|piggy|blood|river|bottle)\\b)[a-z]+ bank';
 
 /** An account by one of some names, or two: Monzo, 工行信用卡, HSBC savings. */
@@ -40,7 +40,10 @@ const CLEAR = called(ACCOUNTS.flat().filter((name) => !name.endsWith('?')));
 const WHOSE =
   "(?:[我咱俺他她你][爸妈]?|老[公婆]|[一-龥]{0,4}的)?\\s*(?:(?:my|our|the|his|her|their|old|new|[a-z]+'s) )*";
 /** What may stand behind a name: 兴业卡, 农商行那张卡, Axis bank. */
-const CARD = '(?:的?(?:[这那]张)?卡| (?:card|account|acct|bank|app))?';
+const CARD = '(?:的?(?:[这那]张)?卡|的| (?:card|account|acct|bank|app))?';
+/** paid from Access, but not from Access Road */
+const NO_MORE_NAME =
+  '(?! (?!(?:card|account|acct|bank|for|to|at|and|but|this|in|on|so|as)\\b)[a-z])';
 const END = '(?=\\s*(?:$|[，,.!！。;；)）]|\\s{2}))';
 /** Before what was paid, filled up, bought or visited: 还花呗1320, paid HSBC 300, 去招行. */
 const NOT_FROM =
@@ -50,12 +53,12 @@ const NOT_FROM =
 const PAID_FROM = [
   // 用花呗买的, 刷的我妈的亲情卡, paid from my Monzo, put it on the Visa
   `(?:[用刷从走拿靠投付记]|打(?=的?(?:京东)?白条))[的了着在是]?${WHOSE}${ANY}`,
-  `\\b(?:on|via|by|using|through|thru|(?<!花了 )off|from|out of|charged|autopay|debit|swiped|used|sa) ${WHOSE}${ANY}`,
+  `\\b(?:on|via|by|using|through|thru|(?<!花了 )off|from|out of|charged|autopay|debit|swiped|used|sa) ${WHOSE}(?:${CLEAR}|${ANY}${NO_MORE_NAME})`,
   `\\bwith ${WHOSE}(?:${CLEAR}|${ANY} card)`,
   `\\b(?:charged|billed|put|goes|went)\\b.* to ${WHOSE}${ANY}`,
   // 建行扣的, 微信转给房东, Chase took 30, venmo'd Sam 30
   `${ANY}${CARD}(?:自动|直接)?(?:[付扣刷]|支付|代扣| (?:took|charged|debited))`,
-  `${CLEAR}${CARD}(?:[里上给转扫收出买交点划垫]|分[期三六十\\d]|'?e?d\\b)`,
+  `(?<!去|路过)${CLEAR}${CARD}(?:[里上给转扫收出买交点划垫]|分[期三六十\\d]|'?e?d\\b)`,
   // lunch 450, Lloyds
   `(?<=\\s{2}(?:.*[，,。；;:：(（–—-])?\\s*)${ANY}${CARD}${END}`,
   `${NOT_FROM}${CLEAR}${CARD}${END}`,
