@@ -56,7 +56,7 @@ function entriesFor(line: Line): ParsedRecord[] {
     const isMore = last?.type === type && entry.remark.length <= LONGEST_MORE;
     const { category_candidates } =
       isMore && topicsIn(entry.remark, type).length === 0 ? last : entry;
-    entries.push({ ...entry, category_candidates });
+    entries.push({ ...entry, category_candidates, remark: entry.remark + unknownMoney(sum, line) });
   }
   const total = sums.findLast(({ isTotal }) => isTotal);
   if (!total) return entries;
@@ -69,6 +69,13 @@ function entriesFor(line: Line): ParsedRecord[] {
   if (things.length > 1 && areNamed && addUp && !isEnglish) return entries;
   const type = isEarned(line) ? 'income' : 'expense';
   return [entryOf(without(timeless, total), total, dateIn(said, today), type)];
+}
+
+/** Money that the ledger can't convert is booked as the same number of yuan, so the entry says what it was: 打车 11英镑. */
+function unknownMoney({ currency, at, end }: Sum, { text, timeless }: Line): string {
+  if (currency !== '' || !/[一-龥]/.test(text)) return '';
+  const sign = /[£₹₩฿₱₦]?$/.exec(timeless.slice(0, at))?.[0] ?? '';
+  return ` ${sign}${timeless.slice(at, end)}`;
 }
 
 /** The entry that some words tell of, their sum taken out. */
@@ -100,7 +107,7 @@ export const tellingWords = (words: string) =>
     .trim();
 
 /** Below it a category is a guess, unless a word that the vocabulary knows speaks for it. */
-const LEAST_SURE = 0.4;
+const LEAST_SURE = 0.3;
 const MOST_CATEGORIES = 3;
 
 /** The names of the categories that suit, best first. */

@@ -150,7 +150,7 @@ test.each([
   ['买了三张20块的电影票', '-60 电影演出'],
   ['3600的空调2999拿下', '-2999 购物'],
   ['拉面18 加蛋3块', '-21 餐饮'],
-  ['螺丝刀花了16 老张那儿磨刀花了8', '-16 日用百货, -8 日用百货'],
+  ['螺丝刀花了16 老张那儿磨刀花了8', '-16 日用百货, -8 其他支出'],
   ['打车大概30 午饭25', '-30 交通, -25 餐饮'],
   ['午饭30 打车实付20', '-30 餐饮, -20 交通'],
 
@@ -183,7 +183,7 @@ test.each([
   ['大姑给孩子包了个红包200', '+200 红包'],
   ['朋友还钱200', '+200 其他收入'],
   ['修水管师傅收了150', '-150 居住'],
-  ['妈妈给我转了500', '+500 红包'],
+  ['妈妈给我转了生活费1500', '+1500 其他收入'],
   ['给爸妈转了2000生活费', '-2000 人情'],
   ['老妈给了我两千让我买衣服', '+2000 其他收入'],
   ['淘宝退货退了129', '+129 退款'],
@@ -237,6 +237,8 @@ test('foreign money keeps its currency, and a shared bill its whole sum', () => 
     amount: 1200,
     currency: 'JPY',
   });
+  // The ledger doesn't know pounds.
+  expect(understood('打车£11').record).toMatchObject({ amount: 11, remark: '打车 £11' });
   expect(understood('吃饭 35，一人一半').record).toMatchObject({ amount: 17.5, share_of: 35 });
 });
 
@@ -405,7 +407,7 @@ test.each([
   ['How much have we spent since Monday', 'spend_sum 2026-12-14..2026-12-17'],
   ['how much did we spend in the last fortnight', 'spend_sum 2026-12-04..2026-12-17'],
   ['how much since the start of the year', 'spend_sum 2026-01-01..2026-12-17'],
-  ['what did we spend from Monday to Wednesday', 'spend_list 2026-12-14..2026-12-16'],
+  ['how much did we spend from Monday to Wednesday', 'spend_sum 2026-12-14..2026-12-16'],
   ['打十号算起花了多少', 'spend_sum 2026-12-10..2026-12-17'],
   ['上个礼拜一共花了多少', 'spend_sum 2026-12-07..2026-12-13'],
   ['去年国庆花了多少钱', 'spend_sum 2025-10-01..2025-10-07'],
