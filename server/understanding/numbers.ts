@@ -1,4 +1,9 @@
-import { CN_DIGITS, MEASURE_WORDS, parseCnInteger } from '../../src/understand/chineseNumbers.ts';
+import {
+  CN_DIGITS,
+  countsPieces,
+  MEASURE_WORDS,
+  parseCnInteger,
+} from '../../src/understand/chineseNumbers.ts';
 import type { Found } from './found.ts';
 
 /** A number of a text, with what stands beside it as its unit. */
@@ -17,8 +22,10 @@ export interface SpokenNumber extends Found {
 }
 
 const DIGITS = '\\d{1,3}(?:,\\d{3})+(?:\\.\\d+)?|\\d+(?:\\.\\d+)?';
+/** The 两 of 三两 is a weight, that of 三两百 and 一两天 a number. */
+const NUMERAL = `(?:[零〇一二三四五六七八九十]|(?<![\\d一二两三四五六七八九十半])两|两(?=[百千万块毛角天周个点]))`;
 /** 几十 tells no number. */
-const NUMERALS = `(?<!几)[${CN_DIGITS}十][${CN_DIGITS}十百千万]*`;
+const NUMERALS = `(?<!几)${NUMERAL}(?:${NUMERAL}|[百千万])*`;
 const DIGIT = `[\\d${CN_DIGITS}]`;
 const YUAN = '[元块圆蚊]|人民币|rmb|cny|yuan|kuai|r(?![a-z])';
 /** There are never ten of them, and 毛巾 is a towel. */
@@ -54,7 +61,7 @@ const FOREIGN = (
     ],
     [
       'USD',
-      '美[元金刀]|刀(?![具片架])|usd|(?:us )?dollars?|bucks?',
+      '美[元金刀]|(?<!纸.{0,3})刀(?![具片架]|.?纸)|usd|(?:us )?dollars?|bucks?',
       /(?:\$|\busd|(?<!\d ?)美[元金])\s*$/i,
     ],
   ] as const
@@ -64,7 +71,7 @@ const YUAN_SIGN = /[¥￥]\s*$/;
 
 /** What follows the yuan: 9块9 · 3块2毛7 · 30块零5毛 · 1块08 · 12块半 */
 const REST =
-  `零?(?<tenths>${DIGIT})(?:[毛角](?:(?<cents>${DIGIT})分?)?|${ENDS}|(?<=\\d)(?![\\d.]|${MEASURE}))|` +
+  `零?(?<tenths>${DIGIT})(?:[毛角](?:(?<cents>${DIGIT})分?)?|${ENDS}|(?<=\\d)(?![\\d.块元]|${MEASURE}))|` +
   `(?<hundredths>\\d\\d)${ENDS}|(?<half>半)(?!${MEASURE}|[价小天])`;
 
 /** 1,280 · 3万5 · 两百多块 · 五毛 · 20美元 · 三十左右 */
@@ -85,20 +92,25 @@ const SCALES: Readonly<Record<string, number>> = {
 
 const LONGEST_SIGN = 8;
 
+/** Two yuan or two pieces: 两块. */
+const FEW = /^[^十百千万]块$/;
+
 /** Every number of a text, in order. */
 export function numbersIn(text: string): SpokenNumber[] {
   return [...text.matchAll(NUMBER)].map((match) => {
     const { foreign = '', unit, numerals, some, about } = match.groups ?? {};
+    const isCount = FEW.test(match[0]) && countsPieces(text, match.index, match.index + 2);
+    const said = isCount ? match[0].charAt(0) : match[0].trimEnd();
     const before = text.slice(Math.max(0, match.index - LONGEST_SIGN), match.index);
     const currency = FOREIGN.find(({ name, sign }) => sign.test(before) || name.test(foreign));
     const sign = currency?.sign.exec(before)?.[0].length ?? 0;
     return {
       at: match.index,
       signAt: match.index - sign,
-      end: match.index + match[0].trimEnd().length,
+      end: match.index + said.length,
       value: amountOf(match.groups ?? {}),
       currency: currency?.code ?? null,
-      isMoney: currency !== undefined || unit !== undefined || YUAN_SIGN.test(before),
+      isMoney: currency !== undefined || (unit !== undefined && !isCount) || YUAN_SIGN.test(before),
       isSpoken: numerals !== undefined,
       isRough: some !== undefined || about !== undefined,
     };

@@ -1,3 +1,4 @@
+import { CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
 import { isSum, type SpokenNumber } from './numbers.ts';
 import { FOR_ONE, ONE, type Role, UNIT } from './roles.ts';
 
@@ -27,8 +28,8 @@ export function measureOf(text: string, { at, end }: SpokenNumber): Measure | nu
   return behind?.[1] ? { name: behind[1], at: end + behind[0].search(/\S/) } : null;
 }
 
-/** A measure with which a clause ends. */
-const ENDS = /^\s*.{1,2}(?:[\s，,。]|$)/;
+/** A measure with which a clause ends, and no price of its own follows as in 西瓜两个 9块. */
+const ENDS = new RegExp(`^\\s*.{1,2}(?:[\\s，,。](?!\\s*[\\d${CN_DIGITS}十])|$)`);
 /** What people are counted in: 三个人, 五口, 两个侄子. */
 const PEOPLE = /^(?:人|个|口|位|名)/;
 
@@ -62,6 +63,20 @@ const SPANS = [
 /** Two that need no number: 来回各4块, 给爸妈各一千. */
 const PAIR = /来回|往返|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷/;
 
+/** Whether a number counts what a price is for: the 三斤 of 5块一斤 三斤. */
+export function isCountedIn(measure: string, text: string, { end }: ToldNumber): boolean {
+  const behind = text.slice(end, end + 10).trimStart();
+  return (
+    behind.startsWith(measure) ||
+    behind.replace(/^个/, '').startsWith(measure) ||
+    measure === `千${behind[0]}` ||
+    /^个(?:$|[\s，,。])/.test(behind) ||
+    (/[人位]/.test(measure) && PEOPLE.test(behind)) ||
+    // 两个人的车票一张50
+    (measure === '张' && /^个?人/.test(behind))
+  );
+}
+
 /** How many were bought at a price for one: 3 for 5块一斤买了3斤, 1 where nothing tells. */
 export function countFor(
   price: ToldNumber,
@@ -79,23 +94,11 @@ export function countFor(
     at < price.at
       ? !isPriceBetween(text.slice(0, at).search(/[^\s，,。]*$/), price.at)
       : !isPriceBetween(price.end, at) &&
-        (ENDS.test(text.slice(end, end + 4)) || !isPriceBetween(at, text.length));
-  const isSame = ({ end }: ToldNumber) => {
-    const behind = text.slice(end, end + 10).trimStart();
-    return (
-      behind.startsWith(measure) ||
-      behind.replace(/^个/, '').startsWith(measure) ||
-      measure === `千${behind[0]}` ||
-      /^个(?:$|[\s，,。])/.test(behind) ||
-      (/[人位]/.test(measure) && PEOPLE.test(behind)) ||
-      // 两个人的车票一张50
-      (measure === '张' && /^个?人/.test(behind))
-    );
-  };
+        (ENDS.test(text.slice(end, end + 5)) || !isPriceBetween(at, text.length));
   const half = ({ end }: ToldNumber) =>
     measure && text.startsWith(`${measure}半`, end) && text[end + 2] !== '价' ? 0.5 : 0;
   const counts = numbers
-    .filter((each) => each.role === 'count' && isNear(each) && isSame(each))
+    .filter((each) => each.role === 'count' && isNear(each) && isCountedIn(measure, text, each))
     .map((count) => (measure === '千字' ? count.value / 1000 : count.value + half(count)));
   const span = measure === '月' && SPANS.find(([words]) => words.test(text));
   if (span) counts.push(span[1]);

@@ -1,6 +1,6 @@
 import { CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
-import type { Measure, ToldNumber } from './prices.ts';
-import { COUNT_ALONE, type Role, UNIT } from './roles.ts';
+import { isCountedIn, type Measure, type ToldNumber } from './prices.ts';
+import { COUNT_ALONE, LATELY, type Role, UNIT } from './roles.ts';
 import type { Sum } from './sums.ts';
 import { beginsWithTopic, type Topic, topicsIn } from './words.ts';
 
@@ -24,9 +24,13 @@ const IDLE = new RegExp(
     '[我你他她们挣赚花付给交收结刷扣抵减抹掉买拿挑割称选要去来用只才就又再还也都是的了吧呢啊嗯哦额对不那这个记算按说讲砍到在有家券整年现价]|[^一-龥]',
   'gi',
 );
+/** Things whose name is a single character. */
+const SHORT = /[米面饭饼汤粥奶糖瓜枣姜布伞鞋包表锁门灯笔书画球]/;
 /** Whether a text names something that a sum can be for. */
-export const namesThing = (text: string) =>
-  text.replace(IDLE, '').length > 1 || topicsIn(text, 'expense').length > 0;
+export function namesThing(text: string): boolean {
+  const rest = text.replace(IDLE, '');
+  return rest.length > 1 || SHORT.test(rest) || topicsIn(text, 'expense').length > 0;
+}
 
 const FOOD = /餐饮|买菜|零食饮品/;
 
@@ -43,6 +47,10 @@ export function isMore(text: string, last: Told, at: number): boolean {
 const EXTRA = /加(?![油气电班氟工])了?[^，,\s]{0,5}$/;
 
 const FILLERS = /^[\s，,。花付交结给收扣了共的是我就对嗯啊记按来着吧]*$/;
+const TURN = new RegExp(LATELY);
+/** The 花了 of 买锁花了25 and 买布花了60, which are told alike as they are two things. */
+const leadTo = (at: number, text: string) =>
+  /(?:[花付交结给收扣刷退还]了?|到账)我?\s*$/.exec(text.slice(0, at))?.[0];
 const FOR_SOME = /半[斤个只条碗份]|来回|往返/;
 
 /** Whether a sum says anew what the thing before it cost: 打车预估35 结果41, 奶茶18两杯36. */
@@ -63,11 +71,14 @@ export function tellsAnew(
   // 旧的卖了900 新的花了4299, 早上花了20 晚上花了30
   const isOther =
     /[卖退赚]了?$/.test(text.slice(0, last.at)) || (last.price === null && /\s{2}/.test(between));
-  if (role === 'later' && (isOther || beginsWithTopic(behind))) return false;
+  const lead = leadTo(at, text);
+  const isAlike = lead && lead === leadTo(last.at, text) && !FILLERS.test(between);
+  const isSecond = isOther || beginsWithTopic(behind) || (isAlike && !TURN.test(between));
+  if (role === 'later' && isSecond) return false;
   // 早饭8 打车最后30 are two things, 充100话费 实付98 is one.
   if (['settled', 'own', 'later'].includes(role)) {
     const clause = between.split(/[\s，,。、；;]/).at(-1) ?? '';
-    return !namesThing(clause) || /[扣抵减报]了?[^了\s]{2}|[定订]金/.test(clause);
+    return !namesThing(clause) || /(?:[扣抵减]|报(?![纸名]))了?[^了\s]{2}|[定订]金/.test(clause);
   }
   if (namesThing(between)) return false;
   // 九块 九块钱, 两只一只30 一共60
@@ -78,7 +89,11 @@ export function tellsAnew(
   // 5块一斤 三斤15, but not 面一碗18 饼子2.
   if (last.price === null) return false;
   const isCounted = numbers.some(
-    (count) => count.role === 'count' && count.at >= last.end && count.at < at,
+    (count) =>
+      count.role === 'count' &&
+      count.at >= last.end &&
+      count.at < at &&
+      (!last.measure || isCountedIn(last.measure.name, text, count)),
   );
   return FOR_SOME.test(between) || (amount >= last.price && (isCounted || FILLERS.test(between)));
 }

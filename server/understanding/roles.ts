@@ -1,4 +1,4 @@
-import { CN_DIGITS, MEASURE_WORDS } from '../../src/understand/chineseNumbers.ts';
+import { CN_DIGITS, countsThing, MEASURE_WORDS } from '../../src/understand/chineseNumbers.ts';
 import type { SpokenNumber } from './numbers.ts';
 import { beginsWithTopic, topicsIn } from './words.ts';
 
@@ -30,21 +30,27 @@ export type Role =
   | 'name';
 
 /** What is both counted and has a price of its own. */
-const MEASURES = `${MEASURE_WORDS}升克米码期页集桌间晚夜周节口棵罐站段提板捆副束扎听壶册堂针顶组对枚朵注把场餐单平卷课亩头回`;
+const MEASURES = `${MEASURE_WORDS}升克吨米码期页集桌间晚夜周节口棵罐站段提板捆副束扎听壶册堂针顶组对枚朵枝注把场餐单平卷课亩头回盆笼筐篮兜管贴盏架幅扇部块刀两`;
 
 /** What prices are for. */
 export const UNIT = `(?:小时|钟头|公斤|平米|千字|月|[${MEASURES}])`;
 
-/** 一斤 of 一斤5块, but not of 二十一斤. */
-export const ONE = `(?:每|(?<![${CN_DIGITS}十百千万])一|(?<!\\d)1)`;
+/** 一斤 of 一斤5块, but not of 二十一斤, nor of 买了一斤 18. */
+export const ONE = `(?:每|(?<![${CN_DIGITS}十百千万]|[买要拿点来喝吃订添]了)一|(?<!\\d)1)`;
 
 /** The 一斤 behind 5块, but not the 每人 of 54 每人18, which tells of what follows. */
 export const FOR_ONE =
   `(?!每[一-龥]{1,2}[\\d${CN_DIGITS}十])(?<!\\s(?=[一-龥]{1,3}[\\d${CN_DIGITS}十]))` +
   '(?:一|每|/|per )\\s*个?';
 
+/** Spent, not a flower. */
+const SPENT = '(?<!^|[买卖送订鲜插养束朵支枝盆兰菜棉瑰合桂菊爆麻])花';
+
 /** Words in the same clause, maybe with others between: 本来打车要60, 最后抢到1380. */
 const inClause = (words: string) => `(?:${words})[^，,。；;\\s\\d]{0,10}`;
+
+/** What tells that something came out otherwise than it was to. */
+export const LATELY = '最后|最终|结果|后来|终于|这次|这回';
 
 /** What is said right before a number. */
 const BEFORE = (
@@ -86,7 +92,7 @@ const BEFORE = (
       '[贵多少差]了|[多少]记了?',
       '[还只]剩|余额|应发|本金|买的时候|开口|商场标|新的要|办卡[才能只就][^\\d，]{0,4}',
       '(?<![给帮替][^\\s，,]{0,3})(?:[他她]|对方|[哥姐弟妹叔舅姑姨爸妈]|同[事学]|朋友|室友|老[公婆]|媳妇)[出付掏]了?',
-      '[涨跌降升][了到至]?|[改调]成|从|含[^\\d，]{0,4}',
+      `(?:[涨跌降]|(?<![\\d${CN_DIGITS}十])升)[了到至]?|[改调]成|从|含[^\\d，]{0,4}`,
       '[超不]过|不到|最[多少]|至少|[大小高低]于|(?<![加充小])满',
       '[卡户行包信宝]里[还只]?有',
       '报销?了?|(?:医保卡?|保险|公司|单位)[报赔付出刷]销?了?',
@@ -96,9 +102,9 @@ const BEFORE = (
     ],
     [
       'later',
-      '收了?我|(?:(?<![一每])只|[才就])要?花?了?|还是',
-      '(?<![又再还])(?:[给收][了的]|[付交结刷花扣][了的]?)',
-      inClause('最后|最终|结果|后来|终于|这次|这回'),
+      `收了?我|(?:(?<![每\\d${CN_DIGITS}十])只|[才就])要?花?了?|还是`,
+      `(?<![又再还])(?:[给收][了的]|(?:[付交结刷扣]|${SPENT})[了的]?)`,
+      inClause(LATELY),
     ],
     [
       'each',
@@ -140,9 +146,16 @@ const MODEL =
 const ANY_NUMBER = new RegExp(`\\d|[${CN_DIGITS}十][十百千万块元]`);
 const NEXT_SUM = /^\s(?:\d+[块元]钱?|\d{3,})(?:$|[\s，,。])/;
 
-/** What a number counts. Some of these characters also begin other words. */
+/** Words that begin like a measure: 30包邮, 15回家. */
+const NO_MEASURE =
+  `两[${MEASURES}十百千万]|支付|人民|回[来去家\\d]|套餐(?!具)|本来|天气|年[费卡货夜]|月[费饼]|` +
+  '包[邮安装]|单[价买独位程车]|平[时均常摊分]|课本|场地|对[面方]|管[理道家]|部分|扇贝|篮球|架子|贴[膜纸]|' +
+  '刀[具片]|把[它他她]|楼[上下]|点[了的外]|提[前现醒]|堂食|副食|听[歌课书]';
+
+/** What a number counts. */
 const MEASURE =
-  `(?!支付|人民|回[来去家\\d]|套餐|本来|天气|年[费卡货夜]|月[费饼]|包[邮安装]|单[价买独位程车]|平[时均常摊分]|课本|场地|对[面方]|把[它他她]|楼[上下]|点[了的外]|提[前现醒]|堂食|副食|听[歌课书])(?:[${MEASURES}度寸路线室栋幢倍步匹字抽]|班(?!费)|年级|` +
+  `(?!${NO_MEASURE})(?:[${MEASURES}度寸路线室栋幢倍步匹尾字抽]|` +
+  '面(?=[镜旗\\d\\s，,])|打(?=鸡蛋|啤酒|[\\d\\s，,])|班(?!费)|年级|' +
   '分(?![期钱给到])|(?:ways|people)\\b|平(?:米|方|$|[，,的])|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
 
 /** What is said right behind a number. */
@@ -151,10 +164,13 @@ const AFTER = (
     ['each', `${FOR_ONE}(?:${UNIT}|kg)`],
     ['aside', '的?(?:优惠|代金|抵用|满减|消费)?券|起送?|封顶|[涨跌降升改][到成]|-*[→>]'],
     ['settled', '拿下|到手|入手|成交|的?[定订]金'],
-    ['name', '的?(?:租客|房客|住户|业主|邻居)|年?款|版|届|大寿|岁|[排座床键瓦兆]|毫安'],
+    [
+      'name',
+      '的?(?:租客|房客|住户|业主|邻居)|年?款|版|届|大寿|岁|[排座键瓦兆]|床(?!单|品|垫|头)|毫安',
+    ],
   ] as const
 ).map(([role, ...words]) => ({ role, beside: new RegExp(`^\\s*(?:${words.join('|')})`, 'i') }));
-const NAME_AFTER = /^(?:[a-z%％]|-[\da-z]|\/\d)/i;
+const NAME_AFTER = /^(?!t恤)(?:[a-z%％]|-[\da-z]|\/\d)/i;
 /** Behind a blank only what begins no other word as easily as 天 and 夜 do. */
 const COUNTS = new RegExp(
   `^(?:${MEASURE}|\\s+(?=[a-z个斤瓶杯盒袋箱件份只条公号路])${MEASURE})`,
@@ -170,37 +186,38 @@ export const COUNT_ALONE = new RegExp(
 const NEAR = 18;
 
 export function roleOf(text: string, number: SpokenNumber): Role {
-  const { at, end, isMoney, isSpoken } = number;
+  const { at, end, isMoney } = number;
   const [head, tail] = [text.slice(Math.max(0, at - NEAR), at), text.slice(end, end + NEAR)];
   if (!isMoney && isName(head, tail, number)) return 'name';
   const role =
     AROUND.find(({ around }) => around.test(`${head}#${tail}`))?.role ??
-    BEFORE.find(({ beside }) => beside.test(head))?.role ??
+    BEFORE.find(({ beside }) => leadsTo(beside, head))?.role ??
     AFTER.find(({ beside }) => beside.test(tail))?.role;
   // 一根2块 两根: the second number counts, whatever stands before it.
-  const isDigit = isSpoken && end - at === 1;
-  if (!isMoney && role !== 'name' && (counts(tail, isDigit) || isOfPieces(head, tail, number))) {
-    return 'count';
-  }
+  if (!isMoney && role !== 'name' && counts(tail, number, text)) return 'count';
   if (role && !(isMoney && role === 'name')) return role;
   return number.isRough ? 'rough' : 'paid';
 }
 
-/** Whether a number counts what follows it; 25盒饭 is a meal for 25, 两份饭 are two. */
-const counts = (tail: string, isDigit: boolean) =>
-  COUNTS.test(tail) && (isDigit || !beginsWithTopic(tail.trimStart()));
+/** Whether such words lead to a number, and don't just end the name of a thing as in 牙刷 and 爆米花. */
+function leadsTo(words: RegExp, head: string): boolean {
+  const at = head.search(words);
+  const thing = at >= 0 && topicsIn(head.trimEnd(), 'expense').at(-1);
+  return at >= 0 && !(thing && thing.at < at && thing.end === head.trimEnd().length);
+}
 
-/** Whether a number counts pieces: 两块豆腐5块 comes as 2豆腐5, but 公交2地铁4 are two sums. */
-const isOfPieces = (head: string, tail: string, { value }: SpokenNumber) =>
-  [1, 2, 3].includes(value) &&
-  (PRICE_BEHIND.test(tail) || (TAKING.test(head) && THING_AND_PRICE.test(tail)));
-const PRICE_BEHIND = new RegExp(`^(?:\\s\\d|[${CN_DIGITS}]?[十百千])`);
-const TAKING = /(?:^|[买要吃拿来切点换划]了?)$/;
-const THING_AND_PRICE = new RegExp(`^[^\\d，,。\\s]{1,6}?\\s?(?:\\d|[${CN_DIGITS}][十百千])`);
+/** Whether a number counts what follows it; 25盒饭 is a meal for 25, 两份饭 and 5盒饭60 are several. */
+function counts(tail: string, { at, end, isSpoken }: SpokenNumber, text: string): boolean {
+  if (!COUNTS.test(tail)) return false;
+  const isDigit = isSpoken && end - at === 1;
+  return isDigit || !beginsWithTopic(tail.trimStart()) || countsThing(text, at, end);
+}
 
 const endsWithTopic = (text: string) => topicsIn(text, 'expense').at(-1)?.end === text.length;
 
 function isName(head: string, tail: string, { value, isSpoken }: SpokenNumber): boolean {
+  // 加了三百块的95
+  if ([92, 95, 98].includes(value) && /加.*(?:升|[块元]的)$/.test(head)) return true;
   // Of 小米手环8 229 the 8 is a part of the name, but 小米15 alone is millet for 15.
   const isSmall = value < 100 && Number.isInteger(value) && !isSpoken;
   if (isSmall && (MODEL.test(head) ? ANY_NUMBER : NEXT_SUM).test(tail)) return true;

@@ -33,6 +33,31 @@ export const MEASURE_WORDS =
 /** What follows 一块 when it means together or a piece, not one yuan: 一块去, 一块橡皮. */
 export const AFTER_ONE_PIECE = '去吃玩看聊走回橡香布玉石木姜手披巧蛋豆';
 
+const PRICE = `(?:\\d+(?:\\.\\d+)?|[${CN_NUMERALS}]+(?=[块元])|[${CN_NUMERALS}]{2,})`;
+const ENDS = '(?=$|[\\s，,。、；;和买])';
+const PRICE_ENDS = `[块元]?(?:[\\d${CN_DIGITS}]毛?)?钱?${ENDS}`;
+/** 两块5元, 两块 一块210 */
+const PRICE_BEHIND = new RegExp(
+  `^(?:\\d+(?:\\.\\d+)?[块元]|[${CN_NUMERALS}]+(?:元|块钱|块${ENDS})|\\d{3}|[${CN_DIGITS}]?[十百千]${PRICE_ENDS}|[\\s，,]+(?:一块\\s?)?${PRICE}${PRICE_ENDS})`,
+);
+/** The 豆腐5块 of 买了两块豆腐5块, but not the 早饭8块 of 5块早饭8块地铁. */
+const THING_AND_PRICE = new RegExp(
+  `^(?![的和跟加])[^\\d\\s，,。、；;钱]{1,6}?\\s?${PRICE}${PRICE_ENDS}`,
+);
+const BEGINS_THING = /(?:^|[，,。、；;和]|[\d块元钱]\s|[买要吃拿来切点换]了?)$/;
+
+/** Whether a number tells how many there are of a thing, as a price behind its name shows: 两块蛋糕36. */
+export const countsThing = (text: string, at: number, end: number) =>
+  BEGINS_THING.test(text.slice(0, at)) && THING_AND_PRICE.test(text.slice(end));
+
+/** Whether 两块 counts pieces, as the price that follows tells, and is no money. */
+export function countsPieces(text: string, at: number, end: number): boolean {
+  const after = text.slice(end);
+  // 九块 九块钱 says the same twice.
+  const isRepeated = after.trimStart().startsWith(text.slice(at, end));
+  return !isRepeated && (PRICE_BEHIND.test(after) || countsThing(text, at, end));
+}
+
 /**
  * The number written in Chinese numerals alone, null for any other text. A last digit without its
  * unit counts in the next smaller one, as people speak: 三百五 is 350, 三百零五 is 305.

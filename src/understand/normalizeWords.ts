@@ -2,6 +2,7 @@ import {
   AFTER_ONE_PIECE,
   CN_DIGITS,
   CN_NUMERALS,
+  countsPieces,
   MEASURE_WORDS,
   parseCnInteger,
 } from './chineseNumbers.ts';
@@ -49,6 +50,7 @@ const NUMERAL = `[${CN_NUMERALS}]`;
 const NEXT_WORD = [
   `[一两](?![毛角分的]|${DIGIT})[一-龥]`,
   `${DIGIT}(?:[十百千万亿块元]|分钟)`,
+  `(?<=钱)${DIGIT}(?![毛角])[一-龥]`,
   `(?:两三|三四|三五|四五|五六|六七|七八|八九|${DIGIT})[${MEASURE_WORDS}](?![邮民])`,
   '零[花用钱食售]|二手|三明治|三文鱼|三餐|四季|四川|五花|五香|五金|六神|七夕|八宝',
 ].join('|');
@@ -65,7 +67,7 @@ const NUMBER_START = [
 
 const SPOKEN_AMOUNT = new RegExp(
   `${NUMBER_START}((?:${NUMERAL}+点(?=${DIGIT}{1,2}[块元]))?${NUMERAL}+)[块元]钱?(?:零(?=${DIGIT}[毛角]))?` +
-    `(?:(?!${NEXT_WORD})(${DIGIT}|\\d(?![\\d.]|[${MEASURE_WORDS}](?!邮)))(?!分)[毛角]?)?` +
+    `(?:(?!${NEXT_WORD})(${DIGIT}|\\d(?![\\d.]|[${MEASURE_WORDS}](?!邮)))(?![分块元])[毛角]?)?` +
     `(?:(?!${NEXT_WORD})(${DIGIT})分?)?`,
   'g',
 );
@@ -125,11 +127,11 @@ export function normalizeMoney(said: string): Normalized {
     (said: string, run: string, tenths?: string, hundredths?: string, ...rest: unknown[]) => {
       const [at, whole] = rest as [number, string];
       const end = at + said.length;
-      if (isNoMoney(said, whole.charAt(end))) return said;
+      if (isNoMoney(said, whole, at, end)) return said;
       const value = numberOf(run) + numberOf(tenths) / 10 + numberOf(hundredths) / 100;
       const digits = inDigits(said.replace('钱', ''), value);
       // Two numbers must not run into one: 三十块2斤 is not 302斤.
-      const before = lastEnd === at || /\d/.test(whole.charAt(at - 1)) ? ' ' : '';
+      const before = lastEnd === at || /[\d块]/.test(whole.charAt(at - 1)) ? ' ' : '';
       const after = /\d/.test(whole.charAt(end)) ? ' ' : '';
       lastEnd = end;
       return before + digits + after;
@@ -139,7 +141,8 @@ export function normalizeMoney(said: string): Normalized {
   if (!/\d/.test(result) && result.trim().length <= 12) {
     result = result.replace(
       TRAILING_AMOUNT,
-      (_, before: string, run: string, end: string) => before + largeInDigits(run) + end,
+      (_, before: string, run: string, end: string) =>
+        before.replace(/块$/, '块 ') + largeInDigits(run) + end,
     );
   }
   return { text: result, fixes };
@@ -153,6 +156,8 @@ function numberOf(said = '0'): number {
 }
 
 /** 一块儿 and 一块去 speak of doing something together, 一块橡皮 of a piece, none of them of one yuan. */
-function isNoMoney(said: string, next: string): boolean {
-  return next === '儿' || (said === '一块' && next !== '' && AFTER_ONE_PIECE.includes(next));
+function isNoMoney(said: string, text: string, at: number, end: number): boolean {
+  const next = text.charAt(end);
+  const isOne = said === '一块' && next !== '' && AFTER_ONE_PIECE.includes(next);
+  return next === '儿' || isOne || (/^.块$/.test(said) && countsPieces(text, at, end));
 }
