@@ -231,6 +231,7 @@ test('a question about something is answered for its category or for what the re
   expect(await spentOn('打车费')).toEqual([87, 2, 3]);
   expect(await spentOn('打车', ben)).toEqual([80, 1, 2]);
   expect(await spentOn('打车', ben, '&start=2024-05-06&end=2024-05-06')).toEqual([50, 1, 2]);
+  expect(await spentOn('买青菜')).toEqual([12, 1, 1]);
   expect(await spentOn('奶茶')).toEqual([0, 0, 0]);
   expect(await spentOn('老婆', ben)).toEqual([122, 4, 5]);
   expect(await spentOn('安娜')).toEqual([129, 5, 6]);

@@ -120,12 +120,12 @@ const DAYS: readonly Phrase[] = [
   ["(?:the )?weekend(?:'s)?", '周末'],
   ['(?:over |on |at )?this 周末', '这周末'],
   ['(?:over|on|at) 周末', '周末'],
-  ["last week(?:'s)?", '上周'],
-  ["this week(?:'s)?", '这周'],
-  ["next week(?:'s)?", '下周'],
-  ["last month(?:'s)?", '上个月'],
-  ["this month(?:'s)?", '这个月'],
-  ["next month(?:'s)?", '下个月'],
+  ["last week(?:'?s)?", '上周'],
+  ["this (?:(?:whole|entire) )?week(?:'?s)?", '这周'],
+  ["next week(?:'?s)?", '下周'],
+  ["last month(?:'?s)?", '上个月'],
+  ["this (?:(?:whole|entire) )?month(?:'?s)?", '这个月'],
+  ["next month(?:'?s)?", '下个月'],
   ['下个月 (\\d+号)|(\\d+号) (?:of )?下个月', '下个月$1$2'],
   ...STARTS.map(
     ([unit, day]): Phrase => [
@@ -135,8 +135,8 @@ const DAYS: readonly Phrase[] = [
   ),
   ['last quarter', '上季度'],
   ['this quarter', '这季度'],
-  ["last year(?:'s)?", '去年'],
-  ["this year(?:'s)?", '今年'],
+  ["last year(?:'?s)?", '去年'],
+  ["this (?:(?:whole|entire) )?year(?:'?s)?", '今年'],
 ];
 
 /** 3 days ago · in a week's time · ten days from now · a week on Sunday */

@@ -85,7 +85,8 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'currency',
-    about: /币种|货币|外币|汇率|currenc/i,
+    about:
+      /币种|货币|外币|汇率|currenc|\bin (?:dollars|euros?|pounds|yen|rupees|pesos|zloty|[a-z]+ (?:dollars|pounds|francs))\b/i,
     go: 'records',
     zh: guide(
       '记别的币种',
@@ -152,7 +153,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   {
     id: 'invite',
     about:
-      /邀请|分享|一起记|一起用|共用|加入|加家人|拉.*进|给.*看账|(?:two|2) people|same (?:ledger|account|book)|(?<!不想?)[让叫跟和给].*(?:一起|也能|也用|用上|看到|看见|看得到)|invite|join|together|share|(?:wife|husband|partner).*see|add my (?:husband|wife|partner|m[ou]m|dad|family)/i,
+      /邀请|[分共]享|一起记|一起用|共用|加入|加家人|拉.*进|给.*看账|(?:two|2) people|same (?:ledger|account|book)|(?<!不想?)[让叫跟和给].*(?:一起|也能|也用|用上|看到|看见|看得到)|invite|join|together|share|(?:wife|husband|partner).*see|see .*\b(?:wife|husband|partner|girlfriend|boyfriend)|add (?:my (?:husband|wife|partner|m[ou]m|dad|family)|(?:another|a|more) (?:person|people|members?|user)|some(?:one|body))/i,
     go: 'family-settings',
     zh: guide(
       '把家里人拉进来一起记',

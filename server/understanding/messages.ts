@@ -9,7 +9,8 @@ const TO_SAY =
 const END = '[:：，,\\s]*';
 
 const TELL =
-  '^(?:(?:can|could|would|will) you |please |kindly |just |an? )*' +
+  "^(?:(?!don'?t|never|not)[a-z]+[,!]? )??" +
+  '(?:(?:can|could|would|will) you |please |kindly |just |an? )*' +
   '(?:message|text|ping|tell|ask|let|inform|notify|remind|say|write|relay|note|(?:send|give|drop|leave|pass)(?: it| this)?(?: on| along)?)' +
   '(?: word| (?:an? )?(?:message|note|line|text))?(?: on)?(?: to| for)? ';
 const THAT =
@@ -25,9 +26,10 @@ export const passOn: Reader = ({ text, said, people, now }) => {
   const anybody = englishPersonPattern(people);
   const forms = [
     `${LEAD}[跟和对给同向]${who}${TO_SAY}${END}(.*)$`,
-    `${LEAD}(?:告诉|转告|转达|通知)给?${who}(?:一?声)?${END}(.+)$`,
+    `${LEAD}(?:告诉|转告|转达|通知|话[俾畀])给?${who}(?:一?声|知)?${END}(.+)$`,
     `${LEAD}[发留带捎传]一?[句个条]?(?:话|言|信|消息|短信)?儿?给${who}${END}(.*)$`,
     `${LEAD}[让叫喊催问]{1,2}(?:一?[下声])?${who}(?:知道(?:一下)?)?(.{2,})$`,
+    `^${who}那[边里儿](?:你|帮我|替我)*(?:${TO_SAY}|告诉|通知)(?:一[下声])?${END}(.+)$`,
     `${TELL}${anybody}${THAT}(.+)$`,
     `^${anybody} (?:should|must|needs to|has to) know(?: that)? (.+)$`,
     `[跟和对给]${who}${TO_SAY}${END}(.*)$`,

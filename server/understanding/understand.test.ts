@@ -426,6 +426,9 @@ test.each([
   ['去年12月花了多少', 'spend_sum 2025-12-01..2025-12-31'],
   ['老婆上周花了多少', 'spend_sum 2026-12-07..2026-12-13 老婆'],
   ['本周外卖', 'spend_sum 2026-12-14..2026-12-20 外卖'],
+  ['今年买菜花了多少', 'spend_sum 2026-01-01..2026-12-31 买菜'],
+  ['猫的疫苗今年花了多少', 'spend_sum 2026-01-01..2026-12-31 疫苗'],
+  ['how much have I made this month', 'spend_sum 2026-12-01..2026-12-31'],
   ['昨天都买了什么', 'spend_list 2026-12-16'],
   ['show me everything I bought yesterday', 'spend_list 2026-12-16'],
   ['show my records', 'spend_list 2026-12-01..2026-12-31'],
@@ -434,6 +437,10 @@ test.each([
   ['what do I have on Friday', 'event_list 2026-12-18'],
   ['what time is the plumber coming on Friday', 'event_list 2026-12-18 plumber'],
   ['家里还有没有洗碗块', 'asset_list 2000-01-01..2026-12-17 洗碗块'],
+  // All of a name, though it holds a shorter known word, or words that mostly stand around one.
+  ['洗碗机盐还有吗', 'asset_list 2000-01-01..2026-12-17 洗碗机盐'],
+  ['登山杖放哪了', 'asset_list 2000-01-01..2026-12-17 登山杖'],
+  ['猫的驱虫药在哪个抽屉', 'asset_list 2000-01-01..2026-12-17 猫的驱虫药'],
   ['今年家里买了哪些大件', 'asset_list 2026-01-01..2026-12-31'],
   ['卡里还剩多少钱', 'balance'],
   ['今天还能花多少钱', 'budget'],
@@ -478,6 +485,13 @@ test.each([
   ['move the taxi to yesterday', { target_hint: 'taxi', record_date: '2026-12-16' }],
   ['把它挪到昨天', { target_hint: null, target_date: null, record_date: '2026-12-16' }],
   ['make it 35', { target_hint: null, amount: 35 }],
+  ['the kohlrabi should be 4, I added a melon', { target_hint: 'kohlrabi', amount: 4 }],
+  ['车载充电器写成290，多打了个零', { target_hint: '车载充电器', old_amount: 290, amount: 29 }],
+  ['电费那笔备注改成八月电费', { target_hint: '电费', remark: '八月电费' }],
+  [
+    'mark the tiles entry as bathroom renovation',
+    { target_hint: 'tiles', remark: 'bathroom renovation' },
+  ],
   ['上一笔改成交通', { target_hint: null, remark: null }],
 ])('%s corrects an entry', (text, correct) => {
   expect(understood(text).correct).toMatchObject(correct);
@@ -490,6 +504,7 @@ test.each([
   ['留句话给老婆：钥匙在门口', '老婆', '钥匙在门口'],
   ['让老公下班带瓶酱油', '老公', '下班带瓶酱油'],
   ['告诉孩子奶奶一声，不用来接了', '孩子奶奶', '不用来接了'],
+  ['老婆那边你帮我说一声，晚点到', '老婆', '晚点到'],
   ["tell my wife I'll be late", 'wife', "I'll be late"],
   ['let Aunt Rosa know the parcel came', 'Aunt Rosa', 'the parcel came'],
   ['Send a note to my son: the key is under the mat', 'son', 'the key is under the mat'],
@@ -500,6 +515,7 @@ test.each([
 test.each([
   ['想攒两万去旅游', { goal: { title: '旅游', target_amount: 20_000 } }],
   ['想给女儿存钱买钢琴，目标两万', { goal: { title: '给女儿买钢琴', target_amount: 20_000 } }],
+  ['每月存一千，明年换车', { goal: { title: '换车', target_amount: null } }],
   ['save 20000 for a trip to Japan', { goal: { title: 'trip to Japan', target_amount: 20_000 } }],
   [
     '家里添了一台扫地机器人，值2600',

@@ -42,9 +42,12 @@ const FINDERS = { expense: wordFinder(MEANINGS.expense), income: wordFinder(MEAN
 /** Things that others are counted in: 一碗拉面, 一锅汤. */
 const COUNTED_IN = /(?:[一两几半大中小\d]\s*|[吃喝来点叫要整]了?)[碗锅床车票]$/;
 
+/** No flower: 买菜花了35. */
+const SPENT = /(?<![买卖送订插种养充冲])花(?=[了掉过费])/g;
+
 /** The everyday words of a text that tell what money was spent on or where it came from, in order. */
 export const topicsIn = (text: string, type: EntryType): Topic[] =>
-  FINDERS[type](text)
+  FINDERS[type](text.replace(SPENT, ' '))
     .filter(({ at, end }) => !COUNTED_IN.test(text.slice(Math.max(0, at - 3), end)))
     .map(({ word, at, end, meaning }) => ({ word, at, end, ...meaning }));
 
