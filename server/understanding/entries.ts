@@ -7,6 +7,7 @@ import { likelyCategories } from './learnt/categories.ts';
 import { isEarned } from './learnt/kinds.ts';
 import { type Line, lineOf } from './line.ts';
 import { findPeriod } from './periods.ts';
+import { FEE } from './retold.ts';
 import type { Sum } from './sums.ts';
 import { type EntryType, topicsIn } from './words.ts';
 
@@ -20,10 +21,6 @@ const LEAD = /^(?:[\s，,。；;、]|然后|还有|另外|and\b)+/;
 /** Before a sum, these tell nothing of what was paid for: 打车花了38. A flower was bought: 买花38. */
 const PAYING =
   /(?:一共|总共)?(?:(?:花费?|付|用|交)了|(?<!^|[买卖送订鲜插养束朵支盆兰菜棉瑰合桂菊])花)(?=\s|$)|^花(?=\s+\S)/g;
-
-/** What is paid on top of something and never alone. */
-const GOES_WITH_IT =
-  /^加|小费|工时费|服务费|打包费|配送费|运费|\b(?:tip|service|delivery|shipping|tax)\b/i;
 
 /** zoo 54 and lunch 38 yesterday */
 const DAY_LAST = /(?:天|周.|号)\s*(?:早上|[上中下]午|傍晚|晚上|夜里)?$/;
@@ -62,7 +59,7 @@ function entriesFor(line: Line): ParsedRecord[] {
   if (!total) return entries;
 
   // 面包12牛奶6一共18 are two entries; 寄快递12续重3一共15 is one, and so is bread 12, milk 6, total 18.
-  const things = entries.filter(({ remark }) => !GOES_WITH_IT.test(remark));
+  const things = entries.filter(({ remark }) => !(remark.startsWith('加') || FEE.test(remark)));
   const areNamed = things.every(({ remark }) => topicsIn(remark, 'expense').length > 0);
   const addUp = entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0) === total.amount;
   const isEnglish = !/[一-龥]/.test(line.text);

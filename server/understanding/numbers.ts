@@ -76,7 +76,7 @@ const REST =
 
 /** 1,280 · 3万5 · 两百多块 · 五毛 · 20美元 · 三十左右 */
 const NUMBER = new RegExp(
-  `(?:(?<digits>${DIGITS})(?:(?<scale>[百千万]|[kw](?![a-z]))(?:(?<next>\\d)[百千]?)?)?|(?<numerals>${NUMERALS}))` +
+  `(?:(?<digits>${DIGITS})(?:(?<scale>[百千万]|[kw](?![a-z]))(?<next>\\d(?:[百千]\\d?)?)?)?|(?<numerals>${NUMERALS}))` +
     `(?<some>${SOME})?` +
     `(?:\\s*(?:(?<foreign>${FOREIGN_NAMES})(?![a-z])|(?<unit>${YUAN}|${JIAO}|${HALVED}))钱?(?:${REST})?)?` +
     `(?<about>${ABOUT})?`,
@@ -128,10 +128,17 @@ function amountOf(parts: Parts): number {
   const factor = SCALES[scale?.toLowerCase() ?? ''] ?? 1;
   const whole = numerals
     ? numberOf(numerals)
-    : Number(digits?.replaceAll(',', '')) * factor + (Number(next ?? 0) * factor) / 10;
+    : Number(digits?.replaceAll(',', '')) * factor + restOf(next, factor);
   if (/[毛角]/.test(unit)) return whole / 10 + numberOf(tenths) / 100;
   const rest = parts.half ? 50 : Number(parts.hundredths ?? 0) + numberOf(cents);
   return whole + numberOf(tenths) / 10 + rest / 100;
+}
+
+/** What stands behind 万 or 千: 5000 in 3万5, 2300 in 1万2千3. */
+function restOf(said = '0', factor: number): number {
+  const [digit = 0, unit = '', tenths = 0] = said;
+  const size = SCALES[unit] ?? factor / 10;
+  return Number(digit) * size + (Number(tenths) * size) / 10;
 }
 
 /** The number that was said in digits or in Chinese numerals. */

@@ -35,8 +35,9 @@ const PEOPLE = /^(?:人|个|口|位|名)/;
 
 /** How many people a text speaks of, 1 when it doesn't say. */
 export const countPeople = (text: string, numbers: readonly ToldNumber[]) =>
-  numbers.find(({ role, end }) => role === 'count' && /^个?人|^[口位]/.test(text.slice(end)))
-    ?.value ?? 1;
+  numbers.find(
+    ({ role, end }) => role === 'count' && /^个?人|^[口位]|^个[平均分]/.test(text.slice(end)),
+  )?.value ?? 1;
 
 /** Whether a price that stands before its thing is that of one. */
 export const isOfEach = (text: string, { at, end }: SpokenNumber, numbers: readonly ToldNumber[]) =>
@@ -61,7 +62,7 @@ const SPANS = [
   [/[交付买开续订]了?一?个?季度?/, 3],
 ] as const;
 /** Two that need no number: 来回各4块, 给爸妈各一千. */
-const PAIR = /来回|往返|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷/;
+const PAIR = /来回|往返|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷|我[和跟].+都/;
 
 /** Whether a number counts what a price is for: the 三斤 of 5块一斤 三斤. */
 export function isCountedIn(measure: string, text: string, { end }: ToldNumber): boolean {
@@ -70,11 +71,22 @@ export function isCountedIn(measure: string, text: string, { end }: ToldNumber):
     behind.startsWith(measure) ||
     behind.replace(/^个/, '').startsWith(measure) ||
     measure === `千${behind[0]}` ||
-    /^个(?:$|[\s，,。])/.test(behind) ||
+    /^个(?:$|[\s，,。](?![一-龥]+一))/.test(behind) ||
     (/[人位]/.test(measure) && PEOPLE.test(behind)) ||
     // 两个人的车票一张50
-    (measure === '张' && /^个?人/.test(behind))
+    (measure === '张' && /^个?人/.test(behind)) ||
+    // 两个猫打疫苗，一只90
+    (measure === '只' && behind.startsWith('个'))
   );
+}
+
+/** How many times a price for several was paid: 2 for 10块3斤，买了6斤. */
+export function packsFor(price: ToldNumber, numbers: readonly ToldNumber[], text: string): number {
+  const [pack, taken, more] = numbers.slice(numbers.indexOf(price) + 1);
+  const isPack = pack?.role === 'count' && text.slice(price.end, pack.at).trim() === '';
+  const isTaken = taken?.role === 'count' && /[买拿要称割打]了?$/.test(text.slice(0, taken.at));
+  if (!isPack || !isTaken || more) return 1;
+  return isCountedIn(text.charAt(pack.end), text, taken) ? taken.value / pack.value : 1;
 }
 
 /** How many were bought at a price for one: 3 for 5块一斤买了3斤, 1 where nothing tells. */
@@ -100,9 +112,10 @@ export function countFor(
   const counts = numbers
     .filter((each) => each.role === 'count' && isNear(each) && isCountedIn(measure, text, each))
     .map((count) => (measure === '千字' ? count.value / 1000 : count.value + half(count)));
+  if (/[天晚]/.test(measure) && /[了住]一个?周/.test(text)) counts.push(7);
   const span = measure === '月' && SPANS.find(([words]) => words.test(text));
   if (span) counts.push(span[1]);
-  if ((!measure || /各|一人/.test(text)) && PAIR.test(text)) counts.push(2);
+  if ((!measure || /各|[一每]人/.test(text)) && PAIR.test(text)) counts.push(2);
   const count = Math.max(1, ...counts);
   // 第二杯半价
   return /第二[^，,\s]?半价/.test(text) ? count - Math.floor(count / 2) / 2 : count;

@@ -69,7 +69,7 @@ const BEFORE = (
     ],
     [
       'settled',
-      '实付|实[付给收]|实际[付花用退到]?了?|(?:到手|成交|优惠|现|活动|会员)价|到手|成交|[折券税]后|打完折|[砍讲谈压]价?到|拿下',
+      '实付|实[付给收]|实际[付花用退到掏]?了?|(?:到手|成交|优惠|现|活动|会员)价|到我?手里?|拿到手?|成交|[折券税]后|打完折|[砍讲谈压]价?到|拿下',
       '(?:每个?人|人均|一个?人)[出交付凑摊掏分]了?',
       '抹零头?[^\\d，,。\\s]{0,3}',
       '其实|具体|准确[说地来讲]*是?|精确点?|就[按记算]个?|按|(?<!\\S)[记算]个?',
@@ -80,7 +80,7 @@ const BEFORE = (
     [
       'own',
       '我家?(?:自己)?只?(?:那份|这份|的|[出付掏拿分摊贴])了?是?',
-      '自[己费]?[出付掏费]了?',
+      '自[己费]?[出付掏费添贴]了?|[付交打给]了?一半[，,\\s]*',
       '[分平均]摊下?来?|aa下?来?|算下来',
     ],
     ['rough', '将近|快|差不多|大概|大约|(?<!大)小'],
@@ -89,7 +89,7 @@ const BEFORE = (
       '(?:原价|标价|定价|吊牌价?|市场价|官网|专柜|开价|要价|报价|叫价|起步价|预估|估计|面值|价值|预算|限额|税前)[是要卖]?',
       '(?:师傅|老板娘?|人家|[他她]们?|[卖店商]家|司机|中介|摊主)(?:张?口)?要',
       '(?:优惠|省|便宜|折前|[送返赠])了?我?',
-      '[贵多少差]了|[多少]记了?',
+      '单买要?|[贵多少差]了|[多少]记了?',
       '[还只]剩|余额|应发|本金|买的时候|开口|商场标|新的要|办卡[才能只就][^\\d，]{0,4}',
       '(?<![给帮替][^\\s，,]{0,3})(?:[他她]|对方|[哥姐弟妹叔舅姑姨爸妈]|同[事学]|朋友|室友|老[公婆]|媳妇)[出付掏]了?',
       `(?:[涨跌降]|(?<![\\d${CN_DIGITS}十])升)[了到至]?|[改调]成|从|含[^\\d，]{0,4}`,
@@ -109,7 +109,7 @@ const BEFORE = (
     [
       'each',
       `${ONE}个?${UNIT}[^\\d\\s，,。了]{0,3}`,
-      '[单油克]价|时薪|日薪|单程',
+      '[单油克袋斤箱瓶]价|(?:进货?|收购|批发)价|时薪|日薪|单程',
       '每[人位][^\\d\\s，,。]{0,5}|千字',
       '各自?[给买付充发转]?了?',
     ],
@@ -126,6 +126,7 @@ const AROUND = (
     [
       'aside',
       '不是#[^\\d]{0,4}是',
+      '[提取]现了?#[^\\d]*手续费',
       '#[^\\d，,。\\s]{0,4}(?:不算|里头|在内)|押金#退了',
       '#[^\\d]{0,8}(?:没舍得|舍不得|嫌贵|没[买要办点拿订](?=$|[\\s，,。了成]))',
       '买了?[^\\d]{0,3}#的?[^\\d，,。\\s]{0,4}[券卡]',
@@ -137,7 +138,7 @@ const AROUND = (
 ).map(([role, ...words]) => ({ role, around: new RegExp(words.join('|')) }));
 
 /** Letters or a sign without a blank between: PS5, 7-11, 15.99 of $15.99 is none. */
-const NAME_BEFORE = /(?<![a-z])[a-z]{1,2}$|\d[-/.]$/i;
+const NAME_BEFORE = /(?<![a-z])(?!aa)[a-z]{1,2}$|\d[-/.]$/i;
 /** Things that are told apart by a small number: iPhone 15. */
 const MODEL =
   /(?:iphone|ipad|mate|switch|windows|model|小米|红米|华为|荣耀) ?(?:pro|plus|max)?\s*$/i;
@@ -148,13 +149,13 @@ const NEXT_SUM = /^\s(?:\d+[块元]钱?|\d{3,})(?:$|[\s，,。])/;
 
 /** Words that begin like a measure: 30包邮, 15回家. */
 const NO_MEASURE =
-  `两[${MEASURES}十百千万]|支付|人民|回[来去家\\d]|套餐(?!具)|本来|天气|年[费卡货夜]|月[费饼]|` +
-  '包[邮安装]|单[价买独位程车]|平[时均常摊分]|课本|场地|对[面方]|管[理道家]|部分|扇贝|篮球|架子|贴[膜纸]|' +
+  `两[${MEASURES}十百千万]|支付|人民|回[来去家头\\d]|套餐(?!具)|本来|盒马|磅数|天气|年[费卡货夜]|月[费饼]|` +
+  '包[邮安装月年半]|单[价买独位程车]|平[时均常摊分]|课本|场地|对[面方]|管[理道家]|部分|扇贝|篮球|架子|贴[膜纸]|' +
   '刀[具片]|把[它他她]|楼[上下]|点[了的外]|提[前现醒]|堂食|副食|听[歌课书]';
 
 /** What a number counts. */
 const MEASURE =
-  `(?!${NO_MEASURE})(?:[${MEASURES}度寸路线室栋幢倍步匹尾字抽]|` +
+  `(?!${NO_MEASURE})(?:[${MEASURES}度寸路线室栋幢倍步匹尾磅字抽]|` +
   '面(?=[镜旗\\d\\s，,])|打(?=鸡蛋|啤酒|[\\d\\s，,])|班(?!费)|年级|' +
   '分(?![期钱给到])|(?:ways|people)\\b|平(?:米|方|$|[，,的])|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
 
@@ -166,7 +167,7 @@ const AFTER = (
     ['settled', '拿下|到手|入手|成交|的?[定订]金'],
     [
       'name',
-      '的?(?:租客|房客|住户|业主|邻居)|年?款|版|届|大寿|岁|[排座键瓦兆]|床(?!单|品|垫|头)|毫安',
+      '价(?![位格])|的?(?:租客|房客|住户|业主|邻居)|年?款|版|届|级|大寿|岁|[排座键瓦兆]|床(?!单|品|垫|头)|毫安',
     ],
   ] as const
 ).map(([role, ...words]) => ({ role, beside: new RegExp(`^\\s*(?:${words.join('|')})`, 'i') }));
@@ -178,7 +179,7 @@ const COUNTS = new RegExp(
 );
 /** Nothing but how many there are: 两杯. */
 export const COUNT_ALONE = new RegExp(
-  `^\\s*(?:\\d{1,3}|[${CN_DIGITS}十]{1,3})${MEASURE}\\s*$`,
+  `^\\s*(?:(?:\\d{1,3}|[${CN_DIGITS}十]{1,3})${MEASURE}\\s*){1,2}$`,
   'i',
 );
 
@@ -188,7 +189,7 @@ const NEAR = 18;
 export function roleOf(text: string, number: SpokenNumber): Role {
   const { at, end, isMoney } = number;
   const [head, tail] = [text.slice(Math.max(0, at - NEAR), at), text.slice(end, end + NEAR)];
-  if (!isMoney && isName(head, tail, number)) return 'name';
+  if (!isMoney && (isName(head, tail, number) || isOfThing(text, number))) return 'name';
   const role =
     AROUND.find(({ around }) => around.test(`${head}#${tail}`))?.role ??
     BEFORE.find(({ beside }) => leadsTo(beside, head))?.role ??
@@ -213,11 +214,18 @@ function counts(tail: string, { at, end, isSpoken }: SpokenNumber, text: string)
   return isDigit || !beginsWithTopic(tail.trimStart()) || countsThing(text, at, end);
 }
 
+/** Whether a number belongs to the thing behind it, which has a price: 302房租1900, 711买咖啡 20. */
+const isOfThing = (text: string, { at, end, value, isSpoken }: SpokenNumber) =>
+  !isSpoken &&
+  Number.isInteger(value) &&
+  !COUNTS.test(text.slice(end)) &&
+  countsThing(text, at, end);
+
 const endsWithTopic = (text: string) => topicsIn(text, 'expense').at(-1)?.end === text.length;
 
 function isName(head: string, tail: string, { value, isSpoken }: SpokenNumber): boolean {
   // 加了三百块的95
-  if ([92, 95, 98].includes(value) && /加.*(?:升|[块元]的)$/.test(head)) return true;
+  if ([92, 95, 98].includes(value) && /加.*(?:升|[\d块元]的)$/.test(head)) return true;
   // Of 小米手环8 229 the 8 is a part of the name, but 小米15 alone is millet for 15.
   const isSmall = value < 100 && Number.isInteger(value) && !isSpoken;
   if (isSmall && (MODEL.test(head) ? ANY_NUMBER : NEXT_SUM).test(tail)) return true;

@@ -3,10 +3,10 @@ import { countPeople, type ToldNumber } from './prices.ts';
 export const HALVES = /一人一半|一家一半|各[付出]?一半|对半|平分|我?[付出掏拿]了?一半/;
 
 /** Words for a bill that everybody pays a part of. */
-export const SHARED = /aa|[平均分]摊|平分|[人仨俩]分(?!钟)|份子|凑/i;
+export const SHARED = /aa|[平均分]摊|平分|[人仨俩]分(?!钟)|[付出掏]我?自?己?那份|份子|凑/i;
 
 /** Paid for all, who give it back later. */
-const ADVANCED = /垫|回头|请客/;
+const ADVANCED = /垫(?!.*那份)|回头|请客/;
 
 /** By how many a bill is to be divided, 1 unless it is shared. */
 export function sharersOf(text: string, numbers: readonly ToldNumber[]): number {

@@ -1,8 +1,8 @@
 import { CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
 import type { Found } from './found.ts';
 import { isSum, numberOf, numbersIn } from './numbers.ts';
-import { countFor, countPeople, isOfEach, measureOf, type ToldNumber } from './prices.ts';
-import { isMore, namesThing, type Told, tellsAnew } from './retold.ts';
+import { countFor, countPeople, isOfEach, measureOf, packsFor, type ToldNumber } from './prices.ts';
+import { isMore, lastClause, namesThing, type Told, tellsAnew } from './retold.ts';
 import { roleOf } from './roles.ts';
 import { HALVES, SHARED, sharersOf } from './shares.ts';
 import { topicsIn, withoutNumberedNames } from './words.ts';
@@ -122,7 +122,10 @@ function told(
   // The 一斤 of 18一斤 5块4 belongs to the 18.
   const measure = said?.at === last?.measure?.at ? null : said;
   const isRough = number.isRough || role === 'rough';
-  const sum = { at, end, currency, isTotal: role === 'total', measure, isRough, isRevised: false };
+  // 烟一条220，酒两瓶共96: the 96 is for the second thing alone.
+  const isApart = last && last.amount > value && namesThing(lastClause(text.slice(last.end, at)));
+  const isTotal = role === 'total' && !isApart;
+  const sum = { at, end, currency, isTotal, measure, isRough, isRevised: false };
   // KTV198 六个人每人33
   const isPart = last && Math.round(last.amount / value) === countPeople(text, numbers);
   const isShare = SHARED.test(text)
@@ -133,7 +136,9 @@ function told(
   const isForOne = measure
     ? ['each', 'paid', 'later', 'aside'].includes(role)
     : (role === 'each' && !said) || isOfEach(text, number, numbers);
-  const count = isForOne ? countFor(number, measure?.name ?? '', numbers, text) : 1;
+  const count = isForOne
+    ? countFor(number, measure?.name ?? '', numbers, text)
+    : packsFor(number, numbers, text);
   return { ...sum, amount: cents(value * count), role, price: isForOne ? value : null };
 }
 

@@ -42,7 +42,7 @@ const PRICE_BEHIND = new RegExp(
 );
 /** The 豆腐5块 of 买了两块豆腐5块, but not the 早饭8块 of 5块早饭8块地铁. */
 const THING_AND_PRICE = new RegExp(
-  `^(?![的和跟加])[^\\d\\s，,。、；;钱]{1,6}?\\s?${PRICE}${PRICE_ENDS}`,
+  `^(?![的和跟加])[^\\d\\s，,。、；;钱+]{1,6}?\\s?${PRICE}${PRICE_ENDS}`,
 );
 const BEGINS_THING = /(?:^|[，,。、；;和]|[\d块元钱]\s|[买要吃拿来切点换]了?)$/;
 
@@ -50,12 +50,16 @@ const BEGINS_THING = /(?:^|[，,。、；;和]|[\d块元钱]\s|[买要吃拿来�
 export const countsThing = (text: string, at: number, end: number) =>
   BEGINS_THING.test(text.slice(0, at)) && THING_AND_PRICE.test(text.slice(end));
 
+/** 三块钱一块, 10元一块 */
+const FOR_ONE_PIECE = /(?:[\d元]|块钱?)一块(?=$|[\s，,。的])/;
+
 /** Whether 两块 counts pieces, as the price that follows tells, and is no money. */
 export function countsPieces(text: string, at: number, end: number): boolean {
   const after = text.slice(end);
   // 九块 九块钱 says the same twice.
   const isRepeated = after.trimStart().startsWith(text.slice(at, end));
-  return !isRepeated && (PRICE_BEHIND.test(after) || countsThing(text, at, end));
+  const isPiece = PRICE_BEHIND.test(after) || FOR_ONE_PIECE.test(text.slice(0, end));
+  return !isRepeated && (isPiece || countsThing(text, at, end));
 }
 
 /**
