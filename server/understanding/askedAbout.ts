@@ -9,7 +9,7 @@ const AROUND_KEYWORD = new RegExp(
     '一共|总共|合计|大概|平均|到底|分别|期间|方面|[上里]面|大额|总资产|每[天月年一]|一年|全年|[一二三四五六七八九十百]+[天条样]|已经|从?来?没',
     '上次|最近一次|最后一次|最[大高贵多]的?(?:一笔)?|什么时候|多少钱?|几[笔次天块个多]|怎么样|来着|现在|结余|哪[些里儿几类项天]?|什么|啥|[饼状柱折线]+图',
     'list|total|一下|逐[条笔]|瞧瞧?|路上|店里|明细|记录|流水|清单|单子|支出|消费|开[销支]|花费|费用?|收入|进[项账]|收支|账单?|总[数额]|东西',
-    '(?:花(?!呗)|用|付|买|记|发|喝|吃(?!饭)|给|交|画|收|挣|进)了?|赚|要|还|比|没?有|多|最|得|钱',
+    '(?:花(?!呗)|做(?=了)|用|付|买|记|发|喝|吃(?!饭)|给|交|画|收|挣|进)了?|赚|要|还|比|没?有|多|最|得|钱',
     '是不是|有没有|太|不|都|光|就|是|在|把|去|从|的|了|些|个|那|笔|[吗呢啊呀吧]',
   ].join('|'),
   'i',
@@ -51,7 +51,7 @@ export const planAskedAbout = ({ timeless }: Line) =>
 
 /** What only says that money went, though it sounds like a thing. */
 const SPENDING =
-  /流水|费用|剁手|[吃喝随]了|打的(?=车)|(?<!外)卖|\b(?:fork(?:ed)? out|earnings)\b/gi;
+  /流水|费用|剁手|[吃喝随][了掉]|打的(?=车)|(?<!外)卖|\b(?:fork(?:ed)? out|earnings)\b/gi;
 
 function topicIn(text: string, type: EntryType): string | undefined {
   const known = text.replace(SPENDING, (found) => ' '.repeat(found.length));

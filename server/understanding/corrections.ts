@@ -71,6 +71,7 @@ const END = `(?:[，,.。?]?\\s*(?:instead\\b.*|please\\b.*|thanks?|not .*|谢�
 const RENAMED = [
   `^(?=.*${NAME}).*?(?:(?:[改换写更命]名?|名)[成为作叫]|应该[是叫写]|叫做?|[写加]上?(?:一?[个下])?(?=["“])|[：:])`,
   '\\b(?:re-?name|re-?label|label|name|title|description|note|remark)\\b.*?\\b(?:to|as|say)\\b',
+  '[改换写标][成为](?=["“「])',
   '\\b(?:called|named|should read)\\b',
   '\\b(?:call|name) .*?\\b(?:one|entry|it|that)\\b',
   '\\b(?:put|file|log|mark|book) [^,.;]*?\\b(?:down )?as\\b',
@@ -107,7 +108,7 @@ const AROUND_ENTRY = new RegExp(
   [
     '[，,。；;:：!！?？→"“”()]+|\\.(?=\\s|$)|(?<=[一-龥])\\s+|\\s+(?=[一-龥])|\\s{2,}',
     '刚[才刚]?|(?:上一?|最后一?|[那这])[笔条个顿次单杯件趟项本]?|(?<=^|[请我你，,\\s])[把将]|帮我|我们?|你|(?<!打)的(?!士)|是|[修更]改|修?一下',
-    '[记写说打弄搞算填录看按][的成为错了多少反岔]+|[记写填](?=\\s|$)|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|改[成为到][^，,。]*|改|更正|[挪移]到?|[花付给收]了',
+    '[记写说打弄搞算填录看按][的成为错了多少反岔]+|[记写填](?=\\s|$)|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|改[成为到][^，,。]*|改|更正|[挪移]到?|人家|只?[花付给收]了',
     '金额|价[格钱]|备注|名字|账|日期|支出|收入',
     '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
     "\\b(?:no|the|it(?:'?s)?|that|this|one|last|was|were|is|are|isn't|wasn't|rename|relabel|label|sorry|oops|wait|actually|to|at|as|i(?:'ve)?|my|you|your|entry|amount|price|date|description|name|title|note|should|for|and|but|by|on|from|please|of|with|wrong|not|share|rather|instead|heard|meant?|made|mistake|swap|down|said|say|told|me|typed|wrote|written|write|put|entered|logged|recorded|keyed|have|had|won|sold|happened|needs|costs?|says)\\b",

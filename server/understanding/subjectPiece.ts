@@ -60,7 +60,9 @@ function piecesBetween(text: string, around: RegExp): string[] {
  * names a thing, or else the longest.
  */
 export function subjectBetween(text: string, around: RegExp): string | null {
-  const pieces = piecesBetween(text, around);
+  const all = piecesBetween(text, around);
+  // 给爸买的机票: for whom it was tells less than what it was.
+  const pieces = [...all.filter((piece) => !piece.startsWith('给')), ...all];
   const longest = pieces.reduce((best, piece) => (piece.length > best.length ? piece : best), '');
   const names = (type: EntryType) => (piece: string) => topicsIn(piece, type).length > 0;
   return (pieces.find(names('expense')) ?? pieces.find(names('income')) ?? longest) || null;

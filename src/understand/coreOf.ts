@@ -1,5 +1,5 @@
 const ADDED =
-  /(?<=[一-龥]{2})(?:费用?|[钱款])$| (?:out|(?:trip|ride|order|purchase|visit|fare)s?)$|(?<=[a-z]{3})(?:(?<=s|x|[cs]h)es|(?<![su])s)$/i;
+  /(?<=[一-龥]{2})(?:费用?|[钱款])$| (?:out|(?:trip|ride|order|purchase|payment|visit|fare)s?)$|(?<=[a-z]{3})(?:(?<=s|x|[cs]h)es|(?<![su])s)$/i;
 /** What is done with a thing, or whose it is: 买药, 坐地铁, 狗的驱虫药. */
 const BEFORE = /^(?:买(?!菜|单)|喝(?!的)|[吃点坐搭打](?=[一-龥]{2})|.+的(?=[一-龥]{2}))(?=[一-龥])/;
 

@@ -128,7 +128,7 @@ test('an older entry is found on a later page, or on the day that was named', as
   expect(screen.getByText('¥66.00')).toBeTruthy();
 });
 
-test.each(['午饭钱', '午饭外卖', 'Taxis'])(
+test.each(['午饭钱', '吃午饭', '午饭外卖', 'Taxis'])(
   'an entry is found by other words for it: %s',
   async (said) => {
     await show({ target_hint: said, amount: 45 });

@@ -9,10 +9,11 @@ const PAGE_SIZE = 100;
 
 type Hints = Pick<ParsedCorrection, 'target_hint' | 'target_date' | 'old_amount'>;
 
-/** Whether a word names an entry: 停车费 that of 停车, and 地铁票 that of 地铁. */
+/** Whether a word names an entry: 停车费 that of 停车, 地铁票 that of 地铁, and 封箱胶带 that of 买胶带. */
 function names(word: string, { remark, category_name }: LedgerRecord): boolean {
-  const [said, noted = ''] = [coreOf(word).toLowerCase(), remark?.toLowerCase()];
-  return `${noted} ${category_name ?? ''}`.includes(said) || (noted !== '' && said.includes(noted));
+  const [said, noted] = [coreOf(word).toLowerCase(), (remark ?? '').toLowerCase()];
+  const thing = coreOf(noted);
+  return `${noted} ${category_name ?? ''}`.includes(said) || (thing !== '' && said.includes(thing));
 }
 
 const fits =
