@@ -34,12 +34,12 @@ export function moneyAskedAbout({ text, timeless }: Line): string | undefined {
 
 /** A question about one plan, not about all of a day: 家长会是周几. */
 const ABOUT_PLAN =
-  /几[点号天]|周几|哪天|[什啥]么?时候|多久|\bwhen\b|wh?at (?:time|day)|which day|remind(?:er)?s? (?:about|for)/i;
+  /几[点号天]|周几|哪天|[什啥]么?时候|多久|是不是要|谁|\bbirthdays?\b|\bwhen\b|wh?at (?:time|day)|which day|remind(?:er)?s? (?:about|for)/i;
 const AROUND_PLAN = new RegExp(
   [
     '[？，,。!！?]+|\\s{2,}|(?<=[一-龥])\\s+|\\s+(?=[一-龥])',
-    '我们?|咱[们家]?|还?[有剩]?几[点号天]钟?|周几|哪天|[什啥]么?时候|多久|上次说的|来着|是不是|还有|要去?|到底|定在|约[在的]?|开始|该|都|是|去|的|了|[吗呢呀啊吧]',
-    "\\b(?:when(?:'s)?|wh?at (?:time|day)|which day|remind me|reminders?|is|are|do|does|did|have|must|i'?d?|we|my|our|the|an?|it|there|on|in|at|for|to|about|again|next|any|say|set|later|end|due|going|arriving|coming)\\b",
+    '我们?|咱[们家]?|谁过?|最近|还?[有剩]?几[点号天]钟?|周几|哪天|[什啥]么?时候|多久|上次说的|来着|是不是|还有|要去?|到底|定在|约[在的]?|开始|该|都|是|去|的|了|[吗呢呀啊吧]',
+    "\\b(?:when(?:'s)?|wh?at (?:time|day)|which day|remind me|reminders?|is|are|do|does|did|have|must|i'?d?|we|my|our|the|an?|it|there|on|in|at|for|to|about|again|next|any|coming up|say|set|later|end|due|going|arriving|coming)\\b",
   ].join('|'),
   'i',
 );

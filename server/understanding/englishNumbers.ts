@@ -97,7 +97,7 @@ const WRITTEN: readonly (readonly [RegExp, string])[] = [
 const SCALED = new RegExp(`\\b(?:\\d+(?:\\.\\d+)? ?${SCALE}\\b ?)+(?<! )`, 'gi');
 const OF_100_CENTS =
   '(?:pounds?|quid|dollars?|bucks?|euros?|ringgit|francs?|leva?|zlot[yi]|reais|rand|cedis?|shekels?|dirhams?|riyals?|dinars?|jd|ro?ubles?)';
-const CENTS = '(?:cents?|pence|p|centimes?|centavos?|groszy|piast(?:er|re)s?|paise)';
+const CENTS = '(?:cents?|pence|p(?!\\.? ?m\\b)|centimes?|centavos?|groszy|piast(?:er|re)s?|paise)';
 /** 19 pounds 80 · 73 dollars and 20 cents · 17 pounds 3 */
 const WITH_CENTS = new RegExp(
   `\\b(\\d+) (${OF_100_CENTS})(?: and)? (\\d\\d?)(?: ?${CENTS})?\\b(?![.,]?\\d| ?\\w+s\\b)`,

@@ -11,10 +11,17 @@ const MONTHS =
   'january february march april may(?=\\s\\d) june july august september october november december'.split(
     ' ',
   );
-const ORDINALS =
-  'first second third fourth fifth sixth seventh eighth ninth tenth eleventh twelfth thirteenth fourteenth fifteenth'.split(
+const TO_NINTH = 'first second third fourth fifth sixth seventh eighth ninth'.split(' ');
+/** The tens of the longer ones are digits by now: 20-eighth. */
+const ORDINALS = [
+  ...TO_NINTH,
+  ...'tenth eleventh twelfth thirteenth fourteenth fifteenth sixteenth seventeenth eighteenth nineteenth twentieth'.split(
     ' ',
-  );
+  ),
+  ...TO_NINTH.map((name) => `20[ -]${name}`),
+  'thirtieth',
+  '30[ -]first',
+];
 const UNITS = [
   ['min(?:ute)?s?', '分钟'],
   ['h(?:ou)?rs?', '小时'],
@@ -35,6 +42,8 @@ const COUNTED =
   'floor|time|grade|birthday|year|row|avenue|street|one|half|season|edition|class|lesson|session|visit|round|term|semester|instal?lment|child|bottle|cup';
 const EACH_MONTH = '(?:of )?(?:every|each) month';
 
+const HOUR = '(1[0-2]|0?[1-9])(?!\\d|\\.\\d)';
+
 const COUNTS: readonly Phrase[] = [
   [
     '(?<=\\b(?:half|past|to|till|by|at) )one(?= ?(?:$|[,.]|[ap]m|on|in the|to(?:day|morrow|night)|\\w+day))',
@@ -42,7 +51,7 @@ const COUNTS: readonly Phrase[] = [
   ],
   ['half an hour', '30 minutes'],
   [
-    `(?<=\\b(?:in|after) )an?(?= (?:hour|day|week|year))|an?(?= ${UNIT} (?:ago|from|today|tomorrow|on|before|earlier))`,
+    `(?<=\\b(?:in|after) )an?(?= (?:hour|day|week|year))|(?:an?|one)(?= ${UNIT} (?:ago|from|today|tomorrow|on|before|earlier))`,
     '1',
   ],
   ['(?:1|an?) fortnight', '2 weeks'],
@@ -77,12 +86,17 @@ const DAYS: readonly Phrase[] = [
   ),
   ...ORDINALS.map(
     (name, i): Phrase => [
-      `(?:on )?(?:the )?${name}(?= of (?:\\d+月|the month)| ${EACH_MONTH})|(?<=\\b(?:on|by|before) )the ${name}`,
+      `(?:on )?(?:the )?${name}(?= of (?:\\d+月|the month)| ${EACH_MONTH})|(?<=\\b(?:on|by|before) )the ${name}|(?<=\\d月 )(?:the )?${name}`,
       `the ${i + 1}th`,
     ],
   ),
-  [`(\\d+月) (\\d{1,2})${TH}?(?![.:]?\\d)`, '$1$2号'],
-  [`(\\d{1,2})${TH}? (?:of )?(\\d+月)(?!\\d)`, '$2$1号'],
+  // 2 January 5 in the morning
+  [
+    `(\\d{1,2})(?:${TH}|\\.)? (?:of )?(\\d+月)(?= ${HOUR}(?:[:.]\\d\\d)? ?(?:[ap]\\.?m|in |and half|o'?clock|早|下午|晚))`,
+    '$2$1号',
+  ],
+  [`(\\d+月) (?:the )?(\\d{1,2})${TH}?(?![.:]?\\d)`, '$1$2号'],
+  [`(\\d{1,2})(?:${TH}|\\.)? (?:of )?(\\d+月)(?!\\d)`, '$2$1号'],
   ['(?:from |between )?(\\d+月(?:\\d+号)?) (?:to|until|till|through|and) (?=\\d+月)', '$1到'],
   [
     `(?:on )?the (\\d{1,2})${TH} ${EACH_MONTH}|(?:every|each) month on (?:the )?(\\d{1,2})${TH}?`,
@@ -114,9 +128,9 @@ const DAYS: readonly Phrase[] = [
   ['this(?= (?:morning|afternoon|evening))', '今天'],
   ['(?:every|each) (?=周)', '每'],
   ['(?:every|each)(?= (?:morning|afternoon|evening|night))', '每天'],
-  ['(?:first thing )?in the morning|first thing(?= 明天|$|,)|morning', '早上'],
-  ['(?:in the )?afternoon', '下午'],
-  ["(?<!parents'? )(?:in the )?evening|at night|(?<=天|周.) ?nights?", '晚上'],
+  ['(?:first thing )?in the morning|first thing(?= 明天|$|,)|(?:in )?morning', '早上'],
+  ['(?:in (?:the )?)?afternoon', '下午'],
+  ["(?<!parents'? )(?:in (?:the )?)?evening|at night|(?<=天|周.) ?nights?", '晚上'],
   ["(?:the )?weekend(?:'s)?", '周末'],
   ['(?:over |on |at )?this 周末', '这周末'],
   ['(?:over|on|at) 周末', '周末'],
@@ -159,7 +173,6 @@ const DISTANCES: readonly Phrase[] = [
   ['(?:in )?this half[ -]year', '这半年'],
 ];
 
-const HOUR = '(1[0-2]|0?[1-9])(?!\\d|\\.\\d)';
 const CLOCKS: readonly Phrase[] = [
   [`(?:between|from) ${HOUR} (?:and|to|till|until) \\d{1,2}(?= ?[ap]m)`, '$1'],
   ['(?:at |12 )?(?:noon|midday)', '中午12点'],
@@ -171,17 +184,66 @@ const CLOCKS: readonly Phrase[] = [
   [`(?:at |by )?(?<!from |\\d)(5|[12]0|25)(?: minutes)? to ${HOUR}`, '差$1分$2点'],
   [`(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?a\\.?m\\.?`, '上午$1点$2'],
   [`(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?p\\.?m\\.?`, '下午$1点$2'],
-  [`(?:at |by )?${HOUR} ?(?:o'? ?clock|clock|ish|sharp|on the dot)`, '$1点'],
+  [`(?:at |by )?${HOUR} ?(?:o'? ?clock|clock|-?ish|sharp|on the dot)(?: sharp)?`, '$1点'],
   [
-    `(?:at|by|past) (1?\\d|2[0-4])(?::(\\d\\d))?(?![\\d月点号天周个小分年-]|[.,]\\d| ?(?:percent|%|each|an?|the|one|per|for|${FOREIGN_NAMES})(?![a-z]))`,
+    `(?:at|by|past) (1?\\d|2[0-4])(?::(\\d\\d))?(?![\\d:月点号天周个小分年-]|[.,]\\d| ?(?:percent|%|each|an?|the|one|per|for|${FOREIGN_NAMES})(?![a-z]))`,
     '$1点$2',
   ],
 ];
 
+/** Festivals by their whole names; the weekdays in them are known by now. */
+const FEASTS: readonly Phrase[] = [
+  ['(?:christmas|x-?mas) eve', '平安夜'],
+  ['(?:christmas|x-?mas)(?: day| (?=早上|下午|晚上))', '圣诞节'],
+  ['boxing day', '12月26号'],
+  ["new year'?s eve|nye", '12月31号'],
+  ["new year'?s day", '1月1号'],
+  ["(?:chinese|lunar) new year(?:'?s day)?", '大年初一'],
+  ["valentine'?s day", '情人节'],
+  ["(?:st\\.? )?(?:patrick|paddy)'?s day", '3月17号'],
+  ['good 周五', '复活节前2天'],
+  ['easter 周日', '复活节'],
+  ['easter 周一', '复活节后1天'],
+  ['may day|labour day', '5月1号'],
+  ["mother'?s day", '母亲节'],
+  ["father'?s day", '父亲节'],
+  ['hallowe.?en', '10月31号'],
+  ['bonfire night', '11月5号'],
+  ['black 周五', '感恩节后1天'],
+];
+/** Alone these mostly tell what something is for: Christmas cards. */
+const SHORT_FEASTS: readonly Phrase[] = [
+  ['christmas|x-?mas', '圣诞节'],
+  ["new year'?s", '1月1号'],
+  ["valentine'?s", '情人节'],
+  ['easter', '复活节'],
+  ['thanksgiving', '感恩节'],
+];
+const BEFORE_DAY = '(?<=\\b(?:on|by|before|at|until|till|this) )';
+/** Not a festival for which something is got: buy flowers for Mother's Day. */
+const WHEN = `(?:${BEFORE_DAY}|(?<!\\b(?:buy|order|get|book|send|write|post|make|bake|wrap|plan)(?: [a-z']+){0,3} ))`;
+const NO_THING = '(?! (?!(?:to|and|at|by|before|after|around|about|i|we|please|remind)\\b)[a-z])';
+
+/** A word that names a day beside an hour, or where only a day can follow: remind me 28th to. */
+const besideTime = (name: string, known: string): Phrase[] => [
+  [
+    `(?<!\\b(?:my|our|his|her|the|\\w+'s) )${name}(?=,? (?:(?:at )?\\d\\d?[:点]|[上中下]午|[早晚]上)|,|$)`,
+    known,
+  ],
+  [`(?<=(?:\\b(?:me|us)|点\\S*|[上中下]午|[早晚]上),? )${name}${NO_THING}`, known],
+];
+
 /** What only a plan means so: to spend, there are weekly shops and yearly fees. */
 const OF_PLANS: readonly Phrase[] = [
-  [`(?<=, )(\\d{1,2})${TH}(?=$|,)`, '$1号'],
-  [`(?<![\\d点.])${HOUR} (早上|下午|晚上)`, '$2$1点'],
+  // 15h · at 9h30 · at the 17 hours
+  ['(?:(?:at|by|around)(?: the)?|to the) (\\d\\d?) ?(?:h|hrs?|hours?)(\\d\\d)?', '$1点$2'],
+  ['(?<!\\b(?:for|in|takes?) )(1[3-9]|2[0-3]|\\d\\d?(?=h\\d\\d))h(\\d\\d)?', '$1点$2'],
+  // 9 and half in the morning
+  [`(?:(?:at|by) )?${HOUR}点? and half|(?:at|by) (\\d\\d?)\\.5(?!\\d)`, '$1$2点半'],
+  ['at (\\d\\d?)(?= for (?!\\d))', '$1点'],
+  [`(?<![\\d点.-])${HOUR} (早上|下午|晚上)(?!\\d)`, '$2$1点'],
+  ...besideTime(`(\\d{1,2})${TH}`, '$1号'),
+  ...SHORT_WEEKDAYS.flatMap((short, i) => besideTime(short, `周${'一二三四五六日'[i]}`)),
   ['(?<=点\\S*) night', '晚上'],
   ['(?:(?:at|around) )?lunch ?time', '中午'],
   [`(?:on )?the (\\d{1,2})${TH} of the month|(\\d{1,2})号 of the month`, '$1$2号'],
@@ -194,11 +256,8 @@ const OF_PLANS: readonly Phrase[] = [
   ...UNITS.map(
     ([unit, known]): Phrase => [`(?<=\\bsnooze\\b.* )for (\\d+) ${unit}`, `$1${known}后`],
   ),
-  ['christmas eve', '平安夜'],
-  ['christmas day|(?<=\\b(?:on|by|before|at) )christmas(?! [a-z])', '圣诞节'],
-  ["new year'?s eve", '12月31号'],
-  ["new year'?s day", '元旦'],
-  ["valentine'?s(?: day)?", '情人节'],
+  ...FEASTS.map(([name, known]): Phrase => [`${WHEN}(?:${name})`, known]),
+  ...SHORT_FEASTS.map(([name, known]): Phrase => [`${BEFORE_DAY}(?:${name})${NO_THING}`, known]),
   ['(?:the )?following (周.)', '下$1'],
   ['(?:on )?the day before', '前一天'],
   ['(?:on )?the day after', '后一天'],

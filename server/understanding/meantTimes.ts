@@ -1,6 +1,6 @@
 import { addDays, momentOf, wallTime } from '../values/clock.ts';
 import { type Found, find, without } from './found.ts';
-import { findPeriod } from './periods.ts';
+import { dayOf, findPeriod } from './periods.ts';
 import {
   COUNT,
   findHour,
@@ -19,7 +19,8 @@ const ASKS =
 const CLAUSE_END = /[，,。；;！!]/g;
 
 const EARLIER = new RegExp(`提[前早]${COUNT}(?<unit>小时|钟头|分钟|[天日周])`);
-const DAY_BESIDE = /(?:提?[前早]一|头一?)[天日晚](?:晚?上)?|(?:(?<!最)后一|第二)天/;
+const DAY_BESIDE =
+  /(?:提?[前早]一|头一?|(?<=[，,。]\s*)当)[天日晚](?:晚?上)?|(?:(?<!最)后一|第二)天/;
 
 /**
  * When to remind of a plan, which needn't be when it is for: 提前半小时, 前一天晚上 or at a time of its own,
@@ -47,9 +48,11 @@ export function readWhenToRemind(said: string, now: string): When {
 export function withDayBeside(text: string, now: string): string {
   const found = find(DAY_BESIDE, text);
   const plan = found && findPeriod(without(text, found), now.slice(0, 10), 'future');
-  if (!plan) return text;
+  // 元旦后一天 is read as one.
+  if (!plan || plan.end === found.at) return text;
   const said = text.slice(found.at, found.end);
-  const [, month, day] = addDays(plan.from, /后|二/.test(said) ? 1 : -1)
+  const steps = /当/.test(said) ? 0 : /后|二/.test(said) ? 1 : -1;
+  const [, month, day] = addDays(dayOf(plan) ?? plan.from, steps)
     .split('-')
     .map(Number);
   const isEvening = said.includes('晚');
@@ -93,11 +96,11 @@ const withoutOthers = (text: string, { at, end }: Found, findTime: FindTime) =>
 
 /** What isn't so any more: at 7 instead of 6; and by how much it changes: 提前两天. */
 const OLD_TIME = new RegExp(
-  `(?:不是|\\b(?:instead of|rather than|not)\\b)\\s*(?:\\d{1,2}(?:\\.\\d\\d)?(?![\\d点])|[^\\s，,]*(?:天|周.|点(?:半|\\d*)))|${EARLIER.source}`,
+  `(?:不是|\\b(?:instead of|rather than|not)\\b)\\s*(?:\\d{1,2}(?:\\.\\d\\d)?(?![\\d点])|[^\\s，,是]*(?:天|周.|点(?:半|\\d*)))|${EARLIER.source}`,
   'gi',
 );
 const BEFORE_NEW =
-  /(?:[改推延挪换调移变前][^，,。\d]{0,3}[到成至在为去做]|\b(?:to|until|till?))\s*$/i;
+  /(?:[改推延挪换调移变前][^，,。\d]{0,3}[到成至在为去做]|[改挪换约]|\b(?:to|until|till?))\s*$/i;
 const BEHIND_NEW = /^\s*(?:再|才|instead|now)/i;
 
 /** The text of a change with blanks for all days and hours but the new ones: 从七点改到八点. */

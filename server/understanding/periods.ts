@@ -1,6 +1,6 @@
 import { parseCnInteger } from '../../src/understand/chineseNumbers.ts';
 import { addMonths } from '../values/clock.ts';
-import { FESTIVALS } from './festivals.ts';
+import { FESTIVALS, PLANNED_DAYS } from './festivals.ts';
 import type { Found } from './found.ts';
 import { lunarDays } from './lunar.ts';
 import {
@@ -32,7 +32,7 @@ const NUMBER = '(?:\\d{1,2}|[一二两三四五六七八九十]{1,3})';
 const COUNT = '(?:\\d{1,3}|[一二两三四五六七八九十百]{1,4})';
 const TO_TEN = '一二三四五六七八九十';
 const MONTH = '(?<month>(?<![\\d十])(?:1[0-2]|0?[1-9]|十[一二]?|[一二三四五六七八九]))月份?';
-const YEAR = '(?:(?<year>大?前年|[去今明]年|20\\d\\d年?)的?)?';
+const YEAR = '(?:(?<year>大?前年|[去今明后]年|20\\d\\d年?)的?)?';
 /** Behind 上, 上上, 这 or 下: 上个月, 下周. */
 const WHICH = '(?<which>上+|[这本当]|下+)个?';
 const DAYS = ['大前天', '前天', '昨天', '今天', '明天', '后天', '大后天'];
@@ -59,7 +59,7 @@ function ofYear(said: string | undefined, place: Place, inYear: (year: number) =
       [-1, 0, 1].map((steps) => inYear(thisYear + steps)),
       place,
     );
-  const steps = ['大前年', '前年', '去年', '今年', '明年'].indexOf(said) - 3;
+  const steps = ['大前年', '前年', '去年', '今年', '明年', '后年'].indexOf(said) - 3;
   return inYear(steps < -3 ? Number.parseInt(said, 10) : thisYear + steps);
 }
 
@@ -72,15 +72,28 @@ function inWeek(which: string | undefined, { today, lean }: Place, part: (w: Spa
   return which || meant.from <= today ? meant : part(week(today, -1));
 }
 
+const RECENT = '(?:最近|近|这|(?<gone>过去|前))';
+/** 最近三天 are those gone by, and of plans those to come. */
+function recently(count: number, unit: Unit, { today, lean }: Place, gone?: string): Span | null {
+  if (lean === 'past') return lastOnes(today, count, unit);
+  return gone ? null : { from: today, to: stepsFrom(today, count, unit) };
+}
+
 type Said = Record<string, string | undefined>;
+type Name = readonly [RegExp, (said: Said, place: Place) => Span | null];
+
+const festivalName = ([names, inYear]: (typeof FESTIVALS)[number]): Name => [
+  new RegExp(`${YEAR}(?:${names})`),
+  ({ year }, place) => ofYear(year, place, inYear),
+];
 
 /** How people name days, from the exact to the vague: of two that fit, the earlier row is meant. */
-const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | null])[] = [
+const NAMES: readonly Name[] = [
   [
     // 初二 alone is a school year.
     new RegExp(
-      `(?=农历|阴历|[正腊冬]月|(?<![上下这本个])${NUMBER}月初[${TO_TEN}]|大?年初[${TO_TEN}]|初[四五六七八九十](?!中))` +
-        `(?:[农阴]历的?)?(?:(?<month>[正腊冬]|${NUMBER})月|(?<first>大?年))?(?<day>初[${TO_TEN}]|廿[${TO_TEN}]|${NUMBER})`,
+      `(?=农历|阴历|[正腊冬]月|(?<![上下这本个])${NUMBER}月初[${TO_TEN}]|大?年初[${TO_TEN}]|初(?:[四五六七八九十](?!中)|[一二三](?=[早晚]上|[上中下]午)))` +
+        `(?:[农阴]历的?)?(?:(?<month>[正腊冬]|${NUMBER})月|(?<first>大?年))?(?<day>初[${TO_TEN}]|廿[${TO_TEN}]|${NUMBER})(?!点)`,
     ),
     ({ month = '', first, day = '' }, place) => {
       const known = { 正: 1, 冬: 11, 腊: 12 }[month] ?? (month ? numberOf(month) : null);
@@ -134,16 +147,20 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
         place,
       ),
   ],
-  ...FESTIVALS.map(
-    ([names, inYear]) =>
-      [
-        new RegExp(`${YEAR}(?:${names})`),
-        ({ year }: Said, place: Place) => ofYear(year, place, inYear),
-      ] as const,
+  ...FESTIVALS.map(festivalName),
+  ...PLANNED_DAYS.map(festivalName).map(
+    ([name, spanOf]): Name => [
+      name,
+      (said, place) => (place.lean === 'future' ? spanOf(said, place) : null),
+    ],
   ),
   [
     new RegExp(`(?:${WHICH})?周末`),
-    ({ which }, place) => inWeek(which, place, ({ to }) => ({ from: stepsFrom(to, -1, '天'), to })),
+    ({ which }, place) =>
+      inWeek(which, place, ({ to }) => {
+        const saturday = stepsFrom(to, -1, '天');
+        return { from: saturday, to, day: saturday };
+      }),
   ],
   [
     new RegExp(`(?:接下来|未来|往后)(?:的?这?)(?<count>${COUNT})个?(?<unit>[天周月年])`),
@@ -153,14 +170,14 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
     }),
   ],
   [
-    new RegExp(`(?:最近|近|过去|前|这)(?<count>${COUNT})个?(?<unit>[天周月年])`),
-    ({ count, unit }, { today }) => lastOnes(today, numberOf(count), unit as Unit),
+    new RegExp(`${RECENT}(?<count>${COUNT})个?(?<unit>[天周月年])`),
+    ({ count, unit, gone }, place) => recently(numberOf(count), unit as Unit, place, gone),
   ],
-  [/(?:最近|近|过去|前|这)半年/, (_, { today }) => lastOnes(today, 6, '月')],
-  [/(?:最近|近|过去|前|这)半个?月/, (_, { today }) => lastOnes(today, 15, '天')],
+  [new RegExp(`${RECENT}半年`), ({ gone }, place) => recently(6, '月', place, gone)],
+  [new RegExp(`${RECENT}半个?月`), ({ gone }, place) => recently(15, '天', place, gone)],
   [new RegExp(`${WHICH}周`), ({ which }, { today }) => week(today, stepsOf(which))],
   [
-    new RegExp(`(?:${WHICH})?月(?<end>初(?!${NUMBER})|[底末]|的?最后一天)`),
+    new RegExp(`(?:${WHICH})?月(?<end>初(?!${NUMBER}(?![\\d点]))|[底末]|的?最后一天)`),
     ({ which, end }, place) => {
       const inMonth = (steps: number) => {
         const { from, to } = months(addMonths(place.today.slice(0, 7), steps));
@@ -206,7 +223,7 @@ const NAMES: readonly (readonly [RegExp, (said: Said, place: Place) => Span | nu
       ),
   ],
   [/(?<year>大?前年|[去今明]年|20\d\d年)/, ({ year }, place) => ofYear(year, place, monthsOfYear)],
-  [/最近|近期|这段时间/, (_, { today }) => lastOnes(today, 30, '天')],
+  [/最近|近期|这段时间/, (_, place) => recently(30, '天', place)],
 ];
 
 const UNTIL = /^(?:开始|起)?\s*[到至~-]\s*/;
@@ -215,17 +232,24 @@ const FROM_THERE = new RegExp(`^的?(?<way>[前后])(?<count>${COUNT})(?<unit>[�
 /** 年初到现在, 国庆以来, 从1号算起 */
 const UNTIL_NOW = /^(?:开始|算?起)?(?:[到至](?:现在|今天|目前|今)|以来|至今)|^(?:开始)?算起?/;
 
+/** 买中秋月饼, 订周末的票 */
+const GOT = /[买订定抢备办做包寄写选挑]$/;
+
+/** The day that a plan is for; null when it leaves the day open, as 下周 does. */
+export const dayOf = ({ from, to, day }: Span) => (from === to ? from : (day ?? null));
+
 /** The days that a text speaks of first of all, such as 上周, 3月到5月 or 去年国庆; null for none. */
 export function findPeriod(text: string, today: string, lean: Lean): Period | null {
   const first = findName(text, { today, lean });
   if (!first) return null;
   const rest = text.slice(first.end);
-  const shift = lean === 'future' && first.from === first.to ? FROM_THERE.exec(rest) : null;
-  if (shift?.groups) {
+  const day = lean === 'future' ? dayOf(first) : null;
+  const shift = day ? FROM_THERE.exec(rest) : null;
+  if (day && shift?.groups) {
     const { way, count, unit } = shift.groups;
     const steps = numberOf(count) * (way === '前' ? -1 : 1);
     const end = first.end + shift[0].length;
-    return { ...singleDay(stepsFrom(first.from, steps, unit as Unit)), at: first.at, end };
+    return { ...singleDay(stepsFrom(day, steps, unit as Unit)), at: first.at, end };
   }
   const now = UNTIL_NOW.exec(rest);
   if (now) return { ...first, to: today, end: first.end + now[0].length };
@@ -233,7 +257,7 @@ export function findPeriod(text: string, today: string, lean: Lean): Period | nu
   // The end is the next of its name after the start: 3月1号到15号.
   const last = until && findName(rest.slice(until), { today: first.from, lean: 'future' });
   return last && last.at === 0
-    ? { ...first, to: last.to, end: first.end + until + last.end }
+    ? { ...first, to: last.to, day: dayOf(first) ?? undefined, end: first.end + until + last.end }
     : first;
 }
 
@@ -241,7 +265,8 @@ function findName(text: string, place: Place): Period | null {
   for (const [name, spanOf] of NAMES) {
     const found = name.exec(text);
     const span = found && spanOf(found.groups ?? {}, place);
-    if (span) return { ...span, at: found.index, end: found.index + found[0].length };
+    const isThing = place.lean === 'future' && span?.day && GOT.test(text.slice(0, found?.index));
+    if (span && !isThing) return { ...span, at: found.index, end: found.index + found[0].length };
   }
   return null;
 }

@@ -5,6 +5,7 @@ import type { Answer, Line, Reader } from './line.ts';
 import { findPeriod, type Lean } from './periods.ts';
 import { lastOnes, months, readingsOf, type Span, singleDay } from './spans.ts';
 import { thingAtHome } from './thingAtHome.ts';
+import { inPlanWording } from './wording.ts';
 
 /** Each kind of question about money, plans and the things at home. */
 export const sumUp: Reader = (line) => query(line, 'spend_sum');
@@ -49,7 +50,7 @@ function query(
   const { text, today } = line;
   const said = SPANS_ASKED.reduce(
     (words, [asked, known]) => words.replace(asked, known),
-    line.said,
+    lean === 'future' ? inPlanWording(text) : line.said,
   );
   const candidates = readingsOf(said, today);
   const { from, to } = candidates[0] ?? findPeriod(said, today, lean) ?? otherwise;

@@ -18,7 +18,7 @@ const ASKED = new RegExp(
 );
 /** The same for somebody who is called by a name: remind Dave to, get Sarah (my wife) to. */
 const NAMED =
-  /\b(?:[Rr]emind|[Gg]et|[Aa]sk|[Nn]udge|[Pp]oke) (?!M[ou]m|Dad|Gran|Nan|Me\b)[A-Z][a-z]+(?:,? \(?(?:s?he's )?my [a-z]+\)?,?)? (?:to|about|that)(?: remember)?\b/;
+  /\b(?:[Rr]emind|[Gg]et|[Aa]sk|[Nn]udge|[Pp]oke) (?!M[ou]m|Dad|Gran|Nan|Me\b)[A-Z][a-z]+(?:,? \(?(?:s?he's )?my [a-z]+\)?,?)?[\s，]+(?:to|about|that)(?: remember)?\b|\b(?:[Tt]he|[Mm]y) (?:wife|husband|partner) (?:gets?|needs?|wants?) (?:a |an )?(?:reminder|nudge)(?: for| to| about)?/;
 
 /** Beyond it a number in a task is a sum, with any word for paying smaller ones are: not 三年级2班. */
 const MOST_COUNTED = 20;
@@ -51,7 +51,8 @@ function firstOf(said: string, at: string | null, now: string): string | null {
 function reminderOf({ text, now }: Line): ParsedReminder {
   const said = inPlanWording(text);
   const { at: next, isGuessed, rest } = readWhenToRemind(said, now);
-  const at = firstOf(said, next, now);
+  const first = firstOf(said, next, now);
+  const at = first && first.slice(0, 10) < now.slice(0, 10) ? null : first;
   const timeless = withoutTimes(rest, now.slice(0, 10));
   const isPaid = PAYING.test(rest) || numbersIn(timeless).some(({ isMoney }) => isMoney);
   const sum = sumsOf(timeless, text).find(

@@ -5,6 +5,8 @@ import { addDays, addMonths } from '../values/clock.ts';
 export interface Span {
   from: string;
   to: string;
+  /** Of holidays and weekends, the day that a plan for them is for. */
+  day?: string;
 }
 
 export const singleDay = (day: string): Span => ({ from: day, to: day });

@@ -16,7 +16,8 @@ const ASKING = [
 const TO = '(?: (?:both|to|about|that|of|for|in|it|on|again|then|me|us|2))*';
 const ASKING_IN_ENGLISH = [
   'hey|hi|oi|dear|mate|please|pls|kindly|thanks|thank you|(?:can|could|would|will) (?:you|u)(?: mind| maybe)?',
-  `(?:(?:so|and|also|keep) )*(?:remind(?:ing)?|remember)${TO}`,
+  // "Remind me to remind the lads" is asked for but once.
+  `(?:(?:so|and|also|keep) )*(?:(?<!\\bto )remind(?:ing)?|remind(?= (?:me|us)\\b)|remember)${TO}`,
   `(?:ping|nudge|poke|buzz|warn|tell|alert|notify|ring|bug|shout at|let) (?:me|us)(?: know)?${TO}`,
   `(?:(?:(?:i'?ll|i) )?(?:need|want|set|put|add|create|make|stick|new|could i have)(?: (?:me|up|in|an?|my|the))* )?(?:reminder|alarm)${TO}`,
   `(?:give|send|drop) (?:(?:me|us|him|her|an?) )+(?:reminder|nudge|shout|ping|buzz|heads[- ]up)${TO}`,
@@ -32,7 +33,7 @@ const REQUEST = new RegExp(
 const LEAD = new RegExp(
   [
     '^(?:[\\s，,。、:：的到是就]|在(?!家)|我们?(?![妈爸家])|咱们?(?![妈爸家])|还?[要得]|打算|准备|需要|过[两几]天|改天|回头|有空|去(?=[拿取接买交看体开参办送打做寄领换修配])',
-    "(?:i|we)(?:'ve| have| am|'m)?(?: got| need| have| want| must| supposed)+(?: to)?\\b|(?:to|gotta|got|is|are|that)\\b)+",
+    "(?:i|we)(?:'ve| have| am|'m)?(?: got| need| have| want| must| supposed)+(?: to)?\\b|(?:to|about|gotta|got|is|are|that)\\b)+",
   ].join('|'),
   'i',
 );
@@ -56,7 +57,7 @@ const tidy = (clause: string) =>
 
 /** What is left of an English sentence without the readers' words for its times; others are their own. */
 export const inOwnWords = (rest: string, sentence: string) =>
-  /[一-龥]/.test(sentence) ? rest : rest.replace(/\d*[一-龥][一-龥\d，]*/g, '  ');
+  /[一-龥]/.test(sentence) ? rest : rest.replace(/\d*[一-龥][一-龥\d，]*|，/g, '  ');
 
 /** What is to be done, of a plan whose time has been taken out: its clauses without the request. */
 export function taskIn(rest: string, sentence: string): string {

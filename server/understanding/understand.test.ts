@@ -354,6 +354,26 @@ test.each([
   ['过三天提醒我换水', '12-20 换水'],
   ['正月十五提醒我买汤圆', '02-20 买汤圆'],
   ['听晚八点提醒我食药', '12-18 20:00 食药'],
+  // A day that was named stays beside any hour.
+  ['元旦早上六点半叫我去赶飞机', '01-01 06:30 去赶飞机'],
+  ['提醒我元月八号14:20去验车', '01-08 14:20 去验车'],
+  ['下周二十五点提醒我开会', '12-22 15:00 开会'],
+  ['三天后早上八点提醒我交表', '12-20 08:00 交表'],
+  ['冬至晚上六点提醒我包饺子', '12-22 18:00 包饺子'],
+  ['周末早上九点提醒我洗车', '12-19 09:00 洗车'],
+  ['remind me on Boxing Day at 9 am to call Ana', '12-26 09:00 call Ana'],
+  ['remind me 30th at 6:30 in the morning to let the plumber in', '12-30 06:30 let the plumber in'],
+  ['remind me 2 January 5 in morning to catch the ferry', '01-02 05:00 catch the ferry'],
+  ['remind me on Easter Monday at 15h30 to feed the hens', '03-29 15:30 feed the hens'],
+  // One that only the family knows is asked for.
+  ['下周早上九点提醒我交表', '? 下周交表'],
+  ['开学那天早上七点叫我起床', '? 开学那天起床'],
+  // And a festival needn't be the day of what is got for it.
+  ['晚上八点提醒我订元旦的票', '12-17 20:00 订元旦的票'],
+  [
+    "remind me tonight at 8 to buy a card for Mother's Day",
+    "12-17 20:00 buy a card for Mother's Day",
+  ],
   // The reminder has a time of its own, or comes before the plan.
   ['周六早上七点的飞机，前一晚提醒我收拾行李', '12-18 周六早上七点的飞机，收拾行李'],
   ['下午三点开会，两点半提醒我', '12-17 14:30 三点开会'],
@@ -384,6 +404,9 @@ test.each([
   ['把例会从两点改到三点半', 'reschedule', '例会', '2026-12-17 15:30'],
   ['客人不来了，订餐的提醒取消吧', 'cancel', '订餐', null],
   ['cancel the reminder about the piano tuner', 'cancel', 'piano tuner', null],
+  // Not why, but what.
+  ['雨太大了，露营改周日吧', 'reschedule', '露营', '2026-12-20 09:00'],
+  ["the sitter's ill so cancel the cinema", 'cancel', 'cinema', null],
   [
     'move the dentist appointment to Friday at 3pm',
     'reschedule',

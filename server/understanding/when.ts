@@ -2,7 +2,7 @@ import { CN_DIGITS, parseCnInteger } from '../../src/understand/chineseNumbers.t
 import { findClock } from '../../src/understand/schedule.ts';
 import { addDays, daysBetween, momentOf, wallTime } from '../values/clock.ts';
 import { type Found, find, without } from './found.ts';
-import { findPeriod } from './periods.ts';
+import { dayOf, findPeriod } from './periods.ts';
 
 /** The first clock time of a text with where it stands. */
 export function findHour(text: string) {
@@ -65,6 +65,8 @@ const HABITS: readonly (readonly [RegExp, string])[] = [
 ];
 /** Earlier hours tell their part of the day by themselves: 晚饭前四点. */
 const FIRST_UNCLEAR = 5;
+/** But nobody gets up at four in the afternoon. */
+const WAKING = /起床|\b(?:wake|(?:be|get) up)\b/i;
 /** Every so often; the day that follows stays: 每月5号, 每两周的周二. */
 const REPEATED = new RegExp(
   `每[逢隔]?个?(?=周[一二三四五六日天]|月(?:[底末]|初(?!一)|的?最后一天))|每[逢隔]?(?:\\d+|[半${CN_DIGITS}十]+)?个?(?:(?:周|季度)(?!末)|[天日月年]|小时)的?|天天|每个工作日`,
@@ -72,6 +74,14 @@ const REPEATED = new RegExp(
 
 /** What is said right behind a day or an hour: 周五之前, 元旦那天. */
 const BEHIND = /^(?:(?:[之以]?前(?![台门面]))|[之以]后|[那当]天|那会儿|的时候|左右)/;
+
+/** A day that only the family knows, beside its hour: 开学那天, 生日, on sports day. */
+const UNKNOWN_DAY =
+  /[那当]天|[前第]一天|(?:生日|节|纪念日)的?\s{2}|\b(?:[a-z']+ day|birthday|payday|diwali|eid)\s{2}/i;
+
+/** Whether an hour stood beside a stretch of a text before it was taken out. */
+const isBesideTime = (rest: string, { at, end }: Found) =>
+  /^[的，]?\s{2}/.test(rest.slice(end)) || /\s{2}$/.test(rest.slice(0, at));
 
 /** Reads when a plan is for: 明天下午三点, 半小时后, 周五晚上, 每月5号. */
 export function readWhen(text: string, now: string): When {
@@ -90,20 +100,24 @@ export function readWhen(text: string, now: string): When {
   const isDaily = /每[天日]|天天/.test(rest);
   const repeated = find(REPEATED, rest);
   takeOut(repeated);
+  const today = now.slice(0, 10);
+  // The day goes first: the hour of 周二十五点 isn't 二十五.
+  const named = findPeriod(rest, today, 'future');
+  const day =
+    named && (dayOf(named) ?? (/^[那当]天/.test(rest.slice(named.end)) ? named.from : null));
+  if (day) takeOut(named);
   const clock = findHour(rest);
   takeOut(clock);
-  const habit = HABITS.find(([word]) => word.test(rest))?.[1];
-  const part =
-    clock?.period ||
-    PART_OF_DAY.exec(rest)?.[0] ||
-    (habit && !(clock && clock.hour < FIRST_UNCLEAR) ? habit : '');
+  const isClear = clock && clock.hour < FIRST_UNCLEAR && !(day && WAKING.test(rest));
+  const habit = isClear ? '' : HABITS.find(([word]) => word.test(rest))?.[1];
+  const part = clock?.period || PART_OF_DAY.exec(rest)?.[0] || habit || '';
   takeOut(find(PART_OF_DAY, rest));
-  const today = now.slice(0, 10);
-  const named = findPeriod(rest, today, 'future');
-  // 下周 leaves the day open: it is asked for, and the word stays in the title.
-  const isOneDay = named && (named.from === named.to || /^[那当]天/.test(rest.slice(named.end)));
-  const day = isOneDay ? named.from : null;
-  if (day) takeOut(named);
+
+  // 下周早上九点 leaves the day open: it is asked for, and the word stays in the title.
+  const isOpen = named && named.from > today && isBesideTime(rest, named);
+  if (!day && !repeated && (isOpen || UNKNOWN_DAY.test(rest))) {
+    return { at: null, isGuessed: false, rest };
+  }
 
   if (clock && clock.hour <= 24 && clock.minutes < 60) {
     const hours = hoursMeant(clock.hour, part);

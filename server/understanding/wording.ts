@@ -6,6 +6,11 @@ import { UNIT } from './roles.ts';
 import { simplified } from './traditional.ts';
 
 const HOUR = '(?:\\d{1,2}|[一二两三四五六七八九十]{1,3})';
+const WEEKDAY = '周[一二三四五六日天]';
+const DAY_OF_MONTH = '(?:[12]?\\d|3[01]|(?:[二三]?十)?[一二三四五六七八九]|[二三]?十)';
+
+/** Not the end of another word: 清明早上, 三天后早上. */
+const OWN_DAY = '(?<![清小阿]|[天周期拜月年时饭课以之](?=[前后]))';
 
 /** Different ways to say one thing, and the one that the readers know. */
 const VARIANTS: readonly (readonly [RegExp, string])[] = [
@@ -16,6 +21,7 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/(?<=[在去到])711(?=.*\d)/g, '便利店'],
   [new RegExp(`一块(?=[${AFTER_ONE_PIECE}儿])`, 'g'), '一起'],
   [/廿/g, '二十'],
+  [new RegExp(`(?<![\\d${CN_DIGITS}十百千万亿纪])元月(?=[份底初\\d${CN_DIGITS}十])`, 'g'), '1月'],
   // 明天 3pm 开会
   [/(\d{1,2})(?:[:.](\d\d))? ?a\.?m\b\.?/gi, '上午$1点$2'],
   [/(\d{1,2})(?:[:.](\d\d))? ?p\.?m\b\.?/gi, '下午$1点$2'],
@@ -68,11 +74,11 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/晌午/g, '中午'],
   [/([前昨今明后])[日儿]个?|([昨今明])个儿?(?![月周星礼])/g, '$1$2天'],
   [/(?<=每个?月的?(?:\d{1,2}|[一二三四五六七八九十]{1,3}))日/g, '号'],
-  [/([前昨今明后])晚(?:上(?![班课学台线山]))?/g, '$1天晚上'],
-  [/([昨今明后])早(?:上(?![班课学]))?(?![饭餐点市])/g, '$1天早上'],
+  [new RegExp(`${OWN_DAY}([前昨今明后])晚(?:上(?![班课学台线山]))?`, 'g'), '$1天晚上'],
+  [new RegExp(`${OWN_DAY}([昨今明后])早(?:上(?![班课学]))?(?![饭餐点市])`, 'g'), '$1天早上'],
   [/星期|礼拜/g, '周'],
   [/半夜|深夜/g, '夜里'],
-  [/凌晨|早晨|(?<!周)一大?早(?!上)|大清早/g, '早上'],
+  [/凌晨|早晨|(?<![周初二三四五六七八十])一大?早(?!上)|大清早/g, '早上'],
   [/(\d{1,2})[:：](\d{2})(?!\d)/g, '$1点$2'],
   [new RegExp(`早(?!一点(?!半|\\d))(?=${HOUR}点)`, 'g'), '早上'],
   [new RegExp(`(?<!傍)晚(?!一点(?!半|\\d))(?=${HOUR}点)`, 'g'), '晚上'],
@@ -87,14 +93,18 @@ const SHORT_OF = new RegExp(
   `差([一三]刻|[\\d${CN_DIGITS}十]{1,3}分)钟?到?(${HOUR})点|(${HOUR})点差([一三]刻|[\\d${CN_DIGITS}十]{1,3}分)`,
   'g',
 );
+/** 两点三个字, as Cantonese counts by what the hand points to, is 2点15. */
+const BY_FIVES = /(?<=[点點])([一二两三四五六七八九十]{1,2})[个個]?字/g;
 const withMinutes = (text: string) =>
-  text.replace(SHORT_OF, (_, short = '', hour = '', laterHour = '', laterShort = '') => {
-    const missing: string = short || laterShort;
-    const minutes = missing.endsWith('刻')
-      ? numberOf(missing[0] ?? '') * 15
-      : numberOf(missing.slice(0, -1));
-    return `${numberOf(hour || laterHour) - 1}点${60 - minutes}`;
-  });
+  text
+    .replace(BY_FIVES, (_, count: string) => `${5 * numberOf(count)}分`)
+    .replace(SHORT_OF, (_, short = '', hour = '', laterHour = '', laterShort = '') => {
+      const missing: string = short || laterShort;
+      const minutes = missing.endsWith('刻')
+        ? numberOf(missing[0] ?? '') * 15
+        : numberOf(missing.slice(0, -1));
+      return `${numberOf(hour || laterHour) - 1}点${60 - minutes}`;
+    });
 
 /** Numerals as cheques and some keyboards have them: 叁拾元, ３８. */
 const WRITTEN = new Map(
@@ -133,13 +143,50 @@ const IN_PLANS: readonly (readonly [RegExp, string])[] = [
   [/每([早晚])(?!上)/g, '每天$1上'],
   [/(?<![\d月])(\d{1,2})日(?!元)/g, '$1号'],
   [/(?<![\d/])(1[0-2]|0?[1-9])\/([0-3]?\d)(?![\d/]|\s*[片个杯斤])/g, '$1月$2号'],
+  // 2.14晚上
+  [
+    /(?<![\d.月号天])(1[0-2]|0?[1-9])[.-]([12]\d|3[01]|0?[1-9])(?=[早晚]上|[上中下]午|傍晚|夜里)/g,
+    '$1月$2号',
+  ],
+  [/(?<=月)的?第一天/g, '1号'],
+  [/年底的?最后一天|(?<=[今明]年)的?最后一天/g, '12月31号'],
+  [/明后两?天/g, '明天'],
+  // Beside a date its weekday tells nothing new.
+  [
+    new RegExp(
+      `[上下这]*${WEEKDAY}[\\s，,、(（]*(?=(?:${HOUR}月)?${HOUR}号(?![楼线院店门桌]))`,
+      'g',
+    ),
+    '',
+  ],
+  [new RegExp(`(?<=月\\S{1,3}号)[\\s，,、(（]*${WEEKDAY}[)）]?`, 'g'), ''],
+  // 五一19:30
+  [/(?<=[一二三四五六七八九十])(?=\d{1,2}点)/g, ' '],
+  // 5月20去体检
+  [
+    new RegExp(
+      `(?<=(?<![\\d个])(?:1[0-2]|[1-9]|十[一二]?|[一二三四五六七八九])月)(${DAY_OF_MONTH})(?![\\d.点号${MEASURE_WORDS}元块${CN_DIGITS}十])`,
+      'g',
+    ),
+    '$1号',
+  ],
+  [/(?<![上下这])周一[到至~-]周?[五六日天]/g, '每个工作日'],
   // Of several days, the first.
   [/(?<=每个?周[一二三四五六日])[一二三四五六日、和]+(?![点月])/g, ''],
   [/(?<=周.)(?:[和跟、]|，? and )(?:每?周.[和跟、]?)+/g, ''],
   [new RegExp(`(?<=每个?月的?)(${HOUR})(?=$|[，,。\\s])`, 'g'), '$1号'],
-  [new RegExp(`${BEHIND_DAY}([01]?\\d|2[0-4])\\.([0-5]\\d)(?!\\d|\\s*[元块])`, 'gi'), '$1点$2'],
+  [
+    new RegExp(
+      `${BEHIND_DAY}([01]?\\d|2[0-4])(?:\\.| (?=\\d[05]))([0-5]\\d)(?!\\d|\\s*[元块])`,
+      'gi',
+    ),
+    '$1点$2',
+  ],
   [/(?<![\d.])(0\d|(?<=\bat )\d\d)([0-5]\d)(?![\d.])/gi, '$1点$2'],
-  [/(?<=(?:天|周.|[早晚]上|下午)\s?)(1\d|2[0-3])([1-5][05])(?![\d.]|\s*[元块])/g, '$1点$2'],
+  [
+    /(?<=(?:天|周.|[早晚]上|下午)\s?)(1\d|2[0-3])([1-5][05])(?![\d.]|\s*[元块])|(?<![\d.])(1\d|2[0-3])([1-5][05])(?=\s(?:[今明后]天|周.|\d+月))/g,
+    '$1$3点$2$4',
+  ],
   [
     new RegExp(
       `(?<=[早晚]上|[上下中]午)\\s*(\\d{1,2})(?![\\d.点:]|\\s*[${MEASURE_WORDS}元块号月%])`,

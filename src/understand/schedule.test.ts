@@ -46,6 +46,7 @@ test.each([
   ['周三到周五出差', undefined, undefined],
   ['后天停水 提醒我明天接水', undefined, undefined],
   ['明天晚八点开会', undefined, undefined],
+  ['周五8号下午三点复诊', undefined, undefined],
   // Spent already.
   ['周一交的房租，2800', undefined, undefined],
   ['周一打车42', undefined, undefined],
