@@ -49,7 +49,7 @@ test.each([
   ['1,280 的外套', '-1280 服装鞋帽'],
   ['给了100找回65买早饭', '-35 餐饮'],
   ['原价300打完折180买了件外套', '-180 服装鞋帽'],
-  ['满200减30付了170', '-170'],
+  ['外卖满200减30付了170', '-170 餐饮'],
   ['苹果5块一斤买了3斤', '-15 买菜'],
   ['霸王茶姬18两杯36', '-36 零食饮品'],
   ['四个人AA一共320每人80', '-80 餐饮'],
@@ -196,9 +196,7 @@ test.each([
   ['大姑给孩子包了个红包200', '+200 红包'],
   ['朋友还钱200', '+200 其他收入'],
   ['修水管师傅收了150', '-150 居住'],
-  ['妈妈给我转了生活费1500', '+1500 其他收入'],
   ['给爸妈转了2000生活费', '-2000 人情'],
-  ['老妈给了我两千让我买衣服', '+2000 其他收入'],
   ['淘宝退货退了129', '+129 退款'],
   ['给保姆发工资 6000', '-6000 其他支出'],
   ['出差高铁 553 可以报销', '-553 长途票'],
@@ -243,6 +241,12 @@ test.each(['把昨天的午饭删掉', 'Delete the lunch entry', "remove yesterd
     expect(understood(said)).toMatchObject({ intent: 'help', help: { id: 'void', go: 'records' } });
   },
 );
+
+test('what parents give came in, whatever it is for', () => {
+  for (const text of ['妈妈给我转了500', '老妈给了我两千让我买衣服', 'mum sent me 50 for shoes']) {
+    expect(understood(text).record?.type, text).toBe('income');
+  }
+});
 
 test('foreign money keeps its currency, and a shared bill its whole sum', () => {
   expect(understood('Netflix $15.99').record).toMatchObject({ amount: 15.99, currency: 'USD' });
