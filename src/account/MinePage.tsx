@@ -37,6 +37,12 @@ export function MinePage({ mode, onToggleMode, onOpen, onReGuide, onLogout }: Pr
           onPress={() => setLocale(otherLocale)}
         />
         <SetRow label={t('pg.mine.notes')} value="" onPress={() => onOpen('notes')} />
+        <SetRow label={t('pg.mine.contract')} value="" onPress={() => onOpen('contract')} />
+        <SetRow
+          label={t('pg.mine.feedback')}
+          value={t('pg.mine.feedbackHint')}
+          onPress={() => onOpen('feedback')}
+        />
         <SetRow label={t('pg.mine.reguide')} value={t('pg.mine.reguideHint')} onPress={onReGuide} />
         <SetRow label={t('ms.pin.title')} value="" onPress={() => onOpen('pin')} />
         <SetRow label={t('ms.legal.title')} value="" onPress={() => onOpen('legal')} last />
