@@ -80,6 +80,20 @@ test('a page opens for the first time although the connection is gone', async ({
   await expect(page.getByRole('button', { name: '退出登录' })).toBeVisible();
 });
 
+test('what didn’t open for want of a connection opens once it is back', async ({
+  page,
+  server,
+}) => {
+  await page.route(/FeedbackSheet/, (route) => route.abort('internetdisconnected'));
+  await signUp(page, server.url);
+  await fromDrawer(page, '更多');
+  await tap(page.getByRole('button', { name: /^意见反馈/ }));
+  await expect(page.getByText('没打开，看看网络再试一次')).toBeVisible();
+  await page.unroute(/FeedbackSheet/);
+  await tap(page.getByRole('button', { name: /^意见反馈/ }));
+  await expect(page.getByRole('dialog', { name: '意见反馈' })).toBeVisible();
+});
+
 test('a closing drawer can’t be tapped any more', async ({ page, server }) => {
   await signUp(page, server.url);
   await tap(page.getByRole('button', { name: /^全部功能/ }));
