@@ -44,3 +44,28 @@ test('a text waits in its field until it is sent, and the answers stand below', 
   expect(screen.getByText('收到了，谢谢。处理完会在这里回你。')).toBeTruthy();
   expect([field().value, await keyValue.getItem('tbk.fb.draft')]).toEqual(['', null]);
 });
+
+test('a text that is being sent when the sheet closes is sent once', async () => {
+  let arrive = (_: { data: unknown }) => {};
+  const server = fakeServer({
+    'GET /feedback/mine': { data: [] },
+    'POST /feedback': new Promise((resolve) => {
+      arrive = resolve;
+    }),
+  });
+  const { rerender } = await open();
+  const show = (visible: boolean) =>
+    act(async () => rerender(<FeedbackSheet visible={visible} {...host} />));
+  fireEvent.change(field(), { target: { value: '首页太慢' } });
+  await press('发送');
+  await show(false);
+  await show(true);
+  await press('发送中…');
+  await act(async () => arrive({ data: { id: 1 } }));
+  expect(screen.getByText('收到了，谢谢。处理完会在这里回你。')).toBeTruthy();
+  expect(field().value).toBe('');
+  expect(server.calls.filter(([call]) => call === 'POST /feedback')).toHaveLength(1);
+  await show(false);
+  await show(true);
+  expect(screen.queryByText('收到了，谢谢。处理完会在这里回你。')).toBeNull();
+});

@@ -4,10 +4,12 @@ import type { Reading } from '../../core/net/useRead';
 import { fill, useT } from '../../i18n/i18n';
 import { AuthImage } from '../../ui/kit/AuthImage';
 import { Button } from '../../ui/kit/Button';
+import { GroupHead } from '../../ui/listing/Group';
 import { SkeletonRows } from '../../ui/listing/SkeletonRows';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { ErrLine } from '../../ui/page/ErrLine';
+import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
 import { type FeedbackItem, feedbackImageUrl } from './service';
 
@@ -25,22 +27,19 @@ export function History({ history }: { history: Reading<FeedbackItem[]> }) {
   const { data: items, error, reload } = history;
   return (
     <View style={styles.list}>
-      <View style={styles.row}>
-        <Text accessibilityRole="header" style={styles.title}>
-          {t('ms.fb.histTitle')}
-        </Text>
-        {items && (
-          <Text style={styles.muted}>{fill(t('ms.fb.histCount'), { n: items.length })}</Text>
-        )}
-      </View>
+      <GroupHead
+        title={t('ms.fb.histTitle')}
+        aside={items && fill(t('ms.fb.histCount'), { n: items.length })}
+      />
       {error && <ErrLine text={t('ms.fb.histErr')} onRetry={reload} />}
-      {!items && !error && <SkeletonRows />}
+      {!items && !error && <SkeletonRows count={FIRST} />}
       {items?.length === 0 && <Text style={textStyles.text}>{t('ms.fb.histEmpty')}</Text>}
       {items?.slice(0, all ? undefined : FIRST).map((item) => (
         <Item key={item.id} item={item} />
       ))}
       {items && items.length > FIRST && !all && (
         <Button
+          block
           variant="ghost"
           label={fill(t('ms.fb.expand'), { n: items.length })}
           onPress={() => showAll(true)}
@@ -52,9 +51,10 @@ export function History({ history }: { history: Reading<FeedbackItem[]> }) {
 
 function Item({ item }: { item: FeedbackItem }) {
   const t = useT();
+  const { palette } = useTheme();
   const { id, created_at, content, images = [], reply, replied_at } = item;
   return (
-    <Card style={[styles.item, Boolean(reply) && styles.replied]}>
+    <Card style={[styles.item, reply && { backgroundColor: palette.primarySoft }]}>
       <View style={styles.row}>
         <Text style={styles.muted}>{dayOf(created_at)}</Text>
         <Text style={styles.muted}>{t(reply ? 'ms.fb.badgeReplied' : 'ms.fb.badgePending')}</Text>
@@ -73,7 +73,7 @@ function Item({ item }: { item: FeedbackItem }) {
         </View>
       )}
       {reply ? (
-        <View style={styles.reply}>
+        <View style={[styles.reply, { borderLeftColor: palette.primary }]}>
           <Text style={styles.muted}>
             {t('ms.fb.officialReply')}
             {replied_at ? ` · ${dayOf(replied_at)}` : ''}
@@ -88,19 +88,12 @@ function Item({ item }: { item: FeedbackItem }) {
 }
 
 const styles = themedStyles((t) => ({
-  list: { gap: t.space.md },
+  list: { gap: t.space.md, paddingTop: t.space.sm },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.text },
   muted: { fontSize: t.font.sm, color: t.textSub },
   item: { gap: t.space.sm },
-  replied: { backgroundColor: t.primarySoft },
   content: { fontSize: t.font.md, lineHeight: 22, color: t.text },
   images: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
   image: { width: 56, height: 56, borderRadius: 8, backgroundColor: t.skeleton },
-  reply: {
-    gap: 4,
-    paddingLeft: t.space.md,
-    borderLeftWidth: 3,
-    borderLeftColor: t.primary,
-  },
+  reply: { gap: 4, paddingLeft: t.space.md, borderLeftWidth: 3 },
 }));

@@ -32,13 +32,14 @@ export function Screenshots({ shots, onChange, disabled }: ScreenshotsProps) {
   return (
     <View style={styles.block}>
       <View style={styles.tiles}>
-        {shots.map((shot) => (
-          <View key={shot.path}>
+        {shots.map((shot, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may stand there twice
+          <View key={place}>
             <Image source={{ uri: shot.uri }} resizeMode="cover" style={styles.tile} />
             <RemoveBadge
               label={t('ms.fb.shotsLabel')}
               disabled={disabled}
-              onPress={() => onChange((now) => now.filter(({ path }) => path !== shot.path))}
+              onPress={() => onChange((now) => now.filter((one) => one !== shot))}
             />
           </View>
         ))}

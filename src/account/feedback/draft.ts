@@ -1,45 +1,32 @@
 import { useEffect, useRef, useState } from 'react';
+import { inTurn } from '../../core/store/inTurn';
 import { keyValue } from '../../core/store/keyValue';
 
 const KEY = 'tbk.fb.draft';
 
 const keep = (text: string) =>
-  (text.trim() ? keyValue.setItem(KEY, text) : keyValue.removeItem(KEY)).catch(() => {});
+  inTurn(KEY, () => (text.trim() ? keyValue.setItem(KEY, text) : keyValue.removeItem(KEY)));
 
-/** A text that outlives the screen on which it is written, until it is sent. */
+/** A text that outlives the screen on which it is written, and the app, until it is emptied. */
 export function useDraft() {
   const [text, setText] = useState('');
-  const latest = useRef<string | null>(null);
+  const begun = useRef(false);
 
   useEffect(() => {
-    let isOpen = true;
     keyValue.getItem(KEY).then(
       (stored) => {
         // What is typed before the store has answered counts.
-        if (!isOpen || latest.current !== null) return;
-        latest.current = stored ?? '';
-        setText(latest.current);
+        if (stored && !begun.current) setText(stored);
       },
       () => {},
     );
-    return () => {
-      isOpen = false;
-      if (latest.current !== null) void keep(latest.current);
-    };
   }, []);
 
   function change(next: string) {
-    latest.current = next;
+    begun.current = true;
     setText(next);
+    keep(next).catch(() => {});
   }
 
-  return {
-    text,
-    change,
-    /** The text has been sent. */
-    clear() {
-      change('');
-      void keep('');
-    },
-  };
+  return [text, change] as const;
 }
