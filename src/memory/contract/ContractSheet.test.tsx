@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { dayStr } from '../../core/dates';
 import { markOffline, markOnline } from '../../core/net/connection';
@@ -29,7 +29,7 @@ const press = async (name: string | RegExp) =>
 test('the agreement counts as read once the user says so', async () => {
   const { unmount } = await open();
   await press('我读过了');
-  expect(host.onClose).toHaveBeenCalledOnce();
+  await waitFor(() => expect(host.onClose).toHaveBeenCalledOnce());
   expect(await readContractSeen()).toBe(dayStr(0));
   unmount();
   await open();

@@ -1,7 +1,10 @@
+import { useContext } from 'react';
 import { Text, View } from 'react-native';
-import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
+import { useRead } from '../../core/net/useRead';
+import type { SheetHost } from '../../core/net/useSheetRead';
 import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
+import { LeaveSheet } from '../../ui/kit/leaveSheet';
 import { Rise } from '../../ui/kit/Rise';
 import { Sheet } from '../../ui/kit/Sheet';
 import { Listing } from '../../ui/listing/Listing';
@@ -26,21 +29,14 @@ const readSeen = async () => ({ seen: await hasSeenContract(), day: await readCo
 const EXPLAINED = ['whatKeep', 'whatSkip', 'whatOff'] as const;
 
 function Agreement(props: ContractSheetProps) {
-  const { onClose } = props;
   const t = useT();
-  const reading = useSheetRead(readSeen, {});
-
-  async function agree() {
-    await markContractSeen();
-    onClose();
-  }
-
+  const reading = useRead(readSeen);
   return (
     <Sheet
       visible
       title={t('ms.contract.title')}
       subtitle={t('ms.contract.intro')}
-      onClose={onClose}
+      onClose={props.onClose}
     >
       <Listing list={reading} offline={t('ms.contract.offline')}>
         {({ seen, day }) => (
@@ -55,7 +51,7 @@ function Agreement(props: ContractSheetProps) {
               <Card>
                 <CardHeader>{t('ms.contract.whatTitle')}</CardHeader>
                 {EXPLAINED.map((key) => (
-                  <View key={key} style={styles.line}>
+                  <View key={key} style={styles.explained}>
                     <Text style={styles.label}>{t(`ms.contract.${key}`)}</Text>
                     <Text style={styles.text}>{t(`ms.contract.${key}Value`)}</Text>
                   </View>
@@ -66,11 +62,7 @@ function Agreement(props: ContractSheetProps) {
             <Rise index={3}>
               <Permissions {...props} />
             </Rise>
-            {seen ? (
-              <Button block variant="secondary" label={t('ms.contract.gotIt')} onPress={onClose} />
-            ) : (
-              <Button block label={t('ms.contract.read')} onPress={agree} />
-            )}
+            <Agree seen={seen} />
             <Text style={textStyles.foot}>{t('ms.contract.foot')}</Text>
           </>
         )}
@@ -86,8 +78,8 @@ function Lines({ index, title, text }: { index?: number; title: string; text: st
         <CardHeader>{title}</CardHeader>
         {text.split('\n').map((line) => (
           <View key={line} style={styles.line}>
-            <Text style={styles.bullet}>·</Text>
-            <Text style={styles.text}>{line}</Text>
+            <Text style={styles.bullet}>•</Text>
+            <Text style={[styles.text, styles.beside]}>{line}</Text>
           </View>
         ))}
       </Card>
@@ -95,9 +87,24 @@ function Lines({ index, title, text }: { index?: number; title: string; text: st
   );
 }
 
+function Agree({ seen }: { seen: boolean }) {
+  const t = useT();
+  const leave = useContext(LeaveSheet);
+  if (seen) {
+    return <Button block variant="secondary" label={t('ms.contract.gotIt')} onPress={leave} />;
+  }
+  async function agree() {
+    await markContractSeen();
+    leave();
+  }
+  return <Button block label={t('ms.contract.read')} onPress={agree} />;
+}
+
 const styles = themedStyles((t) => ({
   line: { flexDirection: 'row', gap: t.space.sm, paddingVertical: 4 },
   bullet: { fontSize: t.font.base, lineHeight: 21, color: t.primary },
-  label: { width: 88, fontSize: t.font.base, lineHeight: 21, color: t.textMuted },
-  text: { flex: 1, fontSize: t.font.base, lineHeight: 21, color: t.text },
+  explained: { gap: 2, paddingVertical: 4 },
+  label: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  text: { fontSize: t.font.base, lineHeight: 21, color: t.text },
+  beside: { flex: 1 },
 }));

@@ -93,17 +93,19 @@ export function Permissions({ onUnauthorized }: SheetHost) {
     <Card>
       <CardHeader>{t('ms.contract.switchTitle')}</CardHeader>
       {rows.map(({ row, on, open, sub, change }) => (
-        <View key={row} style={[row !== 'tts' && styles.divided, !open && styles.closed]}>
-          <PushRow
-            label={t(`ms.contract.${row}Label`)}
-            sub={sub.filter(Boolean).join('\n')}
-            on={on}
-            busy={busy || !open}
-            waiting={busy && flipped?.row === row ? t('ms.contract.busy') : undefined}
-            color={palette.primary}
-            onPress={() => flip(row, on, change)}
-            last
-          />
+        <View key={row} style={row !== 'tts' && styles.divided}>
+          <View style={!open && styles.closed}>
+            <PushRow
+              label={t(`ms.contract.${row}Label`)}
+              sub={sub.filter(Boolean).join('\n')}
+              on={on}
+              busy={busy || !open}
+              waiting={busy && flipped?.row === row ? t('ms.contract.busy') : undefined}
+              color={palette.primary}
+              onPress={() => flip(row, on, change)}
+              last
+            />
+          </View>
           {flipped?.row === row && (note || flipped.done) ? (
             <Text accessibilityLiveRegion="polite" style={[styles.told, note && styles.failed]}>
               {note || flipped.done}

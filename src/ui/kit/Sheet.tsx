@@ -28,6 +28,7 @@ import { Grabber } from './Grabber';
 import { GlideView, useGlide } from './glide';
 import { LayerHeader } from './LayerHeader';
 import { LayerWindow } from './LayerWindow';
+import { LeaveSheet } from './leaveSheet';
 import { ScrollTop } from './scrollTop';
 import { useSheetDrag } from './sheetDrag';
 import { SPRING_BACK } from './springBack';
@@ -161,7 +162,9 @@ function OpenSheet(props: SheetProps) {
               style={styles.body}
               contentContainerStyle={[styles.content, { paddingBottom: bottom + tokens.space.xl }]}
             >
-              <ScrollTop value={scrollToTop}>{children}</ScrollTop>
+              <ScrollTop value={scrollToTop}>
+                <LeaveSheet value={dismiss}>{children}</LeaveSheet>
+              </ScrollTop>
             </ScrollView>
           )}
           {overlay}
