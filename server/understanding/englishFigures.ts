@@ -1,3 +1,4 @@
+import { isWordIn } from './englishNumbers.ts';
 import { namesThing, type Role, roleOf } from './englishRoles.ts';
 import { numbersIn, type SpokenNumber } from './numbers.ts';
 import { MOST, MOST_NUMBERS } from './sums.ts';
@@ -11,7 +12,7 @@ export interface Figure extends SpokenNumber {
 }
 
 /** The numbers of an English sentence that can have to do with money. */
-export function figuresIn(text: string): Figure[] {
+export function figuresIn(text: string, sentence: string): Figure[] {
   const figures: Figure[] = numbersIn(withoutNumberedNames(text))
     // The readers' own wording has numerals in it, and phone numbers are no sums.
     .filter(({ isSpoken, value }) => !isSpoken && value <= MOST)
@@ -21,7 +22,11 @@ export function figuresIn(text: string): Figure[] {
     const many = manyOf(text, figure, figures);
     if (many) [figure.role, figure.count, many.role] = ['each', many.value, 'count'];
   }
-  for (const figure of figures) if (isCountAhead(text, figure, figures)) figure.role = 'count';
+  for (const figure of figures) {
+    if (isCountAhead(text, figure, figures) || isCountInWords(text, figure, figures, sentence)) {
+      figure.role = 'count';
+    }
+  }
   return figures;
 }
 
@@ -52,6 +57,29 @@ function isCountAhead(text: string, figure: Figure, figures: readonly Figure[]):
   const isApart = /[,;:=]\s*\D?$/.test(text.slice(0, price.at));
   return price.role === 'paid' && (isApart || !isNamedFirst);
 }
+
+/** Before a sum that nothing is named for behind the last comma. */
+const BARE = /[,;:=] \D{0,2}$/;
+
+/** Whether a number is a word beside sums in digits: rice, two meat one veg 4.20 · tickets for four, 120. */
+function isCountInWords(
+  text: string,
+  figure: Figure,
+  figures: readonly Figure[],
+  sentence: string,
+): boolean {
+  const { role, value, at } = figure;
+  if (role !== 'paid' || value > MOST_IN_WORDS || !isPlain(text, figure)) return false;
+  const isWord = isWordIn(sentence, value);
+  if (!isWord && !/\bfor $/.test(text.slice(0, at))) return false;
+  const prices = figures.filter(
+    (other) => other !== figure && other.role !== 'count' && !isWordIn(sentence, other.value),
+  );
+  if (isWord && startsThing(text, figure)) return prices.length > 0;
+  const price = prices.find((other) => other.at > at);
+  return !!price && price.value > value && BARE.test(text.slice(figure.end, price.signAt));
+}
+const MOST_IN_WORDS = 12;
 
 const UNIT_BEHIND =
   /^ ?(?:an?|per|every|the|one|for (?:an?|one|the)|for(?= (?:kilo|kg|pound|hour|person))) ([a-z]+)/i;
@@ -85,8 +113,8 @@ function manyOf(text: string, price: Figure, figures: readonly Figure[]): Figure
     const [, behind = ''] = /^[\d.]+ ?([a-z]+)/i.exec(text.slice(other.at)) ?? [];
     if (unit && isAlike(behind, unit)) return true;
     if (!isPlain(text, other) || startsThing(text, other)) return false;
-    const head = text.slice(0, other.at);
-    const [, before = ''] = /([a-z]+),? $/i.exec(head) ?? [];
+    const head = text.slice(other.at > price.at ? price.end : 0, other.at);
+    const [, before = ''] = /([a-z]+),? $/i.exec(head.replace(UNIT_BEHIND, '')) ?? [];
     // A sandwich is 4.50, I took 2.
     const isTaken = other.at > price.at && maybeCount(text, other) && TAKEN.test(head);
     return isTaken || (!!unit && (STAYED.test(head) || isAlike(before, unit)));

@@ -32,7 +32,7 @@ const SPOKEN = new RegExp(
 
 /** What costs hundreds: "eight fifty" of it is 850, and 8.50 of anything else. */
 const DEAR =
-  /\b(?:rent|mortgage|insurance|nursery|day ?care|tuition|school fees|wages?|salary|pay ?check|paid me|flights?|laptop|phone|sofa|fridge|boiler|tyres?|tires?|deposit|loan|holiday|registration|council tax)\b/i;
+  /\b(?:rent|mortgage|insurance|nursery|day ?care|tuition|school fees|wages?|salary|pay ?check|paid me|support|benefits?|pension|takings|flights?|laptop|phone|sofa|fridge|boiler|tyres?|tires?|deposit|loan|holiday|registration|council tax)\b/i;
 
 /** "Twelve fifty" of it is no 12.50 either. */
 const DEAREST = /\b(?:rent|mortgage|wages?|salary|tuition|deposit)\b/i;
@@ -90,6 +90,8 @@ const WRITTEN: readonly (readonly [RegExp, string])[] = [
   [/(\d) ?(?:mil|mio|mln|jt)\b/gi, '$1 million'],
   // 1 million 8
   [/\b(\d+) million (\d)(?=$|[,.;!?](?!\d)| (?:for|on|to|and|from|in|at)\b)/gi, '$1.$2 million'],
+  // cinema 2x 11.50
+  [/(?<=\d)x(?= |[£$€₹])/gi, ' x'],
   [/(?<=\d)\/-|(?<=\d)-(?=(?:pound|quid|dollar|buck|euro)\b)/gi, ' '],
 ];
 
@@ -128,6 +130,11 @@ const scaled = (said: string) =>
       sum + Number(digits) * (SCALES.get(scale.toLowerCase().replace(/s$/, '')) ?? 1),
     0,
   );
+
+/** Whether a small number was said in a word where others are in digits, as counts mostly are: four tickets 60. */
+export const isWordIn = (sentence: string, value: number) =>
+  new RegExp(`\\b${ONES[value - 1]}\\b`, 'i').test(sentence) &&
+  !new RegExp(`(?<![\\d.,])${value}(?![\\d.,]*\\d)`).test(sentence);
 
 /** Words for one number, or for a price: its pounds and its pence. */
 function digitsFor(said: string, mostHundreds: number, isCheap: boolean): string {

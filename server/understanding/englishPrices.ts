@@ -1,15 +1,20 @@
 import type { Figure } from './englishFigures.ts';
 
 /** Whether a sum is the price of one: 1.75 each, 4 donuts at 1.75. */
-export const isForOne = (text: string, { role, at }: Figure) =>
-  role === 'each' || /(?: at| by|@)\W*$/.test(text.slice(0, at));
+export const isForOne = (text: string, { role, at, end }: Figure) =>
+  role === 'each' || (AT.test(text.slice(0, at)) && !FOR_ALL.test(text.slice(end)));
+const AT =
+  /(?:(?<!\b(?:came|comes|coming|worked|works)(?: in| out)?) at| by|@|\d [a-z]+ [x×])\W*$/i;
+/** 140 the pair */
+const FOR_ALL = /^ ?(?:for )?(?:the (?:pair|two|lot|set)|both)\b/i;
 
 /** Of other things the measure of a price may go by another name: 18 per head, 3 people. */
-const FOR_SPAN = /^ ?(?:an?|per|the|every|one) (?:month|year|week|day|hour|night)/i;
+const FOR_SPAN = /^ ?(?:an?|per|the|every|one) (?:month|year|term|quarter|week|day|hour|night)/i;
 const YEAR = /\b(?:whole|full|entire|for the|for a) year\b/i;
 /** What each of several gave. */
 const OWN = /\b(?:chipped|threw|pitched) in\b/i;
-const FOR_TWO = /\b(?:both|twice|each way|(?:for|花了) me and (?:my )?[a-z]*[^s\W]|one for me)\b/i;
+const FOR_TWO =
+  /(?<![a-z])(?:both|twins|twice|each way|(?:for|花了) (?:(?:the|my) )?[a-z]+ and (?:(?:the|my) )?[a-z]*[^s\W]|one for me)\b/i;
 const MOST_COUNTED = 100;
 
 /** How many were bought at a price for one, 1 where nothing tells. */
@@ -29,8 +34,8 @@ const PEOPLE_BEFORE = /\b(?:split|shared|divided|we were)\D{0,16}$|\b(?:for|into
 const PEOPLE = /^ ?(?:ways|of us|people|persons?)\b/i;
 const HALVES = new RegExp(
   [
-    '\\bhalf each|in half(?! term)|halves|halved|\\b50[/-]50|down the middle|split (?:it )?(?:evenly|equally)',
-    '\\d[^,;]* split (?:it )?with (?!\\d)|\\bsplit (?:the |an? |our )?\\W?\\d+(?! ?(?:ways|people|of us))',
+    '\\bhalf each|\\bin half\\b(?! term)|\\bhalves\\b|halved|\\b50[/-]50|half half|down the middle|split (?:it )?(?:evenly|equally)',
+    '(?<=\\d.*)\\bsplit (?:it )?with (?!\\d)|(?<=\\d.*)\\bwe split(?: it)?\\W*$|\\bsplit (?:the |an? |our )?\\W?\\d+(?! ?(?:ways|people|of us))',
   ].join('|'),
   'i',
 );
@@ -41,12 +46,18 @@ const PARTS = ['half', 'third', 'quarter', 'fifth'];
 const PART = `(${PARTS.join('|')})`;
 /** I paid a third · roommate pays half · my half */
 const PART_PAID = new RegExp(
-  `(?:花了|\\b(?:pays?|gave (?:him|her|them)|owe|(?:put|chipped) in|my)|给了我) (?:an? )?${PART}\\b(?! past)|\\b${PART}办完了`,
+  `(?:花了|\\b(?:pays?|gave (?:him|her|them)|owe|(?:put|chipped) in|my)|给了我) (?:an? )?${PART}\\b(?! (?:past|day|term|price)\\b)|\\b${PART}办完了`,
   'i',
 );
+/** 45 for my half */
+const FOR_PART = /^ (?:for |is )?(?:my|our|his|her|their) /i;
 
-/** Among how many a bill was split. */
-export function sharersIn(text: string, figures: readonly Figure[]): number {
+/** Among how many a bill was split whose sums are known. */
+export function sharersIn(
+  text: string,
+  figures: readonly Figure[],
+  sums: readonly Figure[],
+): number {
   const people = figures.find(
     ({ role, at, end }) =>
       role === 'count' && (PEOPLE.test(text.slice(end)) || PEOPLE_BEFORE.test(text.slice(0, at))),
@@ -54,9 +65,13 @@ export function sharersIn(text: string, figures: readonly Figure[]): number {
   if (people && SPLIT.test(text)) {
     return people.value + (WITH.test(text.slice(0, people.at)) ? 1 : 0);
   }
-  const [, part, first] = PART_PAID.exec(text) ?? [];
-  const paid = PARTS.indexOf((part ?? first ?? '').toLowerCase());
-  return paid >= 0 ? paid + 2 : HALVES.test(text) ? 2 : 1;
+  const part = PART_PAID.exec(text);
+  if (!part) return HALVES.test(text) ? 2 : 1;
+  // My half of the gas, 48, is no part of 48.
+  const isPart = sums.every(
+    ({ role, at, end }) => role === 'paid' && (at > part.index || FOR_PART.test(text.slice(end))),
+  );
+  return isPart ? 1 : PARTS.indexOf((part[1] ?? part[2] ?? '').toLowerCase()) + 2;
 }
 
 const PART_OF = new RegExp(

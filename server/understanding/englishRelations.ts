@@ -34,7 +34,9 @@ const ANEW =
 /** Between what was said at first and what it was in the end. */
 const CORRECTED =
   /\b(?:no,? (?:sorry|wait)|i mean|scratch that|let me (?:look|check|see)|in the end|ended up|rounded?|became|but with)\b/i;
-const WAS = /^\W*(?:was|before)\W*$/i;
+const WAS = /^\W*(?:it )?(?:was|before)\W*$/i;
+/** Between a sum and what is said behind a comma alone. */
+const BARE = /^[a-z ]*[,:;=] \D?$/i;
 /** Behind the blanks for a day: power 84, last month it was 60. */
 const LAST_TIME = /^\W*\s{3}(?:it|they) (?:was|were)\W*$/i;
 /** Behind the fare of a way that is followed by another: 25 going, 25 coming. */
@@ -107,16 +109,20 @@ function ofTheSame(
 ): Relation {
   const isCount = maybeCount(text, sum) && !/\banother\s*$/.test(between);
   const isLighter = isHeavier(text, last, sum);
-  // 89.50 each and I bought 2 · 7 pounds for 4
-  if (isCount && last.role === 'each' && sum.role === 'paid') return 'part';
+  if (last.role === 'each' && sum.role === 'paid') {
+    // 89.50 each and I bought 2 · 11 a ticket, 33
+    const isWhole = BARE.test(between) && isMultiple(last.value, sum.value);
+    return isCount && !isWhole ? 'part' : 'anew';
+  }
+  // 7 pounds for 4
   if (isCount && ONLY_FOR.test(between)) return 'part';
   if (sum.role === 'settled' || sum.role === 'total') return 'anew';
   const head = text.slice(0, last.at);
   if (GAINED.test(head) && SPENT.test(between)) return 'other';
-  // sofa 300, was 500
-  if (LAST_TIME.test(between)) return 'part';
+  // sofa 300, was 500 · power 84, it was 60 last month
   const isOld = WAS.test(between) && !WAS.test(head.slice(-4)) && !maybeCount(text, last);
-  if (isOld && sum.value > last.value) return 'part';
+  const isLastTime = LAST_TIME.test(between) || (isOld && /^\s{3}/.test(text.slice(sum.end)));
+  if (isLastTime || (isOld && sum.value > last.value)) return 'part';
   if (isForOne(text, sum) || ANEW.test(between)) return 'anew';
   if (isHeavier(text, sum, last)) {
     return PRICED.test(head) && /\b(?:and|then)\b/.test(between) ? 'more' : 'anew';

@@ -32,13 +32,13 @@ const FILLING = new Set(
     'for on in at to of from by with without off up out over down into as if when while after before until till now ' +
     "is are was were be been am do did does have has had got get gets getting can could will would not no yes it's that's i've i'm " +
     'paid pay pays paying payed spend spent cost costs came come comes coming became become gave give given took take takes taken put went go goes going ' +
-    'bought buy sold sent said say says wanted want asked charged charge thought think ended end being finally filled total price sale ' +
+    'bought buy sold stayed ate eat sent said say says wanted want asked charged charge thought think ended end being finally filled total price sale ' +
     'bill left rest back there here today lol ok okay oh um uh er hmm wait sorry mean exact actually call make made change coupon voucher discount ' +
-    'tip tipped small extra top people everyone tax vat minus less reduced rounded split shared part half share portion which sell selling times one rm rs ksh lah something'
+    'let lets offer deal tip tipped small extra top people everyone tax vat minus less reduced rounded split shared part half share portion which sell selling times one rm rs ksh lah something'
   ).split(' '),
 );
 const MEASURES =
-  'years?|months?|hours?|h(?:rs?)?|minutes?|min|weeks?|days?|nights?|miles?|km|kg|kilos?|g|grams?|ml|l|inch|watts?|gb|gig|mb|gallons?|lit(?:er|re)s?|met(?:er|re)s?';
+  'years?|yrs?|months?|hours?|h(?:rs?)?|minutes?|min|weeks?|days?|nights?|miles?|km|kg|kilos?|g|grams?|ml|l|inch|watts?|oct(?:ane)?|gb|gig|mb|mbps|gallons?|lit(?:er|re)s?|met(?:er|re)s?';
 const MEASURE = new RegExp(`^(?:${MEASURES})$`);
 const isFilling = (word: string) => FILLING.has(word) || MEASURE.test(word);
 
@@ -48,7 +48,7 @@ export const namesThing = (words: string) =>
 
 /** What may stand between a number and the word that tells its role: so it was only 20. */
 const LINK =
-  "(?:[,:]? (?:it|that|this|i|we|he|she|they|me|him|her|them|was|is|were|it's|that's|of|an?|the|my|only|just|about|another|paid|put|花了))*";
+  "(?:[,:]? (?:it|that|this|i|we|he|she|they|me|him|her|them|was|is|were|it's|that's|of|an?|the|my|only|just|about|another|paid|put|charges?|costs?|花了))*";
 const SIGN = '(?:[^\\w\\s,.;]|rm|rs\\.?)?\\s*$';
 const before = (...words: string[]) =>
   new RegExp(`(?:^|[^a-z])(?:${words.join('|')})${LINK}:?\\s*${SIGN}`, 'i');
@@ -58,8 +58,7 @@ const COUPON = '(?:voucher|coupon|discount|gift ?card)';
 const FEE =
   '(?:(?:booking|delivery|service|handling|admin) (?:fee|charge)|delivery|shipping|postage|surcharge)';
 
-const FOR_ONE =
-  'kilo|kg|pair|met(?:er|re)|lit(?:er|re)|dozen|box|bottle|pieces?|packet|person|head';
+const FOR_ONE = 'kilo|kg|met(?:er|re)|lit(?:er|re)|dozen|box|bottle|pieces?|packet|person|head';
 
 /** The words that tell a role, before a number and behind it; the first that fits counts. */
 const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
@@ -67,24 +66,24 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
     'settled',
     before(
       '(?:no|wait|sorry|i mean|make|actually|call|end(?:ed)? up(?: at| being| paying)?|in the end|(?:reduced|down|up) to|now|so),?',
-      '(?:my (?:own )?(?:share|half|part|bit|portion|round)(?: of [a-z ]+)?|mine|花了 my),?',
+      "(?:my (?:own )?(?:share|half|part|bit|portion|round|cut)(?: of [a-z ]+)?|mine(?:'s)?|花了 my),?",
     ),
-    null,
+    behind('(?:is |was )?mine', `with (?:the )?(?:tip|tax|vat|gst|service|${FEE})`),
   ],
   [
     'aside',
     before(
-      'instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|saved?|(?<=[a-z] )that (?:was|were)|which (?:was|were)|(?:meant|supposed) to be|would(?: have)?(?: been| be| cost)?|out of|(?:man|guy|he|she|they) (?:first )?said',
-      'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag|meter) (?:says?|said|showed)|showing|started at|covered|the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
-      "not|wasn't|weren't|whole(?: [a-z]+)?",
+      'instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|saved?|(?<=\\d(?:(?!\\band\\b|[,.;]).)*)that (?:was|were)|which (?:was|were)|(?:meant|supposed) to be|would(?: have)?(?: been| be| cost)?|out of|(?:man|guy|he|she|they) (?:first )?said',
+      'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag|meter) (?:says?|said|showed)|told|showing|started at|cover(?:s|ed)|the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
+      "not|wasn't|weren't|whole (?:bill|cost|lot|meal|price|sum|table|thing)",
     ),
     behind('(?:less|more|cheaper) than|included(?=$|[,.])|of (?:that|which|those)'),
   ],
   [
     'each',
-    before('(?:each|every|per|每天)(?: [a-z]+)?', '@'),
+    before('(?:each|every|per|每天)(?: (?:of (?:the|my|our) \\d+ )?[a-z]+)?', '@'),
     behind(
-      'each(?: way| time)?|twice|apiece|a pop',
+      '(?:(?:on|for) )?each(?: way| time)?|twice|apiece|a pop',
       '(?:per|every) [a-z]+|\\d+ times',
       'an? (?!while|few|bit|lot|little)[a-z]+(?=$|[,.;]| (?:for|and|so|to|on|at|in|lah)\\b)',
       `(?:the|one|for one) (?:${FOR_ONE})|(?:for )?one(?=$|[,.])`,
@@ -119,11 +118,19 @@ const RATES: typeof ROLES = [
   ['extra', /\bplus\b[^\d,;]*$/i, /^ ?(?:%|per ?cent) (?:tip|service|tax|vat)\b(?!.*\bin)/i],
 ];
 
-/** What is numbered: size 42. */
-const NUMBERED = new RegExp(
-  `\\b(?:size|grade|level|room|flat|gate|terminal|floor|season|(?<!my |our )part|chapter|block|row|seat|table|(?:parking )?spot|coach|zone|bay|platform|line|route|version|windows|iphone|galaxy|model|(?:ran|jogged)(?: an?)?|(?<!, )no\\.?|number|aged?|turn(?:ed|s)|year) ${SIGN}`,
-  'i',
+const numbered = (...words: string[]) => new RegExp(`(?:${words.join('|')}) ${SIGN}`, 'i');
+/** What is told by its number: size 42. */
+const NUMBERED = numbered(
+  '\\b(?:size|version|windows|iphone|galaxy|model|(?:ran|jogged)(?: an?)?|(?<!, )no\\.?|number|aged?|turn(?:ed|s|ing))',
+  "\\b(?:i'm|i am|s?he's|s?he is)",
 );
+/** What may be told by a small number where a sum is named too: year 5, at table 4, but coffee table 90. */
+const MAYBE_NUMBERED = numbered(
+  '\\b(?:grade|level|terminal|season|chapter|zone|platform|route|block|year|form|module|phase|instal?lment|milestone|invoice|(?<!my |our )part)',
+  "(?<!(?:\\b(?:the|an?|this|all|one|per|half|first|each|every)|\\d|'s) )\\b(?:day|week|term)",
+  '\\b(?:at|in|from|to|near|for|of|on|off|reservation) (?:room|flat|unit|stall|spot|gate|floor|row|seat|table|coach|bay|line)',
+);
+const MAYBE_PLACE = numbered('(?:^|[,.] )(?:room|flat|unit|stall|gate|table|parking spot)');
 /** Grades of fuel: petrol 95, full tank for 82. */
 const FUEL = /\b(?:petrol|gasoline|gas|super|unleaded|ron|octane|benzine?|fuel)[ -]?$/i;
 const FILLED = /^,?(?: i)?(?: fuel| \w+)? (?:full|fill(?:ed)?|tank|\d+ (?:lit|gal))/i;
@@ -132,16 +139,16 @@ const TITLE = /^\D*[a-z]-$/i;
 const NAME_BEFORE =
   /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|\bfrom (?:1?\d|2[0-4]) to $|(?:\d|\b(?:one|first|second|third|last)) of (?:the )?$/i;
 /** Signs of the peso, the naira and the kwacha. */
-const SIGNED = /(?:^|\s)(?:P\d+|K\d[\d,.]+|N\d[\d,]{2,})$/;
+const SIGNED = /(?:^|\s)(?:[PK]\d[\d,.]+|N\d[\d,]{2,})$/;
 const NAME_BEHIND = /^(?:[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| of \d)/i;
 const MEASURED = behind(MEASURES);
 const COUNTED = behind(
-  'people|persons?|adults?|kids?|children|pages|sheets?|packs?|packets?|pcs?|pieces?|units?|pints?|bags?|cans?|bottles?|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|lessons?|steps|ways|zones?|goes(?=,|$)|times(?! \\W?\\d)',
+  'people|persons?|pax|m[ae]n|wom[ae]n|adults?|kids?|children|customers|guests|pages|sheets?|packs?|packets?|pcs?|pieces?|units?|pints?|bags?|cans|can of|bottles?|btl|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|tix|lessons?|steps|ways|zones?|goes(?=,|$)|times(?! \\W?\\d)',
   'of (?:us|them|you|these)|x [a-z]+',
 );
 const COUNTED_BEFORE =
-  /\bx$|\binto $|\b(?:table|party) (?:of|for) $|\b(?:(?:split|divided) (?:it )?|(?:split|shared|divided) \D*(?:in|into|by|between|among) |we (?:were|are|was) )$/i;
-const PACK_OF = /\b(?:set|pack|packet|box|bag|tray) of $/i;
+  /\binto $|\b(?:table|party) (?:of|for) $|\b(?:(?:split|divided) (?:it )?|(?:split|shared|divided) \D*(?:in|into|by|between|among) |we (?:were|are|was) )$/i;
+const PACK_OF = /\b(?:set|pack|packet|box|bag|tray|case|carton) of $|(?<!\d (?:[a-z]+ )?)\bx ?$/i;
 /** More are seldom bought: 35 groceries is a sum. */
 const MOST_THINGS = 12;
 
@@ -169,9 +176,13 @@ function countOrName({ value }: SpokenNumber, head: string, tail: string): Role 
   if (isWhole && (COUNTED.test(tail) || PACK_OF.test(head))) return 'count';
   if (isFew && COUNTED_BEFORE.test(head)) return 'count';
   if (NAME_BEFORE.test(head) || NAME_BEHIND.test(tail)) return 'name';
-  // To pay for room 3500 names a sum, as there is no other.
-  const isNumbered = isWhole && (value < 100 || /\d/.test(head + tail)) && NUMBERED.test(head);
-  if (isNumbered || (TITLE.test(head) && /^ [a-z].* \d/i.test(tail))) return 'name';
+  const isAlone = !/\d/.test(head + tail);
+  const isNumbered = isAlone
+    ? value < 100 && NUMBERED.test(head)
+    : NUMBERED.test(head) ||
+      (value < 100 && MAYBE_NUMBERED.test(head)) ||
+      ((isFew || tail.startsWith(':')) && MAYBE_PLACE.test(head));
+  if ((isWhole && isNumbered) || (TITLE.test(head) && /^ [a-z].* \d/i.test(tail))) return 'name';
   if (FUEL.test(head) && FILLED.test(tail)) return 'name';
   return isFew && namesSeveral(tail) ? 'count' : null;
 }

@@ -17,13 +17,13 @@ interface Price extends Figure {
 const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 /** The sums of money of an English sentence that were paid or came in. */
-export function englishSumsIn(text: string): Sum[] {
-  const figures = figuresIn(text);
+export function englishSumsIn(text: string, sentence: string): Sum[] {
+  const figures = figuresIn(text, sentence);
   const prices = pricesAmong(figures, text);
   const paid = prices.filter(({ role }) => role !== 'aside');
   const known = paid.length > 0 ? paid : prices.slice(-1);
   const isWorkedOut = known.some(({ role }) => role === 'settled' || role === 'each');
-  const sharers = isWorkedOut ? 1 : sharersIn(text, figures);
+  const sharers = isWorkedOut ? 1 : sharersIn(text, figures, known);
   const sums = known.map((price) => {
     const whole = cents(price.amount * countFor(text, price, figures) - price.off);
     const parts = partsOf(text, price);
@@ -67,13 +67,25 @@ function pricesAmong(figures: readonly Figure[], text: string): Price[] {
     if (relation !== 'part') {
       const isTotal = addsUp || (role === 'total' && prices.length > 0);
       const isMore = relation === 'more';
-      prices.push({ ...figure, amount: value, off: role === 'settled' ? 0 : off, isTotal, isMore });
+      const currency = figure.currency ?? (relation === 'anew' ? (last?.currency ?? null) : null);
+      prices.push({
+        ...figure,
+        currency,
+        amount: value,
+        off: role === 'settled' ? 0 : off,
+        isTotal,
+        isMore,
+      });
     } else if (last?.role === 'each') {
       // 89.50 each and I bought 2
       figure.role = 'count';
     }
   }
-  return prices.some(({ isTotal }) => isTotal) ? prices : joined(prices, text);
+  return prices.some(({ isTotal }) => isTotal)
+    ? prices
+    : /\bboth\b/i.test(text)
+      ? prices
+      : joined(prices, text);
 }
 
 const LIST = /\b(?:and|plus)\b|[&+]/i;
@@ -103,10 +115,12 @@ const APART = /\bwon\b|^ ?(?:there|going|go)\b/i;
 
 /** Whether a number only changes what the sum before it comes to. */
 function changes(last: Price, figure: Figure, said: Sentence): boolean {
-  const { role, at } = figure;
+  const { role, at, signAt } = figure;
   const value = isPercent(said.text, figure) ? (last.amount * figure.value) / 100 : figure.value;
-  if (TIMES.test(said.text.slice(last.end, at))) last.amount = cents(last.amount * value);
-  else if (role === 'off') last.off = value;
+  if (TIMES.test(said.text.slice(last.end, signAt))) {
+    last.amount = cents(last.amount * value);
+    last.currency ??= figure.currency;
+  } else if (role === 'off') last.off = value;
   else if (REST.test(said.text) && value < last.amount) last.amount = cents(last.amount - value);
   else if (role === 'back' && value < last.amount && !APART.test(said.text.slice(last.end, at)))
     last.amount = cents(last.amount - value);

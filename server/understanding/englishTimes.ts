@@ -37,6 +37,7 @@ const STARTS = [
   ['week', '周一'],
 ] as const;
 const TH = '(?:st|nd|rd|th)';
+const DAY = '(0?[1-9]|[12]\\d|3[01])';
 /** What ordinals count that are no days: the 2nd floor. */
 const COUNTED =
   'floor|time|grade|birthday|year|row|avenue|street|one|half|season|edition|class|lesson|session|visit|round|term|semester|instal?lment|child|bottle|cup';
@@ -80,7 +81,7 @@ const DAYS: readonly Phrase[] = [
   }),
   ...MONTHS.map(
     (name, i): Phrase => [
-      `(?:in |on )?(?:${name}|${name.slice(0, 3)}\\.?(?= \\d)|(?<=\\d${TH}? )${name.slice(0, 3)})`,
+      `(?:(?<!\\d )in |on )?(?:${name}|${name.slice(0, 3)}\\.?(?= \\d)|(?<=\\d${TH}? )${name.slice(0, 3)})`,
       `${i + 1}月`,
     ],
   ),
@@ -95,8 +96,8 @@ const DAYS: readonly Phrase[] = [
     `(\\d{1,2})(?:${TH}|\\.)? (?:of )?(\\d+月)(?= ${HOUR}(?:[:.]\\d\\d)? ?(?:[ap]\\.?m|in |and half|o'?clock|早|下午|晚))`,
     '$2$1号',
   ],
-  [`(\\d+月) (?:the )?(\\d{1,2})${TH}?(?![.:]?\\d)`, '$1$2号'],
-  [`(\\d{1,2})(?:${TH}|\\.)? (?:of )?(\\d+月)(?!\\d)`, '$2$1号'],
+  [`(\\d+月) (?:the )?${DAY}${TH}?(?![.:,]?\\d)`, '$1$2号'],
+  [`(?<!\\d[.,]?)${DAY}(?:${TH}|\\.)? (?:of )?(\\d+月)(?!\\d)`, '$2$1号'],
   ['(?:from |between )?(\\d+月(?:\\d+号)?) (?:to|until|till|through|and) (?=\\d+月)', '$1到'],
   [
     `(?:on )?the (\\d{1,2})${TH} ${EACH_MONTH}|(?:every|each) month on (?:the )?(\\d{1,2})${TH}?`,

@@ -46,9 +46,12 @@ function entriesFor(line: Line): ParsedRecord[] {
     // 昨天打车38吃饭25: both were yesterday.
     const date = dateIn(said.slice(at, end), today, entries.at(-1)?.record_date ?? dateOfAll);
     const part = parts.length > 1 ? lineOf(said.slice(at, end).replace(LEAD, ''), line) : line;
-    const type = isEarned(part, clearness) ? 'income' : 'expense';
-    const entry = entryOf(without(timeless, sum).slice(at, end), sum, date, type);
     const last = entries.at(-1);
+    const words = without(timeless, sum).slice(at, end);
+    // Both salaries are in, 2100 and 1850.
+    const isSame = last && !/[一-龥]|(?!and\b|plus\b|then\b)\b[a-z]{3}/i.test(words);
+    const type = isSame ? last.type : isEarned(part, clearness) ? 'income' : 'expense';
+    const entry = entryOf(words, sum, date, type);
     // 公交卡补办20，又充了50: what names nothing goes with what stands before it.
     const isMore = last?.type === type && entry.remark.length <= LONGEST_MORE;
     const { category_candidates } =

@@ -28,7 +28,7 @@ export type Reader = (line: Line) => Answer | null;
 
 /** The sums among words of a sentence, which are read as its language has it. */
 export const sumsOf = (words: string, sentence: string) =>
-  /[一-龥]/.test(sentence) ? sumsIn(words) : englishSumsIn(words);
+  /[一-龥]/.test(sentence) ? sumsIn(words) : englishSumsIn(words, sentence);
 
 export function lineOf(text: string, { now, people }: Pick<Line, 'now' | 'people'>): Line {
   const said = inOneWording(text);

@@ -21,7 +21,8 @@ export interface SpokenNumber extends Found {
   isRough: boolean;
 }
 
-const DIGITS = '\\d{1,3}(?:,\\d{3})+(?:\\.\\d+)?|\\d+(?:\\.\\d+)?';
+/** 1,250,000 · 12,50,000 */
+const DIGITS = '\\d{1,3}(?:,\\d{2,3})*,\\d{3}(?:\\.\\d+)?|\\d+(?:\\.\\d+)?';
 /** The 两 of 三两 is a weight, that of 三两百 and 一两天 a number. */
 const NUMERAL = `(?:[零〇一二三四五六七八九十]|(?<![\\d一二两三四五六七八九十半])两|两(?=[百千万块毛角天周个点]))`;
 /** 几十 tells no number. */
@@ -74,11 +75,14 @@ const REST =
   `零?(?<tenths>${DIGIT})(?:[毛角](?:(?<cents>${DIGIT})分?)?|${ENDS}|(?<=\\d)(?![\\d.块元]|${MEASURE}))|` +
   `(?<hundredths>\\d\\d)${ENDS}|(?<half>半)(?!${MEASURE}|[价小天])`;
 
+/** Of the next number: tea for 2 £48. */
+const SIGN_AHEAD = '(?<=\\s)(?:[£€₹]|r)\\d';
+
 /** 1,280 · 3万5 · 两百多块 · 五毛 · 20美元 · 三十左右 */
 const NUMBER = new RegExp(
   `(?:(?<digits>${DIGITS})(?:(?<scale>[百千万]|[kw](?![a-z]))(?<next>\\d(?:[百千]\\d?)?)?)?|(?<numerals>${NUMERALS}))` +
     `(?<some>${SOME})?` +
-    `(?:\\s*(?:(?<foreign>${FOREIGN_NAMES})(?![a-z])|(?<unit>${YUAN}|${JIAO}|${HALVED}))钱?(?:${REST})?)?` +
+    `(?:\\s*(?!${SIGN_AHEAD})(?:(?<foreign>${FOREIGN_NAMES})(?![a-z])|(?<unit>${YUAN}|${JIAO}|${HALVED}))钱?(?:${REST})?)?` +
     `(?<about>${ABOUT})?`,
   'gi',
 );

@@ -103,6 +103,17 @@ test.each([
   ['cinema tickets 17 and 17', '-34 电影演出'],
   ['bread 3, milk 2, soap 4, total 9', '-9 买菜'],
   ['laptop 900, was 1200', '-900 购物'],
+  ['school fees 1,45,000', '-145000 教育'],
+  ['nursery for October 1,120', '-1120 教育'],
+  ['pizza for two £26', '-26 餐饮'],
+  ['sushi, three rolls one soup 31.50', '-31.5 餐饮'],
+  ['swimming 2 x £7', '-14 娱乐'],
+  ['kayaks 12 an hour, 36', '-36 娱乐'],
+  ['coffee table 95, lamp 30', '-95 购物, -30 购物'],
+  ['haircut 28, 32 with tip', '-32 美妆个护'],
+  ['40 for the bus card, 25 for petrol', '-40 交通, -25 加油'],
+  ['paid half the gas bill, 38', '-38 燃气'],
+  ['both salaries are in, 2,300 and 1,950', '+2300 工资, +1950 工资'],
   // That they add up is chance.
   ['coffee 2 taxi 8 lunch 10', '-2 零食饮品, -8 交通, -10 餐饮'],
 
