@@ -22,6 +22,9 @@ const LEAD = /^(?:[\s，,。；;、]|然后|还有|另外|and\b)+/;
 const PAYING =
   /(?:一共|总共)?(?:(?:花费?|付|用|交)了|(?<!^|[买卖送订鲜插养束朵支盆兰菜棉瑰合桂菊])花)(?=\s|$)|^花(?=\s+\S)/g;
 
+/** What tells that a sum is for something else than the one before it. */
+const OWN_WORDS = /[一-龥]|\b(?!(?:and|plus|then)\b)[a-z]{3}/i;
+
 /** zoo 54 and lunch 38 yesterday */
 const DAY_LAST = /(?:天|周.|号)\s*(?:早上|[上中下]午|傍晚|晚上|夜里)?$/;
 
@@ -47,11 +50,11 @@ function entriesFor(line: Line): ParsedRecord[] {
     const date = dateIn(said.slice(at, end), today, entries.at(-1)?.record_date ?? dateOfAll);
     const part = parts.length > 1 ? lineOf(said.slice(at, end).replace(LEAD, ''), line) : line;
     const last = entries.at(-1);
-    const words = without(timeless, sum).slice(at, end);
     // Both salaries are in, 2100 and 1850.
-    const isSame = last && !/[一-龥]|(?!and\b|plus\b|then\b)\b[a-z]{3}/i.test(words);
-    const type = isSame ? last.type : isEarned(part, clearness) ? 'income' : 'expense';
-    const entry = entryOf(words, sum, date, type);
+    const isSame = last && !OWN_WORDS.test(timeless.slice(parts[entries.length - 1]?.end, end));
+    const isIncome = isSame ? last.type === 'income' : isEarned(part, clearness);
+    const type = isIncome ? 'income' : 'expense';
+    const entry = entryOf(without(timeless, sum).slice(at, end), sum, date, type);
     // 公交卡补办20，又充了50: what names nothing goes with what stands before it.
     const isMore = last?.type === type && entry.remark.length <= LONGEST_MORE;
     const { category_candidates } =
