@@ -1,6 +1,7 @@
 import { CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
 import { isSum, type SpokenNumber } from './numbers.ts';
 import { FOR_ONE, ONE, type Role, UNIT } from './roles.ts';
+import { topicsIn } from './words.ts';
 
 /** A number of a sentence, with what it stands for. */
 export interface ToldNumber extends SpokenNumber {
@@ -55,14 +56,15 @@ export const isOfEach = (text: string, { at, end }: SpokenNumber, numbers: reado
 const PIECE = /^[个只件本包瓶杯碗盒袋张份支根双套条桶盘串罐]$/;
 const TAKEN = /^的[^\d，,。\s]{1,6}?[喝吃买要拿点坐]了$/;
 
-/** What a monthly price is paid for at once. */
+/** For how long a price for a month or a night is paid at once. */
 const SPANS = [
-  [/[交付买开续订]了?半年/, 6],
-  [/[交付买开续订]了?一?整?年/, 12],
-  [/[交付买开续订]了?一?个?季度?/, 3],
+  [/月/, /[交付买开续订]了?半年/, 6],
+  [/月/, /[交付买开续订]了?一?整?年/, 12],
+  [/月/, /[交付买开续订]了?一?个?季度?/, 3],
+  [/[天晚]/, /[了住]一个?周/, 7],
 ] as const;
 /** Two that need no number: 来回各4块, 给爸妈各一千. */
-const PAIR = /来回|往返|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷|我[和跟].+都/;
+const PAIR = /来回|往返|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷|侄子侄女|儿子女儿|我[和跟].+都/;
 
 /** Whether a number counts what a price is for: the 三斤 of 5块一斤 三斤. */
 export function isCountedIn(measure: string, text: string, { end }: ToldNumber): boolean {
@@ -72,7 +74,7 @@ export function isCountedIn(measure: string, text: string, { end }: ToldNumber):
     behind.replace(/^个/, '').startsWith(measure) ||
     measure === `千${behind[0]}` ||
     /^个(?:$|[\s，,。](?![一-龥]+一))/.test(behind) ||
-    (/[人位]/.test(measure) && PEOPLE.test(behind)) ||
+    ((/[人位]/.test(measure) || /每人/.test(text)) && PEOPLE.test(behind)) ||
     // 两个人的车票一张50
     (measure === '张' && /^个?人/.test(behind)) ||
     // 两个猫打疫苗，一只90
@@ -102,9 +104,14 @@ export function countFor(
       (each) =>
         each.at > from && each.at < to && isSum(each) && !['count', 'name'].includes(each.role),
     );
+  // The two of 两箱水果，一箱苹果68 aren't all apples.
+  const isOfOther = (from: number) => {
+    const [, ...ones] = text.slice(from, price.at).split(`一${measure}`);
+    return measure !== '' && topicsIn(ones.at(-1) ?? '', 'expense').length > 0;
+  };
   const isNear = ({ at, end }: ToldNumber) =>
     at < price.at
-      ? !isPriceBetween(text.slice(0, at).search(/[^\s，,。]*$/), price.at)
+      ? !isOfOther(end) && !isPriceBetween(text.slice(0, at).search(/[^\s，,。]*$/), price.at)
       : !isPriceBetween(price.end, at) &&
         (ENDS.test(text.slice(end, end + 5)) || !isPriceBetween(at, text.length));
   const half = ({ end }: ToldNumber) =>
@@ -112,9 +119,8 @@ export function countFor(
   const counts = numbers
     .filter((each) => each.role === 'count' && isNear(each) && isCountedIn(measure, text, each))
     .map((count) => (measure === '千字' ? count.value / 1000 : count.value + half(count)));
-  if (/[天晚]/.test(measure) && /[了住]一个?周/.test(text)) counts.push(7);
-  const span = measure === '月' && SPANS.find(([words]) => words.test(text));
-  if (span) counts.push(span[1]);
+  const span = SPANS.find(([one, words]) => one.test(measure) && words.test(text));
+  if (span) counts.push(span[2]);
   if ((!measure || /各|[一每]人/.test(text)) && PAIR.test(text)) counts.push(2);
   const count = Math.max(1, ...counts);
   // 第二杯半价

@@ -34,15 +34,15 @@ export const MEASURE_WORDS =
 export const AFTER_ONE_PIECE = '去吃玩看聊走回橡香布玉石木姜手披巧蛋豆';
 
 const PRICE = `(?:\\d+(?:\\.\\d+)?|[${CN_NUMERALS}]+(?=[块元])|[${CN_NUMERALS}]{2,})`;
-const ENDS = '(?=$|[\\s，,。、；;和买])';
+const ENDS = '(?=$|[\\s，,。、；;和买]|都[收交付给])';
 const PRICE_ENDS = `[块元]?(?:[\\d${CN_DIGITS}]毛?)?钱?${ENDS}`;
 /** 两块5元, 两块 一块210 */
 const PRICE_BEHIND = new RegExp(
-  `^(?:\\d+(?:\\.\\d+)?[块元]|[${CN_NUMERALS}]+(?:元|块钱|块${ENDS})|\\d{3}|[${CN_DIGITS}]?[十百千]${PRICE_ENDS}|[\\s，,]+(?:一块\\s?)?${PRICE}${PRICE_ENDS})`,
+  `^(?:\\d+(?:\\.\\d+)?[块元]|[${CN_NUMERALS}]+(?:元|块钱|块${ENDS})|[1-9]\\d|装|[${CN_DIGITS}]?[十百千]${PRICE_ENDS}|[\\s，,]+(?:一块\\s?)?${PRICE}${PRICE_ENDS})`,
 );
 /** The 豆腐5块 of 买了两块豆腐5块, but not the 早饭8块 of 5块早饭8块地铁. */
 const THING_AND_PRICE = new RegExp(
-  `^(?![的和跟加])[^\\d\\s，,。、；;钱+]{1,6}?\\s?${PRICE}${PRICE_ENDS}`,
+  `^(?![的和跟加改应是变到])[^\\d\\s，,。、；;钱+]{1,6}?\\s?${PRICE}${PRICE_ENDS}`,
 );
 const BEGINS_THING = /(?:^|[，,。、；;和]|[\d块元钱]\s|[买要吃拿来切点换]了?)$/;
 

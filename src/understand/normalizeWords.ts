@@ -128,12 +128,12 @@ export function normalizeMoney(said: string): Normalized {
     (said: string, run: string, tenths?: string, hundredths?: string, ...rest: unknown[]) => {
       const [at, whole] = rest as [number, string];
       const end = at + said.length;
-      if (isNoMoney(said, whole, at, end)) return said;
-      const value = numberOf(run) + numberOf(tenths) / 10 + numberOf(hundredths) / 100;
-      const digits = inDigits(said.replace('钱', ''), value);
       // Two numbers must not run into one: 三十块2斤 is not 302斤.
       const before = lastEnd === at || /[\d块]/.test(whole.charAt(at - 1)) ? ' ' : '';
       const after = /\d/.test(whole.charAt(end)) ? ' ' : '';
+      if (isNoMoney(said, whole, at, end)) return said + after;
+      const value = numberOf(run) + numberOf(tenths) / 10 + numberOf(hundredths) / 100;
+      const digits = inDigits(said.replace('钱', ''), value);
       lastEnd = end;
       return before + digits + after;
     },
