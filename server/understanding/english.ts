@@ -5,6 +5,9 @@ import { asWritten } from './traditional.ts';
 const PERSON =
   '((?:my )?(?:wife|husband|partner|girlfriend|boyfriend|mom|mum|mother|dad|father|parents|son|daughter|kids?|sister|brother)|him|her|them|(?!me\\b|us\\b)[A-Z][a-z]+)';
 
+const AMOUNT = '\\W?\\d[\\d.,]*';
+const LAST = 'last (?:month|year|time)';
+
 /**
  * How English sentences are built, in the wording that the readers know; later rows build on earlier
  * ones. What a sentence speaks of stays English: "Call mom at 8" becomes "Call mom 8点".
@@ -16,6 +19,14 @@ const PHRASES: readonly Phrase[] = [
     '@',
   ],
   ['(?<=\\b(?:split|shared?|divided?)\\b.* )by(?= \\d)', 'into'],
+  // A sum follows, no minutes.
+  ['(?:at )?(?:noon|midday)(?= \\D?\\d)', '中午'],
+  ['(?:at )?midnight(?= \\D?\\d)', '夜里'],
+  // power 84, last month it was 60
+  [
+    `(?<=\\d),? (?:(?:it|they) (?:was|were) ${AMOUNT} ${LAST}|${LAST}(?: (?:it|they) (?:was|were))? ${AMOUNT})(?=$|[,.;!])`,
+    '',
+  ],
   ...TIMES,
   ['(?<=\\b(?:add|have|got|put) )one', '1'],
 

@@ -1,5 +1,5 @@
 import { isWordIn } from './englishNumbers.ts';
-import { namesThing, type Role, roleOf } from './englishRoles.ts';
+import { namesSeveral, namesThing, type Role, roleOf } from './englishRoles.ts';
 import { numbersIn, type SpokenNumber } from './numbers.ts';
 import { MOST, MOST_NUMBERS } from './sums.ts';
 import { withoutNumberedNames } from './words.ts';
@@ -44,12 +44,19 @@ export const maybeCount = (text: string, figure: Figure) =>
 const startsThing = (text: string, { end }: Figure) =>
   namesThing(/^ [a-z]+/i.exec(text.slice(end))?.[0] ?? '');
 
+/** Before a sum that nothing is named for behind the last comma. */
+const BARE = /[,;:=] \D{0,2}$/;
+
 /** Whether a number counts things whose price follows: 3 chai and 2 vada, 60 · bread 3 and 2 milk 5. */
 function isCountAhead(text: string, figure: Figure, figures: readonly Figure[]): boolean {
-  const { role, value, at } = figure;
-  if (role !== 'paid' || !maybeCount(text, figure) || !startsThing(text, figure)) return false;
+  const { role, value, at, end } = figure;
+  if (!/paid|extra/.test(role) || !isPlain(text, figure) || !startsThing(text, figure))
+    return false;
   const price = figures.find((other) => other.at > at && !startsThing(text, other));
-  if (!price || price.value <= value) return false;
+  // hay, 60 bales, 480
+  if (price && namesSeveral(text.slice(end)) && BARE.test(text.slice(end, price.signAt)))
+    return true;
+  if (value > FEW || !price || price.value <= value) return false;
   if (value === 1 || price.role === 'each') return true;
   const last = figures.findLast((other) => other.at < at);
   const [own = ''] = text.slice(last?.end, at).split(BREAK).slice(-1);
@@ -57,9 +64,6 @@ function isCountAhead(text: string, figure: Figure, figures: readonly Figure[]):
   const isApart = /[,;:=]\s*\D?$/.test(text.slice(0, price.at));
   return price.role === 'paid' && (isApart || !isNamedFirst);
 }
-
-/** Before a sum that nothing is named for behind the last comma. */
-const BARE = /[,;:=] \D{0,2}$/;
 
 /** Whether a number is a word beside sums in digits: rice, two meat one veg 4.20 · tickets for four, 120. */
 function isCountInWords(
@@ -75,7 +79,9 @@ function isCountInWords(
   const prices = figures.filter(
     (other) => other !== figure && other.role !== 'count' && !isWordIn(sentence, other.value),
   );
-  if (isWord && startsThing(text, figure)) return prices.length > 0;
+  if (isWord && (startsThing(text, figure) || /^ of the\b/.test(text.slice(figure.end)))) {
+    return prices.length > 0;
+  }
   const price = prices.find((other) => other.at > at);
   return !!price && price.value > value && BARE.test(text.slice(figure.end, price.signAt));
 }

@@ -83,7 +83,7 @@ const WRITTEN: readonly (readonly [RegExp, string])[] = [
   [/(?<![\d.,])(\d+),(\d\d?)(?!\d|,\d)/g, '$1.$2'],
   // 21 400 · 1 250 000, but dinner for 4 120 and 2 500 ml
   [
-    /(?<=(?<!\d[.,]?|\bfor )[1-9]\d{0,2}(?:\s?\d{3})*)\s(?=\d{3}(?:\s\d{3})*(?!\d| ?(?:ml|g|gb|grams?)\b))/gi,
+    /(?<=(?<!\d[.,]?|\bfor |\b(?!(?:rm?|rs|kr|[kpn])\d)[a-z]+)[1-9]\d{0,2}(?:\s?\d{3})*)\s(?=\d{3}(?:\s\d{3})*(?!\d| ?(?:ml|g|gb|grams?)\b))/gi,
     '',
   ],
   [/(\d)€(\d\d)\b/g, '$1.$2€'],
@@ -141,8 +141,8 @@ function digitsFor(said: string, mostHundreds: number, isCheap: boolean): string
   const [whole = '', tenths] = said.toLowerCase().split(/ point /);
   const [first = 0, second, third, ...more] = numbersOf(whole);
   if (tenths) return `${first}.${numbersOf(tenths).join('')}`;
-  // 'One' alone mostly stands for a thing.
-  if (second === undefined) return first === 1 ? said : String(first);
+  // 'One' alone mostly stands for a thing, and some scales are names: Grand Canyon.
+  if (second === undefined) return /^(?:one|grand|millions?)$/i.test(said) ? said : String(first);
   const rest = [first, second, third, ...more].filter((number) => number !== undefined);
   if (third === undefined && (second >= 10 || / oh? /.test(whole))) {
     const isHundreds = first <= mostHundreds || (first === 1 && !isCheap);

@@ -84,3 +84,12 @@ export function partsOf(text: string, { at }: Figure): number {
   const [, name, digit] = PART_OF.exec(text.slice(0, at)) ?? [];
   return name ? PARTS.indexOf(name.toLowerCase()) + 2 : Number(digit ?? 1);
 }
+
+const REDUCED = /\bhalf[ -](?:price|off)\b|\ba (third|quarter) off\b|(\d+) ?(?:%|per ?cent) off\b/i;
+
+/** What part of an old price was left to pay: half price, normally 14. */
+export function partLeft(text: string): number {
+  const [said, part, percent] = REDUCED.exec(text) ?? [];
+  if (percent) return 1 - Number(percent) / 100;
+  return said ? 1 - 1 / (PARTS.indexOf(part?.toLowerCase() ?? 'half') + 2) : 1;
+}

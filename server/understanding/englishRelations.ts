@@ -9,6 +9,9 @@ export interface Sentence {
   words: string;
 }
 
+/** A figure with what it comes to: 280 for 4 x 70. */
+type Worked = Figure & { amount: number };
+
 /** What a sum is beside the one before it. */
 type Relation =
   /** For something that wasn't named before. */
@@ -37,8 +40,8 @@ const CORRECTED =
 const WAS = /^\W*(?:it )?(?:was|before)\W*$/i;
 /** Between a sum and what is said behind a comma alone. */
 const BARE = /^[a-z ]*[,:;=] \D?$/i;
-/** Behind the blanks for a day: power 84, last month it was 60. */
-const LAST_TIME = /^\W*\s{3}(?:it|they) (?:was|were)\W*$/i;
+/** Before a second sum that is as high as the first. */
+const AGAIN = /\b(?:and|plus|then|also|again|another|back)\b|[&+/]/i;
 /** Behind the fare of a way that is followed by another: 25 going, 25 coming. */
 const THERE = /^\W*(?:there|going|go)\b(?! and)/i;
 const GAINED = /\b(?:won|sold|earned)\b/i;
@@ -50,7 +53,7 @@ export function isNamedBehind({ words }: Sentence, { end }: Figure): boolean {
   return COMPLEMENT.test(tail) && namesThing(tail);
 }
 
-export function relationOf(said: Sentence, last: Figure, sum: Figure): Relation {
+export function relationOf(said: Sentence, last: Worked, sum: Figure): Relation {
   const between = said.words.slice(last.end, sum.at);
   if (ROUGH.test(between) && sum.value >= last.value && sum.value < 1.5 * last.value) return 'anew';
   // 2 for 10 on wine
@@ -103,7 +106,7 @@ function namesOther(said: Sentence, last: Figure, sum: Figure, between: string):
 /** What a sum is where nothing new is named. */
 function ofTheSame(
   { text, words }: Sentence,
-  last: Figure,
+  last: Worked,
   sum: Figure,
   between: string,
 ): Relation {
@@ -116,19 +119,22 @@ function ofTheSame(
   }
   // 7 pounds for 4
   if (isCount && ONLY_FOR.test(between)) return 'part';
+  // found a fiver in my coat, 5 · four at 70, 280
+  const isSame = sum.value === last.value || sum.value === last.amount;
+  if (isSame && !/\d/.test(text.slice(sum.end)) && !AGAIN.test(between)) return 'part';
   if (sum.role === 'settled' || sum.role === 'total') return 'anew';
   const head = text.slice(0, last.at);
   if (GAINED.test(head) && SPENT.test(between)) return 'other';
-  // sofa 300, was 500 · power 84, it was 60 last month
+  // sofa 300, was 500
   const isOld = WAS.test(between) && !WAS.test(head.slice(-4)) && !maybeCount(text, last);
-  const isLastTime = LAST_TIME.test(between) || (isOld && /^\s{3}/.test(text.slice(sum.end)));
-  if (isLastTime || (isOld && sum.value > last.value)) return 'part';
+  if (isOld && sum.value > last.value) return 'part';
   if (isForOne(text, sum) || ANEW.test(between)) return 'anew';
   if (isHeavier(text, sum, last)) {
     return PRICED.test(head) && /\b(?:and|then)\b/.test(between) ? 'more' : 'anew';
   }
   if (isCount && isLighter) return 'part';
-  if (!BREAK.test(between)) return 'anew';
+  // fuel 30... 35
+  if (!BREAK.test(between) || /\.\. ?\D?$/.test(between)) return 'anew';
   // dinner for 4, 120 · 3 phone bill, 22
   const [own = ''] = between.split(BREAK);
   const isCounted =

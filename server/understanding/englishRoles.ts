@@ -34,7 +34,7 @@ const FILLING = new Set(
     'paid pay pays paying payed spend spent cost costs came come comes coming became become gave give given took take takes taken put went go goes going ' +
     'bought buy sold stayed ate eat sent said say says wanted want asked charged charge thought think ended end being finally filled total price sale ' +
     'bill left rest back there here today lol ok okay oh um uh er hmm wait sorry mean exact actually call make made change coupon voucher discount ' +
-    'let lets offer deal tip tipped small extra top people everyone tax vat minus less reduced rounded split shared part half share portion which sell selling times one rm rs ksh lah something'
+    'let lets somewhere offer deal tip tipped small extra top people everyone tax vat minus less reduced rounded split shared part half share portion which sell selling times one rm rs ksh lah something'
   ).split(' '),
 );
 const MEASURES =
@@ -77,7 +77,9 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
       'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag|meter) (?:says?|said|showed)|told|showing|started at|cover(?:s|ed)|the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
       "not|wasn't|weren't|whole (?:bill|cost|lot|meal|price|sum|table|thing)",
     ),
-    behind('(?:less|more|cheaper) than|included(?=$|[,.])|of (?:that|which|those)'),
+    behind(
+      '(?:less|more|cheaper) than|(?:before|pre-?) ?tax|gross|included(?=$|[,.])|of (?:that|which|those)',
+    ),
   ],
   [
     'each',
@@ -114,8 +116,8 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
 
 /** Percentages that a sum is changed by: minus 20%, 15 percent tip. Of others the sum is known. */
 const RATES: typeof ROLES = [
-  ['off', /\b(?:minus|less)\b[^\d,;]*$/i, null],
   ['extra', /\bplus\b[^\d,;]*$/i, /^ ?(?:%|per ?cent) (?:tip|service|tax|vat)\b(?!.*\bin)/i],
+  ['off', /\b(?:minus|less|\d+ with)\b[^\d,;]*$/i, null],
 ];
 
 const numbered = (...words: string[]) => new RegExp(`(?:${words.join('|')}) ${SIGN}`, 'i');
@@ -126,7 +128,7 @@ const NUMBERED = numbered(
 );
 /** What may be told by a small number where a sum is named too: year 5, at table 4, but coffee table 90. */
 const MAYBE_NUMBERED = numbered(
-  '\\b(?:grade|level|terminal|season|chapter|zone|platform|route|block|year|form|module|phase|instal?lment|milestone|invoice|(?<!my |our )part)',
+  '\\b(?:grade|sec(?:ondary)?|primary|std|level|terminal|season|chapter|zone|platform|route|block|year|form|module|phase|instal?lment|milestone|sweet|(?:un)?till?|invoice|(?<!my |our )part)',
   "(?<!(?:\\b(?:the|an?|this|all|one|per|half|first|each|every)|\\d|'s) )\\b(?:day|week|term)",
   '\\b(?:at|in|from|to|near|for|of|on|off|reservation) (?:room|flat|unit|stall|spot|gate|floor|row|seat|table|coach|bay|line)',
 );
@@ -143,12 +145,13 @@ const SIGNED = /(?:^|\s)(?:[PK]\d[\d,.]+|N\d[\d,]{2,})$/;
 const NAME_BEHIND = /^(?:[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| of \d)/i;
 const MEASURED = behind(MEASURES);
 const COUNTED = behind(
-  'people|persons?|pax|m[ae]n|wom[ae]n|adults?|kids?|children|customers|guests|pages|sheets?|packs?|packets?|pcs?|pieces?|units?|pints?|bags?|cans|can of|bottles?|btl|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|tix|lessons?|steps|ways|zones?|goes(?=,|$)|times(?! \\W?\\d)',
-  'of (?:us|them|you|these)|x [a-z]+',
+  'people|persons?|pax|m[ae]n|wom[ae]n|adults?|kids?|children|customers|guests|pages|sheets?|packs?|packets?|pcs?|pieces?|units?|pints?|bags?|cans|can of|bottles?|btl|dozens?|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|tix|lessons?|steps|ways|zones?|goes(?=,|$)|times(?! \\W?\\d)',
+  'of (?:us|them|you|these)|x [a-z]+|(?:small|medium|large|big|plain)(?= \\D?\\d)',
 );
 const COUNTED_BEFORE =
   /\binto $|\b(?:table|party) (?:of|for) $|\b(?:(?:split|divided) (?:it )?|(?:split|shared|divided) \D*(?:in|into|by|between|among) |we (?:were|are|was) )$/i;
 const PACK_OF = /\b(?:set|pack|packet|box|bag|tray|case|carton) of $|(?<!\d (?:[a-z]+ )?)\bx ?$/i;
+const YEAR = /\b(?:since|in|as|like|it's) (?:19|20)\d\d$/i;
 /** More are seldom bought: 35 groceries is a sum. */
 const MOST_THINGS = 12;
 
@@ -173,6 +176,7 @@ function countOrName({ value }: SpokenNumber, head: string, tail: string): Role 
   if (PERCENT.test(tail)) return roleAmong(RATES, head, tail) ?? 'name';
   const isWhole = Number.isInteger(value);
   const isFew = isWhole && value <= MOST_THINGS;
+  if (isWhole && YEAR.test(head + value)) return 'name';
   if (isWhole && (COUNTED.test(tail) || PACK_OF.test(head))) return 'count';
   if (isFew && COUNTED_BEFORE.test(head)) return 'count';
   if (NAME_BEFORE.test(head) || NAME_BEHIND.test(tail)) return 'name';
@@ -184,8 +188,11 @@ function countOrName({ value }: SpokenNumber, head: string, tail: string): Role 
       ((isFew || tail.startsWith(':')) && MAYBE_PLACE.test(head));
   if ((isWhole && isNumbered) || (TITLE.test(head) && /^ [a-z].* \d/i.test(tail))) return 'name';
   if (FUEL.test(head) && FILLED.test(tail)) return 'name';
-  return isFew && namesSeveral(tail) ? 'count' : null;
+  return isFew && !isListed(head) && namesSeveral(tail) ? 'count' : null;
 }
+
+/** Whether things are told before their prices: bread 3 milk 2 eggs 4. */
+const isListed = (head: string) => namesThing(/\d ([a-z]+) $/i.exec(head)?.[1] ?? '');
 
 /** Whether a text begins with things of a kind: " iced coffees, 12". */
 export function namesSeveral(text: string): boolean {

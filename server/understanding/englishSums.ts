@@ -1,5 +1,5 @@
 import { type Figure, figuresIn, maybeCount } from './englishFigures.ts';
-import { countFor, isForOne, partsOf, sharersIn } from './englishPrices.ts';
+import { countFor, isForOne, partLeft, partsOf, sharersIn } from './englishPrices.ts';
 import { isNamedBehind, relationOf, type Sentence } from './englishRelations.ts';
 import { isPercent } from './englishRoles.ts';
 import { without } from './found.ts';
@@ -25,7 +25,8 @@ export function englishSumsIn(text: string, sentence: string): Sum[] {
   const isWorkedOut = known.some(({ role }) => role === 'settled' || role === 'each');
   const sharers = isWorkedOut ? 1 : sharersIn(text, figures, known);
   const sums = known.map((price) => {
-    const whole = cents(price.amount * countFor(text, price, figures) - price.off);
+    const full = price.amount * countFor(text, price, figures) - price.off;
+    const whole = cents(paid.length > 0 ? full : full * partLeft(text));
     const parts = partsOf(text, price);
     const shares = parts > 1 ? parts : sharers;
     return {
@@ -50,7 +51,7 @@ function pricesAmong(figures: readonly Figure[], text: string): Price[] {
     const last = prices.findLast((price) => price.role !== 'aside');
     if ((last && changes(last, figure, said)) || role === 'name' || role === 'count') continue;
     if (role === 'off' && i < figures.length - 1) {
-      off = value;
+      if (!isPercent(text, figure)) off = value;
       continue;
     }
     if (last && comesTo(last, figure, figures)) figure.role = 'settled';
@@ -72,13 +73,14 @@ function pricesAmong(figures: readonly Figure[], text: string): Price[] {
         ...figure,
         currency,
         amount: value,
-        off: role === 'settled' ? 0 : off,
+        off: role === 'settled' || role === 'total' ? 0 : off,
         isTotal,
         isMore,
       });
-    } else if (last?.role === 'each') {
+    } else if (last) {
+      last.currency ??= figure.currency;
       // 89.50 each and I bought 2
-      figure.role = 'count';
+      if (last.role === 'each' && last.value !== value) figure.role = 'count';
     }
   }
   return prices.some(({ isTotal }) => isTotal)
@@ -120,6 +122,7 @@ function changes(last: Price, figure: Figure, said: Sentence): boolean {
   if (TIMES.test(said.text.slice(last.end, signAt))) {
     last.amount = cents(last.amount * value);
     last.currency ??= figure.currency;
+    last.end = figure.end;
   } else if (role === 'off') last.off = value;
   else if (REST.test(said.text) && value < last.amount) last.amount = cents(last.amount - value);
   else if (role === 'back' && value < last.amount && !APART.test(said.text.slice(last.end, at)))

@@ -43,7 +43,7 @@ const COUNTED =
   'floor|time|grade|birthday|year|row|avenue|street|one|half|season|edition|class|lesson|session|visit|round|term|semester|instal?lment|child|bottle|cup';
 const EACH_MONTH = '(?:of )?(?:every|each) month';
 
-const HOUR = '(1[0-2]|0?[1-9])(?!\\d|\\.\\d)';
+const HOUR = '(1[0-2]|0?[1-9])(?!\\d|[.,]\\d)';
 
 const COUNTS: readonly Phrase[] = [
   [

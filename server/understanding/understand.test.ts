@@ -113,6 +113,10 @@ test.each([
   ['haircut 28, 32 with tip', '-32 美妆个护'],
   ['40 for the bus card, 25 for petrol', '-40 交通, -25 加油'],
   ['paid half the gas bill, 38', '-38 燃气'],
+  ['electricity 74, last month 95', '-74 水电'],
+  ['sofa at half price, normally 900', '-450 购物'],
+  ['chairs, 24 seats, 360', '-360 购物'],
+  ['chai 20 biscuits 3 packets 45', '-20 零食饮品, -45 零食饮品'],
   ['both salaries are in, 2,300 and 1,950', '+2300 工资, +1950 工资'],
   // That they add up is chance.
   ['coffee 2 taxi 8 lunch 10', '-2 零食饮品, -8 交通, -10 餐饮'],
