@@ -30,7 +30,7 @@ export function measureOf(text: string, { at, end }: SpokenNumber): Measure | nu
 }
 
 /** A measure with which a clause ends, and no price of its own follows as in 西瓜两个 9块. */
-const ENDS = new RegExp(`^\\s*.{1,2}(?:[\\s，,。](?!\\s*[\\d${CN_DIGITS}十])|$)`);
+const ENDS = new RegExp(`^\\s*.{1,2}(?:[\\s，,。](?!\\s*[\\d${CN_DIGITS}十每])|$)`);
 /** What people are counted in: 三个人, 五口, 两个侄子. */
 const PEOPLE = /^(?:人|个|口|位|名)/;
 
@@ -73,12 +73,12 @@ export function isCountedIn(measure: string, text: string, { end }: ToldNumber):
     behind.startsWith(measure) ||
     behind.replace(/^个/, '').startsWith(measure) ||
     measure === `千${behind[0]}` ||
-    /^个(?:$|[\s，,。](?![一-龥]+一))/.test(behind) ||
+    /^个(?:$|[\s，,。](?![一-龥]+[一\d]))/.test(behind) ||
     ((/[人位]/.test(measure) || /每人/.test(text)) && PEOPLE.test(behind)) ||
     // 两个人的车票一张50
     (measure === '张' && /^个?人/.test(behind)) ||
     // 两个猫打疫苗，一只90
-    (measure === '只' && behind.startsWith('个'))
+    (measure === '只' && /^个[猫狗]/.test(behind))
   );
 }
 

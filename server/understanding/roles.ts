@@ -30,7 +30,7 @@ export type Role =
   | 'name';
 
 /** What is both counted and has a price of its own. */
-const MEASURES = `${MEASURE_WORDS}升克吨米码期页集桌间晚夜周节口棵罐站段提板捆副束扎听壶册堂针顶组对枚朵枝注把场餐单平卷课亩头回盆笼筐篮兜管贴盏架幅扇部块刀两`;
+const MEASURES = `${MEASURE_WORDS}升克吨米码期页集桌间晚夜周节口棵罐站段提板捆副束扎听壶册堂针顶组对枚朵枝注把场餐单平卷课亩头回盆笼筐篮兜管贴盏架幅扇部块刀两匹尾床`;
 
 /** What prices are for. */
 export const UNIT = `(?:小时|钟头|公斤|平米|千字|月|[${MEASURES}])`;
@@ -151,11 +151,11 @@ const NEXT_SUM = /^\s(?:\d+[块元]钱?|\d{3,})(?:$|[\s，,。])/;
 const NO_MEASURE =
   `两[${MEASURES}十百千万]|支付|人民|回[来去家头\\d]|套餐(?!具)|本来|盒马|磅数|天气|年[费卡货夜]|月[费饼]|` +
   '包[邮安装月年半]|单[价买独位程车]|平[时均常摊分]|课本|场地|对[面方]|管[理道家]|部分|扇贝|篮球|架子|贴[膜纸]|' +
-  '刀[具片]|把[它他她]|楼[上下]|点[了的外]|提[前现醒]|堂食|副食|听[歌课书]';
+  '刀[具片]|床[单品垫头]|尾[款号]|把[它他她]|楼[上下]|点[了的外]|提[前现醒]|堂食|副食|听[歌课书]';
 
 /** What a number counts. */
 const MEASURE =
-  `(?!${NO_MEASURE})(?:[${MEASURES}度寸路线室栋幢倍步匹尾磅字抽]|` +
+  `(?!${NO_MEASURE})(?:[${MEASURES}度寸路线室栋幢倍步磅字抽]|` +
   '面(?=[镜旗\\d\\s，,])|打(?=鸡蛋|啤酒|[\\d\\s，,])|班(?!费)|年级|' +
   '分(?![期钱给到])|(?:ways|people)\\b|平(?:米|方|$|[，,的])|公[里斤]|毫升|分钟|小时|单元|房(?![租贷东]))';
 
@@ -167,7 +167,7 @@ const AFTER = (
     ['settled', '拿下|到手|入手|成交|的?[定订]金'],
     [
       'name',
-      '价(?![位格])|的?(?:租客|房客|住户|业主|邻居)|年?款|版|届|级|大寿|岁|[排座键瓦兆]|床(?!单|品|垫|头)|毫安',
+      '价(?![位格])|的?(?:租客|房客|住户|业主|邻居)|年?款|版|届|级|大寿|岁|[排座键瓦兆]|毫安',
     ],
   ] as const
 ).map(([role, ...words]) => ({ role, beside: new RegExp(`^\\s*(?:${words.join('|')})`, 'i') }));
@@ -207,11 +207,18 @@ function leadsTo(words: RegExp, head: string): boolean {
   return at >= 0 && !(thing && thing.at < at && thing.end === head.trimEnd().length);
 }
 
+/** What comes by the bottle or the bowl. */
+const FILLED = /^[瓶碗袋桶盒箱份杯壶斤束盆][水面粉油米饭奶花酒茶]/;
+
 /** Whether a number counts what follows it; 25盒饭 is a meal for 25, 两份饭 and 5盒饭60 are several. */
-function counts(tail: string, { at, end, isSpoken }: SpokenNumber, text: string): boolean {
+function counts(tail: string, number: SpokenNumber, text: string): boolean {
   if (!COUNTS.test(tail)) return false;
+  const { at, end, value, isSpoken } = number;
   const isDigit = isSpoken && end - at === 1;
-  return isDigit || !beginsWithTopic(tail.trimStart()) || countsThing(text, at, end);
+  // 中午3碗面45, but not 中午8盒饭.
+  const isOther = ANY_NUMBER.test(text.slice(0, at)) || ANY_NUMBER.test(text.slice(end));
+  const isFew = isDigit || (value < 10 && isOther && FILLED.test(tail));
+  return isFew || !beginsWithTopic(tail.trimStart()) || countsThing(text, at, end);
 }
 
 /** Whether a number belongs to the thing behind it, which has a price: 302房租1900, 711买咖啡 20. */

@@ -3,7 +3,7 @@ import type { Found } from './found.ts';
 import { isSum, numberOf, numbersIn } from './numbers.ts';
 import { countFor, countPeople, isOfEach, measureOf, packsFor, type ToldNumber } from './prices.ts';
 import { isMore, lastClause, namesThing, type Told, tellsAnew } from './retold.ts';
-import { roleOf } from './roles.ts';
+import { roleOf, UNIT } from './roles.ts';
 import { HALVES, SHARED, sharersOf } from './shares.ts';
 import { topicsIn, withoutNumberedNames } from './words.ts';
 
@@ -47,6 +47,11 @@ export function sumsIn(text: string): Sum[] {
     .filter(({ isTotal }) => !(isMine && isTotal))
     .map((sum) => reduced(sum, text));
   if (isNumbered(text, meant)) meant.shift();
+  // 葱三把一共9块 香菜两块: more is told behind it, and doesn't make it up.
+  const total = meant.find(({ isTotal }) => isTotal);
+  const more = total ? meant.slice(meant.indexOf(total) + 1) : [];
+  const isMadeUp = cents(more.reduce((sum, { amount }) => sum + amount, 0)) === total?.amount;
+  if (total && more.length > 0 && !isMadeUp) total.isTotal = false;
   // 1200付了一半，600 has worked it out already.
   const [whole, half] = meant;
   const isHalved = meant.length === 2 && whole?.amount === 2 * (half?.amount ?? 0);
@@ -123,7 +128,8 @@ function told(
   const measure = said?.at === last?.measure?.at ? null : said;
   const isRough = number.isRough || role === 'rough';
   // 烟一条220，酒两瓶共96: the 96 is for the second thing alone.
-  const isApart = last && last.amount > value && namesThing(lastClause(text.slice(last.end, at)));
+  const clause = lastClause(text.slice(last?.end ?? 0, at));
+  const isApart = last && (last.amount > value || COUNTED.test(clause)) && namesThing(clause);
   const isTotal = role === 'total' && !isApart;
   const sum = { at, end, currency, isTotal, measure, isRough, isRevised: false };
   // KTV198 六个人每人33
@@ -142,6 +148,8 @@ function told(
   return { ...sum, amount: cents(value * count), role, price: isForOne ? value : null };
 }
 
+/** 酒两瓶一共 */
+const COUNTED = new RegExp(`[\\d${CN_DIGITS}]${UNIT}[一总]?共`);
 const TIMES = /^\s*(?:[*×]|x|乘以?)\s*$/i;
 
 /** Whether the first of two numbers belongs to what follows it: 302热水器坏了，修了260. */
