@@ -216,7 +216,7 @@ function counts(tail: string, number: SpokenNumber, text: string): boolean {
   const { at, end, value, isSpoken } = number;
   const isDigit = isSpoken && end - at === 1;
   // 中午3碗面45, but not 中午8盒饭.
-  const isOther = ANY_NUMBER.test(text.slice(0, at)) || ANY_NUMBER.test(text.slice(end));
+  const isOther = ANY_NUMBER.test(`${text.slice(0, at)} ${text.slice(end)}`);
   const isFew = isDigit || (value < 10 && isOther && FILLED.test(tail));
   return isFew || !beginsWithTopic(tail.trimStart()) || countsThing(text, at, end);
 }

@@ -150,6 +150,7 @@ function told(
 
 /** 酒两瓶一共 */
 const COUNTED = new RegExp(`[\\d${CN_DIGITS}]${UNIT}[一总]?共`);
+
 const TIMES = /^\s*(?:[*×]|x|乘以?)\s*$/i;
 
 /** Whether the first of two numbers belongs to what follows it: 302热水器坏了，修了260. */

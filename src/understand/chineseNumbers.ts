@@ -33,12 +33,20 @@ export const MEASURE_WORDS =
 /** What follows 一块 when it means together or a piece, not one yuan: 一块去, 一块橡皮. */
 export const AFTER_ONE_PIECE = '去吃玩看聊走回橡香布玉石木姜手披巧蛋豆';
 
+/** A price of two digits or with its unit, and one that ends what is said of a thing. */
 const PRICE = `(?:\\d+(?:\\.\\d+)?|[${CN_NUMERALS}]+(?=[块元])|[${CN_NUMERALS}]{2,})`;
 const ENDS = '(?=$|[\\s，,。、；;和买]|都[收交付给])';
 const PRICE_ENDS = `[块元]?(?:[\\d${CN_DIGITS}]毛?)?钱?${ENDS}`;
-/** 两块5元, 两块 一块210 */
+/** What follows the 块 of pieces. */
 const PRICE_BEHIND = new RegExp(
-  `^(?:\\d+(?:\\.\\d+)?[块元]|[${CN_NUMERALS}]+(?:元|块钱|块${ENDS})|[1-9]\\d|装|[${CN_DIGITS}]?[十百千]${PRICE_ENDS}|[\\s，,]+(?:一块\\s?)?${PRICE}${PRICE_ENDS})`,
+  `^(?:${[
+    // 两块5元, 两块六块钱
+    `\\d+(?:\\.\\d+)?[块元]|[${CN_NUMERALS}]+(?:元|块钱|块${ENDS})`,
+    // 两块28, 三块装, 一块九十
+    `[1-9]\\d|装|[${CN_DIGITS}]?[十百千]${PRICE_ENDS}`,
+    // 两块 15, 两块 一块210
+    `[\\s，,]+(?:一块\\s?)?${PRICE}${PRICE_ENDS}`,
+  ].join('|')})`,
 );
 /** The 豆腐5块 of 买了两块豆腐5块, but not the 早饭8块 of 5块早饭8块地铁. */
 const THING_AND_PRICE = new RegExp(
