@@ -180,7 +180,7 @@ const CLOCKS: readonly Phrase[] = [
   ['(?:at )?midnight', '夜里12点'],
   [`(?:at |by )?half (?:past )?${HOUR}`, '$1点半'],
   [`(?:at |by )?(?:a )?quarter past ${HOUR}`, '$1点15'],
-  [`(?:at |by )?(?:a )?quarter (?:to|till) ${HOUR}`, '差一刻$1点'],
+  [`(?:at |by )?(?:a )?quarter (?:to|till|before) ${HOUR}`, '差一刻$1点'],
   [`(?:at |by )?(\\d\\d?)(?: minutes)? past ${HOUR}`, '$2点$1分'],
   [`(?:at |by )?(?<!from |\\d)(5|[12]0|25)(?: minutes)? to ${HOUR}`, '差$1分$2点'],
   [`(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?a\\.?m\\.?`, '上午$1点$2'],
@@ -222,16 +222,14 @@ const SHORT_FEASTS: readonly Phrase[] = [
 ];
 const BEFORE_DAY = '(?<=\\b(?:on|by|before|at|until|till|this) )';
 /** Not a festival for which something is got: buy flowers for Mother's Day. */
-const WHEN = `(?:${BEFORE_DAY}|(?<!\\b(?:buy|order|get|book|send|write|post|make|bake|wrap|plan)(?: [a-z']+){0,3} ))`;
+const WHEN = `(?:${BEFORE_DAY}|(?<!\\b(?:buy|order|get|book(?! club)|send|write|post|make|bake|wrap|plan)(?: [a-z']+){0,3} ))`;
+const BEFORE_HOUR = ',? (?:(?:at )?\\d\\d?[:点]|[上中下]午|[早晚]上)';
 const NO_THING = '(?! (?!(?:to|and|at|by|before|after|around|about|i|we|please|remind)\\b)[a-z])';
 
 /** A word that names a day beside an hour, or where only a day can follow: remind me 28th to. */
 const besideTime = (name: string, known: string): Phrase[] => [
-  [
-    `(?<!\\b(?:my|our|his|her|the|\\w+'s) )${name}(?=,? (?:(?:at )?\\d\\d?[:点]|[上中下]午|[早晚]上)|,|$)`,
-    known,
-  ],
-  [`(?<=(?:\\b(?:me|us)|点\\S*|[上中下]午|[早晚]上),? )${name}${NO_THING}`, known],
+  [`(?<!\\b(?:my|our|his|her|the|\\w+'s) )${name}(?=${BEFORE_HOUR}|,|$)`, known],
+  [`(?<=(?:\\b(?:me|us)|点\\S*|\\d[:.]\\d\\d|[上中下]午|[早晚]上),? )${name}${NO_THING}`, known],
 ];
 
 /** What only a plan means so: to spend, there are weekly shops and yearly fees. */
@@ -249,6 +247,8 @@ const OF_PLANS: readonly Phrase[] = [
   ['(?:(?:at|around) )?lunch ?time', '中午'],
   [`(?:on )?the (\\d{1,2})${TH} of the month|(\\d{1,2})号 of the month`, '$1$2号'],
   ['(?:at |by )?(?:the )?(?:end|last day) of (?:the|this) month', '月底'],
+  ['(?:the )?(?:end|last day) of (\\d+月)', '$1底'],
+  [`(?:the )?(\\d{1,2})(?:${TH}|号) (?:of )?下个月`, '下个月$1号'],
   ['(?:the )?(?:end|last day) of 每月|每月 end', '每月底'],
   ['(?<=\\b(?:me|us) )in (\\d+)(?= to\\b|$)', '$1分钟后'],
   [`between ${HOUR} and \\d{1,2}(?! [a-z]+s\\b)`, '$1点'],
@@ -258,7 +258,12 @@ const OF_PLANS: readonly Phrase[] = [
     ([unit, known]): Phrase => [`(?<=\\bsnooze\\b.* )for (\\d+) ${unit}`, `$1${known}后`],
   ),
   ...FEASTS.map(([name, known]): Phrase => [`${WHEN}(?:${name})`, known]),
-  ...SHORT_FEASTS.map(([name, known]): Phrase => [`${BEFORE_DAY}(?:${name})${NO_THING}`, known]),
+  ...SHORT_FEASTS.map(
+    ([name, known]): Phrase => [
+      `${BEFORE_DAY}(?:${name})${NO_THING}|${WHEN}(?:${name})(?=${BEFORE_HOUR})`,
+      known,
+    ],
+  ),
   ['(?:the )?following (周.)', '下$1'],
   ['(?:on )?the day before', '前一天'],
   ['(?:on )?the day after', '后一天'],
@@ -289,4 +294,4 @@ export const TIMES: readonly Phrase[] = [
   ['(?:every|each) month|monthly', '每月'],
   ...CLOCKS,
 ];
-export const PLAN_TIMES = [...TIMES, ...OF_PLANS];
+export const PLAN_TIMES: readonly Phrase[] = [['@ ?(?=\\d)', 'at '], ...TIMES, ...OF_PLANS];

@@ -22,6 +22,10 @@ const EARLIER = new RegExp(`提[前早]${COUNT}(?<unit>小时|钟头|分钟|[天
 const DAY_BESIDE =
   /(?:提?[前早]一|头一?|(?<=[，,。]\s*)当)[天日晚](?:晚?上)?|(?:(?<!最)后一|第二)天/;
 
+/** Days that tell which thing is got or looked after, not when: 订周六的票, book the Friday class. */
+const OF_THINGS =
+  /(?<=[买订定抢备办做写选挑查看问交发])[^，,。；\s提叫点]{2,6}(?=的(?!闹|提醒)[一-龥])|(?<=\b(?:book|buy|order|get|check|prepare|pack|print|write|send|plan|pay) (?:(?:the|an?|my|our) )?)(?:周.|\d+月|[上下这]个?[周月])(?= [a-z])/gi;
+
 /**
  * When to remind of a plan, which needn't be when it is for: 提前半小时, 前一天晚上 or at a time of its own,
  * as in 三点开会，两点半提醒我. The times of the plan stay in the rest then.
@@ -36,7 +40,8 @@ export function readWhenToRemind(said: string, now: string): When {
     const at = momentOf(when.at).getTime() - minutesIn(earlier.groups) * 60_000;
     return { ...when, at: wallTime(new Date(at)).slice(0, 16) };
   }
-  const asked = withTimesOfAsking(text, now.slice(0, 10));
+  const plain = text.replace(OF_THINGS, (days) => ' '.repeat(days.length));
+  const asked = withTimesOfAsking(plain, now.slice(0, 10));
   const when = readWhen(asked, now);
   const rest = text.replace(/./gs, (char, at: number) =>
     asked[at] === char ? (when.rest[at] ?? '') : char,
@@ -96,7 +101,7 @@ const withoutOthers = (text: string, { at, end }: Found, findTime: FindTime) =>
 
 /** What isn't so any more: at 7 instead of 6; and by how much it changes: 提前两天. */
 const OLD_TIME = new RegExp(
-  `(?:不是|\\b(?:instead of|rather than|not)\\b)\\s*(?:\\d{1,2}(?:\\.\\d\\d)?(?![\\d点])|[^\\s，,是]*(?:天|周.|点(?:半|\\d*)))|${EARLIER.source}`,
+  `(?:不是|\\b(?:instead of|rather than|not)\\b)\\s*(?:\\d{1,2}(?:\\.\\d\\d)?(?![\\d点])|[^\\s，,是]*(?:天|周.|号|节|夜|点(?:半|\\d*)))|${EARLIER.source}`,
   'gi',
 );
 const BEFORE_NEW =

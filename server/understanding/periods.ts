@@ -1,5 +1,5 @@
 import { parseCnInteger } from '../../src/understand/chineseNumbers.ts';
-import { addMonths } from '../values/clock.ts';
+import { addMonths, daysBetween } from '../values/clock.ts';
 import { FESTIVALS, PLANNED_DAYS } from './festivals.ts';
 import type { Found } from './found.ts';
 import { lunarDays } from './lunar.ts';
@@ -87,6 +87,8 @@ const festivalName = ([names, inYear]: (typeof FESTIVALS)[number]): Name => [
   ({ year }, place) => ofYear(year, place, inYear),
 ];
 
+const MOST_BEFORE_NEW_YEAR = 60;
+
 /** How people name days, from the exact to the vague: of two that fit, the earlier row is meant. */
 const NAMES: readonly Name[] = [
   [
@@ -98,7 +100,11 @@ const NAMES: readonly Name[] = [
     ({ month = '', first, day = '' }, place) => {
       const known = { 正: 1, 冬: 11, 腊: 12 }[month] ?? (month ? numberOf(month) : null);
       const number = numberOf(day.replace('初', '').replace('廿', '二十'));
-      return nearest(lunarDays(first ? 1 : known, number).map(singleDay), place);
+      const next = (of: number | null) => nearest(lunarDays(of, number).map(singleDay), place);
+      const ofNewYear = next(1);
+      // 初七上班 is said before the holidays.
+      const isSoon = ofNewYear && daysBetween(place.today, ofNewYear.from) < MOST_BEFORE_NEW_YEAR;
+      return first || (!known && place.lean === 'future' && isSoon) ? ofNewYear : next(known);
     },
   ],
   [
@@ -177,12 +183,13 @@ const NAMES: readonly Name[] = [
   [new RegExp(`${RECENT}半个?月`), ({ gone }, place) => recently(15, '天', place, gone)],
   [new RegExp(`${WHICH}周`), ({ which }, { today }) => week(today, stepsOf(which))],
   [
-    new RegExp(`(?:${WHICH})?月(?<end>初(?!${NUMBER}(?![\\d点]))|[底末]|的?最后一天)`),
-    ({ which, end }, place) => {
-      const inMonth = (steps: number) => {
-        const { from, to } = months(addMonths(place.today.slice(0, 7), steps));
-        return singleDay(end === '初' ? from : to);
-      };
+    new RegExp(
+      `(?:${WHICH}月|${YEAR}${MONTH}|月)(?<end>初(?!${NUMBER}(?![\\d点]))|[底末]|的?最后一天)`,
+    ),
+    ({ which, year, month, end }, place) => {
+      const endOf = (named: string) => singleDay(months(named)[end === '初' ? 'from' : 'to']);
+      if (month) return ofYear(year, place, (y) => endOf(monthOf(y, numberOf(month))));
+      const inMonth = (steps: number) => endOf(addMonths(place.today.slice(0, 7), steps));
       const isNext = !which && place.lean === 'future' && inMonth(0).to < place.today;
       return inMonth(isNext ? 1 : stepsOf(which));
     },

@@ -40,7 +40,7 @@ export const recordWithMore: Reader = (line) => {
     if (spent.sums.length === 0 || !/spent|earned/.test(likeliest?.is ?? '')) continue;
     const task = remind(lineOf(text, line))?.reminder;
     // 周日随份子600，到时候叫我 asks for one thing only.
-    if (!task?.title) continue;
+    if (!task || task.title === text) continue;
     const answer = record(spent);
     return (
       answer && { ...answer, secondary: { kind: 'reminder', text, amount: task.amount ?? null } }

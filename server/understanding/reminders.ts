@@ -6,7 +6,7 @@ import { readWhenToRemind } from './meantTimes.ts';
 import { numbersIn } from './numbers.ts';
 import { PARTNER } from './people.ts';
 import { taskIn } from './tasks.ts';
-import { withoutTimes } from './when.ts';
+import { findHour, withoutTimes } from './when.ts';
 import { inPlanWording } from './wording.ts';
 
 /** The words that ask for somebody to be reminded, the user or the partner. */
@@ -23,7 +23,7 @@ const NAMED =
 /** Beyond it a number in a task is a sum, with any word for paying smaller ones are: not 三年级2班. */
 const MOST_COUNTED = 20;
 const PAYING =
-  /[交缴付还转充存给买发随包]|[款费钱租贷票]|\b(?:pay|rent|bill|fees?|send|give|transfer|owe|cost|premium|dollars?|emi|invoice|dues)\b/i;
+  /[交缴付还转充存给买发随包]|[款费钱租贷票]|\b(?:pay|paid|rent|bill|fees?|send|give|transfer|owe|cost|premium|dollars?|emi|invoice|dues)\b/i;
 /** 去502, 初一十五 */
 const NO_SUM = /[去到在初]\s*$/;
 
@@ -48,8 +48,14 @@ function firstOf(said: string, at: string | null, now: string): string | null {
   return weekBefore > now ? weekBefore : at;
 }
 
+/** Without another hour and anything to pay, a number can be one: dentist Tuesday 9.20, bus 1435. */
+const BARE_CLOCK =
+  /(?<![\d.,$£€¥])(?!20[23])([01]?\d|2[0-3])(?:\.([0-5]\d)|(?<=\d\d)([0-5][05]))(?![\d.%]|\s*[a-z元块])/i;
+const withBareClock = (said: string) =>
+  findHour(said) || PAYING.test(said) ? said : said.replace(BARE_CLOCK, '$1点$2$3');
+
 function reminderOf({ text, now }: Line): ParsedReminder {
-  const said = inPlanWording(text);
+  const said = withBareClock(inPlanWording(text));
   const { at: next, isGuessed, rest } = readWhenToRemind(said, now);
   const first = firstOf(said, next, now);
   const at = first && first.slice(0, 10) < now.slice(0, 10) ? null : first;

@@ -32,7 +32,7 @@ const REQUEST = new RegExp(
 
 const LEAD = new RegExp(
   [
-    '^(?:[\\s，,。、:：的到是就]|在(?!家)|我们?(?![妈爸家])|咱们?(?![妈爸家])|还?[要得]|打算|准备|需要|过[两几]天|改天|回头|有空|去(?=[拿取接买交看体开参办送打做寄领换修配])',
+    '^(?:[\\s，,。、:：的到是就]|在(?!家)|我们?(?![妈爸家])|咱们?(?![妈爸家])|还?[要得]|打算|准备(?=[去把给])|需要|过[两几]天|改天|回头|有空|去(?=[拿取接买交看体开参办送打做寄领换修配])',
     "(?:i|we)(?:'ve| have| am|'m)?(?: got| need| have| want| must| supposed)+(?: to)?\\b|(?:to|about|gotta|got|is|are|that)\\b)+",
   ].join('|'),
   'i',
@@ -42,7 +42,7 @@ const DANGLING =
   /(?:\s*\b(?:on|at|by|before|b4|after|for|from|in|until|till?|around|about|of|this|coming|next|the|and|so|is|it'?s|due)\b)+(?=\s{2})|(?:\s*\bit'?s)?\s*[$£€¥](?=\s|$)/gi;
 const TAIL = /(?:[\s，,。、!！~.:]|[啊哦吧呀哈呢嘛噢啦]$|\b(?:ok|leh|lah|hor|po|ah|yeah)$)+$/i;
 /** 明天 won't be true any more when the reminder comes. */
-const RELATIVE_DAY = /大?[今明后]天(?:[早晚]上|[上下中]午)?/g;
+const RELATIVE_DAY = /大?[今明后]天(?:[早晚]上|[上下中]午)?的?/g;
 
 const tidy = (clause: string) =>
   clause
@@ -55,9 +55,32 @@ const tidy = (clause: string) =>
     .replace(/\s+/g, ' ')
     .trim();
 
+const WEEKDAYS = 'Monday Tuesday Wednesday Thursday Friday Saturday Sunday'.split(' ');
+const MONTHS =
+  'January February March April May June July August September October November December'.split(
+    ' ',
+  );
+const SPANS = new Map([
+  ['下周', "next week's"],
+  ['这周', "this week's"],
+  ['下个月', "next month's"],
+  ['这个月', "this month's"],
+]);
+/** An English text with its own words for days that belong to a thing: pay January rent. */
+const withDaysOfThings = (rest: string) =>
+  rest
+    .replace(/(\d+)月(?= [a-z])/g, (month, number: string) => MONTHS[Number(number) - 1] ?? month)
+    .replace(
+      /周([一二三四五六日])(?= [a-z])/g,
+      (_, day: string) => WEEKDAYS['一二三四五六日'.indexOf(day)] ?? '',
+    )
+    .replace(/[下这]个?[周月](?= [a-z])/g, (span) => SPANS.get(span) ?? span);
+
 /** What is left of an English sentence without the readers' words for its times; others are their own. */
 export const inOwnWords = (rest: string, sentence: string) =>
-  /[一-龥]/.test(sentence) ? rest : rest.replace(/\d*[一-龥][一-龥\d，]*|，/g, '  ');
+  /[一-龥]/.test(sentence)
+    ? rest
+    : withDaysOfThings(rest).replace(/\d*[一-龥][一-龥\d，]*|，/g, '  ');
 
 /** What is to be done, of a plan whose time has been taken out: its clauses without the request. */
 export function taskIn(rest: string, sentence: string): string {

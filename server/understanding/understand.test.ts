@@ -389,11 +389,15 @@ test.each([
   ['remind me 30th at 6:30 in the morning to let the plumber in', '12-30 06:30 let the plumber in'],
   ['remind me 2 January 5 in morning to catch the ferry', '01-02 05:00 catch the ferry'],
   ['remind me on Easter Monday at 15h30 to feed the hens', '03-29 15:30 feed the hens'],
+  ['三月底早上九点提醒我交报告', '03-31 09:00 交报告'],
+  ['dentist Tuesday 9.20, remind me', '12-22 09:20 dentist'],
   // One that only the family knows is asked for.
   ['下周早上九点提醒我交表', '? 下周交表'],
   ['开学那天早上七点叫我起床', '? 开学那天起床'],
-  // And a festival needn't be the day of what is got for it.
+  // And what is got for a day needn't be got on it.
   ['晚上八点提醒我订元旦的票', '12-17 20:00 订元旦的票'],
+  ['晚上八点提醒我买周六的菜', '12-17 20:00 买周六的菜'],
+  ['remind me tonight at 8 to pay January rent', '12-17 20:00 pay January rent'],
   [
     "remind me tonight at 8 to buy a card for Mother's Day",
     "12-17 20:00 buy a card for Mother's Day",

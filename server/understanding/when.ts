@@ -55,13 +55,19 @@ const DEFAULT_TIME = '09:00';
 export const COUNT = `(?<count>半|\\d+|[${CN_DIGITS}十]+)来?个?(?<half>半)?`;
 const DELAY = new RegExp(`(?<lead>过)?${COUNT}(?<unit>小时|钟头|分钟)(?<tail>(?:以|之)?后)?`);
 /** What tells the part of the day where nobody names it: 七点起床, dinner at 7. */
-const HABITS: readonly (readonly [RegExp, string])[] = [
+const HABITS: readonly (readonly [words: RegExp, part: string, latestHour?: number])[] = [
   [
-    /起床|叫醒|闹[钟铃]|早[班饭餐]|赶早|天亮|上[班学]前|\b(?:wake|alarm|early|breakfast|(?:be|get) up|up (?:by|at)|before (?:i go to )?work)\b/i,
+    /起床|叫醒|闹[钟铃]|早[班饭餐起]|赶早|天亮|上[班学]前|\b(?:wake|alarm|early|breakfast|(?:be|get) up|up (?:by|at)|before (?:i go to )?work)\b/i,
     '早上',
   ],
   [/午[饭餐睡]|\blunch\b/i, '中午'],
   [/晚[饭餐]|睡[前觉]|打烊|夜班|\b(?:dinner|supper|bed(?:time)?)\b/i, '晚上'],
+  // In the morning only from nine on.
+  [
+    /聚[餐会]|酒吧|演唱会|\b(?:party|club|choir|pub|cinema|theatre|concert|drinks|quiz)\b/i,
+    '晚上',
+    8,
+  ],
 ];
 /** Earlier hours tell their part of the day by themselves: 晚饭前四点. */
 const FIRST_UNCLEAR = 5;
@@ -77,7 +83,7 @@ const BEHIND = /^(?:(?:[之以]?前(?![台门面]))|[之以]后|[那当]天|那�
 
 /** A day that only the family knows, beside its hour: 开学那天, 生日, on sports day. */
 const UNKNOWN_DAY =
-  /[那当]天|[前第]一天|(?:生日|节|纪念日)的?\s{2}|\b(?:[a-z']+ day|birthday|payday|diwali|eid)\s{2}/i;
+  /[那当]天|[前第]一天|(?:(?<![平作假])日|节)的?\s{2}|\b(?:[a-z']+ day|birthday|anniversary|payday|diwali|eid)\s{2}/i;
 
 /** Whether an hour stood beside a stretch of a text before it was taken out. */
 const isBesideTime = (rest: string, { at, end }: Found) =>
@@ -109,7 +115,11 @@ export function readWhen(text: string, now: string): When {
   const clock = findHour(rest);
   takeOut(clock);
   const isClear = clock && clock.hour < FIRST_UNCLEAR && !(day && WAKING.test(rest));
-  const habit = isClear ? '' : HABITS.find(([word]) => word.test(rest))?.[1];
+  const habit = isClear
+    ? ''
+    : HABITS.find(
+        ([words, , latest]) => words.test(rest) && (!latest || (clock && clock.hour <= latest)),
+      )?.[1];
   const part = clock?.period || PART_OF_DAY.exec(rest)?.[0] || habit || '';
   takeOut(find(PART_OF_DAY, rest));
 

@@ -142,7 +142,7 @@ function reword(text: string, translate: (english: string) => string): string {
 export const inOneWording = (text: string) => reword(text, fromEnglish);
 
 const BEHIND_DAY =
-  '(?<=(?:天|周.|\\d号|[上下中]午|[早晚]上|傍晚|夜里|\\b(?:at|for|around|about|until|till|now))[\\s,，]*)';
+  '(?<=(?:天|周.|\\d号|[上下中]午|[早晚]上|傍晚|夜里|\\b(?:at|for|around|about|until|till|now|alarm))[\\s,，]*)';
 /** Numbers are hours beside the days of a plan: tomorrow 1430, 周五 7.45, at 0600, 明天早上7出发. */
 const IN_PLANS: readonly (readonly [RegExp, string])[] = [
   // Dictation has blanks for commas.
@@ -155,6 +155,9 @@ const IN_PLANS: readonly (readonly [RegExp, string])[] = [
     /(?<![\d.月号天])(1[0-2]|0?[1-9])[.-]([12]\d|3[01]|0?[1-9])(?=[早晚]上|[上中下]午|傍晚|夜里)/g,
     '$1月$2号',
   ],
+  // 26/12
+  [/(?<![\d/])(?!24\/7)(1[3-9]|2\d|3[01])\/(1[0-2]|0?[1-9])(?![\d/])/g, '$2月$1号'],
+  [/零点(?![\d一二三四五六七八九])/g, '早上0点'],
   [/(?<=月)的?第一天/g, '1号'],
   [/年底的?最后一天|(?<=[今明]年)的?最后一天/g, '12月31号'],
   [/明后两?天/g, '明天'],
@@ -179,6 +182,7 @@ const IN_PLANS: readonly (readonly [RegExp, string])[] = [
   ],
   [/(?<![上下这])周一[到至~-]周?[五六日天]/g, '每个工作日'],
   // Of several days, the first.
+  [/(?<=周[一二三四五六])[二三四五六日]+(?=[早晚]上|[上中下]午|傍晚)/g, ''],
   [/(?<=每个?周[一二三四五六日])[一二三四五六日、和]+(?![点月])/g, ''],
   [/(?<=周.)(?:[和跟、]|，? and )(?:每?周.[和跟、]?)+/g, ''],
   [new RegExp(`(?<=每个?月的?)(${HOUR})(?=$|[，,。\\s])`, 'g'), '$1号'],
