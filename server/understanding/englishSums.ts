@@ -3,6 +3,7 @@ import { countFor, isForOne, partLeft, partsOf, sharersIn } from './englishPrice
 import { isNamedBehind, relationOf, type Sentence } from './englishRelations.ts';
 import { isPercent } from './englishRoles.ts';
 import { without } from './found.ts';
+import { cents } from './numbers.ts';
 import type { Sum } from './sums.ts';
 
 interface Price extends Figure {
@@ -13,8 +14,6 @@ interface Price extends Figure {
   /** Whether nothing is named that it was paid for but what the sum before it was. */
   isMore: boolean;
 }
-
-const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 /** The sums of money of an English sentence that were paid or came in. */
 export function englishSumsIn(text: string, sentence: string): Sum[] {

@@ -41,7 +41,8 @@ function entriesFor(line: Line): ParsedRecord[] {
   const entries: ParsedRecord[] = [];
   const parts = sums.filter(({ isTotal }) => !isTotal);
   // 打车20吃饭30都是昨天的
-  const isOfAll = said.includes('都是') || (!/[一-龥]/.test(line.text) && DAY_LAST.test(said));
+  const isEnglish = !/[一-龥]/.test(line.text);
+  const isOfAll = said.includes('都是') || (isEnglish && DAY_LAST.test(said));
   const dateOfAll = isOfAll ? dateIn(said, today) : null;
   // A few words tell less for sure than the whole sentence.
   const clearness = parts.length > 1 ? (isEarned(line) ? 1.5 : 6) : undefined;
@@ -68,7 +69,6 @@ function entriesFor(line: Line): ParsedRecord[] {
   const things = entries.filter(({ remark }) => !(remark.startsWith('加') || FEE.test(remark)));
   const areNamed = things.every(({ remark }) => topicsIn(remark, 'expense').length > 0);
   const addUp = entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0) === total.amount;
-  const isEnglish = !/[一-龥]/.test(line.text);
   if (things.length > 1 && areNamed && addUp && !isEnglish) return entries;
   const type = isEarned(line) ? 'income' : 'expense';
   return [entryOf(without(timeless, total), total, dateIn(said, today), type)];

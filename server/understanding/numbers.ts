@@ -147,3 +147,6 @@ function restOf(said = '0', factor: number): number {
 
 /** The number that was said in digits or in Chinese numerals. */
 export const numberOf = (said: string) => parseCnInteger(said) ?? Number(said);
+
+/** An amount that was worked out, in whole cents. */
+export const cents = (amount: number) => Math.round(amount * 100) / 100;

@@ -1,6 +1,6 @@
 import { CN_DIGITS } from '../../src/understand/chineseNumbers.ts';
 import type { Found } from './found.ts';
-import { isSum, numberOf, numbersIn } from './numbers.ts';
+import { cents, isSum, numberOf, numbersIn } from './numbers.ts';
 import { countFor, countPeople, isOfEach, measureOf, packsFor, type ToldNumber } from './prices.ts';
 import { isMore, lastClause, namesThing, type Told, tellsAnew } from './retold.ts';
 import { roleOf, UNIT } from './roles.ts';
@@ -23,8 +23,6 @@ export const MOST = 99_999_999.99;
 
 /** Each is weighed against the others, so a text of nothing but numbers would take long. */
 export const MOST_NUMBERS = 40;
-
-const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 /** Every number of a text that can be a sum of money, paid or not. */
 export const amountsIn = (text: string): Sum[] =>
