@@ -2,7 +2,6 @@
 import { globSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { without } from '../server/understanding/found.ts';
 import { CATEGORIES, piecesOfEntry } from '../server/understanding/learnt/categories.ts';
 import {
   likelihoods,
@@ -14,8 +13,9 @@ import {
 import { KINDS } from '../server/understanding/learnt/kinds.ts';
 import { piecesOf } from '../server/understanding/learnt/outline.ts';
 import { type Line, lineOf } from '../server/understanding/line.ts';
-import { wordsOf } from '../server/understanding/vocabulary.ts';
-import { type EntryType, FILES } from '../server/understanding/words.ts';
+import { without } from '../server/understanding/words/found.ts';
+import { wordsOf } from '../server/understanding/words/vocabulary.ts';
+import { type EntryType, FILES } from '../server/understanding/words/words.ts';
 
 const ROUNDS = 20;
 const RATE = 0.3;

@@ -1,5 +1,5 @@
 import type { Settings } from '../settings.ts';
-import { SYMBOLS } from '../understanding/news.ts';
+import { SYMBOLS } from '../understanding/readers/news.ts';
 import { createSources } from './sources.ts';
 
 type Values = Partial<Record<string, unknown>>;

@@ -1,7 +1,7 @@
 import { coreOf } from '../../src/understand/coreOf.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { PARTNER } from '../understanding/people.ts';
+import { PARTNER } from '../understanding/readers/people.ts';
 
 /** Words by which people mean all of a category, whatever stands in the remarks. */
 const MEANINGS = {

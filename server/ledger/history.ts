@@ -1,6 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { subjectOf } from '../understanding/subject.ts';
+import { subjectOf } from '../understanding/readers/subject.ts';
 import { toYuan } from '../values/cents.ts';
 import { remarkQuery } from './search.ts';
 

@@ -1,6 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
-import { subjectOf } from '../understanding/subject.ts';
+import { subjectOf } from '../understanding/readers/subject.ts';
 import type { Book, CategoryType } from './seeds.ts';
 
 /** So often must a phrase be recorded the same way before it applies by itself. */

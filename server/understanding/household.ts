@@ -7,9 +7,9 @@ import { accountsOf } from '../ledger/accounts.ts';
 import { categoriesOf } from '../ledger/categories.ts';
 import { lookUpPhrase } from '../ledger/phrases.ts';
 import { wallTime } from '../values/clock.ts';
-import { accountMeant } from './accounts.ts';
-import { entryOf } from './entries.ts';
+import { entryOf } from './readers/entries.ts';
 import { understand } from './understand.ts';
+import { accountMeant } from './words/accounts.ts';
 
 type Category = ReturnType<typeof categoriesOf>[number];
 

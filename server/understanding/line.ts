@@ -1,9 +1,9 @@
 import type { IntentResult } from '../../src/understand/intent.ts';
-import { englishSumsIn } from './englishSums.ts';
-import { type Sum, sumsIn } from './sums.ts';
-import { withoutTimes } from './when.ts';
-import { inOneWording } from './wording.ts';
-import { withoutNumberedNames } from './words.ts';
+import { withoutTimes } from './days/when.ts';
+import { englishSumsIn } from './sums/englishSums.ts';
+import { type Sum, sumsIn } from './sums/sums.ts';
+import { inOneWording } from './wording/wording.ts';
+import { withoutNumberedNames } from './words/words.ts';
 
 /** A sentence with what several readers want to know of it. */
 export interface Line {

@@ -10,7 +10,7 @@ import { isDay, isTime, wallTime } from '../values/clock.ts';
 import { understandFor } from './household.ts';
 import { kindsOf } from './learnt/kinds.ts';
 import { type Answer, type Line, lineOf } from './line.ts';
-import { numbersIn } from './numbers.ts';
+import { numbersIn } from './sums/numbers.ts';
 
 /** A spinner waits for the answer. */
 const PATIENCE_MS = 4000;

@@ -1,17 +1,17 @@
 import type { IntentResult } from '../../src/understand/intent.ts';
-import { own, saveUp } from './belongings.ts';
-import { callOff, finish, move } from './changes.ts';
-import { correct } from './corrections.ts';
-import { help, keepElsewhere, voidEntry } from './help.ts';
+import { findPeriod } from './days/periods.ts';
 import type { Likely } from './learnt/classifier.ts';
 import { type Kind, kindsOf } from './learnt/kinds.ts';
 import { type Line, lineOf, type Reader } from './line.ts';
-import { passOn } from './messages.ts';
-import { news, quote, refuse } from './news.ts';
-import { findPeriod } from './periods.ts';
-import { askForPlans, askForThings, listSpending, sumUp } from './questions.ts';
-import { record, recordWithMore } from './records.ts';
-import { remind } from './reminders.ts';
+import { own, saveUp } from './readers/belongings.ts';
+import { callOff, finish, move } from './readers/changes.ts';
+import { correct } from './readers/corrections.ts';
+import { help, keepElsewhere, voidEntry } from './readers/help.ts';
+import { passOn } from './readers/messages.ts';
+import { news, quote, refuse } from './readers/news.ts';
+import { askForPlans, askForThings, listSpending, sumUp } from './readers/questions.ts';
+import { record, recordWithMore } from './readers/records.ts';
+import { remind } from './readers/reminders.ts';
 
 /** Whether what is to be cancelled is an entry: a reminder isn't of a day gone by. */
 const speaksOfEntry = ({ said, today }: Line) =>

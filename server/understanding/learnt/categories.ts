@@ -1,4 +1,4 @@
-import { type EntryType, topicsIn } from '../words.ts';
+import { type EntryType, topicsIn } from '../words/words.ts';
 import { classifier } from './classifier.ts';
 import { wordPieces } from './wordPieces.ts';
 

@@ -1,7 +1,7 @@
+import { findPeriod } from '../days/periods.ts';
+import { isAhead } from '../days/when.ts';
 import type { Line } from '../line.ts';
-import { findPeriod } from '../periods.ts';
-import { isAhead } from '../when.ts';
-import { type Topic, topicsIn } from '../words.ts';
+import { type Topic, topicsIn } from '../words/words.ts';
 import { wordPieces } from './wordPieces.ts';
 
 /** What stands in an outline for sums, other numbers, days and hours, things, and shops and the like. */

@@ -4,9 +4,9 @@ import { guessReceipt } from '../../../src/understand/photo/receiptGuess.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import { wallDay } from '../../values/clock.ts';
-import { accountIn } from '../accounts.ts';
 import { fileEntries } from '../household.ts';
-import { type EntryType, topicsIn } from '../words.ts';
+import { accountIn } from '../words/accounts.ts';
+import { type EntryType, topicsIn } from '../words/words.ts';
 
 /** As much of a text as the app gets to see. */
 const LONGEST = 2000;

@@ -1,0 +1,128 @@
+import { addDays, momentOf, wallTime } from '../../values/clock.ts';
+import { type Found, find, without } from '../words/found.ts';
+import { dayOf, findPeriod } from './periods.ts';
+import {
+  COUNT,
+  findHour,
+  minutesIn,
+  PART_OF_DAY,
+  readWhen,
+  type When,
+  withoutAll,
+} from './when.ts';
+
+type FindTime = (part: string) => Found | null;
+
+/** Where a sentence asks to be reminded. */
+const ASKS =
+  /提醒|闹[钟铃]|[叫喊催提](?:醒?我|我们)|\b(?:remind|wake|tell|ping|nudge|alert|warn|buzz|ring) (?:me|us)\b|\b(?:set|put|need|want) (?:an? |my )?(?:reminder|alarm|something)\b|\balarm\b/i;
+const CLAUSE_END = /[，,。；;！!]/g;
+
+const EARLIER = new RegExp(`提[前早]${COUNT}(?<unit>小时|钟头|分钟|[天日周])`);
+const DAY_BESIDE =
+  /(?:提?[前早]一|头一?|(?<=[，,。]\s*)当)[天日晚](?:晚?上)?|(?:(?<!最)后一|第二)天/;
+
+/** Days that tell which thing is got or looked after, not when: 订周六的票, book the Friday class. */
+const OF_THINGS =
+  /(?<=[买订定抢备办做写选挑查看问交发])[^，,。；\s提叫点]{2,6}(?=的(?!闹|提醒)[一-龥])|(?<=\b(?:book|buy|order|get|check|prepare|pack|print|write|send|plan|pay) (?:(?:the|an?|my|our) )?)(?:周.|\d+月|[上下这]个?[周月])(?= [a-z])/gi;
+
+/**
+ * When to remind of a plan, which needn't be when it is for: 提前半小时, 前一天晚上 or at a time of its own,
+ * as in 三点开会，两点半提醒我. The times of the plan stay in the rest then.
+ */
+export function readWhenToRemind(said: string, now: string): When {
+  const text = withDayBeside(said, now);
+  const earlier = EARLIER.exec(text);
+  if (earlier?.groups) {
+    const found = { at: earlier.index, end: earlier.index + earlier[0].length };
+    const when = readWhen(without(text, found), now);
+    if (!when.at) return when;
+    const at = momentOf(when.at).getTime() - minutesIn(earlier.groups) * 60_000;
+    return { ...when, at: wallTime(new Date(at)).slice(0, 16) };
+  }
+  const plain = text.replace(OF_THINGS, (days) => ' '.repeat(days.length));
+  const asked = withTimesOfAsking(plain, now.slice(0, 10));
+  const when = readWhen(asked, now);
+  const rest = text.replace(/./gs, (char, at: number) =>
+    asked[at] === char ? (when.rest[at] ?? '') : char,
+  );
+  return { ...when, rest };
+}
+
+/** 周五考试，前一晚提醒我 with the day that is meant. */
+export function withDayBeside(text: string, now: string): string {
+  const found = find(DAY_BESIDE, text);
+  const plan = found && findPeriod(without(text, found), now.slice(0, 10), 'future');
+  // 元旦后一天 is read as one.
+  if (!plan || plan.end === found.at) return text;
+  const said = text.slice(found.at, found.end);
+  const steps = /当/.test(said) ? 0 : /后|二/.test(said) ? 1 : -1;
+  const [, month, day] = addDays(dayOf(plan) ?? plan.from, steps)
+    .split('-')
+    .map(Number);
+  const isEvening = said.includes('晚');
+  return `${text.slice(0, found.at)}${month}月${day}号${isEvening ? '晚上' : ''}${text.slice(found.end)}`;
+}
+
+/** A text with blanks for the days and hours of its plan, where it names others for the reminder. */
+function withTimesOfAsking(text: string, today: string): string {
+  const asking = find(ASKS, text);
+  if (!asking) return text;
+  const ends = [...text.matchAll(CLAUSE_END)].map(({ index }) => index);
+  const start = (ends.findLast((end) => end < asking.at) ?? -1) + 1;
+  const places = [
+    { at: start, end: asking.at },
+    { at: asking.at, end: ends.find((end) => end >= asking.end) ?? text.length },
+  ];
+  // 两点提醒我 names it in front, "remind me at 2" behind.
+  if (/[a-z]/i.test(text.charAt(asking.at))) places.reverse();
+
+  const findDay = (part: string) => findPeriod(part, today, 'future');
+  const findClock = (part: string) => {
+    const clock = findHour(part);
+    return clock && { at: clock.at + clock.period.length, end: clock.end };
+  };
+  const placeOf = (findTime: FindTime) =>
+    places.find(({ at, end }) => findTime(text.slice(at, end)));
+  const [ownDay, ownClock] = [placeOf(findDay), placeOf(findClock)];
+  const rest = ownDay ? withoutOthers(text, ownDay, findDay) : text;
+  if (ownClock) return withoutOthers(rest, ownClock, findClock);
+  // 三点的高铁，前一晚提醒我 isn't at three.
+  const isVague = ownDay && PART_OF_DAY.test(text.slice(ownDay.at, ownDay.end));
+  const findHourOrPart = (part: string) => findHour(part) ?? find(PART_OF_DAY, part);
+  return isVague ? withoutAll(rest.slice(0, start), findHourOrPart) + rest.slice(start) : rest;
+}
+
+/** A text with blanks for the times that stand outside a stretch of it. */
+const withoutOthers = (text: string, { at, end }: Found, findTime: FindTime) =>
+  withoutAll(text.slice(0, at), findTime) +
+  text.slice(at, end) +
+  withoutAll(text.slice(end), findTime);
+
+/** What isn't so any more: at 7 instead of 6; and by how much it changes: 提前两天. */
+const OLD_TIME = new RegExp(
+  `(?:不是|\\b(?:instead of|rather than|not)\\b)\\s*(?:\\d{1,2}(?:\\.\\d\\d)?(?![\\d点])|[^\\s，,是]*(?:天|周.|号|节|夜|点(?:半|\\d*)))|${EARLIER.source}`,
+  'gi',
+);
+const BEFORE_NEW =
+  /(?:[改推延挪换调移变前][^，,。\d]{0,3}[到成至在为去做]|[改挪换约]|\b(?:to|until|till?))\s*$/i;
+const BEHIND_NEW = /^\s*(?:再|才|instead|now)/i;
+
+/** The text of a change with blanks for all days and hours but the new ones: 从七点改到八点. */
+export function withNewTimes(text: string, today: string): string {
+  const findTimes = [(rest: string) => findPeriod(rest, today, 'future'), findHour];
+  const current = text.replace(OLD_TIME, (old) => ' '.repeat(old.length));
+  return findTimes.reduce((rest, findTime) => {
+    const times: Found[] = [];
+    withoutAll(rest, (left) => {
+      const time = findTime(left);
+      if (time) times.push(time);
+      return time;
+    });
+    times.sort((one, other) => one.at - other.at);
+    const isNew = ({ at, end }: Found) =>
+      BEFORE_NEW.test(text.slice(0, at)) || BEHIND_NEW.test(text.slice(end));
+    const meant = times.findLast(isNew) ?? times.at(-1);
+    return times.filter((time) => time !== meant).reduce(without, rest);
+  }, current);
+}

@@ -1,0 +1,140 @@
+import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
+import { withDayBeside, withNewTimes } from '../days/meantTimes.ts';
+import { findPeriod } from '../days/periods.ts';
+import { readWhen } from '../days/when.ts';
+import type { Answer, Line, Reader } from '../line.ts';
+import { asWritten } from '../wording/traditional.ts';
+import { inPlanWording } from '../wording/wording.ts';
+import { topicsIn } from '../words/words.ts';
+import { inOwnWords } from './tasks.ts';
+
+/** What becomes of a reminder, and what else is said around the thing that it is for. */
+const AROUND = new RegExp(
+  [
+    '\\s{2,}',
+    // 别再提醒我 · 不用叫我
+    '(?:别|不[用要必使]|唔[使用]|没有?)?再?(?:提醒|叫醒?|喊|催|提)(?:一[下遍声])?(?:我们?|咱们?)(?:一[下遍声])?',
+    '(?:别|不[用要必]|怎么还在)再?(?=\\s|$)|提醒|闹[钟铃]|日程|安排|备忘|待办|(?:预约|的?计划)(?=\\s|$|取消|改)',
+    // 取消 · 划掉 · 已经办完了
+    '取消|撤销|作废|结束|标[成记]为?|打个?[勾钩]|[划删去关勾消拿撤][掉了除销]|算了|不[用要去开做办约来弄上]|[来去做办赶]不[了上]|没(?:空|时间)|停(?=$|\\s|了|办)|黄了|泡汤|改天',
+    '(?:都|刚刚?)?已经?|搞定|完[成事]儿?|[办做弄还打清写订]?[完好妥成清]了|[过掉]?[了啦咯喽](?=$|\\s)',
+    // 推迟到 · 往后挪两天 · 改时间
+    '(?:[改推延挪调换押顺缓晚][约迟后期天延]?)+(?:[到成为至在去做]|一[下点]|(?=\\s|$|[\\d半一两三几]))|提[前早]|往[后前]|变成|[改换]了?(?:时间|期)|晚点|再说|从(?=\\s|$)',
+    `(?:\\d+|[半${CN_DIGITS}十]+)个?半?(?:小时|钟头|分钟|天|周)|原[来定]约?的?|以后|(?:[那这]个?(?:月|周末?)|每[天周月])的?`,
+    // 那件事 · 把
+    '[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|(?:的|同一)?(?:时间|日子)(?=$|\\s|从|改)|上面|^一[下遍声]',
+    '(?<=^|[我了\\s])刚?[把将]|刚[刚才]?|可以?将?|将(?=提醒|\\s|$)|更新|谢谢|说(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈]$',
+
+    "\\b(?:(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they)(?:'(?:ve|m|re|s|ll|d))?|i[mv]e?|me|us|them|one|him|her(?= *$)|" +
+      'no more|no|not|never|need(?:s|ing)?|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|' +
+      'already|finally|yep|yeah|yes|thanks|thank|ok|just|now|again|then|instead|actually|later|earlier|any ?more|any ?longer|after all|another|rather|than|' +
+      "cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|stop|kill|wipe|undo|unsubscribe|get rid of|call(?:ed)? off|forget|let'?s|going|coming|happening|" +
+      'mov(?:e|ed)|push(?:ed)?|shift(?= (?:the|my|our|it|that)\\b)|postpone|rescheduled?|delay|bump|snooze|prepone|hold|bring|brought|put|switch|make|changed|slipped|forward|back|off|out|' +
+      'turn|everything|mark(?:ed)?|tick(?:ed)?|cross(?:ed)?|clear|close|finished|completed?|sorted|list|calendar|take|said|ask|remind(?:ers?|ing|ed)?|alarm|alert)\\b',
+    "\\b(?:change|bin|lose)(?= (?:the|my|that|it)\\b)|'s\\b(?= (?:been|gone|off|out|now|done|sorted)\\b)",
+  ].join('|'),
+  'i',
+);
+const CLAUSES = /[，,。；;:：!！?？✅~→]+|\.(?:\s|$)|\b(?:so|but|because)\s/i;
+const EDGE =
+  '(?:[\\s"“”]|\\b(?:the|my|our|your|an?|to|for|with|of|about|at|on|in|by|from|until|till|as|and)\\b)+';
+const EDGES = new RegExp(`^(?:\\w+ (?:of )?(?:the|my|our|his|her) |${EDGE})|${EDGE}$`, 'gi');
+/** A reminder that is called by what it is for: 接站提醒取消, 不用提醒我开会, the reminder about the gym. */
+const CALLED =
+  /^(?<before>.*?)(?:(?:提醒|[叫催喊提](?=我))(?:一[下声])?(?:我们?(?<behind>.*))?|闹[钟铃]|日程|(?<=[一-龥])那[条件]|\b(?:remind(?:ers?|ing)?|alarm|alert)\b(?: (?:me|us))?(?: (?:to|for|about|of)\b(?<about>.*))?)/i;
+
+/** 六点半的闹钟, the 6am alarm */
+const CALLED_BY_TIME = /\s{2}的?闹[钟铃]|\s{2}alarm\b(?! (?:to|for|about|of))/i;
+
+/** What stands behind it is the new time: 班会挪到第三节课. */
+const MOVED_TO = /(?:[改推延挪换调押放]|提前)[^，,。]{0,3}[到成至在去]/;
+
+/** What tells the clause with the reminder from one that says why: 下雨了，爬山改周日; the vet's ill so cancel the jab. */
+const CHANGING = {
+  done: /$^/,
+  cancel:
+    /取消|[删划]掉|算了|黄了|泡汤|不[要去用来上开做办约搞][^，]{0,2}了|\b(?:cancel|delete|remove|drop|scrap|kill|forget)\b/i,
+  reschedule: new RegExp(
+    `${MOVED_TO.source}|[改挪换](?:约|\\s{2})|\\bis\\s{2,}now\\b|` +
+      '\\b(?:move|push|put|bring|reschedule|postpone|delay|bump|swap|(?:changed?|shift) (?:the|my|our)|instead)\\b',
+    'i',
+  ),
+};
+
+/** What was done with it: 快递拿回来了, 花浇好了. */
+const DEED =
+  /(?<=[一-龥])(?<!不)[拿取收交缴转还办做寄洗修接送领约打买倒浇喂换看吃喝续放写拆带扔丢铲刷拖扫擦叠晾晒剪贴装退熨](?:回来|[出过下上]去|上)?(?:[好完过掉]?[了啦咯喽喇](?!解)|[好完过掉]$)|\b(?:is|are|was|were|been) (?:\w+ and )?\w+(?:ed|id|nt|ne|ught)\b/g;
+
+/** The plain name of a task: 开会 for 开完会, 打电话 for 打过电话. */
+const plainName = (said: string) =>
+  said
+    .replace(/(?<=[开打吃做看写交洗浇喂签])[完过](?=[一-龥])/, '')
+    .replace(/^的|^去(?=..)/, '')
+    .replace(/'s$/, '')
+    .replace(/^\w+(?: (?:up|out|off|back|in))? (?:the|my|our|his|her) /i, '');
+
+/** Of the stretches between words that tell nothing, the one that names a thing, or the longest. */
+function subjectIn(clause: string): string {
+  const pieces = clause
+    .replace(DEED, ' ')
+    .split(AROUND)
+    .map((piece = '') => piece.replace(EDGES, ''));
+  const longest = pieces.reduce((best, piece) => (piece.length >= best.length ? piece : best), '');
+  return pieces.find((piece) => topicsIn(piece, 'expense').length > 0) ?? longest;
+}
+
+/** Which reminder somebody speaks of, of a text whose times have been taken out. */
+function targetIn(rest: string, sentence: string, changing: RegExp): string | null {
+  const words = inOwnWords(rest, sentence);
+  if (CALLED_BY_TIME.test(words)) return null;
+  const clauses = words.split(CLAUSES);
+  const called = clauses.flatMap((clause) => {
+    const { before = '', behind = '', about = '' } = CALLED.exec(clause)?.groups ?? {};
+    return [behind, about, before].map(subjectIn).filter((subject) => subject.length > 1);
+  });
+  const changed = clauses
+    .filter((clause) => changing.test(clause))
+    .map((clause) => subjectIn(clause.split(MOVED_TO)[0] ?? '') || subjectIn(clause));
+  const subject =
+    called[0] ??
+    changed.find((subject) => subject.length > 1) ??
+    clauses.map(subjectIn).find(Boolean);
+  return (subject && plainName(subject)) || null;
+}
+
+/** The time tells which reminder is meant, or for a moved one when it is to come. */
+function answer(
+  action: 'done' | 'cancel' | 'reschedule',
+  { text, now }: Line,
+  said = inPlanWording(text),
+): Answer {
+  const { at, isGuessed, rest } = readWhen(said, now);
+  const target = targetIn(rest, text, CHANGING[action]);
+  return {
+    intent: 'reminder',
+    reminder: {
+      action,
+      remind_at: at,
+      time_guessed: isGuessed,
+      target_hint: target && asWritten(target, text),
+    },
+  };
+}
+
+/** What a reminder asked for has been done. */
+export const finish: Reader = (line) => answer('done', line);
+
+/** A plan that comes to nothing, or a reminder that isn't wanted any more. */
+export const callOff: Reader = (line) => answer('cancel', line);
+
+/** push it back to 4 */
+const NEW_HOUR =
+  /(?<=\bto )(\d{1,2})(?:[.:]([0-5]\d))?(?=$|[,.](?!\d)| (?:[今明后]天|周|[上下]午|[早晚]上))/g;
+
+/** A reminder or an appointment that gets another time; nothing that is moved to a day gone by. */
+export const move: Reader = (line) => {
+  const plan = inPlanWording(line.text).replace(NEW_HOUR, '$1点$2');
+  const said = withNewTimes(withDayBeside(plan, line.now), line.today);
+  const day = findPeriod(said, line.today, 'future');
+  return day && day.from < line.today ? null : answer('reschedule', line, said);
+};

@@ -1,0 +1,57 @@
+import type { ParsedHelp } from '../../../src/understand/intent.ts';
+import { parsePageCommand } from '../../../src/understand/pageCommand.ts';
+import type { Answer, Line, Reader } from '../line.ts';
+import { entriesIn } from './entries.ts';
+import { HELP_TOPICS, type HelpTopic } from './helpTopics.ts';
+
+function answer({ text }: Line, topic: HelpTopic, more?: Pick<ParsedHelp, 'todo'>): Answer {
+  const { id, go } = topic;
+  const guide = topic[/[一-龥]/.test(text) ? 'zh' : 'en'];
+  return { intent: 'help', help: { id, ...guide, ...(go && { go }), ...more } };
+}
+
+/** An entry that is to go, which is done where it stands: 把昨天的午饭删掉. */
+const VOID = /删(?:[掉了除]|$)|[去划]掉|作废|撤[销回]|取消|\b(?:delete|remove|void|undo)\b/i;
+export const voidEntry: Reader = (line) => {
+  const topic = HELP_TOPICS.find(({ id }) => id === 'void');
+  return topic && VOID.test(line.said) ? answer(line, topic) : null;
+};
+
+const ASKS = /怎|哪|吗|能.*[不么]$|能不能|可以|如何|[?？]|\b(?:how|where|can|could|is|what)\b/i;
+
+/** How to do something in the app, or what was told to be done there: 加一个招行账户. */
+export const help: Reader = (line) => {
+  const task = ASKS.test(line.said) ? null : keepElsewhere(line);
+  const topic = HELP_TOPICS.find(({ about }) => about.test(line.text) || about.test(line.said));
+  return task ?? (topic ? answer(line, topic) : null);
+};
+
+/** Sums that are neither spent nor earned, and the topic that tells where they go. */
+const NOT_AN_ENTRY: readonly (readonly [RegExp, string])[] = [
+  [
+    /(?<!归)还(?:了|清)?.{0,6}(?:信用卡|花呗|白条|借呗)|(?:信用卡|花呗|白条)还款|(?:pay(?:ing)? off|repaid|repay) .*card/i,
+    'cards',
+  ],
+  [
+    /借(?:给|了|出|钱)|还[给了](?:[小老阿]|同事|朋友|[他她])|欠(?:了|我|他|她|小)|\b(?:lent|lend|loaned|borrowed|owes?)\b/i,
+    'debts',
+  ],
+  [
+    /存了?.*(?:定期|银行|进|到)|[取提]了?.*现金?(?!.*手续费)|取了.*钱|转(?:到|进|入)(?:余额宝|零钱通|银行卡)/,
+    'accounts',
+  ],
+  [
+    /(?:设|定|改|调|提|降|砍)[^，,。]{0,8}预算|预算[^，,。]{0,6}(?:设|定|改|调|提|降|砍|成|到)|预算\s*[是为]?\s*\d|\bset\b.*(?:budget|预算)/i,
+    'budget',
+  ],
+];
+
+/** A repayment, a loan, a budget or a move between one's own accounts: the sheet that keeps it, not an entry. */
+export const keepElsewhere: Reader = (line) => {
+  const told = line.sums.length > 0 && NOT_AN_ENTRY.find(([form]) => form.test(line.said))?.[1];
+  // 朋友还钱200 came in, and no sheet has to be opened for it.
+  const cameIn = entriesIn(line)[0]?.type === 'income';
+  const id = told || (cameIn ? null : parsePageCommand(line.text)?.page);
+  const topic = HELP_TOPICS.find((known) => known.id === id);
+  return topic ? answer(line, topic, { todo: true }) : null;
+};

@@ -1,0 +1,65 @@
+import type { ParsedQuery } from '../../../src/understand/intent.ts';
+import { findPeriod, type Lean } from '../days/periods.ts';
+import { lastOnes, months, readingsOf, type Span, singleDay } from '../days/spans.ts';
+import type { Answer, Line, Reader } from '../line.ts';
+import { inItsLanguage } from '../wording/english.ts';
+import { inPlanWording } from '../wording/wording.ts';
+import { moneyAskedAbout, planAskedAbout } from './askedAbout.ts';
+import { thingAtHome } from './thingAtHome.ts';
+
+/** Each kind of question about money, plans and the things at home. */
+export const sumUp: Reader = (line) => query(line, 'spend_sum');
+export const listSpending: Reader = (line) =>
+  LAST_TIME.test(line.said)
+    ? query(line, 'spend_list', lastOnes(line.today, 1, '年'))
+    : query(line, 'spend_list');
+export const askForThings: Reader = (line) =>
+  query(line, 'asset_list', { from: '2000-01-01', to: line.today });
+export const askForPlans: Reader = (line) =>
+  query(line, 'event_list', singleDay(line.today), 'future');
+
+const LAST_TIME = /上次|上一次|最近一次|最后一次|什么时候|哪天|last time|\bwhen\b/i;
+
+/** What a question of each kind is about. */
+const KEYWORDS: Readonly<Record<string, (line: Line) => string | null | undefined>> = {
+  spend_sum: moneyAskedAbout,
+  spend_list: moneyAskedAbout,
+  event_list: planAskedAbout,
+  asset_list: ({ timeless }) => thingAtHome(timeless),
+};
+
+/** Days that only a question names so, in the words that are known for them. */
+const SPANS_ASKED: readonly (readonly [RegExp, string])[] = [
+  [/到今天/g, '到现在'],
+  [/since new year(?:'?s)?(?: day)?|开年(?!夜)/gi, '年初到现在'],
+  [/year to date|\bytd\b/gi, '年初到现在'],
+  [/(?:from|between) (周.|\d+号) (?:to|until|till|through|and) (?=周|\d+号|今天)/g, '$1到'],
+  [/since (?:the )?(\S*[月号周天一二三四五六日初])|from ([年月]初)/gi, '$1$2到现在'],
+  [/(?:last|past) fortnight/gi, '最近2周'],
+  [/for the year/gi, '今年'],
+  [/(?<!最近|过去|前|近)半个?月(?=来)/g, '最近半个月'],
+  [/这一周/g, '这周'],
+];
+
+function query(
+  line: Line,
+  kind: string,
+  otherwise: Span = months(line.today.slice(0, 7)),
+  lean: Lean = 'past',
+): Answer {
+  const { text, today } = line;
+  const said = SPANS_ASKED.reduce(
+    (words, [asked, known]) => words.replace(asked, known),
+    lean === 'future' ? inPlanWording(text) : line.said,
+  );
+  const candidates = readingsOf(said, today);
+  const { from, to } = candidates[0] ?? findPeriod(said, today, lean) ?? otherwise;
+  const payload: ParsedQuery = {
+    kind,
+    from,
+    to,
+    keyword: inItsLanguage(KEYWORDS[kind]?.(line) ?? '', text) || null,
+    range_ambiguity: candidates[0] ? { candidates, default_key: candidates[0].key } : null,
+  };
+  return { intent: 'query', query: payload };
+}

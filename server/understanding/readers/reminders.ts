@@ -1,0 +1,89 @@
+import type { ParsedReminder } from '../../../src/understand/intent.ts';
+import { addDays } from '../../values/clock.ts';
+import { readWhenToRemind } from '../days/meantTimes.ts';
+import { findHour, withoutTimes } from '../days/when.ts';
+import { type Line, type Reader, sumsOf } from '../line.ts';
+import { numbersIn } from '../sums/numbers.ts';
+import { inPlanWording } from '../wording/wording.ts';
+import { without } from '../words/found.ts';
+import { PARTNER } from './people.ts';
+import { taskIn } from './tasks.ts';
+
+/** The words that ask for somebody to be reminded, the user or the partner. */
+const ASKED = new RegExp(
+  `(?:提醒|[让叫喊催提])(?:一[下声])?(?:(?:我|俺|咱)?家?(?<partner>${PARTNER}|[他她](?!们))(?![子儿]?提醒我)(?:一[下声])?|我)|` +
+    `[帮给替](?:我)?(?<other>${PARTNER}|[他她])(?:也)?[定设建加弄]一?[个下]|` +
+    `\\b(?:remind|tell|ask|get|nudge|poke|have|let|send|make sure) (?:(?:my |the )?(?<whom>${PARTNER}|he|she|him|her)\\b|me\\b|us\\b)(?: to| about| that)?(?: remember)?`,
+  'gi',
+);
+/** The same for somebody who is called by a name: remind Dave to, get Sarah (my wife) to. */
+const NAMED =
+  /\b(?:[Rr]emind|[Gg]et|[Aa]sk|[Nn]udge|[Pp]oke) (?!M[ou]m|Dad|Gran|Nan|Me\b)[A-Z][a-z]+(?:,? \(?(?:s?he's )?my [a-z]+\)?,?)?[\s，]+(?:to|about|that)(?: remember)?\b|\b(?:[Tt]he|[Mm]y) (?:wife|husband|partner) (?:gets?|needs?|wants?) (?:a |an )?(?:reminder|nudge)(?: for| to| about)?/;
+
+/** Beyond it a number in a task is a sum, with any word for paying smaller ones are: not 三年级2班. */
+const MOST_COUNTED = 20;
+const PAYING =
+  /[交缴付还转充存给买发随包]|[款费钱租贷票]|\b(?:pay|paid|rent|bill|fees?|send|give|transfer|owe|cost|premium|dollars?|emi|invoice|dues)\b/i;
+/** 去502, 初一十五 */
+const NO_SUM = /[去到在初]\s*$/;
+
+const ALARM = /闹[钟铃]|\balarm\b/i;
+
+/** How often a plan comes, as reminders know it; null for one that comes once or in another way. */
+function ruleIn(said: string, at: string | null): string | null {
+  if (/每[天日]|天天/.test(said)) return 'daily';
+  if (!at) return null;
+  if (/每个?周/.test(said)) return `weekly:${new Date(at.slice(0, 10)).getUTCDay()}`;
+  const [repeats, end] = /每个?月(底|末|的?最后一天)?/.exec(said) ?? [];
+  return repeats ? `monthly:${end ? 31 : Number(at.slice(8, 10))}` : null;
+}
+
+const REPEATS =
+  /每(?![人位张份次])|天天|年年|隔[天日周\d一二两三四五六七八九十]|[周月年天]\S{0,3}一[次回]|循环|工作日|周一[到至]|\bevery\b|\beach\b|\bonce an?\b|recurring/i;
+
+/** 每周三, said on a Wednesday, begins today if its hour is still to come. */
+function firstOf(said: string, at: string | null, now: string): string | null {
+  if (!at || !/每个?周/.test(said)) return at;
+  const weekBefore = addDays(at.slice(0, 10), -7) + at.slice(10);
+  return weekBefore > now ? weekBefore : at;
+}
+
+/** Without another hour and anything to pay, a number can be one: dentist Tuesday 9.20, bus 1435. */
+const BARE_CLOCK =
+  /(?<![\d.,$£€¥])(?!20[23])([01]?\d|2[0-3])(?:\.([0-5]\d)|(?<=\d\d)([0-5][05]))(?![\d.%]|\s*[a-z元块])/i;
+const withBareClock = (said: string) =>
+  findHour(said) || PAYING.test(said) ? said : said.replace(BARE_CLOCK, '$1点$2$3');
+
+function reminderOf({ text, now }: Line): ParsedReminder {
+  const said = withBareClock(inPlanWording(text));
+  const { at: next, isGuessed, rest } = readWhenToRemind(said, now);
+  const first = firstOf(said, next, now);
+  const at = first && first.slice(0, 10) < now.slice(0, 10) ? null : first;
+  const timeless = withoutTimes(rest, now.slice(0, 10));
+  const isPaid = PAYING.test(rest) || numbersIn(timeless).some(({ isMoney }) => isMoney);
+  const sum = sumsOf(timeless, text).find(
+    ({ at, amount }) => !NO_SUM.test(rest.slice(0, at)) && (amount > MOST_COUNTED || isPaid),
+  );
+  const task = sum ? without(rest, sum) : rest;
+  const [asked] = task.matchAll(ASKED);
+  const { partner, other, whom } = asked?.groups ?? {};
+  const isForPartner = Boolean(partner ?? other ?? whom) || NAMED.test(task);
+  return {
+    action: 'create',
+    title:
+      taskIn(isForPartner ? task.replace(ASKED, '  ').replace(NAMED, ' ') : task, text) ||
+      (ALARM.exec(text)?.[0] ?? text),
+    amount: sum?.amount ?? null,
+    remind_at: at,
+    time_guessed: isGuessed,
+    due_at: null,
+    for_partner: isForPartner,
+    target_hint: null,
+    detail: '',
+    one_shot: !REPEATS.test(said),
+    recur_rule: ruleIn(said, at),
+  };
+}
+
+/** What somebody wants to be reminded of, or has to do some day. */
+export const remind: Reader = (line) => ({ intent: 'reminder', reminder: reminderOf(line) });

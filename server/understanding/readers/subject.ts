@@ -1,0 +1,18 @@
+import { wallTime } from '../../values/clock.ts';
+import { lineOf } from '../line.ts';
+import { inItsLanguage } from '../wording/english.ts';
+import { without } from '../words/found.ts';
+import { tellingWords } from './entries.ts';
+
+interface Subject {
+  /** 打车去机场 of 昨天打车去机场花了30; empty when it only tells sums and days. */
+  words: string;
+  hasSum: boolean;
+}
+
+/** What a sentence or a remark is about, however it tells the day and the sum. */
+export function subjectOf(text: string): Subject {
+  const line = lineOf(text, { now: wallTime(), people: [] });
+  const words = tellingWords(line.sums.reduce(without, line.timeless));
+  return { words: inItsLanguage(words, text), hasSum: line.sums.length > 0 };
+}

@@ -1,0 +1,128 @@
+import { withoutNumberedNames } from '../words/words.ts';
+import { isWordIn } from './englishNumbers.ts';
+import { namesSeveral, namesThing, type Role, roleOf } from './englishRoles.ts';
+import { numbersIn, type SpokenNumber } from './numbers.ts';
+import { MOST, MOST_NUMBERS } from './sums.ts';
+
+/** A number of an English sentence, with what it stands for. */
+export interface Figure extends SpokenNumber {
+  role: Role;
+  /** How many were bought at this price, where the two are named alike: 25 sacks, 19 the sack. */
+  count?: number;
+}
+
+/** The numbers of an English sentence that can have to do with money. */
+export function figuresIn(text: string, sentence: string): Figure[] {
+  const figures: Figure[] = numbersIn(withoutNumberedNames(text))
+    // The readers' own wording has numerals in it, and phone numbers are no sums.
+    .filter(({ isSpoken, value }) => !isSpoken && value <= MOST)
+    .slice(0, MOST_NUMBERS)
+    .map((number) => ({ ...number, role: roleOf(text, number) }));
+  for (const figure of figures) {
+    const many = manyOf(text, figure, figures);
+    if (many) [figure.role, figure.count, many.role] = ['each', many.value, 'count'];
+  }
+  for (const figure of figures) {
+    if (isCountAhead(text, figure, figures) || isCountInWords(text, figure, figures, sentence)) {
+      figure.role = 'count';
+    }
+  }
+  return figures;
+}
+
+/** Between one thing and the next. */
+export const BREAK = /[,;:!?/+&\n]|不是|\.(?!\d)|\b(?:and|then|plus|but)\b/i;
+
+/** A number up to it may tell how many. */
+export const FEW = 20;
+
+export const isPlain = (text: string, { isMoney, at, end }: Figure) =>
+  !isMoney && !/\.\d\d/.test(text.slice(at, end));
+export const maybeCount = (text: string, figure: Figure) =>
+  isPlain(text, figure) && figure.value <= FEW;
+
+const startsThing = (text: string, { end }: Figure) =>
+  namesThing(/^ [a-z]+/i.exec(text.slice(end))?.[0] ?? '');
+
+/** Before a sum that nothing is named for behind the last comma. */
+const BARE = /[,;:=] \D{0,2}$/;
+
+/** Whether a number counts things whose price follows: 3 chai and 2 vada, 60 · bread 3 and 2 milk 5. */
+function isCountAhead(text: string, figure: Figure, figures: readonly Figure[]): boolean {
+  const { role, value, at, end } = figure;
+  if (!/paid|extra/.test(role) || !isPlain(text, figure) || !startsThing(text, figure))
+    return false;
+  const price = figures.find((other) => other.at > at && !startsThing(text, other));
+  // hay, 60 bales, 480
+  if (price && namesSeveral(text.slice(end)) && BARE.test(text.slice(end, price.signAt)))
+    return true;
+  if (value > FEW || !price || price.value <= value) return false;
+  if (value === 1 || price.role === 'each') return true;
+  const last = figures.findLast((other) => other.at < at);
+  const [own = ''] = text.slice(last?.end, at).split(BREAK).slice(-1);
+  const isNamedFirst = last?.role !== 'count' && namesThing(own);
+  const isApart = /[,;:=]\s*\D?$/.test(text.slice(0, price.at));
+  return price.role === 'paid' && (isApart || !isNamedFirst);
+}
+
+/** Whether a number is a word beside sums in digits: rice, two meat one veg 4.20 · tickets for four, 120. */
+function isCountInWords(
+  text: string,
+  figure: Figure,
+  figures: readonly Figure[],
+  sentence: string,
+): boolean {
+  const { role, value, at } = figure;
+  if (role !== 'paid' || value > MOST_IN_WORDS || !isPlain(text, figure)) return false;
+  const isWord = isWordIn(sentence, value);
+  if (!isWord && !/\bfor $/.test(text.slice(0, at))) return false;
+  const prices = figures.filter(
+    (other) => other !== figure && other.role !== 'count' && !isWordIn(sentence, other.value),
+  );
+  if (isWord && (startsThing(text, figure) || /^ of the\b/.test(text.slice(figure.end)))) {
+    return prices.length > 0;
+  }
+  const price = prices.find((other) => other.at > at);
+  return !!price && price.value > value && BARE.test(text.slice(figure.end, price.signAt));
+}
+const MOST_IN_WORDS = 12;
+
+const UNIT_BEHIND =
+  /^ ?(?:an?|per|every|the|one|for (?:an?|one|the)|for(?= (?:kilo|kg|pound|hour|person))) ([a-z]+)/i;
+const UNIT_BEFORE = /\b(?:1|one) ([a-z]+)(?: (?!and)[a-z]+){0,2},? \W?$/i;
+const ALIKE = [
+  /^h(?:ou)?rs?$/i,
+  /^(?:kilo|kg)s?$/i,
+  /^(?:pound|lb)s?$/i,
+  /^(?:lit(?:er|re)s?|l)$/i,
+];
+const TAKEN = /\b(?:took|take|bought|buy|ate) $/i;
+const STAYED = /\b(?:had|stayed) $/i;
+const MOST_COUNTED = 100;
+
+/** Whether two words name things of one kind: sacks and sack, kg and kilo. */
+const isAlike = (word: string, unit: string) =>
+  [unit, `${unit}s`, `${unit}es`].includes(word) ||
+  ALIKE.some((names) => names.test(word) && names.test(unit));
+
+/** The number of the things that a sum is the price of one of: 25 sacks, 19 the sack. */
+function manyOf(text: string, price: Figure, figures: readonly Figure[]): Figure | undefined {
+  if (!/paid|each/.test(price.role)) return undefined;
+  const unit =
+    UNIT_BEHIND.exec(text.slice(price.end))?.[1] ?? UNIT_BEFORE.exec(text.slice(0, price.at))?.[1];
+  const others = figures.filter(({ value }) => value !== 1);
+  const i = others.indexOf(price);
+  // What comes next and has a price of its own is something else: 1 kilo of fish 9, 2 kilos of pork 14.
+  const beside = [others[i - 1], i === others.length - 2 ? others[i + 1] : undefined];
+  return beside.find((other) => {
+    if (!other || other.value > MOST_COUNTED) return false;
+    const [, behind = ''] = /^[\d.]+ ?([a-z]+)/i.exec(text.slice(other.at)) ?? [];
+    if (unit && isAlike(behind, unit)) return true;
+    if (!isPlain(text, other) || startsThing(text, other)) return false;
+    const head = text.slice(other.at > price.at ? price.end : 0, other.at);
+    const [, before = ''] = /([a-z]+),? $/i.exec(head.replace(UNIT_BEHIND, '')) ?? [];
+    // A sandwich is 4.50, I took 2.
+    const isTaken = other.at > price.at && maybeCount(text, other) && TAKEN.test(head);
+    return isTaken || (!!unit && (STAYED.test(head) || isAlike(before, unit)));
+  });
+}

@@ -1,0 +1,184 @@
+import { type Topic, topicsIn } from '../words/words.ts';
+
+const ONES =
+  'one two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seventeen eighteen nineteen'.split(
+    ' ',
+  );
+const TENS = 'twenty thirty forty fifty sixty seventy eighty ninety'.split(' ');
+const VALUES = new Map([
+  ...ONES.map((word, i) => [word, i + 1] as const),
+  ...TENS.map((word, i) => [word, 10 * (i + 2)] as const),
+]);
+const SCALES = new Map([
+  ['hundred', 100],
+  ['thousand', 1000],
+  ['grand', 1000],
+  ['ribu', 1000],
+  ['rb', 1000],
+  ['lakh', 100_000],
+  ['million', 1_000_000],
+  ['juta', 1_000_000],
+  ['crore', 10_000_000],
+]);
+
+const SCALE = `(?:${[...SCALES.keys()].join('|')})s?`;
+const ONE = `(?:${ONES.slice(0, 9).join('|')})`;
+const WORD = `(?:${[...VALUES.keys(), SCALE].join('|')})`;
+/** a hundred and forty five · thirty four ninety nine · six oh five · fifty-four ninety · two point five */
+const SPOKEN = new RegExp(
+  `(?<!(?:\\d ?|\\bhalf )(?=${SCALE}))\\b(?:an? (?=${SCALE}))?${WORD}(?:(?:[ -]|(?<=${SCALE})[ -]and[ -])(?:(?:oh?|point) )?${WORD})*\\b`,
+  'gi',
+);
+
+/** What costs hundreds: "eight fifty" of it is 850, and 8.50 of anything else. */
+const DEAR =
+  /\b(?:rent|mortgage|insurance|nursery|day ?care|tuition|school fees|wages?|salary|pay ?check|paid me|support|benefits?|pension|takings|flights?|laptop|phone|sofa|fridge|boiler|tyres?|tires?|deposit|loan|holiday|registration|council tax)\b/i;
+
+/** "Twelve fifty" of it is no 12.50 either. */
+const DEAREST = /\b(?:rent|mortgage|wages?|salary|tuition|deposit)\b/i;
+
+/** "One fifty" of it is 1.50, as of snacks and drinks, and 150 of anything else. */
+const CHEAP = /\b(?:water|rolls?|eggs|bananas?|scoops?|stamps?|bus|tram|mrt|bagel)\b/i;
+const isSnack = ({ category }: Topic) => category === '零食饮品';
+
+/** Sums with a name of their own, and parts of numbers. */
+const NAMED: readonly (readonly [RegExp, string])[] = [
+  [/\b(?:a )?tenner\b/gi, '10'],
+  [/\b(?:a )?fiver\b/gi, '5'],
+  [/\ba score\b(?! of)/gi, '20'],
+  // Swiggy 648, biryani for two
+  [/(?<=\d.*)\bfor (two|three|four|five|six)(?=$|[,.;])/gi, 'for $1 people'],
+  // 11 dollars a pound has no second sum.
+  [/(?<!\d (?:(?!and|plus)[a-z]+ )?)\ban? (?=(?:buck|quid|pound|dollar|euro)\b(?! of\b))/gi, '1 '],
+  [/\bfifty[ -]fifty\b/gi, '50/50'],
+  // Four. Hundred. Dollars.
+  [new RegExp(`(?<=\\b${WORD})\\. (?=${WORD}(?:[.!]|$))`, 'gi'), ' '],
+  // two thousand five · a million two, but two thousand and five
+  [new RegExp(`(?<=\\bthousand ${ONE})(?! ${SCALE})\\b`, 'gi'), ' hundred'],
+  [new RegExp(`(?<=\\bmillion ${ONE})(?! ${SCALE})\\b`, 'gi'), ' hundred thousand'],
+  [/\bhalf (?:an? )?(?=kilo|lit(?:er|re)|met(?:er|re))/gi, '0.5 '],
+  [/\b(?:a )?quarter (?:of an? )?(?=kilo)/gi, '0.25 '],
+  [/\bhalf a dozen\b/gi, '6'],
+  [/(?<!\d )\ba dozen\b/gi, '12'],
+  [new RegExp(`\\ba couple (?:of )?(?=${SCALE}\\b)`, 'gi'), '2 '],
+  [new RegExp(`\\ba (${SCALE}) and a half\\b`, 'gi'), '1.5 $1'],
+  [new RegExp(`\\bhalf an? (?=${SCALE}\\b)`, 'gi'), '0.5 '],
+];
+
+/** Digits as they are written elsewhere, and with words behind them. */
+const WRITTEN: readonly (readonly [RegExp, string])[] = [
+  [/\bone (?=(?:buck|quid|pound|dollar|euro|and an? half)\b)/gi, '1 '],
+  [
+    /\b(?:3 for 2|4 for 3)(?= (?:on|offer|deal)\b)|\b2 for (?:1|one)\b(?=$|[,;]| (?!euro|dollar|pound|quid|buck))/gi,
+    'offer',
+  ],
+  [/\b(?:buy|bought) (?:\d|one) get (?:\d|one) free\b/gi, 'offer'],
+  // rent 1.5m, but 2m of ribbon
+  [/(?<=^\D*\d[\d.]*)m\b(?! (?:of|at|long|wide)\b|.*\d\d)/gi, ' million'],
+  [/(\d) and an? half\b/gi, '$1.5'],
+  [/(\d) and an? quarter\b/gi, '$1.25'],
+  // 1.250,00 · 22.000, but 1.529 a litre
+  [/(?<=\b[1-9]\d{0,2})\.(?=\d{3}(?:,\d\d)?\b(?! ?(?:kg|l\b|lit|per|an? |\/)))/g, ''],
+  // 24,99 · 1,5k
+  [/(?<![\d.,])(\d+),(\d\d?)(?!\d|,\d)/g, '$1.$2'],
+  // 21 400 · 1 250 000, but dinner for 4 120 and 2 500 ml
+  [
+    /(?<=(?<!\d[.,]?|\bfor |\b(?!(?:rm?|rs|kr|[kpn])\d)[a-z]+)[1-9]\d{0,2}(?:\s?\d{3})*)\s(?=\d{3}(?:\s\d{3})*(?!\d| ?(?:ml|g|gb|grams?)\b))/gi,
+    '',
+  ],
+  [/(\d)€(\d\d)\b/g, '$1.$2€'],
+  [/(\d) ?(?:mil|mio|mln|jt)\b/gi, '$1 million'],
+  // 1 million 8
+  [/\b(\d+) million (\d)(?=$|[,.;!?](?!\d)| (?:for|on|to|and|from|in|at)\b)/gi, '$1.$2 million'],
+  // cinema 2x 11.50
+  [/(?<=\d)x(?= |[£$€₹])/gi, ' x'],
+  [/(?<=\d)\/-|(?<=\d)-(?=(?:pound|quid|dollar|buck|euro)\b)/gi, ' '],
+];
+
+/** 1.2 lakh · 5 grand · 1 lakh 20 thousand */
+const SCALED = new RegExp(`\\b(?:\\d+(?:\\.\\d+)? ?${SCALE}\\b ?)+(?<! )`, 'gi');
+const OF_100_CENTS =
+  '(?:pounds?|quid|dollars?|bucks?|euros?|ringgit|francs?|leva?|zlot[yi]|reais|rand|cedis?|shekels?|dirhams?|riyals?|dinars?|jd|ro?ubles?)';
+const CENTS = '(?:cents?|pence|p(?!\\.? ?m\\b)|centimes?|centavos?|groszy|piast(?:er|re)s?|paise)';
+/** 19 pounds 80 · 73 dollars and 20 cents · 17 pounds 3 */
+const WITH_CENTS = new RegExp(
+  `\\b(\\d+) (${OF_100_CENTS})(?: and)? (\\d\\d?)(?: ?${CENTS})?\\b(?![.,]?\\d| ?\\w+s\\b)`,
+  'gi',
+);
+const CENTS_ALONE = new RegExp(`\\b(\\d\\d?) ?${CENTS}\\b`, 'gi');
+
+/** Brings numbers that are written in English words into digits: "two hundred and thirty" is 230. */
+export function withDigits(text: string): string {
+  const mostHundreds = DEAREST.test(text) ? 19 : DEAR.test(text) ? 9 : 0;
+  const isCheap = CHEAP.test(text) || topicsIn(text, 'expense').some(isSnack);
+  const named = NAMED.reduce((said, [name, value]) => said.replace(name, value), text);
+  const spoken = named.replace(SPOKEN, (said) => digitsFor(said, mostHundreds, isCheap));
+  return WRITTEN.reduce((said, [form, digits]) => said.replace(form, digits), spoken)
+    .replace(SCALED, (said) => String(scaled(said)))
+    .replace(/(\d\.\d) k\b/gi, '$1k')
+    .replace(
+      WITH_CENTS,
+      (_, whole: string, unit: string, cents: string) =>
+        `${whole}.${cents.padStart(2, '0')} ${unit}`,
+    )
+    .replace(CENTS_ALONE, (_, cents: string) => `0.${cents.padStart(2, '0')}`);
+}
+
+const scaled = (said: string) =>
+  [...said.matchAll(/([\d.]+) ?([a-z]+)/gi)].reduce(
+    (sum, [, digits, scale = '']) =>
+      sum + Number(digits) * (SCALES.get(scale.toLowerCase().replace(/s$/, '')) ?? 1),
+    0,
+  );
+
+/** Whether a small number was said in a word where others are in digits, as counts mostly are: four tickets 60. */
+export const isWordIn = (sentence: string, value: number) =>
+  new RegExp(`\\b${ONES[value - 1]}\\b`, 'i').test(sentence) &&
+  !new RegExp(`(?<![\\d.,])${value}(?![\\d.,]*\\d)`).test(sentence);
+
+/** Words for one number, or for a price: its pounds and its pence. */
+function digitsFor(said: string, mostHundreds: number, isCheap: boolean): string {
+  const [whole = '', tenths] = said.toLowerCase().split(/ point /);
+  const [first = 0, second, third, ...more] = numbersOf(whole);
+  if (tenths) return `${first}.${numbersOf(tenths).join('')}`;
+  // 'One' alone mostly stands for a thing, and some scales are names: Grand Canyon.
+  if (second === undefined) return /^(?:one|grand|millions?)$/i.test(said) ? said : String(first);
+  const rest = [first, second, third, ...more].filter((number) => number !== undefined);
+  if (third === undefined && (second >= 10 || / oh? /.test(whole))) {
+    const isHundreds = first <= mostHundreds || (first === 1 && !isCheap);
+    return isHundreds
+      ? String(first * 100 + second)
+      : `${first}.${String(second).padStart(2, '0')}`;
+  }
+  // eighty nine nine nine · two eighteen forty
+  if (third !== undefined && more.length === 0) {
+    const isHundreds = first < 10 && (second >= 10 || /^\w+ oh? /.test(whole));
+    if (isHundreds && third >= 10) return `${first * 100 + second}.${third}`;
+    if (second < 10 && third < 10) return `${first}.${second}${third}`;
+    if (first === 1 && second < 10) return `one ${second}.${third}`;
+  }
+  return rest.join(' ');
+}
+
+/** The numbers that words make, each as large as it can be: "two eighteen forty" is 2, 18 and 40. */
+function numbersOf(words: string): number[] {
+  const numbers: number[] = [];
+  let [whole, group] = [0, 0];
+  /** What the next word has to stay below to belong to the same number. */
+  let room = Number.POSITIVE_INFINITY;
+  for (const word of words.split(/[ -]+/)) {
+    const scale = SCALES.get(word.replace(/s$/, ''));
+    const value = VALUES.get(word) ?? 0;
+    if (scale === 100) [group, room] = [(group || 1) * 100, 100];
+    else if (scale) [whole, group, room] = [whole + (group || 1) * scale, 0, scale];
+    else if (value) {
+      if (value >= room) {
+        numbers.push(whole + group);
+        [whole, group] = [0, 0];
+      }
+      group += value;
+      room = value < 20 ? 1 : 10;
+    }
+  }
+  return [...numbers, whole + group];
+}

@@ -1,0 +1,146 @@
+import { topicsIn } from '../words/words.ts';
+import { BREAK, FEW, type Figure, isPlain, maybeCount } from './englishFigures.ts';
+import { isForOne } from './englishPrices.ts';
+import { namesSeveral, namesThing } from './englishRoles.ts';
+
+/** An English sentence as it is, and without its numbers: what is left between two tells what is new. */
+export interface Sentence {
+  text: string;
+  words: string;
+}
+
+/** A figure with what it comes to: 280 for 4 x 70. */
+type Worked = Figure & { amount: number };
+
+/** What a sum is beside the one before it. */
+type Relation =
+  /** For something that wasn't named before. */
+  | 'other'
+  /** For nothing that is named: 12, 9 and 15. */
+  | 'more'
+  /** For the same, which it tells anew: those jeans were 80 but I got them for 55. */
+  | 'anew'
+  /** No sum but a part of what was said: 900 for a Vespa 125. */
+  | 'part';
+
+/** Behind a sum, before what it was paid for. */
+const COMPLEMENT = /^\s*(?:for|on|at|in|to|from)\s/;
+const ONLY_FOR = /^\s*for\s*$/;
+/** Behind about how much it was: thirty-odd, well 33.40. */
+const ROUGH = /^[\s-]*(?:and )?(?:something|odd|ish|change)\b/;
+const COST = /(?:\bcosts?|花了)\W*$/i;
+/** Before what was surely a sum. */
+const PRICED = /(?:\b(?:for|paid|spent|cost|was)|花了)\W*$/i;
+/** Before a sum that says anew what the thing before it cost. */
+const ANEW =
+  /\b(?:but|paid|pays?|put(?: in)?|left|gave(?: him| her| them)?|got it|got them|was|were|is|for|at|now|became)\s*(?:\W|rm|rs?)?\s*$|花了\s*$/i;
+/** Between what was said at first and what it was in the end. */
+const CORRECTED =
+  /\b(?:no,? (?:sorry|wait)|i mean|scratch that|let me (?:look|check|see)|in the end|ended up|rounded?|became|but with)\b/i;
+const WAS = /^\W*(?:it )?(?:was|before)\W*$/i;
+/** Between a sum and what is said behind a comma alone. */
+const BARE = /^[a-z ]*[,:;=] \D?$/i;
+/** Before a second sum that is as high as the first. */
+const AGAIN = /\b(?:and|plus|then|also|again|another|back)\b|[&+/]/i;
+/** Behind the fare of a way that is followed by another: 25 going, 25 coming. */
+const THERE = /^\W*(?:there|going|go)\b(?! and)/i;
+const GAINED = /\b(?:won|sold|earned)\b/i;
+const SPENT = /花了|\b(?:cost|spent)\b/i;
+
+/** Whether it is said behind a sum what it was paid for. */
+export function isNamedBehind({ words }: Sentence, { end }: Figure): boolean {
+  const [tail = ''] = words.slice(end).split(BREAK);
+  return COMPLEMENT.test(tail) && namesThing(tail);
+}
+
+export function relationOf(said: Sentence, last: Worked, sum: Figure): Relation {
+  const between = said.words.slice(last.end, sum.at);
+  if (ROUGH.test(between) && sum.value >= last.value && sum.value < 1.5 * last.value) return 'anew';
+  // 2 for 10 on wine
+  if (ONLY_FOR.test(between) && maybeCount(said.text, last) && last.value < sum.value)
+    return 'anew';
+  if (THERE.test(between)) return 'other';
+  if (CORRECTED.test(between) || (sum.role === 'settled' && isMultiple(last.value, sum.value)))
+    return 'anew';
+  return (
+    withinItsWords(said, last, sum, between) ??
+    (namesOther(said, last, sum, between) ? 'other' : ofTheSame(said, last, sum, between))
+  );
+}
+
+/** Whether one of two sums is worked out of the other: 240 between the four of us, so 60 for me. */
+const isMultiple = (one: number, other: number) => {
+  const times = Math.max(one, other) / Math.min(one, other);
+  return times > 1 && times <= FEW && Math.abs(times - Math.round(times)) < 1e-9;
+};
+
+const isHeavier = (text: string, one: Figure, other: Figure) =>
+  isPlain(text, other) && !isPlain(text, one);
+
+/** What a sum is that stands among the words for what the last one was paid for; null elsewhere. */
+function withinItsWords(said: Sentence, last: Figure, sum: Figure, between: string) {
+  if (BREAK.test(between) || !COMPLEMENT.test(between) || isHeavier(said.text, sum, last))
+    return null;
+  // Won 7 on a ticket that cost 2
+  if (namesThing(between) && COST.test(between)) return 'other';
+  // 900 for a Vespa 125 · 20 on 20 cigarettes
+  const isPart = namesThing(between) || namesSeveral(said.text.slice(sum.end));
+  return isPart && !isNamedBehind(said, sum) ? 'part' : null;
+}
+
+/** Whether something new is named before a sum or behind it. */
+function namesOther(said: Sentence, last: Figure, sum: Figure, between: string): boolean {
+  const [own = '', ...rest] = between.split(BREAK);
+  const isNamedFirst = namesThing(said.words.slice(0, last.at));
+  const lead = rest.length > 0 ? rest.join(' ') : isNamedFirst && !COMPLEMENT.test(own) ? own : '';
+  // Of melon 2 slabs 9 dollars the slabs are nothing else.
+  const isKnown =
+    rest.length > 0 || !isHeavier(said.text, sum, last) || topicsIn(lead, 'expense').length > 0;
+  if (namesThing(lead) && isKnown) return true;
+  const next = /^ [a-z]+/i.exec(said.words.slice(sum.end))?.[0] ?? '';
+  return (
+    sum.role !== 'settled' && (isNamedBehind(said, sum) || (!isNamedFirst && namesThing(next)))
+  );
+}
+
+/** What a sum is where nothing new is named. */
+function ofTheSame(
+  { text, words }: Sentence,
+  last: Worked,
+  sum: Figure,
+  between: string,
+): Relation {
+  const isCount = maybeCount(text, sum) && !/\banother\s*$/.test(between);
+  const isLighter = isHeavier(text, last, sum);
+  if (last.role === 'each' && sum.role === 'paid') {
+    // 89.50 each and I bought 2 · 11 a ticket, 33
+    const isWhole = BARE.test(between) && isMultiple(last.value, sum.value);
+    return isCount && !isWhole ? 'part' : 'anew';
+  }
+  // 7 pounds for 4
+  if (isCount && ONLY_FOR.test(between)) return 'part';
+  // found a fiver in my coat, 5 · four at 70, 280
+  const isSame = sum.value === last.value || sum.value === last.amount;
+  if (isSame && !/\d/.test(text.slice(sum.end)) && !AGAIN.test(between)) return 'part';
+  if (sum.role === 'settled' || sum.role === 'total') return 'anew';
+  const head = text.slice(0, last.at);
+  if (GAINED.test(head) && SPENT.test(between)) return 'other';
+  // sofa 300, was 500
+  const isOld = WAS.test(between) && !WAS.test(head.slice(-4)) && !maybeCount(text, last);
+  if (isOld && sum.value > last.value) return 'part';
+  if (isForOne(text, sum) || ANEW.test(between)) return 'anew';
+  if (isHeavier(text, sum, last)) {
+    return PRICED.test(head) && /\b(?:and|then)\b/.test(between) ? 'more' : 'anew';
+  }
+  if (isCount && isLighter) return 'part';
+  // fuel 30... 35
+  if (!BREAK.test(between) || /\.\. ?\D?$/.test(between)) return 'anew';
+  // dinner for 4, 120 · 3 phone bill, 22
+  const [own = ''] = between.split(BREAK);
+  const isCounted =
+    / for $/.test(head) ||
+    // Dune 2, 24
+    (/(?:\b[A-Z][a-z]+|[a-z]s) $/.test(head) && sum.value > 2 * last.value) ||
+    (!namesThing(words.slice(0, last.at)) && namesThing(own) && !COMPLEMENT.test(own));
+  return maybeCount(text, last) && isCounted ? 'anew' : 'more';
+}

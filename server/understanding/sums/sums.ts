@@ -1,0 +1,180 @@
+import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
+import type { Found } from '../words/found.ts';
+import { topicsIn, withoutNumberedNames } from '../words/words.ts';
+import { cents, isSum, numberOf, numbersIn } from './numbers.ts';
+import { countFor, countPeople, isOfEach, measureOf, packsFor, type ToldNumber } from './prices.ts';
+import { isMore, lastClause, namesThing, type Told, tellsAnew } from './retold.ts';
+import { roleOf, UNIT } from './roles.ts';
+import { HALVES, SHARED, sharersOf } from './shares.ts';
+
+/** A sum of money that a text speaks of. */
+export interface Sum extends Found {
+  amount: number;
+  /** The currency that was named; null for yuan, and empty for one that the ledger doesn't know. */
+  currency: string | null;
+  /** Whether it is what several things cost together. */
+  isTotal: boolean;
+  /** The whole bill, when the amount is one's own share of it. */
+  whole?: number;
+}
+
+/** Beyond it a number is one of a phone or an order. */
+export const MOST = 99_999_999.99;
+
+/** Each is weighed against the others, so a text of nothing but numbers would take long. */
+export const MOST_NUMBERS = 40;
+
+/** Every number of a text that can be a sum of money, paid or not. */
+export const amountsIn = (text: string): Sum[] =>
+  numbersIn(withoutNumberedNames(text))
+    .filter((number) => isSum(number) && !['count', 'name'].includes(roleOf(text, number)))
+    .map(({ at, end, value, currency }) => ({ at, end, amount: value, currency, isTotal: false }));
+
+/** The sums of money that were paid or came in. Numbers in any other role are left out. */
+export function sumsIn(text: string): Sum[] {
+  const numbers = numbersIn(withoutNumberedNames(text))
+    .slice(0, MOST_NUMBERS)
+    .map((number) => ({ ...number, role: roleOf(text, number) }));
+  const sums: Told[] = [];
+  for (const number of numbers) take(number, sums, numbers, text);
+  const known = sums.filter(({ amount }) => amount >= 0.01 && amount <= MOST);
+  const paid = known.filter(({ role }) => role !== 'aside');
+  // 医保报了1200 tells of nothing else, and 原价400打八折 of 320.
+  const isMine = paid.some(({ role }) => role === 'own');
+  const meant = (paid.length > 0 ? paid : known.slice(-1))
+    .filter(({ isTotal }) => !(isMine && isTotal))
+    .map((sum) => reduced(sum, text));
+  if (isNumbered(text, meant)) meant.shift();
+  // 葱三把一共9块 香菜两块: more is told behind it, and doesn't make it up.
+  const total = meant.find(({ isTotal }) => isTotal);
+  const more = total ? meant.slice(meant.indexOf(total) + 1) : [];
+  const isMadeUp = cents(more.reduce((sum, { amount }) => sum + amount, 0)) === total?.amount;
+  if (total && more.length > 0 && !isMadeUp) total.isTotal = false;
+  // 1200付了一半，600 has worked it out already.
+  const [whole, half] = meant;
+  const isHalved = meant.length === 2 && whole?.amount === 2 * (half?.amount ?? 0);
+  if (isHalved && HALVES.test(text)) meant.shift();
+  const isWorkedOut = isHalved || meant.some(({ role, isRevised }) => role === 'own' || isRevised);
+  const sharers = isWorkedOut ? 1 : sharersOf(text, numbers);
+  return meant.map(({ at, end, amount, currency, isTotal }) => ({
+    at,
+    end,
+    amount: cents(amount / sharers),
+    currency,
+    isTotal,
+    ...(sharers > 1 && { whole: amount }),
+  }));
+}
+
+/** Adds a number to the sums before it, or lets it change what they come to. */
+function take(number: ToldNumber, sums: Told[], numbers: readonly ToldNumber[], text: string) {
+  const { at, end, value, role } = number;
+  const last = sums.findLast((sum) => sum.role !== 'aside');
+  const between = text.slice(last?.end ?? 0, at);
+  // 给了100找回65 is a spending of 35.
+  if (role === 'change' && last) {
+    last.amount = cents(last.amount - value);
+    // 早点9块，给了20找了11 tells the same twice.
+    if (sums.some((sum) => sum !== last && sum.amount === last.amount)) sums.pop();
+  }
+  if (last && TIMES.test(between)) {
+    last.amount = cents(last.amount * value);
+    last.end = end;
+    return;
+  }
+  const full = sums.at(-1);
+  // 押金退了1800，扣了200
+  const isKept = /扣[了掉]?$/.test(between) && /[卖退]/.test(text.slice(0, last?.at));
+  if (full && (role === 'off' || isKept)) {
+    const isSame =
+      full.amount > value && topicsIn(text.slice(full.end, at), 'expense').length === 0;
+    if (isSame) full.amount = cents(full.amount - value);
+    return;
+  }
+  if (!isSum(number) || ['change', 'off', 'count', 'name'].includes(role)) return;
+
+  const sum = told(number, last, numbers, text);
+  // 一杯13一杯16
+  const isSameKind =
+    sum.measure && sum.measure.name === last?.measure?.name && !namesThing(between);
+  if (last && (isSameKind || isMore(text, last, at))) {
+    last.amount = cents((isSameKind ? (last.price ?? 0) : last.amount) + value);
+    last.price = last.amount;
+    last.end = end;
+    return;
+  }
+  if (last && tellsAnew(last, sum, numbers, text)) {
+    sum.isRevised = true;
+    sums.splice(sums.indexOf(last), 1);
+    // 卖了350，平台抽17.5，到手332.5
+    const before = sums.at(-1);
+    if (before && cents(before.amount - last.amount) === value) sums.pop();
+  }
+  sums.push(sum);
+}
+
+/** What a number comes to: the price of one times how many there are, or one's own part of a bill. */
+function told(
+  number: ToldNumber,
+  last: Told | undefined,
+  numbers: readonly ToldNumber[],
+  text: string,
+): Told {
+  const { at, end, value, currency, role } = number;
+  const said = measureOf(text, number);
+  // The 一斤 of 18一斤 5块4 belongs to the 18.
+  const measure = said?.at === last?.measure?.at ? null : said;
+  const isRough = number.isRough || role === 'rough';
+  // 烟一条220，酒两瓶共96: the 96 is for the second thing alone.
+  const clause = lastClause(text.slice(last?.end ?? 0, at));
+  const isApart = last && (last.amount > value || COUNTED.test(clause)) && namesThing(clause);
+  const isTotal = role === 'total' && !isApart;
+  const sum = { at, end, currency, isTotal, measure, isRough, isRevised: false };
+  // KTV198 六个人每人33
+  const isPart = last && Math.round(last.amount / value) === countPeople(text, numbers);
+  const isShare = SHARED.test(text)
+    ? measure?.name === '人' || /我[只转交给]?了?$/.test(text.slice(0, at))
+    : measure?.name === '人' && isPart;
+  if (isShare) return { ...sum, amount: value, role: 'own', price: null };
+
+  const isForOne = measure
+    ? ['each', 'paid', 'later', 'aside'].includes(role)
+    : (role === 'each' && !said) || isOfEach(text, number, numbers);
+  const count = isForOne
+    ? countFor(number, measure?.name ?? '', numbers, text)
+    : packsFor(number, numbers, text);
+  return { ...sum, amount: cents(value * count), role, price: isForOne ? value : null };
+}
+
+/** 酒两瓶一共 */
+const COUNTED = new RegExp(`[\\d${CN_DIGITS}]${UNIT}[一总]?共`);
+
+const TIMES = /^\s*(?:[*×]|x|乘以?)\s*$/i;
+
+/** Whether the first of two numbers belongs to what follows it: 302热水器坏了，修了260. */
+function isNumbered(text: string, [first, last, more]: readonly Sum[]): boolean {
+  if (!first || !last || more || first.at > 0 || !/^\d+$/.test(text.slice(0, first.end)))
+    return false;
+  const between = text.slice(first.end, last.at);
+  const lastPart = between.split(/[\s，,、；;和]/).at(-1) ?? '';
+  return (
+    text.trimEnd().length === last.end &&
+    topicsIn(lastPart, 'expense').every(({ isVague }) => isVague)
+  );
+}
+
+const REDUCED = new RegExp(`([\\d.]+|[${CN_DIGITS}]{1,2})折`);
+/** 200的油卡打九五折 */
+const REDUCED_BEHIND = /^(?:的[^\d，,。\s]+)?打[^\s，]{1,4}折/;
+
+/** What is left of an old price: 320 of 原价400打八折. */
+function reduced(sum: Told, text: string): Told {
+  const tenths =
+    ((sum.role === 'aside' || REDUCED_BEHIND.test(text.slice(sum.end))) &&
+      REDUCED.exec(text)?.[1]) ||
+    '10';
+  const share = [...tenths.replace('.', '')].reduce((all, digit) => all * 10 + numberOf(digit), 0);
+  return tenths === '10'
+    ? sum
+    : { ...sum, amount: cents(sum.amount * (share < 10 ? share / 10 : share / 100)) };
+}
