@@ -197,6 +197,14 @@ test.each([
   ['煎饼8块加肠2块，一共10块', '-10 餐饮'],
   ['买菜35.5，打车12，共47.5', '-35.5 买菜, -12 交通'],
   ['lunch 12.5 and coffee 4', '-12.5 餐饮, -4 零食饮品'],
+  // What a part leaves out was said before it.
+  ['school shoes 45 for Leo, 38 for Mia', '-45 服装鞋帽, -38 服装鞋帽'],
+  ['一楼租金收了1500，二楼1300', '+1500 其他收入, +1300 其他收入'],
+  ['sold the pram 60, the cot 90', '+60 其他收入, +90 其他收入'],
+  ['wages 900, groceries 50', '+900 工资, -50 买菜'],
+  ['退了件羽绒服退款499，重新买了一件599', '+499 退款, -599 服装鞋帽'],
+  ['昨天买菜46，今天52', '-46 买菜 12-16, -52 买菜'],
+  ['晚饭50，打车20，都是昨天微信付的', '-50 餐饮 12-16 微信, -20 交通 12-16 微信'],
 
   // What it was for: mostly what is named last, never where somebody went.
   ['打车去医院 30', '-30 交通'],
@@ -284,6 +292,7 @@ test('each of several entries keeps the words that tell of it', () => {
   expect(remarks('早饭8块，地铁4块，午饭25')).toEqual(['早饭', '地铁', '午饭']);
   expect(remarks('昨天买菜花了35打车20')).toEqual(['买菜', '打车']);
   expect(remarks('spent 30 on lunch and 4 on coffee yesterday')).toEqual(['lunch', 'coffee']);
+  expect(remarks('水费61和电费188都交了')).toEqual(['水费', '电费']);
   expect(remarks('taxi to the port AED 31, tea AED 4')).toEqual(['taxi to the port', 'tea']);
 });
 

@@ -4,6 +4,7 @@ import { findPeriod } from '../days/periods.ts';
 import { likelyCategories } from '../learnt/categories.ts';
 import { isEarned } from '../learnt/kinds.ts';
 import { type Line, lineOf } from '../line.ts';
+import { cents } from '../sums/numbers.ts';
 import { FEE } from '../sums/retold.ts';
 import type { Sum } from '../sums/sums.ts';
 import { inItsLanguage } from '../wording/english.ts';
@@ -11,20 +12,18 @@ import { accountIn } from '../words/accounts.ts';
 import { without } from '../words/found.ts';
 import { type EntryType, topicsIn } from '../words/words.ts';
 
-const LONGEST_MORE = 3;
-
 /** Between one spending and the next. */
-const SEPARATOR = /(?:[\s，,。；;、和跟再]|然后|还有|另外|\band\b)+/g;
+const SEPARATOR = /(?:[\s，,。；;、/和跟再]|然后|还有|另外|\band\b)+/g;
 const STRONG_SEPARATOR =
-  /(?:[，,。；;、+]|\.(?=\s)|然后|还有|另外|\b(?:and|then|plus)\b)[\s，,。；;、]*/g;
-const LEAD = /^(?:[\s，,。；;、]|然后|还有|另外|and\b)+/;
+  /(?:[，,。；;、/+]|\.(?=\s)|然后|还有|另外|\b(?:and|then|plus)\b)[\s，,。；;、]*/g;
+const LEAD = /^(?:[\s，,。；;、/+]|然后|还有|另外|and\b)+/;
 /** Before a sum, these tell nothing of what was paid for: 打车花了38. A flower was bought: 买花38. */
 const PAYING =
   /(?:一共|总共)?(?:(?:花费?|付|用|交)了|(?<!^|[买卖送订鲜插养束朵支盆兰菜棉瑰合桂菊])花)(?=\s|$)|^花(?=\s+\S)/g;
 
-/** What tells that a sum is for something else than the one before it. */
-const OWN_WORDS = /[一-龥]|\b(?!(?:and|plus|then)\b)[a-z]{3}/i;
-
+/** What is said behind the last of several sums and holds for all: 都是昨天的, 我都用微信付的, both out of Barclays. */
+const OF_ALL =
+  /^[\s，,。；;]*(?:[我们今昨天儿\s]{0,4}(?:都|全(?=[部是都交付买])|一起)|(?:both|all)\b).*$/i;
 /** zoo 54 and lunch 38 yesterday */
 const DAY_LAST = /(?:天|周.|号)\s*(?:早上|[上中下]午|傍晚|晚上|夜里)?$/;
 
@@ -40,27 +39,27 @@ function entriesFor(line: Line): ParsedRecord[] {
   const { said, timeless, sums, today } = line;
   const entries: ParsedRecord[] = [];
   const parts = sums.filter(({ isTotal }) => !isTotal);
-  // 打车20吃饭30都是昨天的
   const isEnglish = !/[一-龥]/.test(line.text);
-  const isOfAll = said.includes('都是') || (isEnglish && DAY_LAST.test(said));
-  const dateOfAll = isOfAll ? dateIn(said, today) : null;
+  const behind = parts.length > 1 ? said.slice(parts.at(-1)?.end) : '';
+  const ofAll = OF_ALL.exec(behind)?.[0] ?? '';
+  const isOfAll = ofAll || (isEnglish && DAY_LAST.test(behind));
+  const dateOfAll = isOfAll ? dateIn(behind, today) : null;
   // A few words tell less for sure than the whole sentence.
   const clearness = parts.length > 1 ? (isEarned(line) ? 1.5 : 6) : undefined;
-  for (const { sum, at, end } of cutBetween(timeless, parts)) {
-    // 昨天打车38吃饭25: both were yesterday.
-    const date = dateIn(said.slice(at, end), today, entries.at(-1)?.record_date ?? dateOfAll);
-    const part = parts.length > 1 ? lineOf(said.slice(at, end).replace(LEAD, ''), line) : line;
+  let told = '';
+  for (const { sum, at, end } of cutBetween(timeless.slice(0, said.length - ofAll.length), parts)) {
     const last = entries.at(-1);
-    // Both salaries are in, 2100 and 1850.
-    const isSame = last && !OWN_WORDS.test(timeless.slice(parts[entries.length - 1]?.end, end));
-    const isIncome = isSame ? last.type === 'income' : isEarned(part, clearness);
+    // 昨天打车38吃饭25: both were yesterday.
+    const date = dateIn(said.slice(at, end), today, last?.record_date ?? dateOfAll);
+    const part = parts.length > 1 ? lineOf(said.slice(at, end).replace(LEAD, ''), line) : line;
+    const own = without(timeless, sum).slice(at, end);
+    const isLike = last && goesOn(own, told, last.type);
+    const isIncome = isLike ? last.type === 'income' : isEarned(part, clearness);
     const type = isIncome ? 'income' : 'expense';
-    const entry = entryOf(without(timeless, sum).slice(at, end), sum, date, type);
-    // 公交卡补办20，又充了50: what names nothing goes with what stands before it.
-    const isMore = last?.type === type && entry.remark.length <= LONGEST_MORE;
-    const { category_candidates } =
-      isMore && topicsIn(entry.remark, type).length === 0 ? last : entry;
-    entries.push({ ...entry, category_candidates, remark: entry.remark + unknownMoney(sum, line) });
+    told = isClear(own, type) ? own : `${told} ${own}`;
+    const entry = entryOf(own, sum, date, type, told);
+    const account_hint = entry.account_hint ?? accountIn(ofAll, type);
+    entries.push({ ...entry, account_hint, remark: entry.remark + unknownMoney(sum, line) });
   }
   const total = sums.findLast(({ isTotal }) => isTotal);
   if (!total) return entries;
@@ -68,11 +67,33 @@ function entriesFor(line: Line): ParsedRecord[] {
   // 面包12牛奶6一共18 are two entries; 寄快递12续重3一共15 is one, and so is bread 12, milk 6, total 18.
   const things = entries.filter(({ remark }) => !(remark.startsWith('加') || FEE.test(remark)));
   const areNamed = things.every(({ remark }) => topicsIn(remark, 'expense').length > 0);
-  const addUp = entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0) === total.amount;
+  const addUp = cents(entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0)) === total.amount;
   if (things.length > 1 && areNamed && addUp && !isEnglish) return entries;
   const type = isEarned(line) ? 'income' : 'expense';
   return [entryOf(without(timeless, total), total, dateIn(said, today), type)];
 }
+
+/** What tells of something else that was done. */
+const DEED =
+  /[了买付交给花还转请换寄充订]|下单|\b(?:bought|sent|gave|passed|went|gone|ordered|treated|got|took|put)\b/i;
+const GOODS = /买菜|零食饮品|烟酒|购物|日用百货|服装鞋帽|美妆个护|书籍/;
+
+/** Whether a part leaves out what was done, as it is the same as before: 二楼1300 of 一楼收租1500，二楼1300. */
+function goesOn(own: string, told: string, type: ParsedRecord['type']): boolean {
+  if (!/[一-龥a-z]{2}/i.test(own)) return true;
+  if (type !== 'income' || DEED.test(own)) return false;
+  // What is named behind wages was paid for; what is named behind a bike that was sold, was sold too.
+  const wasSold = topicsIn(told, 'expense').length > 0;
+  return topicsIn(own, 'expense').every(({ category }) => wasSold && GOODS.test(category));
+}
+
+/** Less likely categories of a part may come from anything in it, such as the name of a child. */
+const CLEAR = 0.7;
+
+/** Whether the words of a part tell by themselves what it was for, unlike 24 for Max and 31 for Ella. */
+const isClear = (words: string, type: EntryType) =>
+  topicsIn(words, type).some(({ isVague }) => !isVague) ||
+  (likelyCategories(words, type)[0]?.likelihood ?? 0) >= CLEAR;
 
 /** Money that the ledger can't convert is booked as the same number of yuan, so the entry says what it was: 打车 11英镑. */
 function unknownMoney({ currency, at, end }: Sum, { text, timeless }: Line): string {
@@ -87,13 +108,15 @@ export function entryOf(
   sum: Sum | null,
   date: string | null,
   type: EntryType = 'expense',
+  /** What tells the category, if not these words alone. */
+  told = words,
 ): ParsedRecord {
   return {
     type,
     amount: sum?.amount ?? null,
     ...(sum?.currency && { currency: sum.currency }),
     ...(sum?.whole && { share_of: sum.whole }),
-    category_candidates: categoriesOf(words, type).map((name) => ({ id: null, name })),
+    category_candidates: categoriesOf(told, type).map((name) => ({ id: null, name })),
     record_date: date,
     account_hint: accountIn(words, type),
     remark: tellingWords(words),
@@ -106,7 +129,8 @@ export const tellingWords = (words: string) =>
     .replace(LEAD, '')
     .replace(PAYING, '')
     .replace(/[\s，,。；;、¥￥$€£]+/g, ' ')
-    .replace(/[:：—–-]\s*$/, '')
+    .replace(/[(（]\s*[)）]/g, '')
+    .replace(/[\s:：—–.@-]+$/, '')
     .trim();
 
 /** Below it a category is a guess, unless a word that the vocabulary knows speaks for it. */
@@ -180,5 +204,10 @@ function cutBetween(text: string, sums: Sum[]): { sum: Sum; at: number; end: num
     const last = separators.at(-1);
     return before + (last ? last.index + last[0].length : gap.length);
   });
-  return sums.map((sum, i) => ({ sum, at: cuts[i - 1] ?? 0, end: cuts[i] ?? text.length }));
+  return sums.map((sum, i) => {
+    const at = cuts[i - 1] ?? 0;
+    // 水费61和电费188, but not 午饭30，和小明看电影40
+    const isJoined = i > 0 && text[at] === '和';
+    return { sum, at: isJoined ? at + 1 : at, end: cuts[i] ?? text.length };
+  });
 }
