@@ -1,6 +1,6 @@
 import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
 import { topicsIn } from '../words/words.ts';
-import { isSum, type SpokenNumber } from './numbers.ts';
+import { isSum, numberOf, type SpokenNumber } from './numbers.ts';
 import { FOR_ONE, ONE, type Role, UNIT } from './roles.ts';
 
 /** A number of a sentence, with what it stands for. */
@@ -17,7 +17,7 @@ export interface Measure {
 /** As far as the words beside a price tell what it is for. */
 const NEAR = 18;
 const BEFORE = new RegExp(
-  `(?:${ONE}个?|(?=人均|千字))(${UNIT})(?:[^\\d\\s，,。半了]{0,3}|(?<=每[人位])[^\\d\\s，,。]{0,5})\\s*$`,
+  `(?:${ONE}个?|(?=人均|千字))(${UNIT})(?:[^\\d\\s，,。半了]{0,3}|(?<=[每一][人位])[^\\d\\s，,。]{0,5})\\s*$`,
 );
 const BEHIND = new RegExp(`^\\s*${FOR_ONE}(${UNIT})`);
 
@@ -34,10 +34,12 @@ const ENDS = new RegExp(`^\\s*.{1,2}(?:[\\s，,。](?!\\s*[\\d${CN_DIGITS}十每
 /** What people are counted in: 三个人, 五口, 两个侄子. */
 const PEOPLE = /^(?:人|个|口|位|名)/;
 
+const PERSON = /^个?(?:人|小?孩|娃|[女儿孙侄]|闺女|外甥|老人|同[事学]|朋友)/;
+
 /** How many people a text speaks of, 1 when it doesn't say. */
 export const countPeople = (text: string, numbers: readonly ToldNumber[]) =>
   numbers.find(
-    ({ role, end }) => role === 'count' && /^个?人|^[口位]|^个[平均分]/.test(text.slice(end)),
+    ({ role, end }) => role === 'count' && /^个?人|^[口位家]|^个[平均分]/.test(text.slice(end)),
   )?.value ?? 1;
 
 /** Whether a price that stands before its thing is that of one. */
@@ -56,13 +58,14 @@ export const isOfEach = (text: string, { at, end }: SpokenNumber, numbers: reado
 const PIECE = /^[个只件本包瓶杯碗盒袋张份支根双套条桶盘串罐]$/;
 const TAKEN = /^的[^\d，,。\s]{1,6}?[喝吃买要拿点坐]了$/;
 
-/** For how long a price for a month or a night is paid at once. */
-const SPANS = [
-  [/月/, /[交付买开续订]了?半年/, 6],
-  [/月/, /[交付买开续订]了?一?整?年/, 12],
-  [/月/, /[交付买开续订]了?一?个?季度?/, 3],
-  [/[天晚]/, /[了住]一个?周/, 7],
+/** Spans that a price for a month or a night is paid for at once, and how many of those they hold. */
+export const SPANS = [
+  ['月', '半年', 6],
+  ['月', '(?:一?整|一|全)?年', 12],
+  ['月', '一?个?季度?', 3],
+  ['[天晚]', '一个?周', 7],
 ] as const;
+const PAID_FOR = '[交付买开续订给住]了?';
 /** Two that need no number: 来回各4块, 给爸妈各一千. */
 const PAIR = /来回|往返|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷|侄子侄女|儿子女儿|我[和跟].+都/;
 
@@ -75,8 +78,8 @@ export function isCountedIn(measure: string, text: string, { end }: ToldNumber):
     measure === `千${behind[0]}` ||
     /^个(?:$|[\s，,。](?![一-龥]+[一\d]))/.test(behind) ||
     ((/[人位]/.test(measure) || /每人/.test(text)) && PEOPLE.test(behind)) ||
-    // 两个人的车票一张50
-    (measure === '张' && /^个?人/.test(behind)) ||
+    // 两个人的车票一张50, 给三个孩子买了羽绒服，一件300
+    (/[张件条双套]/.test(measure) && PERSON.test(behind)) ||
     // 两个猫打疫苗，一只90
     (measure === '只' && /^个[猫狗]/.test(behind))
   );
@@ -119,10 +122,21 @@ export function countFor(
   const counts = numbers
     .filter((each) => each.role === 'count' && isNear(each) && isCountedIn(measure, text, each))
     .map((count) => (measure === '千字' ? count.value / 1000 : count.value + half(count)));
-  const span = SPANS.find(([one, words]) => one.test(measure) && words.test(text));
+  const span = SPANS.find(
+    ([one, span]) => new RegExp(one).test(measure) && new RegExp(`${PAID_FOR}${span}`).test(text),
+  );
   if (span) counts.push(span[2]);
   if ((!measure || /各|[一每]人/.test(text)) && PAIR.test(text)) counts.push(2);
   const count = Math.max(1, ...counts);
   // 第二杯半价
   return /第二[^，,\s]?半价/.test(text) ? count - Math.floor(count / 2) / 2 : count;
+}
+
+const REDUCED = new RegExp(`([\\d.]+|[${CN_DIGITS}]{1,2})折`);
+
+/** What is left of an old price: 0.8 for 打八折, 0.95 for 九五折, and 1 where nothing was taken off. */
+export function shareLeft(text: string): number {
+  const [, tenths = ''] = REDUCED.exec(text) ?? [];
+  const digits = [...tenths.replace('.', '')];
+  return digits.length > 0 ? Number(`0.${digits.map(numberOf).join('')}`) : 1;
 }

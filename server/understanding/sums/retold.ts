@@ -1,6 +1,6 @@
 import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
 import { beginsWithTopic, type Topic, topicsIn } from '../words/words.ts';
-import { isCountedIn, type Measure, type ToldNumber } from './prices.ts';
+import type { Measure } from './prices.ts';
 import { COUNT_ALONE, LATELY, type Role, UNIT } from './roles.ts';
 import type { Sum } from './sums.ts';
 
@@ -32,6 +32,11 @@ export function namesThing(text: string): boolean {
   return rest.length > 1 || SHORT.test(rest) || topicsIn(text, 'expense').length > 0;
 }
 
+const namesKnown = (text: string) => topicsIn(text, 'expense').length > 0;
+
+/** What the last digit that isn't 0 counts: 100 for 6700. */
+const lastPlace = (amount: number) => 10 ** (/0*$/.exec(String(amount))?.[0].length ?? 0);
+
 /** What stands in the same clause as what follows a text. */
 export const lastClause = (text: string) => text.split(/[\s，,。、；;]/).at(-1) ?? '';
 
@@ -44,14 +49,14 @@ export function isMore(text: string, last: Told, at: number): boolean {
   // 自行车60，外加一把锁15 are two things.
   if (/[外另]加/.test(between)) return FEE.test(between);
   const named = topicsIn(between, 'expense');
-  if (/^\s*\+\s*$|(?<!来)回来?[也又还]?是?$/.test(between)) return named.length === 0;
+  if (/^\s*\+\s*$|(?<![一-龥])回来?[也又还]?是?$/.test(between)) return named.length === 0;
   const isFood = ({ category }: Topic) => FOOD.test(category);
   const isForFood = topicsIn(text.slice(0, last.at), 'expense').every(isFood);
   return EXTRA.test(between) && (named.length === 0 || (isForFood && named.every(isFood)));
 }
 /** What is paid on top of something and never alone. */
 export const FEE =
-  /小费|工时|(?:服务|打包|配送|手续|运)费|\b(?:tip|service|delivery|shipping|tax)\b/i;
+  /小费|工时|(?:服务|打包|配送|手续|上门|运)费|\b(?:tip|service|delivery|shipping|tax)\b/i;
 const EXTRA = /加(?![油气电班氟工])了?[^，,\s]{0,5}$/;
 
 const FILLERS = /^[\s，,。花付交结给收扣了共的是我就对嗯啊记按来着吧]*$/;
@@ -59,15 +64,9 @@ const TURN = new RegExp(LATELY);
 /** The 花了 of 买锁花了25 and 买布花了60, which are told alike as they are two things. */
 const leadTo = (at: number, text: string) =>
   /([花付交结给收扣刷退还]了?|到账)我?\s*$/.exec(text.slice(0, at))?.[1];
-const FOR_SOME = /半[斤个只条碗份]|来回|往返/;
 
 /** Whether a sum says anew what the thing before it cost: 打车预估35 结果41, 奶茶18两杯36. */
-export function tellsAnew(
-  last: Told,
-  { at, end, role, amount, price }: Told,
-  numbers: readonly ToldNumber[],
-  text: string,
-): boolean {
+export function tellsAnew(last: Told, { at, end, role, amount }: Told, text: string): boolean {
   const between = text.slice(last.end, at);
   if (COUNT_ALONE.test(between) || /不对|不算|错了/.test(between)) return true;
   // 4000的冰箱3400拿下
@@ -83,27 +82,24 @@ export function tellsAnew(
   const isAlike = lead && lead === leadTo(last.at, text) && !FILLERS.test(between);
   const isSecond = isOther || beginsWithTopic(behind) || (isAlike && !TURN.test(between));
   if (role === 'later' && isSecond) return false;
+  const isPay = ({ category }: Topic) => category === '工资';
+  // 老公工资9000，我的6000
+  if (role === 'own' && topicsIn(text.slice(0, last.at), 'income').some(isPay)) return false;
   // 早饭8 打车最后30 are two things, 充100话费 实付98 is one.
   if (['settled', 'own', 'later'].includes(role)) {
     const clause = lastClause(between);
-    return !namesThing(clause) || /(?:[扣抵减]|报(?![纸名]))了?[^了\s]{2}|[定订]金/.test(clause);
+    const isOther = role === 'later' ? namesThing(clause) : namesKnown(clause);
+    return !isOther || /(?:[扣抵减税]|报(?![纸名]))了?[^了\s]{2}|[定订]金/.test(clause);
   }
+  // 打车三十多，看了下是三十六
+  const isWithin = amount >= last.amount && amount < last.amount + lastPlace(last.amount);
+  if (last.isRough && isWithin && !namesKnown(between)) return true;
   if (namesThing(between)) return false;
   // 长途车36，来回72
   if (/来回|往返/.test(between) && amount === 2 * last.amount) return true;
-  // 九块 九块钱, 两只一只30 一共60
-  const isWorkedOut = last.price !== null || price !== null;
-  if (amount === last.amount)
-    return (isWorkedOut && !between.includes('又')) || FILLERS.test(between);
-  if (last.isRough) return amount >= 0.8 * last.amount && amount < 2 * last.amount;
-  // 5块一斤 三斤15, but not 面一碗18 饼子2.
-  if (last.price === null) return false;
-  const isCounted = numbers.some(
-    (count) =>
-      count.role === 'count' &&
-      count.at >= last.end &&
-      count.at < at &&
-      (!last.measure || isCountedIn(last.measure.name, text, count)),
-  );
-  return FOR_SOME.test(between) || (amount >= last.price && (isCounted || FILLERS.test(between)));
+  // 九块 九块钱
+  if (amount === last.amount) return FILLERS.test(between);
+  // 排骨32一斤 收了80
+  if (last.price !== null) return amount > last.price;
+  return last.isRough && amount >= 0.8 * last.amount && amount < 2 * last.amount;
 }

@@ -1,11 +1,12 @@
 import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
 import type { Found } from '../words/found.ts';
 import { topicsIn, withoutNumberedNames } from '../words/words.ts';
-import { cents, isSum, numberOf, numbersIn } from './numbers.ts';
-import { countFor, countPeople, isOfEach, measureOf, packsFor, type ToldNumber } from './prices.ts';
+import { cents, isSum, numbersIn } from './numbers.ts';
+import { countFor, isOfEach, measureOf, packsFor, shareLeft, type ToldNumber } from './prices.ts';
 import { isMore, lastClause, namesThing, type Told, tellsAnew } from './retold.ts';
 import { roleOf, UNIT } from './roles.ts';
-import { HALVES, SHARED, sharersOf } from './shares.ts';
+import { SHARED, sharersOf } from './shares.ts';
+import { withoutSteps } from './steps.ts';
 
 /** A sum of money that a text speaks of. */
 export interface Sum extends Found {
@@ -32,9 +33,10 @@ export const amountsIn = (text: string): Sum[] =>
 
 /** The sums of money that were paid or came in. Numbers in any other role are left out. */
 export function sumsIn(text: string): Sum[] {
-  const numbers = numbersIn(withoutNumberedNames(text))
+  const said = numbersIn(withoutNumberedNames(text))
     .slice(0, MOST_NUMBERS)
     .map((number) => ({ ...number, role: roleOf(text, number) }));
+  const numbers = withoutSteps(said, text);
   const sums: Told[] = [];
   for (const number of numbers) take(number, sums, numbers, text);
   const known = sums.filter(({ amount }) => amount >= 0.01 && amount <= MOST);
@@ -45,16 +47,8 @@ export function sumsIn(text: string): Sum[] {
     .filter(({ isTotal }) => !(isMine && isTotal))
     .map((sum) => reduced(sum, text));
   if (isNumbered(text, meant)) meant.shift();
-  // 葱三把一共9块 香菜两块: more is told behind it, and doesn't make it up.
-  const total = meant.find(({ isTotal }) => isTotal);
-  const more = total ? meant.slice(meant.indexOf(total) + 1) : [];
-  const isMadeUp = cents(more.reduce((sum, { amount }) => sum + amount, 0)) === total?.amount;
-  if (total && more.length > 0 && !isMadeUp) total.isTotal = false;
-  // 1200付了一半，600 has worked it out already.
-  const [whole, half] = meant;
-  const isHalved = meant.length === 2 && whole?.amount === 2 * (half?.amount ?? 0);
-  if (isHalved && HALVES.test(text)) meant.shift();
-  const isWorkedOut = isHalved || meant.some(({ role, isRevised }) => role === 'own' || isRevised);
+  markTotal(meant, text);
+  const isWorkedOut = meant.some(({ role, isRevised }) => role === 'own' || isRevised);
   const sharers = isWorkedOut ? 1 : sharersOf(text, numbers);
   return meant.map(({ at, end, amount, currency, isTotal }) => ({
     at,
@@ -74,8 +68,6 @@ function take(number: ToldNumber, sums: Told[], numbers: readonly ToldNumber[], 
   // 给了100找回65 is a spending of 35.
   if (role === 'change' && last) {
     last.amount = cents(last.amount - value);
-    // 早点9块，给了20找了11 tells the same twice.
-    if (sums.some((sum) => sum !== last && sum.amount === last.amount)) sums.pop();
   }
   if (last && TIMES.test(between)) {
     last.amount = cents(last.amount * value);
@@ -103,12 +95,9 @@ function take(number: ToldNumber, sums: Told[], numbers: readonly ToldNumber[], 
     last.end = end;
     return;
   }
-  if (last && tellsAnew(last, sum, numbers, text)) {
+  if (last && tellsAnew(last, sum, text)) {
     sum.isRevised = true;
     sums.splice(sums.indexOf(last), 1);
-    // 卖了350，平台抽17.5，到手332.5
-    const before = sums.at(-1);
-    if (before && cents(before.amount - last.amount) === value) sums.pop();
   }
   sums.push(sum);
 }
@@ -130,12 +119,9 @@ function told(
   const isApart = last && (last.amount > value || COUNTED.test(clause)) && namesThing(clause);
   const isTotal = role === 'total' && !isApart;
   const sum = { at, end, currency, isTotal, measure, isRough, isRevised: false };
-  // KTV198 六个人每人33
-  const isPart = last && Math.round(last.amount / value) === countPeople(text, numbers);
-  const isShare = SHARED.test(text)
-    ? measure?.name === '人' || /我[只转交给]?了?$/.test(text.slice(0, at))
-    : measure?.name === '人' && isPart;
-  if (isShare) return { ...sum, amount: value, role: 'own', price: null };
+  const isShare =
+    SHARED.test(text) && (measure?.name === '人' || /我[只转交给]?了?$/.test(text.slice(0, at)));
+  if (isShare || role === 'own') return { ...sum, amount: value, role: 'own', price: null };
 
   const isForOne = measure
     ? ['each', 'paid', 'later', 'aside'].includes(role)
@@ -144,6 +130,24 @@ function told(
     ? countFor(number, measure?.name ?? '', numbers, text)
     : packsFor(number, numbers, text);
   return { ...sum, amount: cents(value * count), role, price: isForOne ? value : null };
+}
+
+const sumOf = (sums: readonly Told[]) => cents(sums.reduce((all, { amount }) => all + amount, 0));
+
+/** Tells the sum that the others make up: 今天花了130，吃饭80，打车50. */
+function markTotal(sums: readonly Told[], text: string) {
+  const isMadeUp = (sum: Told) => {
+    const others = sums.filter((other) => other !== sum);
+    const before = sums[sums.indexOf(sum) - 1]?.end;
+    const isNamed = topicsIn(lastClause(text.slice(before, sum.at)), 'expense').length > 0;
+    return others.length > 1 && !isNamed && sumOf(others) === sum.amount;
+  };
+  const total =
+    sums.find(({ isTotal }) => isTotal) ?? [...sums.slice(0, 1), ...sums.slice(-1)].find(isMadeUp);
+  if (!total) return;
+  // 葱三把一共9块 香菜两块: more is told behind it, and doesn't make it up.
+  const more = sums.slice(sums.indexOf(total) + 1);
+  total.isTotal = more.length === 0 || sumOf(more) === total.amount;
 }
 
 /** 酒两瓶一共 */
@@ -163,18 +167,11 @@ function isNumbered(text: string, [first, last, more]: readonly Sum[]): boolean 
   );
 }
 
-const REDUCED = new RegExp(`([\\d.]+|[${CN_DIGITS}]{1,2})折`);
 /** 200的油卡打九五折 */
 const REDUCED_BEHIND = /^(?:的[^\d，,。\s]+)?打[^\s，]{1,4}折/;
 
 /** What is left of an old price: 320 of 原价400打八折. */
 function reduced(sum: Told, text: string): Told {
-  const tenths =
-    ((sum.role === 'aside' || REDUCED_BEHIND.test(text.slice(sum.end))) &&
-      REDUCED.exec(text)?.[1]) ||
-    '10';
-  const share = [...tenths.replace('.', '')].reduce((all, digit) => all * 10 + numberOf(digit), 0);
-  return tenths === '10'
-    ? sum
-    : { ...sum, amount: cents(sum.amount * (share < 10 ? share / 10 : share / 100)) };
+  const isOld = sum.role === 'aside' || REDUCED_BEHIND.test(text.slice(sum.end));
+  return isOld ? { ...sum, amount: cents(sum.amount * shareLeft(text)) } : sum;
 }

@@ -16,6 +16,10 @@ const DAY_OF_MONTH = '(?:[12]?\\d|3[01]|(?:[二三]?十)?[一二三四五六七�
 /** Not the end of another word: 清明早上, 三天后早上. */
 const OWN_DAY = '(?<![清小阿]|[天周期拜月年时饭课以之](?=[前后]))';
 
+const AMOUNT = `[\\d.${CN_DIGITS}十百千万]+多?[块元]?`;
+const FORMERLY =
+  '(?:(?:去年|前年)[^，,\\d]{0,4}|(?:上个?月|上周|昨天|前[天阵])(?:[才只][^，,\\d]{0,3}|还[是要]?))';
+
 /** Different ways to say one thing, and the one that the readers know. */
 const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/嗯+|呃+|额(?=[，,\s])|那个?啥|(?<!\d)那个(?!\d)|就是说|哎呀?|糯糯/g, ''],
@@ -64,7 +68,6 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/俩/g, '两个'],
   [/仨/g, '三个'],
   [/(?<=\d米)\d(?!\d)/g, ''],
-  [/比[^，,\d]{1,8}[贵多少便宜]了?\s*\d+(?:\.\d+)?[块元]?/g, ''],
   [/(20\d\d)[-/.](\d{1,2})[-/.](\d{1,2})/g, '$1年$2月$3号'],
   // A sum follows, so the first number is the day: 12.15买菜56.
   [/^(?!7-11)(1[0-2]|0?[1-9])[./-](0[1-9]|[12]\d|3[01])(?=\s*[一-龥a-z].*\d)/i, '$1月$2号'],
@@ -96,6 +99,9 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/(?<=点)[整正](?![好常式])/g, ''],
   [/(?<=天|号|^)零点(?![\d一二三四五六七八九])/g, '早上0点'],
   [new RegExp(`(?<=点(?:半|\\d\\d)?)[到至~-]${HOUR}点(?:半|\\d\\d)?`, 'g'), ''],
+  // What it cost elsewhere or at another time was not paid: 比昨天贵了10块, 去年才3500.
+  [new RegExp(`比[^，,\\d]{1,8}[贵多少涨降省宜][^，,\\d]{0,3}${AMOUNT}`, 'g'), ''],
+  [new RegExp(`(?<=\\d.*)${FORMERLY}${AMOUNT}(?=$|[\\s，,。])`, 'g'), ''],
   [/^[\s，,。、！!—-]+|[\s，,。、！!]+$/g, ''],
 ];
 
