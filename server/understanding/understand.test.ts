@@ -265,6 +265,10 @@ test.each([
   ['petrol 50 from UBA', '-50 加油 UBA'],
   ['petrol 50, Halifax', '-50 加油 Halifax'],
   ['petrol to Halifax 50', '-50 加油'],
+  ['中信卡吃饭128', '-128 餐饮 中信'],
+  ['公户付了房租5000', '-5000 居住 公户'],
+  ['paid the water bill with the Chase, 64', '-64 水电 Chase'],
+  ['Monzo: lunch 14', '-14 餐饮 Monzo'],
   ['salary 3200 went into my HSBC savings', '+3200 工资 HSBC savings'],
 ])('%s tells of %s', (text, expected) => {
   expect(entries(text)).toBe(expected);

@@ -31,11 +31,14 @@ const OTHER_BANK =
 function called(names: readonly string[]): string {
   const known = anyOf(names);
   return inWords(
-    `(?<account>(?:(?:${known}|${OTHER_BANK}) ?)?(?:${known})|${OTHER_BANK}|尾号\\d{4})`,
+    `(?<account>(?:(?:${known}|${OTHER_BANK}) ?)?(?:${known})|${OTHER_BANK}|尾号\\d{4})(?:尾号\\d{4})?`,
   );
 }
 const ANY = called(ACCOUNT_NAMES);
-const CLEAR = called(ACCOUNTS.flat().filter((name) => !name.endsWith('?')));
+/** A name that means nothing else, or one with its card: Monzo, 中信卡, the Curve card. */
+const CLEAR =
+  `(?:${called(ACCOUNTS.flat().filter((name) => !name.endsWith('?')))}|` +
+  `${ANY}(?=的?(?:[这那]张)?卡(?!充)| (?:card|account|acct)\\b))`;
 
 const WHOSE =
   "(?:[我咱俺他她你][爸妈]?|老[公婆]|[一-龥]{0,4}的)?\\s*(?:(?:my|our|the|his|her|their|old|new|[a-z]+'s) )*";
@@ -47,21 +50,24 @@ const NO_MORE_NAME =
 const END = '(?=\\s*(?:$|[，,.!！。;；)）]|\\s{2}))';
 /** Before what was paid, filled up, bought or visited: 还花呗1320, paid HSBC 300, 去招行. */
 const NOT_FROM =
-  '(?<!(?:还|充|欠|办|补|丢了?|去|趟|买了?|领|送|路过|在|花了|\\b(?:near|at|to|for|of|off|an?|visit|bill|in|into))\\s*(?:(?:my|our|the|his|her) )?)';
+  '(?<!(?:还|充|欠|办|补|丢了?|去|趟|买了?|领|送|路过|在|花了|\\b(?:near|at|to|for|of|off|up|an?|visit|bill|in|into))\\s*(?:(?:my|our|the|his|her) )?)';
 
 /** How a sentence names the account, the surest way first. The sum leaves blanks. */
 const PAID_FROM = [
   // 用花呗买的, 刷的我妈的亲情卡, paid from my Monzo, put it on the Visa
   `(?:[用刷从走拿靠投付记]|打(?=的?(?:京东)?白条))[的了着在是]?${WHOSE}${ANY}`,
   `\\b(?:on|via|by|using|through|thru|(?<!花了 )off|from|out of|charged|autopay|debit|swiped|used|sa) ${WHOSE}(?:${CLEAR}|${ANY}${NO_MORE_NAME})`,
-  `\\bwith ${WHOSE}(?:${CLEAR}|${ANY} card)`,
+  `\\bwith ${WHOSE}${CLEAR}`,
+  `花了.* with (?:the|my) ${ANY}${NO_MORE_NAME}`,
   `\\b(?:charged|billed|put|goes|went)\\b.* to ${WHOSE}${ANY}`,
-  // 建行扣的, 微信转给房东, Chase took 30, venmo'd Sam 30
-  `${ANY}${CARD}(?:自动|直接)?(?:[付扣刷]|支付|代扣| (?:took|charged|debited))`,
-  `(?<!去|路过)${CLEAR}${CARD}(?:[里上给转扫收出买交点划垫]|分[期三六十\\d]|'?e?d\\b)`,
+  // 建行扣的, 微信转给房东, 支付宝打车, Chase took 30, venmo'd Sam 30
+  `${ANY}${CARD}(?:自动|直接|被)?(?:[付扣刷缴]|支[付出]|代扣| (?:took|charged|debited|covered))`,
+  `(?<!去|路过)${CLEAR}${CARD}(?:[里上给转扫收出买吃交点划垫提取订]|打车|加油|分[期三六十\\d]|'?e?d\\b)`,
   // lunch 450, Lloyds
   `(?<=\\s{2}(?:.*[，,。；;:：(（–—-])?\\s*)${ANY}${CARD}${END}`,
   `${NOT_FROM}${CLEAR}${CARD}${END}`,
+  // Monzo: lunch 14
+  `^\\s*${ANY}\\s*[:：]`,
   '(?<account>现金|\\bcash\\b)(?![流卡]|[ -]?(?:back|in|withdraw|machine|register|app)\\b)',
 ];
 const PAID_INTO = [
