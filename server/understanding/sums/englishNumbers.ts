@@ -30,16 +30,33 @@ const SPOKEN = new RegExp(
   'gi',
 );
 
-/** What costs hundreds: "eight fifty" of it is 850, and 8.50 of anything else. */
+/** What costs hundreds: "eight fifty" of it is 850, whatever else the sentence names. */
 const DEAR =
-  /\b(?:rent|mortgage|insurance|nursery|day ?care|tuition|school fees|wages?|salary|pay ?check|paid me|support|benefits?|pension|takings|flights?|laptop|phone|sofa|fridge|boiler|tyres?|tires?|deposit|loan|holiday|registration|council tax)\b/i;
+  /\b(?:rent|mortgage|insurance|nursery|day ?care|tuition|school fees|wages?|salary|pay ?check|paid me|support|benefits?|pension|takings|flights?|laptop|phone|sofa|fridge|boiler|tyres?|tires?|deposit|loan|holiday|registration|council tax|groceries|supermarket|(?:big|weekly) shop)\b/i;
 
 /** "Twelve fifty" of it is no 12.50 either. */
 const DEAREST = /\b(?:rent|mortgage|wages?|salary|tuition|deposit)\b/i;
 
-/** "One fifty" of it is 1.50, as of snacks and drinks, and 150 of anything else. */
-const CHEAP = /\b(?:water|rolls?|eggs|bananas?|scoops?|stamps?|bus|tram|mrt|bagel)\b/i;
+/** What costs a few: "eight fifty" of it is 8.50, and 850 of anything that isn't of these categories. */
+const CHEAP =
+  /\b(?:water|rolls?|eggs|bananas?|scoops?|stamps?|bus|tram|mrt|bagel|cinema|movies?|museum|swimming|shampoo|soap|cards?)\b/i;
+const CHEAP_CATEGORIES = /餐饮|买菜|零食饮品|烟酒|药品|交通|停车|高速过路|日用百货|书籍/;
+/** Of these even "one fifty" is 1.50. */
+const CHEAPEST = /\b(?:water|rolls?|eggs|bananas?|scoops?|stamps?|bus|tram|mrt|bagel)\b/i;
 const isSnack = ({ category }: Topic) => category === '零食饮品';
+/** Beside it "six thirty" is a time. */
+const CLOCK = /\b(?:remind|alarm|wake|appointment|meeting|at|by|until|till)\b/i;
+
+/** How many hundreds a text may mean by two numbers: 3 by "three ten" for a tank, none for a coffee. */
+function mostHundredsIn(text: string): number {
+  if (DEAREST.test(text)) return 19;
+  if (DEAR.test(text)) return 9;
+  const topics = topicsIn(text, 'expense');
+  if (CHEAPEST.test(text) || topics.some(isSnack)) return 0;
+  const isCheap =
+    CHEAP.test(text) || topics.some(({ category }) => CHEAP_CATEGORIES.test(category));
+  return isCheap || CLOCK.test(text) ? 1 : 9;
+}
 
 /** Sums with a name of their own, and parts of numbers. */
 const NAMED: readonly (readonly [RegExp, string])[] = [
@@ -109,10 +126,9 @@ const CENTS_ALONE = new RegExp(`\\b(\\d\\d?) ?${CENTS}\\b`, 'gi');
 
 /** Brings numbers that are written in English words into digits: "two hundred and thirty" is 230. */
 export function withDigits(text: string): string {
-  const mostHundreds = DEAREST.test(text) ? 19 : DEAR.test(text) ? 9 : 0;
-  const isCheap = CHEAP.test(text) || topicsIn(text, 'expense').some(isSnack);
+  const mostHundreds = mostHundredsIn(text);
   const named = NAMED.reduce((said, [name, value]) => said.replace(name, value), text);
-  const spoken = named.replace(SPOKEN, (said) => digitsFor(said, mostHundreds, isCheap));
+  const spoken = named.replace(SPOKEN, (said) => digitsFor(said, mostHundreds));
   return WRITTEN.reduce((said, [form, digits]) => said.replace(form, digits), spoken)
     .replace(SCALED, (said) => String(scaled(said)))
     .replace(/(\d\.\d) k\b/gi, '$1k')
@@ -137,16 +153,17 @@ export const isWordIn = (sentence: string, value: number) =>
   !new RegExp(`(?<![\\d.,])${value}(?![\\d.,]*\\d)`).test(sentence);
 
 /** Words for one number, or for a price: its pounds and its pence. */
-function digitsFor(said: string, mostHundreds: number, isCheap: boolean): string {
+function digitsFor(said: string, mostHundreds: number): string {
   const [whole = '', tenths] = said.toLowerCase().split(/ point /);
   const [first = 0, second, third, ...more] = numbersOf(whole);
   if (tenths) return `${first}.${numbersOf(tenths).join('')}`;
   // 'One' alone mostly stands for a thing, and some scales are names: Grand Canyon.
   if (second === undefined) return /^(?:one|grand|millions?)$/i.test(said) ? said : String(first);
+  // seventy eight seventy eight
+  if (second === first && third === undefined) return String(first);
   const rest = [first, second, third, ...more].filter((number) => number !== undefined);
   if (third === undefined && (second >= 10 || / oh? /.test(whole))) {
-    const isHundreds = first <= mostHundreds || (first === 1 && !isCheap);
-    return isHundreds
+    return first <= mostHundreds && !/ninety[ -]nine$/.test(whole)
       ? String(first * 100 + second)
       : `${first}.${String(second).padStart(2, '0')}`;
   }

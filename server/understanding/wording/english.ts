@@ -13,9 +13,10 @@ const LAST = 'last (?:month|year|time)';
  * ones. What a sentence speaks of stays English: "Call mom at 8" becomes "Call mom 8点".
  */
 const PHRASES: readonly Phrase[] = [
-  // No hours: 3 shirts at 20, 48 split by 4.
+  // No hours: 3 shirts at 20, plants 4 at 12, 48 split by 4.
   [
-    '(?<=^\\D*\\d[\\d.]* ?(?:m|h|hr|kg|kilos?|[a-z]+s) )at(?= \\d+(?:\\D*$| (?:plus|and) [a-z ]+\\d))',
+    '(?<=\\d ?(?:m|h|hr|kg|kilos?|(?:[a-z]+ )?(?!dollars|pounds|euros|bucks)[a-z]+s) |[a-z]s \\d\\d? |\\b(?:bought|got|took|sold) \\d\\d? )' +
+      'at(?= \\d+(?:$|[,;.]|\\D*$| (?:plus|and) [a-z ]+\\d))',
     '@',
   ],
   ['(?<=\\b(?:split|shared?|divided?)\\b.* )by(?= \\d)', 'into'],
