@@ -118,6 +118,10 @@ test.each([
   ['chairs, 24 seats, 360', '-360 购物'],
   ['chai 20 biscuits 3 packets 45', '-20 零食饮品, -45 零食饮品'],
   ['both salaries are in, 2,300 and 1,950', '+2300 工资, +1950 工资'],
+  ['filled up the van, three forty', '-340 加油'],
+  ['orange juice three forty', '-3.4 零食饮品'],
+  ['the shoes were ninety no eighty eight', '-88 服装鞋帽'],
+  ['vet 130, the insurance covered 90 so we paid 40', '-40 宠物'],
   // That they add up is chance.
   ['coffee 2 taxi 8 lunch 10', '-2 零食饮品, -8 交通, -10 餐饮'],
 

@@ -2,6 +2,7 @@ import { topicsIn } from '../words/words.ts';
 import { BREAK, FEW, type Figure, isPlain, maybeCount } from './englishFigures.ts';
 import { isForOne } from './englishPrices.ts';
 import { namesSeveral, namesThing } from './englishRoles.ts';
+import { cents } from './numbers.ts';
 
 /** An English sentence as it is, and without its numbers: what is left between two tells what is new. */
 export interface Sentence {
@@ -53,20 +54,43 @@ export function isNamedBehind({ words }: Sentence, { end }: Figure): boolean {
   return COMPLEMENT.test(tail) && namesThing(tail);
 }
 
-export function relationOf(said: Sentence, last: Worked, sum: Figure): Relation {
+export function relationOf(
+  said: Sentence,
+  last: Worked,
+  sum: Figure,
+  told: readonly number[],
+): Relation {
   const between = said.words.slice(last.end, sum.at);
   if (ROUGH.test(between) && sum.value >= last.value && sum.value < 1.5 * last.value) return 'anew';
   // 2 for 10 on wine
   if (ONLY_FOR.test(between) && maybeCount(said.text, last) && last.value < sum.value)
     return 'anew';
   if (THERE.test(between)) return 'other';
+  if (/^ of (?:it|them)\b/.test(said.text.slice(sum.end)) && !/[a-z]/i.test(between)) return 'part';
   if (CORRECTED.test(between) || (sum.role === 'settled' && isMultiple(last.value, sum.value)))
     return 'anew';
+  const isResult = isWorkedOut(sum.value, told);
+  if (isResult && RESULT.test(between)) return 'anew';
   return (
     withinItsWords(said, last, sum, between) ??
     (namesOther(said, last, sum, between) ? 'other' : ofTheSame(said, last, sum, between))
   );
 }
+
+/** Whether a sum is what two numbers before it come to: 95, the insurance covers 60, so 35. */
+const isWorkedOut = (sum: number, told: readonly number[]) =>
+  told.some((one, i) =>
+    told
+      .slice(i + 1)
+      .some((other) =>
+        [one * other, one + other, Math.abs(one - other), one / other, other / one].some(
+          (result) => result !== one && result !== other && cents(result) === sum,
+        ),
+      ),
+  );
+/** Before what was worked out. */
+const RESULT =
+  /\b(?:so|makes?|that's|total|altogether|leaves|left|paid|pay|gave|handed|kept)\b|花了|=/i;
 
 /** Whether one of two sums is worked out of the other: 240 between the four of us, so 60 for me. */
 const isMultiple = (one: number, other: number) => {

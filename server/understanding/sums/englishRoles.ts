@@ -34,7 +34,7 @@ const FILLING = new Set(
     'paid pay pays paying payed spend spent cost costs came come comes coming became become gave give given took take takes taken put went go goes going ' +
     'bought buy sold stayed ate eat sent said say says wanted want asked charged charge thought think ended end being finally filled total price sale ' +
     'bill left rest back there here today lol ok okay oh um uh er hmm wait sorry mean exact actually call make made change coupon voucher discount ' +
-    'let lets somewhere offer deal tip tipped small extra top people everyone tax vat minus less reduced rounded split shared part half share portion which sell selling times one rm rs ksh lah something'
+    'let lets yeah yes yep right sure think guess reckon hang scratch ah told handed exactly gross net somewhere offer deal tip tipped small extra top people everyone tax vat minus less reduced rounded split shared part half share portion which sell selling times one rm rs ksh lah something'
   ).split(' '),
 );
 const MEASURES =
@@ -48,7 +48,7 @@ export const namesThing = (words: string) =>
 
 /** What may stand between a number and the word that tells its role: so it was only 20. */
 const LINK =
-  "(?:[,:]? (?:it|that|this|i|we|he|she|they|me|him|her|them|was|is|were|it's|that's|of|an?|the|my|only|just|about|another|paid|put|charges?|costs?|花了))*";
+  "(?:[,:]? (?:it|that|this|i|we|he|she|they|me|him|her|them|was|is|were|it's|that's|of|an?|the|my|only|just|about|another|paid|put|charges?|costs?|花了|办完了))*";
 const SIGN = '(?:[^\\w\\s,.;]|rm|rs\\.?)?\\s*$';
 const before = (...words: string[]) =>
   new RegExp(`(?:^|[^a-z])(?:${words.join('|')})${LINK}:?\\s*${SIGN}`, 'i');
@@ -65,15 +65,15 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   [
     'settled',
     before(
-      '(?:no|wait|sorry|i mean|make|actually|call|end(?:ed)? up(?: at| being| paying)?|in the end|(?:reduced|down|up) to|now|so),?',
-      "(?:my (?:own )?(?:share|half|part|bit|portion|round|cut)(?: of [a-z ]+)?|mine(?:'s)?|花了 my),?",
+      '(?:no|wait|sorry|i mean|make|actually|call|end(?:ed)? up(?: at| being| paying)?|in the end|(?:shook|agreed|settled) (?:on|at|for)|(?:reduced|down|up|bargained|haggled) to|now(?!, (?:it|they) w)|so),?',
+      "(?:my (?:own )?(?:share|half|part|bit|portion|round|cut)(?:'s| of [a-z ]+)?|mine(?:'s)?|花了 my),?",
     ),
     behind('(?:is |was )?mine', `with (?:the )?(?:tip|tax|vat|gst|service|${FEE})`),
   ],
   [
     'aside',
     before(
-      'instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|saved?|(?<=\\d(?:(?!\\band\\b|[,.;]).)*)that (?:was|were)|which (?:was|were)|(?:meant|supposed) to be|would(?: have)?(?: been| be| cost)?|out of|(?:man|guy|he|she|they) (?:first )?said',
+      'instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|mrp|rrp|(?:full|old|retail) price|saved?|(?<=\\d(?:(?!\\band\\b|[,.;]).)*)that (?:was|were)|which (?:was|were)|(?:meant|supposed) to be|would(?: have)?(?: been| be| cost)?|out of|(?:man|guy|i|he|she|they) (?:first )?said',
       'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag|meter) (?:says?|said|showed)|told|showing|started at|cover(?:s|ed)|the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
       "not|wasn't|weren't|whole (?:bill|cost|lot|meal|price|sum|table|thing)",
     ),
@@ -86,7 +86,7 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
     before('(?:each|every|per|每天)(?: (?:of (?:the|my|our) \\d+ )?[a-z]+)?', '@'),
     behind(
       '(?:(?:on|for) )?each(?: way| time)?|twice|apiece|a pop',
-      '(?:per|every) [a-z]+|\\d+ times',
+      '(?:per |every |\\/ ?)[a-z]+|\\d+ times',
       'an? (?!while|few|bit|lot|little)[a-z]+(?=$|[,.;]| (?:for|and|so|to|on|at|in|lah)\\b)',
       `(?:the|one|for one) (?:${FOR_ONE})|(?:for )?one(?=$|[,.])`,
     ),
@@ -99,11 +99,17 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
       `(?:(?!with|using|after|minus|less)[a-z]+ )?${COUPON}`,
     ),
   ],
-  ['back', before('(?<!paid )back|change|return(?:s|ed)?'), behind('back|change|left')],
+  [
+    'back',
+    before(
+      '(?:g[ao]ve?|given|giving|got|came|handed) (?:me )?back|change|returned|(?:he|she|they) returns?(?: me)?',
+    ),
+    behind('back|change|left'),
+  ],
   [
     'total',
     before('total|altogether|all in all|makes|making|comes? to|came to|='),
-    behind('(?:in )?total|altogether|all(?: in| told| up)?(?=$|[,. ])|in all'),
+    behind('(?:in )?total|altogether|all(?= *(?:$|[,.]))|(?:all )?(?:told|up)|(?:all )in|in all'),
   ],
   [
     'extra',
@@ -123,7 +129,7 @@ const RATES: typeof ROLES = [
 const numbered = (...words: string[]) => new RegExp(`(?:${words.join('|')}) ${SIGN}`, 'i');
 /** What is told by its number: size 42. */
 const NUMBERED = numbered(
-  '\\b(?:size|version|windows|iphone|galaxy|model|(?:ran|jogged)(?: an?)?|(?<!, )no\\.?|number|aged?|turn(?:ed|s|ing))',
+  '\\b(?:size|version|windows|iphone|galaxy|model|(?:ran|jogged)(?: an?)?|(?<!\\d.*)\\bno|(?<!, )no\\.|number|aged?|turn(?:ed|s|ing))',
   "\\b(?:i'm|i am|s?he's|s?he is)",
 );
 /** What may be told by a small number where a sum is named too: year 5, at table 4, but coffee table 90. */
@@ -142,7 +148,8 @@ const NAME_BEFORE =
   /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|\bfrom (?:1?\d|2[0-4]) to $|(?:\d|\b(?:one|first|second|third|last)) of (?:the )?$/i;
 /** Signs of the peso, the naira and the kwacha. */
 const SIGNED = /(?:^|\s)(?:[PK]\d[\d,.]+|N\d[\d,]{2,})$/;
-const NAME_BEHIND = /^(?:[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| of \d)/i;
+const NAME_BEHIND =
+  /^(?:[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| of \d\d?\b(?! ?%))/i;
 const MEASURED = behind(MEASURES);
 const COUNTED = behind(
   'people|persons?|pax|m[ae]n|wom[ae]n|adults?|kids?|children|customers|guests|pages|sheets?|packs?|packets?|pcs?|pieces?|units?|pints?|bags?|cans|can of|bottles?|btl|dozens?|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|tix|lessons?|steps|ways|zones?|goes(?=,|$)|times(?! \\W?\\d)',

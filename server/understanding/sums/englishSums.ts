@@ -53,8 +53,10 @@ function pricesAmong(figures: readonly Figure[], text: string): Price[] {
       if (!isPercent(text, figure)) off = value;
       continue;
     }
-    if (last && comesTo(last, figure, figures)) figure.role = 'settled';
-    const relation = last && role !== 'aside' ? relationOf(said, last, figure) : 'other';
+    const relation =
+      last && role !== 'aside'
+        ? relationOf(said, last, figure, toldOf(prices, figures.slice(0, i)))
+        : 'other';
     const addsUp = relation !== 'other' && isSumOf(value, prices);
     if (last && relation === 'anew' && !addsUp) {
       // He said 90, then 110, in the end it was 134.
@@ -131,12 +133,12 @@ function changes(last: Price, figure: Figure, said: Sentence): boolean {
   return true;
 }
 
-/** Whether a sum is what a price before it comes to: gyros 3.80, 2 of them 7.60. */
-const comesTo = (price: Price, { value }: Figure, figures: readonly Figure[]) =>
-  figures.some(
-    ({ role, value: count }) =>
-      role === 'count' && count > 1 && cents(price.value * count) === value,
-  );
+/** The numbers that were told of the thing that was named last. */
+function toldOf(prices: readonly Price[], figures: readonly Figure[]): number[] {
+  const first = prices.findLastIndex(({ isMore }) => !isMore);
+  const from = prices[first - 1]?.end ?? 0;
+  return figures.filter(({ at, role }) => at >= from && role !== 'name').map(({ value }) => value);
+}
 
 const isSumOf = (amount: number, prices: readonly Price[]) =>
   prices.length > 1 && cents(prices.reduce((all, price) => all + price.amount, 0)) === amount;
