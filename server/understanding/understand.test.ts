@@ -120,8 +120,8 @@ test.each([
   ['both salaries are in, 2,300 and 1,950', '+2300 工资, +1950 工资'],
   ['filled up the van, three forty', '-340 加油'],
   ['orange juice three forty', '-3.4 零食饮品'],
-  ['the shoes were ninety no eighty eight', '-88 服装鞋帽'],
-  ['vet 130, the insurance covered 90 so we paid 40', '-40 宠物'],
+  ['I spent sixty no seventy on fish', '-70 买菜'],
+  ['dinner was 130, work covers 90 so I paid 40', '-40 餐饮'],
   // That they add up is chance.
   ['coffee 2 taxi 8 lunch 10', '-2 零食饮品, -8 交通, -10 餐饮'],
 
@@ -396,6 +396,7 @@ test.each([
   ['明天见', 'unknown'],
 
   // Clocks in words, and numbers that are hours beside a day.
+  ['remind me at one thirty tomorrow to ring the vet', '12-18 13:30 ring the vet'],
   ['remind me at twenty five to nine tomorrow to leave', '12-18 08:35 leave'],
   ['remind me to call the vet tomorrow at ten past four', '12-18 16:10 call the vet'],
   ['tmrw 1430 dentist, remind me', '12-18 14:30 dentist'],

@@ -1,4 +1,4 @@
-import { type Topic, topicsIn } from '../words/words.ts';
+import { topicsIn } from '../words/words.ts';
 
 const ONES =
   'one two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seventeen eighteen nineteen'.split(
@@ -30,32 +30,32 @@ const SPOKEN = new RegExp(
   'gi',
 );
 
-/** What costs hundreds: "eight fifty" of it is 850, whatever else the sentence names. */
+/** What costs hundreds: "eight fifty" of it is 850. */
 const DEAR =
-  /\b(?:rent|mortgage|insurance|nursery|day ?care|tuition|school fees|wages?|salary|pay ?check|paid me|support|benefits?|pension|takings|flights?|laptop|phone|sofa|fridge|boiler|tyres?|tires?|deposit|loan|holiday|registration|council tax|groceries|supermarket|(?:big|weekly) shop)\b/i;
-
+  /\b(?:insurance|nursery|day ?care|school fees|pay ?check|paid me|support|benefits?|pension|takings|flights?|laptop|phone|sofa|fridge|boiler|tyres?|tires?|loan|holiday|registration|council tax|groceries|supermarket|(?:big|weekly) shop)\b/i;
 /** "Twelve fifty" of it is no 12.50 either. */
 const DEAREST = /\b(?:rent|mortgage|wages?|salary|tuition|deposit)\b/i;
 
-/** What costs a few: "eight fifty" of it is 8.50, and 850 of anything that isn't of these categories. */
+/** What costs a few: "eight fifty" of it is 8.50. */
 const CHEAP =
-  /\b(?:water|rolls?|eggs|bananas?|scoops?|stamps?|bus|tram|mrt|bagel|cinema|movies?|museum|swimming|shampoo|soap|cards?)\b/i;
-const CHEAP_CATEGORIES = /餐饮|买菜|零食饮品|烟酒|药品|交通|停车|高速过路|日用百货|书籍/;
-/** Of these even "one fifty" is 1.50. */
+  /\b(?:taxi|cab|uber|metro|tube|subway|cinema|movies?|museum|swimming|shampoo|soap|cards?)\b/i;
+const CHEAP_CATEGORIES = /餐饮|买菜|烟酒|药品|停车|高速过路|日用百货|书籍/;
+/** Of it even "one fifty" is 1.50. */
 const CHEAPEST = /\b(?:water|rolls?|eggs|bananas?|scoops?|stamps?|bus|tram|mrt|bagel)\b/i;
-const isSnack = ({ category }: Topic) => category === '零食饮品';
+const SNACKS = '零食饮品';
 /** Beside it "six thirty" is a time. */
-const CLOCK = /\b(?:remind|alarm|wake|appointment|meeting|at|by|until|till)\b/i;
+const PLAN = /\b(?:remind|alarm|wake|appointment|meeting)\b/i;
+const AT = /\b(?:at|by|until|till|around|before|after) $/i;
+const BOUGHT = /\b(?:bought|got|took|sold|paid|spent|cost|each)\b/i;
 
-/** How many hundreds a text may mean by two numbers: 3 by "three ten" for a tank, none for a coffee. */
-function mostHundredsIn(text: string): number {
-  if (DEAREST.test(text)) return 19;
-  if (DEAR.test(text)) return 9;
-  const topics = topicsIn(text, 'expense');
-  if (CHEAPEST.test(text) || topics.some(isSnack)) return 0;
-  const isCheap =
-    CHEAP.test(text) || topics.some(({ category }) => CHEAP_CATEGORIES.test(category));
-  return isCheap || CLOCK.test(text) ? 1 : 9;
+/** How many hundreds two numbers can mean beside some words, null where these tell nothing: 3 in "three ten" for a tank. */
+function mostHundredsFor(words: string): number | null {
+  if (DEAREST.test(words)) return 19;
+  if (DEAR.test(words)) return 9;
+  const categories = topicsIn(words, 'expense').map(({ category }) => category);
+  if (CHEAPEST.test(words) || categories.includes(SNACKS)) return 0;
+  if (CHEAP.test(words) || categories.some((name) => CHEAP_CATEGORIES.test(name))) return 1;
+  return categories.length > 0 ? 9 : null;
 }
 
 /** Sums with a name of their own, and parts of numbers. */
@@ -126,9 +126,19 @@ const CENTS_ALONE = new RegExp(`\\b(\\d\\d?) ?${CENTS}\\b`, 'gi');
 
 /** Brings numbers that are written in English words into digits: "two hundred and thirty" is 230. */
 export function withDigits(text: string): string {
-  const mostHundreds = mostHundredsIn(text);
   const named = NAMED.reduce((said, [name, value]) => said.replace(name, value), text);
-  const spoken = named.replace(SPOKEN, (said) => digitsFor(said, mostHundreds));
+  const spoken = named.replace(SPOKEN, (said: string, at: number) => {
+    const [before, behind] = [named.slice(0, at), named.slice(at + said.length)];
+    const isTime = AT.test(before) ? !BOUGHT.test(text) : PLAN.test(text) && !DEAREST.test(text);
+    const mostHundreds = () =>
+      isTime
+        ? 0
+        : (mostHundredsFor(before.split(SPOKEN).at(-1) ?? '') ??
+          mostHundredsFor(behind.split(SPOKEN)[0] ?? '') ??
+          mostHundredsFor(text) ??
+          9);
+    return digitsFor(said, mostHundreds);
+  });
   return WRITTEN.reduce((said, [form, digits]) => said.replace(form, digits), spoken)
     .replace(SCALED, (said) => String(scaled(said)))
     .replace(/(\d\.\d) k\b/gi, '$1k')
@@ -153,7 +163,7 @@ export const isWordIn = (sentence: string, value: number) =>
   !new RegExp(`(?<![\\d.,])${value}(?![\\d.,]*\\d)`).test(sentence);
 
 /** Words for one number, or for a price: its pounds and its pence. */
-function digitsFor(said: string, mostHundreds: number): string {
+function digitsFor(said: string, mostHundreds: () => number): string {
   const [whole = '', tenths] = said.toLowerCase().split(/ point /);
   const [first = 0, second, third, ...more] = numbersOf(whole);
   if (tenths) return `${first}.${numbersOf(tenths).join('')}`;
@@ -162,8 +172,8 @@ function digitsFor(said: string, mostHundreds: number): string {
   // seventy eight seventy eight
   if (second === first && third === undefined) return String(first);
   const rest = [first, second, third, ...more].filter((number) => number !== undefined);
-  if (third === undefined && (second >= 10 || / oh? /.test(whole))) {
-    return first <= mostHundreds && !/ninety[ -]nine$/.test(whole)
+  if (third === undefined && second < 100 && (second >= 10 || / oh? /.test(whole))) {
+    return first <= mostHundreds()
       ? String(first * 100 + second)
       : `${first}.${String(second).padStart(2, '0')}`;
   }
@@ -180,20 +190,29 @@ function digitsFor(said: string, mostHundreds: number): string {
 /** The numbers that words make, each as large as it can be: "two eighteen forty" is 2, 18 and 40. */
 function numbersOf(words: string): number[] {
   const numbers: number[] = [];
-  let [whole, group] = [0, 0];
-  /** What the next word has to stay below to belong to the same number. */
-  let room = Number.POSITIVE_INFINITY;
+  let [whole, group, last] = [0, 0, 0];
+  /** What the next word, and the next scale, have to stay below to belong to the same number. */
+  let [room, scaleRoom] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
+  const finish = (number: number) => {
+    numbers.push(number);
+    [whole, scaleRoom] = [0, Number.POSITIVE_INFINITY];
+  };
   for (const word of words.split(/[ -]+/)) {
     const scale = SCALES.get(word.replace(/s$/, ''));
     const value = VALUES.get(word) ?? 0;
-    if (scale === 100) [group, room] = [(group || 1) * 100, 100];
-    else if (scale) [whole, group, room] = [whole + (group || 1) * scale, 0, scale];
-    else if (value) {
+    if (scale === 100) {
+      // three hundred three hundred and twelve
+      if (group >= 100) finish(whole + group - last);
+      [group, room] = [(group >= 100 ? last : group || 1) * 100, 100];
+    } else if (scale) {
+      if (scale >= scaleRoom) finish(whole);
+      [whole, group, room, scaleRoom] = [whole + (group || 1) * scale, 0, scale, scale];
+    } else if (value) {
       if (value >= room) {
-        numbers.push(whole + group);
-        [whole, group] = [0, 0];
+        finish(whole + group);
+        group = 0;
       }
-      group += value;
+      [group, last] = [group + value, value];
       room = value < 20 ? 1 : 10;
     }
   }

@@ -135,8 +135,8 @@ function changes(last: Price, figure: Figure, said: Sentence): boolean {
 
 /** The numbers that were told of the thing that was named last. */
 function toldOf(prices: readonly Price[], figures: readonly Figure[]): number[] {
-  const first = prices.findLastIndex(({ isMore }) => !isMore);
-  const from = prices[first - 1]?.end ?? 0;
+  const things = prices.filter(({ role, isMore }) => role !== 'aside' && !isMore);
+  const from = things.at(-2)?.end ?? 0;
   return figures.filter(({ at, role }) => at >= from && role !== 'name').map(({ value }) => value);
 }
 
