@@ -324,7 +324,16 @@ test('a reminder behind a spending is named beside it', () => {
     record: { amount: 30 },
     secondary: { kind: 'reminder', text: '提醒我明早交房租3000', amount: 3000 },
   });
+  // With its day, and with what was said before the words that ask for it.
+  for (const [text, more] of [
+    ['午饭30明天提醒我交电费', '明天提醒我交电费'],
+    ['牙医200，过两周要复查，提醒我', '过两周要复查，提醒我'],
+    ['petrol 1,050 and remind me tomorrow to pay it', 'remind me tomorrow to pay it'],
+  ]) {
+    expect(understood(text ?? '').secondary?.text).toBe(more);
+  }
   expect(understood('打车38 去医院').secondary).toBeNull();
+  expect(understood('欠物业900，后天提醒我交').intent).toBe('reminder');
 });
 
 test.each([

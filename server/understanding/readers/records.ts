@@ -1,5 +1,5 @@
 import { kindsOf } from '../learnt/kinds.ts';
-import { lineOf, type Reader } from '../line.ts';
+import { type Line, lineOf, type Reader } from '../line.ts';
 import { topicsIn } from '../words/words.ts';
 import { dateIn, entriesIn, entryOf } from './entries.ts';
 import { remind } from './reminders.ts';
@@ -23,21 +23,31 @@ export const record: Reader = (line) => {
     : null;
 };
 
-const ASKED =
-  /^(?:帮我|请|到时候?)?(?:别忘|记得|提醒|叫我)|^(?:please )?(?:remind|remember|don't forget)/i;
-const BREAK = /(?:[，,。；;\s]|另外|还有|对了|顺便|然后|\band\b)+|(?=别忘|记得|提醒)/g;
+/** What asks to be reminded. */
+const ASKS =
+  /提醒|[叫喊]我|别忘|记得|\b(?:remind(?:er)?|remember|(?:don'?t|do not) (?:let me )?forget)\b/gi;
+/** Where something new can begin: behind a comma, but not that of 1,200, and in 午饭30明天提醒我. */
+const BREAK =
+  /(?:(?:[，。；;、\n]|[,.](?!\d)|\s[–—-]\s|另外|还有|对了|顺便|然后|\b(?:and|also|so|but|plus)\b)\s*)+|\s(?=[一-龥]|remind|remember|don'?t)|(?<=\d[元块]?钱?)(?=[今明后大下周每过晚早提记别])/gi;
 /** The rest is read anew behind each of them, so a text of nothing but breaks would take long. */
 const MOST_BREAKS = 10;
+/** Whether a part tells of money that moved, not of what somebody owes. */
+function tellsOfEntry(part: Line): boolean {
+  const [likeliest] = kindsOf(part);
+  return (
+    part.sums.length > 0 && !/欠|\bowe/i.test(part.text) && /spent|earned/.test(likeliest?.is ?? '')
+  );
+}
 
-/** A spending with something to do behind it: 午饭30，另外提醒我明天交电费. */
+/** A spending with something to do behind it: 午饭30，明天提醒我交电费. */
 export const recordWithMore: Reader = (line) => {
-  const breaks = [...line.text.matchAll(BREAK)].slice(0, MOST_BREAKS);
-  for (const { 0: words, index } of breaks) {
+  const asked = [...line.text.matchAll(ASKS)].at(-1)?.index ?? 0;
+  const breaks = [...line.text.matchAll(BREAK)].filter(({ index }) => index < asked);
+  // What is to be done can stand before the words that ask for it: 牙医200，过两周复查，提醒我.
+  for (const { 0: words, index } of breaks.slice(-MOST_BREAKS).reverse()) {
     const text = line.text.slice(index + words.length);
-    if (!ASKED.test(text)) continue;
     const spent = lineOf(line.text.slice(0, index), line);
-    const [likeliest] = kindsOf(spent);
-    if (spent.sums.length === 0 || !/spent|earned/.test(likeliest?.is ?? '')) continue;
+    if (!tellsOfEntry(spent)) continue;
     const task = remind(lineOf(text, line))?.reminder;
     // 周日随份子600，到时候叫我 asks for one thing only.
     if (!task || task.title === text) continue;
