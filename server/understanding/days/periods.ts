@@ -229,7 +229,10 @@ const NAMES: readonly Name[] = [
         end === '初' ? monthsOfYear(y, 1, 1) : monthsOfYear(y, 12),
       ),
   ],
-  [/(?<year>大?前年|[去今明]年|20\d\d年)/, ({ year }, place) => ofYear(year, place, monthsOfYear)],
+  [
+    /(?<year>大?前年|[去今明]年|(?!2000年[货终])20\d\d年)/,
+    ({ year }, place) => ofYear(year, place, monthsOfYear),
+  ],
   [/最近|近期|这段时间/, (_, place) => recently(30, '天', place)],
 ];
 

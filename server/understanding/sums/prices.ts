@@ -67,7 +67,7 @@ export const SPANS = [
 ] as const;
 const PAID_FOR = '[交付买开续订给住]了?';
 /** Two that need no number: 来回各4块, 给爸妈各一千. */
-const PAIR = /来回|往返|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷|侄子侄女|儿子女儿|我[和跟].+都/;
+const PAIR = /来回|往返|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷|侄子侄女|儿子女儿|我[和跟]/;
 
 /** Whether a number counts what a price is for: the 三斤 of 5块一斤 三斤. */
 export function isCountedIn(measure: string, text: string, { end }: ToldNumber): boolean {
@@ -79,7 +79,7 @@ export function isCountedIn(measure: string, text: string, { end }: ToldNumber):
     /^个(?:$|[\s，,。](?![一-龥]+[一\d]))/.test(behind) ||
     ((/[人位]/.test(measure) || /每人/.test(text)) && PEOPLE.test(behind)) ||
     // 两个人的车票一张50, 给三个孩子买了羽绒服，一件300
-    (/[张件条双套]/.test(measure) && PERSON.test(behind)) ||
+    (/[张件条双套针]/.test(measure) && PERSON.test(behind)) ||
     // 两个猫打疫苗，一只90
     (measure === '只' && /^个[猫狗]/.test(behind))
   );
@@ -126,17 +126,18 @@ export function countFor(
     ([one, span]) => new RegExp(one).test(measure) && new RegExp(`${PAID_FOR}${span}`).test(text),
   );
   if (span) counts.push(span[2]);
-  if ((!measure || /各|[一每]人/.test(text)) && PAIR.test(text)) counts.push(2);
+  if ((!measure || /各|[一每]个?人/.test(text)) && PAIR.test(text)) counts.push(2);
   const count = Math.max(1, ...counts);
   // 第二杯半价
   return /第二[^，,\s]?半价/.test(text) ? count - Math.floor(count / 2) / 2 : count;
 }
 
-const REDUCED = new RegExp(`([\\d.]+|[${CN_DIGITS}]{1,2})折`);
+const REDUCED = new RegExp(`([\\d.]+|[${CN_DIGITS}]{1,2})折|(?<!第二[^，,\\s]?)半价`);
 
 /** What is left of an old price: 0.8 for 打八折, 0.95 for 九五折, and 1 where nothing was taken off. */
 export function shareLeft(text: string): number {
-  const [, tenths = ''] = REDUCED.exec(text) ?? [];
-  const digits = [...tenths.replace('.', '')];
-  return digits.length > 0 ? Number(`0.${digits.map(numberOf).join('')}`) : 1;
+  const found = REDUCED.exec(text);
+  if (!found) return 1;
+  const [, tenths = '5'] = found;
+  return Number(`0.${[...tenths.replace('.', '')].map(numberOf).join('')}`);
 }

@@ -57,7 +57,7 @@ export function isMore(text: string, last: Told, at: number): boolean {
 /** What is paid on top of something and never alone. */
 export const FEE =
   /小费|工时|(?:服务|打包|配送|手续|上门|运)费|\b(?:tip|service|delivery|shipping|tax)\b/i;
-const EXTRA = /加(?![油气电班氟工])了?[^，,\s]{0,5}$/;
+const EXTRA = /加(?![油气电班氟工]|起来)了?[^，,\s]{0,5}$/;
 
 const FILLERS = /^[\s，,。花付交结给收扣了共的是我就对嗯啊记按来着吧]*$/;
 const TURN = new RegExp(LATELY);
@@ -77,7 +77,8 @@ export function tellsAnew(last: Told, { at, end, role, amount }: Told, text: str
   if (isDear && !behind.startsWith('的') && !beginsWithTopic(behind)) return true;
   // 旧的卖了900 新的花了4299, 早上花了20 晚上花了30
   const isOther =
-    /[卖退赚]了?$/.test(text.slice(0, last.at)) || (last.price === null && /\s{2}/.test(between));
+    /[卖退赚发领收]了?$/.test(text.slice(0, last.at)) ||
+    (last.price === null && /\s{2}/.test(between));
   const lead = leadTo(at, text);
   const isAlike = lead && lead === leadTo(last.at, text) && !FILLERS.test(between);
   const isSecond = isOther || beginsWithTopic(behind) || (isAlike && !TURN.test(between));
@@ -94,12 +95,15 @@ export function tellsAnew(last: Told, { at, end, role, amount }: Told, text: str
   // 打车三十多，看了下是三十六
   const isWithin = amount >= last.amount && amount < last.amount + lastPlace(last.amount);
   if (last.isRough && isWithin && !namesKnown(between)) return true;
+  // 做了两小时，一小时120，家长给了250; 游泳一次30，带孩子去的，90; but not 面一碗18 饼子2.
+  const clause = lastClause(between);
+  if (last.price !== null && !namesThing(clause)) {
+    return amount > last.price || (amount === last.price && !clause.includes('又'));
+  }
   if (namesThing(between)) return false;
   // 长途车36，来回72
   if (/来回|往返/.test(between) && amount === 2 * last.amount) return true;
   // 九块 九块钱
   if (amount === last.amount) return FILLERS.test(between);
-  // 排骨32一斤 收了80
-  if (last.price !== null) return amount > last.price;
   return last.isRough && amount >= 0.8 * last.amount && amount < 2 * last.amount;
 }

@@ -1,11 +1,11 @@
 import { topicsIn } from '../words/words.ts';
 import { cents, isSum } from './numbers.ts';
 import { measureOf, SPANS, shareLeft, type ToldNumber } from './prices.ts';
-import { lastClause } from './retold.ts';
+import { lastClause, namesThing } from './retold.ts';
 import { countSharers } from './shares.ts';
 
 /** Between a sum and what is left of it: 平台抽17.5, 医保报了86, 扣手续费24.6. */
-const TAKEN_OFF = /[扣抽减抵报折省免退找贴补]|刨去|优惠|手续费|成本/;
+const TAKEN_OFF = /[扣抽减抵报折省免退找贴补]|刨去|优惠|便宜|手续费|成本/;
 
 const isAmount = (number: ToldNumber) =>
   isSum(number) && number.role !== 'count' && number.role !== 'name';
@@ -33,19 +33,23 @@ export function withoutSteps(numbers: readonly ToldNumber[], text: string): Told
   const setAside = (...steps: ToldNumber[]) => {
     for (const step of steps) step.role = 'aside';
   };
+  // 超市花了168，其中猫粮48
+  const parts = text.indexOf('其中');
+  if (parts > 0) setAside(...amounts.filter(({ at }) => at > parts));
   for (const [i, sum] of amounts.entries()) {
     const [last, first] = amounts.slice(0, i).toReversed();
     if (!last) continue;
     // 做头发380，会员打八折304
     if (left < 1 && cents(last.value * left) === sum.value) setAside(last);
-    if (topicsIn(lastClause(text.slice(last.end, sum.at)), 'expense').length > 0) continue;
+    const clause = lastClause(text.slice(last.end, sum.at));
+    if (topicsIn(clause, 'expense').length > 0) continue;
     const isChange = sum.role === 'change' && first?.value === cents(last.value - sum.value);
     const isRest = first && sum.value === cents(first.value - last.value);
     if (sharers > 1 && Math.abs(last.value / sharers - sum.value) < 1) {
       setAside(last);
       sum.role = 'own';
     } else if (measureOf(text, sum) && isTimes(sum, last)) setAside(sum);
-    else if (isTimes(last, sum)) setAside(last);
+    else if (isTimes(last, sum) && !namesThing(clause)) setAside(last);
     // 早点9块，给了20找了11
     else if (isChange) setAside(last, sum);
     else if (isRest && TAKEN_OFF.test(text.slice(first.end, sum.at))) setAside(first, last);

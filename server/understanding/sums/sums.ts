@@ -76,11 +76,11 @@ function take(number: ToldNumber, sums: Told[], numbers: readonly ToldNumber[], 
   }
   const full = sums.at(-1);
   // 押金退了1800，扣了200
-  const isKept = /扣[了掉]?$/.test(between) && /[卖退]/.test(text.slice(0, last?.at));
+  const isKept =
+    /扣[了掉]?[^，,\s\d]{0,4}$/.test(between) && /[卖退]/.test(text.slice(0, last?.at));
   if (full && (role === 'off' || isKept)) {
-    const isSame =
-      full.amount > value && topicsIn(text.slice(full.end, at), 'expense').length === 0;
-    if (isSame) full.amount = cents(full.amount - value);
+    const isOfOther = !isKept && topicsIn(text.slice(full.end, at), 'expense').length > 0;
+    if (full.amount > value && !isOfOther) full.amount = cents(full.amount - value);
     return;
   }
   if (!isSum(number) || ['change', 'off', 'count', 'name'].includes(role)) return;
@@ -139,7 +139,7 @@ function markTotal(sums: readonly Told[], text: string) {
   const isMadeUp = (sum: Told) => {
     const others = sums.filter((other) => other !== sum);
     const before = sums[sums.indexOf(sum) - 1]?.end;
-    const isNamed = topicsIn(lastClause(text.slice(before, sum.at)), 'expense').length > 0;
+    const isNamed = namesThing(lastClause(text.slice(before, sum.at)));
     return others.length > 1 && !isNamed && sumOf(others) === sum.amount;
   };
   const total =
