@@ -67,7 +67,8 @@ export const SPANS = [
 ] as const;
 const PAID_FOR = '[交付买开续订给住]了?';
 /** Two that need no number: 来回各4块, 给爸妈各一千. */
-const PAIR = /来回|往返|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷|侄子侄女|儿子女儿|我[和跟]/;
+const PAIR =
+  /来回|往返|上下班|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷|侄子侄女|儿子女儿|我[和跟]/;
 
 /** Whether a number counts what a price is for: the 三斤 of 5块一斤 三斤. */
 export function isCountedIn(measure: string, text: string, { end }: ToldNumber): boolean {
@@ -126,6 +127,9 @@ export function countFor(
     ([one, span]) => new RegExp(one).test(measure) && new RegExp(`${PAID_FOR}${span}`).test(text),
   );
   if (span) counts.push(span[2]);
+  // 虾一斤98，要了半斤
+  const isHalf = new RegExp(`(?<![${CN_DIGITS}\\d个])半${measure || '$'}`).test(text);
+  if (isHalf && counts.every((count) => count === 1)) return 0.5;
   if ((!measure || /各|[一每]个?人/.test(text)) && PAIR.test(text)) counts.push(2);
   const count = Math.max(1, ...counts);
   // 第二杯半价

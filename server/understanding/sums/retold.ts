@@ -32,7 +32,7 @@ export function namesThing(text: string): boolean {
   return rest.length > 1 || SHORT.test(rest) || topicsIn(text, 'expense').length > 0;
 }
 
-const namesKnown = (text: string) => topicsIn(text, 'expense').length > 0;
+const namesKnown = (text: string) => topicsIn(text, 'expense').some(({ isVague }) => !isVague);
 
 /** What the last digit that isn't 0 counts: 100 for 6700. */
 const lastPlace = (amount: number) => 10 ** (/0*$/.exec(String(amount))?.[0].length ?? 0);
@@ -66,7 +66,11 @@ const leadTo = (at: number, text: string) =>
   /([花付交结给收扣刷退还]了?|到账)我?\s*$/.exec(text.slice(0, at))?.[1];
 
 /** Whether a sum says anew what the thing before it cost: 打车预估35 结果41, 奶茶18两杯36. */
-export function tellsAnew(last: Told, { at, end, role, amount }: Told, text: string): boolean {
+export function tellsAnew(
+  last: Told,
+  { at, end, role, amount, measure }: Told,
+  text: string,
+): boolean {
   const between = text.slice(last.end, at);
   if (COUNT_ALONE.test(between) || /不对|不算|错了/.test(between)) return true;
   // 4000的冰箱3400拿下
@@ -97,8 +101,9 @@ export function tellsAnew(last: Told, { at, end, role, amount }: Told, text: str
   if (last.isRough && isWithin && !namesKnown(between)) return true;
   // 做了两小时，一小时120，家长给了250; 游泳一次30，带孩子去的，90; but not 面一碗18 饼子2.
   const clause = lastClause(between);
-  if (last.price !== null && !namesThing(clause)) {
-    return amount > last.price || (amount === last.price && !clause.includes('又'));
+  if (last.price !== null && !measure && !namesThing(clause)) {
+    const least = Math.min(last.price, last.amount);
+    return amount > least || (amount === least && !clause.includes('又'));
   }
   if (namesThing(between)) return false;
   // 长途车36，来回72

@@ -34,8 +34,8 @@ export function withoutSteps(numbers: readonly ToldNumber[], text: string): Told
     for (const step of steps) step.role = 'aside';
   };
   // 超市花了168，其中猫粮48
-  const parts = text.indexOf('其中');
-  if (parts > 0) setAside(...amounts.filter(({ at }) => at > parts));
+  const parts = text.search(/其中|里[头面]有|包括/);
+  if (amounts.some(({ at }) => at < parts)) setAside(...amounts.filter(({ at }) => at > parts));
   for (const [i, sum] of amounts.entries()) {
     const [last, first] = amounts.slice(0, i).toReversed();
     if (!last) continue;

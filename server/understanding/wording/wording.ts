@@ -18,7 +18,7 @@ const OWN_DAY = '(?<![清小阿]|[天周期拜月年时饭课以之](?=[前后])
 
 const AMOUNT = `[\\d.${CN_DIGITS}十百千万]+多?[块元]?`;
 const FORMERLY =
-  '(?:(?:去年|前年)[^，,\\d]{0,4}|(?:上个?月|上周|昨天|前[天阵])(?:[才只][^，,\\d]{0,3}|还[是要]?))';
+  '(?:(?:去年|前年)[^，,\\d]{0,4}|(?:上个?月|上周|昨天|前[天阵])(?:[才只][^，,\\d]{0,3}|还[是要]?)|(?<=这个?月.*)上个?月[^，,\\d]{0,4})';
 
 /** Different ways to say one thing, and the one that the readers know. */
 const VARIANTS: readonly (readonly [RegExp, string])[] = [
@@ -67,7 +67,7 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/仨月/g, '三个月'],
   [/俩/g, '两个'],
   [/仨/g, '三个'],
-  [/(?<=\d米)\d(?!\d)/g, ''],
+  [/(?<=\d[米尺])\d(?!\d)/g, ''],
   [/(20\d\d)[-/.](\d{1,2})[-/.](\d{1,2})/g, '$1年$2月$3号'],
   // A sum follows, so the first number is the day: 12.15买菜56.
   [/^(?!7-11)(1[0-2]|0?[1-9])[./-](0[1-9]|[12]\d|3[01])(?=\s*[一-龥a-z].*\d)/i, '$1月$2号'],
