@@ -8,7 +8,7 @@ import { sendPush } from '../push/push.ts';
 import { tellOfEntry } from '../reminders/requests.ts';
 import type { Services } from '../services.ts';
 import { fileEntries } from '../understanding/household.ts';
-import { entryOf } from '../understanding/readers/entries.ts';
+import { entryOf } from '../understanding/readers/entry.ts';
 import { inOneWording } from '../understanding/wording/wording.ts';
 import { moneyText, toPositiveCents, toYuan } from '../values/cents.ts';
 import { addDays, laterOf, wallDay } from '../values/clock.ts';

@@ -7,7 +7,7 @@ import { accountsOf } from '../ledger/accounts.ts';
 import { categoriesOf } from '../ledger/categories.ts';
 import { lookUpPhrase } from '../ledger/phrases.ts';
 import { wallTime } from '../values/clock.ts';
-import { entryOf } from './readers/entries.ts';
+import { entryOf } from './readers/entry.ts';
 import { understand } from './understand.ts';
 import { accountMeant } from './words/accounts.ts';
 

@@ -1,8 +1,10 @@
 import type { IntentResult } from '../../src/understand/intent.ts';
 import { withoutTimes } from './days/when.ts';
+import { figuresIn } from './sums/englishFigures.ts';
 import { englishSumsIn } from './sums/englishSums.ts';
-import { type Sum, sumsIn } from './sums/sums.ts';
+import { amountsIn, type Sum, sumsIn } from './sums/sums.ts';
 import { inOneWording } from './wording/wording.ts';
+import type { Found } from './words/found.ts';
 import { withoutNumberedNames } from './words/words.ts';
 
 /** A sentence with what several readers want to know of it. */
@@ -29,6 +31,12 @@ export type Reader = (line: Line) => Answer | null;
 /** The sums among words of a sentence, which are read as its language has it. */
 export const sumsOf = (words: string, sentence: string) =>
   /[一-龥]/.test(sentence) ? sumsIn(words) : englishSumsIn(words, sentence);
+
+/** The same with those that were not paid, such as an old price. */
+export const amountsOf = (words: string, sentence: string): Found[] =>
+  /[一-龥]/.test(sentence)
+    ? amountsIn(words)
+    : figuresIn(words, sentence).filter(({ role }) => !['count', 'name'].includes(role));
 
 export function lineOf(text: string, { now, people }: Pick<Line, 'now' | 'people'>): Line {
   const said = inOneWording(text);

@@ -319,6 +319,16 @@ test('each of several entries keeps the words that tell of it', () => {
   expect(remarks('taxi to the port AED 31, tea AED 4')).toEqual(['taxi to the port', 'tea']);
 });
 
+test.each([
+  ['冰箱原价3200，磨了半天2800拿下', '冰箱'],
+  ['the boots were 90, got them for 60', 'boots'],
+  ["last night's pizza 31", 'pizza'],
+  // Who was there may matter.
+  ['午饭30，和客户', '午饭 和客户'],
+])('the remark of %s tells what it was for, not how the sum came about', (text, remark) => {
+  expect(understood(text).record?.remark).toBe(remark);
+});
+
 test('a reminder behind a spending is named beside it', () => {
   expect(understood('午饭30，打车20，另外提醒我明天交电费')).toMatchObject({
     records: [{ amount: 30 }, { amount: 20 }],

@@ -164,7 +164,7 @@ const DISTANCES: readonly Phrase[] = [
     [`(?:in |over )?(?:the |this )?(?:last|past) (\\d+) ${unit}`, `最近$1${known}`],
     [`(?:in |over )?(?:the |this )past ${unit}`, `最近1${known}`],
     [`(?:(?:in|over) )?(?:the )?next (\\d+) ${unit}`, `接下来$1${known}`],
-    [`(\\d+) ${unit} ago`, `$1${known}前`],
+    [`(\\d+) ${unit} (?:ago|back)`, `$1${known}前`],
     [
       `(?:in|after) (\\d+) ${unit}(?:'s|s'|')?(?: time)?|(\\d+) ${unit} (?:(?:from )?(?:now|今天)|later)`,
       `$1$2${known}后`,

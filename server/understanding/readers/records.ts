@@ -1,7 +1,9 @@
 import { kindsOf } from '../learnt/kinds.ts';
 import { type Line, lineOf, type Reader } from '../line.ts';
 import { topicsIn } from '../words/words.ts';
-import { dateIn, entriesIn, entryOf } from './entries.ts';
+import { entriesIn } from './entries.ts';
+import { entryOf } from './entry.ts';
+import { dateIn } from './entryDay.ts';
 import { remind } from './reminders.ts';
 
 /** Money that was spent or came in. */

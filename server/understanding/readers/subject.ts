@@ -2,7 +2,7 @@ import { wallTime } from '../../values/clock.ts';
 import { lineOf } from '../line.ts';
 import { inItsLanguage } from '../wording/english.ts';
 import { without } from '../words/found.ts';
-import { tellingWords } from './entries.ts';
+import { tellingWords } from './entryWords.ts';
 
 interface Subject {
   /** 打车去机场 of 昨天打车去机场花了30; empty when it only tells sums and days. */

@@ -1,0 +1,41 @@
+import { daysBetween } from '../../values/clock.ts';
+import { findPeriod } from '../days/periods.ts';
+
+/** How many days back a name still tells when money was spent, and not what for. */
+function mostDaysBack(name: string, isOneDay: boolean): number {
+  // 8月电费 that is entered in December was paid for August, not then.
+  if (!isOneDay) return 31;
+  // 物业费 of the 28号 that is entered on the 27th is the next one's.
+  if (/^\D{0,2}\d+号$/.test(name)) return 20;
+  // 三八节的补贴
+  return /[月年前]/.test(name) ? Number.POSITIVE_INFINITY : 60;
+}
+
+/** Signs that a day to come isn't the one on which the money goes: 他说明天给我. */
+const PAID = /了|[付交]过|今天|说|\b(?:paid|bought|booked)\b/i;
+
+/** Paid before the day that it is for. */
+const BOOKED = /票|订|\b(?:tickets?|flights?|book(?:ed|ing))\b/i;
+
+/** The day of an entry, null for today; without a word for it, the day given. */
+export function dateIn(text: string, today: string, otherwise: string | null = null) {
+  const period = findPeriod(text, today, 'past');
+  if (!period) return otherwise;
+  const { from, to, at, end } = period;
+  const name = text.slice(at, end);
+  const isBooked = BOOKED.test(text);
+  if (from === to && from > today) {
+    // 明天午饭30 is meant for tomorrow; 后天的机票800 and 买了明早的票100 were paid today.
+    const isPaid = isBooked || PAID.test(text) || text[end] === '的' || name.endsWith('后');
+    return isPaid || /[\d十百]/.test(text.slice(0, at)) ? null : from;
+  }
+  // 刚把上个月的水电交了
+  if (/^刚|刚刚|刚才/.test(text)) return null;
+  // ticket for Saturday 34
+  if (isBooked && /\bfor\s*$/.test(text.slice(0, at))) return null;
+  const isOfThisMonth = to.slice(0, 7) === today.slice(0, 7);
+  const usual = isOfThisMonth ? 31 : mostDaysBack(name, from === to);
+  // 23号的机票 that is entered on the 17th is for a day to come.
+  const most = isBooked ? Math.min(usual, 20) : usual;
+  return to < today && daysBetween(to, today) <= most ? to : null;
+}
