@@ -254,9 +254,10 @@ const OF_PLANS: readonly Phrase[] = [
   [`between ${HOUR} and \\d{1,2}(?! [a-z]+s\\b)`, '$1点'],
   ['(周.) next', '下$1'],
   ['(?<=\\bsnooze\\b.* for )an?', '1'],
-  ...UNITS.map(
-    ([unit, known]): Phrase => [`(?<=\\bsnooze\\b.* )for (\\d+) ${unit}`, `$1${known}后`],
-  ),
+  ...UNITS.flatMap(([unit, known]): Phrase[] => [
+    [`(?<=\\b(?:snooze|timer)\\b.* )(?:for )?(\\d+) ${unit}`, `$1${known}后`],
+    [`(\\d+)[ -]${unit}(?= timer)`, `$1${known}后`],
+  ]),
   ...FEASTS.map(([name, known]): Phrase => [`${WHEN}(?:${name})`, known]),
   ...SHORT_FEASTS.map(
     ([name, known]): Phrase => [

@@ -15,16 +15,19 @@ type FindTime = (part: string) => Found | null;
 
 /** Where a sentence asks to be reminded. */
 const ASKS =
-  /提醒|闹[钟铃]|[叫喊催提](?:醒?我|我们)|\b(?:remind|wake|tell|ping|nudge|alert|warn|buzz|ring) (?:me|us)\b|\b(?:set|put|need|want) (?:an? |my )?(?:reminder|alarm|something)\b|\balarm\b/i;
+  /提醒|闹[钟铃]|[叫喊催提](?:醒?我|我们)|(?:告诉|通知|跟)我|吱一?声|\b(?:remind|wake|tell|ping|nudge|alert|warn|buzz|ring) (?:me|us)\b|\b(?:set|put|need|want) (?:an? |my )?(?:reminder|alarm|something)\b|\balarm\b/i;
 const CLAUSE_END = /[，,。；;！!]/g;
 
-const EARLIER = new RegExp(`提[前早]${COUNT}(?<unit>小时|钟头|分钟|[天日周])`);
+/** 提前半小时, 到期前一周提醒我 */
+const EARLIER = new RegExp(
+  `(?:提[前早]|前(?=[^，,。]{2,6}(?:提醒|[叫喊催告通跟])))${COUNT}(?<unit>小时|钟头|分钟|[天日周])`,
+);
 const DAY_BESIDE =
   /(?:提?[前早]一|头一?|(?<=[，,。]\s*)当)[天日晚](?:晚?上)?|(?:(?<!最)后一|第二)天/;
 
 /** Days that tell which thing is got or looked after, not when: 订周六的票, book the Friday class. */
 const OF_THINGS =
-  /(?<=[买订定抢备办做写选挑查看问交发])[^，,。；\s提叫点]{2,6}(?=的(?!闹|提醒)[一-龥])|(?<=\b(?:book|buy|order|get|check|prepare|pack|print|write|send|plan|pay) (?:(?:the|an?|my|our) )?)(?:周.|\d+月|[上下这]个?[周月])(?= [a-z])/gi;
+  /(?<=[买订定抢备办做写选挑查看问交发])[^，,。；\s提叫点]{2,6}(?=的(?!闹|提醒|[定计]时)[一-龥])|(?<=\b(?:book|buy|order|get|check|prepare|pack|print|write|send|plan|pay) (?:(?:the|an?|my|our) )?)(?:周.|\d+月|[上下这]个?[周月])(?= [a-z])/gi;
 
 /**
  * When to remind of a plan, which needn't be when it is for: 提前半小时, 前一天晚上 or at a time of its own,

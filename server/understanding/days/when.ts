@@ -35,7 +35,7 @@ export const withoutTimes = (text: string, today: string) =>
 export interface When {
   /** "YYYY-MM-DD HH:MM"; null when no day can be told. */
   at: string | null;
-  /** True when the time of day is only a guess. */
+  /** True when no time of day was said, so that one can only be a guess. */
   isGuessed: boolean;
   rest: string;
 }
@@ -53,7 +53,11 @@ const DEFAULT_TIME = '09:00';
 
 /** A number of hours or days: 半, 三, 两个半. */
 export const COUNT = `(?<count>半|\\d+|[${CN_DIGITS}十]+)来?个?(?<half>半)?`;
-const DELAY = new RegExp(`(?<lead>过)?${COUNT}(?<unit>小时|钟头|分钟)(?<tail>(?:以|之)?后)?`);
+const TIMER = '(?:闹[钟铃]|(?:定|倒?计)时器?)';
+/** 半小时后, and as timers are set: 定个十分钟的闹钟, 二十分钟叫我. */
+const DELAY = new RegExp(
+  `(?<lead>过|还有|${TIMER}[设定]?)?(?<![每前早晚后隔])${COUNT}(?<unit>小时|钟头|分钟)(?<tail>(?:以|之)?后)?(?=(?<call>[叫喊]我|提醒|的?${TIMER})?)`,
+);
 /** What tells the part of the day where nobody names it: 七点起床, dinner at 7. */
 const HABITS: readonly (readonly [words: RegExp, part: string, latestHour?: number])[] = [
   [
@@ -92,7 +96,8 @@ const isBesideTime = (rest: string, { at, end }: Found) =>
 /** Reads when a plan is for: 明天下午三点, 半小时后, 周五晚上, 每月5号. */
 export function readWhen(text: string, now: string): When {
   const delay = DELAY.exec(text);
-  if (delay?.groups && (delay.groups.lead || delay.groups.tail)) {
+  const { lead, tail, call } = delay?.groups ?? {};
+  if (delay?.groups && (lead || tail || call)) {
     const at = new Date(momentOf(now).getTime() + minutesIn(delay.groups) * 60_000);
     const rest = without(text, { at: delay.index, end: delay.index + delay[0].length });
     return { at: wallTime(at).slice(0, 16), isGuessed: false, rest };
@@ -126,7 +131,7 @@ export function readWhen(text: string, now: string): When {
   // 下周早上九点 leaves the day open: it is asked for, and the word stays in the title.
   const isOpen = named && named.from > today && isBesideTime(rest, named);
   if (!day && !repeated && (isOpen || UNKNOWN_DAY.test(rest))) {
-    return { at: null, isGuessed: false, rest };
+    return { at: null, isGuessed: !clock, rest };
   }
 
   if (clock && clock.hour <= 24 && clock.minutes < 60) {
@@ -142,7 +147,7 @@ export function readWhen(text: string, now: string): When {
   if (isDaily || (part && isAhead)) {
     return { at: `${isAhead ? today : addDays(today, 1)} ${time}`, isGuessed: true, rest };
   }
-  return { at: null, isGuessed: false, rest };
+  return { at: null, isGuessed: true, rest };
 }
 
 /** How long a count and its unit are. */

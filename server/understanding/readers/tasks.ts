@@ -7,7 +7,7 @@ const ASKING = [
   '(?:到(?:时候?|点儿?|日子)|届时|提前)?[你可再先要得\\s]*(?:一定|务必|千万)?(?:记得|别忘了?)?(?:帮我|给我|替我|麻烦你?|请你?)?' +
     `(?:(?:定[时期]|[年月天每]{2}|每次)?(?:提醒|提个醒儿?)(?:一?[下声]|哈)?(?:${ME})?|(?:[叫喊催闹提]|告诉|通知|知会|跟)(?:一?[下声]|哈)?${ME}(?:[说讲])?|吱)(?:一[下声遍]|[下声哈](?=$|\\s))?`,
   // 帮我定个闹钟 · 加个日程
-  '(?:[帮给替]我)?(?:新[建加]|[设定订加建弄记来整]|set)(?:置|立|上)?一?[个条]?\\s*的?(?:循环的?)?(?:提醒|闹[钟铃]|日程|待办|备忘)(?:叫|[:：])?|设个循环的?|^(?:提醒|待办|备忘|闹[钟铃])(?:[:：]|\\s{2})',
+  '(?:[帮给替]我)?(?:新[建加]|[设定订加建弄记来整]|set)(?:置|立|上)?一?[个条]?\\s*的?(?:循环的?)?(?:提醒|闹[钟铃]|倒?计时器?|日程|待办|备忘)(?:叫|[:：])?|设个循环的?|^(?:提醒|待办|备忘|闹[钟铃])(?:[:：]|\\s{2})',
   // 千万别忘了 · 帮我记着
   '(?:千万|可|我怕|莫|别|不要|甭|唔好?)+(?:[让叫给]我)?给?(?:搞?忘[了记喽]*|漏了?|记得)[要去]?|记得[要去]?',
   '你?[帮给替]我(?:[盯记排](?:[着住上下]|一?[点笔])*|设定?)?(?:到日程里)?[喽了]*|记着点?|^你?记[一个]?(?:下|事儿?)|[，,\\s]*记一?下$|^记上$|我怕忘了?|麻烦你?|请你?(?=帮)|谢谢你?',
@@ -19,7 +19,7 @@ const ASKING_IN_ENGLISH = [
   // "Remind me to remind the lads" is asked for but once.
   `(?:(?:so|and|also|keep) )*(?:(?<!\\bto )remind(?:ing)?|remind(?= (?:me|us)\\b)|remember)${TO}`,
   `(?:ping|nudge|poke|buzz|warn|tell|alert|notify|ring|bug|shout at|let) (?:me|us)(?: know)?${TO}`,
-  `(?:(?:(?:i'?ll|i) )?(?:need|want|set|put|add|create|make|stick|new|could i have)(?: (?:me|up|in|an?|my|the))* )?(?:reminder|alarm)${TO}`,
+  `(?:(?:(?:i'?ll|i) )?(?:need|want|set|put|add|create|make|stick|new|could i have)(?: (?:me|up|in|an?|my|the))*\\s+)?(?:reminder|alarm|timer)${TO}`,
   `(?:give|send|drop) (?:(?:me|us|him|her|an?) )+(?:reminder|nudge|shout|ping|buzz|heads[- ]up)${TO}`,
   "(?:i )?(?:do not|don'?t|dun|must not|never)(?: let me)? (?:forget|miss)(?: (?:it|about|to|that|ah|i))*",
   '(?:put|set|jot|note|flag|write|make)(?: (?:it|that|this|something|a note))?(?: (?:in|up|down|for|that|to))+|flag it',
@@ -32,7 +32,7 @@ const REQUEST = new RegExp(
 
 const LEAD = new RegExp(
   [
-    '^(?:[\\s，,。、:：的到是就]|在(?!家)|我们?(?![妈爸家])|咱们?(?![妈爸家])|还?[要得]|打算|准备(?=[去把给])|需要|过[两几]天|改天|回头|有空|去(?=[拿取接买交看体开参办送打做寄领换修配])',
+    '^(?:[\\s，,。、:：的是就]|到(?!期)|在(?!家)|我们?(?![妈爸家])|咱们?(?![妈爸家])|还?[要得]|打算|准备(?=[去把给])|需要|过[两几]天|改天|回头|有空|去(?=[拿取接买交看体开参办送打做寄领换修配])',
     "(?:i|we)(?:'ve| have| am|'m)?(?: got| need| have| want| must| supposed)+(?: to)?\\b|(?:to|about|gotta|got|is|are|that)\\b)+",
   ].join('|'),
   'i',

@@ -156,7 +156,7 @@ const BEHIND_DAY =
 /** Numbers are hours beside the days of a plan: tomorrow 1430, 周五 7.45, at 0600, 明天早上7出发. */
 const IN_PLANS: readonly (readonly [RegExp, string])[] = [
   // Dictation has blanks for commas.
-  [/(?<=[一-龥])\s(?=[一-龥]|\d{1,2}点)/g, '，'],
+  [/(?<=[一-龥])\s(?=[一-龥]|\d{1,2}[点号月])/g, '，'],
   [/每([早晚])(?!上)/g, '每天$1上'],
   [/(?<![\d月])(\d{1,2})日(?!元)/g, '$1号'],
   [/(?<![\d/])(1[0-2]|0?[1-9])\/([0-3]?\d)(?![\d/]|\s*[片个杯斤])/g, '$1月$2号'],
