@@ -122,7 +122,7 @@ const NAMES: readonly Name[] = [
     ({ day = '' }, { today }) => singleDay(stepsFrom(today, DAYS.indexOf(day) - 3, '天')),
   ],
   [
-    new RegExp(`(?<!第.个)(?:${WHICH})?周(?<day>[${WEEKDAYS}天])(?![次个天共])`),
+    new RegExp(`(?<!(?:第.|最后一?)个)(?:${WHICH})?周(?<day>[${WEEKDAYS}天])(?![次个天共])`),
     ({ which, day = '' }, place) =>
       inWeek(which, place, ({ from }) =>
         singleDay(stepsFrom(from, WEEKDAYS.indexOf(day.replace('天', '日')), '天')),
