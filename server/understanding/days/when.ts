@@ -40,7 +40,9 @@ export interface When {
   rest: string;
 }
 
-export const PART_OF_DAY = /早上|清晨|上午|中午|下午(?!茶)|傍晚|晚上|夜里/;
+/** Not 忙了一上午, which tells how long. */
+export const PART_OF_DAY =
+  /(?<!(?<![周十初五六])一)(?:早上|清晨|上午|中午|下午(?!茶)|傍晚|晚上|夜里)/;
 /** Taken for a part of the day until the user names the hour. */
 const USUAL_TIMES: Readonly<Record<string, string>> = {
   中午: '12:00',

@@ -1,7 +1,7 @@
 import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
 import { withDayBeside, withNewTimes } from '../days/meantTimes.ts';
 import { findPeriod } from '../days/periods.ts';
-import { readWhen } from '../days/when.ts';
+import { readWhen, withoutTimes } from '../days/when.ts';
 import type { Answer, Line, Reader } from '../line.ts';
 import { asWritten } from '../wording/traditional.ts';
 import { inPlanWording } from '../wording/wording.ts';
@@ -16,17 +16,17 @@ const AROUND = new RegExp(
     '(?:别|不[用要必使]|唔[使用]|没有?)?再?(?:提醒|叫醒?|喊|催|提)(?:一[下遍声])?(?:我们?|咱们?)(?:一[下遍声])?',
     '(?:别|不[用要必]|怎么还在)再?(?=\\s|$)|提醒|闹[钟铃]|日程|安排|备忘|待办|(?:预约|的?计划)(?=\\s|$|取消|改)',
     // 取消 · 划掉 · 已经办完了
-    '取消|撤销|作废|结束|标[成记]为?|打个?[勾钩]|[划删去关勾消拿撤][掉了除销]|算了|不[用要去开做办约来弄上]|[来去做办赶]不[了上]|没(?:空|时间)|停(?=$|\\s|了|办)|黄了|泡汤|改天',
+    '取消|撤销|作废|结束|标[成记]为?|打个?[勾钩]|[划删去关勾消拿撤][掉了除销]|算了|不[用要去开做办约来弄上]|不[打学看买吃穿练](?=了)|[来去做办赶]不[了上]|没(?:空|时间)|停(?=$|\\s|了|办)|黄了|泡汤|改天',
     '(?:都|刚刚?)?已经?|搞定|完[成事]儿?|[办做弄还打清写订]?[完好妥成清]了|[过掉]?[了啦咯喽](?=$|\\s)',
     // 推迟到 · 往后挪两天 · 改时间
     '(?:[改推延挪调换押顺缓晚][约迟后期天延]?)+(?:[到成为至在去做]|一[下点]|(?=\\s|$|[\\d半一两三几]))|提[前早]|往[后前]|变成|[改换]了?(?:时间|期)|晚点|再说|从(?=\\s|$)',
     `(?:\\d+|[半${CN_DIGITS}十]+)个?半?(?:小时|钟头|分钟|天|周)|原[来定]约?的?|以后|(?:[那这]个?(?:月|周末?)|每[天周月])的?`,
     // 那件事 · 把
-    '[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|(?:的|同一)?(?:时间|日子)(?=$|\\s|从|改)|上面|^一[下遍声]',
-    '(?<=^|[我了\\s])刚?[把将]|刚[刚才]?|可以?将?|将(?=提醒|\\s|$)|更新|谢谢|说(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈]$',
+    '[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|(?:的|同一?个?)?(?:时间|日子)(?=$|\\s|从|改)|上面|^一[下遍声]',
+    '(?<=^|[我了\\s])刚?[把将]|刚[刚才]?|现在|原来|可以|可?将(?=提醒|\\s|$)|更新|谢谢|说(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈]$',
 
     "\\b(?:(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they)(?:'(?:ve|m|re|s|ll|d))?|i[mv]e?|me|us|them|one|him|her(?= *$)|" +
-      'no more|no|not|never|need(?:s|ing)?|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|' +
+      'no more|no|not|never|need(?:s|ing)?|wants?|same time|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|' +
       'already|finally|yep|yeah|yes|thanks|thank|ok|just|now|again|then|instead|actually|later|earlier|any ?more|any ?longer|after all|another|rather|than|' +
       "cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|stop|kill|wipe|undo|unsubscribe|get rid of|call(?:ed)? off|forget|let'?s|going|coming|happening|" +
       'mov(?:e|ed)|push(?:ed)?|shift(?= (?:the|my|our|it|that)\\b)|postpone|rescheduled?|delay|bump|snooze|prepone|hold|bring|brought|put|switch|make|changed|slipped|forward|back|off|out|' +
@@ -53,7 +53,7 @@ const MOVED_TO = /(?:[改推延挪换调押放]|提前)[^，,。]{0,3}[到成至
 const CHANGING = {
   done: /$^/,
   cancel:
-    /取消|[删划]掉|算了|黄了|泡汤|不[要去用来上开做办约搞][^，]{0,2}了|\b(?:cancel|delete|remove|drop|scrap|kill|forget)\b/i,
+    /取消|[删划]掉|算了|黄了|泡汤|不[要去用来上开做办约搞打学看买][^，]{0,3}了|\b(?:cancel|delete|remove|drop|scrap|kill|forget)\b/i,
   reschedule: new RegExp(
     `${MOVED_TO.source}|[改挪换](?:约|\\s{2})|\\bis\\s{2,}now\\b|` +
       '\\b(?:move|push|put|bring|reschedule|postpone|delay|bump|swap|(?:changed?|shift) (?:the|my|our)|instead)\\b',
@@ -83,21 +83,24 @@ function subjectIn(clause: string): string {
   return pieces.find((piece) => topicsIn(piece, 'expense').length > 0) ?? longest;
 }
 
-/** Which reminder somebody speaks of, of a text whose times have been taken out. */
-function targetIn(rest: string, sentence: string, changing: RegExp): string | null {
-  const words = inOwnWords(rest, sentence);
-  if (CALLED_BY_TIME.test(words)) return null;
-  const clauses = words.split(CLAUSES);
+/** Which reminder somebody speaks of, of a text and the same without its time. */
+function targetIn(said: string, rest: string, sentence: string, changing: RegExp): string | null {
+  const clauses = rest.split(CLAUSES).map((clause) => inOwnWords(clause, sentence));
+  if (clauses.some((clause) => CALLED_BY_TIME.test(clause))) return null;
   const called = clauses.flatMap((clause) => {
     const { before = '', behind = '', about = '' } = CALLED.exec(clause)?.groups ?? {};
-    return [behind, about, before].map(subjectIn).filter((subject) => subject.length > 1);
+    return [behind, about, before].map(subjectIn);
   });
   const changed = clauses
     .filter((clause) => changing.test(clause))
     .map((clause) => subjectIn(clause.split(MOVED_TO)[0] ?? '') || subjectIn(clause));
+  // 今天太累了，洗车明天再说
+  const whole = said.split(CLAUSES);
+  const timed = rest
+    .split(CLAUSES)
+    .flatMap((clause, i) => (clause === whole[i] ? [] : subjectIn(clauses[i] ?? '')));
   const subject =
-    called[0] ??
-    changed.find((subject) => subject.length > 1) ??
+    [...called, ...changed, ...timed].find((name) => name.length > 1) ??
     clauses.map(subjectIn).find(Boolean);
   return (subject && plainName(subject)) || null;
 }
@@ -109,7 +112,7 @@ function answer(
   said = inPlanWording(text),
 ): Answer {
   const { at, isGuessed, rest } = readWhen(said, now);
-  const target = targetIn(rest, text, CHANGING[action]);
+  const target = targetIn(said, withoutTimes(rest, now.slice(0, 10)), text, CHANGING[action]);
   return {
     intent: 'reminder',
     reminder: {
