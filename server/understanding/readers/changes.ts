@@ -8,6 +8,8 @@ import { inPlanWording } from '../wording/wording.ts';
 import { topicsIn } from '../words/words.ts';
 import { inOwnWords } from './tasks.ts';
 
+type Action = 'done' | 'cancel' | 'reschedule';
+
 /** What becomes of a reminder, and what else is said around the thing that it is for. */
 const AROUND = new RegExp(
   [
@@ -49,17 +51,9 @@ const CALLED_BY_TIME = /\s{2}的?闹[钟铃]|\s{2}alarm\b(?! (?:to|for|about|of)
 /** What stands behind it is the new time: 班会挪到第三节课. */
 const MOVED_TO = /(?:[改推延挪换调押放]|提前)[^，,。]{0,3}[到成至在去]/;
 
-/** What tells the clause with the reminder from one that says why: 下雨了，爬山改周日; the vet's ill so cancel the jab. */
-const CHANGING = {
-  done: /$^/,
-  cancel:
-    /取消|[删划]掉|算了|黄了|泡汤|不[要去用来上开做办约搞打学看买][^，]{0,3}了|\b(?:cancel|delete|remove|drop|scrap|kill|forget)\b/i,
-  reschedule: new RegExp(
-    `${MOVED_TO.source}|[改挪换](?:约|\\s{2})|\\bis\\s{2,}now\\b|` +
-      '\\b(?:move|push|put|bring|reschedule|postpone|delay|bump|swap|(?:changed?|shift) (?:the|my|our)|instead)\\b',
-    'i',
-  ),
-};
+/** What calls off a plan, as opposed to what says why: the vet's ill so cancel the jab. */
+const CALLED_OFF =
+  /取消|[删划]掉|算了|黄了|泡汤|不[要去用来上开做办约搞打学看买][^，]{0,3}了|\b(?:cancel|delete|remove|drop|scrap|kill|forget)\b/i;
 
 /** What was done with it: 快递拿回来了, 花浇好了. */
 const DEED =
@@ -83,36 +77,37 @@ function subjectIn(clause: string): string {
   return pieces.find((piece) => topicsIn(piece, 'expense').length > 0) ?? longest;
 }
 
-/** Which reminder somebody speaks of, of a text and the same without its time. */
-function targetIn(said: string, rest: string, sentence: string, changing: RegExp): string | null {
+/**
+ * Which reminder somebody speaks of, of a text and the same without its times: one that is called so, or
+ * what is called off, or what has got another time, as in 下雨了，爬山改周日.
+ */
+function targetIn(action: Action, said: string, rest: string, sentence: string): string | null {
   const clauses = rest.split(CLAUSES).map((clause) => inOwnWords(clause, sentence));
   if (clauses.some((clause) => CALLED_BY_TIME.test(clause))) return null;
   const called = clauses.flatMap((clause) => {
     const { before = '', behind = '', about = '' } = CALLED.exec(clause)?.groups ?? {};
     return [behind, about, before].map(subjectIn);
   });
+  const [whole, open] = [said.split(CLAUSES), rest.split(CLAUSES)];
   const changed = clauses
-    .filter((clause) => changing.test(clause))
+    .filter((clause, i) =>
+      action === 'cancel' ? CALLED_OFF.test(clause) : open[i] !== whole[i],
+    )
     .map((clause) => subjectIn(clause.split(MOVED_TO)[0] ?? '') || subjectIn(clause));
-  // 今天太累了，洗车明天再说
-  const whole = said.split(CLAUSES);
-  const timed = rest
-    .split(CLAUSES)
-    .flatMap((clause, i) => (clause === whole[i] ? [] : subjectIn(clauses[i] ?? '')));
   const subject =
-    [...called, ...changed, ...timed].find((name) => name.length > 1) ??
+    [...called, ...changed].find((name) => name.length > 1) ??
     clauses.map(subjectIn).find(Boolean);
   return (subject && plainName(subject)) || null;
 }
 
 /** The time tells which reminder is meant, or for a moved one when it is to come. */
 function answer(
-  action: 'done' | 'cancel' | 'reschedule',
+  action: Action,
   { text, now }: Line,
   said = inPlanWording(text),
 ): Answer {
   const { at, isGuessed, rest } = readWhen(said, now);
-  const target = targetIn(said, withoutTimes(rest, now.slice(0, 10)), text, CHANGING[action]);
+  const target = targetIn(action, said, withoutTimes(rest, now.slice(0, 10)), text);
   return {
     intent: 'reminder',
     reminder: {
