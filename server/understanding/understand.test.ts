@@ -365,6 +365,12 @@ test.each([
   expect(understood(text).reminder?.recur_rule).toBe(rule);
 });
 
+test('the hour of a reminder is a guess wherever none was said', () => {
+  const isGuess = (text: string) => understood(text).reminder?.time_guessed;
+  expect(['每三天浇一次花', '记得买电池', '明天交电费'].map(isGuess)).toEqual([true, true, true]);
+  expect(['半小时后关火', '下周早上九点交表'].map(isGuess)).toEqual([false, false]);
+});
+
 /** A reminder as "12-18 08:00 交话费", with "?" for what has to be asked for. */
 function reminder(text: string) {
   const { intent, reminder: parsed } = understood(text);
@@ -398,6 +404,8 @@ test.each([
   ['明天凌晨三点看球', '12-18 03:00 看球'],
   ['wake me up at 6:30 tomorrow', '12-18 06:30 wake me up'],
   ['一个半小时后提醒我接娃', '12-17 11:30 接娃'],
+  ['定个20分钟的闹钟', '12-17 10:20 闹钟'],
+  ['set a timer for 8 minutes for the eggs', '12-17 10:08 the eggs'],
   ['remind me in 30 minutes to turn off the stove', '12-17 10:30 turn off the stove'],
 
   ['25号还信用卡', '12-25 还信用卡'],
@@ -457,6 +465,8 @@ test.each([
   // The reminder has a time of its own, or comes before the plan.
   ['周六早上七点的飞机，前一晚提醒我收拾行李', '12-18 周六早上七点的飞机，收拾行李'],
   ['下午三点开会，两点半提醒我', '12-17 14:30 三点开会'],
+  ['1月10号车险到期，到期前一周提醒我续保', '01-03 车险到期，到期续保'],
+  ['房租25号交，24号跟我说一声', '12-24 房租25号交'],
   [
     'dinner with Jo tomorrow at eight, remind me to buy wine at five',
     '12-18 17:00 dinner with Jo, buy wine',
@@ -486,6 +496,8 @@ test.each([
   ['cancel the reminder about the piano tuner', 'cancel', 'piano tuner', null],
   // Not why, but what.
   ['雨太大了，露营改周日吧', 'reschedule', '露营', '2026-12-20 09:00'],
+  ['今天太累了，遛狗明天再说', 'reschedule', '遛狗', '2026-12-18 09:00'],
+  ['大夫说不用换药了', 'cancel', '换药', null],
   ["the sitter's ill so cancel the cinema", 'cancel', 'cinema', null],
   [
     'move the dentist appointment to Friday at 3pm',

@@ -47,6 +47,7 @@ test.each([
   ['周五晚上见房东，七点半', undefined, undefined],
   ['周三到周五出差', undefined, undefined],
   ['后天停水 提醒我明天接水', undefined, undefined],
+  ['周日考试，周六晚上告诉我一声', undefined, undefined],
   ['明天晚八点开会', undefined, undefined],
   ['周五8号下午三点复诊', undefined, undefined],
   // Spent already.
@@ -66,6 +67,7 @@ test.each([
   ['明天去3号楼开会', null, '3号楼开会'],
   ['明天接G102', null, '接G102'],
   ['明天交300电费', 300, '交电费'],
+  ['明天交电费，200', 200, '交电费'],
 ])('the amount of %s', (sentence, amount, title) => {
   expect(matchSchedule(sentence, thursday)?.reminder).toMatchObject({ amount, title });
 });

@@ -91,7 +91,7 @@ export function matchSchedule(sentence: string, now = new Date()): ScheduleMatch
   if (task.length < 2 || PAST.test(task) || CHANGES_PLAN.test(task)) return null;
 
   const amount = Number(AMOUNT.exec(task)?.[1]) || null;
-  if (amount) task = task.replace(AMOUNT, '').trim();
+  if (amount) task = task.replace(AMOUNT, '').replace(/[，,、\s]+$/, '');
   if (!clock && !amount && !ACTION.test(task)) return null;
 
   const title = (announced ? task : task.replace(/^[去把]/, '').trim())

@@ -187,7 +187,7 @@ const CLOCKS: readonly Phrase[] = [
   [`(?:at |by )?(\\d{1,2})(?:[:.](\\d\\d))? ?p\\.?m\\.?`, '下午$1点$2'],
   [`(?:at |by )?${HOUR} ?(?:o'? ?clock|clock|-?ish|sharp|on the dot)(?: sharp)?`, '$1点'],
   [
-    `(?:at|by|past) (1?\\d|2[0-4])(?::(\\d\\d))?(?![\\d:月点号天周个小分年-]|[.,]\\d| ?(?:percent|%|each|an?|the|one|per|for|${FOREIGN_NAMES})(?![a-z]))`,
+    `(?:at|by|past) (1?\\d|2[0-4])(?::(\\d\\d))?(?![\\d:月点号天周个小分年-]|[.,]\\d| ?(?:percent|%|each|an?|the|one|per|for|${UNIT}|${FOREIGN_NAMES})(?![a-z]))`,
     '$1点$2',
   ],
 ];

@@ -25,19 +25,21 @@ const AROUND = new RegExp(
     `(?:\\d+|[半${CN_DIGITS}十]+)个?半?(?:小时|钟头|分钟|天|周)|原[来定]约?的?|以后|(?:[那这]个?(?:月|周末?)|每[天周月])的?`,
     // 那件事 · 把
     '[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|(?:的|同一?个?)?(?:时间|日子)(?=$|\\s|从|改)|上面|^一[下遍声]',
-    '(?<=^|[我了\\s])刚?[把将]|刚[刚才]?|现在|原来|可以|可?将(?=提醒|\\s|$)|更新|谢谢|说(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈]$',
+    '(?<=^|[我了\\s])刚?[把将]|刚[刚才]?|现在|原来|可以|可?将(?=提醒|\\s|$)|更新|谢谢|说(?=$|\\s)|等(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈]$',
 
-    "\\b(?:(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they)(?:'(?:ve|m|re|s|ll|d))?|i[mv]e?|me|us|them|one|him|her(?= *$)|" +
+    "\\b(?:(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they)(?:'(?:ve|m|re|s|ll|d))?|i[mv]e?|me|us|them|one|him|her(?= *(?:$|remind|alarm))|" +
       'no more|no|not|never|need(?:s|ing)?|wants?|same time|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|' +
       'already|finally|yep|yeah|yes|thanks|thank|ok|just|now|again|then|instead|actually|later|earlier|any ?more|any ?longer|after all|another|rather|than|' +
-      "cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|stop|kill|wipe|undo|unsubscribe|get rid of|call(?:ed)? off|forget|let'?s|going|coming|happening|" +
+      "cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|skip|stop|kill|wipe|undo|unsubscribe|get rid of|call(?:ed)? off|forget|let'?s|going|coming|happening|" +
       'mov(?:e|ed)|push(?:ed)?|shift(?= (?:the|my|our|it|that)\\b)|postpone|rescheduled?|delay|bump|snooze|prepone|hold|bring|brought|put|switch|make|changed|slipped|forward|back|off|out|' +
       'turn|everything|mark(?:ed)?|tick(?:ed)?|cross(?:ed)?|clear|close|finished|completed?|sorted|list|calendar|take|said|ask|remind(?:ers?|ing|ed)?|alarm|alert)\\b',
     "\\b(?:change|bin|lose)(?= (?:the|my|that|it)\\b)|'s\\b(?= (?:been|gone|off|out|now|done|sorted)\\b)",
   ].join('|'),
   'i',
 );
-const CLAUSES = /[，,。；;:：!！?？✅~→]+|\.(?:\s|$)|\b(?:so|but|because)\s/i;
+/** 医生说不用复查了 has two of them. */
+const CLAUSES =
+  /[，,。；;:：!！?？✅~→]+|(?<!来|[跟和给对][一-龥]{1,3})说(?![过好一了]|$)|\.(?:\s|$)|\b(?:so|but|because)\s/i;
 const EDGE =
   '(?:[\\s"“”]|\\b(?:the|my|our|your|an?|to|for|with|of|about|at|on|in|by|from|until|till|as|and)\\b)+';
 const EDGES = new RegExp(`^(?:\\w+ (?:of )?(?:the|my|our|his|her) |${EDGE})|${EDGE}$`, 'gi');
@@ -53,11 +55,11 @@ const MOVED_TO = /(?:[改推延挪换调押放]|提前)[^，,。]{0,3}[到成至
 
 /** What calls off a plan, as opposed to what says why: the vet's ill so cancel the jab. */
 const CALLED_OFF =
-  /取消|[删划]掉|算了|黄了|泡汤|不[要去用来上开做办约搞打学看买][^，]{0,3}了|\b(?:cancel|delete|remove|drop|scrap|kill|forget)\b/i;
+  /取消|[删划]掉|算了|黄了|泡汤|不[要去用来上开做办约搞打学看买][^，]{0,3}了|\b(?:cancel|delete|remove|drop|scrap|skip|kill|forget)\b/i;
 
 /** What was done with it: 快递拿回来了, 花浇好了. */
 const DEED =
-  /(?<=[一-龥])(?<!不)[拿取收交缴转还办做寄洗修接送领约打买倒浇喂换看吃喝续放写拆带扔丢铲刷拖扫擦叠晾晒剪贴装退熨](?:回来|[出过下上]去|上)?(?:[好完过掉]?[了啦咯喽喇](?!解)|[好完过掉]$)|\b(?:is|are|was|were|been) (?:\w+ and )?\w+(?:ed|id|nt|ne|ught)\b/g;
+  /(?<=[一-龥])(?<!不)[拿取收交缴转还办做寄洗修接送领约打买倒浇喂换看吃喝续放写拆带扔丢铲刷拖扫擦叠晾晒剪贴装退熨](?:回来|[出过下上]去|上)?(?:[好完过掉]?[了啦咯喽喇](?!解)|[好完过掉]$)|\b(?:been (?:\w+ and )?\w+|(?:is|are|was|were) (?:\w+ and )?\w+(?:ed|id|nt|ne|ught))\b/g;
 
 /** The plain name of a task: 开会 for 开完会, 打电话 for 打过电话. */
 const plainName = (said: string) =>
@@ -90,22 +92,16 @@ function targetIn(action: Action, said: string, rest: string, sentence: string):
   });
   const [whole, open] = [said.split(CLAUSES), rest.split(CLAUSES)];
   const changed = clauses
-    .filter((clause, i) =>
-      action === 'cancel' ? CALLED_OFF.test(clause) : open[i] !== whole[i],
-    )
-    .map((clause) => subjectIn(clause.split(MOVED_TO)[0] ?? '') || subjectIn(clause));
+    .filter((clause, i) => (action === 'cancel' ? CALLED_OFF.test(clause) : open[i] !== whole[i]))
+    .map((clause) => subjectIn(clause.split(MOVED_TO)[0] ?? '') || subjectIn(clause))
+    .toReversed();
   const subject =
-    [...called, ...changed].find((name) => name.length > 1) ??
-    clauses.map(subjectIn).find(Boolean);
+    [...called, ...changed].find((name) => name.length > 1) ?? clauses.map(subjectIn).find(Boolean);
   return (subject && plainName(subject)) || null;
 }
 
 /** The time tells which reminder is meant, or for a moved one when it is to come. */
-function answer(
-  action: Action,
-  { text, now }: Line,
-  said = inPlanWording(text),
-): Answer {
+function answer(action: Action, { text, now }: Line, said = inPlanWording(text)): Answer {
   const { at, isGuessed, rest } = readWhen(said, now);
   const target = targetIn(action, said, withoutTimes(rest, now.slice(0, 10)), text);
   return {

@@ -33,7 +33,7 @@ const REQUEST = new RegExp(
 const LEAD = new RegExp(
   [
     '^(?:[\\s，,。、:：的是就]|到(?!期)|在(?!家)|我们?(?![妈爸家])|咱们?(?![妈爸家])|还?[要得]|打算|准备(?=[去把给])|需要|[等待一]一?会儿?|过[两几]天|改天|回头|有空|去(?=[拿取接买交看体开参办送打做寄领换修配])',
-    "(?:i|we)(?:'ve| have| am|'m)?(?: got| need| have| want| must| supposed)+(?: to)?\\b|(?:to|about|gotta|got|is|are|that)\\b)+",
+    "(?:i|we)(?:'ve| have| am|'m)?(?: got| need| have| want| must| supposed)+(?: to)?\\b|(?:to|about|for|gotta|got|is|are|that)\\b)+",
   ].join('|'),
   'i',
 );
