@@ -239,7 +239,7 @@ const OF_PLANS: readonly Phrase[] = [
   ['(?<!\\b(?:for|in|takes?) )(1[3-9]|2[0-3]|\\d\\d?(?=h\\d\\d))h(\\d\\d)?', '$1点$2'],
   // 9 and half in the morning
   [`(?:(?:at|by) )?${HOUR}点? and half|(?:at|by) (\\d\\d?)\\.5(?!\\d)`, '$1$2点半'],
-  ['at (\\d\\d?)(?= for (?!\\d))', '$1点'],
+  ['at (\\d\\d?)(?= (?:for|the|my|our|an?) (?!\\d))', '$1点'],
   [`(?<![\\d点.-])${HOUR} (早上|下午|晚上)(?!\\d)`, '$2$1点'],
   ...besideTime(`(\\d{1,2})${TH}`, '$1号'),
   ...SHORT_WEEKDAYS.flatMap((short, i) => besideTime(short, `周${'一二三四五六日'[i]}`)),

@@ -20,6 +20,18 @@ const AMOUNT = `[\\d.${CN_DIGITS}十百千万]+多?[块元]?`;
 const FORMERLY =
   '(?:(?:去年|前年)[^，,\\d]{0,4}|(?:上个?月|上周|昨天|前[天阵])(?:[才只][^，,\\d]{0,3}|还[是要]?)|(?<=这个?月.*)上个?月[^，,\\d]{0,4})';
 
+/** Between a time that slipped out and the right one. */
+const SLIP =
+  '(?:[哦啊呃哎，,\\s]|应该|是(?!不))*(?:不对|说?错了|不(?=[，,])|\\b(?:no|wait|sorry|i mean|actually|make (?:it|that)|or rather)\\b)' +
+  '(?:[，,\\s]|应该|是|\\b(?:no|sorry|i mean|make (?:it|that))\\b)*';
+const CLOCK = `${HOUR}点(?:半|\\d\\d)?`;
+const DAYS = [
+  '大?[前昨今明后]天',
+  '[上这下]*个?(?:周[一二三四五六日天末]?|月)',
+  '(?:\\d+月)?\\d+号',
+  '\\d+月',
+].join('|');
+
 /** Different ways to say one thing, and the one that the readers know. */
 const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/嗯+|呃+|额(?=[，,\s])|那个?啥|(?<!\d)那个(?!\d)|就是说|哎呀?|糯糯/g, ''],
@@ -37,10 +49,6 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   [/(?<![点差])三刻钟/g, '45分钟'],
   [/(?<=点)1刻/g, '一刻'],
   [/(?<=点)3刻/g, '三刻'],
-  [
-    /([昨今明后前]天|周[一二三四五六日天]|(?:\d{1,2}|[一二两三四五六七八九十]{1,3})点半?)[，,\s]*[哦啊呃]?不对[，,\s]*(?:应该)?是?(?=大?[昨今明后前]天|周|\S{1,3}点)/g,
-    '',
-  ],
   [/唔系/g, '不是'],
   // 一周六十 has no Saturday in it.
   [/(?<=[一每]周)(?=[二三四五六]十)/g, ' '],
@@ -102,6 +110,9 @@ const VARIANTS: readonly (readonly [RegExp, string])[] = [
   // What it cost elsewhere or at another time was not paid: 比昨天贵了10块, 去年才3500.
   [new RegExp(`比[^，,\\d]{1,8}[贵多少涨降省宜][^，,\\d]{0,3}${AMOUNT}`, 'g'), ''],
   [new RegExp(`(?<=\\d.*)${FORMERLY}${AMOUNT}(?=$|[\\s，,。])`, 'g'), ''],
+  // 明天不对后天, at 6 no make it half past 6: what is said last counts.
+  [new RegExp(`(?:${DAYS})${SLIP}(?=${DAYS})`, 'gi'), ''],
+  [new RegExp(`${CLOCK}${SLIP}(?=${CLOCK})`, 'gi'), ''],
   [/^[\s，,。、！!—-]+|[\s，,。、！!]+$/g, ''],
 ];
 
@@ -191,6 +202,8 @@ const IN_PLANS: readonly (readonly [RegExp, string])[] = [
     '$1号',
   ],
   [/(?<![上下这])周一[到至~-]周?[五六日天]/g, '每个工作日'],
+  // at 7 no 8
+  [new RegExp(`${CLOCK}${SLIP}(\\d{1,2})(?![\\d.点])`, 'gi'), '$1点'],
   // Of several days, the first.
   [/(?<=周[一二三四五六])[二三四五六日]+(?=[早晚]上|[上中下]午|傍晚)/g, ''],
   [/(?<=每个?周[一二三四五六日])[一二三四五六日、和]+(?![点月])/g, ''],
