@@ -76,7 +76,7 @@ function entryOfTotal(line: Line, entries: readonly ParsedRecord[]): ParsedRecor
 
 /** What tells of something else that was done. */
 const DEED =
-  /[了买付交给花还转请换寄充订]|下单|\b(?:bought|sent|gave|passed|went|gone|ordered|treated|got|took|put)\b/i;
+  /[了买付交给花还转请换寄充订]|下单|\b(?:bought|sent|gave|passed|went|gone|ordered|treated|got|took|put|costs?)\b/i;
 const GOODS = /买菜|零食饮品|烟酒|购物|日用百货|服装鞋帽|美妆个护|书籍/;
 
 /** Whether a part leaves out what was done, as it is the same as before: 二楼1300 of 一楼收租1500，二楼1300. */
