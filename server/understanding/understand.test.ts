@@ -277,6 +277,8 @@ test.each([
   ['公户付了房租5000', '-5000 居住 公户'],
   ['paid the water bill with the Chase, 64', '-64 水电 Chase'],
   ['Monzo: lunch 14', '-14 餐饮 Monzo'],
+  ['lunch 12 cash, taxi 20 Visa', '-12 餐饮 cash, -20 交通 Visa'],
+  ['lunch 12 on Monday, taxi 20 today', '-12 餐饮 12-14, -20 交通'],
   ['salary 3200 went into my HSBC savings', '+3200 工资 HSBC savings'],
 ])('%s tells of %s', (text, expected) => {
   expect(entries(text)).toBe(expected);
@@ -323,9 +325,12 @@ test.each([
   ['冰箱原价3200，磨了半天2800拿下', '冰箱'],
   ['the boots were 90, got them for 60', 'boots'],
   ["last night's pizza 31", 'pizza'],
-  // Who was there may matter.
+  ['Dinner with Ana 64, put it on the Visa', 'Dinner with Ana'],
+  ['修鞋15，现金给的', '修鞋'],
+  // Who it was may matter.
   ['午饭30，和客户', '午饭 和客户'],
-])('the remark of %s tells what it was for, not how the sum came about', (text, remark) => {
+  ['外婆微信转了五百，给孩子买书', '外婆微信转了 给孩子买书'],
+])('the remark of %s tells what it was for, not how it was paid', (text, remark) => {
   expect(understood(text).record?.remark).toBe(remark);
 });
 

@@ -10,7 +10,7 @@ import { without } from '../words/found.ts';
 import { type EntryType, topicsIn } from '../words/words.ts';
 import { categoriesOf, entryOf, tellsCategory } from './entry.ts';
 import { dateIn } from './entryDay.ts';
-import { LEAD, tellingWords, withoutReckoning } from './entryWords.ts';
+import { LEAD, tellingWords, withoutAccount, withoutReckoning } from './entryWords.ts';
 import { type Part, partsOf } from './parts.ts';
 
 /** The entries that a sentence tells of, one for each sum of money. */
@@ -40,14 +40,18 @@ function entriesOfParts(line: Line): ParsedRecord[] {
         ? last.type === 'income'
         : isEarned(parts.length > 1 ? lineOf(own.replace(LEAD, ''), line) : line, clearness);
     const type = isIncome ? 'income' : 'expense';
-    told = tellsCategory(words, type) ? words : `${told} ${words}`;
+    const account = accountIn(words, type) ?? accountIn(ofAll, type);
+    // The Visa that a taxi was paid with is none to travel with.
+    const rest = words.replace(account ?? '', ' ');
+    const thing = topicsIn(rest, type).length > 0 ? rest : words;
+    told = tellsCategory(thing, type) ? thing : `${told} ${thing}`;
     // 昨天打车38吃饭25: both were yesterday.
-    const date = dateIn(own, today, dateIn(ofAll, today) ?? last?.record_date);
+    const date = dateIn(own, today, last?.record_date ?? dateIn(ofAll, today));
     entries.push({
       ...entryOf(words, part.sum, date, type),
       category_candidates: categoriesOf(told, type),
-      account_hint: accountIn(words, type) ?? accountIn(ofAll, type),
-      remark: remarkOf(part, line),
+      account_hint: account,
+      remark: remarkOf(part, line, account),
     });
   }
   return entries;
@@ -63,15 +67,10 @@ function entryOfTotal(line: Line, entries: readonly ParsedRecord[]): ParsedRecor
   const areNamed = things.every(({ remark }) => topicsIn(remark, 'expense').length > 0);
   const addUp = cents(entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0)) === total.amount;
   if (things.length > 1 && areNamed && addUp && /[一-龥]/.test(text)) return null;
-  return {
-    ...entryOf(
-      without(timeless, total),
-      total,
-      dateIn(said, today),
-      isEarned(line) ? 'income' : 'expense',
-    ),
-    remark: remarkOf({ sum: total, at: 0, end: timeless.length }, line),
-  };
+  const type = isEarned(line) ? 'income' : 'expense';
+  const entry = entryOf(without(timeless, total), total, dateIn(said, today), type);
+  const whole = { sum: total, at: 0, end: timeless.length };
+  return { ...entry, remark: remarkOf(whole, line, entry.account_hint) };
 }
 
 /** What tells of something else that was done. */
@@ -88,12 +87,12 @@ function goesOn(words: string, told: string, type: EntryType): boolean {
   return topicsIn(words, 'expense').every(({ category }) => wasSold && GOODS.test(category));
 }
 
-function remarkOf({ sum, at, end }: Part, line: Line): string {
+function remarkOf({ sum, at, end }: Part, line: Line, account: string | null): string {
   const others = amountsOf(line.timeless, line.text)
     .filter((other) => other.at >= at && other.end <= end)
     .filter((other) => other.end <= sum.at || other.at >= sum.end)
     .map((other) => ({ at: other.at - at, end: other.end - at }));
-  const words = without(line.timeless, sum).slice(at, end);
+  const words = withoutAccount(without(line.timeless, sum).slice(at, end), account);
   return tellingWords(withoutReckoning(words, others)) + unknownMoney(sum, line);
 }
 

@@ -23,15 +23,41 @@ export const tellingWords = (words: string) =>
 const isNamed = (words: string) =>
   topicsIn(words, 'expense').length > 0 || topicsIn(words, 'income').length > 0;
 
-/**
- * Words with blanks for what only tells how their sum came about: 烧烤 of 烧烤326，我自己就出了108. It is
- * known by the other amounts that it speaks of.
- */
-export function withoutReckoning(words: string, others: readonly Found[]): string {
-  if (others.length === 0) return words;
-  const clauses = /[^，,。；;\s]+(?:\s[^，,。；;\s]+)*/g;
-  const telling = others
-    .reduce(without, words)
-    .replace(clauses, (clause) => (isNamed(clause) ? clause : ' '.repeat(clause.length)));
-  return isNamed(telling) ? telling : words;
+const CLAUSE = /[^，,。；;\s]+(?:\s[^，,。；;\s]+)*/g;
+
+/** Words with blanks for some of their clauses, unless nothing else is left. */
+function withoutClauses(
+  words: string,
+  isIdle: (clause: string, isFirst: boolean) => boolean,
+): string {
+  const start = words.search(/[^，,。；;\s]/);
+  const rest = words.replace(CLAUSE, (clause, at: number) =>
+    isIdle(clause, at === start) ? ' '.repeat(clause.length) : clause,
+  );
+  return /[a-z一-龥]/i.test(rest) ? rest : words;
 }
+
+/**
+ * Words without what only tells how their sum came about: 烧烤 of 烧烤326，我自己就出了108. It is known by the
+ * other amounts that they speak of.
+ */
+export const withoutReckoning = (words: string, others: readonly Found[]): string =>
+  others.length > 0
+    ? withoutClauses(others.reduce(without, words), (clause) => !isNamed(clause))
+    : words;
+
+/** More of them tell something beside the account, such as who was paid. */
+const MOST_WORDS = 7;
+const MOST_WORDS_FIRST = 2;
+
+/** Words without a clause that only names the account: 吃饭 of 吃饭56，刷的招行卡. */
+export const withoutAccount = (words: string, account: string | null): string =>
+  account
+    ? withoutClauses(words, (clause, isFirst) => {
+        const rest = clause.replace(account, ' ');
+        const count = rest.match(/[a-z']+|[一-龥]/gi)?.length ?? 0;
+        // 外婆微信转了一千 begins with who gave it.
+        const most = isFirst ? MOST_WORDS_FIRST : MOST_WORDS;
+        return rest !== clause && count <= most && !isNamed(rest);
+      })
+    : words;

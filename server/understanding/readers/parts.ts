@@ -21,10 +21,12 @@ export interface Part extends Found {
 export function partsOf({ said, timeless, sums }: Line): { parts: Part[]; ofAll: string } {
   const own = sums.filter(({ isTotal }) => !isTotal);
   const last = own.length > 1 ? (own.at(-1)?.end ?? 0) : said.length;
+  const behind = said.slice(last);
+  const ofAll = OF_ALL.exec(behind)?.[0] ?? '';
+  const parts = cutBetween(timeless.slice(0, said.length - ofAll.length), own);
   // zoo 54 and lunch 38 yesterday
   const isDay = !/[^\s，,。的()（）]/.test(timeless.slice(last));
-  const ofAll = isDay ? said.slice(last) : (OF_ALL.exec(said.slice(last))?.[0] ?? '');
-  return { parts: cutBetween(timeless.slice(0, said.length - ofAll.length), own), ofAll };
+  return { parts, ofAll: isDay ? behind : ofAll };
 }
 
 function cutBetween(text: string, sums: Sum[]): Part[] {
