@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { saveUid } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
 import { fakeServer } from '../../testServer';
 import { FeedbackSheet } from './FeedbackSheet';
@@ -11,7 +12,8 @@ const open = () => act(async () => render(<FeedbackSheet visible {...host} />));
 const press = (name: string) => act(async () => void fireEvent.click(screen.getByText(name)));
 const field = () => screen.getByPlaceholderText<HTMLTextAreaElement>('说说看…（不超过 500 字）');
 
-test('a text waits in its field until it is sent, and the answers stand below', async () => {
+test('a text waits for its user until it is sent, and the answers stand below', async () => {
+  await saveUid(1);
   const item = { created_at: '2026-12-14 10:00:00', content: '字太小' };
   const server = fakeServer({
     'GET /feedback/mine': {
@@ -36,13 +38,19 @@ test('a text waits in its field until it is sent, and the answers stand below', 
   expect(screen.getByText('没收到')).toBeTruthy();
   await act(async () => first.unmount());
 
+  await saveUid(2);
+  const others = await open();
+  expect(field().value).toBe('');
+  await act(async () => others.unmount());
+
+  await saveUid(1);
   await open();
   expect(field().value).toBe(' 首页太慢 ');
   server.answers['POST /feedback'] = { data: { id: 4 } };
   await press('发送');
   expect(server.calls).toContainEqual(['POST /feedback', { content: '首页太慢' }]);
   expect(screen.getByText('收到了，谢谢。处理完会在这里回你。')).toBeTruthy();
-  expect([field().value, await keyValue.getItem('tbk.fb.draft')]).toEqual(['', null]);
+  expect([field().value, await keyValue.getItem('tbk.fb.draft.1')]).toEqual(['', null]);
 });
 
 test('a text that is being sent when the sheet closes is sent once', async () => {

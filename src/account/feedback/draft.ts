@@ -1,31 +1,35 @@
 import { useEffect, useRef, useState } from 'react';
+import { loadUid } from '../../core/net/session';
 import { inTurn } from '../../core/store/inTurn';
 import { keyValue } from '../../core/store/keyValue';
 
-const KEY = 'tbk.fb.draft';
+const keyOfUser = async () => `tbk.fb.draft.${await loadUid()}`;
 
-const keep = (text: string) =>
-  inTurn(KEY, () => (text.trim() ? keyValue.setItem(KEY, text) : keyValue.removeItem(KEY)));
-
-/** A text that outlives the screen on which it is written, and the app, until it is emptied. */
+/** A text that outlives the screen on which its user writes it, and the app, until it is emptied. */
 export function useDraft() {
   const [text, setText] = useState('');
+  // Asked once: a text that arrives after another user has signed in must not empty theirs.
+  const [key] = useState(keyOfUser);
   const begun = useRef(false);
 
   useEffect(() => {
-    keyValue.getItem(KEY).then(
-      (stored) => {
-        // What is typed before the store has answered counts.
-        if (stored && !begun.current) setText(stored);
-      },
-      () => {},
-    );
-  }, []);
+    key
+      .then((place) => keyValue.getItem(place))
+      .then(
+        (stored) => {
+          // What is typed before the store has answered counts.
+          if (stored && !begun.current) setText(stored);
+        },
+        () => {},
+      );
+  }, [key]);
 
   function change(next: string) {
     begun.current = true;
     setText(next);
-    keep(next).catch(() => {});
+    inTurn('tbk.fb.draft', async () =>
+      next.trim() ? keyValue.setItem(await key, next) : keyValue.removeItem(await key),
+    ).catch(() => {});
   }
 
   return [text, change] as const;
