@@ -25,7 +25,7 @@ const IDLE = new RegExp(
   'gi',
 );
 /** Things whose name is a single character. */
-const SHORT = /[米面茶烟酒饭饼汤粥奶糖瓜枣姜布伞鞋包表锁门灯笔书画球]/;
+const SHORT = /[米面茶烟酒饭饼汤粥奶糖瓜枣姜布伞鞋包表锁门灯笔书画球爸妈哥姐弟妹爷姑姨舅叔]/;
 /** Whether a text names something that a sum can be for. */
 export function namesThing(text: string): boolean {
   const rest = text.replace(IDLE, '');
@@ -59,56 +59,57 @@ export const FEE =
   /小费|工时|(?:服务|打包|配送|手续|上门|运)费|\b(?:tip|service|delivery|shipping|tax)\b/i;
 const EXTRA = /加(?![油气电班氟工]|起来)了?[^，,\s]{0,5}$/;
 
-const FILLERS = /^[\s，,。花付交结给收扣了共的是我就对嗯啊记按来着吧]*$/;
 const TURN = new RegExp(LATELY);
 /** The 花了 of 买锁花了25 and 买布花了60, which are told alike as they are two things. */
 const leadTo = (at: number, text: string) =>
   /([花付交结给收扣刷退还]了?|到账)我?\s*$/.exec(text.slice(0, at))?.[1];
 
-/** Whether a sum says anew what the thing before it cost: 打车预估35 结果41, 奶茶18两杯36. */
-export function tellsAnew(
-  last: Told,
-  { at, end, role, amount, measure }: Told,
-  text: string,
-): boolean {
+/** Whether a sum is for something else than the one before it, though nothing else is named. */
+function isForOther(last: Told, { at, end, role }: Told, text: string): boolean {
   const between = text.slice(last.end, at);
-  if (COUNT_ALONE.test(between) || /不对|不算|错了/.test(between)) return true;
-  // 4000的冰箱3400拿下
-  const isDear =
-    /^的[^\s，,。、和]{1,8}(?<![中赢卖退返]了?)$/.test(between) &&
-    topicsIn(between, 'expense').length < 2;
-  const behind = text.slice(end);
-  if (isDear && !behind.startsWith('的') && !beginsWithTopic(behind)) return true;
+  if (role === 'own') {
+    // 老公工资9000，我的6000
+    const isPay = ({ category }: Topic) => category === '工资';
+    return topicsIn(text.slice(0, last.at), 'income').some(isPay);
+  }
+  if (role !== 'later') return false;
   // 旧的卖了900 新的花了4299, 早上花了20 晚上花了30
-  const isOther =
-    /[卖退赚发领收]了?$/.test(text.slice(0, last.at)) ||
-    (last.price === null && /\s{2}/.test(between));
+  const isSold = /[卖退赚发领收]了?$/.test(text.slice(0, last.at));
+  const isOfOtherTime = last.price === null && /\s{2}/.test(between);
   const lead = leadTo(at, text);
-  const isAlike = lead && lead === leadTo(last.at, text) && !FILLERS.test(between);
-  const isSecond = isOther || beginsWithTopic(behind) || (isAlike && !TURN.test(between));
-  if (role === 'later' && isSecond) return false;
-  const isPay = ({ category }: Topic) => category === '工资';
-  // 老公工资9000，我的6000
-  if (role === 'own' && topicsIn(text.slice(0, last.at), 'income').some(isPay)) return false;
+  const isAlike = lead && lead === leadTo(last.at, text) && !TURN.test(between);
+  return isSold || isOfOtherTime || isAlike || beginsWithTopic(text.slice(end));
+}
+
+/** 4000的冰箱3400拿下 */
+const isKnockedDown = (between: string, behind: string) =>
+  /^的[^\s，,。、和]{1,8}(?<![中赢卖退返]了?)$/.test(between) &&
+  !behind.startsWith('的') &&
+  !beginsWithTopic(behind);
+
+/** Whether a sum says anew what the thing before it cost: 打车预估35 结果41, 奶茶18两杯36. */
+export function tellsAnew(last: Told, sum: Told, text: string): boolean {
+  const { at, end, role, amount, measure } = sum;
+  const between = text.slice(last.end, at);
+  const clause = lastClause(between);
+  if (COUNT_ALONE.test(between) || /不对|不算|错了/.test(between)) return true;
+  if (isKnockedDown(between, text.slice(end))) return true;
+  if (isForOther(last, sum, text)) return false;
   // 早饭8 打车最后30 are two things, 充100话费 实付98 is one.
   if (['settled', 'own', 'later'].includes(role)) {
-    const clause = lastClause(between);
     const isOther = role === 'later' ? namesThing(clause) : namesKnown(clause);
     return !isOther || /(?:[扣抵减税]|报(?![纸名]))了?[^了\s]{2}|[定订]金/.test(clause);
   }
   // 打车三十多，看了下是三十六
   const isWithin = amount >= last.amount && amount < last.amount + lastPlace(last.amount);
-  if (last.isRough && isWithin && !namesKnown(between)) return true;
-  // 做了两小时，一小时120，家长给了250; 游泳一次30，带孩子去的，90; but not 面一碗18 饼子2.
-  const clause = lastClause(between);
+  if (last.isRough && isWithin) return !namesKnown(between);
+  // 做了两小时，一小时120，一共给了250; 游泳一次30，带孩子去的，90; but not 面一碗18 饼子2.
   if (last.price !== null && !measure && !namesThing(clause)) {
     const least = Math.min(last.price, last.amount);
     return amount > least || (amount === least && !clause.includes('又'));
   }
   if (namesThing(between)) return false;
-  // 长途车36，来回72
-  if (/来回|往返/.test(between) && amount === 2 * last.amount) return true;
   // 九块 九块钱
-  if (amount === last.amount) return FILLERS.test(between);
+  if (amount === last.amount) return !/[又再]|\s{2}/.test(between);
   return last.isRough && amount >= 0.8 * last.amount && amount < 2 * last.amount;
 }

@@ -33,7 +33,7 @@ export type Role =
 const MEASURES = `${MEASURE_WORDS}升克吨米尺码筒株碟屉篓沓摞封坛缸剂期页集桌间晚夜周节口棵罐站段提板捆副束扎听壶册堂针顶组对枚朵枝注把场餐单平卷课亩头回盆笼筐篮兜管贴盏架幅扇部块刀两匹尾床`;
 
 /** What prices are for. */
-export const UNIT = `(?:小时|钟头|公斤|平米|千字|月|[${MEASURES}])`;
+export const UNIT = `(?![楼层号岁折])(?:小时|钟头|公斤|平米|千字|月|[${MEASURES}])`;
 
 /** 一斤 of 一斤5块, but not of 二十一斤, nor of 买了一斤 18. */
 export const ONE = `(?:每|(?<![${CN_DIGITS}十百千万]|[买要拿点来喝吃订添]了)一|(?<!\\d)1)`;

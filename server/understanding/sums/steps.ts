@@ -10,11 +10,14 @@ const TAKEN_OFF = /[扣抽减抵报折省免退找贴补]|刨去|优惠|便宜|�
 const isAmount = (number: ToldNumber) =>
   isSum(number) && number.role !== 'count' && number.role !== 'name';
 
+const ROUND_TRIP = /来回|往返/;
+
 /** How many there are of what has a price: 3 for 三斤, 6 for 半年. */
 const countsIn = (numbers: readonly ToldNumber[], text: string) =>
   [
     ...numbers.filter(({ role }) => role === 'count').map(({ value }) => value),
     ...SPANS.filter(([, span]) => new RegExp(span).test(text)).map(([, , count]) => count),
+    ROUND_TRIP.test(text) ? 2 : 1,
   ].filter((count) => count > 1);
 
 /**
@@ -39,9 +42,11 @@ export function withoutSteps(numbers: readonly ToldNumber[], text: string): Told
   for (const [i, sum] of amounts.entries()) {
     const [last, first] = amounts.slice(0, i).toReversed();
     if (!last) continue;
+    const between = text.slice(last.end, sum.at);
     // 做头发380，会员打八折304
-    if (left < 1 && cents(last.value * left) === sum.value) setAside(last);
-    const clause = lastClause(text.slice(last.end, sum.at));
+    const isLeft = left < 1 && cents(last.value * left) === sum.value;
+    if (isLeft && (/折|半价/.test(between) || !namesThing(between))) setAside(last);
+    const clause = lastClause(between);
     if (topicsIn(clause, 'expense').length > 0) continue;
     const isChange = sum.role === 'change' && first?.value === cents(last.value - sum.value);
     const isRest = first && sum.value === cents(first.value - last.value);

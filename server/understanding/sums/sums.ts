@@ -138,9 +138,12 @@ const sumOf = (sums: readonly Told[]) => cents(sums.reduce((all, { amount }) => 
 function markTotal(sums: readonly Told[], text: string) {
   const isMadeUp = (sum: Told) => {
     const others = sums.filter((other) => other !== sum);
-    const before = sums[sums.indexOf(sum) - 1]?.end;
-    const isNamed = namesThing(lastClause(text.slice(before, sum.at)));
-    return others.length > 1 && !isNamed && sumOf(others) === sum.amount;
+    if (others.length < 2 || sumOf(others) !== sum.amount) return false;
+    const before = text.slice(sums[sums.indexOf(sum) - 1]?.end ?? 0, sum.at);
+    const [behind = ''] = text.slice(sum.end).split(/[\s，,。、；;]/);
+    // 上午80，下午120，晚上200
+    const isOfOtherTime = sum !== sums[0] && /\s{2}/.test(before);
+    return !isOfOtherTime && !namesThing(lastClause(before)) && !namesThing(behind);
   };
   const total =
     sums.find(({ isTotal }) => isTotal) ?? [...sums.slice(0, 1), ...sums.slice(-1)].find(isMadeUp);
