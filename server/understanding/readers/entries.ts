@@ -10,7 +10,7 @@ import { without } from '../words/found.ts';
 import { type EntryType, topicsIn } from '../words/words.ts';
 import { categoriesOf, entryOf, tellsCategory } from './entry.ts';
 import { dateIn } from './entryDay.ts';
-import { LEAD, tellingWords, withoutAccount, withoutReckoning } from './entryWords.ts';
+import { LEAD, tellingWords, withoutAccount, withoutName, withoutReckoning } from './entryWords.ts';
 import { type Part, partsOf } from './parts.ts';
 
 /** The entries that a sentence tells of, one for each sum of money. */
@@ -41,9 +41,7 @@ function entriesOfParts(line: Line): ParsedRecord[] {
         : isEarned(parts.length > 1 ? lineOf(own.replace(LEAD, ''), line) : line, clearness);
     const type = isIncome ? 'income' : 'expense';
     const account = accountIn(words, type) ?? accountIn(ofAll, type);
-    // The Visa that a taxi was paid with is none to travel with.
-    const rest = words.replace(account ?? '', ' ');
-    const thing = topicsIn(rest, type).length > 0 ? rest : words;
+    const thing = withoutName(words, account);
     told = tellsCategory(thing, type) ? thing : `${told} ${thing}`;
     // 昨天打车38吃饭25: both were yesterday.
     const date = dateIn(own, today, last?.record_date ?? dateIn(ofAll, today));

@@ -23,6 +23,12 @@ export const tellingWords = (words: string) =>
 const isNamed = (words: string) =>
   topicsIn(words, 'expense').length > 0 || topicsIn(words, 'income').length > 0;
 
+/** Words without an account that may be mistaken for what was paid for, as in taxi 20, Visa; 饭卡12 has only that. */
+export function withoutName(words: string, account: string | null): string {
+  const rest = account ? words.replace(account, ' ') : words;
+  return isNamed(rest) ? rest : words;
+}
+
 const CLAUSE = /[^，,。；;\s]+(?:\s[^，,。；;\s]+)*/g;
 
 /** Words with blanks for some of their clauses, unless nothing else is left. */
