@@ -1,6 +1,6 @@
 import { countPeople, type ToldNumber } from './prices.ts';
 
-const HALVES = /一人一半|一家一半|各[付出]?一半|对半|我?[付出掏拿]了?一半/;
+const HALVES = /一人一半|一家一半|各[付出]?一半|对半|我?[付出掏拿报要]了?一半/;
 
 /** Words for a bill that everybody pays a part of. */
 export const SHARED = /aa|[平均分]摊|平分|平?均分|[人仨俩]分(?!钟)|[付出掏]我?自?己?那份|份子|凑/i;
@@ -9,7 +9,7 @@ export const SHARED = /aa|[平均分]摊|平分|平?均分|[人仨俩]分(?!钟)
 const ADVANCED = /垫(?!.*那份)|回头|请客/;
 
 /** 跟室友合买, 和小王一起 */
-const WITH_ONE = /平分|[和跟与][^，,\s\d]{1,5}(?:一起|合|拼|平?分)/;
+const WITH_ONE = /平分|一半|[和跟与][^，,\s\d]{1,5}(?:一起|合|拼|平?分)/;
 
 /** How many a bill can be for, as far as a text tells. */
 export function countSharers(text: string, numbers: readonly ToldNumber[]): number {

@@ -80,7 +80,9 @@ function take(number: ToldNumber, sums: Told[], numbers: readonly ToldNumber[], 
     /扣[了掉]?[^，,\s\d]{0,4}$/.test(between) && /[卖退]/.test(text.slice(0, last?.at));
   if (full && (role === 'off' || isKept)) {
     const isOfOther = !isKept && topicsIn(text.slice(full.end, at), 'expense').length > 0;
-    if (full.amount > value && !isOfOther) full.amount = cents(full.amount - value);
+    // 付了18，有5块的券 tells what was paid already.
+    const isPaid = /付了?$/.test(text.slice(0, full.at));
+    if (full.amount > value && !isOfOther && !isPaid) full.amount = cents(full.amount - value);
     return;
   }
   if (!isSum(number) || ['change', 'off', 'count', 'name'].includes(role)) return;
