@@ -13,11 +13,16 @@ export interface Figure extends SpokenNumber {
 
 /** The numbers of an English sentence that can have to do with money. */
 export function figuresIn(text: string, sentence: string): Figure[] {
-  const figures: Figure[] = numbersIn(withoutNumberedNames(text))
+  const numbers = numbersIn(withoutNumberedNames(text))
     // The readers' own wording has numerals in it, and phone numbers are no sums.
     .filter(({ isSpoken, value }) => !isSpoken && value <= MOST)
-    .slice(0, MOST_NUMBERS)
-    .map((number) => ({ ...number, role: roleOf(text, number) }));
+    .slice(0, MOST_NUMBERS);
+  const figures: Figure[] = numbers.map((number) => {
+    // 2 pounds of beef, 14
+    const isWeight = numbers.length > 1 && WEIGHT.test(text.slice(number.at));
+    const role = isWeight ? 'count' : roleOf(text, number);
+    return { ...number, isMoney: number.isMoney && !isWeight, role };
+  });
   for (const figure of figures) {
     const many = manyOf(text, figure, figures);
     if (many) [figure.role, figure.count, many.role] = ['each', many.value, 'count'];
@@ -30,8 +35,10 @@ export function figuresIn(text: string, sentence: string): Figure[] {
   return figures;
 }
 
+const WEIGHT = /^[\d.]+ pounds? of (?!petrol|diesel|fuel|gas\b|credit|electric|it\b|that\b)/i;
+
 /** Between one thing and the next. */
-export const BREAK = /[,;:!?/+&\n]|不是|\.(?!\d)|\b(?:and|then|plus|but)\b/i;
+export const BREAK = /[,;:!?/+&\n]|不是|\.(?!\d)|\b(?:and|then|plus|but|also)\b/i;
 
 /** A number up to it may tell how many. */
 export const FEW = 20;
@@ -41,7 +48,7 @@ export const isPlain = (text: string, { isMoney, at, end }: Figure) =>
 export const maybeCount = (text: string, figure: Figure) =>
   isPlain(text, figure) && figure.value <= FEW;
 
-const startsThing = (text: string, { end }: Figure) =>
+export const startsThing = (text: string, { end }: Figure) =>
   namesThing(/^ [a-z]+/i.exec(text.slice(end))?.[0] ?? '');
 
 /** Before a sum that nothing is named for behind the last comma. */
@@ -89,7 +96,7 @@ const MOST_IN_WORDS = 12;
 
 const UNIT_BEHIND =
   /^ ?(?:an?|per|every|the|one|for (?:an?|one|the)|for(?= (?:kilo|kg|pound|hour|person))) ([a-z]+)/i;
-const UNIT_BEFORE = /\b(?:1|one) ([a-z]+)(?: (?!and)[a-z]+){0,2},? \W?$/i;
+const UNIT_BEFORE = /\b(?:1|one) (?!for|was|at)([a-z]+)(?: (?!and)[a-z]+){0,2},? \W?$/i;
 const ALIKE = [
   /^h(?:ou)?rs?$/i,
   /^(?:kilo|kg)s?$/i,
@@ -115,12 +122,13 @@ function manyOf(text: string, price: Figure, figures: readonly Figure[]): Figure
   // What comes next and has a price of its own is something else: 1 kilo of fish 9, 2 kilos of pork 14.
   const beside = [others[i - 1], i === others.length - 2 ? others[i + 1] : undefined];
   return beside.find((other) => {
-    if (!other || other.value > MOST_COUNTED) return false;
+    const isContract = unit?.startsWith('month') && (other?.value ?? 0) >= 12;
+    if (!other || other.value > MOST_COUNTED || isContract) return false;
     const [, behind = ''] = /^[\d.]+ ?([a-z]+)/i.exec(text.slice(other.at)) ?? [];
     if (unit && isAlike(behind, unit)) return true;
     if (!isPlain(text, other) || startsThing(text, other)) return false;
     const head = text.slice(other.at > price.at ? price.end : 0, other.at);
-    const [, before = ''] = /([a-z]+),? $/i.exec(head.replace(UNIT_BEHIND, '')) ?? [];
+    const [, before = ''] = /(?<!\d |[a-z])([a-z]+),? $/i.exec(head.replace(UNIT_BEHIND, '')) ?? [];
     // A sandwich is 4.50, I took 2.
     const isTaken = other.at > price.at && maybeCount(text, other) && TAKEN.test(head);
     return isTaken || (!!unit && (STAYED.test(head) || isAlike(before, unit)));

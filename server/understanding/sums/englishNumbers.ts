@@ -86,7 +86,7 @@ const NAMED: readonly (readonly [RegExp, string])[] = [
 const WRITTEN: readonly (readonly [RegExp, string])[] = [
   [/\bone (?=(?:buck|quid|pound|dollar|euro|and an? half)\b)/gi, '1 '],
   [
-    /\b(?:3 for 2|4 for 3)(?= (?:on|offer|deal)\b)|\b2 for (?:1|one)\b(?=$|[,;]| (?!euro|dollar|pound|quid|buck))/gi,
+    /\b(?:3 for 2|4 for 3)(?= (?:on|offer|deal)\b|.*\d)|\b2 for (?:1|one)\b(?=$|[,;]| (?!euro|dollar|pound|quid|buck))/gi,
     'offer',
   ],
   [/\b(?:buy|bought) (?:\d|one) get (?:\d|one) free\b/gi, 'offer'],
@@ -107,8 +107,8 @@ const WRITTEN: readonly (readonly [RegExp, string])[] = [
   [/(\d) ?(?:mil|mio|mln|jt)\b/gi, '$1 million'],
   // 1 million 8
   [/\b(\d+) million (\d)(?=$|[,.;!?](?!\d)| (?:for|on|to|and|from|in|at)\b)/gi, '$1.$2 million'],
-  // cinema 2x 11.50
-  [/(?<=\d)x(?= |[£$€₹])/gi, ' x'],
+  // cinema 2x 11.50, tyres 4x95, but a 4x4
+  [/(?<=\d)x(?= |[£$€₹])|(?<=\b\d\d?)x(?=\d\d+(?:\.\d\d?)?\b)/gi, ' x'],
   [/(?<=\d)\/-|(?<=\d)-(?=(?:pound|quid|dollar|buck|euro)\b)/gi, ' '],
 ];
 
@@ -159,6 +159,7 @@ const scaled = (said: string) =>
 
 /** Whether a small number was said in a word where others are in digits, as counts mostly are: four tickets 60. */
 export const isWordIn = (sentence: string, value: number) =>
+  /\d/.test(sentence) &&
   new RegExp(`\\b${ONES[value - 1]}\\b`, 'i').test(sentence) &&
   !new RegExp(`(?<![\\d.,])${value}(?![\\d.,]*\\d)`).test(sentence);
 
@@ -184,7 +185,7 @@ function digitsFor(said: string, mostHundreds: () => number): string {
     if (second < 10 && third < 10) return `${first}.${second}${third}`;
     if (first === 1 && second < 10) return `one ${second}.${third}`;
   }
-  return rest.join(' ');
+  return rest.join(second < 100 ? ' ' : ', ');
 }
 
 /** The numbers that words make, each as large as it can be: "two eighteen forty" is 2, 18 and 40. */

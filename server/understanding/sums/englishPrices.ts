@@ -3,7 +3,7 @@ import type { Figure } from './englishFigures.ts';
 /** Whether a sum is the price of one: 1.75 each, 4 donuts at 1.75. */
 export const isForOne = (text: string, { role, at, end }: Figure) =>
   role === 'each' || (AT.test(text.slice(0, at)) && !FOR_ALL.test(text.slice(end)));
-const AT =
+export const AT =
   /(?:(?<!\b(?:came|comes|coming|worked|works)(?: in| out)?) at| by|@|\d [a-z]+ [x×])\W*$/i;
 /** 140 the pair */
 const FOR_ALL = /^ ?(?:for )?(?:the (?:pair|two|lot|set)|both)\b/i;
@@ -14,7 +14,7 @@ const YEAR = /\b(?:whole|full|entire|for the|for a) year\b/i;
 /** What each of several gave. */
 const OWN = /\b(?:chipped|threw|pitched) in\b/i;
 const FOR_TWO =
-  /(?<![a-z])(?:both|twins|twice|each way|(?:for|花了) (?:(?:the|my) )?[a-z]+ and (?:(?:the|my) )?[a-z]*[^s\W]|one for me)\b/i;
+  /(?<![a-z])(?:both|twins|twice|each way|(?:for|花了) (?:(?:the|my) )?[a-z]+ and (?:(?:the|my) )?[a-z]*[^s\W]|one for me|for [a-z]+ (?:too|as well))\b/i;
 const MOST_COUNTED = 100;
 
 /** How many were bought at a price for one, 1 where nothing tells. */
@@ -30,11 +30,11 @@ export function countFor(text: string, price: Figure, figures: readonly Figure[]
 }
 
 const SPLIT = /\b(?:split|shared?|sharing|divided?|between|my (?:bit|part|share)$)\b/i;
-const PEOPLE_BEFORE = /\b(?:split|shared|divided|we were)\D{0,16}$|\b(?:for|into) $/i;
+const PEOPLE_BEFORE = /\b(?:split|shared|divided|we were)\D{0,16}$|\b(?:for|into|between|among) $/i;
 const PEOPLE = /^ ?(?:ways|of us|people|persons?)\b/i;
 const HALVES = new RegExp(
   [
-    '\\bhalf each|\\bin half\\b(?! term)|\\bhalves\\b|halved|\\b50[/-]50|half half|down the middle|split (?:it )?(?:evenly|equally)',
+    '\\bhalf each|\\bme and [a-z]+ split|\\band (?:me|i) split|\\bin half\\b(?! term)|\\bhalves\\b|halved|\\b50[/-]50|half half|down the middle|split (?:it )?(?:evenly|equally)',
     '(?<=\\d.*)\\bsplit (?:it )?with (?!\\d)|(?<=\\d.*)\\bwe split(?: it)?\\W*$|\\bsplit (?:the |an? |our )?\\W?\\d+(?! ?(?:ways|people|of us))',
   ].join('|'),
   'i',

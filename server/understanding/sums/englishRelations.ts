@@ -1,6 +1,6 @@
 import { topicsIn } from '../words/words.ts';
 import { BREAK, FEW, type Figure, isPlain, maybeCount } from './englishFigures.ts';
-import { isForOne } from './englishPrices.ts';
+import { AT, isForOne } from './englishPrices.ts';
 import { namesSeveral, namesThing } from './englishRoles.ts';
 import { cents } from './numbers.ts';
 
@@ -25,8 +25,8 @@ type Relation =
   | 'part';
 
 /** Behind a sum, before what it was paid for. */
-const COMPLEMENT = /^\s*(?:for|on|at|in|to|from)\s/;
-const ONLY_FOR = /^\s*for\s*$/;
+const COMPLEMENT = /^\s*(?:went )?(?:for|on|at|in|to|from)\s/;
+const ONLY_FOR = /^\s*for\s*[^\w\s]?$/;
 /** Behind about how much it was: thirty-odd, well 33.40. */
 const ROUGH = /^[\s-]*(?:and )?(?:something|odd|ish|change)\b/;
 const COST = /(?:\bcosts?|花了)\W*$/i;
@@ -37,14 +37,19 @@ const ANEW =
   /\b(?:but|paid|pays?|put(?: in)?|left|gave(?: him| her| them)?|got it|got them|was|were|is|for|at|now|became)\s*(?:\W|rm|rs?)?\s*$|花了\s*$/i;
 /** Between what was said at first and what it was in the end. */
 const CORRECTED =
-  /\b(?:no,? (?:sorry|wait)|i mean|scratch that|let me (?:look|check|see)|in the end|ended up|rounded?|became|but with)\b/i;
-const WAS = /^\W*(?:it )?(?:was|before)\W*$/i;
+  /\bno,? \D?$|\b(?:no,? (?:sorry|wait|make)|hang on|i mean|scratch that|let me (?:look|check|see)|in the end|to be exact|ended up|rounded?|became|but with)\b/i;
+/** one for 30 and one for 40 */
+const ONE_MORE = /\b(?:one|other) (?:(?:for|was|is|at) )?\W?$/i;
+const WAS = /^\W*(?:now\W+)?(?:it )?(?:was|before)\W*$/i;
 /** Between a sum and what is said behind a comma alone. */
 const BARE = /^[a-z ]*[,:;=] \D?$/i;
 /** Before a second sum that is as high as the first. */
 const AGAIN = /\b(?:and|plus|then|also|again|another|back)\b|[&+/]/i;
 /** Behind the fare of a way that is followed by another: 25 going, 25 coming. */
-const THERE = /^\W*(?:there|going|go)\b(?! and)/i;
+const THERE = /^\W*(?:there|going|go)\b(?! and back)/i;
+/** Several paid for it. */
+const TOGETHER =
+  /\b(?:we|us|split|shared?|between|among|chipped|with|everyone|everybody|head|person)\b/i;
 const GAINED = /\b(?:won|sold|earned)\b/i;
 const SPENT = /花了|\b(?:cost|spent)\b/i;
 
@@ -65,15 +70,23 @@ export function relationOf(
   // 2 for 10 on wine
   if (ONLY_FOR.test(between) && maybeCount(said.text, last) && last.value < sum.value)
     return 'anew';
-  if (THERE.test(between)) return 'other';
-  if (/^ of (?:it|them)\b/.test(said.text.slice(sum.end)) && !/[a-z]/i.test(between)) return 'part';
-  if (CORRECTED.test(between) || (sum.role === 'settled' && isMultiple(last.value, sum.value)))
-    return 'anew';
+  if (THERE.test(between) || /\bthere $/.test(said.text.slice(0, last.signAt))) return 'other';
+  const isRemark = /\([^)]*$/.test(between) && !/\($/.test(said.text.slice(0, last.signAt));
+  const isOfIt =
+    /^ of (?:it|them)\b/.test(said.text.slice(sum.end)) && /(?:^|[,;(]) ?\W?$/.test(between);
+  if (isRemark || isOfIt) return 'part';
+  const leadsBack = sum.role === 'settled' && !isNamedBehind(said, sum);
+  const isPart = /settled|own/.test(sum.role) && isMultiple(last.value, sum.value);
+  if (leadsBack || isPart || CORRECTED.test(between)) return 'anew';
   const isResult = isWorkedOut(sum.value, told);
   if (isResult && RESULT.test(between)) return 'anew';
   return (
     withinItsWords(said, last, sum, between) ??
-    (namesOther(said, last, sum, between) ? 'other' : ofTheSame(said, last, sum, between))
+    (namesOther(said, last, sum, between)
+      ? 'other'
+      : isResult && !AGAIN.test(between)
+        ? 'anew'
+        : ofTheSame(said, last, sum, between))
   );
 }
 
@@ -108,7 +121,10 @@ function withinItsWords(said: Sentence, last: Figure, sum: Figure, between: stri
   // Won 7 on a ticket that cost 2
   if (namesThing(between) && COST.test(between)) return 'other';
   // 900 for a Vespa 125 · 20 on 20 cigarettes
-  const isPart = namesThing(between) || namesSeveral(said.text.slice(sum.end));
+  const isPart =
+    /\b(?:an?|my|the) \D?$/.test(between) ||
+    namesThing(between) ||
+    namesSeveral(said.text.slice(sum.end));
   return isPart && !isNamedBehind(said, sum) ? 'part' : null;
 }
 
@@ -123,7 +139,8 @@ function namesOther(said: Sentence, last: Figure, sum: Figure, between: string):
   if (namesThing(lead) && isKnown) return true;
   const next = /^ [a-z]+/i.exec(said.words.slice(sum.end))?.[0] ?? '';
   return (
-    sum.role !== 'settled' && (isNamedBehind(said, sum) || (!isNamedFirst && namesThing(next)))
+    !/settled|own/.test(sum.role) &&
+    (isNamedBehind(said, sum) || (!isNamedFirst && namesThing(next)))
   );
 }
 
@@ -146,12 +163,21 @@ function ofTheSame(
   // found a fiver in my coat, 5 · four at 70, 280
   const isSame = sum.value === last.value || sum.value === last.amount;
   if (isSame && !/\d/.test(text.slice(sum.end)) && !AGAIN.test(between)) return 'part';
-  if (sum.role === 'settled' || sum.role === 'total') return 'anew';
+  // my share was 85, it was 680 in all
+  if (last.role === 'own' && sum.role === 'total' && sum.value > last.value) return 'part';
+  if (/settled|own|total|back/.test(sum.role)) return 'anew';
+  // four tickets 48, 12 each
+  if (sum.role === 'each' && !AT.test(between) && isMultiple(last.value, sum.value)) {
+    return TOGETHER.test(text) ? 'anew' : 'part';
+  }
   const head = text.slice(0, last.at);
-  if (GAINED.test(head) && SPENT.test(between)) return 'other';
+  if ((GAINED.test(head) && SPENT.test(between)) || (SPENT.test(head) && GAINED.test(between))) {
+    return 'other';
+  }
   // sofa 300, was 500
   const isOld = WAS.test(between) && !WAS.test(head.slice(-4)) && !maybeCount(text, last);
   if (isOld && sum.value > last.value) return 'part';
+  if (ONE_MORE.test(between)) return 'more';
   if (isForOne(text, sum) || ANEW.test(between)) return 'anew';
   if (isHeavier(text, sum, last)) {
     return PRICED.test(head) && /\b(?:and|then)\b/.test(between) ? 'more' : 'anew';

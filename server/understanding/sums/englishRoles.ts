@@ -7,6 +7,8 @@ export type Role =
   | 'paid'
   /** What it came to in the end: the sum named before it for the same thing no longer counts. */
   | 'settled'
+  /** One's own part of it, or what it came to with all that was added. */
+  | 'own'
   /** What several things cost together. */
   | 'total'
   /** The price of one. */
@@ -34,7 +36,7 @@ const FILLING = new Set(
     'paid pay pays paying payed spend spent cost costs came come comes coming became become gave give given took take takes taken put went go goes going ' +
     'bought buy sold stayed ate eat sent said say says wanted want asked charged charge thought think ended end being finally filled total price sale ' +
     'bill left rest back there here today lol ok okay oh um uh er hmm wait sorry mean exact actually call make made change coupon voucher discount ' +
-    'let lets yeah yes yep right sure think guess reckon hang scratch ah told handed exactly gross net somewhere offer deal tip tipped small extra top people everyone tax vat minus less reduced rounded split shared part half share portion which sell selling times one rm rs ksh lah something'
+    'let lets chipped won works worked delivery shipping postage service fee surcharge yeah yes yep right sure think guess reckon hang scratch ah told handed exactly gross net somewhere offer deal tip tipped small extra top people everyone tax vat minus less reduced rounded split shared part half share portion which sell selling times one rm rs ksh lah something'
   ).split(' '),
 );
 const MEASURES =
@@ -52,7 +54,7 @@ const LINK =
 const SIGN = '(?:[^\\w\\s,.;]|rm|rs\\.?)?\\s*$';
 const before = (...words: string[]) =>
   new RegExp(`(?:^|[^a-z])(?:${words.join('|')})${LINK}:?\\s*${SIGN}`, 'i');
-const behind = (...words: string[]) => new RegExp(`^ ?(?:${words.join('|')})(?![a-z])`, 'i');
+const behind = (...words: string[]) => new RegExp(`^ ?(?:${words.join('|')})(?![a-z'])`, 'i');
 
 const COUPON = '(?:voucher|coupon|discount|gift ?card)';
 const FEE =
@@ -63,22 +65,29 @@ const FOR_ONE = 'kilo|kg|met(?:er|re)|lit(?:er|re)|dozen|box|bottle|pieces?|pack
 /** The words that tell a role, before a number and behind it; the first that fits counts. */
 const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   [
-    'settled',
+    'own',
     before(
-      '(?:no|wait|sorry|i mean|make|actually|call|end(?:ed)? up(?: at| being| paying)?|in the end|(?:shook|agreed|settled) (?:on|at|for)|(?:reduced|down|up|bargained|haggled) to|now(?!, (?:it|they) w)|so),?',
-      "(?:my (?:own )?(?:share|half|part|bit|portion|round|cut)(?:'s| of [a-z ]+)?|mine(?:'s)?|花了 my),?",
+      "(?:my (?:own )?(?:share|half|third|quarter|part|bit|portion|round|cut)(?:'s| of [a-z ]+)?|mine(?:'s)?|花了 my),?",
     ),
     behind('(?:is |was )?mine', `with (?:the )?(?:tip|tax|vat|gst|service|${FEE})`),
   ],
   [
+    'settled',
+    before(
+      `(?:no|wait|sorry|i mean|make|actually|call|end(?:ed)? up(?: at| being| paying)?|in the end|(?:shook|agreed|settled) (?:on|at|for)|receipt (?:says|said)|(?:reduced|down|up|bargained|haggled) to|(?:with|after) (?:the|my|an?) ${COUPON}|so),?`,
+      'net|after tax',
+    ),
+    behind('to be (?:exact|precise)|exactly'),
+  ],
+  [
     'aside',
     before(
-      'instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|mrp|rrp|(?:full|old|retail) price|saved?|(?<=\\d(?:(?!\\band\\b|[,.;]).)*)that (?:was|were)|which (?:was|were)|(?:meant|supposed) to be|would(?: have)?(?: been| be| cost)?|out of|(?:man|guy|i|he|she|they) (?:first )?said',
-      'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag|meter) (?:says?|said|showed)|told|showing|started at|cover(?:s|ed)|the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
+      "instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|mrp|rrp|(?:full|old|retail) price|saved?|(?<=\\d(?:(?!\\band\\b|[,.;]).)*)that (?:was|were)|which (?:was|were)|(?:meant|supposed) to be|would(?:'ve| have)?(?: been| be| cost)?|owe[sd]?(?: (?!and\\b)[a-z]+){0,3}|gross|(?:took|taken|drew) out|(?<=\\bsold\\b.*)(?:it|they) (?:had )?cost|out of|(?:man|guy|i|he|she|they) (?:first )?said",
+      'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag|meter) (?:says?|said|showed)|told|showing|started at|used to (?:be|cost)|(?<!\\bone\\b.*)the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
       "not|wasn't|weren't|whole (?:bill|cost|lot|meal|price|sum|table|thing)",
     ),
     behind(
-      '(?:less|more|cheaper) than|(?:before|pre-?) ?tax|gross|included(?=$|[,.])|of (?:that|which|those)',
+      '(?:less|more|cheaper) than|(?:before|pre-?)(?: ?tax|(?=$|[,.;)]))|gross|(?:on|says) the (?:tag|label)|included(?=$|[,.])|of (?:that|which|those)',
     ),
   ],
   [
@@ -93,7 +102,10 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   ],
   [
     'off',
-    before('(?:minus|less)(?: [a-z]+){0,2}', `${COUPON}(?: for| worth)?`),
+    before(
+      '(?:minus|less|cover(?:s|ed)|(?:he|she) 花了 (?:his|her))(?: [a-z]+){0,2}',
+      `${COUPON}(?: for| worth)?`,
+    ),
     behind(
       'off(?! (?:my|the|our) (?!\\W?\\d))',
       `(?:(?!with|using|after|minus|less)[a-z]+ )?${COUPON}`,
@@ -102,7 +114,7 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   [
     'back',
     before(
-      '(?:g[ao]ve?|given|giving|got|came|handed) (?:me )?back|change|returned|(?:he|she|they) returns?(?: me)?',
+      '(?<=(?:gave|handed|花了) .*\\d.*)给了我|(?:g[ao]ve?|given|giving|got|came|handed) (?:me )?back|change|kept|returned|(?:he|she|they) returns?(?: me)?',
     ),
     behind('back|change|left'),
   ],
@@ -122,8 +134,8 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
 
 /** Percentages that a sum is changed by: minus 20%, 15 percent tip. Of others the sum is known. */
 const RATES: typeof ROLES = [
-  ['extra', /\bplus\b[^\d,;]*$/i, /^ ?(?:%|per ?cent) (?:tip|service|tax|vat)\b(?!.*\bin)/i],
   ['off', /\b(?:minus|less|\d+ with)\b[^\d,;]*$/i, null],
+  ['extra', /\bplus\b[^\d,;]*$/i, /^ ?(?:%|per ?cent) (?:tip|service|tax|vat)\b(?!.*\bin)/i],
 ];
 
 const numbered = (...words: string[]) => new RegExp(`(?:${words.join('|')}) ${SIGN}`, 'i');
@@ -149,16 +161,24 @@ const NAME_BEFORE =
 /** Signs of the peso, the naira and the kwacha. */
 const SIGNED = /(?:^|\s)(?:[PK]\d[\d,.]+|N\d[\d,]{2,})$/;
 const NAME_BEHIND =
-  /^(?:[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| of \d\d?\b(?! ?%))/i;
+  /^(?:[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| (?:of|(?:un)?till?) \d\d?\b(?! ?%))/i;
 const MEASURED = behind(MEASURES);
 const COUNTED = behind(
-  'people|persons?|pax|m[ae]n|wom[ae]n|adults?|kids?|children|customers|guests|pages|sheets?|packs?|packets?|pcs?|pieces?|units?|pints?|bags?|cans|can of|bottles?|btl|dozens?|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|tix|lessons?|steps|ways|zones?|goes(?=,|$)|times(?! \\W?\\d)',
+  'people|persons?|pax|m[ae]n|wom[ae]n|adults?|kids?|children|customers|guests|pages|sheets?|packs?|packets?|pcs?|pieces?|units?|pints?|bags?|cans|can of|bottles?|btl|dozens?|boxe?s?|tins?|trays?|sets?|pairs?|tickets?|tix|lessons?|steps|ways|zones?|[a-z]+ (?:pass|pack|bundle)|goes(?=,|$)|times(?! \\W?\\d)',
   'of (?:us|them|you|these)|x [a-z]+|(?:small|medium|large|big|plain)(?= \\D?\\d)',
 );
 const COUNTED_BEFORE =
-  /\binto $|\b(?:table|party) (?:of|for) $|\b(?:(?:split|divided) (?:it )?|(?:split|shared|divided) \D*(?:in|into|by|between|among) |we (?:were|are|was) )$/i;
+  /\b(?:into|between) $|\b(?:table|party) (?:of|for) $|\b(?:(?:split|divided) (?:it )?|(?:split|shared|divided) \D*(?:in|into|by|between|among) |we (?:were|are|was) )$/i;
 const PACK_OF = /\b(?:set|pack|packet|box|bag|tray|case|carton) of $|(?<!\d (?:[a-z]+ )?)\bx ?$/i;
+/** 160 x 200 */
+const [SIZE_BEFORE, SIZE_BEHIND] = [
+  /\b(?:[2-9]\d|\d{3}) ?[x×] ?$/i,
+  /^ ?[x×] ?(?:[2-9]\d|\d{3})\b(?!\.)/i,
+];
+/** the 8.15 to Paddington */
+const [THE, LEAVES] = [/\bthe $/i, /^ (?:to|from|train|bus|flight|ferry)\b/i];
 const YEAR = /\b(?:since|in|as|like|it's) (?:19|20)\d\d$/i;
+const FEW = 20;
 /** More are seldom bought: 35 groceries is a sum. */
 const MOST_THINGS = 12;
 
@@ -186,6 +206,9 @@ function countOrName({ value }: SpokenNumber, head: string, tail: string): Role 
   if (isWhole && YEAR.test(head + value)) return 'name';
   if (isWhole && (COUNTED.test(tail) || PACK_OF.test(head))) return 'count';
   if (isFew && COUNTED_BEFORE.test(head)) return 'count';
+  if (value >= FEW && (SIZE_BEFORE.test(head) || SIZE_BEHIND.test(tail))) return 'name';
+  if (THE.test(head) && LEAVES.test(tail)) return 'name';
+  if (/\d of (?:the )?$/.test(head) && value > FEW) return 'aside';
   if (NAME_BEFORE.test(head) || NAME_BEHIND.test(tail)) return 'name';
   const isAlone = !/\d/.test(head + tail);
   const isNumbered = isAlone
@@ -199,7 +222,7 @@ function countOrName({ value }: SpokenNumber, head: string, tail: string): Role 
 }
 
 /** Whether things are told before their prices: bread 3 milk 2 eggs 4. */
-const isListed = (head: string) => namesThing(/\d ([a-z]+) $/i.exec(head)?.[1] ?? '');
+const isListed = (head: string) => namesThing(/\b[\d.,]+ ([a-z]+) $/i.exec(head)?.[1] ?? '');
 
 /** Whether a text begins with things of a kind: " iced coffees, 12". */
 export function namesSeveral(text: string): boolean {

@@ -1,5 +1,5 @@
 import { without } from '../words/found.ts';
-import { type Figure, figuresIn, maybeCount } from './englishFigures.ts';
+import { type Figure, figuresIn, maybeCount, startsThing } from './englishFigures.ts';
 import { countFor, isForOne, partLeft, partsOf, sharersIn } from './englishPrices.ts';
 import { isNamedBehind, relationOf, type Sentence } from './englishRelations.ts';
 import { isPercent } from './englishRoles.ts';
@@ -7,9 +7,12 @@ import { cents } from './numbers.ts';
 import type { Sum } from './sums.ts';
 
 interface Price extends Figure {
+  /** What it comes to, or what one does where it is the price of one. */
   amount: number;
-  /** What a coupon takes off and a tip adds, unless it is said what was paid in the end. */
-  off: number;
+  /** What a tip adds, or a coupon takes off. */
+  more: number;
+  /** What is left of it after a discount of so many percent. */
+  part: number;
   isTotal: boolean;
   /** Whether nothing is named that it was paid for but what the sum before it was. */
   isMore: boolean;
@@ -21,10 +24,10 @@ export function englishSumsIn(text: string, sentence: string): Sum[] {
   const prices = pricesAmong(figures, text);
   const paid = prices.filter(({ role }) => role !== 'aside');
   const known = paid.length > 0 ? paid : prices.slice(-1);
-  const isWorkedOut = known.some(({ role }) => role === 'settled' || role === 'each');
+  const isWorkedOut = known.some(({ role }) => /settled|own|each/.test(role));
   const sharers = isWorkedOut ? 1 : sharersIn(text, figures, known);
   const sums = known.map((price) => {
-    const full = price.amount * countFor(text, price, figures) - price.off;
+    const full = (price.amount * countFor(text, price, figures) + price.more) * price.part;
     const whole = cents(paid.length > 0 ? full : full * partLeft(text));
     const parts = partsOf(text, price);
     const shares = parts > 1 ? parts : sharers;
@@ -44,51 +47,59 @@ export function englishSumsIn(text: string, sentence: string): Sum[] {
 function pricesAmong(figures: readonly Figure[], text: string): Price[] {
   const said = { text, words: figures.reduce(without, text) };
   const prices: Price[] = [];
-  let off = 0;
   for (const [i, figure] of figures.entries()) {
     const { role, value } = figure;
     const last = prices.findLast((price) => price.role !== 'aside');
-    if ((last && changes(last, figure, said)) || role === 'name' || role === 'count') continue;
-    if (role === 'off' && i < figures.length - 1) {
-      if (!isPercent(text, figure)) off = value;
+    const told = toldOf(prices, figures.slice(0, i));
+    if ((last && changes(last, figure, said, told)) || role === 'name' || role === 'count')
       continue;
-    }
-    const relation =
-      last && role !== 'aside'
-        ? relationOf(said, last, figure, toldOf(prices, figures.slice(0, i)))
-        : 'other';
-    const addsUp = relation !== 'other' && isSumOf(value, prices);
-    if (last && relation === 'anew' && !addsUp) {
-      // He said 90, then 110, in the end it was 134.
-      const first = prices.findLastIndex((price) => price.at <= last.at && !price.isMore);
-      prices.splice(first, prices.indexOf(last) - first + 1);
-      // 3 cappuccino, 1.40 each · dinner for 4, 120
-      const count = figures.find(({ at }) => at === last.at);
-      if (count && (isForOne(text, figure) || maybeCount(text, last))) count.role = 'count';
-    }
-    if (relation !== 'part') {
-      const isTotal = addsUp || (role === 'total' && prices.length > 0);
-      const isMore = relation === 'more';
-      const currency = figure.currency ?? (relation === 'anew' ? (last?.currency ?? null) : null);
-      prices.push({
-        ...figure,
-        currency,
-        amount: value,
-        off: role === 'settled' || role === 'total' ? 0 : off,
-        isTotal,
-        isMore,
-      });
-    } else if (last) {
+    // Had 5 off, so the pizza was 17
+    if (role === 'off' && i < figures.length - 1) continue;
+    const relation = last && role !== 'aside' ? relationOf(said, last, figure, told) : 'other';
+    if (last && relation === 'part') {
       last.currency ??= figure.currency;
       // 89.50 each and I bought 2
       if (last.role === 'each' && last.value !== value) figure.role = 'count';
+      continue;
     }
+    const addsUp = relation !== 'other' && isTotalOf(figure, prices);
+    const price = {
+      ...figure,
+      amount: value,
+      more: 0,
+      part: 1,
+      isTotal: addsUp || (role === 'total' && prices.length > 0),
+      isMore: relation === 'more',
+    };
+    if (last && relation === 'anew' && !addsUp) takePlace(price, last, prices, figures, text);
+    prices.push(price);
   }
-  return prices.some(({ isTotal }) => isTotal)
-    ? prices
-    : /\bboth\b/i.test(text)
-      ? prices
-      : joined(prices, text);
+  const areApart = prices.some(({ isTotal }) => isTotal) || /\bboth\b/i.test(text);
+  return areApart ? prices : joined(prices, text);
+}
+
+/** Puts a price into the place of the one before it for the same thing. */
+function takePlace(
+  price: Price,
+  last: Price,
+  prices: Price[],
+  figures: readonly Figure[],
+  text: string,
+) {
+  // He said 90, then 110, in the end it was 134.
+  const first = prices.findLastIndex(({ at, isMore }) => at <= last.at && !isMore);
+  prices.splice(first, prices.indexOf(last) - first + 1);
+  // Sold it for 300, they kept 30, so 270
+  const before = prices.at(-1);
+  if (before && cents(before.amount - last.amount) === price.amount) prices.pop();
+  price.currency ??= last.currency;
+  // 3 cappuccino, 1.40 each · dinner for 4, 120
+  const count = figures.find(({ at }) => at === last.at);
+  if (count && (isForOne(text, price) || maybeCount(text, last))) count.role = 'count';
+  // Dinner with three friends 68, 17 each
+  if (price.role === 'each' && price.value < last.value) price.role = 'own';
+  // He wanted five hundred, I got it for four.
+  if (price.value < 10 && last.value >= 100 && last.value % 100 === 0) price.amount *= 100;
 }
 
 const LIST = /\b(?:and|plus)\b|[&+]/i;
@@ -109,26 +120,33 @@ function joined(prices: readonly Price[], text: string): Price[] {
   return all;
 }
 
-const TIMES = /^ ?(?:[x×*]|times) ?$/i;
+/** 4 x 12 · 12 a day x 4 */
+const TIMES = /^(?: (?:an?|per|each)(?: [a-z]+)?)? ?(?:[x×*]|times) ?$/i;
 
 /** The meal was 92, Priya covered 40, I paid the rest. */
 const REST = /\b(?:rest|left)办完了\W*$/;
 /** Before what came back, but of nothing that was paid: bus 20 there, 25 back. */
-const APART = /\bwon\b|^ ?(?:there|going|go)\b/i;
+const APART =
+  /^[^\d]*\bdeposit\b|\bwon\b[^\d]*$|\d ?(?:there|going|go)\b[^\d]*$|\bthere \D?\d[^,]*$/i;
 
 /** Whether a number only changes what the sum before it comes to. */
-function changes(last: Price, figure: Figure, said: Sentence): boolean {
-  const { role, at, signAt } = figure;
-  const value = isPercent(said.text, figure) ? (last.amount * figure.value) / 100 : figure.value;
+function changes(last: Price, figure: Figure, said: Sentence, told: readonly number[]): boolean {
+  const { role, value, at, signAt } = figure;
   if (TIMES.test(said.text.slice(last.end, signAt))) {
     last.amount = cents(last.amount * value);
+    last.role = 'paid';
     last.currency ??= figure.currency;
     last.end = figure.end;
-  } else if (role === 'off') last.off = value;
+  } else if (isPercent(said.text, figure) && /off|extra/.test(role)) {
+    last.part = 1 + (role === 'off' ? -value : value) / 100;
+  } else if (role === 'off') last.more = -value;
   else if (REST.test(said.text) && value < last.amount) last.amount = cents(last.amount - value);
-  else if (role === 'back' && value < last.amount && !APART.test(said.text.slice(last.end, at)))
-    last.amount = cents(last.amount - value);
-  else if (role === 'extra' && !isNamedBehind(said, figure)) last.off -= value;
+  else if (role === 'back' && value < last.amount && !APART.test(said.text.slice(0, at)))
+    // lunch 36, paid with 50, 14 change
+    last.amount =
+      told.find((price) => told.includes(cents(price + value))) ?? cents(last.amount - value);
+  else if (role === 'extra' && !isNamedBehind(said, figure) && !startsThing(said.text, figure))
+    last.more += value;
   else return false;
   return true;
 }
@@ -140,5 +158,9 @@ function toldOf(prices: readonly Price[], figures: readonly Figure[]): number[] 
   return figures.filter(({ at, role }) => at >= from && role !== 'name').map(({ value }) => value);
 }
 
-const isSumOf = (amount: number, prices: readonly Price[]) =>
-  prices.length > 1 && cents(prices.reduce((all, price) => all + price.amount, 0)) === amount;
+/** Whether a sum is what all the things before it cost together: bread 3, milk 2, so 5. */
+function isTotalOf({ role, value }: Figure, prices: readonly Price[]): boolean {
+  const paid = prices.filter((price) => price.role !== 'aside');
+  const all = cents(paid.reduce((sum, { amount, more }) => sum + amount + more, 0));
+  return paid.length > 1 && (value === all || (role === 'settled' && value > all));
+}

@@ -44,7 +44,7 @@ const CODES =
   'zar|kes|ugx|tzs|ngn|ghs|rub|pln|czk|huf|brl|mxn|cop|idr|vnd|pkr|bdt|lkr';
 const NAMES =
   '[加澳]元|[加澳新台]币|泰铢|韩[元币]|英镑|卢布|越南盾|比索|卢比|瑞郎|迪拉姆|林吉特|令吉|镑|£|zł|' +
-  'quid|pounds?|rupees?|rs|baht|ringgit|won|naira|pesos?|rand|dirhams?|francs?|zlot[yi]|kron(?:or|[ae]r?)|dong|' +
+  'quid|pounds?|rupees?|rs|baht|ringgit|won(?! \\W?\\d)|naira|pesos?|rand|dirhams?|francs?|zlot[yi]|kron(?:or|[ae]r?)|dong|' +
   'shillings?|bob|taka|cedis?|birr|liras?|crowns?|kr|dhs?|cfa|kip|kyat|lari|forints?|lei|leva?|' +
   'rupiah|ro?ubles?|riyals?|dinars?|jd|shekels?|nis|reais|tenge|som|dram|hryvnia|kwacha|soles|' +
   '(?!us )[a-z]+(?:[ns]|ish|ese) (?:dollars?|pounds?|francs?|pesos?|rupees?|kron[ae]r?|dinars?|liras?)';
@@ -101,11 +101,14 @@ const FEW = /^[^十百千万]块$/;
 
 /** Every number of a text, in order. */
 export function numbersIn(text: string): SpokenNumber[] {
+  let last = 0;
   return [...text.matchAll(NUMBER)].map((match) => {
     const { foreign = '', unit, numerals, some, about } = match.groups ?? {};
     const isCount = FEW.test(match[0]) && countsPieces(text, match.index, match.index + 2);
     const said = isCount ? match[0].charAt(0) : match[0].trimEnd();
-    const before = text.slice(Math.max(0, match.index - LONGEST_SIGN), match.index);
+    // The rupees of 100 rs 5 litres aren't those of the 5.
+    const before = text.slice(Math.max(last, match.index - LONGEST_SIGN), match.index);
+    last = match.index + match[0].length;
     const currency = FOREIGN.find(({ name, sign }) => sign.test(before) || name.test(foreign));
     const sign = currency?.sign.exec(before)?.[0].length ?? 0;
     return {

@@ -15,7 +15,7 @@ const LAST = 'last (?:month|year|time)';
 const PHRASES: readonly Phrase[] = [
   // No hours: 3 shirts at 20, plants 4 at 12, 48 split by 4.
   [
-    '(?<=\\d ?(?:m|h|hr|kg|kilos?|(?:[a-z]+ )?(?!dollars|pounds|euros|bucks)[a-z]+s) |[a-z]s \\d\\d? |\\b(?:bought|got|took|sold) \\d\\d? )' +
+    '(?<=\\d ?(?:m|h|hr|kg|kilos?|(?:[a-z]+ )?(?!dollars|pounds|euros|bucks)[a-z]+s(?: of [a-z]+)?) |[a-z]s \\d\\d? |(?:^|\\b(?:bought|got|took|sold) )\\d\\d? )' +
       'at(?= \\d+(?:$|[,;.]|\\D*$| (?:plus|and) [a-z ]+\\d))',
     '@',
   ],
@@ -23,9 +23,10 @@ const PHRASES: readonly Phrase[] = [
   // A sum follows, no minutes.
   ['(?:at )?(?:noon|midday)(?= \\D?\\d)', '中午'],
   ['(?:at )?midnight(?= \\D?\\d)', '夜里'],
-  // power 84, last month it was 60
+  // power 84, last month it was 60 · power was 60 last month, 84 now
   [
-    `(?<=\\d),? (?:(?:it|they) (?:was|were) ${AMOUNT} ${LAST}|${LAST}(?: (?:it|they) (?:was|were))? ${AMOUNT})(?=$|[,.;!])`,
+    `(?<=\\d|\\d.*[,(]),? ?(?:(?:it|they) (?:was|were) ${AMOUNT} ${LAST}|${LAST}(?: (?:it|they) (?:was|were))? ${AMOUNT})(?=$|[,.;!)])` +
+      `|${AMOUNT}(?<!,) ${LAST},?(?= (?:and |but |now )*${AMOUNT}(?:$| (?:now|this)))`,
     '',
   ],
   ...TIMES,
