@@ -373,6 +373,8 @@ test.each([
   ['明早八点提醒我交电费', null],
   ['remind me on the first of every month to pay the rent', 'monthly:1'],
   ['每月最后一天提醒我盘点', 'monthly:31'],
+  ['逢周六早上九点提醒我大扫除', 'weekly:6'],
+  ['以后周三晚上都叫我倒垃圾', 'weekly:3'],
   // Reminders know no rule for it.
   ['每两周提醒我给猫剪指甲', null],
 ])('how often a reminder comes: %s', (text, rule) => {
@@ -443,6 +445,8 @@ test.each([
   // Clocks in words, and numbers that are hours beside a day.
   ['remind me at one thirty tomorrow to ring the vet', '12-18 13:30 ring the vet'],
   ['remind me at twenty five to nine tomorrow to leave', '12-18 08:35 leave'],
+  ['remind me at six no make it half past seven to leave', '12-17 19:30 leave'],
+  ['周一不对周二早上九点提醒我交表', '12-22 09:00 交表'],
   ['remind me to call the vet tomorrow at ten past four', '12-18 16:10 call the vet'],
   ['tmrw 1430 dentist, remind me', '12-18 14:30 dentist'],
   ['明早七点三刻叫我起床', '12-18 07:45 起床'],

@@ -166,7 +166,7 @@ const DISTANCES: readonly Phrase[] = [
     [`(?:(?:in|over) )?(?:the )?next (\\d+) ${unit}`, `接下来$1${known}`],
     [`(\\d+) ${unit} (?:ago|back)`, `$1${known}前`],
     [
-      `(?:in|after) (\\d+) ${unit}(?:'s|s'|')?(?: time)?|(\\d+) ${unit} (?:(?:from )?(?:now|今天)|later)`,
+      `(?:in|after|within) (\\d+) ${unit}(?:'s|s'|')?(?: time)?|(\\d+) ${unit} (?:(?:from )?(?:now|今天)|later)`,
       `$1$2${known}后`,
     ],
   ]),
@@ -236,6 +236,7 @@ const besideTime = (name: string, known: string): Phrase[] => [
 const OF_PLANS: readonly Phrase[] = [
   // 15h · at 9h30 · at the 17 hours
   ['(?:(?:at|by|around)(?: the)?|to the) (\\d\\d?) ?(?:h|hrs?|hours?)(\\d\\d)?', '$1点$2'],
+  ['(?<=(?:天|周.),? )(\\d\\d?)h(\\d\\d)?', '$1点$2'],
   ['(?<!\\b(?:for|in|takes?) )(1[3-9]|2[0-3]|\\d\\d?(?=h\\d\\d))h(\\d\\d)?', '$1点$2'],
   // 9 and half in the morning
   [`(?:(?:at|by) )?${HOUR}点? and half|(?:at|by) (\\d\\d?)\\.5(?!\\d)`, '$1$2点半'],
@@ -246,11 +247,14 @@ const OF_PLANS: readonly Phrase[] = [
   ['(?<=点\\S*) night', '晚上'],
   ['(?:(?:at|around) )?lunch ?time', '中午'],
   [`(?:on )?the (\\d{1,2})${TH} of the month|(\\d{1,2})号 of the month`, '$1$2号'],
-  ['(?:at |by )?(?:the )?(?:end|last day) of (?:the|this) month', '月底'],
+  ['(?:at |by )?(?:(?:the )?(?:end|last day) of (?:(?:the|this) )?month|eom)', '月底'],
+  ['(?:at |by )?(?:the )?end of (?:(?:the|this) )?week|(?:at |by )?eow', '周五'],
+  ['(?:at |by )?(?:the )?end of 下周', '下周五'],
+  ['(?:at |by )?(?:the )?end of (?:the )?day|(?:at |by )?eod', '今天下午'],
   ['(?:the )?(?:end|last day) of (\\d+月)', '$1底'],
   [`(?:the )?(\\d{1,2})(?:${TH}|号) (?:of )?下个月`, '下个月$1号'],
   ['(?:the )?(?:end|last day) of 每月|每月 end', '每月底'],
-  ['(?<=\\b(?:me|us) )in (\\d+)(?= to\\b|$)', '$1分钟后'],
+  ['(?<=\\b(?:me|us) )in (\\d+)(?= to\\b|$)|^in (\\d+)(?= remind\\b)', '$1$2分钟后'],
   [`between ${HOUR} and \\d{1,2}(?! [a-z]+s\\b)`, '$1点'],
   ['(周.) next', '下$1'],
   ['(?<=\\bsnooze\\b.* for )an?', '1'],
@@ -261,7 +265,7 @@ const OF_PLANS: readonly Phrase[] = [
   ...FEASTS.map(([name, known]): Phrase => [`${WHEN}(?:${name})`, known]),
   ...SHORT_FEASTS.map(
     ([name, known]): Phrase => [
-      `${BEFORE_DAY}(?:${name})${NO_THING}|${WHEN}(?:${name})(?=${BEFORE_HOUR})`,
+      `${BEFORE_DAY}(?:${name})${NO_THING}|(?<=\\bthe day (?:before|after) )(?:${name})|${WHEN}(?:${name})(?=${BEFORE_HOUR})`,
       known,
     ],
   ),
@@ -277,6 +281,7 @@ const OF_PLANS: readonly Phrase[] = [
   ),
   ['(?:every|each) week|once a week|weekly', '每周'],
   ['once a month', '每月'],
+  ['(?:every|each) quarter|quarterly(?= to\\b|[,.]|$)', '每季度'],
   ['every weekday|(?:on )?weekdays', '每个工作日'],
   ['(?:every|each) year|once a year|yearly|annually', '每年'],
   ...UNITS.flatMap(([unit, known]): Phrase[] => [

@@ -1,7 +1,7 @@
 /** Words for the one with whom the user shares the home. */
 export const PARTNER =
-  '老婆子?|老公|媳妇儿?|老头子|老伴儿?|老太婆|(?:(?:孩[子儿]|娃儿?)[他她]?|[他她])[爸妈]|当家的|妻子|丈夫|先生|太太|爱人|对象|另一半|女朋友|男朋友|' +
-  'wife|husband|hubby|missus|partner|spouse|girlfriend|boyfriend|(?:other|better) half';
+  '老婆子?|老公|媳妇儿?|老头子|老伴儿?|老太婆|堂客|婆姨|那口子|(?:(?:孩[子儿]|娃儿?)[他她]?|[他她])[爸妈爹娘]|当家的|妻子|丈夫|先生|太太|爱人|对象|另一半|女朋友|男朋友|' +
+  'wife|husband|hubby|hubs|missus|partner|spouse|fianc[eé]e?|girlfriend|boyfriend|(?:other|better) half';
 /** Also as they are called for a child: 孩子爷爷. */
 const KIN =
   '(?:(?:孩子|娃儿?|宝宝)[他她]?)?(?:爸爸妈妈|爸妈|[老爷]爸|[老姆阿]妈|老豆|爸爸?|妈妈?|爹|爷爷|奶奶|外公|外婆|姥姥|姥爷|' +

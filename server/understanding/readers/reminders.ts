@@ -11,9 +11,9 @@ import { taskIn } from './tasks.ts';
 
 /** The words that ask for somebody to be reminded, the user or the partner. */
 const ASKED = new RegExp(
-  `(?:提醒|[让叫喊催提])(?:一[下声])?(?:(?:我|俺|咱)?家?(?<partner>${PARTNER}|[他她](?!们))(?![子儿]?提醒我)(?:一[下声])?|我)|` +
+  `(?:到时候?)?(?:提醒|[让叫喊催提])(?:一[下声])?(?:(?:我|俺|咱)?们?家?(?<partner>${PARTNER}|[他她](?!们))(?![子儿]?提醒我)(?:一[下声])?|我)|` +
     `[帮给替](?:我)?(?<other>${PARTNER}|[他她])(?:也)?[定设建加弄]一?[个下]|` +
-    `\\b(?:remind|tell|ask|get|nudge|poke|have|let|send|make sure) (?:(?:my |the )?(?<whom>${PARTNER}|he|she|him|her)\\b|me\\b|us\\b)(?: to| about| that)?(?: remember)?`,
+    `\\b(?:remind|tell|ask|get|nudge|poke|have|let|send|make sure) (?:(?:my |the )?(?<whom>${PARTNER}|he|she|him|her)(?![a-z])|me\\b|us\\b)(?: to| about| that)?(?: remember)?`,
   'gi',
 );
 /** The same for somebody who is called by a name: remind Dave to, get Sarah (my wife) to. */
@@ -39,7 +39,7 @@ function ruleIn(said: string, at: string | null): string | null {
 }
 
 const REPEATS =
-  /每(?![人位张份次])|天天|年年|隔[天日周\d一二两三四五六七八九十]|[周月年天]\S{0,3}一[次回]|循环|工作日|周一[到至]|\bevery\b|\beach\b|\bonce an?\b|recurring/i;
+  /每(?![人位张份次])|天天|年年|隔[天日周\d一二两三四五六七八九十]|[周月年天]\S{0,5}一[次回]|循环|工作日|周一[到至]|\b(?:every|each|(?:once|twice|times) an?|(?:morn|even)ings|recurring)\b/i;
 
 /** 每周三, said on a Wednesday, begins today if its hour is still to come. */
 function firstOf(said: string, at: string | null, now: string): string | null {
