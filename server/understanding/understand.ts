@@ -13,10 +13,13 @@ import { askForPlans, askForThings, listSpending, sumUp } from './readers/questi
 import { record, recordWithMore } from './readers/records.ts';
 import { remind } from './readers/reminders.ts';
 
+/** Whether a sentence speaks of days gone by. */
+const isOver = ({ said, today }: Line) => (findPeriod(said, today, 'future')?.to ?? today) < today;
+
 /** Whether what is to be cancelled is an entry: a reminder isn't of a day gone by. */
-const speaksOfEntry = ({ said, today }: Line) =>
-  /[这那一]笔|流水|账(?!户|号)|\b(?:entry|record|expense|transaction)\b/i.test(said) ||
-  (findPeriod(said, today, 'future')?.to ?? today) < today;
+const speaksOfEntry = (line: Line) =>
+  /[这那一]笔|流水|账(?!户|号)|\b(?:entry|record|expense|transaction)\b/i.test(line.said) ||
+  isOver(line);
 
 /** Who reads the sentences of each kind; null for one that makes no sense as that. */
 const READERS: Readonly<Record<Kind, Reader>> = {
@@ -37,7 +40,8 @@ const READERS: Readonly<Record<Kind, Reader>> = {
   help,
   news,
   quote,
-  balance: () => ({ intent: 'balance' }),
+  // 上个月存下钱了吗 asks for a month, not for what there is now.
+  balance: (line) => (isOver(line) ? sumUp(line) : { intent: 'balance' }),
   budget: (line) => keepElsewhere(line) ?? { intent: 'budget' },
   talk: (line) => refuse(line) ?? { intent: 'unknown' },
 };

@@ -150,6 +150,9 @@ const DAYS: readonly Phrase[] = [
   ),
   ['last quarter', '上季度'],
   ['this quarter', '这季度'],
+  ['(?:in )?q([1-4])', '第$1季度'],
+  ['(?:in |over )?(?:the )?first half of (?:the|this) year', '上半年'],
+  ['(?:in |over )?(?:the )?second half of (?:the|this) year', '下半年'],
   ["last year(?:'?s)?", '去年'],
   ["this (?:(?:whole|entire) )?year(?:'?s)?", '今年'],
 ];

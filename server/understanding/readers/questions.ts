@@ -30,6 +30,9 @@ const KEYWORDS: Readonly<Record<string, (line: Line) => string | null | undefine
 
 /** Days that only a question names so, in the words that are known for them. */
 const SPANS_ASKED: readonly (readonly [RegExp, string])[] = [
+  // 比上个月多吗 is about this one.
+  [/(?:比|than(?: in)?)\s*(?:上个?[周月]|昨天|去年)/gi, ''],
+  [/最[近后]一次/g, '上次'],
   [/到今天/g, '到现在'],
   [/since new year(?:'?s)?(?: day)?|开年(?!夜)/gi, '年初到现在'],
   [/year to date|\bytd\b/gi, '年初到现在'],
