@@ -651,6 +651,15 @@ test.each([
   ['告诉孩子奶奶一声，不用来接了', '孩子奶奶', '不用来接了'],
   ['老婆那边你帮我说一声，晚点到', '老婆', '晚点到'],
   ["tell my wife I'll be late", 'wife', "I'll be late"],
+  ['儿子要是问，就跟他说鱼喂过了', '儿子', '鱼喂过了'],
+  ['粥在锅里，跟老婆说一声', '老婆', '粥在锅里'],
+  ['替我谢谢大姨送的鸡蛋', '大姨', '谢谢大姨送的鸡蛋'],
+  ['say good luck to my son from me', 'son', 'good luck'],
+  [
+    "the key's under the mat, let my mother in law know",
+    'mother in law',
+    "the key's under the mat",
+  ],
   ['let Aunt Rosa know the parcel came', 'Aunt Rosa', 'the parcel came'],
   ['Send a note to my son: the key is under the mat', 'son', 'the key is under the mat'],
 ])('%s is for %s', (text, to_hint, message) => {

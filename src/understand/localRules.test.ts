@@ -35,6 +35,7 @@ test.each([
   ['跟老婆说：好', undefined],
   ['帮我给孩子带个话', { to_hint: '孩子', text: '' }],
   ['给她留句话：牛奶在冰箱', { to_hint: '她', text: '牛奶在冰箱' }],
+  ['给她留句话，牛奶在冰箱', { to_hint: '她', text: '牛奶在冰箱' }],
 ])('%s passes on %j', (text, relay) => {
   expect(matchLocal(text)?.relay).toEqual(relay);
 });

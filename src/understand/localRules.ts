@@ -23,7 +23,7 @@ const MESSAGE = new RegExp(
   `^跟(${ADDRESSEES})说(?:一?声|一下|下(?![雨雪班午周个次车楼去来]))?[:：，,]?((?![:：，,]).{2,80})$`,
 );
 const MESSAGE_REQUEST = new RegExp(
-  `^(?:帮我)?给我?(${ADDRESSEES})(?:留句话|留个言|带句话|带个话|捎句话|传个话)[:：]?(.*)$`,
+  `^(?:帮我)?给我?(${ADDRESSEES})(?:留句话|留个言|带句话|带个话|捎句话|传个话)[:：，,]?(.*)$`,
 );
 
 /** Words of money that comes back, is lent or changes hands in another way than by buying. */

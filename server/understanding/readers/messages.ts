@@ -3,15 +3,19 @@ import type { Reader } from '../line.ts';
 import { asWritten, simplified } from '../wording/traditional.ts';
 import { englishPersonPattern, personPattern } from './people.ts';
 
-const LEAD = '^(?:你|请|麻烦你?|帮我|替我|帮忙)*';
+const LEAD = '^(?:你|请|麻烦你?|帮我|替我|帮忙|回头|[等待]会儿?|顺便|记得)*';
+/** 跟老婆说一声, 给老婆留句话 */
 const TO_SAY =
-  '(?:[说讲道](?:一?声|一[下个]|个|下(?![雨雪班午周个次车楼去来]))?(?!好了)|(?:[发留带捎传写]一?[句个条]?(?:话|言|信|消息|短信)?儿?))说?';
-const END = '[:：，,\\s]*';
+  '(?:(?:(?:[说讲]|道(?!个?歉))(?:一?声|一[下个]|个|下(?![雨雪班午周个次车楼去来]))?(?!好了)|(?:[发留带捎传写]一?[句个条]?(?:话|言|信|消息|短信|条)?儿?))说?|(?=道个?歉))';
+/** 转告一下老婆, 把这话带给老婆 */
+const TELLING = '(?:告诉|转告|转达|通知|话[俾畀]|把[这那]句?话[带传转]达?)(?:一[下声])?给?';
+const MESSAGE = '[:：，,\\s]*(?<message>.*)$';
 
+/** could you please let my wife know that */
 const TELL =
   "^(?:(?!don'?t|never|not)[a-z]+[,!]? )??" +
   '(?:(?:can|could|would|will) you |please |kindly |just |an? )*' +
-  '(?:message|text|ping|tell|ask|let|inform|notify|remind|say|write|relay|note|(?:send|give|drop|leave|pass)(?: it| this)?(?: on| along)?)' +
+  '(?:message|text|ping|tell|ask|let|inform|notify|remind|say|whisper|mention|write|relay|note|get(?= word)|(?:send|give|drop|leave|pass)(?: it| this)?(?: on| along)?)' +
   '(?: word| (?:an? )?(?:message|note|line|text))?(?: on)?(?: to| for)? ';
 const THAT =
   '(?: in the family| at home)?(?: know| this| (?:an? )?(?:message|note|line|text))?(?:[:,]| that| to| saying)* ';
@@ -20,30 +24,55 @@ const THAT =
 const PLEASE =
   /[，,.]\s*(?:帮我|替我|你)?(?:(?:传达|转告|告诉|说)(?:一[下声]|[他她]|给[他她])*|pass (?:it|this) (?:on|along)|(?:just |please )?(?:tell|let) (?:him|her|them)(?: know)?)(?: please| for me)?[.!。！]*$/i;
 
-/** A message for somebody in the family, with the message alone: 跟老婆说晚上不回来吃饭. */
-export const passOn: Reader = ({ text, said, people, now }) => {
+const PRONOUN = /^(?:[他她]们?|him|her|them)$/i;
+
+/** The forms that a message has, with whom it is for and what it says. */
+function formsFor(people: readonly string[]): RegExp[] {
   const who = personPattern(people);
   const anybody = englishPersonPattern(people);
-  const forms = [
-    `${LEAD}[跟和对给同向]${who}${TO_SAY}${END}(.*)$`,
-    `${LEAD}(?:告诉|转告|转达|通知|话[俾畀])给?${who}(?:一?声|知)?${END}(.+)$`,
-    `${LEAD}[发留带捎传]一?[句个条]?(?:话|言|信|消息|短信)?儿?给${who}${END}(.*)$`,
-    `${LEAD}[让叫喊催问]{1,2}(?:一?[下声])?${who}(?:知道(?:一下)?)?(.{2,})$`,
-    `^${who}那[边里儿](?:你|帮我|替我)*(?:${TO_SAY}|告诉|通知)(?:一[下声])?${END}(.+)$`,
-    `${TELL}${anybody}${THAT}(.+)$`,
-    `^${anybody} (?:should|must|needs to|has to) know(?: that)? (.+)$`,
-    `[跟和对给]${who}${TO_SAY}${END}(.*)$`,
+  return [
+    `${LEAD}[跟和对给同向]${who}${TO_SAY}${MESSAGE}`,
+    `${LEAD}${TELLING}${who}(?:一?声|知)?${MESSAGE}`,
+    `${LEAD}[发留带捎传]一?[句个条]?(?:话|言|信|消息|短信)?儿?给${who}${MESSAGE}`,
+    `${LEAD}[让叫喊催问]{1,2}(?:一?[下声])?${who}(?:知道(?:一下)?)?${MESSAGE}`,
+    `^[替帮代]我(?<message>(?:谢谢?|祝|恭喜|问候)${who}.*)$`,
+    `^${who}那[边里儿](?:你|帮我|替我)*(?:${TO_SAY}|告诉|通知)(?:一[下声])?${MESSAGE}`,
+    `^(?:要是|如果|万一)?${who}[^。]{0,8}就说${MESSAGE}`,
+    `^(?:please )?say (?<message>.+) to ${anybody}(?: (?:from|for) (?:me|us))?[.!]*$`,
+    `${TELL}${anybody}${THAT}(?<message>.+)$`,
+    `^${anybody} (?:should|must|needs to|has to) know(?: that)? (?<message>.+)$`,
+    `^(?<message>.+?)[，,。；\\s](?:帮我|你|记得)*(?:[跟和对给]|${TELLING})${who}(?:${TO_SAY}|一[下声])?[。！]*$`,
+    `^(?<message>.+)[,.;] ?(?:can you |please |pls )?(?:tell|let|inform) ${anybody}(?: know)?(?: please| pls)?[.!]*$`,
+    `(?:[跟和对给]${who}${TO_SAY}|${TELLING}(?<them>[他她]们?))${MESSAGE}`,
     // Somebody whom nobody here knows by name.
-    `${LEAD}(?:告诉|转告|通知|[跟和对给问喊催])([一-龥]{1,4}?)(?:${TO_SAY}|[:：，,\\s])${END}(.+)$`,
+    `${LEAD}(?:${TELLING}|[跟和对给问喊催])(?<to>[一-龥]{1,4}?)(?:${TO_SAY}|[:：，,\\s])${MESSAGE}`,
   ].map((form) => new RegExp(form, 'is'));
+}
+
+/** Whom a message for him or her is for, where somebody was named before: 女儿要是问，就跟她说在医院. */
+function meantBy(pronoun: string, line: string, people: readonly string[]): string {
+  const before = line.slice(0, line.lastIndexOf(pronoun));
+  const named = new RegExp(`^(?:要是|如果|等)?${personPattern(people)}`).exec(before)?.groups?.to;
+  const inEnglish =
+    /\b(?:my|our) ([a-z]+)|\b(?:when|if|once|see) (?!(?:you|we|i|the|my|our)\b)([a-z]+)/i.exec(
+      before,
+    );
+  return named ?? inEnglish?.[1] ?? inEnglish?.[2] ?? pronoun;
+}
+
+/** A message for somebody in the family, with the message alone: 跟老婆说晚上不回来吃饭. */
+export const passOn: Reader = ({ text, said, people, now }) => {
+  const forms = formsFor(people);
   // In the words of the user where they are known: 三十块 must not reach the partner as 30.
   for (const line of [text.trim(), simplified(text.trim()), said]) {
     for (const form of forms) {
-      const [, to, message = ''] = form.exec(line) ?? [];
+      const { to, them, message = '' } = form.exec(line)?.groups ?? {};
+      const who = to ?? them;
       // 让老公明天五点接孩子 is for a reminder.
-      if (!to || (form === forms[3] && /^[让叫]/.test(line) && readWhen(message, now).at)) continue;
+      if (!who || (/^[让叫]/.test(line) && readWhen(message, now).at)) continue;
       const words = asWritten(message.replace(PLEASE, ''), text);
-      return { intent: 'relay', relay: { text: words.trim(), to_hint: to } };
+      const to_hint = PRONOUN.test(who) ? meantBy(who, line, people) : who;
+      return { intent: 'relay', relay: { text: words.trim(), to_hint } };
     }
   }
   return null;

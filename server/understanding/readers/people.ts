@@ -20,15 +20,15 @@ const anyOf = (names: readonly string[], ...others: string[]) =>
     ...others,
   ].join('|');
 
-/** The pattern of somebody whom a sentence speaks to, with the word for them as its group. */
+/** The pattern of somebody whom a sentence speaks to, with the word for them as its group "to". */
 export const personPattern = (names: readonly string[]) =>
-  `(?:(?:我们?|咱们?|俺)?家?)(${anyOf(names, KIN, PARTNER, '[小阿老][一-龥]', '[A-Z][a-z]+')})`;
+  `(?:(?:我们?|咱们?|俺)?家?)(?<to>${anyOf(names, KIN, PARTNER, '[小阿老][一-龥]', '[A-Z][a-z]+')})`;
 
 /** The same in an English sentence, where anybody can stand behind "tell". */
 export const englishPersonPattern = (names: readonly string[]) =>
-  `(?:(?:my|our|the|your) )?(${anyOf(
+  `(?:(?:my|our|the|your) )?(?<to>${anyOf(
     names,
-    'better half|old (?:man|lady)|[a-z]+-in-law',
-    '(?:aunt(?:ie|y)?|uncle|cousin|gran[a-z]*|m(?:r|r?s|iss)\\.?) (?-i:[A-Z][a-z]+)',
+    'better half|old (?:man|lady)|[a-z]+[- ]in[- ]law',
+    '(?:aunt(?:ie|y)?|uncle|ate|kuya|tit[ao]|cousin|gran[a-z]*|m(?:r|r?s|iss)\\.?) (?-i:[A-Z][a-z]+)',
     '[a-z]+',
   )})`;
