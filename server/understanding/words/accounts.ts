@@ -24,21 +24,30 @@ const inWords = (pattern: string) => `(?<![a-zà-ž\\d])${pattern}(?![a-zà-ž\\
 
 /** Banks that nobody listed: 甘肃银行, but not 去了趟银行, and Zemen Bank, but not a power bank. */
 const OTHER_BANK =
-  '(?:(?![了趟去到在从用刷走是的和给个张把被打存进入付过])[一-龥]){2,4}银行|' +
-  '(?!(?:the|my|our|a|to|at|of|via|from|by|in|food|power|piggy|blood|river|bottle)\\b)[a-z]+ bank';
+  '(?:(?![了趟去到在从用刷走是的和给个张把被打存进入付过回])[一-龥]){2,4}银行|' +
+  '(?!(?:the|my|our|a|and|to|at|of|on|via|from|by|in|into|with|off|using|food|power|piggy|blood|river|bottle)\\b)[a-z]+ bank';
 
-/** An account by one of some names, or two: Monzo, 工行信用卡, HSBC savings. */
-function called(names: readonly string[]): string {
-  const known = anyOf(names);
-  return inWords(
-    `(?<account>(?:(?:${known}|${OTHER_BANK}) ?)?(?:${known})|${OTHER_BANK}|尾号\\d{4})(?:尾号\\d{4})?`,
+const NAME = new RegExp(inWords(`(?:${anyOf(ACCOUNT_NAMES)}|${OTHER_BANK}|尾号\\d{4})`), 'gi');
+const VAGUE_NAMES = new Set(
+  ACCOUNTS.flat()
+    .filter((name) => name.endsWith('?'))
+    .map((name) => nameOf(name).toLowerCase()),
+);
+
+/** Stand for the letters of names: patterns that held all names would take half a second to compile. */
+const [CLEAR_LETTER, VAGUE_LETTER] = ['\ue000', '\ue001'];
+const LETTER = `[${CLEAR_LETTER}${VAGUE_LETTER}]`;
+const withMarkedNames = (words: string) =>
+  words.replace(NAME, (name) =>
+    (VAGUE_NAMES.has(name.toLowerCase()) ? VAGUE_LETTER : CLEAR_LETTER).repeat(name.length),
   );
-}
-const ANY = called(ACCOUNT_NAMES);
+
+/** An account by a name or two: Monzo, 工行信用卡, HSBC savings. */
+const called = (letter: string) =>
+  `(?<!${LETTER})(?<account>${letter}+(?: ${letter}+)?)(?!${LETTER})`;
+const ANY = called(LETTER);
 /** A name that means nothing else, or one with its card: Monzo, 中信卡, the Curve card. */
-const CLEAR =
-  `(?:${called(ACCOUNTS.flat().filter((name) => !name.endsWith('?')))}|` +
-  `${ANY}(?=的?(?:[这那]张)?卡(?!充)| (?:card|account|acct)\\b))`;
+const CLEAR = `(?:${called(CLEAR_LETTER)}|${ANY}(?=的?(?:[这那]张)?卡(?!充)| (?:card|account|acct)\\b))`;
 
 const WHOSE =
   "(?:[我咱俺他她你][爸妈]?|老[公婆]|[一-龥]{0,4}的)?\\s*(?:(?:my|our|the|his|her|their|old|new|[a-z]+'s) )*";
@@ -68,15 +77,15 @@ const PAID_FROM = [
   `${NOT_FROM}${CLEAR}${CARD}${END}`,
   // Monzo: lunch 14
   `^\\s*${ANY}\\s*[:：]`,
-  '(?<account>现金|\\bcash\\b)(?![流卡]|[ -]?(?:back|in|withdraw|machine|register|app)\\b)',
 ];
 const PAID_INTO = [
   // 打到信用社卡上, 退回微信了, salary to my N26
   `[到进在回入给存打发转][了账]?${WHOSE}${ANY}`,
   `\\b(?:in|into|to|hit|on|entered|onto) ${WHOSE}${ANY}`,
 ];
+const CASH = /(?:现金|\bcash\b)(?![流卡]|[ -]?(?:back|in|withdraw|machine|register|app)\b)/i;
 
-const patterns = (sources: string[]) => sources.map((source) => new RegExp(source, 'i'));
+const patterns = (sources: string[]) => sources.map((source) => new RegExp(source, 'di'));
 const WAYS = {
   expense: patterns(PAID_FROM),
   income: patterns([...PAID_INTO, ...PAID_FROM]),
@@ -84,11 +93,12 @@ const WAYS = {
 
 /** What the words of an entry call the account that it was paid from or into; null when they name none. */
 export function accountIn(words: string, type: ParsedRecord['type']): string | null {
+  const marked = withMarkedNames(words);
   for (const way of WAYS[type ?? 'expense']) {
-    const found = way.exec(words)?.groups?.account;
-    if (found) return found;
+    const found = way.exec(marked)?.indices?.groups?.account;
+    if (found) return words.slice(...found);
   }
-  return null;
+  return CASH.exec(words)?.[0] ?? null;
 }
 
 const USUAL_NAMES = new Map(
