@@ -21,7 +21,7 @@ const IDLE = new RegExp(
   `(?:[\\d${CN_DIGITS}十百千半]+|每)个?(?:${UNIT}半?|[大小])|` +
     '最[后终]|结果|后来|终于|[这那]次|这回|实[际付]|到手|老板娘?|师傅|司机|人家|自己|大概|差不多|[一总]共|准确|精确|具体|其实|应该|好像|' +
     '来着|正好|一点|来回|往返|单程|每人|人均|进账|平台|代金|优惠|满减|会员|[讲砍还]价|抹了?零头?|[打完]+折|[平均]?[分摊]|aa|下来|' +
-    '加满|[我你他她们挣赚花付给交收结刷扣抵减抹掉买拿挑割称选要去来用只才就又再还也都是的了吧呢啊嗯哦额对不那这个记算按说讲砍到在有家券整年现价]|[^一-龥]',
+    '加满|网上|店里|刚(?=[转付交给])|[我你他她们挣赚花付给转交收结刷扣抵减抹掉买拿挑割称选要去来用只才就又再还也都是的了吧呢啊嗯哦额对不那这个记算按说讲砍到在有家券整年现价]|[^一-龥]',
   'gi',
 );
 /** Things whose name is a single character. */
@@ -89,7 +89,7 @@ const isKnockedDown = (between: string, behind: string) =>
 
 /** Whether a sum says anew what the thing before it cost: 打车预估35 结果41, 奶茶18两杯36. */
 export function tellsAnew(last: Told, sum: Told, text: string): boolean {
-  const { at, end, role, amount, measure } = sum;
+  const { at, end, role, amount, price } = sum;
   const between = text.slice(last.end, at);
   const clause = lastClause(between);
   if (COUNT_ALONE.test(between) || /不对|不算|错了/.test(between)) return true;
@@ -104,7 +104,8 @@ export function tellsAnew(last: Told, sum: Told, text: string): boolean {
   const isWithin = amount >= last.amount && amount < last.amount + lastPlace(last.amount);
   if (last.isRough && isWithin) return !namesKnown(between);
   // 做了两小时，一小时120，一共给了250; 游泳一次30，带孩子去的，90; but not 面一碗18 饼子2.
-  if (last.price !== null && !measure && !namesThing(clause)) {
+  const isMultiple = last.price !== null && amount > last.price && amount % last.price === 0;
+  if (last.price !== null && price === null && !(isMultiple ? namesKnown : namesThing)(clause)) {
     const least = Math.min(last.price, last.amount);
     return amount > least || (amount === least && !clause.includes('又'));
   }
