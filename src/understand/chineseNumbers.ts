@@ -50,7 +50,7 @@ const PRICE_BEHIND = new RegExp(
 );
 /** The 豆腐5块 of 买了两块豆腐5块, but not the 早饭8块 of 5块早饭8块地铁. */
 const THING_AND_PRICE = new RegExp(
-  `^(?![的和跟加改应是变到])[^\\d\\s，,。、；;钱+]{1,6}?\\s?${PRICE}${PRICE_ENDS}`,
+  `^(?![的和跟加改应是变到找])[^\\d\\s，,。、；;钱+]{1,6}?\\s?${PRICE}${PRICE_ENDS}`,
 );
 const BEGINS_THING = /(?:^|[，,。、；;和]|[\d块元钱]\s|[买要吃拿来切点换]了?)$/;
 

@@ -35,7 +35,7 @@ const MEASURE = `[${MEASURE_WORDS}](?!邮)`;
 const ENDS = '(?=$|[^一-龥\\d.])';
 /** What Cantonese calls 元 before a half: 五十二个半. */
 const HALVED = `(?<=[十百][${CN_DIGITS}]?)个(?=半(?:$|[\\s，,。]))`;
-const SOME = '(?:[多几](?!肉)|来(?!回))';
+const SOME = '(?:[多几](?!肉)|来(?![回了]))';
 const ABOUT = '多(?!肉)点?|左右|上下|出头';
 
 /** Currencies that the ledger doesn't know. */

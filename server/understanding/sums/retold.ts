@@ -1,4 +1,5 @@
 import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
+import type { Found } from '../words/found.ts';
 import { beginsWithTopic, type Topic, topicsIn } from '../words/words.ts';
 import type { Measure } from './prices.ts';
 import { COUNT_ALONE, LATELY, type Role, UNIT } from './roles.ts';
@@ -32,7 +33,8 @@ export function namesThing(text: string): boolean {
   return rest.length > 1 || SHORT.test(rest) || topicsIn(text, 'expense').length > 0;
 }
 
-const namesKnown = (text: string) => topicsIn(text, 'expense').some(({ isVague }) => !isVague);
+export const namesKnown = (text: string) =>
+  topicsIn(text, 'expense').some(({ isVague }) => !isVague);
 
 /** What the last digit that isn't 0 counts: 100 for 6700. */
 const lastPlace = (amount: number) => 10 ** (/0*$/.exec(String(amount))?.[0].length ?? 0);
@@ -43,13 +45,14 @@ export const lastClause = (text: string) => text.split(/[\s，,。、；;]/).at(
 const FOOD = /餐饮|买菜|零食饮品/;
 
 /** Whether a sum is paid on top of the one before it: 煎饼8加肠2, 去25回来25, 工时费另收60. */
-export function isMore(text: string, last: Told, at: number): boolean {
+export function isMore(text: string, last: Told, { at, end }: Found): boolean {
   const between = text.slice(last.end, at);
   if (/(?:多给|[另加][收付摊])了?$/.test(between)) return true;
   // 自行车60，外加一把锁15 are two things.
   if (/[外另]加/.test(between)) return FEE.test(between);
   const named = topicsIn(between, 'expense');
-  if (/^\s*\+\s*$|(?<![一-龥])回来?[也又还]?是?$/.test(between)) return named.length === 0;
+  if (/^\s*\+\s*$|(?<![一-龥])回来?[也又还]?是?$/.test(between))
+    return named.length === 0 && !beginsWithTopic(text.slice(end));
   const isFood = ({ category }: Topic) => FOOD.test(category);
   const isForFood = topicsIn(text.slice(0, last.at), 'expense').every(isFood);
   return EXTRA.test(between) && (named.length === 0 || (isForFood && named.every(isFood)));
@@ -83,6 +86,7 @@ function isForOther(last: Told, { at, end, role }: Told, text: string): boolean 
 
 /** 4000的冰箱3400拿下 */
 const isKnockedDown = (between: string, behind: string) =>
+  topicsIn(between, 'expense').length < 2 &&
   /^的[^\s，,。、和]{1,8}(?<![中赢卖退返]了?)$/.test(between) &&
   !behind.startsWith('的') &&
   !beginsWithTopic(behind);

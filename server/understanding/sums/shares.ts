@@ -9,7 +9,7 @@ export const SHARED = /aa|[平均分]摊|平分|平?均分|[人仨俩]分(?!钟)
 const ADVANCED = /垫(?!.*那份)|回头|请客/;
 
 /** 跟室友合买, 和小王一起 */
-const WITH_ONE = /平分|一半|[和跟与][^，,\s\d]{1,5}(?:一起|合|拼|平?分)/;
+const WITH_ONE = /平分|一半|[和跟与][^，,\s\d]{1,5}(?:一起|合(?!计)|拼|平?分)/;
 
 /** How many a bill can be for, as far as a text tells. */
 export function countSharers(text: string, numbers: readonly ToldNumber[]): number {
@@ -24,4 +24,26 @@ export function sharersOf(text: string, numbers: readonly ToldNumber[]): number 
   // 168，AA is the whole bill, AA花了56 one's own part.
   const isWhole = last && (last.role === 'total' || SHARED.test(text.slice(last.end)));
   return HALVES.test(text) || (isWhole && SHARED.test(text)) ? countSharers(text, numbers) : 1;
+}
+
+/** Before one's part of a bill: 每人80, 分下来80. */
+const PART =
+  /(?:每个?人|人均|一个?人|各[出付交]?|分[下到]来?|算我|我承担|A了?|均摊)[^，,\d]{0,3}$/i;
+const SENT = /我转了?[^，,\d]{0,3}$/;
+const MOST_SHARERS = 20;
+
+/** Whether a sum is the part that one of several pays of the sum before it. */
+export function isShareOf(
+  whole: ToldNumber,
+  part: ToldNumber,
+  numbers: readonly ToldNumber[],
+  text: string,
+): boolean {
+  const isOneOf = (sharers: number) => Math.abs(whole.value / sharers - part.value) < 1;
+  const known = countSharers(text, numbers);
+  if (known > 1 && isOneOf(known)) return true;
+  const sharers = Math.round(whole.value / part.value);
+  if (sharers < 2 || sharers > MOST_SHARERS || !isOneOf(sharers)) return false;
+  const lead = text.slice(whole.end, part.at);
+  return PART.test(lead) || (SENT.test(lead) && /[和跟同与]/.test(text.slice(0, whole.at)));
 }

@@ -3,7 +3,7 @@ import type { Found } from '../words/found.ts';
 import { topicsIn, withoutNumberedNames } from '../words/words.ts';
 import { cents, isSum, numbersIn } from './numbers.ts';
 import { countFor, isOfEach, measureOf, packsFor, shareLeft, type ToldNumber } from './prices.ts';
-import { isMore, lastClause, namesThing, type Told, tellsAnew } from './retold.ts';
+import { isMore, lastClause, namesKnown, namesThing, type Told, tellsAnew } from './retold.ts';
 import { roleOf, UNIT } from './roles.ts';
 import { SHARED, sharersOf } from './shares.ts';
 import { withoutSteps } from './steps.ts';
@@ -91,7 +91,7 @@ function take(number: ToldNumber, sums: Told[], numbers: readonly ToldNumber[], 
   // 一杯13一杯16
   const isSameKind =
     sum.measure && sum.measure.name === last?.measure?.name && !namesThing(between);
-  if (last && (isSameKind || isMore(text, last, at))) {
+  if (last && (isSameKind || isMore(text, last, number))) {
     last.amount = cents((isSameKind ? (last.price ?? 0) : last.amount) + value);
     last.price = last.amount;
     last.end = end;
@@ -150,9 +150,14 @@ function markTotal(sums: readonly Told[], text: string) {
   const total =
     sums.find(({ isTotal }) => isTotal) ?? [...sums.slice(0, 1), ...sums.slice(-1)].find(isMadeUp);
   if (!total) return;
-  // 葱三把一共9块 香菜两块: more is told behind it, and doesn't make it up.
-  const more = sums.slice(sums.indexOf(total) + 1);
-  total.isTotal = more.length === 0 || sumOf(more) === total.amount;
+  // 买菜20 打车一共35, 葱三把一共9块 香菜两块: it is for one of them alone.
+  const at = sums.indexOf(total);
+  const [before, behind] = [sums.slice(0, at), sums.slice(at + 1)];
+  const isNamed =
+    before.length > 0 && namesKnown(lastClause(text.slice(before.at(-1)?.end, total.at)));
+  total.isTotal =
+    [before, behind].some((parts) => sumOf(parts) === total.amount) ||
+    (behind.length === 0 && !isNamed);
 }
 
 /** 酒两瓶一共 */
