@@ -6,7 +6,7 @@ import { FEE } from '../sums/retold.ts';
 import type { Sum } from '../sums/sums.ts';
 import { inItsLanguage } from '../wording/english.ts';
 import { accountIn } from '../words/accounts.ts';
-import { without } from '../words/found.ts';
+import { type Found, without } from '../words/found.ts';
 import { type EntryType, topicsIn } from '../words/words.ts';
 import { categoriesOf, entryOf, tellsCategory } from './entry.ts';
 import { dateIn } from './entryDay.ts';
@@ -26,6 +26,7 @@ export function entriesIn(line: Line): ParsedRecord[] {
 function entriesOfParts(line: Line): ParsedRecord[] {
   const { said, timeless, today } = line;
   const { parts, ofAll } = partsOf(line);
+  const amounts = amountsOf(timeless, line.text);
   // A few words tell less for sure than the whole sentence.
   const clearness = parts.length > 1 ? (isEarned(line) ? 1.5 : 6) : undefined;
   const entries: ParsedRecord[] = [];
@@ -49,7 +50,7 @@ function entriesOfParts(line: Line): ParsedRecord[] {
       ...entryOf(words, part.sum, date, type),
       category_candidates: categoriesOf(told, type),
       account_hint: account,
-      remark: remarkOf(part, line, account),
+      remark: remarkOf(part, line, account, amounts),
     });
   }
   return entries;
@@ -68,7 +69,8 @@ function entryOfTotal(line: Line, entries: readonly ParsedRecord[]): ParsedRecor
   const type = isEarned(line) ? 'income' : 'expense';
   const entry = entryOf(without(timeless, total), total, dateIn(said, today), type);
   const whole = { sum: total, at: 0, end: timeless.length };
-  return { ...entry, remark: remarkOf(whole, line, entry.account_hint) };
+  const amounts = amountsOf(timeless, text);
+  return { ...entry, remark: remarkOf(whole, line, entry.account_hint, amounts) };
 }
 
 /** What tells of something else that was done. */
@@ -85,8 +87,13 @@ function goesOn(words: string, told: string, type: EntryType): boolean {
   return topicsIn(words, 'expense').every(({ category }) => wasSold && GOODS.test(category));
 }
 
-function remarkOf({ sum, at, end }: Part, line: Line, account: string | null): string {
-  const others = amountsOf(line.timeless, line.text)
+function remarkOf(
+  { sum, at, end }: Part,
+  line: Line,
+  account: string | null,
+  amounts: readonly Found[],
+): string {
+  const others = amounts
     .filter((other) => other.at >= at && other.end <= end)
     .filter((other) => other.end <= sum.at || other.at >= sum.end)
     .map((other) => ({ at: other.at - at, end: other.end - at }));

@@ -49,9 +49,9 @@ const NOT_AN_ENTRY: readonly (readonly [RegExp, string])[] = [
 /** A repayment, a loan, a budget or a move between one's own accounts: the sheet that keeps it, not an entry. */
 export const keepElsewhere: Reader = (line) => {
   const told = line.sums.length > 0 && NOT_AN_ENTRY.find(([form]) => form.test(line.said))?.[1];
-  // 朋友还钱200 came in, and no sheet has to be opened for it.
-  const cameIn = entriesIn(line)[0]?.type === 'income';
-  const id = told || (cameIn ? null : parsePageCommand(line.text)?.page);
+  const id = told || parsePageCommand(line.text)?.page;
   const topic = HELP_TOPICS.find((known) => known.id === id);
-  return topic ? answer(line, topic, { todo: true }) : null;
+  // 朋友还钱200 came in, and no sheet has to be opened for it.
+  const cameIn = () => !told && entriesIn(line)[0]?.type === 'income';
+  return topic && !cameIn() ? answer(line, topic, { todo: true }) : null;
 };
