@@ -676,6 +676,7 @@ test.each([
   ['想攒两万去旅游', { goal: { title: '旅游', target_amount: 20_000 } }],
   ['想给女儿存钱买钢琴，目标两万', { goal: { title: '给女儿买钢琴', target_amount: 20_000 } }],
   ['每月存一千，明年换车', { goal: { title: '换车', target_amount: null } }],
+  ['每周存点，攒够八百买球拍', { goal: { title: '买球拍', target_amount: 800 } }],
   ['save 20000 for a trip to Japan', { goal: { title: 'trip to Japan', target_amount: 20_000 } }],
   [
     '家里添了一台扫地机器人，值2600',
@@ -684,6 +685,8 @@ test.each([
   ['家里买了台冰箱 3000', { asset: { name: '冰箱', amount: 3000 } }],
   ['家里还有三包纸巾', { asset: { name: '纸巾', kind: 'consumable', qty: 3 } }],
   ['we have two bottles of milk', { asset: { name: 'milk', qty: 2 } }],
+  ['橱柜里添了两瓶醋', { asset: { name: '醋', qty: 2 } }],
+  ['filled the fridge with 3 cartons of milk', { asset: { name: 'milk', qty: 3 } }],
   ["we've got nine rolls of toilet paper at home", { asset: { name: 'toilet paper', qty: 9 } }],
   [
     '登记一下新买的洗衣机，保修三年，2899',
