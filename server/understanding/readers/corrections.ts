@@ -17,7 +17,7 @@ const WRONG = new RegExp(
 );
 /** The same where nothing tells it more clearly: 记了38, I typed 38. */
 const SAID = new RegExp(
-  `(?:(?:[记写说打输填录]的?|刚才?)(?:是|了|成)?|[,.] (?:it )?was|\\b(?<!(?:can|could|would) )(?:i|you|we|it)(?:'d|'ve| have| had| was| got| went)?(?: \\w+)? (?:put|typed?|said|say|told|wrote|written|entered|logged|recorded|keyed|rounded|have|got|noted|down|in)\\b[^,.;\\d]*)${SIGN}`,
+  `(?:(?:[记写说打输填录]的?|刚才?)(?:是|了|成)?(?:一[张个份笔])?|[,.] (?:it )?was|\\b(?<!(?:can|could|would) )(?:i|you|we|it)(?:'d|'ve| have| had| was| got| went)?(?: \\w+)? (?:put|typed?|said|say|told|wrote|written|entered|logged|recorded|keyed|rounded|have|got|noted|down|in)\\b[^,.;\\d]*)${SIGN}`,
   'i',
 );
 /** Behind a sum that only tells which entry is meant: 把169那笔改了, the 150 I noted, 300 should be 30. */
@@ -26,30 +26,35 @@ const MEANT =
 /** Before the sum that an entry should have, whatever is said behind it: it is 35, I typed it wrong. */
 const RIGHT = /(?:\b(?:is|was|to|be)|改成|应该是)\s*[¥￥$€£₹]?$/i;
 /** Before a sum by which an entry is out: 少记了5块. */
-const OUT_BY = /(?:[多少][记写算打输]?了?|退了?我?|\b(?:off|over|short) by)\s*$/i;
+const OUT_BY =
+  /(?:[多少][记写算打输说报]?了?个?|退了?我?|[减扣]掉|\b(?:(?:off|over|short) by|knock|add))\s*$/i;
+/** Behind the price of one, where what all of them cost follows. */
+const OF_ONE = /^ (?:each|apiece|per\b|an? (?:head|night|ticket|person)\b)/i;
 
 /** How many times the wrong sum is the right one where only that was said: 记成了80，多打个零. */
 const TENFOLD: readonly (readonly [RegExp, number])[] = [
-  [/多[^，,。]{0,3}[零0]|extra zero|zero too many/i, 0.1],
+  [/多[^，,。]{0,3}[零0]|extra zero|zero too many|(?:drop|lose) (?:a|the) zero/i, 0.1],
   [/[少漏][^，,。]{0,3}[零0]|(?:forgot|missed|missing) an? zero/i, 10],
 ];
 
 /** The sum that tells which entry is meant, and the one that it should have. */
 function sumsOf(text: string) {
   const sums = amountsIn(text).filter(
-    ({ at, amount }, i, all) =>
+    ({ at, end, amount }, i, all) =>
       amount > 0 &&
       !OUT_BY.test(text.slice(0, at)) &&
+      !(all[i + 1] && OF_ONE.test(text.slice(end))) &&
       !all.slice(i + 1).some((later) => later.amount === amount),
   );
+  const zeros = TENFOLD.find(([words]) => words.test(text))?.[1];
   const behind = (words: RegExp) => sums.find(({ at }) => words.test(text.slice(0, at)));
   const old =
     behind(WRONG) ??
     sums.find(({ at, end }) => MEANT.test(text.slice(end)) && !RIGHT.test(text.slice(0, at))) ??
-    (sums.length > 1 ? (behind(SAID) ?? sums[0]) : undefined);
+    (sums.length > 1 || zeros ? behind(SAID) : undefined) ??
+    (sums.length > 1 ? sums[0] : undefined);
   const right = sums.findLast(({ amount }) => amount !== old?.amount);
-  const zeros = old && !right ? TENFOLD.find(([words]) => words.test(text))?.[1] : undefined;
-  return { old, right: zeros && old ? { ...old, amount: old.amount * zeros } : right };
+  return { old, right: old && !right && zeros ? { ...old, amount: old.amount * zeros } : right };
 }
 
 /** Behind a day that tells which entry is meant: 前天买鱼那笔. */
@@ -69,7 +74,7 @@ const QUOTE = '[\\s"“”「」]*';
 const END = `(?:[，,.。?]?\\s*(?:instead\\b.*|please\\b.*|thanks?|not .*|谢谢|吧|别.*|${NAME}.*))?[?.。]?$`;
 /** What comes before the new name of an entry, which may hold a day: 备注改成十一月水电. */
 const RENAMED = [
-  `^(?=.*${NAME}).*?(?:(?:[改换写更命]名?|名)[成为作叫]|应该[是叫写]|叫做?|[写加]上?(?:一?[个下])?(?=["“])|[：:])`,
+  `^(?=.*${NAME}).*?(?:(?:[改换写更命]名?|名)[成为作叫]|应该[是叫写]|叫做?|[写加]上?(?:一?[个下])?(?=["“])|(?<=${NAME}[里中]?)[写加填]上?|[：:])`,
   '\\b(?:re-?name|re-?label|label|name|title|description|note|remark)\\b.*?\\b(?:to|as|say)\\b',
   '[改换写标][成为](?=["“「])',
   '\\b(?:called|named|should read)\\b',
@@ -108,10 +113,10 @@ const AROUND_ENTRY = new RegExp(
   [
     '[，,。；;:：!！?？→"“”()]+|\\.(?=\\s|$)|(?<=[一-龥])\\s+|\\s+(?=[一-龥])|\\s{2,}',
     '刚[才刚]?|(?:上一?|最后一?|[那这])[笔条个顿次单杯件趟项本]?|(?<=^|[请我你，,\\s])[把将]|帮我|我们?|你|(?<!打)的(?!士)|是|[修更]改|修?一下',
-    '[记写说打弄搞算填录看按][的成为错了多少反岔]+|[记写填](?=\\s|$)|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|改[成为到][^，,。]*|改|更正|[挪移]到?|人家|只?[花付给收]了',
+    '[记写说打弄搞算填录看按听][的成为错了多少反岔]+|[记写填](?=\\s|$)|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|改[成为到][^，,。]*|改|更正|[挪移]到?|人家|只?[花付给收]了',
     '金额|价[格钱]|备注|名字|账|日期|支出|收入',
     '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
-    "\\b(?:no|the|it(?:'?s)?|that|this|one|last|was|were|is|are|isn't|wasn't|rename|relabel|label|sorry|oops|wait|actually|to|at|as|i(?:'ve)?|my|you|your|entry|amount|price|date|description|name|title|note|should|for|and|but|by|on|from|please|of|with|wrong|not|share|rather|instead|heard|meant?|made|mistake|swap|down|said|say|told|me|typed|wrote|written|write|put|entered|logged|recorded|keyed|have|had|won|sold|happened|needs|costs?|says)\\b",
+    "\\b(?:no|the|it(?:'?s)?|that|this|one|last|was|were|is|are|isn't|wasn't|rename|relabel|label|sorry|oops|wait|actually|to|at|as|i(?:'ve)?|my|you|your|entry|amount|price|date|description|name|title|note|should|for|and|but|by|on|from|please|of|with|wrong|not|share|rather|instead|heard|meant?|made|mistake|swap|down|said|say|told|me|typed|wrote|written|write|put|entered|logged|recorded|keyed|have|had|won|sold|happened|needs|costs?|says|can|could|would|add|charged|paid|spent|got|we|money|those|these|off|in|so|knock|bump|update|left)\\b",
   ].join('|'),
   'i',
 );
@@ -121,7 +126,9 @@ function hintIn(text: string): string {
   // Unit 4's rent
   const sums = amountsIn(text).filter(({ end }) => !text.startsWith("'s", end));
   const words = sums.reduce(without, text);
-  const hints = [words.slice(0, sums[0]?.at), words].map((part) => {
+  // I forgot the tip, so lunch was 38
+  const beside = /[,;] so ([^,;]+)$/.exec(words.slice(0, sums[0]?.at))?.[1] ?? '';
+  const hints = [beside, words.slice(0, sums[0]?.at), words].map((part) => {
     const subject = subjectBetween(part, AROUND_ENTRY) ?? '';
     return thingIn(subject) ?? (subject.length > 1 ? subject : '');
   });
