@@ -33,8 +33,7 @@ export function namesThing(text: string): boolean {
   return rest.length > 1 || SHORT.test(rest) || topicsIn(text, 'expense').length > 0;
 }
 
-export const namesKnown = (text: string) =>
-  topicsIn(text, 'expense').some(({ isVague }) => !isVague);
+const namesKnown = (text: string) => topicsIn(text, 'expense').some(({ isVague }) => !isVague);
 
 /** What the last digit that isn't 0 counts: 100 for 6700. */
 const lastPlace = (amount: number) => 10 ** (/0*$/.exec(String(amount))?.[0].length ?? 0);

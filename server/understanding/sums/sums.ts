@@ -1,10 +1,9 @@
-import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
 import type { Found } from '../words/found.ts';
 import { topicsIn, withoutNumberedNames } from '../words/words.ts';
 import { cents, isSum, numbersIn } from './numbers.ts';
 import { countFor, isOfEach, measureOf, packsFor, shareLeft, type ToldNumber } from './prices.ts';
-import { isMore, lastClause, namesKnown, namesThing, type Told, tellsAnew } from './retold.ts';
-import { roleOf, UNIT } from './roles.ts';
+import { isMore, lastClause, namesThing, type Told, tellsAnew } from './retold.ts';
+import { roleOf } from './roles.ts';
 import { SHARED, sharersOf } from './shares.ts';
 import { withoutSteps } from './steps.ts';
 
@@ -47,16 +46,15 @@ export function sumsIn(text: string): Sum[] {
     .filter(({ isTotal }) => !(isMine && isTotal))
     .map((sum) => reduced(sum, text));
   if (isNumbered(text, meant)) meant.shift();
-  markTotal(meant, text);
   const isWorkedOut = meant.some(({ role, isRevised }) => role === 'own' || isRevised);
   const sharers = isWorkedOut ? 1 : sharersOf(text, numbers);
-  return meant.map(({ at, end, amount, currency, isTotal }) => ({
-    at,
-    end,
-    amount: cents(amount / sharers),
-    currency,
-    isTotal,
-    ...(sharers > 1 && { whole: amount }),
+  return meant.map((sum) => ({
+    at: sum.at,
+    end: sum.end,
+    amount: cents(sum.amount / sharers),
+    currency: sum.currency,
+    isTotal: isWhole(sum, meant, text),
+    ...(sharers > 1 && { whole: sum.amount }),
   }));
 }
 
@@ -116,11 +114,7 @@ function told(
   // The 一斤 of 18一斤 5块4 belongs to the 18.
   const measure = said?.at === last?.measure?.at ? null : said;
   const isRough = number.isRough || role === 'rough';
-  // 烟一条220，酒两瓶共96: the 96 is for the second thing alone.
-  const clause = lastClause(text.slice(last?.end ?? 0, at));
-  const isApart = last && (last.amount > value || COUNTED.test(clause)) && namesThing(clause);
-  const isTotal = role === 'total' && !isApart;
-  const sum = { at, end, currency, isTotal, measure, isRough, isRevised: false };
+  const sum = { at, end, currency, isTotal: role === 'total', measure, isRough, isRevised: false };
   const isShare =
     SHARED.test(text) && (measure?.name === '人' || /我[只转交给]?了?$/.test(text.slice(0, at)));
   if (isShare || role === 'own') return { ...sum, amount: value, role: 'own', price: null };
@@ -136,32 +130,21 @@ function told(
 
 const sumOf = (sums: readonly Told[]) => cents(sums.reduce((all, { amount }) => all + amount, 0));
 
-/** Tells the sum that the others make up: 今天花了130，吃饭80，打车50. */
-function markTotal(sums: readonly Told[], text: string) {
-  const isMadeUp = (sum: Told) => {
-    const others = sums.filter((other) => other !== sum);
-    if (others.length < 2 || sumOf(others) !== sum.amount) return false;
-    const before = text.slice(sums[sums.indexOf(sum) - 1]?.end ?? 0, sum.at);
-    const [behind = ''] = text.slice(sum.end).split(/[\s，,。、；;]/);
-    // 上午80，下午120，晚上200
-    const isOfOtherTime = sum !== sums[0] && /\s{2}/.test(before);
-    return !isOfOtherTime && !namesThing(lastClause(before)) && !namesThing(behind);
-  };
-  const total =
-    sums.find(({ isTotal }) => isTotal) ?? [...sums.slice(0, 1), ...sums.slice(-1)].find(isMadeUp);
-  if (!total) return;
-  // 买菜20 打车一共35, 葱三把一共9块 香菜两块: it is for one of them alone.
-  const at = sums.indexOf(total);
+/** Whether a sum is what the others come to: 今天花了130，吃饭80，打车50. */
+function isWhole(sum: Told, sums: readonly Told[], text: string): boolean {
+  const at = sums.indexOf(sum);
   const [before, behind] = [sums.slice(0, at), sums.slice(at + 1)];
-  const isNamed =
-    before.length > 0 && namesKnown(lastClause(text.slice(before.at(-1)?.end, total.at)));
-  total.isTotal =
-    [before, behind].some((parts) => sumOf(parts) === total.amount) ||
-    (behind.length === 0 && !isNamed);
+  const lead = text.slice(before.at(-1)?.end ?? 0, sum.at);
+  const isNamed = namesThing(lastClause(lead));
+  const isMadeUp = [before, behind].some((parts) => sumOf(parts) === sum.amount);
+  // 买菜20 打车一共35, 葱三把一共9块 香菜两块: it is for one of them alone.
+  if (sum.isTotal) return isMadeUp || (behind.length === 0 && (before.length === 0 || !isNamed));
+  const isAtEnd = before.length === 0 || behind.length === 0;
+  // 上午80，下午120，晚上200
+  const isOfOtherTime = before.length > 0 && /\s{2}/.test(lead);
+  const [rest = ''] = text.slice(sum.end).split(/[\s，,。、；;]/);
+  return isMadeUp && isAtEnd && sums.length > 2 && !isOfOtherTime && !isNamed && !namesThing(rest);
 }
-
-/** 酒两瓶一共 */
-const COUNTED = new RegExp(`[\\d${CN_DIGITS}]${UNIT}[一总]?共`);
 
 const TIMES = /^\s*(?:[*×]|x|乘以?)\s*$/i;
 
