@@ -475,6 +475,8 @@ test.each([
   ['remind me on Easter Monday at 15h30 to feed the hens', '03-29 15:30 feed the hens'],
   ['三月底早上九点提醒我交报告', '03-31 09:00 交报告'],
   ['dentist Tuesday 9.20, remind me', '12-22 09:20 dentist'],
+  ['band practice tomorrow 5, bring the amp', '12-18 17:00 band practice, bring the amp'],
+  ['remind me of the tasting on Saturday 3-5pm', '12-19 15:00 the tasting'],
   // One that only the family knows is asked for.
   ['下周早上九点提醒我交表', '? 下周交表'],
   ['开学那天早上七点叫我起床', '? 开学那天起床'],
@@ -572,6 +574,7 @@ test.each([
   ['去年12月花了多少', 'spend_sum 2025-12-01..2025-12-31'],
   ['老婆上周花了多少', 'spend_sum 2026-12-07..2026-12-13 老婆'],
   ['双十一花了多少', 'spend_sum 2026-11-11'],
+  ['国庆之后打车花了多少', 'spend_sum 2026-10-01..2026-12-17 打车'],
   ['今年给外婆的红包包了多少', 'spend_sum 2026-01-01..2026-12-31 红包'],
   ['上次还我姐钱是哪天', 'spend_list 2025-12-17..2026-12-17 姐'],
   ['上个月存下钱了吗', 'spend_sum 2026-11-01..2026-11-30'],

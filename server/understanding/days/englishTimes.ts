@@ -178,6 +178,9 @@ const DISTANCES: readonly Phrase[] = [
 ];
 
 const CLOCKS: readonly Phrase[] = [
+  // 4-5pm, 11 to 1pm
+  ['(?<![\\d:.-])([1-7](?::\\d\\d)?)(?: ?[-–] ?| to )\\d{1,2}(?::\\d\\d)? ?pm', '$1pm'],
+  ['(?<![\\d:.-])((?:[89]|1[01])(?::\\d\\d)?)(?: ?[-–] ?| to )\\d{1,2}(?::\\d\\d)? ?pm', '$1am'],
   [`(?:between|from) ${HOUR} (?:and|to|till|until) \\d{1,2}(?= ?[ap]m)`, '$1'],
   ['(?:at |12 )?(?:noon|midday)', '中午12点'],
   ['(?:at )?midnight', '夜里12点'],

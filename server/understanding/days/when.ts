@@ -70,7 +70,7 @@ const HABITS: readonly (readonly [words: RegExp, part: string, latestHour?: numb
   [/晚[饭餐]|睡[前觉]|打烊|夜班|\b(?:dinner|supper|bed(?:time)?)\b/i, '晚上'],
   // In the morning only from nine on.
   [
-    /聚[餐会]|酒吧|演唱会|\b(?:party|club|choir|pub|cinema|theatre|concert|drinks|quiz)\b/i,
+    /聚[餐会]|酒吧|演唱会|\b(?:party|club|choir|pub|cinema|theatre|concert|drinks|quiz|[a-z]+ night)\b/i,
     '晚上',
     8,
   ],

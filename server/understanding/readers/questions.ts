@@ -18,7 +18,7 @@ export const askForThings: Reader = (line) =>
 export const askForPlans: Reader = (line) =>
   query(line, 'event_list', singleDay(line.today), 'future');
 
-const LAST_TIME = /上次|上一次|最近一次|最后一次|什么时候|哪天|last time|\bwhen\b/i;
+const LAST_TIME = /上次|上一次|最近一次|最后一次|[什啥]么?时候|哪天|last time|\bwhen\b/i;
 
 /** What a question of each kind is about. */
 const KEYWORDS: Readonly<Record<string, (line: Line) => string | null | undefined>> = {
@@ -33,7 +33,8 @@ const SPANS_ASKED: readonly (readonly [RegExp, string])[] = [
   // 比上个月多吗 is about this one.
   [/(?:比|than(?: in)?)\s*(?:上个?[周月]|昨天|去年)/gi, ''],
   [/最[近后]一次/g, '上次'],
-  [/到今天/g, '到现在'],
+  [/到今天|(?<=[天号月节一二三四五六日])[之以]后/g, '到现在'],
+  [/(?:最近|这)几天/g, '最近7天'],
   [/since new year(?:'?s)?(?: day)?|开年(?!夜)/gi, '年初到现在'],
   [/year to date|\bytd\b/gi, '年初到现在'],
   [/(?:from|between) (周.|\d+号) (?:to|until|till|through|and) (?=周|\d+号|今天)/g, '$1到'],

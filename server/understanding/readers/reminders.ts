@@ -13,7 +13,7 @@ import { taskIn } from './tasks.ts';
 const ASKED = new RegExp(
   `(?:到时候?)?(?:提醒|[让叫喊催提])(?:一[下声])?(?:(?:我|俺|咱)?们?家?(?<partner>${PARTNER}|[他她](?!们))(?![子儿]?提醒我)(?:一[下声])?|我)|` +
     `[帮给替](?:我)?(?<other>${PARTNER}|[他她])(?:也)?[定设建加弄]一?[个下]|` +
-    `\\b(?:remind|tell|ask|get|nudge|poke|have|let|send|make sure) (?:(?:my |the )?(?<whom>${PARTNER}|he|she|him|her)(?![a-z])|me\\b|us\\b)(?: to| about| that)?(?: remember)?`,
+    `\\b(?:remind|tell|ask|nudge|poke|have|let|make sure|(?:get|send)(?= (?:\\w+ )?\\w+ (?:to|an? (?:reminder|nudge))\\b)) (?:(?:my |the )?(?<whom>${PARTNER}|he|she|him|her)(?![a-z])|me\\b|us\\b)(?: to| about| that)?(?: remember)?`,
   'gi',
 );
 /** The same for somebody who is called by a name: remind Dave to, get Sarah (my wife) to. */
@@ -51,8 +51,12 @@ function firstOf(said: string, at: string | null, now: string): string | null {
 /** Without another hour and anything to pay, a number can be one: dentist Tuesday 9.20, bus 1435. */
 const BARE_CLOCK =
   /(?<![\d.,$£€¥])(?!20[23])([01]?\d|2[0-3])(?:\.([0-5]\d)|(?<=\d\d)([0-5][05]))(?![\d.%]|\s*[a-z元块])/i;
+/** study group tomorrow 5, bring snacks */
+const HOUR_BEHIND_DAY = /(?<=(?:天|周.|号),? )([1-9]|1[0-2])(?=$|[,.;!](?!\d))/;
 const withBareClock = (said: string) =>
-  findHour(said) || PAYING.test(said) ? said : said.replace(BARE_CLOCK, '$1点$2$3');
+  findHour(said) || PAYING.test(said)
+    ? said
+    : said.replace(BARE_CLOCK, '$1点$2$3').replace(HOUR_BEHIND_DAY, '$1点');
 
 function reminderOf({ text, now }: Line): ParsedReminder {
   const said = withBareClock(inPlanWording(text));

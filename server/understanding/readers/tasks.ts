@@ -5,11 +5,11 @@ const ME = '(?:我们?|俺|咱们?)(?![妈爸家老])';
 const ASKING = [
   // 到时候提醒我一下 · 记得叫我 · 给我吱一声
   '(?:到(?:时候?|点儿?|日子)|届时|提前)?(?:[你可再先要得\\s]|一定|务必|千万|记得|别忘了?|[帮给替]我|麻烦|请)*' +
-    `(?:(?:定[时期]|[年月天每]{2}|每次)?(?:提醒|提个醒儿?)(?:一?[下声]|哈)?(?:${ME})?|(?:[叫喊催闹提]|告诉|通知|知会|跟)(?:一?[下声]|哈)?${ME}(?:[说讲])?|吱)(?:一[下声遍]|[下声哈](?=$|\\s))?`,
+    `(?:(?:定[时期]|[年月天每]{2}|每次)?(?:提醒|提个醒儿?)(?:一?[下声]|哈)?(?:${ME})?|(?:[叫喊催闹提]|告诉|通知|知会|跟)(?:一?[下声]|哈)?${ME}(?:[说讲])?|吱|说(?=一声))(?:一[下声遍]|[下声哈](?=$|\\s))?`,
   // 帮我定个闹钟 · 加个日程
   '(?:[帮给替]我)?(?:新[建加]|[设定订加建弄记来整]|set)(?:置|立|上)?一?[个条]?\\s*的?(?:循环的?)?(?:提醒|闹[钟铃]|倒?计时器?|日程|待办|备忘)(?:叫|[:：])?|设个循环的?|^(?:提醒|待办|备忘|闹[钟铃])(?:[:：]|\\s{2})',
   // 千万别忘了 · 帮我记着
-  '(?:千万|可|我怕|莫|别|不要|甭|唔好?)+(?:[让叫给]我)?给?(?:搞?忘[了记喽]*|漏了?|记得)[要去]?|记得[要去]?',
+  '(?:千万|可|我怕|莫|别|不要|甭|唔好?)+(?:[让叫给]我)?给?(?:搞?忘[了记喽咯]*|漏了?|记得)[要去]?|记得[要去]?',
   '你?[帮给替]我(?:[盯记排](?:[着住上]|一?[点笔下])*|设定?)?(?:到日程里)?[喽了]*|记着点?|^你?记[一个]?(?:下|事儿?)|[，,\\s]*记一?下$|^记上$|我怕忘了?|麻烦你?|请你?(?=帮)|谢谢你?',
   '大概|大约|差不多|左右|预计|时间(?=\\s*$)',
 ];
@@ -19,7 +19,7 @@ const ASKING_IN_ENGLISH = [
   // "Remind me to remind the lads" is asked for but once.
   `(?:(?:so|and|also|keep) )*(?:(?<!\\bto )remind(?:ing)?|remind(?= (?:me|us)\\b)|remember)${TO}`,
   `(?:ping|nudge|poke|buzz|warn|tell|alert|notify|ring|bug|shout at|let) (?:me|us)(?: know)?${TO}`,
-  `(?:(?:(?:i'?ll|i) )?(?:need|want|set|put|add|create|make|stick|new|could i have)(?: (?:me|up|in|an?|my|the))*\\s+)?(?:reminder|alarm|timer)${TO}`,
+  `(?:(?:(?:i'?ll|i) )?(?:need|want|set|put|add|create|make|stick|new|could i have)(?: (?:me|up|in|an?|my|the))*\\s+)?(?:reminder|(?<!(?:smoke|fire|car|burglar) )alarm|timer)${TO}`,
   `(?:give|send|drop) (?:(?:me|us|him|her|an?) )+(?:reminder|nudge|shout|ping|buzz|heads[- ]up)${TO}`,
   "(?:i )?(?:do not|don'?t|dun|must not|never)(?: let me)? (?:forget|miss)(?: (?:it|about|to|that|ah|i))*",
   '(?:put|set|jot|note|flag|write|make)(?: (?:it|that|this|something|a note))?(?: (?:in|up|down|for|that|to))+|flag it',
