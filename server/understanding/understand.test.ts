@@ -524,6 +524,7 @@ test.each([
   ['雨太大了，露营改周日吧', 'reschedule', '露营', '2026-12-20 09:00'],
   ['今天太累了，遛狗明天再说', 'reschedule', '遛狗', '2026-12-18 09:00'],
   ['大夫说不用换药了', 'cancel', '换药', null],
+  ['把明天所有提醒都取消', 'cancel', null, '2026-12-18 09:00'],
   ["the sitter's ill so cancel the cinema", 'cancel', 'cinema', null],
   [
     'move the dentist appointment to Friday at 3pm',

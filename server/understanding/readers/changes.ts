@@ -19,7 +19,7 @@ const AROUND = new RegExp(
     '(?:别|不[用要必]|怎么还在)再?(?=\\s|$)|提醒|闹[钟铃]|日程|安排|备忘|待办|(?:预约|的?计划)(?=\\s|$|取消|改)',
     // 取消 · 划掉 · 已经办完了
     '取消|撤销|作废|结束|标[成记]为?|打个?[勾钩]|[划删去关勾消拿撤][掉了除销]|算了|不[用要去开做办约来弄上]|不[打学看买吃穿练](?=了)|[来去做办赶]不[了上]|没(?:空|时间)|停(?=$|\\s|了|办)|黄了|泡汤|改天',
-    '(?:都|刚刚?)?已经?|搞定|完[成事]儿?|[办做弄还打清写订]?[完好妥成清]了|[过掉]?[了啦咯喽](?=$|\\s)',
+    '所有|全部|(?:都|刚刚?)?已经?|搞定|完[成事]儿?|[办做弄还打清写订]?[完好妥成清]了|[过掉]?[了啦咯喽](?=$|\\s)',
     // 推迟到 · 往后挪两天 · 改时间
     '(?:[改推延挪调换押顺缓晚][约迟后期天延]?)+(?:[到成为至在去做]|一[下点]|(?=\\s|$|[\\d半一两三几]))|提[前早]|往[后前]|变成|[改换]了?(?:时间|期)|晚点|再说|从(?=\\s|$)',
     `(?:\\d+|[半${CN_DIGITS}十]+)个?半?(?:小时|钟头|分钟|天|周)|原[来定]约?的?|以后|(?:[那这]个?(?:月|周末?)|每[天周月])的?`,
@@ -27,10 +27,10 @@ const AROUND = new RegExp(
     '[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|(?:的|同一?个?)?(?:时间|日子)(?=$|\\s|从|改)|上面|^一[下遍声]',
     '(?<=^|[我了\\s])刚?[把将]|刚[刚才]?|现在|原来|可以|可?将(?=提醒|\\s|$)|更新|谢谢|说(?=$|\\s)|等(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈]$',
 
-    "\\b(?:(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they)(?:'(?:ve|m|re|s|ll|d))?|i[mv]e?|me|us|them|one|him|her(?= *(?:$|remind|alarm))|" +
+    "\\b(?:get rid of|all|everything|things?|(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they)(?:'(?:ve|m|re|s|ll|d))?|i[mv]e?|me|us|them|one|him|her(?= *(?:$|remind|alarm))|" +
       'no more|no|not|never|need(?:s|ing)?|wants?|same time|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|' +
       'already|finally|yep|yeah|yes|thanks|thank|ok|just|now|again|then|instead|actually|later|earlier|any ?more|any ?longer|after all|another|rather|than|' +
-      "cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|skip|stop|kill|wipe|undo|unsubscribe|get rid of|call(?:ed)? off|forget|let'?s|going|coming|happening|" +
+      "cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|skip|stop|kill|wipe|undo|unsubscribe|call(?:ed)? off|forget|let'?s|going|coming|happening|" +
       'mov(?:e|ed)|push(?:ed)?|shift(?= (?:the|my|our|it|that)\\b)|postpone|rescheduled?|delay|bump|snooze|prepone|hold|bring|brought|put|switch|make|changed|slipped|forward|back|off|out|' +
       'turn|everything|mark(?:ed)?|tick(?:ed)?|cross(?:ed)?|clear|close|finished|completed?|sorted|list|calendar|take|said|ask|remind(?:ers?|ing|ed)?|alarm|alert)\\b',
     "\\b(?:change|bin|lose)(?= (?:the|my|that|it)\\b)|'s\\b(?= (?:been|gone|off|out|now|done|sorted)\\b)",
@@ -88,7 +88,7 @@ function targetIn(action: Action, said: string, rest: string, sentence: string):
   if (clauses.some((clause) => CALLED_BY_TIME.test(clause))) return null;
   const called = clauses.flatMap((clause) => {
     const { before = '', behind = '', about = '' } = CALLED.exec(clause)?.groups ?? {};
-    return [behind, about, before].map(subjectIn);
+    return [behind, before, about].map(subjectIn);
   });
   const [whole, open] = [said.split(CLAUSES), rest.split(CLAUSES)];
   const changed = clauses
@@ -121,13 +121,13 @@ export const finish: Reader = (line) => answer('done', line);
 /** A plan that comes to nothing, or a reminder that isn't wanted any more. */
 export const callOff: Reader = (line) => answer('cancel', line);
 
-/** push it back to 4 */
+/** push it back to 4, she can only do 4.45 */
 const NEW_HOUR =
-  /(?<=\bto )(\d{1,2})(?:[.:]([0-5]\d))?(?=$|[,.](?!\d)| (?:[今明后]天|周|[上下]午|[早晚]上))/g;
+  /(?<=\bto )(\d{1,2})(?=$|[,.](?!\d)| (?:[今明后]天|周|[上下]午|[早晚]上))|(?<![\d.,])(\d{1,2})\.([0-5]\d)(?![\d%])/g;
 
 /** A reminder or an appointment that gets another time; nothing that is moved to a day gone by. */
 export const move: Reader = (line) => {
-  const plan = inPlanWording(line.text).replace(NEW_HOUR, '$1点$2');
+  const plan = inPlanWording(line.text).replace(NEW_HOUR, '$1$2点$3');
   const said = withNewTimes(withDayBeside(plan, line.now), line.today);
   const day = findPeriod(said, line.today, 'future');
   return day && day.from < line.today ? null : answer('reschedule', line, said);

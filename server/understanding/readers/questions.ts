@@ -33,7 +33,7 @@ const SPANS_ASKED: readonly (readonly [RegExp, string])[] = [
   // 比上个月多吗 is about this one.
   [/(?:比|than(?: in)?)\s*(?:上个?[周月]|昨天|去年)/gi, ''],
   [/最[近后]一次/g, '上次'],
-  [/到今天|(?<=[天号月节一二三四五六日])[之以]后/g, '到现在'],
+  [/到今天|[之以]后/g, '到现在'],
   [/(?:最近|这)几天/g, '最近7天'],
   [/since new year(?:'?s)?(?: day)?|开年(?!夜)/gi, '年初到现在'],
   [/year to date|\bytd\b/gi, '年初到现在'],
