@@ -26,7 +26,7 @@ const IDLE = new RegExp(
   'gi',
 );
 /** Things whose name is a single character. */
-const SHORT = /[米面茶烟酒饭饼汤粥奶糖瓜枣姜布伞鞋包表锁门灯笔书画球爸妈哥姐弟妹爷姑姨舅叔]/;
+const SHORT = /[米面茶烟酒饭饼汤粥奶糖瓜枣姜布伞鞋包表锁门灯笔书画球爸妈哥姐弟妹爷姑姨舅叔亲]/;
 /** Whether a text names something that a sum can be for. */
 export function namesThing(text: string): boolean {
   const rest = text.replace(IDLE, '');
