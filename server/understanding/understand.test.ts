@@ -425,6 +425,7 @@ test.each([
   ['今晚12点提醒我抢票', '12-18 00:00 抢票'],
   ['明天凌晨三点看球', '12-18 03:00 看球'],
   ['wake me up at 6:30 tomorrow', '12-18 06:30 wake me up'],
+  ['明天8点出发，带上午饭', '12-18 08:00 出发，带上午饭'],
   ['一个半小时后提醒我接娃', '12-17 11:30 接娃'],
   ['定个20分钟的闹钟', '12-17 10:20 闹钟'],
   ['set a timer for 8 minutes for the eggs', '12-17 10:08 the eggs'],
@@ -458,6 +459,8 @@ test.each([
   ['明早七点三刻叫我起床', '12-18 07:45 起床'],
   // Days that are counted from another, and those of other calendars and regions.
   ['remind me a week on Monday to book the ferry', '12-28 book the ferry'],
+  ['two weeks before Easter remind me to book the ferry', '03-14 book the ferry'],
+  ['physio 14.01. 8:30, remind me', '01-14 08:30 physio'],
   ['in a fortnight remind me to descale the kettle', '12-31 descale the kettle'],
   ['过三天提醒我换水', '12-20 换水'],
   ['正月十五提醒我买汤圆', '02-20 买汤圆'],

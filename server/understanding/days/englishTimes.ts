@@ -70,7 +70,7 @@ const DAYS: readonly Phrase[] = [
     const day = `周${'一二三四五六日'[i]}`;
     const short = SHORT_WEEKDAYS[i];
     return [
-      [`on ${name}s|${name}s(?= at| and| \\d|[,.]|$)`, `每${day}`],
+      [`on ${name}s|${name}s(?= at| and| to| \\d|[,.]|$)`, `每${day}`],
       [`(?:on )?${name}(?:'?s)?`, day],
       [
         `on ${short}|${short}'s|(?<=\\b(?:next|this|last|every|by|before|until|till) )${short}|` +
@@ -159,7 +159,7 @@ const DAYS: readonly Phrase[] = [
 
 /** 3 days ago · in a week's time · ten days from now · a week on Sunday */
 const DISTANCES: readonly Phrase[] = [
-  ['in (\\d+)(?: hours?)? and a half(?: hours?)?(?! \\d)', '$1个半小时后'],
+  ['in (\\d+)(?:(?: hours?)? and a half(?: hours?)?|\\.5 hours)(?! \\d)', '$1个半小时后'],
   ['(\\d+) weeks? (?:from )?(周.|明天)', '$2后$1周'],
   ['(周.) week', '$1后1周'],
   ['(周.) fortnight', '$1后2周'],
@@ -251,6 +251,8 @@ const OF_PLANS: readonly Phrase[] = [
   ...besideTime(`(\\d{1,2})${TH}`, '$1号'),
   ...SHORT_WEEKDAYS.flatMap((short, i) => besideTime(short, `周${'一二三四五六日'[i]}`)),
   ['(?<=点\\S*) night', '晚上'],
+  [`(?<=${UNIT} before )${HOUR}(?=$|[,.] )`, '$1点'],
+  ['(?:in )?(?:mid[- ]|the middle of )(\\d+月)', '$115号'],
   ['(?:(?:at|around) )?lunch ?time', '中午'],
   [`(?:on )?the (\\d{1,2})${TH} of the month|(\\d{1,2})号 of the month`, '$1$2号'],
   ['(?:at |by )?(?:(?:the )?(?:end|last day) of (?:(?:the|this) )?month|eom)', '月底'],
@@ -271,7 +273,7 @@ const OF_PLANS: readonly Phrase[] = [
   ...FEASTS.map(([name, known]): Phrase => [`${WHEN}(?:${name})`, known]),
   ...SHORT_FEASTS.map(
     ([name, known]): Phrase => [
-      `${BEFORE_DAY}(?:${name})${NO_THING}|(?<=\\bthe day (?:before|after) )(?:${name})|${WHEN}(?:${name})(?=${BEFORE_HOUR})`,
+      `${BEFORE_DAY}(?:${name})${NO_THING}|(?<=\\b(?:days?|weeks?|months?) (?:before|after) )(?:${name})|${WHEN}(?:${name})(?=${BEFORE_HOUR})`,
       known,
     ],
   ),

@@ -42,7 +42,7 @@ export interface When {
 
 /** Not 忙了一上午, which tells how long. */
 export const PART_OF_DAY =
-  /(?<!(?<![周十初五六])一)(?:早上|清晨|上午|中午|下午(?!茶)|傍晚|晚上|夜里)/;
+  /(?<!(?<![周十初五六])一)(?:早上|清晨|上午(?!饭)|中午|下午(?!茶)|傍晚|晚上|夜里)/;
 /** Taken for a part of the day until the user names the hour. */
 const USUAL_TIMES: Readonly<Record<string, string>> = {
   中午: '12:00',
@@ -171,7 +171,8 @@ function hoursMeant(hour: number, part: string): number[] {
   if (hour > 12) return [hour];
   if (/晚|夜/.test(part)) return [hour === 12 || hour < 5 ? (hour % 12) + 24 : hour + 12];
   if (/下午|傍晚/.test(part)) return [(hour % 12) + 12];
-  if (part === '中午') return [hour < 11 ? hour + 12 : hour];
+  // Who takes his lunch along at eight means the morning.
+  if (part === '中午' && hour < FIRST_UNCLEAR) return [hour + 12];
   if (part || hour === 12) return [hour];
   return hour < 7 ? [hour + 12, hour] : [hour, hour + 12];
 }

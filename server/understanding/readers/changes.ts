@@ -28,7 +28,7 @@ const AROUND = new RegExp(
     '(?<=^|[我了\\s])刚?[把将]|刚[刚才]?|现在|原来|可以|可?将(?=提醒|\\s|$)|更新|谢谢|说(?=$|\\s)|等(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈]$',
 
     "\\b(?:get rid of|all|everything|things?|(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they)(?:'(?:ve|m|re|s|ll|d))?|i[mv]e?|me|us|them|one|him|her(?= *(?:$|remind|alarm))|" +
-      'no more|no|not|never|need(?:s|ing)?|wants?|same time|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|' +
+      'no more|no|not|never|bother|need(?:s|ing)?|wants?|same time|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|' +
       'already|finally|yep|yeah|yes|thanks|thank|ok|just|now|again|then|instead|actually|later|earlier|any ?more|any ?longer|after all|another|rather|than|' +
       "cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|skip|stop|kill|wipe|undo|unsubscribe|call(?:ed)? off|forget|let'?s|going|coming|happening|" +
       'mov(?:e|ed)|push(?:ed)?|shift(?= (?:the|my|our|it|that)\\b)|postpone|rescheduled?|delay|bump|snooze|prepone|hold|bring|brought|put|switch|make|changed|slipped|forward|back|off|out|' +

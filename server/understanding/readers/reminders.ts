@@ -39,7 +39,7 @@ function ruleIn(said: string, at: string | null): string | null {
 }
 
 const REPEATS =
-  /每(?![人位张份次])|天天|年年|隔[天日周\d一二两三四五六七八九十]|[周月年天]\S{0,5}一[次回]|循环|工作日|周一[到至]|\b(?:every|each|(?:once|twice|times) an?|(?:morn|even)ings|recurring)\b/i;
+  /每(?![人位张份次])|天天|年年|隔[天日周\d一二两三四五六七八九十]|(?:[周月年]|(?<![今明后])天)(?:提醒我)?\S{0,3}一[次回]|循环|工作日|周一[到至]|\b(?:every|each|(?:once|twice|times) an?|(?:morn|even)ings|recurring)\b/i;
 
 /** 每周三, said on a Wednesday, begins today if its hour is still to come. */
 function firstOf(said: string, at: string | null, now: string): string | null {
