@@ -60,10 +60,10 @@ const COUNTS: readonly Phrase[] = [
 ];
 
 const DAYS: readonly Phrase[] = [
-  ['tmrw?|tmw|tomoz|2mor+ow?|tom+or+ow?', 'tomorrow'],
+  ['tmrw?|tmw|tomoz|2mor+ow?|tom+or+ow?|bukas|kesho|b?esok', 'tomorrow'],
   ['tonite|2nite|2night', 'tonight'],
   ['last nite|lastnight', 'last night'],
-  ['y(?:est?|st)?(?:e?r|ur)?da?y|yest', 'yesterday'],
+  ['y(?:est?|st)?(?:e?r|ur)?da?y|yest|kahapon', 'yesterday'],
   ['arvo', 'afternoon'],
   ['(?<=\\d weeks? )on(?= \\w+day)', 'from'],
   ...WEEKDAYS.flatMap((name, i): Phrase[] => {
@@ -85,12 +85,13 @@ const DAYS: readonly Phrase[] = [
       `${i + 1}月`,
     ],
   ),
+  // The longer ones first: thirty first holds a first.
   ...ORDINALS.map(
     (name, i): Phrase => [
-      `(?:on )?(?:the )?${name}(?= of (?:\\d+月|the month)| ${EACH_MONTH})|(?<=\\b(?:on|by|before) )the ${name}|(?<=\\d月 )(?:the )?${name}`,
+      `(?:on )?(?:the )?${name}(?= of (?:\\d+月|the month)| ${EACH_MONTH})|(?<=\\b(?:on|by|before) |周.,? )the ${name}|(?<=\\d月 )(?:the )?${name}|(?<=\\b(?:to|until|till) )the ${name}(?=$|[,.;]| at | same | instead)`,
       `the ${i + 1}th`,
     ],
-  ),
+  ).toReversed(),
   // 2 January 5 in the morning
   [
     `(\\d{1,2})(?:${TH}|\\.)? (?:of )?(\\d+月)(?= ${HOUR}(?:[:.]\\d\\d)? ?(?:[ap]\\.?m|in |and half|o'?clock|早|下午|晚))`,
@@ -113,6 +114,7 @@ const DAYS: readonly Phrase[] = [
   ['(周.) next week|next week (?:on )?(周.)', '下$1$2'],
   ['(周.) last week', '上$1'],
   ['the (周.) after next', '下下$1'],
+  ['(?:in )?(?:the )?(week|month) before last', 'last last $1'],
   ['last weekend', '上周末'],
   ['next weekend', '下周末'],
   ['next (?=周)', '下'],
@@ -148,6 +150,9 @@ const DAYS: readonly Phrase[] = [
       day,
     ],
   ),
+  ['last 上周', '上上周'],
+  ['last 上个月', '上上个月'],
+  ['(?:the )?(?:start|beginning) of (\\d+月)', '$1初'],
   ['last quarter', '上季度'],
   ['this quarter', '这季度'],
   ['(?:in )?q([1-4])', '第$1季度'],

@@ -18,7 +18,7 @@ const AROUND_KEYWORD = new RegExp(
 /** Where an English question says what it is about: on the kids, how much airtime, Bunnings purchases. */
 const ABOUT = new RegExp(
   '(?:\\b(?:on|at|for|from|with|into|off|to|gave|given?|sen[dt]|paid|pay|my|our|the(?= [a-z]+ costs?\\b))|花了多少|收入多少|买了什么) (?:(?:the|my|our|an?) )?' +
-    "(?!(?:in|since|over|during|between|until|last|past|and|each|per|altogether|already|roughly|about|all|total|overall|current|income|bills?|costs?|expenses|outgoings|from|on|at|use|make|take|put|me|us|it|the|my|our|i|we|by|so|everything|money|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|don|this|that|day|week|month|year|look|see|have|date|far)\\b)([a-z][a-z&'-]{2,})",
+    "(?!(?:in|since|over|during|between|until|last|past|and|each|per|altogether|already|roughly|about|all|total|overall|current|income|bills?|costs?|expenses|outgoings|from|on|at|use|make|take|put|me|us|it|the|my|our|i|we|by|so|everything|money|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|give|buy|lend|lent|get|got|don|this|that|day|week|month|year|look|see|have|date|far)\\b)([a-z][a-z&'-]{2,})",
   'i',
 );
 const LONGEST_KEYWORD = 8;

@@ -10,7 +10,7 @@ import { MEASURES, thingAtHome } from './thingAtHome.ts';
 const AROUND_GOAL = new RegExp(
   [
     '^.*?\\b(?:for|towards?|to buy)\\b(?= +\\S)|\\b(?:by|that|which|and i)\\b.*$',
-    "\\b(?:i|we|you|our|me|us|it)(?:'(?:m|re|d|ve|ll))?\\b|\\b(?:new(?= (?:goal|target|savings?|pot)\\b)|add|create|start|set(?: up)?|let's|gotta|wanna|savings?|save[ds]?|up|(?:my |our )?(?:goals?|targets?)|pot|should|reach|aim|around|about|(?:want|need|like|trying|plan|is)(?: on| to)?)\\b",
+    "\\b(?:i|we|you|our|me|us|it)(?:'(?:m|s|re|d|ve|ll))?\\b|\\b(?:new(?= (?:goal|target|savings?|pot)\\b)|add|create|start|set(?: up)?|let's|gotta|wanna|savings?|save[ds]?|up|(?:my |our )?(?:goals?|targets?)|pot|should|reach|aim|around|about|(?:want|need|like|trying|plan|is)(?: on| to)?)\\b",
     '帮我|给(?:我|自己)|我们?|咱[们家]?|每个?[天周月年]|想要?|要(?=[攒存储\\s]|$)|打算|准备|计划|开始|慢慢|新?[立定设建开增]定?一?[个下]?(?=.*(?:目标|计划|金|flag))|新的(?=.*目标)',
     'flag|小?目标(?:是|金额)?|小金库|名字就?叫|[攒存储凑省](?:点?钱|[够下出到款蓄点])?(?:一?[笔个])?|之?前(?=[我想攒存\\s])|(?:用来?|[来去])(?=买|旅|学|换)|为了?|左右|就(?=去)|先(?!生)|[得从约](?=\\s|$)|大概|大约|的(?=$|\\s)|离(?=.*[差缺])|还?[差缺](?=\\s|$)|[\\d一两三四五六七八九十]+年内',
     '£|\\s+',

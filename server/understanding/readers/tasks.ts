@@ -15,7 +15,7 @@ const ASKING = [
 ];
 const TO = '(?: (?:both|to|about|that|of|for|in|it|on|again|then|me|us|2))*';
 const ASKING_IN_ENGLISH = [
-  'hey|hi|oi|dear|mate|please|pls|kindly|thanks|thank you|(?:can|could|would|will) (?:you|u)(?: mind| maybe)?',
+  'hey|hi|oi|okay|(?:i (?:need|want) )?to be reminded(?: of| about| to)?|dear|mate|please|pls|kindly|thanks|thank you|(?:can|could|would|will) (?:you|u)(?: mind| maybe)?',
   // "Remind me to remind the lads" is asked for but once.
   `(?:(?:so|and|also|keep) )*(?:(?<!\\bto )remind(?:ing)?|remind(?= (?:me|us)\\b)|remember)${TO}`,
   `(?:ping|nudge|poke|buzz|warn|tell|alert|notify|ring|bug|shout at|let) (?:me|us)(?: know)?${TO}`,

@@ -115,11 +115,14 @@ export const fromEnglish = (text: string) => reword(text, ALL);
 /** The same for its days and hours alone: what it asks for stays English. */
 export const timesFromEnglish = (text: string) => reword(text, ONLY_TIMES);
 
+/** What people say while they think: um, a new kettle. */
+const FILLERS = /\b(?:u+[mh]+|erm+|hm+)\b,?\s*/g;
+
 function reword(text: string, phrases: typeof ALL): string {
   if (/[一-龥]/.test(text)) return text;
   return phrases.reduce(
     (said, [phrase, meant]) => said.replace(phrase, meant),
-    withDigits(text.replaceAll('’', "'")),
+    withDigits(text.replaceAll('’', "'").replace(FILLERS, '')),
   );
 }
 
