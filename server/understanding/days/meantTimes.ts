@@ -74,7 +74,7 @@ function withTimesOfAsking(text: string, today: string): string {
   const ends = [...text.matchAll(CLAUSE_END)].map(({ index }) => index);
   const start = (ends.findLast((end) => end < asking.at) ?? -1) + 1;
   const places = [
-    { at: start, end: asking.at },
+    { at: start + startOfLastTimes(text.slice(start, asking.at), today), end: asking.at },
     { at: asking.at, end: ends.find((end) => end >= asking.end) ?? text.length },
   ];
   // 两点提醒我 names it in front, "remind me at 2" behind.
@@ -94,6 +94,34 @@ function withTimesOfAsking(text: string, today: string): string {
   const isVague = ownDay && PART_OF_DAY.test(text.slice(ownDay.at, ownDay.end));
   const findHourOrPart = (part: string) => findHour(part) ?? find(PART_OF_DAY, part);
   return isVague ? withoutAll(rest.slice(0, start), findHourOrPart) + rest.slice(start) : rest;
+}
+
+/** All that is found in a text, one after the other, in the order in which it stands there. */
+function allIn(text: string, findTime: FindTime): Found[] {
+  const times: Found[] = [];
+  withoutAll(text, (rest) => {
+    const time = findTime(rest);
+    if (time) times.push(time);
+    return time;
+  });
+  return times.sort((one, other) => one.at - other.at);
+}
+
+/** Between the time of a reminder and the asking for it: 六点你再提醒我. */
+const BESIDE = /^[\s的你您再就可要得先请]*$/;
+
+/** Where the times begin that a text ends with, as 周六早上九点 after 周日请客; 0 when it ends otherwise. */
+function startOfLastTimes(text: string, today: string): number {
+  const findDay = (rest: string) => findPeriod(rest, today, 'future');
+  const findPart = (rest: string) => find(PART_OF_DAY, rest);
+  const times = [findDay, findHour, findPart].flatMap((findTime) => allIn(text, findTime));
+  const start = times
+    .toSorted((one, other) => other.end - one.end)
+    .reduce(
+      (at, time) => (BESIDE.test(text.slice(time.end, at)) ? Math.min(at, time.at) : at),
+      text.length,
+    );
+  return start < text.length ? start : 0;
 }
 
 /** A text with blanks for the times that stand outside a stretch of it. */
@@ -116,13 +144,7 @@ export function withNewTimes(text: string, today: string): string {
   const findTimes = [(rest: string) => findPeriod(rest, today, 'future'), findHour];
   const current = text.replace(OLD_TIME, (old) => ' '.repeat(old.length));
   return findTimes.reduce((rest, findTime) => {
-    const times: Found[] = [];
-    withoutAll(rest, (left) => {
-      const time = findTime(left);
-      if (time) times.push(time);
-      return time;
-    });
-    times.sort((one, other) => one.at - other.at);
+    const times = allIn(rest, findTime);
     const isNew = ({ at, end }: Found) =>
       BEFORE_NEW.test(text.slice(0, at)) || BEHIND_NEW.test(text.slice(end));
     const meant = times.findLast(isNew) ?? times.at(-1);

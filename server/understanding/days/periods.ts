@@ -138,7 +138,7 @@ const NAMES: readonly Name[] = [
     ({ count, unit }, { today, lean }) =>
       lean === 'future' ? singleDay(stepsFrom(today, numberOf(count), unit as Unit)) : null,
   ],
-  [/半个?月后/, (_, { today }) => singleDay(stepsFrom(today, 15, '天'))],
+  [/过半个?月|半个?月(?:以|之)?后/, (_, { today }) => singleDay(stepsFrom(today, 15, '天'))],
   [/半年后/, (_, { today }) => singleDay(stepsFrom(today, 6, '月'))],
   [
     new RegExp(

@@ -85,7 +85,8 @@ const REPEATED = new RegExp(
 );
 
 /** What is said right behind a day or an hour: 周五之前, 元旦那天. */
-const BEHIND = /^(?:(?:[之以]?前(?![台门面]))|[之以]后|[那当]天|那会儿|的时候|左右)/;
+const BEHIND =
+  /^(?:(?:[之以]?前(?![台门面]))|[之以]后|[那当]天|那会儿|的时候|左右|多钟?(?![\d一两三]))/;
 
 /** A day that only the family knows, beside its hour: 开学那天, 生日, on sports day. */
 const UNKNOWN_DAY =

@@ -18,7 +18,7 @@ export const askForThings: Reader = (line) =>
 export const askForPlans: Reader = (line) =>
   query(line, 'event_list', singleDay(line.today), 'future');
 
-const LAST_TIME = /上次|上一次|最近一次|最后一次|[什啥]么?时候|哪天|last time|\bwhen\b/i;
+const LAST_TIME = /上[次回趟]|上一次|最近一次|最后一次|[什啥]么?时候|哪天|last time|\bwhen\b/i;
 
 /** What a question of each kind is about. */
 const KEYWORDS: Readonly<Record<string, (line: Line) => string | null | undefined>> = {

@@ -214,6 +214,8 @@ const IN_PLANS: readonly (readonly [RegExp, string])[] = [
   ],
   [/(?<![上下这])周一[到至~-]周?[五六日天]/g, '每个工作日'],
   [new RegExp(`\\d{1,2}\\.\\d\\d${SLIP}(?=\\d{1,2}\\.\\d\\d)`, 'gi'), ''],
+  // 明天去换药不对后天去
+  [new RegExp(`(?:${DAYS})([^，,。]{1,8}?)(?:不对|说错了)是?(?=${DAYS})`, 'g'), '$1，'],
   // at 7 no 8
   [new RegExp(`${CLOCK}${SLIP}(\\d{1,2})(?![\\d.点])`, 'gi'), '$1点'],
   // Of several days, the first.
