@@ -460,6 +460,8 @@ test.each([
   ['take the tree down on the thirty first of December', '12-31 take the tree down'],
   ['周一不对周二早上九点提醒我交表', '12-22 09:00 交表'],
   ['周日请客周六早上九点提醒我买菜', '12-19 09:00 周日请客买菜'],
+  ['元旦前一晚把烟花买好', '12-31 把烟花买好'],
+  ['周二和周五晚上七点练琴', '12-22 19:00 练琴'],
   ['remind me to call the vet tomorrow at ten past four', '12-18 16:10 call the vet'],
   ['tmrw 1430 dentist, remind me', '12-18 14:30 dentist'],
   ['明早七点三刻叫我起床', '12-18 07:45 起床'],

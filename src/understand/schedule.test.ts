@@ -48,6 +48,7 @@ test.each([
   ['周三到周五出差', undefined, undefined],
   ['后天停水 提醒我明天接水', undefined, undefined],
   ['周日考试，周六晚上告诉我一声', undefined, undefined],
+  ['周一、周三晚上瑜伽课', undefined, undefined],
   ['明天晚八点开会', undefined, undefined],
   ['周五8号下午三点复诊', undefined, undefined],
   // Spent already.

@@ -292,6 +292,7 @@ const OF_PLANS: readonly Phrase[] = [
       `提前$1${known}`,
     ],
   ),
+  [`every (\\d{1,2})${TH}(?: of the month)?`, '每月$1号'],
   ['(?:every|each) week|once a week|weekly', '每周'],
   ['once a month', '每月'],
   ['(?:every|each) quarter|quarterly(?= to\\b|[,.]|$)', '每季度'],

@@ -56,15 +56,16 @@ export function readWhenToRemind(said: string, now: string): When {
 export function withDayBeside(text: string, now: string): string {
   const found = find(DAY_BESIDE, text);
   const plan = found && findPeriod(without(text, found), now.slice(0, 10), 'future');
+  const said = found ? text.slice(found.at, found.end) : '';
+  const isEvening = said.includes('晚');
   // 元旦后一天 is read as one.
-  if (!plan || plan.end === found.at) return text;
-  const said = text.slice(found.at, found.end);
+  const isBeside = plan?.end === found?.at;
+  if (!found || !plan || (isBeside && !isEvening)) return text;
   const steps = /当/.test(said) ? 0 : /后|二/.test(said) ? 1 : -1;
   const [, month, day] = addDays(dayOf(plan) ?? plan.from, steps)
     .split('-')
     .map(Number);
-  const isEvening = said.includes('晚');
-  return `${text.slice(0, found.at)}${month}月${day}号${isEvening ? '晚上' : ''}${text.slice(found.end)}`;
+  return `${text.slice(0, isBeside ? plan.at : found.at)}${month}月${day}号${isEvening ? '晚上' : ''}${text.slice(found.end)}`;
 }
 
 /** A text with blanks for the days and hours of its plan, where it names others for the reminder. */

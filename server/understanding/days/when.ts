@@ -128,7 +128,8 @@ export function readWhen(text: string, now: string): When {
     : HABITS.find(
         ([words, , latest]) => words.test(rest) && (!latest || (clock && clock.hour <= latest)),
       )?.[1];
-  const part = clock?.period || PART_OF_DAY.exec(rest)?.[0] || habit || '';
+  const saidPart = PART_OF_DAY.exec(rest)?.[0];
+  const part = clock?.period || saidPart || habit || '';
   takeOut(find(PART_OF_DAY, rest));
 
   // 下周早上九点 leaves the day open: it is asked for, and the word stays in the title.
@@ -145,9 +146,9 @@ export function readWhen(text: string, now: string): When {
   }
   const time = USUAL_TIMES[part] ?? DEFAULT_TIME;
   if (day) return { at: `${day} ${time}`, isGuessed: true, rest };
-  // 下午提醒我 means today, as long as it lies ahead.
+  // 下午提醒我 means today, as long as it lies ahead, but 早上 comes again tomorrow.
   const isAhead = `${today} ${time}` > now;
-  if (isDaily || (part && isAhead)) {
+  if (isDaily || (part && isAhead) || saidPart === '早上') {
     return { at: `${isAhead ? today : addDays(today, 1)} ${time}`, isGuessed: true, rest };
   }
   return { at: null, isGuessed: true, rest };
