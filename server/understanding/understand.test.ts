@@ -428,6 +428,7 @@ test.each([
   ['明天8点出发，带上午饭', '12-18 08:00 出发，带上午饭'],
   ['一个半小时后提醒我接娃', '12-17 11:30 接娃'],
   ['定个20分钟的闹钟', '12-17 10:20 闹钟'],
+  ['粥再煮五分钟，到时候叫我', '12-17 10:05 粥再煮'],
   ['set a timer for 8 minutes for the eggs', '12-17 10:08 the eggs'],
   ['remind me in 30 minutes to turn off the stove', '12-17 10:30 turn off the stove'],
 
@@ -709,6 +710,7 @@ test.each([
   ['家里买了台冰箱 3000', { asset: { name: '冰箱', amount: 3000 } }],
   ['家里还有三包纸巾', { asset: { name: '纸巾', kind: 'consumable', qty: 3 } }],
   ['we have two bottles of milk', { asset: { name: 'milk', qty: 2 } }],
+  ['家里有两台风扇，一台在阳台', { asset: { name: '风扇', qty: 2 } }],
   ['橱柜里添了两瓶醋', { asset: { name: '醋', qty: 2 } }],
   ['filled the fridge with 3 cartons of milk', { asset: { name: 'milk', qty: 3 } }],
   ["we've got nine rolls of toilet paper at home", { asset: { name: 'toilet paper', qty: 9 } }],

@@ -56,9 +56,10 @@ const DEFAULT_TIME = '09:00';
 /** A number of hours or days: 半, 三, 两个半. */
 export const COUNT = `(?<count>半|\\d+|[${CN_DIGITS}十]+)来?个?(?<half>半)?`;
 const TIMER = '(?:闹[钟铃]|(?:定|倒?计)时器?)';
-/** 半小时后, and as timers are set: 定个十分钟的闹钟, 二十分钟叫我. */
+const AT_THAT_TIME = '[^，,。\\d]{0,3}[，,]到(?:时候?|点)';
+/** 半小时后, and as timers are set: 定个十分钟的闹钟, 二十分钟叫我, 再炖十分钟，到时候叫我. */
 const DELAY = new RegExp(
-  `(?<lead>过|还有|${TIMER}[设定]?)?(?<![每前早晚后隔])${COUNT}(?<unit>小时|钟头|分钟)(?<tail>(?:以|之)?后)?(?=(?<call>[叫喊]我|提醒|的?${TIMER})?)`,
+  `(?<lead>过|还有|${TIMER}[设定]?)?(?<![每前早晚后隔])${COUNT}(?<unit>小时|钟头|分钟)(?<tail>(?:以|之)?后)?(?=(?<call>[叫喊]我|提醒|的?${TIMER}|${AT_THAT_TIME})?)`,
 );
 /** What tells the part of the day where nobody names it: 七点起床, dinner at 7. */
 const HABITS: readonly (readonly [words: RegExp, part: string, latestHour?: number])[] = [

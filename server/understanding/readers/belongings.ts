@@ -23,8 +23,8 @@ const EACH = {
   before: /每个?[天周月年][^，,。]{0,6}$/,
   behind: /^ (?:a|per|each|every) (?:day|week|month|year)\b/i,
 };
-/** Every penny counts: 900 for a canoe */
-const FOR_IT = /\b(?:for|towards?|to buy) +\S/i;
+/** Every penny counts: 900 for a canoe; 有点压岁钱，想攒个平板 */
+const FOR_IT = /\b(?:for|towards?|to buy) +\S|[攒凑存]/i;
 
 /** Something to save money for: 想攒两万去旅游. */
 export const saveUp: Reader = ({ text, timeless }) => {
@@ -45,7 +45,7 @@ export const saveUp: Reader = ({ text, timeless }) => {
   const clauses = sums.reduce(without, timeless).split(/[，,。：:；;！!？?]/);
   const title = [...clauses.filter((clause) => FOR_IT.test(clause)), ...clauses]
     .map(titleIn)
-    .find(Boolean);
+    .find((words) => words.length > 1);
   return {
     intent: 'goal',
     goal: {
@@ -93,6 +93,11 @@ export const own: Reader = ({ said, timeless }) => {
     (number.value > 20 && !HOW_MANY.test(behind(number)));
   const isCount = (number: SpokenNumber) =>
     !isPrice(number) && (!number.isSpoken || HOW_MANY.test(behind(number)));
+  // 两台电视，一台在卧室, but 50抽的纸巾10包
+  const count =
+    numbers.findLast(
+      (number) => number.end <= nameAt && isCount(number) && !/^.的/.test(behind(number)),
+    ) ?? numbers.findLast(isCount);
   const category = topicsIn(name, 'expense').at(-1)?.category;
   const amount = numbers.find(isPrice)?.value ?? null;
   const isUsedUp = (category && USED_UP.has(category)) || (!amount && IS_USED_UP.test(said));
@@ -101,7 +106,7 @@ export const own: Reader = ({ said, timeless }) => {
     asset: {
       name,
       kind: isUsedUp ? 'consumable' : 'asset',
-      qty: numbers.findLast(isCount)?.value ?? (ONE.test(said) ? 1 : null),
+      qty: count?.value ?? (ONE.test(said) ? 1 : null),
       amount,
       note: null,
     },

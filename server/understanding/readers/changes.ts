@@ -25,7 +25,7 @@ const AROUND = new RegExp(
     `(?:\\d+|[半${CN_DIGITS}十]+)个?半?(?:小时|钟头|分钟|天|周)|原[来定]约?的?|以后|(?:[那这]个?(?:月|周末?)|每[天周月])的?`,
     // 那件事 · 把
     '[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|(?:的|同一?个?)?(?:时间|日子)(?=$|\\s|从|改)|上面|^一[下遍声]',
-    '(?<=^|[我了\\s])刚?[把将]|刚[刚才]?|现在|原来|可以|可?将(?=提醒|\\s|$)|更新|谢谢|说(?=$|\\s)|等(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈唉]+$',
+    '(?<=^|[我了\\s])刚?[把将]|刚[刚才]?|现在|原来|可以|更新|谢谢|说(?=$|\\s)|等(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈唉]+$',
 
     "\\b(?:get rid of|all|everything|things?|(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they)(?:'(?:ve|m|re|s|ll|d))?|i[mv]e?|me|us|them|one|him|her(?= *(?:$|remind|alarm))|" +
       'no more|no|not|never|bother|need(?:s|ing)?|wants?|same time|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|' +
