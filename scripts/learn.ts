@@ -21,18 +21,15 @@ const ROUNDS = 20;
 const RATE = 0.3;
 /** Keeps weights small that few examples speak for. */
 const DECAY = 1e-4;
+/** As sure as a lesson makes: who strives for more learns single examples by heart. */
+const SURE = 0.9;
+/** What was learnt to be that sure is so in nearly all cases. */
+const SHARPNESS = 2;
 
 interface Lesson {
   /** The place of the right class among all. */
   right: number;
   slots: number[];
-}
-
-/** Lessons of a rare class count for more, else all that is unclear would be taken for a common one. */
-function worthOf(lessons: Lesson[], classes: number): number[] {
-  const counts = Array.from({ length: classes }, () => 0);
-  for (const { right } of lessons) counts[right] = (counts[right] ?? 0) + 1;
-  return counts.map((count) => (Math.max(...counts) / Math.max(count, 1)) ** 0.3);
 }
 
 /** What only one example holds tells nothing of others. */
@@ -52,7 +49,6 @@ function learn(lessons: Lesson[], classes: number): Float64Array {
   const weights = new Float64Array(SLOTS * classes);
   const steepness = new Float64Array(SLOTS * classes).fill(1e-8);
   const summed = new Float64Array(SLOTS * classes);
-  const worth = worthOf(lessons, classes);
   // No chance: the same examples give the same weights.
   let seed = 1;
   const next = () => {
@@ -62,7 +58,7 @@ function learn(lessons: Lesson[], classes: number): Float64Array {
   for (let round = 0; round < ROUNDS; round++) {
     const shuffled = lessons.map((lesson) => ({ lesson, at: next() }));
     for (const { lesson } of shuffled.sort((a, b) => a.at - b.at)) {
-      learnFrom(lesson, worth, weights, steepness);
+      learnFrom(lesson, classes, weights, steepness);
     }
     for (let i = 0; i < summed.length; i++)
       summed[i] = (summed[i] ?? 0) + (weights[i] ?? 0) / ROUNDS;
@@ -75,19 +71,19 @@ const LEAST_ERROR = 1e-5;
 
 function learnFrom(
   { right, slots }: Lesson,
-  worth: number[],
+  classes: number,
   weights: Float64Array,
   steepness: Float64Array,
 ) {
-  const classes = worth.length;
   const scale = Math.sqrt(slots.length);
-  const sums = worth.map((_, k) => {
+  const sums = Array.from({ length: classes }, (_, k) => {
     let sum = 0;
     for (const slot of slots) sum += weights[slot * classes + k] ?? 0;
     return sum / scale;
   });
   for (const [k, likelihood] of likelihoods(sums).entries()) {
-    const error = ((worth[right] ?? 1) * (likelihood - (k === right ? 1 : 0))) / scale;
+    const wanted = k === right ? SURE : (1 - SURE) / (classes - 1);
+    const error = (likelihood - wanted) / scale;
     if (Math.abs(error) < LEAST_ERROR) continue;
     for (const slot of slots) {
       const i = slot * classes + k;
@@ -103,7 +99,7 @@ function write(name: string, classes: readonly string[], lessons: Lesson[]) {
   if (unknown > 0) throw new Error(`${unknown} examples of no known class`);
   const weights = learn(withoutRare(lessons), classes.length);
   const steps = Int8Array.from(weights, (weight) =>
-    Math.max(-127, Math.min(127, Math.round(weight * STEPS))),
+    Math.max(-127, Math.min(127, Math.round(weight * SHARPNESS * STEPS))),
   );
   writeFileSync(weightsFile(name), gzipSync(steps, { level: 9 }));
   console.log(`Learnt ${classes.length} ${name} from ${lessons.length} examples`);

@@ -23,7 +23,7 @@ export const entryOf = (
 });
 
 /** Below it a category is a guess, unless a word that the vocabulary knows speaks for it. */
-const LEAST_SURE = 0.3;
+const LEAST_SURE = 0.2;
 const MOST_CATEGORIES = 3;
 
 /** The categories that suit some words, best first. */
