@@ -125,7 +125,7 @@ test.each([
   ['juice 2 packets 30, bread 1 packet 25', '-30 零食饮品, -25 买菜'],
   ['power 88 this month, last month it was 71', '-88 水电'],
   ['textbook 40 (new 95)', '-40 书籍'],
-  ['sold two lamps, one for 30 and the other one for 45', '+30 其他收入, +45 其他收入'],
+  ['sold two old lamps, one for 30 and the other one for 45', '+30 其他收入, +45 其他收入'],
   ['gave the driver 50 and he gave me 18 back', '-32 交通'],
   ['lunch with three friends 88, 22 each', '-22 餐饮'],
   ['tram 3, ice cream 5, tram back 3', '-3 交通, -5 零食饮品, -3 交通'],

@@ -5,7 +5,7 @@ import { gunzipSync } from 'node:zlib';
 /** Pieces share their weights with others that fall into the same slot, which does little harm. */
 export const SLOTS = 2 ** 18;
 /** A weight of 1 is kept as this many steps. */
-export const STEPS = 4;
+export const STEPS = 2;
 
 export const weightsFile = (name: string) => path.join(import.meta.dirname, `${name}.gz`);
 

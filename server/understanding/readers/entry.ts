@@ -23,7 +23,7 @@ export const entryOf = (
 });
 
 /** Below it a category is a guess, unless a word that the vocabulary knows speaks for it. */
-const LEAST_SURE = 0.2;
+const LEAST_SURE = 0.3;
 const MOST_CATEGORIES = 3;
 
 /** The categories that suit some words, best first. */
@@ -40,7 +40,7 @@ export function categoriesOf(words: string, type: EntryType): ParsedRecord['cate
 }
 
 /** Less likely categories may come from anything in the words, such as the name of a child. */
-const SURE = 0.7;
+const SURE = 0.9;
 
 /** Whether words tell by themselves what money was for, unlike those of 24 for Max and 31 for Ella. */
 export const tellsCategory = (words: string, type: EntryType) =>
