@@ -53,7 +53,7 @@ const LEAST_LIKELY = 0.1;
 const BILL = /(?:^|\s)\d{4}-\d\d-\d\d \d+(?:\.\d{1,2})?$/;
 
 /** Below it even the likeliest kind is one: better none than a wrong card. */
-const LEAST_SURE = 0.35;
+const LEAST_SURE = 0.5;
 
 /** Kinds that can be taken for each other and still give the right card. */
 const ALIKE: readonly (readonly Kind[])[] = [
