@@ -6,7 +6,7 @@ import { type Line, lineOf, type Reader } from './line.ts';
 import { own, saveUp } from './readers/belongings.ts';
 import { callOff, finish, move } from './readers/changes.ts';
 import { correct } from './readers/corrections.ts';
-import { help, keepElsewhere, voidEntry } from './readers/help.ts';
+import { begin, help, keepElsewhere, voidEntry } from './readers/help.ts';
 import { passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
 import { askForPlans, askForThings, listSpending, sumUp } from './readers/questions.ts';
@@ -58,7 +58,7 @@ const LEAST_SURE = 0.5;
 /** Kinds that can be taken for each other and still give the right card. */
 const ALIKE: readonly (readonly Kind[])[] = [
   ['spent', 'earned'],
-  ['sum', 'list'],
+  ['sum', 'list', 'plans'],
 ];
 
 /** Whether nobody can tell what a sentence wants. */
@@ -87,7 +87,9 @@ export function understand(
   if (bill) return { text, ...bill };
   const kinds = kindsOf(line);
   const likely = isGuess(kinds) ? [] : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
-  for (const read of [recordWithMore, ...likely.map(({ is }) => READERS[is])]) {
+  const readers = [recordWithMore, ...likely.map(({ is }) => READERS[is])];
+  if (likely[0]?.is === 'help') readers.push(begin);
+  for (const read of readers) {
     const answer = read(line);
     if (answer) return { text, ...answer };
   }

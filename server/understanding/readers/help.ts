@@ -26,6 +26,12 @@ export const help: Reader = (line) => {
   return task ?? (topic ? answer(line, topic) : null);
 };
 
+/** Where to begin, for those who ask for help with nothing that has a guide of its own: 不会用，教教我. */
+export const begin: Reader = (line) => {
+  const topic = HELP_TOPICS.find(({ id }) => id === 'start');
+  return topic ? answer(line, topic) : null;
+};
+
 /** Sums that are neither spent nor earned, and the topic that tells where they go. */
 const NOT_AN_ENTRY: readonly (readonly [RegExp, string])[] = [
   [
