@@ -43,7 +43,9 @@ function entriesOfParts(line: Line): ParsedRecord[] {
     const type = isIncome ? 'income' : 'expense';
     const account = accountIn(words, type) ?? accountIn(ofAll, type);
     const thing = withoutName(words, account);
-    told = tellsCategory(thing, type) ? thing : `${told} ${thing}`;
+    // 晚饭微信付了50 现金30: an account alone tells nothing new.
+    const tellsMore = tellsCategory(thing, type) && !(last && thing.trim() === account);
+    told = tellsMore ? thing : `${told} ${thing}`;
     // 昨天打车38吃饭25: both were yesterday.
     const date = dateIn(own, today, last?.record_date ?? dateIn(ofAll, today));
     entries.push({
