@@ -70,15 +70,33 @@ export const browser = {
   },
 };
 
+/** Runs in the page: marks each input of the user, and under a text the moment in which it first shows. */
+function watchFor(text: string) {
+  const input = () => performance.mark('input');
+  addEventListener('click', input, { capture: true });
+  addEventListener('keydown', input, { capture: true });
+  new MutationObserver((_, observer) => {
+    if (!document.body?.textContent.includes(text)) return;
+    observer.disconnect();
+    performance.mark(text);
+  }).observe(document, { childList: true, subtree: true });
+}
+
+/** Runs in the page: the time from the last input until the text showed, in ms. */
+const waitedFor = (text: string) => performance.measure('wait', 'input', text).duration;
+
 async function scriptBeforeFirstScreen(page: Page, url: string): Promise<number> {
+  const onFirstScreen = '账号密码登录';
+  await page.addInitScript(watchFor, onFirstScreen);
   await page.goto(url);
-  await page.getByRole('checkbox').waitFor();
-  return page.evaluate(() =>
-    performance
+  await page.getByText(onFirstScreen).waitFor();
+  return page.evaluate((text) => {
+    const shownAt = performance.getEntriesByName(text)[0]?.startTime ?? Number.NaN;
+    return performance
       .getEntriesByType('resource')
-      .filter(({ name }) => name.endsWith('.js'))
-      .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
-  );
+      .filter(({ name, startTime }) => name.endsWith('.js') && startTime < shownAt)
+      .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0);
+  }, onFirstScreen);
 }
 
 /** The first start of a newcomer with a slow phone far from the next mast; times in ms. */
@@ -92,11 +110,12 @@ async function startSlowly(chrome: Browser, url: string) {
     downloadThroughput: 200 * 1024,
     uploadThroughput: 200 * 1024,
   });
-  await register(page, url, '13900002222');
-  const signedIn = performance.now();
   // The guide comes with the home.
-  await page.getByRole('button', { name: '我先自己看看' }).waitFor();
-  const home = performance.now() - signedIn;
+  const inGuide = '我先自己看看';
+  await page.addInitScript(watchFor, inGuide);
+  await register(page, url, '13900002222');
+  await page.getByText(inGuide).waitFor();
+  const home = await page.evaluate(waitedFor, inGuide);
   const firstPicture = await page.evaluate(
     () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN,
   );
@@ -106,27 +125,15 @@ async function startSlowly(chrome: Browser, url: string) {
 
 /** The middle of five tries; the phone answers this sentence by itself. */
 async function fromSendToCard(page: Page): Promise<number> {
+  const onCard = '记这笔';
   const times: number[] = [];
   for (let round = 0; round < 5; round += 1) {
     await page.getByRole('button', { name: '和糯糯说一句' }).click();
     await page.getByRole('textbox', { name: '打一句' }).fill('午饭 30');
-    await page.evaluate(() => {
-      addEventListener('keydown', () => performance.mark('sent'), { once: true, capture: true });
-      new MutationObserver((_, observer) => {
-        if (!document.body.textContent.includes('记这笔')) return;
-        observer.disconnect();
-        performance.mark('card');
-      }).observe(document.body, { childList: true, subtree: true });
-    });
+    await page.evaluate(watchFor, onCard);
     await page.keyboard.press('Enter');
-    await page.getByRole('button', { name: '记这笔' }).waitFor();
-    times.push(
-      await page.evaluate(() => {
-        const { duration } = performance.measure('send to card', 'sent', 'card');
-        performance.clearMarks();
-        return duration;
-      }),
-    );
+    await page.getByText(onCard).waitFor();
+    times.push(await page.evaluate(waitedFor, onCard));
     await page.getByRole('button', { name: '不记了' }).click();
   }
   return times.sort((a, b) => a - b)[2] ?? Number.NaN;
