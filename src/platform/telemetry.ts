@@ -36,6 +36,9 @@ export function deviceModel() {
   return { brand: Brand, model: Model, os: 'android', osVersion: Release };
 }
 
+/** The locale in which the phone writes dates. */
+export const dateLocale = () => new Intl.DateTimeFormat().resolvedOptions().locale;
+
 /** The answer of an operation of the native module; undefined when it is missing or fails. */
 async function ask<T>(operation: string): Promise<T | undefined> {
   try {

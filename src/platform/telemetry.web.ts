@@ -9,6 +9,9 @@ export function deviceModel() {
   return { brand: brand ?? '', model: navigator.platform, os: 'web', osVersion: version ?? '' };
 }
 
+/** All formatters of a browser go by one locale; the one for dates takes far longer to set up. */
+export const dateLocale = () => new Intl.PluralRules().resolvedOptions().locale;
+
 export async function nativeMetrics(): Promise<NativeMetrics> {
   const [firstPaint] = performance.getEntriesByName('first-contentful-paint');
   return {

@@ -1,5 +1,10 @@
 import { Dimensions, PixelRatio } from 'react-native';
-import { deviceModel, type NativeMetrics, nativeMetrics } from '../../platform/telemetry';
+import {
+  dateLocale,
+  deviceModel,
+  type NativeMetrics,
+  nativeMetrics,
+} from '../../platform/telemetry';
 
 /** The facts about the phone that every kind of report may carry. */
 export interface DeviceInfo {
@@ -34,7 +39,7 @@ export function deviceInfo(): DeviceInfo {
     screenW: within(width * ratio, 1, 65_534) ?? null,
     screenH: within(height * ratio, 1, 65_534) ?? null,
     density: ratio > 0 && ratio < 10 ? Math.round(ratio * 100) / 100 : null,
-    lang: new Intl.DateTimeFormat().resolvedOptions().locale.slice(0, 16),
+    lang: dateLocale().slice(0, 16),
   };
 }
 

@@ -16,6 +16,7 @@ vi.mock('../net/client', () => ({
 vi.mock('../../platform/telemetry', () => ({
   ...phone,
   deviceModel: () => ({ brand: 'B', model: 'M', os: 'android', osVersion: '15' }),
+  dateLocale: () => 'zh-CN',
   nativeMetrics: async () => ({
     versionName: '1.2',
     totalMemMb: 7900,
