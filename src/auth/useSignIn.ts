@@ -11,8 +11,9 @@ const NO_ACCOUNT = 1001;
 
 /** Keeps the session of a login, so that every later start finds it. */
 export async function keepSession({ token, user }: AuthResult): Promise<void> {
-  await setToken(token);
+  const stored = setToken(token);
   void prepareEnvelope();
+  await stored;
   await saveUid(user.id);
   bindPushAlias(user.id);
 }

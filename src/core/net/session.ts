@@ -4,6 +4,8 @@ import { keyValue } from '../store/keyValue';
 
 const TOKEN = 'tbk.token';
 const UID = 'tbk.uid';
+/** Another tab of the browser may sign out or in, so what was read holds for a moment only. */
+const HOLDS_MS = 5_000;
 
 const ignore = () => {};
 const removePlainCopy = () => keyValue.removeItem(TOKEN).catch(ignore);
@@ -29,27 +31,43 @@ async function read(): Promise<string | null> {
   return plain;
 }
 
-async function remove(): Promise<void> {
+async function remove(): Promise<null> {
   await secureRemove(TOKEN);
   await removePlainCopy();
+  return null;
 }
 
-// The token's steps take turns: a slow read must not put back what a login has replaced.
+let known = { at: Number.NEGATIVE_INFINITY, token: Promise.resolve<string | null>(null) };
+
+/** Gives the token that is left after a step, and takes it for the token from now on. */
+function tokenAfter(step: () => Promise<string | null>): Promise<string | null> {
+  // The steps take turns: a slow read must not put back what a login has replaced.
+  known = { at: Date.now(), token: inTurn(TOKEN, step) };
+  return known.token;
+}
 
 /** The token of the signed-in user, or null. Like all of this file it never fails. */
-export const getToken = (): Promise<string | null> => inTurn(TOKEN, read);
+export const getToken = (): Promise<string | null> =>
+  Date.now() - known.at < HOLDS_MS ? known.token : tokenAfter(read);
 
-export const setToken = (token: string): Promise<void> => inTurn(TOKEN, () => store(token));
+/** Holds from now on, also while it is being stored. */
+export function setToken(token: string): Promise<void> {
+  known = { at: Date.now(), token: Promise.resolve(token) };
+  return inTurn(TOKEN, () => store(token));
+}
 
-export const clearToken = (): Promise<void> => inTurn(TOKEN, remove);
+export async function clearToken(): Promise<void> {
+  await tokenAfter(remove);
+}
 
 /** Forgets a token that the server refused; false, and nothing happens, when a later login replaced it. */
-export const dropToken = (refused: string): Promise<boolean> =>
-  inTurn(TOKEN, async () => {
+export async function dropToken(refused: string): Promise<boolean> {
+  const left = await tokenAfter(async () => {
     const stored = await read();
-    if (stored === refused) await remove();
-    return stored === refused || stored === null;
+    return stored === refused ? remove() : stored;
   });
+  return left === null;
+}
 
 export async function saveUid(id: number): Promise<void> {
   await keyValue.setItem(UID, String(id)).catch(ignore);
