@@ -54,10 +54,9 @@ export default function HomeShell({ onUnauthorized }: { onUnauthorized: () => vo
 
 /** All layers of the home, from back to front. */
 function Frame() {
-  const { navigation } = useShell();
+  const { navigation, store } = useShell();
   const { top, bottom } = useSafeAreaInsets();
   const { palette } = useTheme();
-  const [height, setHeight] = useState(0);
   const page = useShellState((state) => state.page);
   const simple = useShellState((state) => state.mode === 'simple');
   useScreenBack(useShellState(backSteps), navigation.handleBack);
@@ -70,7 +69,7 @@ function Frame() {
   const answering = useShellState((state) => state.resultOpen);
   return (
     <View
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      onLayout={({ nativeEvent }) => store.setState({ frameHeight: nativeEvent.layout.height })}
       style={[
         styles.frame,
         { paddingTop: top, paddingBottom: bottom, backgroundColor: palette.bg },
@@ -84,7 +83,7 @@ function Frame() {
       <View style={styles.body}>{talks ? <TalkPage /> : <PageArea />}</View>
       {simple ? <ModeBar /> : <TabBar />}
       <Drawer />
-      <TypingDock frameHeight={height} />
+      <TypingDock />
       <MethodPicker />
       <PushBanner />
       <HomeToast />

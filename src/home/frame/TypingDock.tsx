@@ -16,14 +16,15 @@ const EXAMPLES = 3;
 const MAX_LENGTH = 2000;
 const TURN_MS = 3000;
 
-/** The line of text that is pulled out of the talk orb. `frameHeight` is that of the home frame. */
-export function TypingDock({ frameHeight }: { frameHeight: number }) {
+/** The line of text that is pulled out of the talk orb. */
+export function TypingDock() {
   const t = useT();
   const { store } = useShell();
   const open = useShellState((state) => state.dockOpen);
   const held = useShellState((state) => state.dockPull !== null);
   const rising = useRising(open, store.getState().dockHeight, held);
   const keyboardTop = useKeyboardTop();
+  const frameHeight = useShellState((state) => state.frameHeight);
   const example = useExample(open);
 
   // Follows the finger without drawing anything anew.

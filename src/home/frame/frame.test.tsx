@@ -65,7 +65,7 @@ test('the drawer lists what is open and leads there', () => {
 });
 
 test('the dock says what was typed; an empty line asks for one and stays', () => {
-  const { store, talk } = show(<TypingDock frameHeight={800} />, {
+  const { store, talk } = show(<TypingDock />, {
     dockOpen: true,
     dockText: '  ',
   });

@@ -14,7 +14,7 @@ import { type FamilyMember, fetchFamilyMe } from '../../family/service';
 import type { QueueInfo } from '../../ledger/queue';
 import type { HomeSummary } from '../../ledger/summary';
 import { onReminderChange } from '../../reminders/service';
-import { lookAtPartner, readDismissed, readNotices } from '../notices/notices';
+import { lookAtPartner, readNotices } from '../notices/notices';
 import type { Shell } from '../shell/shell';
 import { welcome } from '../welcome/firstVisit';
 import { showFirstTip } from './firstTip';
@@ -71,6 +71,8 @@ interface Task {
 
 /** None waits for another, and none but the home refresh tells the user when it fails. */
 const TASKS: readonly Task[] = [
+  // Decides what a newcomer sees first.
+  { when: ['start'], run: welcome },
   { when: ['start'], run: markJsBoot },
   { when: ['start'], run: loadPrivacyPrefs },
   { when: ['start'], run: loadFeedbackPrefs },
@@ -83,8 +85,6 @@ const TASKS: readonly Task[] = [
   { when: [10_000], run: () => isOnline() || ping() },
   { when: ['start', 'return', 60_000], run: readMembers },
   { when: ['start'], run: ensureDeviceKey },
-  { when: ['start'], run: welcome },
-  { when: ['start'], run: readDismissed },
   { when: ['start', 'change'], run: readNotices },
   { when: ['start', 'return', 60_000], run: lookAtPartner },
   { when: ['start'], run: showFirstTip },

@@ -38,12 +38,10 @@ export const otherNotices = (state: NoticesState) =>
   Math.max(0, visibleNotices(state).length - 1 + state.notices.more);
 
 export async function readNotices({ store }: Shell) {
+  // First, so that nothing shows again that was put away.
+  store.setState({ dismissed: await loadDismissedNotices() });
   const notices = await fetchNotices();
   if (notices) store.setState({ notices });
-}
-
-export async function readDismissed({ store }: Shell) {
-  store.setState({ dismissed: await loadDismissedNotices() });
 }
 
 export async function readBriefing({ store }: Shell) {

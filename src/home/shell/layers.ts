@@ -13,6 +13,8 @@ export interface LayersState {
   /** How far a drag on the orb has pulled the dock out, 0 to 1; null while none does. */
   dockPull: number | null;
   dockHeight: number;
+  /** Of the whole frame, once it has been laid out. */
+  frameHeight: number;
   dockText: string;
   relayExpanded: boolean;
   homeToast: HomeToast | null;
@@ -24,6 +26,7 @@ export const layersAtStart: LayersState = {
   dockOpen: false,
   dockPull: null,
   dockHeight: 220,
+  frameHeight: 0,
   dockText: '',
   relayExpanded: false,
   homeToast: null,

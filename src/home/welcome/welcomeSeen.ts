@@ -1,8 +1,16 @@
 import { request } from '../../core/net/client';
 import { getToken } from '../../core/net/session';
-import { keyValue } from '../../core/store/keyValue';
+import { createSetting } from '../../core/store/setting';
 
-const WELCOME_STORAGE_KEY = 'tbk.guidePemmoV2';
+const seenHere = createSetting({
+  key: 'tbk.guidePemmoV2',
+  initial: false,
+  parse: Boolean,
+  format: (seen) => (seen ? '1' : ''),
+  reads: 'untilRead',
+});
+// Before the home opens, so that a newcomer doesn't wait for it.
+void seenHere.load();
 
 const fetchOnboarding = () => request<{ welcome_seen?: boolean } | null>('/onboarding');
 
@@ -10,26 +18,25 @@ const putWelcomeSeen = (welcome_seen: boolean) =>
   request('/onboarding/welcome-seen', { method: 'PUT', body: { welcome_seen } });
 
 const ignore = () => {};
-const keepSeen = () => keyValue.setItem(WELCOME_STORAGE_KEY, '1').catch(ignore);
 
 /** Whether the user knows the guide, from this phone or another. Like all of this file it never fails. */
 export async function hasSeenWelcome(): Promise<boolean> {
-  if (await keyValue.getItem(WELCOME_STORAGE_KEY).catch(() => null)) return true;
+  if (await seenHere.load()) return true;
   if (!(await getToken())) return false;
   const seen = await fetchOnboarding().then(
     (known) => Boolean(known?.welcome_seen),
     () => false,
   );
-  if (seen) await keepSeen();
+  if (seen) await seenHere.set(true);
   return seen;
 }
 
 export async function markWelcomeSeen(): Promise<void> {
-  await keepSeen();
+  await seenHere.set(true);
   if (await getToken()) await putWelcomeSeen(true).catch(ignore);
 }
 
 export async function resetWelcome(): Promise<void> {
-  await keyValue.removeItem(WELCOME_STORAGE_KEY).catch(ignore);
+  await seenHere.set(false);
   if (await getToken()) await putWelcomeSeen(false).catch(ignore);
 }
