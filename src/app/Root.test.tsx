@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clearPin, setPin } from '../auth/pin';
 import { duringErrand } from '../core/errand';
 import { keyValue } from '../core/store/keyValue';
+import { fakeServer } from '../testServer';
 import { ask } from '../ui/kit/Dialog';
 import { Root } from './Root';
 
@@ -31,6 +32,18 @@ test('a PIN covers the home on entering and at each return', async () => {
   expect(screen.queryByText('home')).toBeNull();
   await enter('1234');
   await returnToApp();
+  await screen.findByText(PAD);
+  expect(screen.queryByText('home')).toBeNull();
+});
+
+test('what follows the login is drawn while the login screen still fades', async () => {
+  fakeServer({});
+  const { unmount } = render(<Root phase="entering" setPhase={() => {}} />);
+  await screen.findByText('home');
+  screen.getByText('账号密码登录');
+  unmount();
+  await setPin('1234');
+  render(<Root phase="entering" setPhase={() => {}} />);
   await screen.findByText(PAD);
   expect(screen.queryByText('home')).toBeNull();
 });

@@ -6,13 +6,14 @@ import { loadBook } from '../ledger/book';
 import { initAnimGate } from '../ui/theme/motion';
 import { initThemeMode } from '../ui/theme/themeMode';
 
-export type Phase = 'booting' | 'login' | 'home';
+/** While "entering", the home is drawn behind the login screen, which still fades. */
+export type Phase = 'booting' | 'login' | 'entering' | 'home';
 
 /**
  * Restores what the phone remembers, one thing after another, and gives the first phase. None of
  * the steps fails: each falls back to its default.
  */
-export async function startUp(): Promise<Exclude<Phase, 'booting'>> {
+export async function startUp(): Promise<'login' | 'home'> {
   void prepareEnvelope();
   await initAnimGate();
   await initThemeMode();

@@ -7,14 +7,13 @@ const ASK_AGAIN_MS = 1_000;
 
 /**
  * Whether the PIN lock covers the home screen: "unknown" until the phone has answered, and for as
- * long as it can't, since a lock that can't be read must not open. Asked on entering the home phase
- * and at each return to the foreground, unless the app itself had sent the user out.
+ * long as it can't, since a lock that can't be read must not open. Asked on entering the home and at
+ * each return to the foreground, unless the app itself had sent the user out.
  */
-export function useLock(atHome: boolean): ['unknown' | 'locked' | 'open', () => void] {
+export function useLock(): ['unknown' | 'locked' | 'open', () => void] {
   const [lock, setLock] = useState<'unknown' | 'locked' | 'open'>('unknown');
 
   useEffect(() => {
-    if (!atHome) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     let asked = 0;
 
@@ -40,9 +39,8 @@ export function useLock(atHome: boolean): ['unknown' | 'locked' | 'open', () => 
       asked = -1;
       clearTimeout(timer);
       watching.remove();
-      setLock('unknown');
     };
-  }, [atHome]);
+  }, []);
 
   return [lock, useCallback(() => setLock('open'), [])];
 }

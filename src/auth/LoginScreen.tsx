@@ -7,6 +7,7 @@ import { onInviteLink } from '../platform/launch';
 import { GlideView, useGlide } from '../ui/kit/glide';
 import { useSecureScreen } from '../ui/kit/useSecureScreen';
 import { DUR, EASE, SWAP } from '../ui/theme/motion';
+import { useTheme } from '../ui/theme/ThemeProvider';
 import { themedStyles } from '../ui/theme/tokens';
 import { AccountForm, isPhone, MIN_PASSWORD, NO_TEXTS } from './AccountForm';
 import { Agreement } from './Agreement';
@@ -21,9 +22,17 @@ import { WxCompleteScreen } from './WxCompleteScreen';
 
 const LEAVE = { duration: DUR.push, easing: EASE };
 
-/** Signs the user in, one way or another, and keeps the session before it calls `onLoggedIn`. */
-export function LoginScreen({ onLoggedIn }: { onLoggedIn: () => void }) {
+interface Props {
+  /** The session is kept; from now on the screen fades, and what comes next can be drawn behind it. */
+  onLeaving?: () => void;
+  /** The session is kept, and the screen has gone. */
+  onLoggedIn: () => void;
+}
+
+/** Signs the user in, one way or another. */
+export function LoginScreen({ onLeaving, onLoggedIn }: Props) {
   const t = useT();
+  const { palette } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   const opacity = useGlide('opacity', 1);
   const offset = useGlide('translateY', 0);
@@ -84,6 +93,7 @@ export function LoginScreen({ onLoggedIn }: { onLoggedIn: () => void }) {
 
   function leave() {
     setLeaving(true);
+    onLeaving?.();
     offset.move(-16, LEAVE);
     opacity.move(0, LEAVE, onLoggedIn);
   }
@@ -104,8 +114,8 @@ export function LoginScreen({ onLoggedIn }: { onLoggedIn: () => void }) {
     );
   }
   return (
-    <GlideView glide={offset} style={[styles.fill, leaving && styles.untouchable]}>
-      <GlideView glide={opacity} style={styles.fill}>
+    <GlideView glide={offset} style={[styles.whole, leaving && styles.untouchable]}>
+      <GlideView glide={opacity} style={[styles.fill, { backgroundColor: palette.bg }]}>
         <ScrollView
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={[styles.screen, { paddingTop: top + 48, paddingBottom: bottom }]}
@@ -176,6 +186,7 @@ function Layer({ current, swapping, over, children }: LayerProps) {
 }
 
 const styles = themedStyles((t) => ({
+  whole: { position: 'absolute', inset: 0 },
   fill: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
   // Keeps the browser's Tab key out as well.
