@@ -1,15 +1,17 @@
+import { loadUid } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
 
-const LAST_BALANCE = 'tbk.pemmo.lastBalance';
+/** Each user has a month of their own. */
+const keyOfUser = async () => `tbk.pemmo.lastBalance.${await loadUid()}`;
 
-async function readLastBalance(): Promise<number | null> {
-  const stored = await keyValue.getItem(LAST_BALANCE).catch(() => null);
+async function readLastBalance(key: string): Promise<number | null> {
+  const stored = await keyValue.getItem(key).catch(() => null);
   const value = stored ? Number(stored) : Number.NaN;
   return Number.isFinite(value) ? value : null;
 }
 
-const writeLastBalance = (value: number) =>
-  keyValue.setItem(LAST_BALANCE, String(value)).catch(() => {});
+const writeLastBalance = (key: string, value: number) =>
+  keyValue.setItem(key, String(value)).catch(() => {});
 
 /** Whether a month that was below zero no longer is. */
 export const shouldCelebrate = (last: number | null, current: number) =>
@@ -21,8 +23,9 @@ let running = false;
 export async function hasTurned(balance: number): Promise<boolean> {
   if (running) return false;
   running = true;
-  const last = await readLastBalance();
-  await writeLastBalance(balance);
+  const key = await keyOfUser();
+  const last = await readLastBalance(key);
+  await writeLastBalance(key, balance);
   running = false;
   return shouldCelebrate(last, balance);
 }
