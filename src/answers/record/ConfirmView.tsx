@@ -17,6 +17,7 @@ import { Seal } from '../kit/Seal';
 import { AccountNote } from './AccountNote';
 import { AmountLine } from './AmountLine';
 import { DayNote } from './DayNote';
+import { ForeignRate } from './ForeignRate';
 import { SaveButton } from './SaveButton';
 import { styles } from './styles';
 import type { RecordCard } from './useRecordCard';
@@ -65,6 +66,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
           {dayAndRest}
         </IcSub>
       </View>
+      <ForeignRate card={card} />
       <View style={styles.notes}>
         {said.shareOf ? (
           <Text style={cardStyles.note}>

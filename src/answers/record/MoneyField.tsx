@@ -5,9 +5,9 @@ import { CURRENCY_SIGNS } from '../../ledger/currencies';
 import { AmountField } from '../../ledger/entryForm/AmountField';
 import { CurrencyChips } from '../../ledger/entryForm/CurrencyChips';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
-import { RateField } from '../../ledger/entryForm/RateField';
 import { styles } from '../../ledger/entryForm/styles';
 import { Chip } from '../../ui/kit/Chip';
+import { ForeignRate } from './ForeignRate';
 import type { RecordCard } from './useRecordCard';
 
 /** Spending or income, the amount and, for families that record foreign money, its currency and rate. */
@@ -61,16 +61,7 @@ export function MoneyField({ card }: { card: RecordCard }) {
           />
         </View>
       )}
-      {currency !== 'CNY' && (
-        <RateField
-          label={t('cf.record.fxLabel')}
-          hint={t('cf.record.fxHint')}
-          currency={currency}
-          value={form.rate}
-          disabled={saving}
-          onChange={(rate) => change({ rate })}
-        />
-      )}
+      <ForeignRate card={card} />
     </FieldGroup>
   );
 }

@@ -338,6 +338,9 @@ test('the card opens with the currency and the share that were said', async () =
   await show({ initial: { ...said, amount: 17.5, currency: 'USD', shareOf: 35 } });
   expect(screen.getByText(/17\.50/).textContent).toBe('$17.50 USD');
   expect(sees(/一共 \$35\.00，只记你的那份/)).toBe(true);
+  await type('汇率', '7');
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ amount: 17.5, currency: 'USD', fx_rate: 7 });
 });
 
 test('without its categories the ledger still takes entries', async () => {

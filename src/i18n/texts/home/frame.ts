@@ -8,7 +8,7 @@ texts('home.frame', {
   toCome: ['「{name}」还没做好', '“{name}” isn’t ready yet'],
   toComeSub: ['这一页还在路上。', 'This page is still on its way.'],
   allSpoken: ['全部功能', 'All features'],
-  allWaiting: ['全部功能，有 {n} 件待办', 'All features, {n} things to do'],
+  allWaiting: ['全部功能，有 {n} 件待办', 'All features, to do: {n}'],
   talk: ['管家', 'Keeper'],
   talkSpoken: ['管家，回到说话页', 'Keeper, back to the talk page'],
   offline: [
