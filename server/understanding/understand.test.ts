@@ -548,6 +548,16 @@ test.each([
   expect(understood(text).reminder).toMatchObject({ action, target_hint, remind_at });
 });
 
+test.each([
+  ['看牙改到周六', 'time'],
+  ['看牙改到周六下午', null],
+  ['看牙改到四点', 'day'],
+  ['push the dentist to 4pm', 'day'],
+  ['看牙推迟', null],
+])('%s leaves the %s as it is', (text, keeps) => {
+  expect(understood(text).reminder).toMatchObject({ action: 'reschedule', keeps });
+});
+
 /** A question as its kind, its days and its keyword. */
 function question(text: string) {
   const { intent, query } = understood(text);

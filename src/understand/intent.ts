@@ -75,6 +75,8 @@ export interface ParsedReminder {
   remind_at?: string | null;
   /** True when no clock time was said. */
   time_guessed?: boolean;
+  /** What a reminder that is moved keeps of its own time, as the sentence says nothing of it. */
+  keeps?: 'day' | 'time' | null;
   due_at?: string | null;
   for_partner?: boolean;
   /** Which existing reminder a done, cancel or reschedule means. */

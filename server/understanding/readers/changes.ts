@@ -1,7 +1,7 @@
 import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
 import { withDayBeside, withNewTimes } from '../days/meantTimes.ts';
 import { findPeriod } from '../days/periods.ts';
-import { readWhen, withoutTimes } from '../days/when.ts';
+import { PART_OF_DAY, readWhen, withoutTimes } from '../days/when.ts';
 import type { Answer, Line, Reader } from '../line.ts';
 import { asWritten } from '../wording/traditional.ts';
 import { inPlanWording } from '../wording/wording.ts';
@@ -130,5 +130,9 @@ export const move: Reader = (line) => {
   const plan = inPlanWording(line.text).replace(NEW_HOUR, '$1$2点$3');
   const said = withNewTimes(withDayBeside(plan, line.now), line.today);
   const day = findPeriod(said, line.today, 'future');
-  return day && day.from < line.today ? null : answer('reschedule', line, said);
+  if (day && day.from < line.today) return null;
+  const { reminder, ...moved } = answer('reschedule', line, said);
+  const namesTime = !reminder?.time_guessed || PART_OF_DAY.test(said);
+  const kept = !day ? 'day' : namesTime ? null : 'time';
+  return { ...moved, reminder: { ...reminder, keeps: reminder?.remind_at ? kept : null } };
 };

@@ -28,6 +28,8 @@ interface ReminderPickCardProps {
   hint: string | null;
   /** The day, perhaps with a time, of the one to cancel, or to which the other is moved. */
   at: string | null;
+  /** What the one that is moved keeps of its own time. */
+  keeps?: 'day' | 'time' | null;
   onClose: () => void;
   /** Gets the words for what was done. */
   onDone: (text: string) => void;
@@ -38,7 +40,7 @@ const READ_AT_ONCE = 200;
 
 /** Finds the reminder that the user wants to cancel or to move, and does so. */
 export function ReminderPickCard(props: ReminderPickCardProps) {
-  const { mode, at, onDone, onUnauthorized } = props;
+  const { mode, at, keeps, onDone, onUnauthorized } = props;
   const hint = props.hint ?? '';
   const cancels = mode === 'cancel';
   const t = useT();
@@ -46,13 +48,20 @@ export function ReminderPickCard(props: ReminderPickCardProps) {
   const writes = useSheetWrites(props);
   const [chosen, choose] = useState<number | null>(null);
   const named = /^\d{4}-\d\d-\d\d/.exec(at ?? '')?.[0] ?? null;
-  const [day, setDay] = useState(named ?? dayStr(-1));
-  const [time, setTime] = useState(splitDateTime(at)?.hhmm ?? TIME_OPTIONS[0]);
+  const [chosenDay, setDay] = useState<string | null>(null);
+  const [chosenTime, setTime] = useState<string | null>(null);
 
   // Where one is to be moved tells nothing of where it is now.
   const meantDay = cancels ? named : null;
   const { reminders, notFound } = pickList(list.data ?? [], hint, meantDay);
   const selected = reminders.find(({ id }) => id === chosen) ?? reminders[0];
+
+  const own = splitDateTime(selected?.remind_at);
+  const meant = { date: named ?? dayStr(-1), hhmm: splitDateTime(at)?.hhmm ?? TIME_OPTIONS[0] };
+  // One that is overdue moves to today at the earliest.
+  const keepsDay = keeps === 'day' && own && own.date > meant.date;
+  const day = chosenDay ?? (keepsDay ? own.date : meant.date);
+  const time = chosenTime ?? ((keeps === 'time' && own?.hhmm) || meant.hhmm);
 
   async function carryOut(reminder: Reminder) {
     if (cancels) {

@@ -182,6 +182,23 @@ test('a reminder is moved to the day that was said, wherever it is now', async (
   expect(calls).toContainEqual(['PUT /reminders/2', { remind_at: dayTimeStr(9, '15:30') }]);
 });
 
+test.each([
+  ['day', dayTimeStr(9, '09:00'), 'time', dayTimeStr(9, '15:30')],
+  ['hour', dayTimeStr(0, '16:00'), 'day', dayTimeStr(3, '16:00')],
+] as const)('a reminder that gets another %s keeps the rest', async (_, at, keeps, moved) => {
+  const checkUp = reminder(2, '体检', { remind_at: dayTimeStr(3, '15:30') });
+  const { calls } = fakeServer({
+    'GET /reminders?pageSize=200': { data: [checkUp] },
+    'PUT /reminders/2': { data: checkUp },
+  });
+  const nothing = { onClose: vi.fn(), onDone: vi.fn(), onUnauthorized: vi.fn() };
+  render(<ReminderPickCard mode="reschedule" hint="体检" at={at} keeps={keeps} {...nothing} />);
+  await screen.findByText('和「体检」有关的');
+  press('改成这个时间');
+  await settle();
+  expect(calls).toContainEqual(['PUT /reminders/2', { remind_at: moved }]);
+});
+
 test('what was seen to is marked done once and then asked for its cost', async () => {
   const list = [reminder(1, '交电费', { amount: 200 }), reminder(2, '买菜')];
   const { calls, answers } = fakeServer({

@@ -59,6 +59,7 @@ export function ReminderAnswer({ shown, reminder }: ReminderAnswerProps) {
         mode={action}
         hint={target_hint || title || null}
         at={remind_at}
+        keeps={reminder?.keeps}
         onClose={leave}
         onDone={(text) => {
           leave();
