@@ -1,4 +1,5 @@
 import { browser } from './browser.ts';
+import { holdUps } from './holdUps.ts';
 import { longLedger } from './longLedger.ts';
 import { otherFamilies } from './otherFamilies.ts';
 import { overhead } from './overhead.ts';
@@ -15,7 +16,7 @@ export interface Result {
  * times would tell more about the machine. Run it on a quiet one.
  */
 let missed = 0;
-for (const budget of [overhead, otherFamilies, longLedger, browser]) {
+for (const budget of [overhead, otherFamilies, longLedger, holdUps, browser]) {
   console.log(`\n${budget.title}`);
   for await (const { what, measured, atLeast } of budget.measure()) {
     const kept = measured >= atLeast;

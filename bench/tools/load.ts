@@ -25,7 +25,7 @@ export function httpRequest(method: string, path: string, token: string, body?: 
  * How many requests a second a server answers when it never waits for one. The client only counts
  * replies, so that the server is what is measured. Fails at the first reply that is no success.
  */
-async function requestsPerSecond(port: number, next: NextRequest, ms: number) {
+export async function requestsPerSecond(port: number, next: NextRequest, ms: number) {
   let answered = 0;
   const start = performance.now();
   const ask = () =>

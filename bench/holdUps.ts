@@ -1,0 +1,36 @@
+import { makeLedgers } from './tools/ledgers.ts';
+import { httpRequest, requestsPerSecond } from './tools/load.ts';
+import { startServer } from './tools/server.ts';
+
+/** The largest things that a single call can ask for. */
+const LARGEST = {
+  'a page at the end of all records': (token: string) =>
+    httpRequest('GET', '/api/records?include_voided=1&page=500&pageSize=200', token),
+  'the prices of a thing bought every day': (token: string) =>
+    httpRequest('GET', `/api/records/price-history?remark=${encodeURIComponent('午饭')}`, token),
+  'a text full of sums': (token: string) =>
+    httpRequest('POST', '/api/ai/parse-text', token, { text: '午饭30 '.repeat(90) }),
+  'the same in English': (token: string) =>
+    httpRequest('POST', '/api/ai/parse-text', token, { text: 'lunch nine fifty '.repeat(29) }),
+};
+
+/** Whoever asks for much lets nobody else wait for longer than this. */
+const MOST_SECONDS = 0.1;
+
+export const holdUps = {
+  title: 'How often the largest calls fit into the 100 ms that others may wait for one',
+  async *measure() {
+    const { dataDir, members } = makeLedgers([100_000], 0);
+    const [member] = members;
+    if (!member) return;
+    const { ports, stop } = await startServer(dataDir);
+    for (const [what, request] of Object.entries(LARGEST)) {
+      const next = () => request(member.token);
+      // The first calls warm up.
+      await requestsPerSecond(ports.app, next, 500);
+      const measured = MOST_SECONDS * (await requestsPerSecond(ports.app, next, 1000));
+      yield { what, measured, atLeast: 1 };
+    }
+    await stop();
+  },
+};
