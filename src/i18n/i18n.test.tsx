@@ -57,3 +57,11 @@ test('filling puts each value in as it is, everywhere its mark stands', () => {
   expect(fill('{n}/{max}, {max}', { n: 1, max: 2 })).toBe('1/2, 2');
   expect(fill('{a} {b} {c}', { a: '{b}', b: '$&' })).toBe('{b} $& {c}');
 });
+
+test('words follow the number before them', () => {
+  setLocale('en');
+  const left = '{n} day[s] left, {m} [person|people]';
+  expect(fill(left, { n: 1, m: 2 })).toBe('1 day left, 2 people');
+  expect(fill(left, { n: '[a]', m: 1 })).toBe('[a] days left, 1 person');
+  expect([0, 1, 2].map((n) => t('pg.unitRecords', n))).toEqual(['entries', 'entry', 'entries']);
+});

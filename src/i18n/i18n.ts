@@ -39,15 +39,28 @@ export function textOf([zh, en]: Entry): string {
   return getLocale() === 'en' ? en : zh;
 }
 
-/** The text of a key in the language in force, or the key itself when no such text exists. */
-export function t(key: string): string {
+/** Words that change with the number before them: "day[s]", "[entry|entries]". */
+const forCount = (words: string, count: string | number) =>
+  words.replace(/\[(?:([^[|\]]*)\|)?([^[|\]]*)\]/g, (_, one = '', more) =>
+    String(count) === '1' ? one : more,
+  );
+
+/**
+ * The text of a key in the language in force, or the key itself when no such text exists. One that is
+ * put behind a number takes that number.
+ */
+export function t(key: string, count?: number): string {
   const entry = dictionary.get(key);
-  return entry ? textOf(entry) : key;
+  if (!entry) return key;
+  return count === undefined ? textOf(entry) : forCount(textOf(entry), count);
 }
 
 // Two functions that do the same: values that a screen derives from its lookup are derived again
 // when the language changes, because the lookup is then another one.
-const lookups: Record<Locale, typeof t> = { zh: (key) => t(key), en: (key) => t(key) };
+const lookups: Record<Locale, typeof t> = {
+  zh: (key, count) => t(key, count),
+  en: (key, count) => t(key, count),
+};
 
 /** The lookup for a screen: works as `t`, and the screen redraws when the language changes. */
 export function useT(): typeof t {
@@ -56,5 +69,8 @@ export function useT(): typeof t {
 
 /** Puts values in the place of their `{name}` marks; a mark without a value stays as it is. */
 export function fill(text: string, values: Readonly<Record<string, string | number>>): string {
-  return text.replace(/\{(\w+)\}/g, (mark, name: string) => String(values[name] ?? mark));
+  return text.replace(/(\{(\w+)\})([^{]*)/g, (_, mark: string, name: string, behind: string) => {
+    const value = values[name] ?? mark;
+    return value + forCount(behind, value);
+  });
 }

@@ -40,6 +40,15 @@ test('only lists hold line breaks, as many in either language', () => {
   ]);
 });
 
+test('words that follow a number are looked up with it', () => {
+  const alone = [...dictionary].filter(([, [, en]]) => /^[^{]*\[[a-z |]+\]/.test(en));
+  expect(alone.length).toBeGreaterThan(0);
+  const unnumbered = Object.entries(sources).flatMap(([file, source]) =>
+    alone.filter(([key]) => source.includes(`t('${key}')`)).map(([key]) => `${file}: ${key}`),
+  );
+  expect(unnumbered).toEqual([]);
+});
+
 test('every key that the code looks up has a text', () => {
   const missing = Object.entries(sources).flatMap(([file, source]) =>
     [...source.matchAll(/\bt\(\s*'([\w.]+)'/g)]

@@ -16,7 +16,7 @@ export function MonthCard({ month: { count, ...sums } }: { month: HomeSummary['m
         <>
           <Sums label={t('ms.card.monthExpense')} {...sums} />
           <IcSub>
-            {t('ms.card.monthFootnotePrefix') + count + t('ms.card.monthFootnoteSuffix')}
+            {t('ms.card.monthFootnotePrefix') + count + t('ms.card.monthFootnoteSuffix', count)}
           </IcSub>
         </>
       )}

@@ -19,7 +19,8 @@ export function SpentOn({ query: { from, to, keyword }, onUnauthorized }: Spendi
   const about =
     t('ms.card.expense') + t('ms.card.keywordPrefix') + word + t('ms.card.keywordSuffix');
   if (data.count === 0) return <IcSub>{[about, money(0)].join(' · ')}</IcSub>;
-  const entries = t('ms.card.monthFootnotePrefix') + data.count + t('ms.card.monthFootnoteSuffix');
+  const entries =
+    t('ms.card.monthFootnotePrefix') + data.count + t('ms.card.monthFootnoteSuffix', data.count);
   return (
     <View>
       <IcBig size={36} tone="expense">

@@ -13,7 +13,8 @@ const MANY = 50;
 const PEEKS: Partial<Record<string, () => Promise<string | null>>> = {
   async 'tab:family'() {
     const { memberCount, largeAmountThreshold: threshold } = await fetchFamilyMe();
-    const people = t('pg.peek.family.peoplePre') + memberCount + t('pg.peek.family.peoplePost');
+    const people =
+      t('pg.peek.family.peoplePre') + memberCount + t('pg.peek.family.peoplePost', memberCount);
     return threshold === null
       ? people + t('pg.peek.family.thresholdOff')
       : people + t('pg.peek.family.thresholdMid') + money(threshold);
@@ -27,7 +28,7 @@ const PEEKS: Partial<Record<string, () => Promise<string | null>>> = {
   async 'tab:remind'() {
     const { length: pending } = await fetchReminders({ pageSize: MANY });
     if (pending >= MANY) return t('pg.peek.remind.many');
-    return t('pg.peek.remind.pre') + pending + t('pg.peek.remind.post');
+    return t('pg.peek.remind.pre') + pending + t('pg.peek.remind.post', pending);
   },
 
   async 'tab:stats'() {
@@ -42,7 +43,7 @@ const PEEKS: Partial<Record<string, () => Promise<string | null>>> = {
     const plans = await fetchSavings();
     if (plans.length === 0) return t('pg.peek.savings.none');
     const due = plans.filter(({ dueNow }) => dueNow).length;
-    return `${t('pg.peek.savings.pre')}${plans.length}${t('pg.peek.savings.mid')}${due}${t('pg.peek.savings.duePost')}`;
+    return `${t('pg.peek.savings.pre')}${plans.length}${t('pg.peek.savings.mid', plans.length)}${due}${t('pg.peek.savings.duePost')}`;
   },
 
   async 'sheet:goals'() {
@@ -50,7 +51,7 @@ const PEEKS: Partial<Record<string, () => Promise<string | null>>> = {
     const goal = goals.find(({ status }) => status === 'active') ?? goals[0];
     if (!goal) return t('pg.peek.goals.none');
     const latest = goal.title + t('pg.peek.goals.percentMid') + (goal.percent ?? 0);
-    return `${t('pg.peek.goals.pre')}${goals.length}${t('pg.peek.goals.mid')}${latest}${t('pg.peek.goals.percentPost')}`;
+    return `${t('pg.peek.goals.pre')}${goals.length}${t('pg.peek.goals.mid', goals.length)}${latest}${t('pg.peek.goals.percentPost')}`;
   },
 };
 

@@ -27,14 +27,18 @@ export function DayNote({ card: { form, others, clash }, inFull = false }: DayNo
   if (!inFull) {
     return (
       <Text style={styles.note}>
-        {t('cf.reminder.dayItemsShortPrefix') + others.length + t('cf.reminder.dayItemsShortMid')}
+        {t('cf.reminder.dayItemsShortPrefix') +
+          others.length +
+          t('cf.reminder.dayItemsShortMid', others.length)}
       </Text>
     );
   }
   const named = others.slice(0, MOST_NAMED).map(({ hhmm, title }) => `${hhmm} ${title}`);
   return (
     <Text style={styles.note}>
-      {t('cf.reminder.dayItemsPrefix') + others.length + t('cf.reminder.dayItemsMid')}
+      {t('cf.reminder.dayItemsPrefix') +
+        others.length +
+        t('cf.reminder.dayItemsMid', others.length)}
       {named.join(' · ') + (others.length > MOST_NAMED ? ' …' : '')}
     </Text>
   );

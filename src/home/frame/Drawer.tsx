@@ -89,7 +89,7 @@ function TodoBox() {
     <View style={styles.todos}>
       <Text
         style={styles.todoHead}
-      >{`${t('home.youHave')} ${total} ${t('home.pendingItems')}`}</Text>
+      >{`${t('home.youHave')} ${total} ${t('home.pendingItems', total)}`}</Text>
       {todo(pending.reminders, 'home.todoPending', 'home.todoItemUnit', 'remind')}
       {todo(pending.confirms, 'home.todoConfirm', 'home.todoBillUnit', 'records')}
       {todo(pending.assigned_to_me, 'home.todoAssigned', 'home.todoItemUnit', 'remind')}

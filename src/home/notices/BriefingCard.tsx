@@ -25,7 +25,9 @@ export function BriefingCard() {
       {tasks.length > 0 && (
         <PressableScale onPress={() => navigation.showSheet('reminders')} ripple={false}>
           <Text style={styles.head}>
-            {t('home.briefing.tasksPrefix') + tasks.length + t('home.briefing.tasksSuffix')}
+            {t('home.briefing.tasksPrefix') +
+              tasks.length +
+              t('home.briefing.tasksSuffix', tasks.length)}
           </Text>
           {tasks.map(({ id, title, remind_at, overdue }) => (
             <Text key={id} numberOfLines={1} style={styles.task}>

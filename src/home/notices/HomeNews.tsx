@@ -33,7 +33,7 @@ function Tip({ name, n, onPress }: { name: string; n: number; onPress: () => voi
   return (
     <PressableScale onPress={onPress} ripple={false} style={styles.tip}>
       <Text style={styles.text}>
-        {who + t('home.partnerJust') + n + t('home.partnerUnit') + t('home.partnerTap')}
+        {who + t('home.partnerJust') + n + t('home.partnerUnit', n) + t('home.partnerTap')}
       </Text>
     </PressableScale>
   );

@@ -81,7 +81,7 @@ export function TodayCards({
             rows={[
               {
                 label: t('pg.today.justSaid'),
-                value: `${pendingSay} ${t('pg.today.pendingUnit')}`,
+                value: `${pendingSay} ${t('pg.today.pendingUnit', pendingSay)}`,
                 tone: 'exp',
                 onPress: onResumeSay,
               },
@@ -206,7 +206,7 @@ function Todos({ pending, onPress }: TodosProps) {
         <MiniList
           rows={rows.map(({ label, n, unit, tone }) => ({
             label,
-            value: `${n} ${t(unit)}`,
+            value: `${n} ${t(unit, n)}`,
             tone,
             onPress,
           }))}
@@ -227,12 +227,13 @@ interface HomeProps {
 function Home({ family, onPress }: HomeProps) {
   const t = useT();
   const threshold = family?.large_amount_threshold;
+  const members = family?.member_count ?? 1;
   return (
     <MiniList
       rows={[
         {
           label: family?.name ?? t('pg.family.myHome'),
-          value: `${family?.member_count ?? 1} ${t('pg.unitPeople')}`,
+          value: `${members} ${t('pg.unitPeople', members)}`,
           onPress,
         },
         {

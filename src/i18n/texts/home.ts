@@ -24,7 +24,7 @@ texts('home', {
     'Everything is here, just tucked away — you can also ask for it',
   ],
   youHave: ['你有', 'You have'],
-  pendingItems: ['件待办', 'things to do'],
+  pendingItems: ['件待办', 'thing[s] to do'],
   todoPending: ['未办的事', 'Open tasks'],
   todoConfirm: ['等我确认', 'Awaiting my OK'],
   todoAssigned: ['指派给我', 'Assigned to me'],
@@ -40,7 +40,7 @@ texts('home', {
   ],
   modeToSimpleToast: ['已切换 · 简约管家模式', 'Switched to simple keeper mode'],
   partnerJust: [' 刚记了 ', ' just added '],
-  partnerUnit: [' 笔', ' entries'],
+  partnerUnit: [' 笔', ' [entry|entries]'],
   partnerTap: [' · 点一下看过', ' · tap to see'],
   partnerFamily: ['家里人', 'Someone at home'],
   capWords: [
@@ -53,7 +53,7 @@ texts('home', {
 texts('home.briefing', {
   chatPrefix: ['上次聊到：', 'Last talked: '],
   tasksPrefix: ['还有 ', 'Still '],
-  tasksSuffix: [' 件事没办', ' things to do'],
+  tasksSuffix: [' 件事没办', ' thing[s] to do'],
   overdue: ['（逾期）', ' (overdue)'],
 });
 

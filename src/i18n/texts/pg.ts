@@ -5,9 +5,9 @@ texts('pg', {
   retry: ['重试', 'Retry'],
   allAction: ['全部 ›', 'All ›'],
   manageAction: ['管理 ›', 'Manage ›'],
-  unitItems: ['件', 'items'],
-  unitRecords: ['笔', 'entries'],
-  unitPeople: ['人', 'people'],
+  unitItems: ['件', 'item[s]'],
+  unitRecords: ['笔', '[entry|entries]'],
+  unitPeople: ['人', '[person|people]'],
   on: ['开', 'on'],
   off: ['关', 'off'],
 });

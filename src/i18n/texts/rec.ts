@@ -37,7 +37,7 @@ texts('rec', {
   catNoHit: ['没找到这个分类，换个词试试', 'No match — try another word'],
   catAll: ['全部分类', 'All categories'],
   picked: ['已选', 'Selected'],
-  unit: ['笔', 'records'],
+  unit: ['笔', 'record[s]'],
   batchEditCat: ['改分类', 'Edit category'],
   batchEditCatA11y: ['批量改分类', 'Edit categories in bulk'],
   batchVoidA11y: ['批量删除', 'Void in bulk'],
@@ -143,7 +143,7 @@ texts('rec', {
   phAskPrefix: ['上次买「', 'Last time you bought "'],
   phAskSuffix: ['」是多少', '", how much?'],
   phCount: ['记过', 'Logged'],
-  phTimes: ['次', 'times'],
+  phTimes: ['次', 'time[s]'],
   phAvg: ['，均价', ', avg'],
   phLast: ['，上次', ', last'],
   phDay: ['（{day}）', ' ({day})'],
@@ -200,7 +200,7 @@ texts('rec', {
     '. Change it if anything is off — the ledger is for people, not for the system.',
   ],
   pemmoListPrefix: [' 月到今天记了 ', '-month so far: '],
-  pemmoListMid: [' 笔；', ' entries; '],
+  pemmoListMid: [' 笔；', ' [entry|entries]; '],
   pemmoListSuffix: [
     '账都在这页，有疑问就点开那一笔看看。',
     'the ledger is all here — tap an entry if anything looks off.',
@@ -275,7 +275,7 @@ texts('rec', {
   budUsed: ['已用', 'Used'],
   budDaily: ['每天还能花', 'Per day'],
   budDaysPrefix: ['还剩 ', ''],
-  budDaysSuffix: [' 天', ' days left'],
+  budDaysSuffix: [' 天', ' day[s] left'],
   budOver: ['这个月已经用过了预算。', "You've used up this month's budget."],
   budEdit: ['改预算', 'Edit budget'],
 });
@@ -283,7 +283,7 @@ texts('rec', {
 /** The check whether all records add up. */
 texts('rec.int', {
   count: ['共 ', 'Total '],
-  unit: [' 笔', ' entries'],
+  unit: [' 笔', ' [entry|entries]'],
   ok: [' · 对得上', ' · balanced'],
   badPrefix: [' · 有 ', ' · '],
   badSuffix: [' 笔要看看 ›', ' to check ›'],

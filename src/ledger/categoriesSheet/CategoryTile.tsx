@@ -23,7 +23,9 @@ export function CategoryTile({ category, kids, selected, disabled, ...presses }:
   const t = useT();
   const { name, is_system } = category;
   const kidsSpoken =
-    kids > 0 ? `${t('sh2.catorder.a11yKidsPrefix')}${kids}${t('sh2.catorder.a11yKidsSuffix')}` : '';
+    kids > 0
+      ? `${t('sh2.catorder.a11yKidsPrefix')}${kids}${t('sh2.catorder.a11yKidsSuffix', kids)}`
+      : '';
   return (
     <PressableScale
       accessibilityLabel={name + kidsSpoken}

@@ -17,7 +17,7 @@ export function PageHead({ onBack }: { onBack: () => void }) {
   const subtitle = [
     daysListed(filters),
     filters.book === 'shop' && t('rec.bookShop'),
-    count !== null && `${count}${t('rec.int.unit')}`,
+    count !== null && `${count}${t('rec.int.unit', count)}`,
   ];
   return (
     <LayerHeader

@@ -131,15 +131,16 @@ function nameOf({ ym, label }: ScheduleMonth): string {
 
 function Summary({ month }: { month: ScheduleMonth }) {
   const t = useT();
+  const { daysWithItems } = month.summary;
   const overdue = month.days.filter((day) => day.overdue > 0).length;
   return (
     <Text style={textStyles.text}>
-      <Text style={styles.figure}>{month.summary.daysWithItems}</Text> {t('ms.cal.summaryDays')}
+      <Text style={styles.figure}>{daysWithItems}</Text> {t('ms.cal.summaryDays', daysWithItems)}
       {overdue > 0 && (
         <>
           {' · '}
           <Text style={[styles.figure, styles.overdue]}>{overdue}</Text>{' '}
-          {t('ms.cal.summaryOverdue')}
+          {t('ms.cal.summaryOverdue', overdue)}
         </>
       )}
     </Text>

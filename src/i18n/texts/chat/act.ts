@@ -60,7 +60,7 @@ texts('chat.act', {
   thing: ['记物 · {what}', 'Keep · {what}'],
   noteRecorded: ['已记：{what}', 'Recorded: {what}'],
   noteAttached: ['已存：{what}', 'Saved: {what}'],
-  notePhotos: [' · {n}/{all} 张图', ' · {n}/{all} photos'],
+  notePhotos: [' · {n}/{all} 张图', ' · {n}/{all} photo[s]'],
   noteSet: ['已设：{what}', 'Set: {what}'],
   noteSetAll: ['已设 {n} 件：{what}', 'Set {n} things: {what}'],
   noteTodo: ['已记：{what}（待办 · 未定时间）', 'Noted: {what} (to-do, no time yet)'],

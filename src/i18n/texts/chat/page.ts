@@ -47,7 +47,7 @@ texts('chat.page', {
     '这张看清了：{v} 元，都记在这一笔上（共 {n} 张）。',
     'This one was clearer: {v} — all on the same entry ({n} photos).',
   ],
-  imgCount: ['这一笔共 {n} 张图', '{n} photos on this entry'],
+  imgCount: ['这一笔共 {n} 张图', '{n} photo[s] on this entry'],
   pickBill: ['记到哪一笔', 'Which entry'],
   newBill: ['新记一笔', 'New entry'],
   confirmAttach: ['存到这笔', 'Save to this entry'],

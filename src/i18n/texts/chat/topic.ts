@@ -7,7 +7,7 @@ texts('chat.topic', {
   title: ['话题', 'Topics'],
   current: ['正在聊：{t}', 'Now: {t}'],
   new: ['＋ 新话题', '+ New topic'],
-  count: ['{n} 条', '{n} msgs'],
+  count: ['{n} 条', '{n} msg[s]'],
   empty: ['还没有话题。说一句，就有一个。', "No topics yet. Say something and there's one."],
   archivedTag: ['已存放', 'Stored'],
   showArchived: ['看已存放的', 'Show stored'],

@@ -69,7 +69,7 @@ texts('ms.bk', {
   modeE2e: ['端到端', 'End-to-end'],
   modeManaged: ['托管', 'Managed'],
   rowSub: ['{exp} 到期', 'Expires {exp}'],
-  manifest: [' · 账 {r} 笔 / 照片 {p} 张', ' · {r} records / {p} photos'],
+  manifest: [' · 账 {r} 笔 / 照片 {p} 张', ' · {r} record[s] / {p} photo[s]'],
   delete: ['删', 'Delete'],
   deleteAskTitle: ['删掉这份备份？', 'Delete this backup?'],
   deleteAskBody: [

@@ -23,7 +23,7 @@ texts('ms.card', {
   monthEmpty: ['这个月还没有账', 'No records this month yet'],
   monthExpense: ['本月支出', 'Spent this month'],
   monthFootnotePrefix: ['由 ', 'From '],
-  monthFootnoteSuffix: [' 笔加出来', ' entries'],
+  monthFootnoteSuffix: [' 笔加出来', ' [entry|entries]'],
   assetHeader: ['糯糯 · 家里的物', 'Pemmo · Household items'],
   assetBasis: [
     '依据：按记下东西的日期筛，不是购买日期。',

@@ -3,8 +3,8 @@ import { texts } from '../../dictionary';
 /** The chat log. */
 texts('ms.chatlog', {
   title: ['闲聊记录', 'Chat History'],
-  sub: ['{n} 轮 · 最近 30 天', '{n} turns · last 30 days'],
-  deleteAskTitle: ['删掉这 {n} 条对话？', 'Delete these {n} conversations?'],
+  sub: ['{n} 轮 · 最近 30 天', '{n} turn[s] · last 30 days'],
+  deleteAskTitle: ['删掉这 {n} 条对话？', 'Delete these {n} conversation[s]?'],
   deleteAskBody: [
     '只删对话，不会清掉管家记住的你的说法。',
     'Only the conversations are deleted — what the keeper learned about you stays.',
@@ -34,11 +34,11 @@ texts('ms.chatlog', {
   searchEmpty: ['没找到这句话。', 'No matching line.'],
   selectDate: ['选日期', 'Pick a day'],
   focusDay: ['只看 {d}', 'Only {d}'],
-  focusDayN: ['只看 {d} · {n} 轮', 'Only {d} · {n} turns'],
+  focusDayN: ['只看 {d} · {n} 轮', 'Only {d} · {n} turn[s]'],
   focusClear: ['看全部', 'Show all'],
   focusEmpty: ['这一天没有聊天记录。', 'No chats on this day.'],
-  dayHead: ['{title} · {n} 轮', '{title} · {n} turns'],
-  topicMeta: ['{n} 轮 · {d}', '{n} turns · {d}'],
+  dayHead: ['{title} · {n} 轮', '{title} · {n} turn[s]'],
+  topicMeta: ['{n} 轮 · {d}', '{n} turn[s] · {d}'],
   me: ['我', 'Me'],
   pemmo: ['糯糯', 'Pemmo'],
   pickTitle: ['选日期', 'Pick a day'],

@@ -75,7 +75,7 @@ texts('ms.fam', {
     '换一张纸的颜色，钱的颜色和布局不变',
     'Change the paper color — money colors and layout stay the same',
   ],
-  people: ['{n} 口人', '{n} people'],
+  people: ['{n} 口人', '{n} [person|people]'],
   ownerTag: ['你在管规则', 'You keep the rules'],
   membersTitle: ['家里的人', 'People at home'],
   soloTitle: ['家里还差一个人', 'One more person makes a home'],

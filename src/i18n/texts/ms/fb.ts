@@ -11,7 +11,7 @@ texts('ms.fb', {
     '收到了，谢谢。处理完会在这里回你。',
     "Got it — thank you. I'll reply here when it's done.",
   ],
-  histCount: ['{n} 条', '{n} items'],
+  histCount: ['{n} 条', '{n} item[s]'],
   badgePending: ['等回复', 'Awaiting reply'],
   badgeReplied: ['已回复', 'Replied'],
   retry: ['重试', 'Retry'],
@@ -30,7 +30,7 @@ texts('ms.fb', {
   addShot: ['＋ 加截图', '+ Add screenshot'],
   shotUploadFailed: [
     '正文收到了，有 {n} 张截图没传上。',
-    'Your text was received, but {n} screenshot(s) failed to upload.',
+    'Your text was received, but {n} screenshot[s] failed to upload.',
   ],
   sending: ['发送中…', 'Sending…'],
   send: ['发送', 'Send'],

@@ -50,8 +50,8 @@ texts('ms.growth', {
     '共 {t} 件 · 做到 {d} 件 · 撤回 {w} 件',
     '{t} in total · {d} kept · {w} withdrawn',
   ],
-  missedCorrectionsLine: ['你纠正过我 {n} 次', 'You corrected her {n} times'],
-  missedOverdueLine: ['到期没做到 {n} 件', '{n} promises overdue'],
+  missedCorrectionsLine: ['你纠正过我 {n} 次', 'You corrected her {n} time[s]'],
+  missedOverdueLine: ['到期没做到 {n} 件', '{n} promise[s] overdue'],
   missedNote: [
     '不用解释，看到了就记下；下个月看有没有少一点。',
     'No explanation needed — it is recorded. See if it is fewer next month.',

@@ -44,7 +44,7 @@ texts('ms.grp', {
   statusOpen: ['进行中', 'Active'],
   statusDraft: ['还没人加入', 'No one yet'],
   statusRevoked: ['已撤销', 'Revoked'],
-  metaLine: ['{d} 建 · {n} 人 · {m} 笔', 'since {d} · {n} people · {m} records'],
+  metaLine: ['{d} 建 · {n} 人 · {m} 笔', 'since {d} · {n} [person|people] · {m} record[s]'],
   empty: ['还没有团。', 'No groups yet.'],
   emptyHint: [
     '开一个，把码发给朋友；各自的家不动，只共享这一趟。',
@@ -52,7 +52,7 @@ texts('ms.grp', {
   ],
   advanceSettle: ['去结算 ›', 'Settle ›'],
   successTitle: ['「{name}」开好了', '"{name}" is ready'],
-  successSub: ['预计 {n} 个人 · 只共享这一趟', 'About {n} people · just this trip'],
+  successSub: ['预计 {n} 个人 · 只共享这一趟', 'About {n} [person|people] · just this trip'],
   successSubNoPeople: ['只共享这一趟', 'Just this trip'],
   copyCode: ['复制码', 'Copy code'],
   copied: ['复制好了', 'Copied'],

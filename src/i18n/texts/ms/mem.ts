@@ -3,13 +3,13 @@ import { texts } from '../../dictionary';
 /** The learned phrases sheet. */
 texts('ms.mem', {
   title: ['她学会的说法', 'Phrases she learned'],
-  sub: ['她学会 {n} 种说法 · 全家共用', '{n} phrases learned · shared by the family'],
+  sub: ['她学会 {n} 种说法 · 全家共用', '{n} phrase[s] learned · shared by the family'],
   loadFailed: ['加载失败', 'Failed to load'],
   opFailed: ['操作没成功，稍后再试', "Didn't go through, try again later"],
   retry: ['重试', 'Retry'],
   searchPlaceholder: ['找一种说法', 'Find a phrase'],
   searchEmpty: ['没找到这种说法。', 'No matching phrase.'],
-  seen: ['她听过 {n} 次', 'Heard {n} times'],
+  seen: ['她听过 {n} 次', 'Heard {n} time[s]'],
   more: ['更多动作', 'More actions'],
   actionTitle: ['这条她会这么记', 'How she records this'],
   actionEdit: ['改理解', 'Change the meaning'],

@@ -12,7 +12,7 @@ texts('ms.note', {
     '还没有记事。想说的话，写在这里。',
     'No notes yet. Whatever you want to say, write it here.',
   ],
-  chars: ['{n} 字', '{n} chars'],
+  chars: ['{n} 字', '{n} char[s]'],
   foot: [
     '提示：因为正文是加密存的，这里暂时不支持全文搜索。',
     "Tip: the text is stored encrypted, so full-text search isn't available here yet.",

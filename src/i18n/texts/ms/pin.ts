@@ -6,7 +6,7 @@ texts('ms.pin', {
   digitPrefix: ['数字 ', 'Digit '],
   unlockTitle: ['输入 4 位密码', 'Enter your 4-digit passcode'],
   unlockSubtitle: ['打开我家青禾簿', 'Open Tallybrook'],
-  remain: ['还剩 {n} 次', '{n} tries left'],
+  remain: ['还剩 {n} 次', '{n} [try|tries] left'],
   thirdWrong: ['输了 3 次，等 10 秒', '3 wrong tries — wait 10 seconds'],
   forgot: ['忘了密码？', 'Forgot the passcode?'],
   forgotTitle: ['忘了密码，只能重装 App', 'Forgot it? Reinstalling is the only way'],

@@ -3,7 +3,7 @@ import { texts } from '../../dictionary';
 /** The profile words sheet. */
 texts('ms.pprof', {
   title: ['她了解我什么', 'What she knows about me'],
-  sub: ['{n} 个词 · 分布在 {k} 个方面', '{n} words · across {k} areas'],
+  sub: ['{n} 个词 · 分布在 {k} 个方面', '{n} word[s] · across {k} area[s]'],
   trans: [
     '这里只有词，没有原话；她用这些调整说话方式，不拿来评价你。',
     'Only words here, never your messages — she uses them to adjust how she talks, never to judge you.',
@@ -29,7 +29,7 @@ texts('ms.pprof', {
     'After a while, a few lines will show up here.',
   ],
   other: ['其他', 'Other'],
-  count: ['{n} 个词', '{n} words'],
+  count: ['{n} 个词', '{n} word[s]'],
   statusPending: ['还没坐实', 'Not settled'],
   statusExpired: ['已过期', 'Expired'],
   delete: ['删掉', 'Delete'],

@@ -11,7 +11,7 @@ texts('pg.peek', {
 
 texts('pg.peek.family', {
   peoplePre: ['家里 ', ''],
-  peoplePost: [' 个人', ' people at home'],
+  peoplePost: [' 个人', ' [person|people] at home'],
   thresholdMid: [' · 大额商量 ', ' · large-amount check '],
   thresholdOff: [' · 大额商量还没设', ' · no large-amount threshold yet'],
 });
@@ -22,21 +22,21 @@ texts('pg.peek.records', {
 
 texts('pg.peek.remind', {
   pre: ['手上还有 ', ''],
-  post: [' 件待办', ' things to do'],
+  post: [' 件待办', ' thing[s] to do'],
   many: ['手上还有 50 件以上待办', 'More than 50 things to do'],
 });
 
 texts('pg.peek.savings', {
   none: ['还没有存钱计划', 'No savings plans yet'],
   pre: ['共 ', ''],
-  mid: [' 个存钱计划，', ' savings plans, '],
+  mid: [' 个存钱计划，', ' savings plan[s], '],
   duePost: [' 个该存了', ' due now'],
 });
 
 texts('pg.peek.goals', {
   none: ['还没有目标', 'No goals yet'],
   pre: ['共 ', ''],
-  mid: [' 个目标；最近一个「', ' goals; latest "'],
+  mid: [' 个目标；最近一个「', ' goal[s]; latest "'],
   percentMid: ['」完成 ', '" at '],
   percentPost: ['%', '%'],
 });

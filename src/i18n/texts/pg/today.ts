@@ -17,7 +17,7 @@ texts('pg.today', {
   resumeAction: ['接着记 ›', 'Continue ›'],
   resumeTitle: ['还没记完', 'Unfinished'],
   justSaid: ['刚才说的话', 'What you just said'],
-  pendingUnit: ['句还没记', 'sentences not recorded'],
+  pendingUnit: ['句还没记', 'sentence[s] not recorded'],
   statsAction: ['看数据 ›', 'See data ›'],
   shapeTitle: ['这个月的形状 · 每日支出', "This month's shape · daily spend"],
   noExpense: ['这几天还没有支出', 'No spending these days'],

@@ -3,11 +3,14 @@ import { texts } from '../../dictionary';
 /** The household things sheet. */
 texts('sh2.asset', {
   title: ['家里的物', 'Household items'],
-  sub: ['架上有 {n} 件 · {m} 件家当 · {k} 件日用', '{n} items · {m} durables · {k} consumables'],
+  sub: [
+    '架上有 {n} 件 · {m} 件家当 · {k} 件日用',
+    '{n} item[s] · {m} durable[s] · {k} consumable[s]',
+  ],
   groupAsset: ['家当', 'Durables'],
   groupConsumable: ['日用', 'Consumables'],
   groupOther: ['其他', 'Other'],
-  count: ['{n} 件', '{n} items'],
+  count: ['{n} 件', '{n} item[s]'],
   leftQty: ['还剩 {n} 件', '{n} left'],
   more: ['更多动作', 'More actions'],
   empty: ['架上还空着。', 'The shelf is still empty.'],

@@ -3,18 +3,18 @@ import { texts } from '../../dictionary';
 /** The monthly budget sheet. */
 texts('sh2.budget', {
   title: ['预算', 'Budget'],
-  sub: ['{m} 月 · 还有 {n} 天', '{m} · {n} days left'],
+  sub: ['{m} 月 · 还有 {n} 天', '{m} · {n} day[s] left'],
   subLast: ['{m} 月 · 今天是这个月最后一天', '{m} · last day of the month'],
   subNoBudget: ['{m} 月', '{m}'],
   monthKicker: ['{m} 月 · 这个月', '{m} · this month'],
   todayLeft: ['今天还能花', 'Left to spend today'],
   fromPool: ['从「{name}」这封里出', 'From the "{name}" envelope'],
-  leftLine: ['还剩 {a} · 还有 {n} 天', '{a} left · {n} days to go'],
+  leftLine: ['还剩 {a} · 还有 {n} 天', '{a} left · {n} day[s] to go'],
   overTitle: ['这个月的预算用完了。', "This month's budget is used up."],
   overLine: ['已花 {a} / 预算 {b}', 'Spent {a} / budget {b}'],
   overBy: ['超出 {a}', 'Over by {a}'],
   lastDay: ['今天是这个月最后一天', 'Last day of the month'],
-  shelfHead: ['分成 {n} 封 · 按顺序用', '{n} envelopes · used in order'],
+  shelfHead: ['分成 {n} 封 · 按顺序用', '{n} envelope[s] · used in order'],
   shelfEdit: ['改分装', 'Edit envelopes'],
   shelfNote: ['钱按顺序用：先用 01，用完才动 02。', 'Money is used in order: 01 first, then 02.'],
   noPools: [

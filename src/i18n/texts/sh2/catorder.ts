@@ -19,7 +19,7 @@ texts('sh2.catorder', {
   kidsSuffix: ['」的子类（只展示，不排顺序）', '" subcategories (view only, not reorderable)'],
   kidsCount: ['子类', 'Sub'],
   a11yKidsPrefix: ['，', ', '],
-  a11yKidsSuffix: [' 个子类', ' subcategories'],
+  a11yKidsSuffix: [' 个子类', ' [subcategory|subcategories]'],
   a11yHint: ['长按进入拖动整理', 'Long press to reorder'],
   sub: ['拖动排序；系统分类不能改名', 'Drag to reorder; system names stay'],
   subShop: ['店铺账的分类', 'Categories of the shop book'],

@@ -19,7 +19,7 @@ texts('sh2.import', {
   reading: ['正在读…', 'Reading…'],
   sumLine: [
     '认出 {n} 笔 · 支出 {e} 笔（{a}）· 收入 {i} 笔（{b}）',
-    'Found {n} · {e} expenses ({a}) · {i} income ({b})',
+    'Found {n} · {e} expense[s] ({a}) · {i} income ({b})',
   ],
   skipLine: [
     '跳过：不计收支 {a} 笔 · 关单/退款 {b} 笔 · 看不懂 {c} 行',
@@ -27,7 +27,7 @@ texts('sh2.import', {
   ],
   willConfirmLine: [
     '其中 {n} 笔超过 {a}，导完要另一位点头才入账（不会立刻进账）',
-    '{n} entries exceed {a}; your partner must approve before they count (not immediate).',
+    '{n} [entry exceeds|entries exceed] {a}; your partner must approve before they count (not immediate).',
   ],
   overflowLine: [
     '这份有 {n} 笔，一次最多导 {max} 笔；先按时间靠前的 {max} 笔导，剩下的下次再导。',
@@ -35,8 +35,8 @@ texts('sh2.import', {
   ],
   previewMore: ['展开全部 {n} 笔 ›', 'Show all {n} ›'],
   previewLess: ['收起', 'Collapse'],
-  startBtn: ['开始导入 {n} 笔', 'Import {n} entries'],
-  confirmAsk: ['导 {n} 笔进账？', 'Import {n} entries?'],
+  startBtn: ['开始导入 {n} 笔', 'Import {n} [entry|entries]'],
+  confirmAsk: ['导 {n} 笔进账？', 'Import {n} [entry|entries]?'],
   confirmBody: [
     '重复的会自动跳过；大额的要另一位点头。',
     'Duplicates are skipped; large amounts need your partner’s approval.',
@@ -44,15 +44,15 @@ texts('sh2.import', {
   confirmUndo: ['24 小时内可以整批撤销。', 'The whole batch can be undone within 24 hours.'],
   cancel: ['算了', 'Never mind'],
   progressLine: ['正在导入 {done} / {total} · 失败 {n}', 'Importing {done} / {total} · {n} failed'],
-  doneAdded: ['已入账 {n} 笔', '{n} entries added'],
-  doneDup: ['跳过重复 {n} 笔', '{n} duplicates skipped'],
+  doneAdded: ['已入账 {n} 笔', '{n} [entry|entries] added'],
+  doneDup: ['跳过重复 {n} 笔', '{n} duplicate[s] skipped'],
   donePending: ['待确认 {n} 笔（还没进账）', '{n} pending (not counted yet)'],
   doneFail: ['失败 {n} 笔：{msg}', '{n} failed: {msg}'],
   goRecords: ['去看流水', 'See records'],
   revokeOpen: ['撤销这一批（24 小时内）', 'Undo this batch (within 24h)'],
   revokeAsk: [
     '撤掉这一批 {n} 笔？已经入账的会逐笔作废，余额一起退回。',
-    'Undo all {n} entries? Each one is voided and balances are restored.',
+    'Undo all {n} [entry|entries]? Each one is voided and balances are restored.',
   ],
   revokeConfirm: ['确定撤销', 'Undo it'],
   revokeCancel: ['算了', 'Never mind'],
@@ -86,7 +86,7 @@ texts('sh2.import', {
   doneTitle: ['导好了', 'Import finished'],
   again: ['再导一份', 'Import another'],
   revoking: ['正在撤销…', 'Undoing…'],
-  revokedAll: ['已撤销 {n} 笔，余额已退回。', 'Undid {n} entries; balances are back.'],
+  revokedAll: ['已撤销 {n} 笔，余额已退回。', 'Undid {n} [entry|entries]; balances are back.'],
   revokedPart: [
     '撤销了 {a} 笔，{b} 笔没撤成（可以再点一次）。',
     'Undid {a}; {b} failed — you can tap again.',

@@ -36,7 +36,7 @@ export function VoidQuestion({ records }: { records: readonly LedgerRecord[] }) 
   const busy = useBusy();
   return (
     <ConfirmBar
-      text={`${t('rec.batchVoidQ')} ${records.length} ${t('rec.unit')}${t('rec.batchVoidQ2')}`}
+      text={`${t('rec.batchVoidQ')} ${records.length} ${t('rec.unit', records.length)}${t('rec.batchVoidQ2')}`}
       cancelLabel={t('rec.batchThink')}
       confirmLabel={t('rec.batchVoidConfirm')}
       busy={busy}

@@ -39,7 +39,7 @@ export async function moveToCategory(
       return outcome;
     },
     ({ done, failure }) =>
-      `${t('rec.batchCatOk')} ${done.length} ${t('rec.unit')}${failure ?? t('rec.batchEnd')}`,
+      `${t('rec.batchCatOk')} ${done.length} ${t('rec.unit', done.length)}${failure ?? t('rec.batchEnd')}`,
   );
   await offerToLearn(screen, moved, categoryId, categories);
 }
@@ -55,7 +55,7 @@ export const voidPicked = (screen: RecordsScreen, picked: readonly LedgerRecord[
       return outcome;
     },
     ({ done, failure }) =>
-      `${t('rec.batchVoidOk')} ${done.length} ${t('rec.unit')}${failure ?? t('rec.voidedNote')}`,
+      `${t('rec.batchVoidOk')} ${done.length} ${t('rec.unit', done.length)}${failure ?? t('rec.voidedNote')}`,
   );
 
 /**

@@ -8,8 +8,9 @@ export function useBatch() {
   const { store, exitPick } = useScreen();
   const busy = useBusy();
   const picked = useScreenState((state) => state.picked);
+  const count = picked?.length ?? 0;
   const listed = useLedger().entries.data?.list ?? [];
-  const choosing = useScreenState((state) => state.pickingCategory) && Boolean(picked?.length);
+  const choosing = useScreenState((state) => state.pickingCategory) && count > 0;
   const error = useScreenState((state) => state.batchError);
   /** In the order of the list. */
   const records = listed.filter(({ id }) => picked?.includes(id));
@@ -19,9 +20,9 @@ export function useBatch() {
   return {
     picking: picked !== null,
     records,
-    countText: `${t('rec.picked')} ${picked?.length ?? 0} ${t('rec.unit')}`,
+    countText: `${t('rec.picked')} ${count} ${t('rec.unit', count)}`,
     /** Nothing can be done with the picks now. */
-    locked: busy || !picked?.length,
+    locked: busy || count === 0,
     // In the sheet other entries can be picked while the categories show.
     error: error ?? (choosing && refusal ? t(refusal) : null),
     /** The type whose categories show. */

@@ -23,7 +23,7 @@ export function PriceQuestion({ record }: { record: LedgerRecord }) {
     const latest =
       last &&
       `${t('rec.phLast')} ${money(last.amount)}${fill(t('rec.phDay'), { day: last.record_date })}`;
-    return `${t('rec.phCount')} ${count} ${t('rec.phTimes')}${average}${latest ?? ''}`;
+    return `${t('rec.phCount')} ${count} ${t('rec.phTimes', count)}${average}${latest ?? ''}`;
   }
 
   return (

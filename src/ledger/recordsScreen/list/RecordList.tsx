@@ -100,7 +100,7 @@ function ListFoot() {
           text={
             count === null
               ? t('rec.pemmoListOnly')
-              : `${monthHead(new Date().getMonth() + 1)}${t('rec.pemmoListPrefix')}${count}${t('rec.pemmoListMid')}${t('rec.pemmoListSuffix')}`
+              : `${monthHead(new Date().getMonth() + 1)}${t('rec.pemmoListPrefix')}${count}${t('rec.pemmoListMid', count)}${t('rec.pemmoListSuffix')}`
           }
         />
       )}

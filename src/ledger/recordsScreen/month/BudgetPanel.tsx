@@ -72,7 +72,7 @@ function Figures({ budget }: { budget: MonthBudget }) {
         <View style={styles.foot}>
           <Text style={styles.text}>{`${t('rec.budUsed')} ${total(budget.spent)}`}</Text>
           <Text style={styles.text}>
-            {t('rec.budDaysPrefix') + budget.daysLeft + t('rec.budDaysSuffix')}
+            {t('rec.budDaysPrefix') + budget.daysLeft + t('rec.budDaysSuffix', budget.daysLeft)}
           </Text>
         </View>
       </View>

@@ -33,7 +33,10 @@ export function IntegrityLine() {
         style={styles.line}
       >
         <Text style={styles.text}>
-          {t('rec.int.count') + report.count + t('rec.int.unit') + integrityStatus(t, report)}
+          {t('rec.int.count') +
+            report.count +
+            t('rec.int.unit', report.count) +
+            integrityStatus(t, report)}
         </Text>
         <Text style={styles.look}>{`${t('rec.int.look')} ›`}</Text>
       </PressableScale>
