@@ -30,13 +30,13 @@ export type Reader = (line: Line) => Answer | null;
 
 /** The sums among words of a sentence, which are read as its language has it. */
 export const sumsOf = (words: string, sentence: string) =>
-  /[一-龥]/.test(sentence) ? sumsIn(words) : englishSumsIn(words, sentence);
+  /[一-龥]/.test(sentence) ? sumsIn(words) : englishSumsIn(words);
 
 /** The same with those that were not paid, such as an old price. */
 export const amountsOf = (words: string, sentence: string): Found[] =>
   /[一-龥]/.test(sentence)
     ? amountsIn(words)
-    : figuresIn(words, sentence).filter(({ role }) => !['count', 'name'].includes(role));
+    : figuresIn(words).filter(({ role }) => !['count', 'name'].includes(role));
 
 export function lineOf(text: string, { now, people }: Pick<Line, 'now' | 'people'>): Line {
   const said = inOneWording(text);

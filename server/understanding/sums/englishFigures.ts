@@ -1,5 +1,4 @@
 import { withoutNumberedNames } from '../words/words.ts';
-import { isWordIn } from './englishNumbers.ts';
 import { namesSeveral, namesThing, type Role, roleOf } from './englishRoles.ts';
 import { numbersIn, type SpokenNumber } from './numbers.ts';
 import { MOST, MOST_NUMBERS } from './sums.ts';
@@ -12,7 +11,7 @@ export interface Figure extends SpokenNumber {
 }
 
 /** The numbers of an English sentence that can have to do with money. */
-export function figuresIn(text: string, sentence: string): Figure[] {
+export function figuresIn(text: string): Figure[] {
   const numbers = numbersIn(withoutNumberedNames(text))
     // The readers' own wording has numerals in it, and phone numbers are no sums.
     .filter(({ isSpoken, value }) => !isSpoken && value <= MOST)
@@ -28,9 +27,7 @@ export function figuresIn(text: string, sentence: string): Figure[] {
     if (many) [figure.role, figure.count, many.role] = ['each', many.value, 'count'];
   }
   for (const figure of figures) {
-    if (isCountAhead(text, figure, figures) || isCountInWords(text, figure, figures, sentence)) {
-      figure.role = 'count';
-    }
+    if (isCountAhead(text, figure, figures)) figure.role = 'count';
   }
   return figures;
 }
@@ -67,44 +64,19 @@ function isCountAhead(text: string, figure: Figure, figures: readonly Figure[]):
   if (value === 1 || price.role === 'each') return true;
   const last = figures.findLast((other) => other.at < at);
   const [own = ''] = text.slice(last?.end, at).split(BREAK).slice(-1);
-  const isNamedFirst = last?.role !== 'count' && namesThing(own);
-  const isApart = /[,;:=]\s*\D?$/.test(text.slice(0, price.at));
-  return price.role === 'paid' && (isApart || !isNamedFirst);
+  return price.role === 'paid' && !namesThing(own);
 }
-
-/** Whether a number is a word beside sums in digits: rice, two meat one veg 4.20 · tickets for four, 120. */
-function isCountInWords(
-  text: string,
-  figure: Figure,
-  figures: readonly Figure[],
-  sentence: string,
-): boolean {
-  const { role, value, at } = figure;
-  if (role !== 'paid' || value > MOST_IN_WORDS || !isPlain(text, figure)) return false;
-  const isWord = isWordIn(sentence, value);
-  if (!isWord && !/\bfor $/.test(text.slice(0, at))) return false;
-  const prices = figures.filter(
-    (other) => other !== figure && other.role !== 'count' && !isWordIn(sentence, other.value),
-  );
-  if (isWord && (startsThing(text, figure) || /^ of the\b/.test(text.slice(figure.end)))) {
-    return prices.length > 0;
-  }
-  const price = prices.find((other) => other.at > at);
-  return !!price && price.value > value && BARE.test(text.slice(figure.end, price.signAt));
-}
-const MOST_IN_WORDS = 12;
 
 const UNIT_BEHIND =
-  /^ ?(?:an?|per|every|the|one|for (?:an?|one|the)|for(?= (?:kilo|kg|pound|hour|person))) ([a-z]+)/i;
-const UNIT_BEFORE = /\b(?:1|one) (?!for|was|at)([a-z]+)(?: (?!and)[a-z]+){0,2},? \W?$/i;
+  /^ ?(?:an?|per|every|the|one|for (?:an?|one)|for(?= (?:kilo|kg|pound|hour|person))) ([a-z]+)/i;
 const ALIKE = [
   /^h(?:ou)?rs?$/i,
   /^(?:kilo|kg)s?$/i,
   /^(?:pound|lb)s?$/i,
   /^(?:lit(?:er|re)s?|l)$/i,
 ];
-const TAKEN = /\b(?:took|take|bought|buy|ate) $/i;
-const STAYED = /\b(?:had|stayed) $/i;
+const TAKEN = /\b(?:took|take|bought|buy|ate|need(?:ed)?|used) $/i;
+const STAYED = /\b(?:had|stayed|got) $/i;
 const MOST_COUNTED = 100;
 
 /** Whether two words name things of one kind: sacks and sack, kg and kilo. */
@@ -115,18 +87,17 @@ const isAlike = (word: string, unit: string) =>
 /** The number of the things that a sum is the price of one of: 25 sacks, 19 the sack. */
 function manyOf(text: string, price: Figure, figures: readonly Figure[]): Figure | undefined {
   if (!/paid|each/.test(price.role)) return undefined;
-  const unit =
-    UNIT_BEHIND.exec(text.slice(price.end))?.[1] ?? UNIT_BEFORE.exec(text.slice(0, price.at))?.[1];
+  const unit = UNIT_BEHIND.exec(text.slice(price.end))?.[1];
   const others = figures.filter(({ value }) => value !== 1);
   const i = others.indexOf(price);
   // What comes next and has a price of its own is something else: 1 kilo of fish 9, 2 kilos of pork 14.
   const beside = [others[i - 1], i === others.length - 2 ? others[i + 1] : undefined];
   return beside.find((other) => {
-    const isContract = unit?.startsWith('month') && (other?.value ?? 0) >= 12;
-    if (!other || other.value > MOST_COUNTED || isContract) return false;
+    // Nobody pays 24 months of a contract at once.
+    const most = unit?.startsWith('month') ? 11 : MOST_COUNTED;
+    if (!other || other.value > most) return false;
     const [, behind = ''] = /^[\d.]+ ?([a-z]+)/i.exec(text.slice(other.at)) ?? [];
     if (unit && isAlike(behind, unit)) return true;
-    if (!isPlain(text, other) || startsThing(text, other)) return false;
     const head = text.slice(other.at > price.at ? price.end : 0, other.at);
     const [, before = ''] = /(?<!\d |[a-z])([a-z]+),? $/i.exec(head.replace(UNIT_BEHIND, '')) ?? [];
     // A sandwich is 4.50, I took 2.

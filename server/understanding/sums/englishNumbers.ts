@@ -157,12 +157,6 @@ const scaled = (said: string) =>
     0,
   );
 
-/** Whether a small number was said in a word where others are in digits, as counts mostly are: four tickets 60. */
-export const isWordIn = (sentence: string, value: number) =>
-  /\d/.test(sentence) &&
-  new RegExp(`\\b${ONES[value - 1]}\\b`, 'i').test(sentence) &&
-  !new RegExp(`(?<![\\d.,])${value}(?![\\d.,]*\\d)`).test(sentence);
-
 /** Words for one number, or for a price: its pounds and its pence. */
 function digitsFor(said: string, mostHundreds: () => number): string {
   const [whole = '', tenths] = said.toLowerCase().split(/ point /);
@@ -170,8 +164,8 @@ function digitsFor(said: string, mostHundreds: () => number): string {
   if (tenths) return `${first}.${numbersOf(tenths).join('')}`;
   // 'One' alone mostly stands for a thing, and some scales are names: Grand Canyon.
   if (second === undefined) return /^(?:one|grand|millions?)$/i.test(said) ? said : String(first);
-  // seventy eight seventy eight
-  if (second === first && third === undefined) return String(first);
+  // seventy eight seventy eight · about forty five forty six
+  if ((second === first || second === first + 1) && third === undefined) return String(second);
   const rest = [first, second, third, ...more].filter((number) => number !== undefined);
   if (third === undefined && second < 100 && (second >= 10 || / oh? /.test(whole))) {
     return first <= mostHundreds()

@@ -1,18 +1,14 @@
 import type { Figure } from './englishFigures.ts';
 
 /** Whether a sum is the price of one: 1.75 each, 4 donuts at 1.75. */
-export const isForOne = (text: string, { role, at, end }: Figure) =>
-  role === 'each' || (AT.test(text.slice(0, at)) && !FOR_ALL.test(text.slice(end)));
+export const isForOne = (text: string, { role, at }: Figure) =>
+  role === 'each' || AT.test(text.slice(0, at));
 export const AT =
   /(?:(?<!\b(?:came|comes|coming|worked|works)(?: in| out)?) at| by|@|\d [a-z]+ [x×])\W*$/i;
-/** 140 the pair */
-const FOR_ALL = /^ ?(?:for )?(?:the (?:pair|two|lot|set)|both)\b/i;
 
 /** Of other things the measure of a price may go by another name: 18 per head, 3 people. */
 const FOR_SPAN = /^ ?(?:an?|per|the|every|one) (?:month|year|term|quarter|week|day|hour|night)/i;
 const YEAR = /\b(?:whole|full|entire|for the|for a) year\b/i;
-/** What each of several gave. */
-const OWN = /\b(?:chipped|threw|pitched) in\b/i;
 const FOR_TWO =
   /(?<![a-z])(?:both|twins|twice|each way|(?:for|花了) (?:(?:the|my) )?[a-z]+ and (?:(?:the|my) )?[a-z]*[^s\W]|one for me|for [a-z]+ (?:too|as well))\b/i;
 const MOST_COUNTED = 100;
@@ -21,8 +17,7 @@ const MOST_COUNTED = 100;
 export function countFor(text: string, price: Figure, figures: readonly Figure[]): number {
   if (price.count) return price.count;
   const counts = figures.filter(({ role, value }) => role === 'count' && value <= MOST_COUNTED);
-  const isCounted = price.role === 'each' || counts.some(({ at }) => at < price.at);
-  if (!isForOne(text, price) || !isCounted || OWN.test(text)) return 1;
+  if (!isForOne(text, price)) return 1;
   if (/month/.test(text.slice(price.end)) && YEAR.test(text)) return 12;
   if (FOR_SPAN.test(text.slice(price.end))) return 1;
   const count = counts.findLast(({ at }) => at < price.at) ?? counts[0];

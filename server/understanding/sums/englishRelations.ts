@@ -1,7 +1,7 @@
 import { topicsIn } from '../words/words.ts';
 import { BREAK, FEW, type Figure, isPlain, maybeCount } from './englishFigures.ts';
 import { AT, isForOne } from './englishPrices.ts';
-import { namesSeveral, namesThing } from './englishRoles.ts';
+import { namesThing, THERE } from './englishRoles.ts';
 import { cents } from './numbers.ts';
 
 /** An English sentence as it is, and without its numbers: what is left between two tells what is new. */
@@ -26,32 +26,6 @@ type Relation =
 
 /** Behind a sum, before what it was paid for. */
 const COMPLEMENT = /^\s*(?:went )?(?:for|on|at|in|to|from)\s/;
-const ONLY_FOR = /^\s*for\s*[^\w\s]?$/;
-/** Behind about how much it was: thirty-odd, well 33.40. */
-const ROUGH = /^[\s-]*(?:and )?(?:something|odd|ish|change)\b/;
-const COST = /(?:\bcosts?|花了)\W*$/i;
-/** Before what was surely a sum. */
-const PRICED = /(?:\b(?:for|paid|spent|cost|was)|花了)\W*$/i;
-/** Before a sum that says anew what the thing before it cost. */
-const ANEW =
-  /\b(?:but|paid|pays?|put(?: in)?|left|gave(?: him| her| them)?|got it|got them|was|were|is|for|at|now|became)\s*(?:\W|rm|rs?)?\s*$|花了\s*$/i;
-/** Between what was said at first and what it was in the end. */
-const CORRECTED =
-  /\bno,? \D?$|\b(?:no,? (?:sorry|wait|make)|hang on|i mean|scratch that|let me (?:look|check|see)|in the end|to be exact|ended up|rounded?|became|but with)\b/i;
-/** one for 30 and one for 40 */
-const ONE_MORE = /\b(?:one|other) (?:(?:for|was|is|at) )?\W?$/i;
-const WAS = /^\W*(?:now\W+)?(?:it )?(?:was|before)\W*$/i;
-/** Between a sum and what is said behind a comma alone. */
-const BARE = /^[a-z ]*[,:;=] \D?$/i;
-/** Before a second sum that is as high as the first. */
-const AGAIN = /\b(?:and|plus|then|also|again|another|back)\b|[&+/]/i;
-/** Behind the fare of a way that is followed by another: 25 going, 25 coming. */
-const THERE = /^\W*(?:there|going|go)\b(?! and back)/i;
-/** Several paid for it. */
-const TOGETHER =
-  /\b(?:we|us|split|shared?|between|among|chipped|with|everyone|everybody|head|person)\b/i;
-const GAINED = /\b(?:won|sold|earned)\b/i;
-const SPENT = /花了|\b(?:cost|spent)\b/i;
 
 /** Whether it is said behind a sum what it was paid for. */
 export function isNamedBehind({ words }: Sentence, { end }: Figure): boolean {
@@ -59,6 +33,9 @@ export function isNamedBehind({ words }: Sentence, { end }: Figure): boolean {
   return COMPLEMENT.test(tail) && namesThing(tail);
 }
 
+const ONLY_FOR = /^\s*for\s*[^\w\s]?$/;
+
+/** What a sum is beside the one before it, of which some numbers were told. */
 export function relationOf(
   said: Sentence,
   last: Worked,
@@ -66,28 +43,35 @@ export function relationOf(
   told: readonly number[],
 ): Relation {
   const between = said.words.slice(last.end, sum.at);
-  if (ROUGH.test(between) && sum.value >= last.value && sum.value < 1.5 * last.value) return 'anew';
   // 2 for 10 on wine
-  if (ONLY_FOR.test(between) && maybeCount(said.text, last) && last.value < sum.value)
-    return 'anew';
-  if (THERE.test(between) || /\bthere $/.test(said.text.slice(0, last.signAt))) return 'other';
-  const isRemark = /\([^)]*$/.test(between) && !/\($/.test(said.text.slice(0, last.signAt));
-  const isOfIt =
-    /^ of (?:it|them)\b/.test(said.text.slice(sum.end)) && /(?:^|[,;(]) ?\W?$/.test(between);
-  if (isRemark || isOfIt) return 'part';
-  const leadsBack = sum.role === 'settled' && !isNamedBehind(said, sum);
-  const isPart = /settled|own/.test(sum.role) && isMultiple(last.value, sum.value);
-  if (leadsBack || isPart || CORRECTED.test(between)) return 'anew';
-  const isResult = isWorkedOut(sum.value, told);
-  if (isResult && RESULT.test(between)) return 'anew';
-  return (
-    withinItsWords(said, last, sum, between) ??
-    (namesOther(said, last, sum, between)
-      ? 'other'
-      : isResult && !AGAIN.test(between)
-        ? 'anew'
-        : ofTheSame(said, last, sum, between))
-  );
+  const isPrice = ONLY_FOR.test(between) && maybeCount(said.text, last) && last.value < sum.value;
+  if (isPrice || leadsBack(said, last, sum, between, told)) return 'anew';
+  if (isRemark(said, last, sum, between)) return 'part';
+  return THERE.test(said.text.slice(0, sum.at)) || namesOther(said, last, sum, between)
+    ? 'other'
+    : ofTheSame(said, last, sum, between, told);
+}
+
+/** Between what was said at first and what it was in the end. */
+const CORRECTED =
+  /\.\. ?\D?$|\bno,? \D?$|\b(?:no,? (?:sorry|wait|make)|hang on|i mean|scratch that|let me (?:look|check|see)|in the end|to be exact|ended up|rounded?|became|but with)\b/i;
+/** Before what was worked out. */
+const RESULT =
+  /\b(?:so|makes?|that's|total|altogether|leaves|left|paid|pay|gave|handed|kept)\b|花了|=/i;
+
+/** Whether it is said that a sum is what the one before it came to, whatever is named between them. */
+function leadsBack(
+  said: Sentence,
+  last: Worked,
+  sum: Figure,
+  between: string,
+  told: readonly number[],
+): boolean {
+  if (CORRECTED.test(between)) return true;
+  if (sum.role === 'settled' && !isNamedBehind(said, sum)) return true;
+  // rent's 1200, my third is 400
+  if (/settled|own/.test(sum.role) && isMultiple(last.value, sum.value)) return true;
+  return RESULT.test(between) && isWorkedOut(sum.value, told);
 }
 
 /** Whether a sum is what two numbers before it come to: 95, the insurance covers 60, so 35. */
@@ -101,9 +85,6 @@ const isWorkedOut = (sum: number, told: readonly number[]) =>
         ),
       ),
   );
-/** Before what was worked out. */
-const RESULT =
-  /\b(?:so|makes?|that's|total|altogether|leaves|left|paid|pay|gave|handed|kept)\b|花了|=/i;
 
 /** Whether one of two sums is worked out of the other: 240 between the four of us, so 60 for me. */
 const isMultiple = (one: number, other: number) => {
@@ -114,18 +95,19 @@ const isMultiple = (one: number, other: number) => {
 const isHeavier = (text: string, one: Figure, other: Figure) =>
   isPlain(text, other) && !isPlain(text, one);
 
-/** What a sum is that stands among the words for what the last one was paid for; null elsewhere. */
-function withinItsWords(said: Sentence, last: Figure, sum: Figure, between: string) {
-  if (BREAK.test(between) || !COMPLEMENT.test(between) || isHeavier(said.text, sum, last))
-    return null;
-  // Won 7 on a ticket that cost 2
-  if (namesThing(between) && COST.test(between)) return 'other';
-  // 900 for a Vespa 125 · 20 on 20 cigarettes
-  const isPart =
-    /\b(?:an?|my|the) \D?$/.test(between) ||
-    namesThing(between) ||
-    namesSeveral(said.text.slice(sum.end));
-  return isPart && !isNamedBehind(said, sum) ? 'part' : null;
+/** Whether a number only tells more of what was paid for: 35 for a 28 curry · 65, 20 of it for wine · 90 (new 150) · 900 for a Vespa 125. */
+function isRemark(said: Sentence, last: Figure, sum: Figure, between: string): boolean {
+  const { text } = said;
+  const isInBrackets = /\([^)]*$/.test(between) && !/\($/.test(text.slice(0, last.signAt));
+  const isOfIt =
+    /^ of (?:it|them)\b/.test(text.slice(sum.end)) && /(?:^|[,;(]|but|and) ?\W?$/.test(between);
+  const isInName =
+    COMPLEMENT.test(between) &&
+    !BREAK.test(between) &&
+    /(?:\b(?:an?|my|the) \W?|[A-Z][a-z]+ )$/.test(between);
+  // Bus 851 to the market 1.80
+  const isPrice = isNamedBehind(said, sum) || isHeavier(text, sum, last);
+  return isInBrackets || isOfIt || (isInName && !isPrice);
 }
 
 /** Whether something new is named before a sum or behind it. */
@@ -136,13 +118,23 @@ function namesOther(said: Sentence, last: Figure, sum: Figure, between: string):
   // Of melon 2 slabs 9 dollars the slabs are nothing else.
   const isKnown =
     rest.length > 0 || !isHeavier(said.text, sum, last) || topicsIn(lead, 'expense').length > 0;
-  if (namesThing(lead) && isKnown) return true;
-  const next = /^ [a-z]+/i.exec(said.words.slice(sum.end))?.[0] ?? '';
-  return (
-    !/settled|own/.test(sum.role) &&
-    (isNamedBehind(said, sum) || (!isNamedFirst && namesThing(next)))
-  );
+  return (namesThing(lead) && isKnown) || isNamedBehind(said, sum);
 }
+
+/** Before a sum that says anew what the thing before it cost. */
+const ANEW =
+  /\b(?:but|paid|pays?|put(?: in)?|left|gave(?: him| her| them)?|got it|got them|was|were|is|for|at|now|became)\s*(?:\W|rm|rs?)?\s*$|花了\s*$/i;
+/** Before an old price. */
+const WAS = /^\W*(?:now\W+)?(?:it )?(?:was|before)\W*$/i;
+/** one for 30 and one for 40 */
+const ONE_MORE = /\b(?:one|other) (?:(?:for|was|is|at) )?\W?$/i;
+/** Before a second sum that is as high as the first. */
+const AGAIN = /\b(?:and|plus|then|also|again|another|back)\b|[&+/]/i;
+/** Several paid for it. */
+const TOGETHER =
+  /\b(?:we|us|split|shared?|between|among|chipped|with|everyone|everybody|head|person)\b/i;
+const GAINED = /\b(?:won|sold|earned)\b/i;
+const SPENT = /花了|\b(?:cost|spent)\b/i;
 
 /** What a sum is where nothing new is named. */
 function ofTheSame(
@@ -150,19 +142,17 @@ function ofTheSame(
   last: Worked,
   sum: Figure,
   between: string,
+  told: readonly number[],
 ): Relation {
+  const isAgain = AGAIN.test(between);
+  if (!isAgain && isWorkedOut(sum.value, told)) return 'anew';
   const isCount = maybeCount(text, sum) && !/\banother\s*$/.test(between);
-  const isLighter = isHeavier(text, last, sum);
-  if (last.role === 'each' && sum.role === 'paid') {
-    // 89.50 each and I bought 2 · 11 a ticket, 33
-    const isWhole = BARE.test(between) && isMultiple(last.value, sum.value);
-    return isCount && !isWhole ? 'part' : 'anew';
-  }
+  // 89.50 each and I bought 2 · 11 a ticket, 33
+  if (last.role === 'each' && sum.role === 'paid') return isCount ? 'part' : 'anew';
   // 7 pounds for 4
   if (isCount && ONLY_FOR.test(between)) return 'part';
   // found a fiver in my coat, 5 · four at 70, 280
-  const isSame = sum.value === last.value || sum.value === last.amount;
-  if (isSame && !/\d/.test(text.slice(sum.end)) && !AGAIN.test(between)) return 'part';
+  if (!isAgain && (sum.value === last.value || sum.value === last.amount)) return 'part';
   // my share was 85, it was 680 in all
   if (last.role === 'own' && sum.role === 'total' && sum.value > last.value) return 'part';
   if (/settled|own|total|back/.test(sum.role)) return 'anew';
@@ -171,20 +161,15 @@ function ofTheSame(
     return TOGETHER.test(text) ? 'anew' : 'part';
   }
   const head = text.slice(0, last.at);
-  if ((GAINED.test(head) && SPENT.test(between)) || (SPENT.test(head) && GAINED.test(between))) {
-    return 'other';
-  }
+  const isSpent = GAINED.test(head) && SPENT.test(between);
+  if (isSpent || (SPENT.test(head) && GAINED.test(between))) return 'other';
   // sofa 300, was 500
-  const isOld = WAS.test(between) && !WAS.test(head.slice(-4)) && !maybeCount(text, last);
-  if (isOld && sum.value > last.value) return 'part';
+  if (WAS.test(between) && sum.value > last.value) return 'part';
   if (ONE_MORE.test(between)) return 'more';
-  if (isForOne(text, sum) || ANEW.test(between)) return 'anew';
-  if (isHeavier(text, sum, last)) {
-    return PRICED.test(head) && /\b(?:and|then)\b/.test(between) ? 'more' : 'anew';
-  }
-  if (isCount && isLighter) return 'part';
-  // fuel 30... 35
-  if (!BREAK.test(between) || /\.\. ?\D?$/.test(between)) return 'anew';
+  if (isForOne(text, sum) || ANEW.test(between) || isHeavier(text, sum, last)) return 'anew';
+  if (isCount && isHeavier(text, last, sum)) return 'part';
+  // fuel 30, 35
+  if (!BREAK.test(between)) return 'anew';
   // dinner for 4, 120 · 3 phone bill, 22
   const [own = ''] = between.split(BREAK);
   const isCounted =

@@ -74,7 +74,7 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   [
     'settled',
     before(
-      `(?:no|wait|sorry|i mean|make|actually|call|end(?:ed)? up(?: at| being| paying)?|in the end|(?:shook|agreed|settled) (?:on|at|for)|receipt (?:says|said)|(?:reduced|down|up|bargained|haggled) to|(?:with|after) (?:the|my|an?) ${COUPON}|so),?`,
+      `(?:no|wait|sorry|i mean|make|actually|call|end(?:ed)? up(?: at| being| paying)?|in the end|(?:shook|agreed|settled) (?:on|at|for)|receipt (?:says|said)|(?:reduced|down|(?<!go(?:es)? )up|bargained|haggled) to|(?:with|after) (?:the|my|an?) ${COUPON}|so),?`,
       'net|after tax',
     ),
     behind('to be (?:exact|precise)|exactly'),
@@ -83,11 +83,11 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
     'aside',
     before(
       "instead of|rather than|from|originally|normally|usual(?:ly| price)|worth|mrp|rrp|(?:full|old|retail) price|saved?|(?<=\\d(?:(?!\\band\\b|[,.;]).)*)that (?:was|were)|which (?:was|were)|(?:meant|supposed) to be|would(?:'ve| have)?(?: been| be| cost)?|owe[sd]?(?: (?!and\\b)[a-z]+){0,3}|gross|(?:took|taken|drew) out|(?<=\\bsold\\b.*)(?:it|they) (?:had )?cost|out of|(?:man|guy|i|he|she|they) (?:first )?said",
-      'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag|meter) (?:says?|said|showed)|told|showing|started at|used to (?:be|cost)|(?<!\\bone\\b.*)the other|before|after|of (?:the|that|which)|incl(?:uding|\\.)?|planned|budget',
+      'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag|meter) (?:says?|said|showed)|told|showing|started at|(?<=\\d, ?)(?:up|down)(?: by)?|used to (?:be|cost)|(?<!\\bone\\b.*)the other|before|after(?! that)|(?:thought|expected)[^\\d,]*|of (?:the|that|which)|inc(?:l|luding)?\\.?|planned|budget',
       "not|wasn't|weren't|whole (?:bill|cost|lot|meal|price|sum|table|thing)",
     ),
     behind(
-      '(?:less|more|cheaper) than|(?:before|pre-?)(?: ?tax|(?=$|[,.;)]))|gross|(?:on|says) the (?:tag|label)|included(?=$|[,.])|of (?:that|which|those)',
+      "(?:less|more|cheaper) than|(?:before|pre-?)(?: ?tax|(?=$|[,.;)]))|gross|(?:on|says) the (?:tag|label)|included(?=$|[,.])|of (?:that|which|those)(?:'s)?|remaining",
     ),
   ],
   [
@@ -121,7 +121,9 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   [
     'total',
     before('total|altogether|all in all|makes|making|comes? to|came to|='),
-    behind('(?:in )?total|altogether|all(?= *(?:$|[,.]))|(?:all )?(?:told|up)|(?:all )in|in all'),
+    behind(
+      '(?:in )?total|(?:al)?together|all(?= *(?:$|[,.]))|(?:all )?(?:told|up)|(?:all )in|in all',
+    ),
   ],
   [
     'extra',
@@ -154,8 +156,6 @@ const MAYBE_PLACE = numbered('(?:^|[,.] )(?:room|flat|unit|stall|gate|table|park
 /** Grades of fuel: petrol 95, full tank for 82. */
 const FUEL = /\b(?:petrol|gasoline|gas|super|unleaded|ron|octane|benzine?|fuel)[ -]?$/i;
 const FILLED = /^,?(?: i)?(?: fuel| \w+)? (?:full|fill(?:ed)?|tank|\d+ (?:lit|gal))/i;
-/** Catch-22 from the market 9. A list may have milk-60, bread-45. */
-const TITLE = /^\D*[a-z]-$/i;
 const NAME_BEFORE =
   /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|\bfrom (?:1?\d|2[0-4]) to $|(?:\d|\b(?:one|first|second|third|last)) of (?:the )?$/i;
 /** Signs of the peso, the naira and the kwacha. */
@@ -185,16 +185,18 @@ const MOST_THINGS = 12;
 const PERCENT = /^ ?(?:%|per ?cent\b)/i;
 export const isPercent = (text: string, { end }: Found) => PERCENT.test(text.slice(end));
 
+/** Behind it "back" tells of a way and its fare: 25 there, 20 back. */
+export const THERE = /\b(?:there|going)\b(?! and back)/i;
+
 const roleAmong = (roles: typeof ROLES, head: string, tail: string) =>
   roles.find(([, lead, rest]) => lead?.test(head) || rest?.test(tail))?.[0];
 
 export function roleOf(text: string, number: SpokenNumber): Role {
   const [head, tail] = [text.slice(0, number.at), text.slice(number.end)];
   const isSum = number.isMoney || SIGNED.test(text.slice(0, number.end));
-  // Invoice 0047
-  if (!isSum && /^0\d/.test(text.slice(number.at))) return 'name';
   const role = isSum ? null : countOrName(number, head, tail);
-  return role ?? roleAmong(ROLES, head, tail) ?? 'paid';
+  const told = role ?? roleAmong(ROLES, head, tail) ?? 'paid';
+  return told === 'back' && THERE.test(head) ? 'paid' : told;
 }
 
 /** What a number stands for that is no sum; null where it can be one. */
@@ -216,13 +218,13 @@ function countOrName({ value }: SpokenNumber, head: string, tail: string): Role 
     : NUMBERED.test(head) ||
       (value < 100 && MAYBE_NUMBERED.test(head)) ||
       ((isFew || tail.startsWith(':')) && MAYBE_PLACE.test(head));
-  if ((isWhole && isNumbered) || (TITLE.test(head) && /^ [a-z].* \d/i.test(tail))) return 'name';
+  if (isWhole && isNumbered) return 'name';
   if (FUEL.test(head) && FILLED.test(tail)) return 'name';
   return isFew && !isListed(head) && namesSeveral(tail) ? 'count' : null;
 }
 
 /** Whether things are told before their prices: bread 3 milk 2 eggs 4. */
-const isListed = (head: string) => namesThing(/\b[\d.,]+ ([a-z]+) $/i.exec(head)?.[1] ?? '');
+const isListed = (head: string) => namesThing(/\b\d[\d.]* ([a-z]+) $/i.exec(head)?.[1] ?? '');
 
 /** Whether a text begins with things of a kind: " iced coffees, 12". */
 export function namesSeveral(text: string): boolean {

@@ -19,8 +19,8 @@ interface Price extends Figure {
 }
 
 /** The sums of money of an English sentence that were paid or came in. */
-export function englishSumsIn(text: string, sentence: string): Sum[] {
-  const figures = figuresIn(text, sentence);
+export function englishSumsIn(text: string): Sum[] {
+  const figures = figuresIn(text);
   const prices = pricesAmong(figures, text);
   const paid = prices.filter(({ role }) => role !== 'aside');
   const known = paid.length > 0 ? paid : prices.slice(-1);
@@ -58,8 +58,6 @@ function pricesAmong(figures: readonly Figure[], text: string): Price[] {
     const relation = last && role !== 'aside' ? relationOf(said, last, figure, told) : 'other';
     if (last && relation === 'part') {
       last.currency ??= figure.currency;
-      // 89.50 each and I bought 2
-      if (last.role === 'each' && last.value !== value) figure.role = 'count';
       continue;
     }
     const addsUp = relation !== 'other' && isTotalOf(figure, prices);
@@ -102,7 +100,6 @@ function takePlace(
   if (price.value < 10 && last.value >= 100 && last.value % 100 === 0) price.amount *= 100;
 }
 
-const LIST = /\b(?:and|plus)\b|[&+]/i;
 const JOINED = /^,? ?(?:(?:and|then|plus|[&+]) )?\D?$/i;
 
 /** Sums for one kind of thing are one: two records, 24 and 31. */
@@ -110,9 +107,7 @@ function joined(prices: readonly Price[], text: string): Price[] {
   const all: Price[] = [];
   for (const price of prices) {
     const last = all.at(-1);
-    const isOneKind =
-      last && (last.amount === price.amount || !LIST.test(text.slice(all.at(-2)?.end, last.at)));
-    if (isOneKind && price.isMore && JOINED.test(text.slice(last.end, price.at))) {
+    if (last && price.isMore && JOINED.test(text.slice(last.end, price.at))) {
       last.amount = cents(last.amount + price.amount);
       last.end = price.end;
     } else all.push(price);
@@ -123,25 +118,22 @@ function joined(prices: readonly Price[], text: string): Price[] {
 /** 4 x 12 · 12 a day x 4 */
 const TIMES = /^(?: (?:an?|per|each)(?: [a-z]+)?)? ?(?:[x×*]|times) ?$/i;
 
-/** The meal was 92, Priya covered 40, I paid the rest. */
-const REST = /\b(?:rest|left)办完了\W*$/;
-/** Before what came back, but of nothing that was paid: bus 20 there, 25 back. */
-const APART =
-  /^[^\d]*\bdeposit\b|\bwon\b[^\d]*$|\d ?(?:there|going|go)\b[^\d]*$|\bthere \D?\d[^,]*$/i;
+/** Before what came back, of which nothing was spent. */
+const DEPOSIT = /\bdeposit\b.*\bgot\b/i;
 
 /** Whether a number only changes what the sum before it comes to. */
 function changes(last: Price, figure: Figure, said: Sentence, told: readonly number[]): boolean {
   const { role, value, at, signAt } = figure;
   if (TIMES.test(said.text.slice(last.end, signAt))) {
     last.amount = cents(last.amount * value);
+    last.value = last.amount;
     last.role = 'paid';
     last.currency ??= figure.currency;
     last.end = figure.end;
   } else if (isPercent(said.text, figure) && /off|extra/.test(role)) {
     last.part = 1 + (role === 'off' ? -value : value) / 100;
   } else if (role === 'off') last.more = -value;
-  else if (REST.test(said.text) && value < last.amount) last.amount = cents(last.amount - value);
-  else if (role === 'back' && value < last.amount && !APART.test(said.text.slice(0, at)))
+  else if (role === 'back' && value < last.amount && !DEPOSIT.test(said.text.slice(0, at)))
     // lunch 36, paid with 50, 14 change
     last.amount =
       told.find((price) => told.includes(cents(price + value))) ?? cents(last.amount - value);

@@ -25,7 +25,7 @@ const PHRASES: readonly Phrase[] = [
   ['(?:at )?midnight(?= \\D?\\d)', '夜里'],
   // power 84, last month it was 60 · power was 60 last month, 84 now
   [
-    `(?<=\\d|\\d.*[,(]),? ?(?:(?:it|they) (?:was|were) ${AMOUNT} ${LAST}|${LAST}(?: (?:it|they) (?:was|were))? ${AMOUNT})(?=$|[,.;!)])` +
+    `(?<=\\d|\\d.*[,(–-]),? ?(?:(?:it|they) (?:was|were) ${AMOUNT} ${LAST}|${LAST}(?: (?:it|they) (?:was|were))? ${AMOUNT})(?=$|[,.;!)])` +
       `|${AMOUNT}(?<!,) ${LAST},?(?= (?:and |but |now )*${AMOUNT}(?:$| (?:now|this)))`,
     '',
   ],
