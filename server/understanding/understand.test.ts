@@ -783,5 +783,5 @@ test.each([
   'how are you',
   '给'.repeat(501),
 ])('%s is not understood, and not guessed at', (text) => {
-  expect(understood(text)).toEqual({ text, intent: 'unknown' });
+  expect(understood(text)).toMatchObject({ text, intent: 'unknown' });
 });

@@ -43,7 +43,7 @@ const READERS: Readonly<Record<Kind, Reader>> = {
   // 上个月存下钱了吗 asks for a month, not for what there is now.
   balance: (line) => (isOver(line) ? sumUp(line) : { intent: 'balance' }),
   budget: (line) => keepElsewhere(line) ?? { intent: 'budget' },
-  talk: (line) => refuse(line) ?? { intent: 'unknown' },
+  talk: (line) => ({ intent: 'unknown', ...refuse(line), reason: 'chat' }),
 };
 
 /** Less likely kinds are no better than a guess. */

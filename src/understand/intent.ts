@@ -3,6 +3,7 @@ export interface IntentResult {
   /** The sentence that the answer is about. */
   text: string;
   intent: Intent;
+  /** Somebody just talks, and the mascot may too. */
   reason?: 'chat' | null;
   confidence?: number | null;
   confidence_source?: 'rules' | 'model';

@@ -10,7 +10,7 @@ import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { NavEntry } from '../../understand/navEntries';
 import { respond } from '../../understand/persona';
-import { chatReply } from '../../understand/smallTalk';
+import { chatReply, matchChat } from '../../understand/smallTalk';
 import { pickLine } from '../lines/mascotLines';
 import { useShell, useShellState } from '../shell/ShellContext';
 import type { ShownResult } from './result';
@@ -53,8 +53,9 @@ export function ReplyBubble({ shown }: { shown: ShownResult }) {
   );
 }
 
-/** The answer to small talk: at once the phone's own, then hers. */
+/** The answer to small talk: at once the phone's own, if it has one for the line, then hers. */
 function useSmallTalk(line: string | null): string | null {
+  const t = useT();
   const own = line === null ? null : chatReply(line);
   const [hers, setHers] = useState<string | null>(null);
   const ask = useEffectEvent(async (signal: AbortSignal) => {
@@ -67,7 +68,7 @@ function useSmallTalk(line: string | null): string | null {
     void ask(shown.signal);
     return () => shown.abort();
   }, []);
-  return hers ?? own;
+  return hers ?? (own && (matchChat(line) ? own : t('home.thinking')));
 }
 
 /** Her words for a line that nobody understood, as soon as the phone's own model has written them. */
