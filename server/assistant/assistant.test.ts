@@ -65,6 +65,23 @@ test.each([
   expect(say).toContain((await ask(line, { lang })).reply);
 });
 
+test('the home page gets what only it has a card for', async () => {
+  const user = plain.signUp();
+  const goesHome = async (line: string) => (await ask(line, {}, plain, user)).at_home ?? false;
+  for (const line of ['午饭其实是35', '看牙改到周六', '在纽约吃饭花了45美元']) {
+    expect([line, await goesHome(line)]).toEqual([line, true]);
+  }
+  expect(await goesHome('花浇了')).toBe(false);
+  const reminder = { title: '浇花', client_key: 'a' };
+  await plain.call('POST', '/reminders', reminder, user.token);
+  expect(await goesHome('花浇了')).toBe(true);
+});
+
+test('a reminder that comes again is offered as one', async () => {
+  const { action } = await ask('每周一早上8点提醒我倒垃圾');
+  expect(action.draft).toMatchObject({ title: '倒垃圾', recur_rule: 'weekly:1' });
+});
+
 test('a shop without a name is asked for, and never taken for a reminder', async () => {
   const { reply, action } = await ask('帮我记着这家店');
   expect([reply, action]).toEqual([expect.stringContaining('哪家'), undefined]);
@@ -99,6 +116,15 @@ test('a praised meal asks for its shop and its stars, one after the other', asyn
     chef,
   );
   expect(rated.action.draft).toMatchObject({ record_id, shop_name: '阿兰面馆', rating: 4 });
+});
+
+test('what is left is told by account, and of the one that was named', async () => {
+  const saver = plain.signUp();
+  for (const name of ['微信', '招行卡']) {
+    await plain.call('POST', '/accounts', { name, type: 'cash' }, saver.token);
+  }
+  expect((await ask('我还有多少钱', {}, plain, saver)).reply).toBe('微信 ¥0.00，招行卡 ¥0.00。');
+  expect((await ask('招行卡里还剩多少', {}, plain, saver)).reply).toBe('招行卡 ¥0.00。');
 });
 
 test('figures come from the ledger, and the stream leaves them to the whole answer', async () => {

@@ -25,6 +25,8 @@ interface Drafts {
     /** "YYYY-MM-DD HH:MM"; without it this is something to do at any time. */
     remind_at?: string | null;
     amount?: number | null;
+    /** How often it comes, as in the rules of reminders. */
+    recur_rule?: string | null;
     /** Several reminders on one card. */
     items?: { title: string; remind_at: string; amount: number | null }[];
   };
@@ -86,6 +88,8 @@ export interface ChatReply {
   action?: ProposedAction;
   /** Anything true says that the figures in the reply come from the ledger. */
   facts?: unknown;
+  /** The home page has a card for the line. */
+  at_home?: boolean;
 }
 
 /** A card that asks for a shop and its stars, which the next line may tell. */

@@ -3,7 +3,7 @@ import { money } from '../../../src/core/money.ts';
 import type { IntentResult } from '../../../src/understand/intent.ts';
 import { wallDay } from '../../values/clock.ts';
 import type { Language } from '../talk/topics.ts';
-import { inLanguage } from './wording.ts';
+import { dayInWords, inLanguage } from './wording.ts';
 
 /** Something that she offers to do; the app does it once the user has agreed. */
 export interface ChatAction {
@@ -25,7 +25,8 @@ export const offer = (
 /** What a sentence asks her to do, as a card; null when it asks for nothing that the talk can do. */
 export function actionFor(result: IntentResult, language: Language): ChatAction | null {
   const { intent, record, records, reminder, asset } = result;
-  if (intent === 'record' && record?.amount) {
+  // Foreign money needs its rate, for which the talk has no place.
+  if (intent === 'record' && record?.amount && !record.currency) {
     const { type, amount, record_date, remark } = record;
     const category = record.category_candidates[0];
     const what = `${remark || (category?.name ?? '')} ${money(amount)}`.trim();
@@ -36,7 +37,7 @@ export function actionFor(result: IntentResult, language: Language): ChatAction 
         ? inLanguage(
             language,
             `一笔一笔来，先写「${what}」？后面 ${more} 笔你再说一遍。`,
-            `One at a time: "${what}" first? Then tell me the other ${more} again.`,
+            `One at a time: "${what}" first? Then tell me the rest again.`,
           )
         : inLanguage(language, `「${what}」，写上吗？`, `"${what}" — shall I put it down?`),
       {
@@ -50,12 +51,22 @@ export function actionFor(result: IntentResult, language: Language): ChatAction 
     );
   }
   if (intent === 'reminder' && reminder?.title && (reminder.action ?? 'create') === 'create') {
-    const { title, remind_at, amount } = reminder;
-    const when = remind_at ? `${remind_at.slice(5, 16)} ` : '';
+    const { title, remind_at, amount, recur_rule } = reminder;
+    const day = remind_at && dayInWords(language, remind_at.slice(0, 10));
+    const hour = remind_at?.slice(11, 16);
     return offer(
       'reminder',
-      inLanguage(language, `${when}提醒你「${title}」，好吗？`, `${when}"${title}" — remind you?`),
-      { title, remind_at: remind_at ?? null, amount: amount ?? null },
+      inLanguage(
+        language,
+        `${day ? `${day} ${hour} ` : ''}提醒你「${title}」，好吗？`,
+        `Shall I remind you${day ? ` on ${day} at ${hour}` : ''}: "${title}"?`,
+      ),
+      {
+        title,
+        remind_at: remind_at ?? null,
+        amount: amount ?? null,
+        recur_rule: recur_rule ?? null,
+      },
     );
   }
   if (intent === 'asset' && asset?.name) {

@@ -1,7 +1,9 @@
 import type { IntentResult } from '../../../src/understand/intent.ts';
+import { matchReminders } from '../../../src/understand/titleMatch.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import type { Message } from '../../model/service.ts';
+import { openReminders } from '../../reminders/list.ts';
 import { understandFor } from '../../understanding/household.ts';
 import { dangerIn, nearnessToTalk, replyTo, type Said } from '../talk/reply.ts';
 import type { Language } from '../talk/topics.ts';
@@ -18,10 +20,14 @@ export interface ChatQuestion {
   pending?: PendingTaste | null;
 }
 
-/** What she answers: a card, figures of the ledger, or words; free talk may be left to a language model. */
+/**
+ * What she answers: a card, figures of the ledger, where the home page has a card for it, or words; free
+ * talk may be left to a language model.
+ */
 export type ChatAnswer =
   | { kind: 'action'; action: ChatAction }
   | { kind: 'figures'; text: string }
+  | { kind: 'home'; text: string }
   | { kind: 'words'; text: string }
   | { kind: 'free' };
 
@@ -41,10 +47,11 @@ const AT_HOME: readonly IntentResult['intent'][] = [
 /** What the home page looks up in the world. */
 const LOOKED_UP: readonly IntentResult['intent'][] = ['info', 'quote'];
 
+/** As many as the home page looks at. */
+const MOST_REMINDERS = 50;
+
 /** So near to what people say when they just talk, a line is nothing else. */
 const SURELY_TALK = 0.85;
-/** So near, it is talk rather than a question to which the ledger has no answer. */
-const LIKELY_TALK = 0.5;
 
 export function answer(db: Database, user: User, question: ChatQuestion): ChatAnswer {
   const { text, lang, pending } = question;
@@ -58,33 +65,38 @@ export function answer(db: Database, user: User, question: ChatQuestion): ChatAn
   const place = () => placeFor(db, user, text, lang);
   const action = keepsShop(text) ? place() : (actionFor(result, lang) ?? place());
   if (action) return { kind: 'action', action };
-  const say = (zh: string, en: string): ChatAnswer => ({
-    kind: 'words',
+  const say = (kind: 'words' | 'home', zh: string, en: string): ChatAnswer => ({
+    kind,
     text: inLanguage(lang, zh, en),
   });
   if (keepsShop(text)) {
     return say(
+      'words',
       '好，是哪家？连名字说一遍，比如「记住阿兰面馆」。',
       'Gladly. Which one? Say it with its name: "Remember Blue Door Cafe".',
     );
   }
   if (LOOKED_UP.includes(result.intent)) {
-    return say(
-      '这个我在首页查得到，回去问我一句。',
-      'That I can look up on the home page. Ask me there.',
-    );
+    return say('home', '这个我在首页查得到。', 'That I can look up on the home page.');
   }
 
   if (talk >= SURELY_TALK) return { kind: 'free' };
   const figures = figuresFor(db, user, result, lang);
-  if (figures && (figures.found || talk < LIKELY_TALK))
-    return { kind: 'figures', text: figures.text };
-  const justTalks = talk >= LIKELY_TALK || praises(text);
-  if (justTalks || !AT_HOME.includes(result.intent)) return { kind: 'free' };
+  if (figures) return { kind: 'figures', text: figures };
+  const isTalk = praises(text) || isNews(db, user, result);
+  if (isTalk || !AT_HOME.includes(result.intent)) return { kind: 'free' };
   return say(
-    '这句你回首页跟我说，那边有张卡，看清楚了再点头。',
-    'Say that to me on the home page: there I have a card for it, and you can look before you nod.',
+    'home',
+    '这件事首页有张卡，看清楚了再点头。',
+    'There is a card for that on the home page, so you can look before you nod.',
   );
+}
+
+/** Whether somebody tells what they have done and nobody had asked to be reminded of it. */
+function isNews(db: Database, user: User, { reminder }: IntentResult): boolean {
+  if (reminder?.action !== 'done') return false;
+  const open = openReminders(db, user, { pageSize: MOST_REMINDERS });
+  return matchReminders(open, reminder.target_hint).length === 0;
 }
 
 /** What she says by herself to a line of free talk. */

@@ -19,6 +19,8 @@ interface ChatReply {
   action?: ChatAction;
   /** The figures in it come from the ledger. */
   facts?: true;
+  /** The home page has a card for the line. */
+  at_home?: true;
 }
 
 /** An answer in one piece. */
@@ -32,6 +34,8 @@ export async function wholeReply(
       return { reply: answer.action.say, action: answer.action };
     case 'figures':
       return { reply: answer.text, facts: true };
+    case 'home':
+      return { reply: answer.text, at_home: true };
     case 'words':
       return { reply: answer.text };
     case 'free': {
@@ -49,8 +53,10 @@ export async function* streamedReply(
   question: ChatQuestion,
   model: ModelService | undefined,
 ): AsyncGenerator<string> {
-  // The stream can't say that figures are the ledger's own, so they are asked for in one piece.
-  if (answer.kind === 'figures') return yield frame('start', { mode: 'json' });
+  // The stream tells nothing but words, so what goes with them is asked for in one piece.
+  if (answer.kind === 'figures' || answer.kind === 'home') {
+    return yield frame('start', { mode: 'json' });
+  }
   yield frame('start', { mode: 'stream' });
   if (answer.kind === 'action') return yield frame('action', answer.action);
   if (answer.kind === 'free' && model) return yield* writtenReply(question, model);

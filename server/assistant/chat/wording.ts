@@ -1,8 +1,20 @@
+import { wallDay } from '../../values/clock.ts';
 import type { Language } from '../talk/topics.ts';
 
 /** Writes one thing in the language of the talk. */
 export const inLanguage = (language: Language, zh: string, en: string) =>
   language === 'en' ? en : zh;
+
+/** A day as people say it, with its year when that is another one: 12月28日, Dec 28. */
+export function dayInWords(language: Language, day: string): string {
+  const thisYear = day.slice(0, 4) === wallDay().slice(0, 4);
+  return new Intl.DateTimeFormat(inLanguage(language, 'zh-CN', 'en-US'), {
+    ...(!thisYear && { year: 'numeric' }),
+    month: 'short',
+    day: 'numeric',
+    timeZone: 'UTC',
+  }).format(new Date(day));
+}
 
 const FIGURE = /[¥￥$€£]\s*\d|\d[\d,.]*\s*(?:元|块|角|万|yuan|rmb|cny|dollars?|bucks)/i;
 const LEDGER_WORDS = /记账|记一笔|账本|流水|预算|余额|花了|多少钱|元|块/;

@@ -1,5 +1,5 @@
 import type { Reminder } from '../../reminders/service';
-import { cleaned, isOpen, pairsOf, resembles } from '../../reminders/titleMatch';
+import { cleaned, isOpen, pairsOf, resembles } from '../../understand/titleMatch';
 
 const MOST = 10;
 const ON_DAY = 30;

@@ -8,6 +8,8 @@ export interface ChatExits {
   /** Shows what a reply is founded on. */
   onOpenSource: (kind: 'record' | 'memory') => void;
   onNavigate: (entry: NavEntry) => void;
+  /** Says a line on the home page. */
+  onSayAtHome: (line: string) => void;
 }
 
 export const ChatContext = createContext<(Chat & { exits: ChatExits }) | null>(null);

@@ -15,6 +15,7 @@ const host = {
   onProactiveOutcome: vi.fn(),
   onOpenSource: vi.fn(),
   onNavigate: vi.fn(),
+  onSayAtHome: vi.fn(),
 };
 let server: ReturnType<typeof fakeServer>;
 
@@ -45,6 +46,16 @@ test('an answer can be judged once, and the page that was asked for is one press
   expect(server.calls).toContainEqual(['POST /ai/chat/sat', { vote: 'up' }]);
   await press('进去看 ›');
   expect(host.onNavigate).toHaveBeenCalledWith(expect.objectContaining({ key: 'tab:records' }));
+});
+
+test('what the home page has a card for goes there without being typed again', async () => {
+  vi.mocked(chatStream).mockResolvedValue({ mode: 'json' });
+  server.answers['POST /ai/chat'] = { data: { reply: '首页有张卡。', at_home: true } };
+  await open();
+  await say('看牙改到周六');
+  await screen.findByText('首页有张卡。');
+  await press('带着这句话去 ›');
+  expect(host.onSayAtHome).toHaveBeenCalledWith('看牙改到周六');
 });
 
 test('a shop gets its stars and its city on the card', async () => {

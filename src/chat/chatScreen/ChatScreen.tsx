@@ -25,7 +25,7 @@ interface ChatScreenProps extends ChatHost, ChatExits {
 
 /** The talk with the mascot, over the whole app. */
 export function ChatScreen(props: ChatScreenProps) {
-  const { visible, onClose, proactiveIntro, onOpenSource, onNavigate } = props;
+  const { visible, onClose, proactiveIntro, onOpenSource, onNavigate, onSayAtHome } = props;
   const t = useT();
   const typing = useTypingObserver('chat', { hint: true });
   const [[chat, end]] = useState(() => createChat(props, typing.field));
@@ -50,8 +50,8 @@ export function ChatScreen(props: ChatScreenProps) {
   }, [visible, proactiveIntro, chat]);
 
   const context = useMemo(
-    () => ({ ...chat, exits: { onOpenSource, onNavigate } }),
-    [chat, onOpenSource, onNavigate],
+    () => ({ ...chat, exits: { onOpenSource, onNavigate, onSayAtHome } }),
+    [chat, onOpenSource, onNavigate, onSayAtHome],
   );
   return (
     <ChatContext value={context}>

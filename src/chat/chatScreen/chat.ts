@@ -33,6 +33,8 @@ export interface ChatMessage {
   cloud?: boolean;
   /** The reply went by how well she knows the family. */
   psyche?: boolean;
+  /** The home page has a card for the line that it answers. */
+  atHome?: boolean;
 }
 
 /** The reminder that was set last; a line such as 改成9点 moves it. */

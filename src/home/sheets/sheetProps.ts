@@ -80,6 +80,10 @@ export function createOwnCalls(shell: Shell) {
       onOpenSource: (kind: string) =>
         closeThen(kind === 'memory' ? show('pmem') : () => navigation.openPage('records')),
       onNavigate: ({ target }: NavEntry) => closeThen(() => navigation.openTarget(target)),
+      onSayAtHome(line: string) {
+        goSay();
+        shell.later(AFTER_CLOSE_MS, () => void talk.sayText(line));
+      },
       onProactiveOutcome(id: number, outcome: 'accepted' | 'rejected') {
         store.setState({ proactiveItem: null });
         setProactiveOutcome(id, outcome).catch(() => {});

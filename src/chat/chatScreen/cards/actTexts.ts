@@ -1,5 +1,6 @@
 import { money } from '../../../core/money';
 import { fill, t } from '../../../i18n/i18n';
+import { repeatText } from '../../../reminders/repeatText';
 import type { ChatAction } from '../../service';
 import { type ChatAct, categoryOf, shopOf, starsOf } from './act';
 
@@ -44,9 +45,10 @@ export function linesOf(action: ChatAction): string[] {
     case 'place':
       return action.draft.quote ? [`「${action.draft.quote}」`] : [];
     case 'reminder': {
-      const { remind_at, items } = action.draft;
+      const { remind_at, recur_rule = null, items } = action.draft;
       if (items) return items.map((item) => `${item.remind_at.slice(5, 16)} · ${item.title}`);
-      return remind_at ? [] : [t('chat.act.todoNoTime')];
+      if (!remind_at) return [t('chat.act.todoNoTime')];
+      return [repeatText(recur_rule)].filter((text) => text !== null);
     }
     case 'asset':
       return [];

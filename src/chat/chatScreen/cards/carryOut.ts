@@ -103,9 +103,16 @@ async function remind(
   { draft, client_key }: ActionOf<'reminder'>,
   { line: remark, onReminder }: Circumstances,
 ): Promise<string> {
-  const { title, remind_at, amount, items } = draft;
+  const { title, remind_at, amount, recur_rule, items } = draft;
   if (!items) {
-    const reminder = await createReminder({ title, remark, client_key, remind_at, amount });
+    const reminder = await createReminder({
+      title,
+      remark,
+      client_key,
+      remind_at,
+      amount,
+      recur_rule,
+    });
     onReminder(reminder, 1);
     return remind_at
       ? fill(t('chat.act.noteSet'), { what: `${remind_at} ${title}` })

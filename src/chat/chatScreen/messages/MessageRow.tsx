@@ -11,6 +11,7 @@ import type { ChatMessage } from '../chat';
 import { AnswerRow } from './AnswerRow';
 import { PemmoBubble, UserBubble } from './Bubble';
 import { Citations } from './Citations';
+import { HomeLink } from './HomeLink';
 import { PageSuggestion } from './PageSuggestion';
 
 interface MessageRowProps {
@@ -57,7 +58,7 @@ function OwnMessage({ text, uri }: ChatMessage) {
 }
 
 function Reply({ message, last, intimacyScore }: Omit<MessageRowProps, 'day'>) {
-  const { id, text, note, psyche = false, opening, cards, act } = message;
+  const { id, text, note, psyche = false, opening, cards, act, atHome } = message;
   return (
     <>
       <PemmoBubble face={faceOf({ score: intimacyScore, psycheOn: psyche })}>
@@ -67,7 +68,7 @@ function Reply({ message, last, intimacyScore }: Omit<MessageRowProps, 'day'>) {
         {note && <Text style={styles.note}>{note}</Text>}
         {psyche && <PsycheBadge />}
         {last && !opening && <AnswerRow {...message} />}
-        {last && !opening && !act && <PageSuggestion id={id} />}
+        {last && !opening && !act && (atHome ? <HomeLink id={id} /> : <PageSuggestion id={id} />)}
         {cards && <Citations cards={cards} />}
         {act && <ActionCard id={id} act={act} />}
       </View>

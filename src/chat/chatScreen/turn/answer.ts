@@ -18,7 +18,8 @@ import { proposed } from './proposal';
 import type { Said } from './turns';
 
 /** What she answers, with what goes under her last bubble. */
-export interface Answer extends Pick<ChatMessage, 'act' | 'note' | 'cards' | 'cloud' | 'psyche'> {
+export interface Answer
+  extends Pick<ChatMessage, 'act' | 'note' | 'cards' | 'cloud' | 'psyche' | 'atHome'> {
   text: string;
   /** One bubble, because the user has seen it grow as one. */
   whole?: boolean;
@@ -66,6 +67,7 @@ async function fromServer(chat: Chat, said: Said, isCurrent: () => boolean): Pro
     cloud: true,
     cards: reply.cards?.length ? reply.cards : undefined,
     psyche: reply.psyche?.on === 1,
+    atHome: reply.at_home === true,
   };
   const offer =
     reply.action && (await proposed(chat, reply.action, said, taste?.praise, isCurrent));

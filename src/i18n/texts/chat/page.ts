@@ -60,6 +60,7 @@ texts('chat.page', {
     'You\'re in the shop book: this entry needs a shop category. Tap "Edit" on it in Records to pick one, or switch back to the household book first.',
   ],
   noAmountTitle: ['这张图没看出金额', 'No amount found in this photo'],
+  goHome: ['带着这句话去 ›', 'Take it there ›'],
   placeNoName: ['那家店', 'that shop'],
   hold: ['按住 说话', 'Hold to talk'],
   recording: ['松手 就发', 'Release to send'],

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest';
-import type { Reminder } from './service';
 import { matchReminders } from './titleMatch';
 
-const reminder = (title: string, status = 'pending') => ({ title, status }) as Reminder;
+const reminder = (title: string, status = 'pending') => ({ title, status });
 
 test.each([
   ['交房租', '房租到期', true],

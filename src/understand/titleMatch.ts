@@ -1,4 +1,8 @@
-import type { Reminder } from './service';
+/** What tells a reminder apart from others. */
+interface Titled {
+  title: string;
+  status: string;
+}
 
 const IGNORED = /[\s,.!?:;"'()[\]，！？：；（）。、【】“”‘’]/g;
 
@@ -26,11 +30,11 @@ export function resembles(title: string, hint: string): boolean {
 const inOneWording = (text: string) =>
   SYNONYMS.reduce((said, [from, to]) => said.replaceAll(from, to), text);
 
-export const isOpen = ({ status }: Pick<Reminder, 'status'>) =>
+export const isOpen = ({ status }: Pick<Titled, 'status'>) =>
   status === 'pending' || status === 'sent';
 
 /** The open reminders that somebody may mean by a few words; all of them when there are none. */
-export function matchReminders(
+export function matchReminders<Reminder extends Titled>(
   reminders: readonly Reminder[] | null | undefined,
   hint: string | null | undefined,
 ): Reminder[] {
