@@ -1,5 +1,7 @@
 import { withoutNumberedNames } from '../words/words.ts';
-import { namesSeveral, namesThing, type Role, roleOf } from './englishRoles.ts';
+import { FEW } from './englishCounts.ts';
+import { type Role, roleOf } from './englishRoles.ts';
+import { namesSeveral, namesThing } from './englishThings.ts';
 import { numbersIn, type SpokenNumber } from './numbers.ts';
 import { MOST, MOST_NUMBERS } from './sums.ts';
 
@@ -37,9 +39,6 @@ const WEIGHT = /^[\d.]+ pounds? of (?!petrol|diesel|fuel|gas\b|credit|electric|i
 /** Between one thing and the next. */
 export const BREAK = /[,;:!?/+&\n]|不是|\.(?!\d)|\b(?:and|then|plus|but|also)\b/i;
 
-/** A number up to it may tell how many. */
-export const FEW = 20;
-
 export const isPlain = (text: string, { isMoney, at, end }: Figure) =>
   !isMoney && !/\.\d\d/.test(text.slice(at, end));
 export const maybeCount = (text: string, figure: Figure) =>
@@ -76,7 +75,7 @@ const ALIKE = [
   /^(?:lit(?:er|re)s?|l)$/i,
 ];
 const TAKEN = /\b(?:took|take|bought|buy|ate|need(?:ed)?|used) $/i;
-const STAYED = /\b(?:had|stayed|got) $/i;
+const STAYED = /\b(?:had|have|stayed|got) $/i;
 const MOST_COUNTED = 100;
 
 /** Whether two words name things of one kind: sacks and sack, kg and kilo. */

@@ -30,10 +30,9 @@ const SPOKEN = new RegExp(
   'gi',
 );
 
-/** What costs hundreds: "eight fifty" of it is 850. */
-const DEAR =
-  /\b(?:insurance|nursery|day ?care|school fees|pay ?check|paid me|support|benefits?|pension|takings|flights?|laptop|phone|sofa|fridge|boiler|tyres?|tires?|loan|holiday|registration|council tax|groceries|supermarket|(?:big|weekly) shop)\b/i;
-/** "Twelve fifty" of it is no 12.50 either. */
+/** What costs hundreds although it is for small things: "two forty" of it is 240. */
+const DEAR = /\b(?:groceries|supermarket|(?:big|weekly) shop)\b/i;
+/** Of it "twelve fifty" is no 12.50 either. */
 const DEAREST = /\b(?:rent|mortgage|wages?|salary|tuition|deposit)\b/i;
 
 /** What costs a few: "eight fifty" of it is 8.50. */
@@ -86,7 +85,7 @@ const NAMED: readonly (readonly [RegExp, string])[] = [
 const WRITTEN: readonly (readonly [RegExp, string])[] = [
   [/\bone (?=(?:buck|quid|pound|dollar|euro|and an? half)\b)/gi, '1 '],
   [
-    /\b(?:3 for 2|4 for 3)(?= (?:on|offer|deal)\b|.*\d)|\b2 for (?:1|one)\b(?=$|[,;]| (?!euro|dollar|pound|quid|buck))/gi,
+    /\b(?:3 for 2|4 for 3)\b(?= (?:on|offer|deal)\b|.*\d)|\b2 for (?:1|one)\b(?=$|[,;]| (?!euro|dollar|pound|quid|buck))/gi,
     'offer',
   ],
   [/\b(?:buy|bought) (?:\d|one) get (?:\d|one) free\b/gi, 'offer'],
@@ -100,7 +99,7 @@ const WRITTEN: readonly (readonly [RegExp, string])[] = [
   [/(?<![\d.,])(\d+),(\d\d?)(?!\d|,\d)/g, '$1.$2'],
   // 21 400 · 1 250 000, but dinner for 4 120 and 2 500 ml
   [
-    /(?<=(?<!\d[.,]?|\bfor |\b(?!(?:rm?|rs|kr|[kpn])\d)[a-z]+)[1-9]\d{0,2}(?:\s?\d{3})*)\s(?=\d{3}(?:\s\d{3})*(?!\d| ?(?:ml|g|gb|grams?)\b))/gi,
+    /(?<=(?<!\d[.,]?|\b(?:for|size|iphone|galaxy|pixel|windows|xbox|room|bus|line) |\b(?!(?:rm?|rs|kr|[kpn])\d)[a-z]+)[1-9]\d{0,2}(?:\s?\d{3})*)\s(?=\d{3}(?:\s\d{3})*(?!\d| ?(?:ml|g|gb|grams?)\b))/gi,
     '',
   ],
   [/(\d)€(\d\d)\b/g, '$1.$2€'],
@@ -165,7 +164,8 @@ function digitsFor(said: string, mostHundreds: () => number): string {
   // 'One' alone mostly stands for a thing, and some scales are names: Grand Canyon.
   if (second === undefined) return /^(?:one|grand|millions?)$/i.test(said) ? said : String(first);
   // seventy eight seventy eight · about forty five forty six
-  if ((second === first || second === first + 1) && third === undefined) return String(second);
+  const isAgain = second === first || (first >= 10 && second === first + 1);
+  if (isAgain && third === undefined) return String(second);
   const rest = [first, second, third, ...more].filter((number) => number !== undefined);
   if (third === undefined && second < 100 && (second >= 10 || / oh? /.test(whole))) {
     return first <= mostHundreds()

@@ -24,9 +24,9 @@ export function countFor(text: string, price: Figure, figures: readonly Figure[]
   return count?.value ?? (FOR_TWO.test(text) ? 2 : 1);
 }
 
-const SPLIT = /\b(?:split|shared?|sharing|divided?|between|my (?:bit|part|share)$)\b/i;
+const SPLIT = /\b(?:split|shared?|sharing|divided?|between|aa|my (?:bit|part|share)$)\b/i;
 const PEOPLE_BEFORE = /\b(?:split|shared|divided|we were)\D{0,16}$|\b(?:for|into|between|among) $/i;
-const PEOPLE = /^ ?(?:ways|of us|people|persons?)\b/i;
+const PEOPLE = /^ ?(?:ways|of us|people|ppl|friends|persons?)\b/i;
 const HALVES = new RegExp(
   [
     '\\bhalf each|\\bme and [a-z]+ split|\\band (?:me|i) split|\\bin half\\b(?! term)|\\bhalves\\b|halved|\\b50[/-]50|half half|down the middle|split (?:it )?(?:evenly|equally)',
@@ -53,7 +53,7 @@ export function sharersIn(
   figures: readonly Figure[],
   sums: readonly Figure[],
 ): number {
-  const people = figures.find(
+  const people = figures.findLast(
     ({ role, at, end }) =>
       role === 'count' && (PEOPLE.test(text.slice(end)) || PEOPLE_BEFORE.test(text.slice(0, at))),
   );

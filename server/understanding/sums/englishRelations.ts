@@ -1,7 +1,9 @@
 import { topicsIn } from '../words/words.ts';
-import { BREAK, FEW, type Figure, isPlain, maybeCount } from './englishFigures.ts';
+import { FEW } from './englishCounts.ts';
+import { BREAK, type Figure, isPlain, maybeCount } from './englishFigures.ts';
 import { AT, isForOne } from './englishPrices.ts';
-import { namesThing, THERE } from './englishRoles.ts';
+import { THERE } from './englishRoles.ts';
+import { namesThing } from './englishThings.ts';
 import { cents } from './numbers.ts';
 
 /** An English sentence as it is, and without its numbers: what is left between two tells what is new. */
@@ -33,18 +35,21 @@ export function isNamedBehind({ words }: Sentence, { end }: Figure): boolean {
   return COMPLEMENT.test(tail) && namesThing(tail);
 }
 
-const ONLY_FOR = /^\s*for\s*[^\w\s]?$/;
+const ONLY_FOR = /^\s*(?:for|on)\s*[^\w\s]?$/;
 
 /** What a sum is beside the one before it, of which some numbers were told. */
 export function relationOf(
   said: Sentence,
   last: Worked,
   sum: Figure,
-  told: readonly number[],
+  told: readonly Figure[],
 ): Relation {
   const between = said.words.slice(last.end, sum.at);
-  // 2 for 10 on wine
-  const isPrice = ONLY_FOR.test(between) && maybeCount(said.text, last) && last.value < sum.value;
+  // 2 for 10 on wine · stamps 10 for 8.50
+  const isPrice =
+    ONLY_FOR.test(between) &&
+    maybeCount(said.text, last) &&
+    (last.value < sum.value || isHeavier(said.text, sum, last));
   if (isPrice || leadsBack(said, last, sum, between, told)) return 'anew';
   if (isRemark(said, last, sum, between)) return 'part';
   return THERE.test(said.text.slice(0, sum.at)) || namesOther(said, last, sum, between)
@@ -65,7 +70,7 @@ function leadsBack(
   last: Worked,
   sum: Figure,
   between: string,
-  told: readonly number[],
+  told: readonly Figure[],
 ): boolean {
   if (CORRECTED.test(between)) return true;
   if (sum.role === 'settled' && !isNamedBehind(said, sum)) return true;
@@ -75,16 +80,19 @@ function leadsBack(
 }
 
 /** Whether a sum is what two numbers before it come to: 95, the insurance covers 60, so 35. */
-const isWorkedOut = (sum: number, told: readonly number[]) =>
+const isWorkedOut = (sum: number, told: readonly Figure[]) =>
   told.some((one, i) =>
     told
       .slice(i + 1)
-      .some((other) =>
-        [one * other, one + other, Math.abs(one - other), one / other, other / one].some(
-          (result) => result !== one && result !== other && cents(result) === sum,
-        ),
-      ),
+      .some((other) => resultsOf(one, other).some((result) => cents(result) === sum)),
   );
+
+function resultsOf(one: Figure, other: Figure): number[] {
+  const [a, b] = [one.value, other.value];
+  const isCounted = one.role === 'count' || other.role === 'count';
+  const results = isCounted ? [a * b, a / b, b / a] : [a * b, a + b, Math.abs(a - b)];
+  return results.filter((result) => result !== a && result !== b);
+}
 
 /** Whether one of two sums is worked out of the other: 240 between the four of us, so 60 for me. */
 const isMultiple = (one: number, other: number) => {
@@ -107,6 +115,8 @@ function isRemark(said: Sentence, last: Figure, sum: Figure, between: string): b
     /(?:\b(?:an?|my|the) \W?|[A-Z][a-z]+ )$/.test(between);
   // Bus 851 to the market 1.80
   const isPrice = isNamedBehind(said, sum) || isHeavier(text, sum, last);
+  // 7 pounds for 4 · 20 on 20 cigarettes
+  if (ONLY_FOR.test(between)) return true;
   return isInBrackets || isOfIt || (isInName && !isPrice);
 }
 
@@ -118,7 +128,9 @@ function namesOther(said: Sentence, last: Figure, sum: Figure, between: string):
   // Of melon 2 slabs 9 dollars the slabs are nothing else.
   const isKnown =
     rest.length > 0 || !isHeavier(said.text, sum, last) || topicsIn(lead, 'expense').length > 0;
-  return (namesThing(lead) && isKnown) || isNamedBehind(said, sum);
+  // 35 groceries 20 taxi
+  const next = isNamedFirst ? '' : (/^ [a-z]+/i.exec(said.words.slice(sum.end))?.[0] ?? '');
+  return (namesThing(lead) && isKnown) || isNamedBehind(said, sum) || namesThing(next);
 }
 
 /** Before a sum that says anew what the thing before it cost. */
@@ -142,15 +154,16 @@ function ofTheSame(
   last: Worked,
   sum: Figure,
   between: string,
-  told: readonly number[],
+  told: readonly Figure[],
 ): Relation {
   const isAgain = AGAIN.test(between);
   if (!isAgain && isWorkedOut(sum.value, told)) return 'anew';
   const isCount = maybeCount(text, sum) && !/\banother\s*$/.test(between);
+  const head = text.slice(0, last.at);
+  // dinner for 4 was 120
+  if (/ for $/.test(head) && maybeCount(text, last) && sum.value > last.value) return 'anew';
   // 89.50 each and I bought 2 · 11 a ticket, 33
   if (last.role === 'each' && sum.role === 'paid') return isCount ? 'part' : 'anew';
-  // 7 pounds for 4
-  if (isCount && ONLY_FOR.test(between)) return 'part';
   // found a fiver in my coat, 5 · four at 70, 280
   if (!isAgain && (sum.value === last.value || sum.value === last.amount)) return 'part';
   // my share was 85, it was 680 in all
@@ -160,20 +173,23 @@ function ofTheSame(
   if (sum.role === 'each' && !AT.test(between) && isMultiple(last.value, sum.value)) {
     return TOGETHER.test(text) ? 'anew' : 'part';
   }
-  const head = text.slice(0, last.at);
   const isSpent = GAINED.test(head) && SPENT.test(between);
   if (isSpent || (SPENT.test(head) && GAINED.test(between))) return 'other';
   // sofa 300, was 500
   if (WAS.test(between) && sum.value > last.value) return 'part';
   if (ONE_MORE.test(between)) return 'more';
-  if (isForOne(text, sum) || ANEW.test(between) || isHeavier(text, sum, last)) return 'anew';
+  if (
+    (isForOne(text, sum) && maybeCount(text, last)) ||
+    ANEW.test(between) ||
+    isHeavier(text, sum, last)
+  )
+    return 'anew';
   if (isCount && isHeavier(text, last, sum)) return 'part';
   // fuel 30, 35
   if (!BREAK.test(between)) return 'anew';
-  // dinner for 4, 120 · 3 phone bill, 22
+  // 3 phone bill, 22
   const [own = ''] = between.split(BREAK);
   const isCounted =
-    / for $/.test(head) ||
     // Dune 2, 24
     (/(?:\b[A-Z][a-z]+|[a-z]s) $/.test(head) && sum.value > 2 * last.value) ||
     (!namesThing(words.slice(0, last.at)) && namesThing(own) && !COMPLEMENT.test(own));

@@ -54,7 +54,7 @@ function pricesAmong(figures: readonly Figure[], text: string): Price[] {
     if ((last && changes(last, figure, said, told)) || role === 'name' || role === 'count')
       continue;
     // Had 5 off, so the pizza was 17
-    if (role === 'off' && i < figures.length - 1) continue;
+    if (isPercent(text, figure) || (role === 'off' && i < figures.length - 1)) continue;
     const relation = last && role !== 'aside' ? relationOf(said, last, figure, told) : 'other';
     if (last && relation === 'part') {
       last.currency ??= figure.currency;
@@ -116,13 +116,13 @@ function joined(prices: readonly Price[], text: string): Price[] {
 }
 
 /** 4 x 12 · 12 a day x 4 */
-const TIMES = /^(?: (?:an?|per|each)(?: [a-z]+)?)? ?(?:[x×*]|times) ?$/i;
+const TIMES = /^(?: (?:an?|per|each|pp)(?: [a-z]+)?)? ?(?:[x×*]|times) ?$/i;
 
 /** Before what came back, of which nothing was spent. */
 const DEPOSIT = /\bdeposit\b.*\bgot\b/i;
 
 /** Whether a number only changes what the sum before it comes to. */
-function changes(last: Price, figure: Figure, said: Sentence, told: readonly number[]): boolean {
+function changes(last: Price, figure: Figure, said: Sentence, told: readonly Figure[]): boolean {
   const { role, value, at, signAt } = figure;
   if (TIMES.test(said.text.slice(last.end, signAt))) {
     last.amount = cents(last.amount * value);
@@ -134,20 +134,22 @@ function changes(last: Price, figure: Figure, said: Sentence, told: readonly num
     last.part = 1 + (role === 'off' ? -value : value) / 100;
   } else if (role === 'off') last.more = -value;
   else if (role === 'back' && value < last.amount && !DEPOSIT.test(said.text.slice(0, at)))
-    // lunch 36, paid with 50, 14 change
-    last.amount =
-      told.find((price) => told.includes(cents(price + value))) ?? cents(last.amount - value);
+    last.amount = priceFor(value, told) ?? cents(last.amount - value);
   else if (role === 'extra' && !isNamedBehind(said, figure) && !startsThing(said.text, figure))
     last.more += value;
   else return false;
   return true;
 }
 
+/** The price that left some change, where both it and what was handed over were told: lunch 36, paid with 50, 14 change. */
+const priceFor = (change: number, told: readonly Figure[]) =>
+  told.find((price) => told.some(({ value }) => value === cents(price.value + change)))?.value;
+
 /** The numbers that were told of the thing that was named last. */
-function toldOf(prices: readonly Price[], figures: readonly Figure[]): number[] {
+function toldOf(prices: readonly Price[], figures: readonly Figure[]): Figure[] {
   const things = prices.filter(({ role, isMore }) => role !== 'aside' && !isMore);
   const from = things.at(-2)?.end ?? 0;
-  return figures.filter(({ at, role }) => at >= from && role !== 'name').map(({ value }) => value);
+  return figures.filter(({ at, role }) => at >= from && role !== 'name');
 }
 
 /** Whether a sum is what all the things before it cost together: bread 3, milk 2, so 5. */

@@ -15,7 +15,7 @@ const LAST = 'last (?:month|year|time)';
 const PHRASES: readonly Phrase[] = [
   // No hours: 3 shirts at 20, plants 4 at 12, 48 split by 4.
   [
-    '(?<=\\d ?(?:m|h|hr|kg|kilos?|(?:[a-z]+ )?(?!dollars|pounds|euros|bucks)[a-z]+s(?: of [a-z]+)?) |[a-z]s \\d\\d? |(?:^|\\b(?:bought|got|took|sold) )\\d\\d? )' +
+    '(?<=\\d ?(?:m|h|hr|kg|kilos?|(?:[a-z]+ )?(?!dollars|pounds|euros|bucks)[a-z]+s(?: of(?: [a-z]+){1,3})?) |[a-z]s (?:\\d|1[0-2]) |(?:^|, |\\b(?:bought|got|took|sold) )\\d\\d? )' +
       'at(?= \\d+(?:$|[,;.]|\\D*$| (?:plus|and) [a-z ]+\\d))',
     '@',
   ],
