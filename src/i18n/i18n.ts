@@ -67,6 +67,9 @@ export function useT(): typeof t {
   return lookups[useLocale()];
 }
 
+/** What somebody said, or what something is called, in the quotation marks of the language in force. */
+export const quoted = (text: string) => textOf([`「${text}」`, `“${text}”`]);
+
 /** Puts values in the place of their `{name}` marks; a mark without a value stays as it is. */
 export function fill(text: string, values: Readonly<Record<string, string | number>>): string {
   return text.replace(/(\{(\w+)\})([^{]*)/g, (_, mark: string, name: string, behind: string) => {

@@ -37,7 +37,7 @@ export function ScheduleTimeline({ items, emptyText, hourHeight = 44 }: Schedule
           <View
             style={[styles.edge, { backgroundColor: palette.primary }, item.warn && styles.warned]}
           />
-          <Text style={styles.time}>{fmt(item.start)}</Text>
+          <Text style={styles.time}>{`${item.day ?? ''} ${fmt(item.start)}`.trim()}</Text>
           <View style={styles.texts}>
             <Text numberOfLines={1} style={styles.title}>
               {item.title}

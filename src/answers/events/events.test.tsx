@@ -45,7 +45,9 @@ test('only what a day can hold gets onto its scale', () => {
     (remind_at) => ({ remind_at, overdue: true }) as Reminder,
   );
   const { timed, untimed } = toTimelineItems(reminders);
-  expect(timed).toMatchObject([{ start: 570, end: 600, warn: '已逾期' }]);
+  expect(timed).toMatchObject([
+    { day: expect.stringMatching(/10-23$/), start: 570, end: 600, warn: '已逾期' },
+  ]);
   expect(untimed).toEqual(reminders.slice(1));
 });
 

@@ -1,7 +1,10 @@
+import { dayDiff, shortDay } from '../../core/dates';
 import type { Reminder, ScheduleDayItem } from '../../reminders/service';
 
 /** One thing on the scale of a day; its times are minutes since midnight. */
 export interface TimelineItem {
+  /** "12-28" on a scale that holds things of several days; empty for those of today. */
+  day?: string;
   start: number;
   /** May lie on the next day. */
   end: number;
@@ -56,9 +59,10 @@ export function toTimelineItems(reminders: readonly Reminder[]) {
     if (start === null) {
       untimed.push(reminder);
     } else {
-      const { title, status, overdue } = reminder;
+      const { title, status, overdue, remind_at } = reminder;
       const warn = overdue ? '已逾期' : null;
-      timed.push({ start, end: start + LENGTH, title, warn, pending: status === 'pending' });
+      const day = dayDiff(remind_at?.slice(0, 10)) === 0 ? '' : shortDay(remind_at);
+      timed.push({ day, start, end: start + LENGTH, title, warn, pending: status === 'pending' });
     }
   }
   return { timed, untimed };

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { Text } from 'react-native';
 import { IcLink } from '../../answers/kit/IcLink';
 import { SOLO_RELAY_TIP } from '../../family/service';
-import { textOf, useT } from '../../i18n/i18n';
+import { quoted, textOf, useT } from '../../i18n/i18n';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import { useShell } from '../shell/ShellContext';
@@ -26,7 +26,7 @@ export function NobodyToTell({ text, onShown }: NobodyToTellProps) {
 
   return (
     <Card padding="lg" style={styles.bubble}>
-      <Text style={styles.message}>「{text}」</Text>
+      <Text style={styles.message}>{quoted(text)}</Text>
       <Text style={styles.tip}>{textOf(SOLO_RELAY_TIP)}</Text>
       <IcLink onPress={invite}>{t('home.result.invite')}</IcLink>
     </Card>

@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { pause } from '../../core/pause';
-import { fill, useT } from '../../i18n/i18n';
+import { fill, quoted, useT } from '../../i18n/i18n';
 import { type Asset, deleteAsset, fetchAssets } from '../../ledger/assets';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Sheet } from '../../ui/kit/Sheet';
@@ -48,7 +48,7 @@ function Shelf(props: AssetSheetProps) {
   function titleOf(open: Paper) {
     if (open === 'form') return t('sh2.asset.addTitle');
     const { name } = open.asset;
-    return open.asking ? fill(t('sh2.asset.deleteTitle'), { name }) : `「${name}」`;
+    return open.asking ? fill(t('sh2.asset.deleteTitle'), { name }) : quoted(name);
   }
 
   return (

@@ -1,5 +1,5 @@
 import { money } from '../../../core/money';
-import { fill, t } from '../../../i18n/i18n';
+import { fill, quoted, t } from '../../../i18n/i18n';
 import type { LocalFile } from '../../../platform/formFile';
 import type { ChatAction, DraftOf } from '../../service';
 import type { ChatMessage } from '../chat';
@@ -105,4 +105,4 @@ export const setNote = (items: readonly { title: string }[]) =>
 
 /** "杭州 「外婆家」" */
 export const shopOf = ({ shop_name, shop_city }: DraftOf<'place'>) =>
-  `${shop_city ? `${shop_city} ` : ''}「${shop_name}」`;
+  (shop_city ? `${shop_city} ` : '') + quoted(shop_name ?? '');

@@ -1,5 +1,5 @@
 import { money } from '../../../core/money';
-import { fill, t } from '../../../i18n/i18n';
+import { fill, quoted, t } from '../../../i18n/i18n';
 import { repeatText } from '../../../reminders/repeatText';
 import type { ChatAction } from '../../service';
 import { type ChatAct, categoryOf, shopOf, starsOf } from './act';
@@ -21,12 +21,12 @@ export function titleOf(action: ChatAction): string {
       return action.draft.shop_name ? shopOf(action.draft) : t('chat.taste.askShop');
     case 'place': {
       const { shop_name, rating } = action.draft;
-      return `「${shop_name}」${rating ? ` ${starsOf(rating)}` : ''}`;
+      return quoted(shop_name ?? '') + (rating ? ` ${starsOf(rating)}` : '');
     }
     case 'reminder': {
       const { title, remind_at, items } = action.draft;
       if (items) return fill(t('chat.act.several'), { n: items.length });
-      return remind_at ? `${remind_at} · ${title}` : `「${title}」`;
+      return remind_at ? `${remind_at} · ${title}` : quoted(title);
     }
   }
 }
@@ -43,7 +43,7 @@ export function linesOf(action: ChatAction): string[] {
         : [];
     }
     case 'place':
-      return action.draft.quote ? [`「${action.draft.quote}」`] : [];
+      return action.draft.quote ? [quoted(action.draft.quote)] : [];
     case 'reminder': {
       const { remind_at, recur_rule = null, items } = action.draft;
       if (items) return items.map((item) => `${item.remind_at.slice(5, 16)} · ${item.title}`);
