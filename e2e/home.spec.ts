@@ -94,6 +94,21 @@ test('what didn’t open for want of a connection opens once it is back', async 
   await expect(page.getByRole('dialog', { name: '意见反馈' })).toBeVisible();
 });
 
+test('a page that is older than its server starts anew', async ({ page, server }) => {
+  await page.route(/FeedbackSheet/, (route) => route.fulfill({ status: 404 }));
+  await signUp(page, server.url);
+  await fromDrawer(page, '更多');
+  const newer = { contentType: 'text/html', body: '<script src="/assets/newer.js"></script>' };
+  await page.route(`${server.url}/`, (route) => route.fulfill(newer), { times: 1 });
+  const started = page.waitForEvent('load');
+  await tap(page.getByRole('button', { name: /^意见反馈/ }));
+  await started;
+  await page.unroute(/FeedbackSheet/);
+  await fromDrawer(page, '更多');
+  await tap(page.getByRole('button', { name: /^意见反馈/ }));
+  await expect(page.getByRole('dialog', { name: '意见反馈' })).toBeVisible();
+});
+
 test('a closing drawer can’t be tapped any more', async ({ page, server }) => {
   await signUp(page, server.url);
   await tap(page.getByRole('button', { name: /^全部功能/ }));

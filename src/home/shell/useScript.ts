@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { restartIfOutdated } from '../../platform/restart';
 
 type Component<P> = (props: P) => ReactNode;
 
@@ -26,7 +27,9 @@ export function useScript<P>(
         if (!gone) setFound({ Part });
       },
       () => {
-        if (!gone) fail();
+        if (gone) return;
+        fail();
+        void restartIfOutdated();
       },
     );
     return () => {
