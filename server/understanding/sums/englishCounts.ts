@@ -40,7 +40,7 @@ const MAYBE_PLACE = numbered('(?:^|[,.] )(?:room|flat|unit|stall|gate|table|park
 
 /** B12 · 10-5 · #4 · from 5 to 7 · one of 3 · ran a 5k */
 const NAME_BEFORE =
-  /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|\bfrom (?:1?\d|2[0-4]) to $|(?:\d|\b(?:one|first|second|third|last)) of (?:the )?$|\b(?:ran|jogged)(?: an?)? $/i;
+  /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|(?<!\b(?:went|gone|up|down) )\bfrom (?:1?\d|2[0-4]) to $|(?:\d|\b(?:one|first|second|third|last)) of (?:the )?$|\b(?:ran|jogged)(?: an?)? $/i;
 /** 2nd · 3-in-1 · 24/7 · 1 of 3 · 8 till 12 */
 const NAME_BEHIND =
   /^(?:(?!pp\b)[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| (?:of|(?:un)?till?) \d\d?\b(?! ?%))/i;

@@ -100,7 +100,11 @@ function manyOf(text: string, price: Figure, figures: readonly Figure[]): Figure
     const head = text.slice(other.at > price.at ? price.end : 0, other.at);
     const [, before = ''] = /(?<!\d |[a-z])([a-z]+),? $/i.exec(head.replace(UNIT_BEHIND, '')) ?? [];
     // A sandwich is 4.50, I took 2.
-    const isTaken = other.at > price.at && maybeCount(text, other) && TAKEN.test(head);
+    const isTaken =
+      other.at > price.at &&
+      maybeCount(text, other) &&
+      TAKEN.test(head) &&
+      !/^ more/.test(text.slice(other.end));
     return isTaken || (!!unit && (STAYED.test(head) || isAlike(before, unit)));
   });
 }

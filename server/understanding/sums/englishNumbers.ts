@@ -63,6 +63,14 @@ const NAMED: readonly (readonly [RegExp, string])[] = [
   [/\b(?:a )?fiver\b/gi, '5'],
   [/\ba score\b(?! of)/gi, '20'],
   // Swiggy 648, biryani for two
+  // dinner for two eighty four
+  [
+    new RegExp(
+      `(?<=\\b(?:breakfast|brunch|lunch|dinner|meal|table|tickets) for )(${ONE}) (?=${WORD})`,
+      'gi',
+    ),
+    '$1 people ',
+  ],
   [/(?<=\d.*)\bfor (two|three|four|five|six)(?=$|[,.;])/gi, 'for $1 people'],
   // 11 dollars a pound has no second sum.
   [/(?<!\d (?:(?!and|plus)[a-z]+ )?)\ban? (?=(?:buck|quid|pound|dollar|euro)\b(?! of\b))/gi, '1 '],

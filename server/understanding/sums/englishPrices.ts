@@ -7,7 +7,8 @@ export const AT =
   /(?:(?<!\b(?:came|comes|coming|worked|works)(?: in| out)?) at| by|@|\d [a-z]+ [x×])\W*$/i;
 
 /** Of other things the measure of a price may go by another name: 18 per head, 3 people. */
-const FOR_SPAN = /^ ?(?:an?|per|the|every|one) (?:month|year|term|quarter|week|day|hour|night)/i;
+export const FOR_SPAN =
+  /^ ?(?:an?|per|the|every|one) (?:month|year|term|quarter|week|day|hour|night)/i;
 const YEAR = /\b(?:whole|full|entire|for the|for a) year\b/i;
 const FOR_TWO =
   /(?<![a-z])(?:both|twins|twice|each way|(?:for|花了) (?:(?:the|my) )?[a-z]+ and (?:(?:the|my) )?[a-z]*[^s\W]|one for me|for [a-z]+ (?:too|as well))\b/i;

@@ -1,7 +1,7 @@
 import { topicsIn } from '../words/words.ts';
 import { FEW } from './englishCounts.ts';
 import { BREAK, type Figure, isPlain, maybeCount } from './englishFigures.ts';
-import { AT, isForOne } from './englishPrices.ts';
+import { AT, FOR_SPAN, isForOne } from './englishPrices.ts';
 import { THERE } from './englishRoles.ts';
 import { namesThing } from './englishThings.ts';
 import { cents } from './numbers.ts';
@@ -50,8 +50,8 @@ export function relationOf(
     ONLY_FOR.test(between) &&
     maybeCount(said.text, last) &&
     (last.value < sum.value || isHeavier(said.text, sum, last));
+  if (!isPrice && isRemark(said, last, sum, between)) return 'part';
   if (isPrice || leadsBack(said, last, sum, between, told)) return 'anew';
-  if (isRemark(said, last, sum, between)) return 'part';
   return THERE.test(said.text.slice(0, sum.at)) || namesOther(said, last, sum, between)
     ? 'other'
     : ofTheSame(said, last, sum, between, told);
@@ -59,7 +59,9 @@ export function relationOf(
 
 /** Between what was said at first and what it was in the end. */
 const CORRECTED =
-  /\.\. ?\D?$|\bno,? \D?$|\b(?:no,? (?:sorry|wait|make)|hang on|i mean|scratch that|let me (?:look|check|see)|in the end|to be exact|ended up|rounded?|became|but with)\b/i;
+  /\.\. ?\D?$|\bno,? \D?$|\b(?:no,? (?:sorry|wait|make)|(?:hang|hold) on|i mean|scratch that|let me (?:look|check|see)|in the end|to be exact|ended up|rounded?|became|but with)\b/i;
+/** Before one more sum: so another 60. */
+const NEXT = /\banother \W?$/i;
 /** Before what was worked out. */
 const RESULT =
   /\b(?:so|makes?|that's|total|altogether|leaves|left|paid|pay|gave|handed|kept)\b|花了|=/i;
@@ -73,7 +75,7 @@ function leadsBack(
   told: readonly Figure[],
 ): boolean {
   if (CORRECTED.test(between)) return true;
-  if (sum.role === 'settled' && !isNamedBehind(said, sum)) return true;
+  if (sum.role === 'settled' && !NEXT.test(between) && !isNamedBehind(said, sum)) return true;
   // rent's 1200, my third is 400
   if (/settled|own/.test(sum.role) && isMultiple(last.value, sum.value)) return true;
   return RESULT.test(between) && isWorkedOut(sum.value, told);
@@ -103,21 +105,25 @@ const isMultiple = (one: number, other: number) => {
 const isHeavier = (text: string, one: Figure, other: Figure) =>
   isPlain(text, other) && !isPlain(text, one);
 
-/** Whether a number only tells more of what was paid for: 35 for a 28 curry · 65, 20 of it for wine · 90 (new 150) · 900 for a Vespa 125. */
+/** Before a number that belongs to the name of a thing. */
+const IN_NAME = /(?:\b(?:an?|my|the) \W?|[A-Z][a-z]+ )$/;
+
+/** Whether a number only tells more of what the last sum was paid for. */
 function isRemark(said: Sentence, last: Figure, sum: Figure, between: string): boolean {
   const { text } = said;
-  const isInBrackets = /\([^)]*$/.test(between) && !/\($/.test(text.slice(0, last.signAt));
-  const isOfIt =
-    /^ of (?:it|them)\b/.test(text.slice(sum.end)) && /(?:^|[,;(]|but|and) ?\W?$/.test(between);
-  const isInName =
-    COMPLEMENT.test(between) &&
-    !BREAK.test(between) &&
-    /(?:\b(?:an?|my|the) \W?|[A-Z][a-z]+ )$/.test(between);
-  // Bus 851 to the market 1.80
-  const isPrice = isNamedBehind(said, sum) || isHeavier(text, sum, last);
+  const tail = text.slice(sum.end);
+  // 90 (new 150)
+  if (/\([^)]*$/.test(between) && !/\($/.test(text.slice(0, last.signAt))) return true;
+  // 65, 20 of it for wine
+  if (/^ of (?:it|them)\b/.test(tail) && /(?:^|[,;(]|but|and) ?\W?$/.test(between)) return true;
   // 7 pounds for 4 · 20 on 20 cigarettes
   if (ONLY_FOR.test(between)) return true;
-  return isInBrackets || isOfIt || (isInName && !isPrice);
+  // 300 for two nights, so 150 a night
+  const isPart = sum.value < last.value && isMultiple(last.value, sum.value);
+  if (isPart && FOR_SPAN.test(tail)) return true;
+  // 35 for a 28 curry · 900 for a Vespa 125, but bus 851 to the market 1.80
+  const isInName = COMPLEMENT.test(between) && !BREAK.test(between) && IN_NAME.test(between);
+  return isInName && !isNamedBehind(said, sum) && !isHeavier(text, sum, last);
 }
 
 /** Whether something new is named before a sum or behind it. */
@@ -135,7 +141,7 @@ function namesOther(said: Sentence, last: Figure, sum: Figure, between: string):
 
 /** Before a sum that says anew what the thing before it cost. */
 const ANEW =
-  /\b(?:but|paid|pays?|put(?: in)?|left|gave(?: him| her| them)?|got it|got them|was|were|is|for|at|now|became)\s*(?:\W|rm|rs?)?\s*$|花了\s*$/i;
+  /\b(?:but|paid|pays?|put(?: in)?|left|gave(?: him| her| them)?|got it|got them|was|were|is|for|at|now|became)\s*(?:\W|rm|rs?)?\s*$|花了(?: him| her| them)?\s*$/i;
 /** Before an old price. */
 const WAS = /^\W*(?:now\W+)?(?:it )?(?:was|before)\W*$/i;
 /** one for 30 and one for 40 */
@@ -158,7 +164,7 @@ function ofTheSame(
 ): Relation {
   const isAgain = AGAIN.test(between);
   if (!isAgain && isWorkedOut(sum.value, told)) return 'anew';
-  const isCount = maybeCount(text, sum) && !/\banother\s*$/.test(between);
+  const isCount = maybeCount(text, sum) && !NEXT.test(between);
   const head = text.slice(0, last.at);
   // dinner for 4 was 120
   if (/ for $/.test(head) && maybeCount(text, last) && sum.value > last.value) return 'anew';

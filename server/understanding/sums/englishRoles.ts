@@ -45,7 +45,7 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
     before(
       "(?:my (?:own )?(?:share|half|third|quarter|part|bit|portion|round|cut)(?:'s| of [a-z ]+)?|mine(?:'s)?|花了 my),?",
     ),
-    behind('(?:is |was )?mine', `with (?:the )?(?:tip|tax|vat|gst|service|${FEE})`),
+    behind('(?:is |was )?mine|after tax', `with (?:the )?(?:tip|tax|vat|gst|service|${FEE})`),
   ],
   [
     'settled',
@@ -65,16 +65,16 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
       '(?<=\\d(?:(?!\\band\\b|[,.;]).)*)that (?:was|were)|which (?:was|were)|before|after(?! that)|(?<=\\d, ?)(?:up|down)(?: by)?|saved?',
       '(?<=\\bsold\\b.*)(?:(?:it|they) (?:had )?cost|(?:bought|got) (?:it|them) for)',
       // What was wanted, expected or read off
-      'wanted|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag|meter) (?:says?|said|showed)|told(?: [a-z]+)?|showing|started at|(?:man|guy|i|he|she|they) (?:first )?said',
-      "(?:meant|supposed) to be|would(?:'ve| have)?(?: been| be| cost)?|(?:thought|expected)[^\\d,]*|planned|budget|not|wasn't|weren't",
+      'wanted|offered|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag|meter) (?:says?|said|showed)|told(?: [a-z]+)?|showing|started at|(?:man|guy|i|he|she|they) (?:first )?said',
+      "(?:meant|supposed) to be|应该是|would(?:'ve| have)?(?: been| be| cost)?|(?:thought|expected)[^\\d,]*|planned|budget|not|wasn't|weren't",
       // What it is a part of, or has in it
-      'out of|gross|of (?:the|that|which)|whole (?:bill|cost|lot|meal|price|sum|table|thing)|inc(?:l|luding)?\\.?(?: [a-z]+)?',
+      'out of|gross|of (?:the|that|which|my|our)|whole (?:bill|cost|lot|meal|price|sum|table|thing)|inc(?:l|luding)?\\.?(?: [a-z]+)?',
       // What is still owed, or was drawn to pay with
       'owe[sd]?(?: (?!and\\b)[a-z]+){0,3}|(?<!\\bone\\b.*)the other|(?:took|taken|drew) out',
     ),
     behind(
       '(?:less|more|cheaper) than|(?:before|pre-?)(?: ?tax|(?=$|[,.;)]))|gross|(?:on|says) the (?:tag|label)',
-      "included(?=$|[,.])|of (?:that|which|those)(?:'s)?|remaining",
+      "included(?=$|[,.])|of (?:that|which|those)(?:'s)?|remaining|(?:over|under) 预算|short",
     ),
   ],
   [

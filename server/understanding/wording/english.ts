@@ -6,7 +6,7 @@ const PERSON =
   '((?:my )?(?:wife|husband|partner|girlfriend|boyfriend|mom|mum|mother|dad|father|parents|son|daughter|kids?|sister|brother)|him|her|them|(?!me\\b|us\\b)[A-Z][a-z]+)';
 
 const AMOUNT = '\\W?\\d[\\d.,]*';
-const LAST = 'last (?:month|year|time)';
+const LAST = 'last (?:week|month|year|time)';
 
 /**
  * How English sentences are built, in the wording that the readers know; later rows build on earlier
