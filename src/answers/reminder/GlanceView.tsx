@@ -36,7 +36,7 @@ export function GlanceView({ card, members, onCancel, onEdit }: GlanceViewProps)
         </Text>
         {timed && t('cf.reminder.willFor')}
         {assignee ? (
-          <Text style={styles.strong}> {memberName(assignee)} </Text>
+          <Text style={styles.strong}>{memberName(assignee)}</Text>
         ) : (
           t('cf.reminder.you')
         )}

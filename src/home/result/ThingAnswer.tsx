@@ -5,7 +5,9 @@ import { isSoloFamily } from '../../family/service';
 import { t } from '../../i18n/i18n';
 import type { DispatchResult } from '../../understand/dispatch';
 import { buildEntities, resolveParty } from '../../understand/party';
+import { isToCome } from '../sheets/registry';
 import { useShell, useShellState } from '../shell/ShellContext';
+import { KeptCard } from './KeptCard';
 import { NobodyToTell } from './NobodyToTell';
 import type { ShownResult } from './result';
 
@@ -21,6 +23,10 @@ export function ThingAnswer({ shown, answer }: ThingAnswerProps) {
   const memberCount = useShellState((state) => state.summary?.family.member_count);
 
   const drop = () => void talk.dropPendingSay(shown.pendingSayId);
+  function giveUp() {
+    drop();
+    result.close();
+  }
   const hostWith = (savedKey: string) => ({
     clientKey: shown.clientKey ?? undefined,
     onStored: drop,
@@ -28,10 +34,7 @@ export function ThingAnswer({ shown, answer }: ThingAnswerProps) {
       result.close();
       layers.showHomeToast(t(savedKey));
     },
-    onCancel() {
-      drop();
-      result.close();
-    },
+    onCancel: giveUp,
     onUnauthorized,
   });
 
@@ -43,6 +46,11 @@ export function ThingAnswer({ shown, answer }: ThingAnswerProps) {
   }
   const { relay } = answer;
   if (isSoloFamily(members, memberCount)) return <NobodyToTell text={relay.text} onShown={drop} />;
+
+  // A draft would never go out: it is sent from the sheet of the messages.
+  if (isToCome('relay')) {
+    return <KeptCard text={shown.result.text} onKeep={result.close} onDrop={giveUp} />;
+  }
 
   const party = resolveParty(relay.to_hint, buildEntities(members));
   const to = party?.kind === 'bound' ? party.userId : null;
