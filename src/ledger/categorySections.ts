@@ -1,3 +1,5 @@
+import { categoryText, isFoundBy } from './categoryText';
+
 interface CategoryNode {
   /** A number, or the same number as text. */
   id: number | string;
@@ -27,13 +29,12 @@ export function buildSections<Category extends CategoryNode>(
   query = '',
 ): CategorySection<Category>[] {
   const kept = type ? categories.filter((category) => category.type === type) : [...categories];
-  const wanted = query.trim();
-  if (wanted) {
-    const items = kept.filter(({ name }) => name.includes(wanted));
+  if (query.trim()) {
+    const items = kept.filter((category) => isFoundBy(query, category));
     return items.length > 0 ? [{ title: '', self: null, items }] : [];
   }
   return topCategories(kept).map((self) => ({
-    title: self.name,
+    title: categoryText(self.name),
     self,
     items: kept.filter(
       ({ parent_id }) => parent_id != null && Number(parent_id) === Number(self.id),

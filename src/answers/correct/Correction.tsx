@@ -9,6 +9,7 @@ import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
+import { categoryText } from '../../ledger/categoryText';
 import { CURRENCIES, isAmount, moneyIn } from '../../ledger/currencies';
 import { type LedgerRecord, newerIn, updateRecordRow } from '../../ledger/records';
 import { useTypingObserver } from '../../understand/typing/useTypingObserver';
@@ -55,7 +56,7 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   const currency = CURRENCIES.find((code) => code === entry.currency) ?? 'CNY';
   const date = form.day === null ? entry.record_date : chosenDay(form.day);
   const category = categories.find(({ id }) => id === form.categoryId);
-  const nameOf = (name: string | null | undefined) => name || t('cf.correct.thisOne');
+  const nameOf = (name: string | null | undefined) => categoryText(name) || t('cf.correct.thisOne');
   const before: Facts = [
     dayText(entry.record_date),
     nameOf(entry.category_name),

@@ -1,5 +1,6 @@
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
+import { categoryText } from '../../ledger/categoryText';
 import { fetchByType } from '../../reports/service';
 import { CardLine } from '../kit/AnswerCard';
 import { Answered } from '../kit/Answered';
@@ -23,7 +24,7 @@ export function CategoryShareCard({ query: { from, to }, onUnauthorized }: Spend
             caption={t('ms.card.catCaption')}
             emptyText={t('ms.card.catEmpty')}
             data={rows.map(({ name, amount }) => ({
-              label: name || t('ms.card.uncategorized'),
+              label: categoryText(name) || t('ms.card.uncategorized'),
               value: Number(amount),
             }))}
           />

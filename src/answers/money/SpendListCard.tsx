@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
+import { categoryText } from '../../ledger/categoryText';
 import { baseAmountOf, fetchRecords, type LedgerRecord } from '../../ledger/records';
 import { themedStyles } from '../../ui/theme/tokens';
 import { CardLine } from '../kit/AnswerCard';
@@ -46,7 +47,7 @@ function Row({ record }: { record: LedgerRecord }) {
     <View style={styles.row}>
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.title}>
-          {remark?.trim() || category_name || t('ms.card.uncategorized')}
+          {remark?.trim() || categoryText(category_name) || t('ms.card.uncategorized')}
         </Text>
         <Text style={styles.day}>{record_date}</Text>
       </View>

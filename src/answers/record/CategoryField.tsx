@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { fill, useT } from '../../i18n/i18n';
 import type { Category } from '../../ledger/categories';
 import { topCategories } from '../../ledger/categorySections';
+import { categoryText } from '../../ledger/categoryText';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
 import { styles as fields } from '../../ledger/entryForm/styles';
 import { Chip } from '../../ui/kit/Chip';
@@ -35,7 +36,7 @@ export function CategoryField({ card }: { card: RecordCard }) {
     return (
       <Chip
         key={category.id}
-        label={parent ? `${category.name} ${open ? '▾' : '▸'}` : category.name}
+        label={categoryText(category.name) + (parent ? (open ? ' ▾' : ' ▸') : '')}
         on={category === chosen}
         disabled={saving}
         expanded={parent ? open : undefined}
@@ -48,7 +49,9 @@ export function CategoryField({ card }: { card: RecordCard }) {
     <FieldGroup title={t('cf.record.groupWhere')}>
       <View style={fields.chips}>
         {quick.map(chip)}
-        {chosen && !quick.includes(chosen) && <Chip label={chosen.name} on disabled={saving} />}
+        {chosen && !quick.includes(chosen) && (
+          <Chip label={categoryText(chosen.name)} on disabled={saving} />
+        )}
         {more.length > 0 && (
           <Chip
             label={`${t('cf.record.moreCats')} ${more.length}`}
@@ -63,7 +66,7 @@ export function CategoryField({ card }: { card: RecordCard }) {
           {childrenOf(categories, openParent).map((child) => (
             <Chip
               key={child.id}
-              label={child.name}
+              label={categoryText(child.name)}
               on={child === chosen}
               disabled={saving}
               onPress={() => choose(child)}
@@ -103,7 +106,7 @@ function CategoryList(props: CategoryListProps) {
   const row = (category: Category) => (
     <PanelRow
       key={category.id}
-      label={category.name}
+      label={categoryText(category.name)}
       selected={category === chosen}
       disabled={props.disabled}
       indented={category.parent_id != null}
@@ -132,7 +135,7 @@ function CategoryList(props: CategoryListProps) {
           <Text style={cardStyles.note}>{fill(t('cf.record.catNoHit'), { x: wanted.trim() })}</Text>
           {chosen && (
             <IcLink onPress={onClose}>
-              {fill(t('cf.record.catUseCurrent'), { x: chosen.name })}
+              {fill(t('cf.record.catUseCurrent'), { x: categoryText(chosen.name) })}
             </IcLink>
           )}
         </View>

@@ -4,6 +4,7 @@ import { type FamilyMember, memberName } from '../../family/service';
 import { dayText } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
+import { categoryText } from '../../ledger/categoryText';
 import { isAmount, moneyIn } from '../../ledger/currencies';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -37,7 +38,8 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
   const { form, category, said, looking, missing, saving } = card;
   const income = form.type === 'income';
   const categoryName =
-    category?.name || said.categoryName || (looking ? '…' : t('cf.common.uncategorized'));
+    categoryText(category?.name || said.categoryName) ||
+    (looking ? '…' : t('cf.common.uncategorized'));
   const member = others.find(({ user_id }) => user_id === form.forUserId);
   const type = `${t(income ? 'cf.record.income' : 'cf.record.expense')} · `;
   const dayAndRest = [

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { dayText } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
 import type { DefaultAccount } from '../../ledger/accounts';
+import { categoryText } from '../../ledger/categoryText';
 import { phraseLabel } from '../../ledger/phraseLabel';
 import { updateRecord } from '../../ledger/records';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
@@ -81,7 +82,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
             ) : (
               <IcSub>
                 <Text style={styles.category}>
-                  {categoryName ||
+                  {categoryText(categoryName) ||
                     t(draft.type === 'income' ? 'cf.record.income' : 'cf.record.expense')}
                 </Text>
                 {day}
@@ -91,7 +92,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
               <Text style={cardStyles.note}>
                 {fill(t('cf.record.learnedLine'), {
                   p: phraseLabel(props.sentence.trim()),
-                  c: learned,
+                  c: categoryText(learned),
                 })}
               </Text>
             )}

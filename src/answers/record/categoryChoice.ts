@@ -1,4 +1,5 @@
 import type { Category } from '../../ledger/categories';
+import { isFoundBy } from '../../ledger/categoryText';
 import type { MemoryLookup } from '../../ledger/memories';
 import type { EntryType } from '../../ledger/records';
 import { catchAllCategory, guessCategory, matchCategory } from '../../understand/categoryMatch';
@@ -59,8 +60,7 @@ export function searchCategories(
   categories: readonly Category[],
   text: string,
 ): Category[] {
-  const wanted = text.trim();
   return top.filter((category) =>
-    [category, ...childrenOf(categories, category)].some(({ name }) => name.includes(wanted)),
+    [category, ...childrenOf(categories, category)].some((each) => isFoundBy(text, each)),
   );
 }

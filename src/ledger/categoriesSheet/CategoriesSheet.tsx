@@ -15,6 +15,7 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { getBook } from '../book';
 import { type Category, createCategory, fetchCategories, reorderCategories } from '../categories';
+import { categoryText } from '../categoryText';
 import { KidsBox } from './KidsBox';
 import { NewCategoryForm } from './NewCategoryForm';
 import { arranged } from './slots';
@@ -218,7 +219,9 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
   function titleOf(open: Paper) {
     if (open === 'leave') return t('sh2.catorder.leaveAsk');
     const { parent } = open;
-    return parent ? `${t('sh2.catorder.addKid')} · ${parent.name}` : t('sh2.catorder.newCatBtn');
+    return parent
+      ? `${t('sh2.catorder.addKid')} · ${categoryText(parent.name)}`
+      : t('sh2.catorder.newCatBtn');
   }
 }
 

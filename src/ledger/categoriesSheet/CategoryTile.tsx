@@ -4,6 +4,7 @@ import { PressableScale } from '../../ui/kit/PressableScale';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { Category } from '../categories';
+import { categoryText } from '../categoryText';
 import { CategoryIcon } from '../icons/CategoryIcon';
 import { categoryIconName } from '../icons/categoryIconName';
 import { TILE_HEIGHT } from './slots';
@@ -21,7 +22,8 @@ export interface TileProps {
 /** A top-level category in the grid. */
 export function CategoryTile({ category, kids, selected, disabled, ...presses }: TileProps) {
   const t = useT();
-  const { name, is_system } = category;
+  const { is_system } = category;
+  const name = categoryText(category.name);
   const kidsSpoken =
     kids > 0
       ? `${t('sh2.catorder.a11yKidsPrefix')}${kids}${t('sh2.catorder.a11yKidsSuffix', kids)}`

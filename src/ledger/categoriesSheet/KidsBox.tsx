@@ -3,6 +3,7 @@ import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { Category } from '../categories';
+import { categoryText } from '../categoryText';
 
 interface KidsBoxProps {
   /** Of the category over them. */
@@ -18,10 +19,10 @@ export function KidsBox({ name, kids, disabled, onAdd }: KidsBoxProps) {
   return (
     <View style={styles.box}>
       <Text accessibilityRole="header" style={styles.title}>
-        {t('sh2.catorder.kidsPrefix') + name + t('sh2.catorder.kidsSuffix')}
+        {t('sh2.catorder.kidsPrefix') + categoryText(name) + t('sh2.catorder.kidsSuffix')}
       </Text>
       {kids.map((kid) => (
-        <Text key={kid.id} style={styles.kid}>{`· ${kid.name}`}</Text>
+        <Text key={kid.id} style={styles.kid}>{`· ${categoryText(kid.name)}`}</Text>
       ))}
       {kids.length === 0 && <Text style={styles.kid}>{t('sh2.catorder.kidsEmpty')}</Text>}
       <Button

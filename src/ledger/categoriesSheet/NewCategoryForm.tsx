@@ -5,6 +5,7 @@ import { ChipField } from '../../ui/listing/ChipField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { useForm } from '../../ui/listing/useForm';
 import type { Category } from '../categories';
+import { categoryText } from '../categoryText';
 
 interface NewCategoryFormProps {
   /** The top-level categories, of either type. */
@@ -55,7 +56,7 @@ export function NewCategoryForm(props: NewCategoryFormProps) {
           { value: null, label: t('sh2.catorder.parentTop') },
           ...parents
             .filter((category) => category.type === type)
-            .map((category) => ({ value: category.id, label: category.name })),
+            .map((category) => ({ value: category.id, label: categoryText(category.name) })),
         ]}
         value={parentId}
         onChange={(chosen) => form.change({ parentId: chosen })}

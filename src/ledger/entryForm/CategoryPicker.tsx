@@ -7,6 +7,7 @@ import { PressSurface } from '../../ui/kit/pressMotion';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import type { Category } from '../categories';
 import { buildSections } from '../categorySections';
+import { categoryText } from '../categoryText';
 import { CatIcon } from '../icons/CatIcon';
 import type { LedgerRecord } from '../records';
 
@@ -47,7 +48,7 @@ export function CategoryPicker({ categories, type, value, onPick, disabled }: Ca
       <PressSurface
         key={id}
         accessibilityRole="button"
-        accessibilityLabel={name}
+        accessibilityLabel={categoryText(name)}
         accessibilityState={{ selected, disabled }}
         disabled={disabled}
         onPress={() => {
@@ -59,7 +60,7 @@ export function CategoryPicker({ categories, type, value, onPick, disabled }: Ca
         <View style={[styles.face, selected && styles.selected]}>
           <CatIcon slug={icon} size={16} color={selected ? tokens.onColor : tokens.textSub} />
           <Text numberOfLines={1} style={[styles.name, selected && styles.nameSelected]}>
-            {name}
+            {categoryText(name)}
           </Text>
         </View>
       </PressSurface>

@@ -7,6 +7,7 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { Category } from '../categories';
+import { categoryText } from '../categoryText';
 import { choicesFor, type StuckEntry } from './stuckEntries';
 
 const FIRST_CHOICES = 8;
@@ -43,7 +44,7 @@ export function StuckCard(props: StuckCardProps) {
       {payload.remark ? <Text style={textStyles.text}>{payload.remark}</Text> : null}
       {sent ? (
         <Text style={styles.sent}>
-          {[`✓ ${t('ms.off.sent')}`, sentAs].filter(Boolean).join(' · ')}
+          {[`✓ ${t('ms.off.sent')}`, categoryText(sentAs)].filter(Boolean).join(' · ')}
         </Text>
       ) : (
         <>
@@ -82,8 +83,8 @@ function Choices(props: StuckCardProps & ReturnType<typeof choicesFor>) {
         {shown.map((category) => (
           <Chip
             key={category.id}
-            label={category.name}
-            spoken={[entry.payload.remark, category.name].filter(Boolean).join(' ')}
+            label={categoryText(category.name)}
+            spoken={[entry.payload.remark, categoryText(category.name)].filter(Boolean).join(' ')}
             on={category.name === matched}
             disabled={busy}
             onPress={() => onPick(category)}

@@ -1,17 +1,18 @@
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
+import { categoryText } from '../categoryText';
 import { baseAmountOf, type LedgerRecord } from '../records';
 import { isForeignRow, isSpend, shopLineOf, signedAmount, TYPE_LABEL_KEYS } from './recordFacts';
 
 /** Only what was spent or earned is known by its category; a transfer is a transfer, whatever it has. */
 export function rowTitle({ type, category_name }: LedgerRecord): string {
   const named = type === 'expense' || type === 'income';
-  return (named && category_name) || t(TYPE_LABEL_KEYS[type] ?? type);
+  return (named && categoryText(category_name)) || t(TYPE_LABEL_KEYS[type] ?? type);
 }
 
 /** What an entry was for. A refund's own remark says no more than its title. */
 function purposeOf({ type, remark, refunded_remark, category_name }: LedgerRecord) {
-  return (type === 'refund' && (refunded_remark || category_name)) || remark;
+  return (type === 'refund' && (refunded_remark || categoryText(category_name))) || remark;
 }
 
 /** Where, what for and by whom. */

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { isOnline } from '../../core/net/connection';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
+import { categoryText } from '../../ledger/categoryText';
 import { Button } from '../../ui/kit/Button';
 import { DetailField } from '../../ui/kit/DetailField';
 import { Pocket } from '../../ui/kit/Pocket';
@@ -38,7 +39,7 @@ export function RulePaper({ rule, writes, onEdit, onSwitch }: RulePaperProps) {
     { label: t('sh2.rcycle.ruleFreq'), value: cycleText(rule) },
     { label: t('sh2.rcycle.ruleNext'), value: rule.next_run_at ?? '' },
     { label: t('sh2.rcycle.ruleLast'), value: rule.last_run_at },
-    { label: t('sh2.rcycle.ruleCategory'), value: rule.category_name },
+    { label: t('sh2.rcycle.ruleCategory'), value: categoryText(rule.category_name) },
     { label: t('sh2.rcycle.ruleAccount'), value: rule.account_name },
     {
       label: t('sh2.rcycle.ruleWho'),

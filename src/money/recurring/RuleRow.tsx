@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fill, useT } from '../../i18n/i18n';
+import { categoryText } from '../../ledger/categoryText';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
 import { freqText, isIncome, nameOf, shortRun, signedAmount, weekdayText } from './ruleText';
@@ -16,7 +17,7 @@ export function RuleRow({ rule, last, onPress }: RuleRowProps) {
   const t = useT();
   const { enabled, category_name, account_name, next_run_at, visibility } = rule;
   const name = nameOf(rule);
-  const place = [category_name, account_name].filter(Boolean).join(' · ');
+  const place = [categoryText(category_name), account_name].filter(Boolean).join(' · ');
   return (
     <PressableScale
       accessibilityLabel={name}

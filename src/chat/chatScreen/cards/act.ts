@@ -1,5 +1,6 @@
 import { money } from '../../../core/money';
 import { fill, quoted, t } from '../../../i18n/i18n';
+import { categoryText } from '../../../ledger/categoryText';
 import type { LocalFile } from '../../../platform/formFile';
 import type { ChatAction, DraftOf } from '../../service';
 import type { ChatMessage } from '../chat';
@@ -92,7 +93,7 @@ function memoOf(action: ChatAction): string {
 export const priceOf = (amount: unknown) => (Number(amount) > 0 ? ` ${money(Number(amount))}` : '');
 
 export const categoryOf = ({ category_name }: Pick<DraftOf<'record'>, 'category_name'>) =>
-  category_name || t('chat.act.uncategorized');
+  categoryText(category_name) || t('chat.act.uncategorized');
 
 export const starsOf = (rating: unknown) => '★'.repeat(Number(rating) || 0);
 

@@ -1,11 +1,12 @@
 import { dayText as dayNamed } from '../../../i18n/days';
 import { t } from '../../../i18n/i18n';
+import { categoryText } from '../../categoryText';
 import type { LedgerRecord } from '../../records';
 import { canRefund, TYPE_LABEL_KEYS } from '../recordFacts';
 
 /** What an entry is called where it stands alone. */
 export const titleWord = ({ type, category_name }: LedgerRecord) =>
-  category_name || t(TYPE_LABEL_KEYS[type] ?? type);
+  categoryText(category_name) || t(TYPE_LABEL_KEYS[type] ?? type);
 
 /** "3 月 5 日 · 周四", "Thu, Mar 5" */
 export const dayText = ({ record_date }: LedgerRecord) =>

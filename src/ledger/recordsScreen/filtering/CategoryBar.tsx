@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { topCategories } from '../../categorySections';
+import { categoryText } from '../../categoryText';
 import type { Filters } from '../filters';
 import { anyFilterOn } from '../state';
 import { useLedger, useScreen, useScreenState } from '../useScreen';
@@ -45,7 +46,7 @@ export function CategoryBar() {
         {topCategories(categories).map(({ id, name, type }) => (
           <View key={id} onLayout={({ nativeEvent }) => place(id, nativeEvent.layout.x)}>
             <FilterChip
-              label={name}
+              label={categoryText(name)}
               on={id === categoryId}
               onPress={() =>
                 screen.filter(

@@ -7,6 +7,7 @@ import { Overlay } from '../../../ui/kit/Overlay';
 import { themedStyles } from '../../../ui/theme/tokens';
 import type { Book } from '../../book';
 import { topCategories } from '../../categorySections';
+import { categoryText } from '../../categoryText';
 import type { Filters } from '../filters';
 import { useCategories, useScreen, useScreenState } from '../useScreen';
 import { FilterChip } from './FilterChip';
@@ -131,7 +132,7 @@ function CategoryRow() {
         {topCategories(categories).map(({ id, name, type }) => (
           <FilterChip
             key={id}
-            label={name}
+            label={categoryText(name)}
             on={id === categoryId}
             // Here, unlike over the list, the type is a choice of its own and stays.
             onPress={() =>

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { themedStyles } from '../../../ui/theme/tokens';
+import { categoryText } from '../../categoryText';
 import { TextAction } from '../TextAction';
 import { useBusy, useScreen, useScreenState } from '../useScreen';
 import { acceptLearning, declineLearning } from './offerToLearn';
@@ -18,7 +19,7 @@ export function LearnQuestion() {
         {t('rec.learnAskPrefix')}
         {question.label}
         {t('rec.learnAskMid')}
-        {question.categoryName}
+        {categoryText(question.categoryName)}
         {t('rec.learnAskSuffix')}
       </Text>
       <View style={styles.answers}>

@@ -1,5 +1,6 @@
 import { t } from '../../../i18n/i18n';
 import type { Category } from '../../categories';
+import { categoryText } from '../../categoryText';
 import { createMemory, declineMemory } from '../../memories';
 import type { LedgerRecord } from '../../records';
 import type { RecordsScreen } from '../screen';
@@ -31,7 +32,7 @@ export function acceptLearning({ store, save }: RecordsScreen, question: LearnQu
       store.setState({ learnQuestion: null });
       return createMemory({ phrase, mapping: { intent: 'record', type, category_id: categoryId } });
     },
-    `${t('rec.learnDonePrefix')}${label}${t('rec.learnDoneMid')}${categoryName}${t('rec.learnDoneSuffix')}`,
+    `${t('rec.learnDonePrefix')}${label}${t('rec.learnDoneMid')}${categoryText(categoryName)}${t('rec.learnDoneSuffix')}`,
   );
 }
 
