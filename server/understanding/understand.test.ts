@@ -120,6 +120,8 @@ test.each([
   ['both salaries are in, 2,300 and 1,950', '+2300 工资, +1950 工资'],
   ['filled up the van, three forty', '-340 加油'],
   ['orange juice three forty', '-3.4 零食饮品'],
+  ['errands: 5 parking, 3.80 coffee, 12 for a birthday card', '-5 停车, -3.8 零食饮品, -12 送礼'],
+  ['soup was 9, then cake which was 6.5, tea 3', '-9 餐饮, -6.5 零食饮品, -3 零食饮品'],
   ['hotel 300 for two nights, so 150 a night', '-300 酒店'],
   ['dinner for two eighty four', '-84 餐饮'],
   ['bus 3, it was 2 last week', '-3 交通'],

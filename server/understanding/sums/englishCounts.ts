@@ -50,8 +50,8 @@ const [SIZE_BEFORE, SIZE_BEHIND] = [
   /\b(?:[2-9]\d|\d{3}) ?[x×] ?$/i,
   /^ ?[x×] ?(?:[2-9]\d|\d{3})\b(?!\.)/i,
 ];
-/** the 8.15 to Paddington */
-const [THE, LEAVES] = [/\bthe $/i, /^ (?:to|from|train|bus|flight|ferry)\b/i];
+/** the 38 bus · the 8.15 to Paddington */
+const [LINE, CLOCK] = [/^ (?:train|bus|flight|ferry)\b/i, /^ to\b/i];
 /** Grades of fuel: petrol 95, full tank for 82. */
 const [FUEL, FILLED] = [
   /\b(?:petrol|gasoline|gas|super|unleaded|ron|octane|benzine?|fuel)[ -]?$/i,
@@ -70,7 +70,7 @@ export function countOrName(head: string, { value }: SpokenNumber, tail: string)
   // 1800 of 2000
   if (value > FEW && /\d of (?:the )?$/.test(head)) return 'aside';
   if (NAME_BEFORE.test(head) || NAME_BEHIND.test(tail)) return 'name';
-  if (THE.test(head) && LEAVES.test(tail)) return 'name';
+  if (/\bthe $/i.test(head) && (isWhole ? LINE : CLOCK).test(tail)) return 'name';
   if (FUEL.test(head) && FILLED.test(tail)) return 'name';
   if (isWhole && value < 100 && isNumbered(head, tail, isFew)) return 'name';
   return isFew && !isListed(head) && namesSeveral(tail) ? 'count' : null;

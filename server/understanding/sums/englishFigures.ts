@@ -55,7 +55,10 @@ function isCountAhead(text: string, figure: Figure, figures: readonly Figure[]):
   const { role, value, at, end } = figure;
   if (!/paid|extra/.test(role) || !isPlain(text, figure) || !startsThing(text, figure))
     return false;
-  const price = figures.find((other) => other.at > at && !startsThing(text, other));
+  const price = figures.find(
+    (other) =>
+      other.at > at && !startsThing(text, other) && !/^ (?:for|on) /.test(text.slice(other.end)),
+  );
   // hay, 60 bales, 480
   if (price && namesSeveral(text.slice(end)) && BARE.test(text.slice(end, price.signAt)))
     return true;

@@ -1,4 +1,3 @@
-import { topicsIn } from '../words/words.ts';
 import { FEW } from './englishCounts.ts';
 import { BREAK, type Figure, isPlain, maybeCount } from './englishFigures.ts';
 import { AT, FOR_SPAN, isForOne } from './englishPrices.ts';
@@ -50,9 +49,10 @@ export function relationOf(
     ONLY_FOR.test(between) &&
     maybeCount(said.text, last) &&
     (last.value < sum.value || isHeavier(said.text, sum, last));
-  if (!isPrice && isRemark(said, last, sum, between)) return 'part';
+  const isWayBack = THERE.test(said.text.slice(0, sum.at));
+  if (!isPrice && !isWayBack && isRemark(said, last, sum, between)) return 'part';
   if (isPrice || leadsBack(said, last, sum, between, told)) return 'anew';
-  return THERE.test(said.text.slice(0, sum.at)) || namesOther(said, last, sum, between)
+  return isWayBack || namesOther(said, last, sum, between)
     ? 'other'
     : ofTheSame(said, last, sum, between, told);
 }
@@ -77,7 +77,7 @@ function leadsBack(
   if (CORRECTED.test(between)) return true;
   if (sum.role === 'settled' && !NEXT.test(between) && !isNamedBehind(said, sum)) return true;
   // rent's 1200, my third is 400
-  if (/settled|own/.test(sum.role) && isMultiple(last.value, sum.value)) return true;
+  if (sum.role === 'own' && isMultiple(last.value, sum.value)) return true;
   return RESULT.test(between) && isWorkedOut(sum.value, told);
 }
 
@@ -116,6 +116,8 @@ function isRemark(said: Sentence, last: Figure, sum: Figure, between: string): b
   if (/\([^)]*$/.test(between) && !/\($/.test(text.slice(0, last.signAt))) return true;
   // 65, 20 of it for wine
   if (/^ of (?:it|them)\b/.test(tail) && /(?:^|[,;(]|but|and) ?\W?$/.test(between)) return true;
+  // it was 33, yeah 33 for lunch
+  if (sum.value === last.value && !AGAIN.test(between) && !namesThing(between)) return true;
   // 7 pounds for 4 · 20 on 20 cigarettes
   if (ONLY_FOR.test(between)) return true;
   // 300 for two nights, so 150 a night
@@ -129,14 +131,11 @@ function isRemark(said: Sentence, last: Figure, sum: Figure, between: string): b
 /** Whether something new is named before a sum or behind it. */
 function namesOther(said: Sentence, last: Figure, sum: Figure, between: string): boolean {
   const [own = '', ...rest] = between.split(BREAK);
-  const isNamedFirst = namesThing(said.words.slice(0, last.at));
+  const isNamedFirst = namesThing(said.words.slice(0, last.at).split(':').at(-1) ?? '');
   const lead = rest.length > 0 ? rest.join(' ') : isNamedFirst && !COMPLEMENT.test(own) ? own : '';
-  // Of melon 2 slabs 9 dollars the slabs are nothing else.
-  const isKnown =
-    rest.length > 0 || !isHeavier(said.text, sum, last) || topicsIn(lead, 'expense').length > 0;
   // 35 groceries 20 taxi
   const next = isNamedFirst ? '' : (/^ [a-z]+/i.exec(said.words.slice(sum.end))?.[0] ?? '');
-  return (namesThing(lead) && isKnown) || isNamedBehind(said, sum) || namesThing(next);
+  return namesThing(lead) || isNamedBehind(said, sum) || namesThing(next);
 }
 
 /** Before a sum that says anew what the thing before it cost. */
@@ -156,7 +155,7 @@ const SPENT = /花了|\b(?:cost|spent)\b/i;
 
 /** What a sum is where nothing new is named. */
 function ofTheSame(
-  { text, words }: Sentence,
+  { text }: Sentence,
   last: Worked,
   sum: Figure,
   between: string,
@@ -170,8 +169,8 @@ function ofTheSame(
   if (/ for $/.test(head) && maybeCount(text, last) && sum.value > last.value) return 'anew';
   // 89.50 each and I bought 2 · 11 a ticket, 33
   if (last.role === 'each' && sum.role === 'paid') return isCount ? 'part' : 'anew';
-  // found a fiver in my coat, 5 · four at 70, 280
-  if (!isAgain && (sum.value === last.value || sum.value === last.amount)) return 'part';
+  // found a fiver in my coat, 5
+  if (!isAgain && sum.value === last.value) return 'part';
   // my share was 85, it was 680 in all
   if (last.role === 'own' && sum.role === 'total' && sum.value > last.value) return 'part';
   if (/settled|own|total|back/.test(sum.role)) return 'anew';
@@ -193,11 +192,7 @@ function ofTheSame(
   if (isCount && isHeavier(text, last, sum)) return 'part';
   // fuel 30, 35
   if (!BREAK.test(between)) return 'anew';
-  // 3 phone bill, 22
-  const [own = ''] = between.split(BREAK);
-  const isCounted =
-    // Dune 2, 24
-    (/(?:\b[A-Z][a-z]+|[a-z]s) $/.test(head) && sum.value > 2 * last.value) ||
-    (!namesThing(words.slice(0, last.at)) && namesThing(own) && !COMPLEMENT.test(own));
-  return maybeCount(text, last) && isCounted ? 'anew' : 'more';
+  // Dune 2, 24
+  const isInName = /(?:\b[A-Z][a-z]+|[a-z]s) $/.test(head) && sum.value > 2 * last.value;
+  return maybeCount(text, last) && isInName ? 'anew' : 'more';
 }

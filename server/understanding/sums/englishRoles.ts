@@ -43,7 +43,7 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
   [
     'own',
     before(
-      "(?:my (?:own )?(?:share|half|third|quarter|part|bit|portion|round|cut)(?:'s| of [a-z ]+)?|mine(?:'s)?|花了 my),?",
+      "(?:(?:my|our) (?:own )?(?:share|half|third|quarter|part|bit|portion|round|cut)(?:'s| of [a-z ]+)?|mine(?:'s)?|花了 my),?",
     ),
     behind('(?:is |was )?mine|after tax', `with (?:the )?(?:tip|tax|vat|gst|service|${FEE})`),
   ],
@@ -62,7 +62,7 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
     before(
       // What it costs elsewhere or cost before
       'instead of|rather than|from|original(?:ly)?|normally|usual(?:ly| price)|worth|mrp|rrp|(?:full|old|retail) price|used to (?:be|cost)',
-      '(?<=\\d(?:(?!\\band\\b|[,.;]).)*)that (?:was|were)|which (?:was|were)|before|after(?! that)|(?<=\\d, ?)(?:up|down)(?: by)?|saved?',
+      '(?<=\\d(?:(?!\\band\\b|[,.;]).)*)(?:that|which) (?:was|were)|before|after(?! that)|(?<=\\d, ?)(?:up|down)(?: by)?|saved?',
       '(?<=\\bsold\\b.*)(?:(?:it|they) (?:had )?cost|(?:bought|got) (?:it|them) for)',
       // What was wanted, expected or read off
       'wanted|offered|quoted?|ask(?:ed|ing)|listed (?:at|for)|(?:menu|tag|meter) (?:says?|said|showed)|told(?: [a-z]+)?|showing|started at|(?:man|guy|i|he|she|they) (?:first )?said',
