@@ -5,6 +5,18 @@ import { understand } from './understand.ts';
 /** All sentences are said on a Thursday morning. */
 const understood = (text: string) => understand(text, '2026-12-17 10:00:00', ['安娜', '小本']);
 
+/** What is said, and what is read from it or some of that, in rows that have a subject in common. */
+function table(
+  subject: string,
+  read: (text: string) => unknown,
+  rows: readonly (readonly [text: string, expected: string | object])[],
+) {
+  test.each(rows)(`${subject}: %s`, (text, expected) => {
+    if (typeof expected === 'string') expect(read(text)).toBe(expected);
+    else expect(read(text)).toMatchObject(expected);
+  });
+}
+
 /** The entries of a sentence: sum, category, and the day and the account where it names them. */
 function entries(text: string) {
   const { intent, record, records } = understood(text);
@@ -21,25 +33,23 @@ function entries(text: string) {
     .join(', ');
 }
 
-test.each([
-  // What the app teaches its users.
+table('what the app teaches its users', entries, [
   ['昨天打车 38', '-38 交通 12-16'],
   ['记一笔，买菜 35', '-35 买菜'],
   ['吃饭 35，一人一半', '-17.5 餐饮'],
   ['和小满吃饭花了 35，一人一半', '-17.5 餐饮'],
   ['记一笔 还款 小满 50 元', '-50 其他支出'],
   ['Taxi yesterday 38', '-38 交通 12-16'],
-  ['明天午饭30', '-30 餐饮 12-18'],
-  ['买了明天的午饭30', '-30 餐饮'],
-  ['lunch tomorrow 30', '-30 餐饮 12-18'],
   ['Record this — groceries 35', '-35 买菜'],
   ['Dinner with Xiaoman, 35, half each', '-17.5 餐饮'],
+]);
 
-  // A bill that the phone read by itself.
+table('a bill that the phone read by itself', entries, [
   ['通达加油站 2026-11-15 300', '-300 加油 11-15'],
   ['2026-12-08 47', '-47 12-08'],
+]);
 
-  // Money as people say it.
+table('sums as they are said and written', entries, [
   ['那个，嗯，早饭两块五', '-2.5 餐饮'],
   ['瑞幸9块9', '-9.9 零食饮品'],
   ['中午跟同事吃面一百零五', '-105 餐饮'],
@@ -47,106 +57,37 @@ test.each([
   ['打车三十八快', '-38 交通'],
   ['百来块买了双拖鞋', '-100 服装鞋帽'],
   ['1,280 的外套', '-1280 服装鞋帽'],
-  ['给了100找回65买早饭', '-35 餐饮'],
-  ['原价300打完折180买了件外套', '-180 服装鞋帽'],
-  ['外卖满200减30付了170', '-170 餐饮'],
-  ['苹果5块一斤买了3斤', '-15 买菜'],
-  ['霸王茶姬18两杯36', '-36 零食饮品'],
-  ['四个人AA一共320每人80', '-80 餐饮'],
-  ['在日本买药妆花了5000日元', '-5000 美妆个护'],
-  ['coffee $4', '-4 零食饮品'],
-  ['买冰箱2618', '-2618 购物'],
-  ['618囤的纸巾 59', '-59 日用百货'],
-  ['沙发1688', '-1688 购物'],
-  ['拖鞋20 毛巾15', '-20 服装鞋帽, -15 日用百货'],
   ['物业费贰佰叁拾元', '-230 物业'],
   ['燃气费一百六十三点八', '-163.8 燃气'],
   ['打车12块半', '-12.5 交通'],
   ['利息到账2块07', '+2.07 理财收益'],
-
   ['喺茶餐廳食咗個飯，58蚊', '-58 餐饮'],
-  ['打印了二十页，一页五毛，收了我十块', '-10 教育'],
-  ['they wanted 120 for the haircut, I paid 95', '-95 美妆个护'],
-  ['haircut 40 plus a 5 tip, 45 all in', '-45 美妆个护'],
-  ['2 nights at a hotel, 80 a night', '-160 酒店'],
-  ['pizza for the three of us, £38', '-38 餐饮'],
-  ['炒饭15，没要可乐', '-15 餐饮'],
-  ['电影《三体2》票 35', '-35 电影演出'],
-  ['给表弟300，他考上大学了', '-300 人情'],
-  ['the landlord returned my deposit, 900', '+900 退款'],
-
-  // English sums: how they are said, and what is worked out of several.
+  ['電費繳了一萬兩千三', '-12300 水电'],
+  ['房贷1万4千6', '-14600 居住'],
+  ['早饭六，午饭十八', '-6 餐饮, -18 餐饮'],
+  ['托管一月900', '-900 教育'],
+  ['在日本买药妆花了5000日元', '-5000 美妆个护'],
+  ['coffee $4', '-4 零食饮品'],
   ['curtains a hundred and nineteen', '-119 购物'],
   ['cinema 12,50', '-12.5 电影演出'],
   ['tuition was two and a half grand', '-2500 教育'],
   ['cough drops three pounds eight', '-3.08 药品'],
-  ['4 muffins at 2.25', '-9 零食饮品'],
-  ['Cinema, 11 each, we were 3 people', '-33 电影演出'],
-  ['parking 4 an hour, stayed 3 hours', '-12 停车'],
-  ['beer 6 cans 14', '-14 烟酒'],
-  ['pizza came to 48, split 3 ways', '-16 餐饮'],
-  ['bus: handed over a twenty, 13 change', '-7 交通'],
-  ['taxi 18 plus 3 tip', '-21 交通'],
-  ['groceries 60 minus a 5 voucher', '-55 买菜'],
-  ['shoes were 80 but I got them for 55', '-55 服装鞋帽'],
-  ['a quarter of the 200 gas bill', '-50 燃气'],
-  ['tickets for the train 30, no wait 35', '-35 长途票'],
-  ['coffee 3 bagel 4', '-3 零食饮品, -4 餐饮'],
-  ['spent 12 on books and 5 on stamps', '-12 书籍, -5 其他支出'],
   ['new sofa 6 450 kr', '-6450 购物'],
   ['scooter repair 1 million 3', '-1300000 交通'],
   ['lunch 14 francs 50', '-14.5 餐饮'],
-  ['gasoline 95, full tank for 71', '-71 加油'],
-  ['3 teas 2 muffins, 18', '-18 零食饮品'],
-  ['potatoes 12 sacks, 9 euros the sack', '-108 买菜'],
-  ['dinner 96 split by four', '-24 餐饮'],
-  ['cinema tickets 17 and 17', '-34 电影演出'],
-  ['bread 3, milk 2, soap 4, total 9', '-9 买菜'],
-  ['laptop 900, was 1200', '-900 购物'],
   ['school fees 1,45,000', '-145000 教育'],
   ['nursery for October 1,120', '-1120 教育'],
-  ['pizza for two £26', '-26 餐饮'],
-  ['sushi, three rolls one soup 31.50', '-31.5 餐饮'],
-  ['swimming 2 x £7', '-14 娱乐'],
-  ['kayaks 12 an hour, 36', '-36 娱乐'],
-  ['coffee table 95, lamp 30', '-95 购物, -30 购物'],
-  ['haircut 28, 32 with tip', '-32 美妆个护'],
-  ['40 for the bus card, 25 for petrol', '-40 交通, -25 加油'],
-  ['paid half the gas bill, 38', '-38 燃气'],
-  ['electricity 74, last month 95', '-74 水电'],
-  ['sofa at half price, normally 900', '-450 购物'],
-  ['chairs, 24 seats, 360', '-360 购物'],
-  ['chai 20 biscuits 3 packets 45', '-20 零食饮品, -45 零食饮品'],
-  ['both salaries are in, 2,300 and 1,950', '+2300 工资, +1950 工资'],
   ['filled up the van, three forty', '-340 加油'],
   ['orange juice three forty', '-3.4 零食饮品'],
-  ['errands: 5 parking, 3.80 coffee, 12 for a birthday card', '-5 停车, -3.8 零食饮品, -12 送礼'],
-  ['soup was 9, then cake which was 6.5, tea 3', '-9 餐饮, -6.5 零食饮品, -3 零食饮品'],
-  ['hotel 300 for two nights, so 150 a night', '-300 酒店'],
-  ['dinner for two eighty four', '-84 餐饮'],
-  ['bus 3, it was 2 last week', '-3 交通'],
-  ['wine tasting 25pp, 2 of us', '-50 烟酒'],
-  ['lunch for three was 54', '-54 餐饮'],
-  ['16 lunch 4 bus', '-16 餐饮, -4 交通'],
-  ['mattress 160 x 200, 380', '-380 购物'],
-  ['swimming 8 a day x 3', '-24 娱乐'],
-  ['phone 20 a month for 24 months', '-20 通讯'],
-  ['butcher 65, 20 of it for sausages', '-65 买菜'],
-  ['bread 3, two cheeses 9, so 12', '-12 买菜'],
-  ['2 pounds of cherries 9', '-9 买菜'],
-  ['juice 2 packets 30, bread 1 packet 25', '-30 零食饮品, -25 买菜'],
-  ['power 88 this month, last month it was 71', '-88 水电'],
-  ['textbook 40 (new 95)', '-40 书籍'],
-  ['sold two old lamps, one for 30 and the other one for 45', '+30 其他收入, +45 其他收入'],
-  ['gave the driver 50 and he gave me 18 back', '-32 交通'],
-  ['lunch with three friends 88, 22 each', '-22 餐饮'],
-  ['tram 3, ice cream 5, tram back 3', '-3 交通, -5 零食饮品, -3 交通'],
-  ['I spent sixty no seventy on fish', '-70 买菜'],
-  ['dinner was 130, work covers 90 so I paid 40', '-40 餐饮'],
-  // That they add up is chance.
-  ['coffee 2 taxi 8 lunch 10', '-2 零食饮品, -8 交通, -10 餐饮'],
+]);
 
-  // Numbers that are no money.
+table('numbers that are no money', entries, [
+  ['买冰箱2618', '-2618 购物'],
+  ['618囤的纸巾 59', '-59 日用百货'],
+  ['沙发1688', '-1688 购物'],
+  ['电影《三体2》票 35', '-35 电影演出'],
+  ['给表弟300，他考上大学了', '-300 人情'],
+  ['炒饭15，没要可乐', '-15 餐饮'],
   ['去12楼开会打车花了20', '-20 交通'],
   ['买了2个西瓜', '-? 买菜'],
   ['5G套餐59', '-59 通讯'],
@@ -161,98 +102,164 @@ test.each([
   ['701房 水费 56', '-56 水电'],
   ['301电费80、302电费95', '-80 水电, -95 水电'],
   ['双十一买的化妆品 560', '-560 美妆个护 11-11'],
+  ['吃了一碗18', '-18 餐饮'],
+  ['买了几个橙子16.8', '-16.8 买菜'],
+  ['两块豆腐六块钱', '-6 买菜'],
+  ['香皂三块12元', '-12 日用百货'],
+  ['毛笔一支60，宣纸两刀90', '-60 日用百货, -90 日用百货'],
+  ['字典一本70 西瓜两个 19', '-70 书籍, -19 买菜'],
+  ['面膜三片18，牙刷9', '-18 美妆个护, -9 日用百货'],
+  ['pizza for the three of us, £38', '-38 餐饮'],
+  ['lunch for three was 54', '-54 餐饮'],
+  ['pizza for two £26', '-26 餐饮'],
+  ['dinner for two eighty four', '-84 餐饮'],
+  ['bought 3 tickets for 120', '-120 电影演出'],
+  ['beer 6 cans 14', '-14 烟酒'],
+  ['3 teas 2 muffins, 18', '-18 零食饮品'],
+  ['sushi, three rolls one soup 31.50', '-31.5 餐饮'],
+  ['coffee table 95, lamp 30', '-95 购物, -30 购物'],
+  ['chairs, 24 seats, 360', '-360 购物'],
+  ['chai 20 biscuits 3 packets 45', '-20 零食饮品, -45 零食饮品'],
+  ['mattress 160 x 200, 380', '-380 购物'],
+  ['2 pounds of cherries 9', '-9 买菜'],
+  ['juice 2 packets 30, bread 1 packet 25', '-30 零食饮品, -25 买菜'],
+]);
 
-  // Sums beside the one that was paid.
+table('sums beside the one that was paid', entries, [
+  ['给了100找回65买早饭', '-35 餐饮'],
+  ['原价300打完折180买了件外套', '-180 服装鞋帽'],
+  ['外卖满200减30付了170', '-170 餐饮'],
   ['拔牙600医保报了200', '-600 医疗'],
   ['买菜花了60比昨天贵了10块', '-60 买菜'],
   ['打车15块平时都是12', '-15 交通'],
   ['充500送50的洗车卡', '-500 交通'],
   ['用了10块优惠券外卖实际付了23', '-23 餐饮'],
-  ['bought 3 tickets for 120', '-120 电影演出'],
-
   ['外套标价899减了100', '-799 服装鞋帽'],
   ['看中条裙子560没舍得买，买了双袜子12', '-12 服装鞋帽'],
   ['修车要了六百多，准确说是632', '-632 交通'],
-
-  // Prices of one, and shares.
-  ['房租每月2200，交了半年', '-13200 居住'],
-  ['给爸妈各买了件毛衣，一件260', '-520 服装鞋帽'],
-  ['酸奶一盒6一盒8', '-14 零食饮品'],
-  ['羊肉粉一碗14 卤蛋2', '-14 餐饮, -2 餐饮'],
-  ['给三个外甥压岁钱每人200', '-600 红包'],
-  ['五个人吃烤鱼一共325，AA', '-65 餐饮'],
-  ['唱歌包厢360，四个人平摊每人90', '-90 娱乐'],
-  ['我那份42，一桌总共126', '-42 餐饮'],
-  ['電費繳了一萬兩千三', '-12300 水电'],
-  ['打车去医院二十一回来坐公交两块', '-21 交通, -2 交通'],
   ['房东退押金到账900，扣了50', '+850 退款'],
-  ['场地费五十一小时 打了两小时', '-100 娱乐'],
-  ['晚饭微信付了50 现金30', '-50 餐饮 微信, -30 餐饮 现金'],
   ['缆车单程45 往返80', '-80 旅行'],
-  ['两块豆腐六块钱', '-6 买菜'],
-  ['香皂三块12元', '-12 日用百货'],
-  ['毛笔一支60，宣纸两刀90', '-60 日用百货, -90 日用百货'],
-  ['硬盘两块，一块430', '-860 购物'],
-  ['橡皮两块钱一块，拿了四块', '-8 日用百货'],
-  ['买了两盒水果，一盒葡萄30一盒橘子22', '-30 买菜, -22 买菜'],
-  ['橙子15块4斤，称了8斤', '-30 买菜'],
-  ['房贷1万4千6', '-14600 居住'],
-  ['托管一月900', '-900 教育'],
-  ['字典一本70 西瓜两个 19', '-70 书籍, -19 买菜'],
-  ['面膜三片18，牙刷9', '-18 美妆个护, -9 日用百货'],
-  ['买了三张20块的电影票', '-60 电影演出'],
   ['3600的空调2999拿下', '-2999 购物'],
   ['拉面18 加蛋3块', '-21 餐饮'],
-  ['螺丝刀花了16 老张那儿磨刀花了8', '-16 日用百货, -8 其他支出'],
-  ['打车大概30 午饭25', '-30 交通, -25 餐饮'],
-  ['午饭30 打车实付20', '-30 餐饮, -20 交通'],
-
-  // Numbers that only lead to another, or explain it.
   ['退鞋，原价320，扣运费12，退回308', '+308 退款'],
-  ['瑜伽课12节960，一节才80', '-960 娱乐'],
-  ['车位一个月280，交了半年1680', '-1680 停车'],
-  ['烧烤258，三个人平分，我出86', '-86 餐饮'],
-  ['老婆工资7000，我的5600', '+7000 工资, +5600 工资'],
   ['买菜花了七十多，看了小票是73', '-73 买菜'],
   ['电费这个月188，上个月才120', '-188 水电'],
   ['洗衣机先交300定金，尾款1500送货再给', '-300 购物'],
-  ['今天花了95，买菜60，打车35', '-60 买菜, -35 交通'],
-
-  ['唱歌268，我跟小陈一起去的，我付了134', '-134 娱乐'],
   ['修车花了800，其中机油300', '-800 交通'],
-  ['红包给外甥100，侄子200，表妹300', '-100 红包, -200 红包, -300 红包'],
-
   ['羽绒服挂880，最后便宜到700', '-700 服装鞋帽'],
-  ['跟同事吃饭花了356，我转了89', '-89 餐饮'],
   ['输液1800，医保支付1100，个人承担700', '-700 医疗'],
   ['买鸡蛋拿了50，找补22', '-28 买菜'],
   ['带了300去买菜，花掉85，还剩215', '-85 买菜'],
+  ['修车300外加工时费80', '-380 交通'],
+  ['they wanted 120 for the haircut, I paid 95', '-95 美妆个护'],
+  ['haircut 40 plus a 5 tip, 45 all in', '-45 美妆个护'],
+  ['bus: handed over a twenty, 13 change', '-7 交通'],
+  ['taxi 18 plus 3 tip', '-21 交通'],
+  ['groceries 60 minus a 5 voucher', '-55 买菜'],
+  ['shoes were 80 but I got them for 55', '-55 服装鞋帽'],
+  ['tickets for the train 30, no wait 35', '-35 长途票'],
+  ['gasoline 95, full tank for 71', '-71 加油'],
+  ['laptop 900, was 1200', '-900 购物'],
+  ['haircut 28, 32 with tip', '-32 美妆个护'],
+  ['electricity 74, last month 95', '-74 水电'],
+  ['sofa at half price, normally 900', '-450 购物'],
+  ['bus 3, it was 2 last week', '-3 交通'],
+  ['butcher 65, 20 of it for sausages', '-65 买菜'],
+  ['bread 3, two cheeses 9, so 12', '-12 买菜'],
+  ['power 88 this month, last month it was 71', '-88 水电'],
+  ['textbook 40 (new 95)', '-40 书籍'],
+  ['gave the driver 50 and he gave me 18 back', '-32 交通'],
+  ['I spent sixty no seventy on fish', '-70 买菜'],
+]);
 
-  // Several at once.
+table('what one costs, and how many there were', entries, [
+  ['苹果5块一斤买了3斤', '-15 买菜'],
+  ['霸王茶姬18两杯36', '-36 零食饮品'],
+  ['打印了二十页，一页五毛，收了我十块', '-10 教育'],
+  ['房租每月2200，交了半年', '-13200 居住'],
+  ['给爸妈各买了件毛衣，一件260', '-520 服装鞋帽'],
+  ['酸奶一盒6一盒8', '-14 零食饮品'],
+  ['给三个外甥压岁钱每人200', '-600 红包'],
+  ['场地费五十一小时 打了两小时', '-100 娱乐'],
+  ['硬盘两块，一块430', '-860 购物'],
+  ['橡皮两块钱一块，拿了四块', '-8 日用百货'],
+  ['橙子15块4斤，称了8斤', '-30 买菜'],
+  ['买了三张20块的电影票', '-60 电影演出'],
+  ['瑜伽课12节960，一节才80', '-960 娱乐'],
+  ['车位一个月280，交了半年1680', '-1680 停车'],
+  ['2 nights at a hotel, 80 a night', '-160 酒店'],
+  ['4 muffins at 2.25', '-9 零食饮品'],
+  ['Cinema, 11 each, we were 3 people', '-33 电影演出'],
+  ['parking 4 an hour, stayed 3 hours', '-12 停车'],
+  ['potatoes 12 sacks, 9 euros the sack', '-108 买菜'],
+  ['cinema tickets 17 and 17', '-34 电影演出'],
+  ['swimming 2 x £7', '-14 娱乐'],
+  ['kayaks 12 an hour, 36', '-36 娱乐'],
+  ['hotel 300 for two nights, so 150 a night', '-300 酒店'],
+  ['wine tasting 25pp, 2 of us', '-50 烟酒'],
+  ['swimming 8 a day x 3', '-24 娱乐'],
+  ['phone 20 a month for 24 months', '-20 通讯'],
+]);
+
+table('bills that are shared', entries, [
+  ['四个人AA一共320每人80', '-80 餐饮'],
+  ['五个人吃烤鱼一共325，AA', '-65 餐饮'],
+  ['唱歌包厢360，四个人平摊每人90', '-90 娱乐'],
+  ['我那份42，一桌总共126', '-42 餐饮'],
+  ['烧烤258，三个人平分，我出86', '-86 餐饮'],
+  ['唱歌268，我跟小陈一起去的，我付了134', '-134 娱乐'],
+  ['跟同事吃饭花了356，我转了89', '-89 餐饮'],
+  ['pizza came to 48, split 3 ways', '-16 餐饮'],
+  ['a quarter of the 200 gas bill', '-50 燃气'],
+  ['dinner 96 split by four', '-24 餐饮'],
+  ['paid half the gas bill, 38', '-38 燃气'],
+  ['lunch with three friends 88, 22 each', '-22 餐饮'],
+  ['dinner was 130, work covers 90 so I paid 40', '-40 餐饮'],
+]);
+
+table('several entries in one sentence', entries, [
+  ['拖鞋20 毛巾15', '-20 服装鞋帽, -15 日用百货'],
+  ['羊肉粉一碗14 卤蛋2', '-14 餐饮, -2 餐饮'],
+  ['打车去医院二十一回来坐公交两块', '-21 交通, -2 交通'],
+  ['买了两盒水果，一盒葡萄30一盒橘子22', '-30 买菜, -22 买菜'],
+  ['螺丝刀花了16 老张那儿磨刀花了8', '-16 日用百货, -8 其他支出'],
+  ['打车大概30 午饭25', '-30 交通, -25 餐饮'],
+  ['午饭30 打车实付20', '-30 餐饮, -20 交通'],
+  ['老婆工资7000，我的5600', '+7000 工资, +5600 工资'],
+  ['今天花了95，买菜60，打车35', '-60 买菜, -35 交通'],
+  ['红包给外甥100，侄子200，表妹300', '-100 红包, -200 红包, -300 红包'],
   ['烟两条一共380，酒两瓶一共260', '-380 烟酒, -260 烟酒'],
   ['茅台一瓶1500，花生两包共18', '-1500 烟酒, -18 零食饮品'],
-  ['修车300外加工时费80', '-380 交通'],
   ['买布花了60 买锁花了25', '-60, -25 日用百货'],
-  ['早饭六，午饭十八', '-6 餐饮, -18 餐饮'],
   ['早饭8 午饭25 晚饭40', '-8 餐饮, -25 餐饮, -40 餐饮'],
   ['买菜花了35打车20', '-35 买菜, -20 交通'],
   ['35买菜 20打车', '-35 买菜, -20 交通'],
   ['买了50的肉和30的水果', '-50 买菜, -30 买菜'],
-  ['昨天午饭20晚饭35今天打车12', '-20 餐饮 12-16, -35 餐饮 12-16, -12 交通'],
   ['苹果10香蕉15一共25', '-10 买菜, -15 买菜'],
   ['煎饼8块加肠2块，一共10块', '-10 餐饮'],
   ['买菜35.5，打车12，共47.5', '-35.5 买菜, -12 交通'],
+  ['coffee 3 bagel 4', '-3 零食饮品, -4 餐饮'],
+  ['spent 12 on books and 5 on stamps', '-12 书籍, -5 其他支出'],
+  ['bread 3, milk 2, soap 4, total 9', '-9 买菜'],
+  ['40 for the bus card, 25 for petrol', '-40 交通, -25 加油'],
+  ['both salaries are in, 2,300 and 1,950', '+2300 工资, +1950 工资'],
+  ['16 lunch 4 bus', '-16 餐饮, -4 交通'],
+  ['sold two old lamps, one for 30 and the other one for 45', '+30 其他收入, +45 其他收入'],
+  ['tram 3, ice cream 5, tram back 3', '-3 交通, -5 零食饮品, -3 交通'],
   ['lunch 12.5 and coffee 4', '-12.5 餐饮, -4 零食饮品'],
+  ['errands: 5 parking, 3.80 coffee, 12 for a birthday card', '-5 停车, -3.8 零食饮品, -12 送礼'],
+  ['soup was 9, then cake which was 6.5, tea 3', '-9 餐饮, -6.5 零食饮品, -3 零食饮品'],
+  // That they add up is chance.
+  ['coffee 2 taxi 8 lunch 10', '-2 零食饮品, -8 交通, -10 餐饮'],
   // What a part leaves out was said before it.
   ['school shoes 45 for Leo, 38 for Mia', '-45 服装鞋帽, -38 服装鞋帽'],
   ['一楼租金收了1500，二楼1300', '+1500 其他收入, +1300 其他收入'],
   ['sold the pram 60, the cot 90', '+60 其他收入, +90 其他收入'],
   ['wages 900, groceries 50', '+900 工资, -50 买菜'],
   ['退了件羽绒服退款499，重新买了一件599', '+499 退款, -599 服装鞋帽'],
-  ['昨天买菜46，今天52', '-46 买菜 12-16, -52 买菜'],
-  ['晚饭50，打车20，都是昨天微信付的', '-50 餐饮 12-16 微信, -20 交通 12-16 微信'],
+]);
 
-  // What it was for: mostly what is named last, never where somebody went.
+table('the category of an entry, which is mostly named last', entries, [
   ['打车去医院 30', '-30 交通'],
   ['打车去医院看病花了300', '-300 医疗'],
   ['淘宝买衣服 199', '-199 服装鞋帽'],
@@ -260,10 +267,10 @@ test.each([
   ['演唱会门票1280', '-1280 电影演出'],
   ['王师傅 200', '-200'],
   ['水果店买车厘子199', '-199 买菜'],
-  ['吃了一碗18', '-18 餐饮'],
-  ['买了几个橙子16.8', '-16.8 买菜'],
+  ['美团外卖 27.8', '-27.8 餐饮'],
+]);
 
-  // Money that comes in.
+table('money that comes in, and what only sounds like it', entries, [
   ['老公发工资九千五', '+9500 工资'],
   ['收到奶奶红包600', '+600 红包'],
   ['给侄子发红包200', '-200 红包'],
@@ -274,22 +281,32 @@ test.each([
   ['淘宝退货退了129', '+129 退款'],
   ['给保姆发工资 6000', '-6000 其他支出'],
   ['出差高铁 553 可以报销', '-553 长途票'],
-  ['美团外卖 27.8', '-27.8 餐饮'],
   ['got paid 5200 today', '+5200 工资'],
+  ['the landlord returned my deposit, 900', '+900 退款'],
+]);
 
-  // Days and accounts.
+table('the day of an entry', entries, [
+  ['明天午饭30', '-30 餐饮 12-18'],
+  ['买了明天的午饭30', '-30 餐饮'],
+  ['lunch tomorrow 30', '-30 餐饮 12-18'],
   ['上周六看电影两张票90', '-90 电影演出 12-12'],
   ['3号交的房租4500', '-4500 居住 12-03'],
   ['上个月的水费 45.6', '-45.6 水电 11-30'],
   ['8月电费 186', '-186 水电'],
   ['订了23号回家的机票890', '-890 长途票'],
   ['12.15买菜56.3', '-56.3 买菜 12-15'],
-  ['打车20吃饭30都是昨天的', '-20 交通 12-16, -30 餐饮 12-16'],
   ['琴晚打边炉300', '-300 餐饮 12-16'],
   ['昨个儿打车30', '-30 交通 12-16'],
   ['rent 900 paid on 5', '-900 居住 12-05'],
-  ['taxi 12 and dinner 30 last night', '-12 交通 12-16, -30 餐饮 12-16'],
   ['train ticket for Saturday 34', '-34 长途票'],
+  ['昨天午饭20晚饭35今天打车12', '-20 餐饮 12-16, -35 餐饮 12-16, -12 交通'],
+  ['昨天买菜46，今天52', '-46 买菜 12-16, -52 买菜'],
+  ['打车20吃饭30都是昨天的', '-20 交通 12-16, -30 餐饮 12-16'],
+  ['taxi 12 and dinner 30 last night', '-12 交通 12-16, -30 餐饮 12-16'],
+  ['lunch 12 on Monday, taxi 20 today', '-12 餐饮 12-14, -20 交通'],
+]);
+
+table('the account of an entry', entries, [
   ['刷招行信用卡买了冰箱 3299', '-3299 购物 招行信用卡'],
   ['吃饭56微信支付', '-56 餐饮 微信'],
   ['微信群里买水果 30', '-30 买菜'],
@@ -305,11 +322,10 @@ test.each([
   ['paid the water bill with the Chase, 64', '-64 水电 Chase'],
   ['Monzo: lunch 14', '-14 餐饮 Monzo'],
   ['lunch 12 cash, taxi 20 Visa', '-12 餐饮 cash, -20 交通 Visa'],
-  ['lunch 12 on Monday, taxi 20 today', '-12 餐饮 12-14, -20 交通'],
   ['salary 3200 went into my HSBC savings', '+3200 工资 HSBC savings'],
-])('%s tells of %s', (text, expected) => {
-  expect(entries(text)).toBe(expected);
-});
+  ['晚饭微信付了50 现金30', '-50 餐饮 微信, -30 餐饮 现金'],
+  ['晚饭50，打车20，都是昨天微信付的', '-50 餐饮 12-16 微信, -20 交通 12-16 微信'],
+]);
 
 test('the words of an entry stay in the characters in which they were written', () => {
   expect(understood('停車場 28 蚊').record).toMatchObject({ amount: 28, remark: '停車場' });
@@ -422,7 +438,7 @@ function reminder(text: string) {
     .join(' ');
 }
 
-test.each([
+table('reminders as the app teaches them', reminder, [
   ['明早八点交话费', '12-18 08:00 交话费'],
   ['记一下，周五晚上去拿快递', '12-18 拿快递'],
   ['周五提醒我取快递', '12-18 取快递'],
@@ -430,20 +446,47 @@ test.each([
   ['给爸妈打个电话', '? 给爸妈打个电话'],
   ['Pay the phone bill at 8 tomorrow morning', '12-18 08:00 Pay the phone bill'],
   ['Note this — pick up a package Friday evening', '12-18 pick up a package'],
+]);
 
-  // Hours without their half of the day mean the next one that makes sense.
+table('hours without their half of the day', reminder, [
   ['8点半提醒我开会', '12-17 20:30 开会'],
   ['提醒我明天三点开会', '12-18 15:00 开会'],
   ['今晚12点提醒我抢票', '12-18 00:00 抢票'],
   ['明天凌晨三点看球', '12-18 03:00 看球'],
   ['wake me up at 6:30 tomorrow', '12-18 06:30 wake me up'],
   ['明天8点出发，带上午饭', '12-18 08:00 出发，带上午饭'],
+  ['下周一早上八点半给领导汇报', '12-21 08:30 给领导汇报'],
+  ['明天9点到10点开会', '12-18 09:00 开会'],
+  ['dentist Tuesday 9.20, remind me', '12-22 09:20 dentist'],
+  ['band practice tomorrow 5, bring the amp', '12-18 17:00 band practice, bring the amp'],
+  ['remind me of the tasting on Saturday 3-5pm', '12-19 15:00 the tasting'],
+]);
+
+table('clocks and days in words', reminder, [
+  ['remind me at one thirty tomorrow to ring the vet', '12-18 13:30 ring the vet'],
+  ['remind me at twenty five to nine tomorrow to leave', '12-18 08:35 leave'],
+  [
+    'remind me on Tuesday the twenty ninth at ten to, um, ring the bank',
+    '12-29 10:00 ring the bank',
+  ],
+  ['take the tree down on the thirty first of December', '12-31 take the tree down'],
+  ['remind me to call the vet tomorrow at ten past four', '12-18 16:10 call the vet'],
+  ['tmrw 1430 dentist, remind me', '12-18 14:30 dentist'],
+  ['明早七点三刻叫我起床', '12-18 07:45 起床'],
+  ['remind me 30th at 6:30 in the morning to let the plumber in', '12-30 06:30 let the plumber in'],
+  ['remind me 2 January 5 in morning to catch the ferry', '01-02 05:00 catch the ferry'],
+  ['remind me on Easter Monday at 15h30 to feed the hens', '03-29 15:30 feed the hens'],
+]);
+
+table('delays and timers', reminder, [
   ['一个半小时后提醒我接娃', '12-17 11:30 接娃'],
   ['定个20分钟的闹钟', '12-17 10:20 闹钟'],
   ['粥再煮五分钟，到时候叫我', '12-17 10:05 粥再煮'],
   ['set a timer for 8 minutes for the eggs', '12-17 10:08 the eggs'],
   ['remind me in 30 minutes to turn off the stove', '12-17 10:30 turn off the stove'],
+]);
 
+table('days of reminders', reminder, [
   ['25号还信用卡', '12-25 还信用卡'],
   ['26号之前把社保交了', '12-26 把社保交了'],
   ['元旦那天提醒我给爸妈打电话', '01-01 给爸妈打电话'],
@@ -451,68 +494,42 @@ test.each([
   ['下个月5号交房租3000', '01-05 交房租 ¥3000'],
   ['1月1号交保险 800', '01-01 交保险 ¥800'],
   ['除夕提醒我给爸妈发红包', '02-05 给爸妈发红包'],
+  ['下周去体检', '? 下周去体检'],
+  ['周二和周五晚上七点练琴', '12-22 19:00 练琴'],
+  ['下周二十五点提醒我开会', '12-22 15:00 开会'],
+  ['三天后早上八点提醒我交表', '12-20 08:00 交表'],
+  ['周末早上九点提醒我洗车', '12-19 09:00 洗车'],
+  ['过三天提醒我换水', '12-20 换水'],
+  ['in a fortnight remind me to descale the kettle', '12-31 descale the kettle'],
+  ['remind me a week on Monday to book the ferry', '12-28 book the ferry'],
+  ['三月底早上九点提醒我交报告', '03-31 09:00 交报告'],
+]);
+
+table('festivals, and days of other calendars and regions', reminder, [
+  ['元旦前一晚把烟花买好', '12-31 把烟花买好'],
+  ['two weeks before Easter remind me to book the ferry', '03-14 book the ferry'],
+  ['physio 14.01. 8:30, remind me', '01-14 08:30 physio'],
+  ['正月十五提醒我买汤圆', '02-20 买汤圆'],
+  ['听晚八点提醒我食药', '12-18 20:00 食药'],
+  ['提醒我元月八号14:20去验车', '01-08 14:20 去验车'],
+  ['元旦早上六点半叫我去赶飞机', '01-01 06:30 去赶飞机'],
+  ['冬至晚上六点提醒我包饺子', '12-22 18:00 包饺子'],
+  ['remind me on Boxing Day at 9 am to call Ana', '12-26 09:00 call Ana'],
+]);
+
+table('the first of a reminder that comes again', reminder, [
   ['每月5号提醒我还房贷', '01-05 还房贷'],
   ['每月31日上午十点提醒我还信用卡', '12-31 10:00 还信用卡'],
   ['every Thursday at 8pm remind me to take out the trash', '12-17 20:00 take out the trash'],
-  ['下周去体检', '? 下周去体检'],
-  ['下周一早上八点半给领导汇报', '12-21 08:30 给领导汇报'],
-  ['明天9点到10点开会', '12-18 09:00 开会'],
-  ['提醒老公明天早上七点送孩子上学', '12-18 07:00 送孩子上学 partner'],
-  ['让老公明天下午5点去接孩子', '12-18 17:00 接孩子 partner'],
-  ['明天天气好', 'unknown'],
-  ['明天见', 'unknown'],
+]);
 
-  // Clocks in words, and numbers that are hours beside a day.
-  ['remind me at one thirty tomorrow to ring the vet', '12-18 13:30 ring the vet'],
-  ['remind me at twenty five to nine tomorrow to leave', '12-18 08:35 leave'],
+table('a time that was said by mistake', reminder, [
   ['remind me at six no make it half past seven to leave', '12-17 19:30 leave'],
-  [
-    'remind me on Tuesday the twenty ninth at ten to, um, ring the bank',
-    '12-29 10:00 ring the bank',
-  ],
-  ['take the tree down on the thirty first of December', '12-31 take the tree down'],
   ['周一不对周二早上九点提醒我交表', '12-22 09:00 交表'],
+]);
+
+table('a reminder with a time of its own', reminder, [
   ['周日请客周六早上九点提醒我买菜', '12-19 09:00 周日请客买菜'],
-  ['元旦前一晚把烟花买好', '12-31 把烟花买好'],
-  ['周二和周五晚上七点练琴', '12-22 19:00 练琴'],
-  ['remind me to call the vet tomorrow at ten past four', '12-18 16:10 call the vet'],
-  ['tmrw 1430 dentist, remind me', '12-18 14:30 dentist'],
-  ['明早七点三刻叫我起床', '12-18 07:45 起床'],
-  // Days that are counted from another, and those of other calendars and regions.
-  ['remind me a week on Monday to book the ferry', '12-28 book the ferry'],
-  ['two weeks before Easter remind me to book the ferry', '03-14 book the ferry'],
-  ['physio 14.01. 8:30, remind me', '01-14 08:30 physio'],
-  ['in a fortnight remind me to descale the kettle', '12-31 descale the kettle'],
-  ['过三天提醒我换水', '12-20 换水'],
-  ['正月十五提醒我买汤圆', '02-20 买汤圆'],
-  ['听晚八点提醒我食药', '12-18 20:00 食药'],
-  // A day that was named stays beside any hour.
-  ['元旦早上六点半叫我去赶飞机', '01-01 06:30 去赶飞机'],
-  ['提醒我元月八号14:20去验车', '01-08 14:20 去验车'],
-  ['下周二十五点提醒我开会', '12-22 15:00 开会'],
-  ['三天后早上八点提醒我交表', '12-20 08:00 交表'],
-  ['冬至晚上六点提醒我包饺子', '12-22 18:00 包饺子'],
-  ['周末早上九点提醒我洗车', '12-19 09:00 洗车'],
-  ['remind me on Boxing Day at 9 am to call Ana', '12-26 09:00 call Ana'],
-  ['remind me 30th at 6:30 in the morning to let the plumber in', '12-30 06:30 let the plumber in'],
-  ['remind me 2 January 5 in morning to catch the ferry', '01-02 05:00 catch the ferry'],
-  ['remind me on Easter Monday at 15h30 to feed the hens', '03-29 15:30 feed the hens'],
-  ['三月底早上九点提醒我交报告', '03-31 09:00 交报告'],
-  ['dentist Tuesday 9.20, remind me', '12-22 09:20 dentist'],
-  ['band practice tomorrow 5, bring the amp', '12-18 17:00 band practice, bring the amp'],
-  ['remind me of the tasting on Saturday 3-5pm', '12-19 15:00 the tasting'],
-  // One that only the family knows is asked for.
-  ['下周早上九点提醒我交表', '? 下周交表'],
-  ['开学那天早上七点叫我起床', '? 开学那天起床'],
-  // And what is got for a day needn't be got on it.
-  ['晚上八点提醒我订元旦的票', '12-17 20:00 订元旦的票'],
-  ['晚上八点提醒我买周六的菜', '12-17 20:00 买周六的菜'],
-  ['remind me tonight at 8 to pay January rent', '12-17 20:00 pay January rent'],
-  [
-    "remind me tonight at 8 to buy a card for Mother's Day",
-    "12-17 20:00 buy a card for Mother's Day",
-  ],
-  // The reminder has a time of its own, or comes before the plan.
   ['周六早上七点的飞机，前一晚提醒我收拾行李', '12-18 周六早上七点的飞机，收拾行李'],
   ['下午三点开会，两点半提醒我', '12-17 14:30 三点开会'],
   ['1月10号车险到期，到期前一周提醒我续保', '01-03 车险到期，到期续保'],
@@ -521,15 +538,39 @@ test.each([
     'dinner with Jo tomorrow at eight, remind me to buy wine at five',
     '12-18 17:00 dinner with Jo, buy wine',
   ],
-  // Who is asked to remind whom.
+]);
+
+table('days that only the family knows', reminder, [
+  ['下周早上九点提醒我交表', '? 下周交表'],
+  ['开学那天早上七点叫我起床', '? 开学那天起床'],
+]);
+
+table('days for which something is got, not on which', reminder, [
+  ['晚上八点提醒我订元旦的票', '12-17 20:00 订元旦的票'],
+  ['晚上八点提醒我买周六的菜', '12-17 20:00 买周六的菜'],
+  ['remind me tonight at 8 to pay January rent', '12-17 20:00 pay January rent'],
+  [
+    "remind me tonight at 8 to buy a card for Mother's Day",
+    "12-17 20:00 buy a card for Mother's Day",
+  ],
+]);
+
+table('whom to remind', reminder, [
+  ['提醒老公明天早上七点送孩子上学', '12-18 07:00 送孩子上学 partner'],
+  ['让老公明天下午5点去接孩子', '12-18 17:00 接孩子 partner'],
   ['提醒我让老公带伞', '? 让老公带伞'],
   ['remind Dave to water the plants tonight', '12-17 water the plants partner'],
-  // A title tells what is to be done, not that somebody asked for it.
+]);
+
+table('titles tell what is to be done, not that somebody asked for it', reminder, [
   ['后天上午去换护照，到时候喊我一声', '12-19 换护照'],
   ["dentist on Friday at noon, don't let me forget", '12-18 12:00 dentist'],
-])('%s asks to be reminded: %s', (text, expected) => {
-  expect(reminder(text)).toBe(expected);
-});
+]);
+
+table('no plans, though they sound like some', reminder, [
+  ['明天天气好', 'unknown'],
+  ['明天见', 'unknown'],
+]);
 
 test.each([
   ['快递拿了', 'done', '快递', null],
@@ -578,19 +619,21 @@ function question(text: string) {
   return [kind, from === to ? from : `${from}..${to}`, keyword].filter(Boolean).join(' ');
 }
 
-test.each([
+table('questions about what was spent', question, [
   ['这个月吃饭花了多少', 'spend_sum 2026-12-01..2026-12-31 吃饭'],
   ['这个月我们花了多少钱', 'spend_sum 2026-12-01..2026-12-31'],
   ['上周打车多少', 'spend_sum 2026-12-07..2026-12-13 打车'],
-  ['有几笔大额还等我确认？', 'event_list 2026-12-17'],
-  ['今天还有几件事没做？', 'event_list 2026-12-17'],
   ['How much did we spend on food this month', 'spend_sum 2026-12-01..2026-12-31 food'],
   ['How much did we spend on transport this month', 'spend_sum 2026-12-01..2026-12-31 transport'],
-  ['What did I spend from December 1 to December 10', 'spend_list 2026-12-01..2026-12-10'],
-  ['how much between 1st of March and 5 April', 'spend_sum 2026-03-01..2026-04-05'],
   ['How much did my wife spend last week', 'spend_sum 2026-12-07..2026-12-13 wife'],
   ['How much on taxis last week', 'spend_sum 2026-12-07..2026-12-13 taxis'],
+  ['本周外卖', 'spend_sum 2026-12-14..2026-12-20 外卖'],
+  ['how much have I made this month', 'spend_sum 2026-12-01..2026-12-31'],
+]);
 
+table('the days of a question', question, [
+  ['What did I spend from December 1 to December 10', 'spend_list 2026-12-01..2026-12-10'],
+  ['how much between 1st of March and 5 April', 'spend_sum 2026-03-01..2026-04-05'],
   ['上上个月花了多少钱啊', 'spend_sum 2026-10-01..2026-10-31'],
   ['年初到现在花了多少', 'spend_sum 2026-01-01..2026-12-17'],
   ['How much have we spent since Monday', 'spend_sum 2026-12-14..2026-12-17'],
@@ -601,44 +644,57 @@ test.each([
   ['上个礼拜一共花了多少', 'spend_sum 2026-12-07..2026-12-13'],
   ['去年国庆花了多少钱', 'spend_sum 2025-10-01..2025-10-07'],
   ['春节期间花了多少', 'spend_sum 2026-02-16..2026-02-23'],
-  ['近三个月买衣服花了多少钱', 'spend_sum 2026-09-17..2026-12-17 衣服'],
   ['最近一周花了多少', 'spend_sum 2026-12-11..2026-12-17'],
   ['最近半个月花了多少', 'spend_sum 2026-12-03..2026-12-17'],
   ['第三季度花了多少', 'spend_sum 2026-07-01..2026-09-30'],
   ['12月1号到10号花了多少', 'spend_sum 2026-12-01..2026-12-10'],
   ['去年12月花了多少', 'spend_sum 2025-12-01..2025-12-31'],
-  ['老婆上周花了多少', 'spend_sum 2026-12-07..2026-12-13 老婆'],
   ['双十一花了多少', 'spend_sum 2026-11-11'],
+  ['上个月存下钱了吗', 'spend_sum 2026-11-01..2026-11-30'],
+  ['have I spent more on food than last month', 'spend_sum 2026-12-01..2026-12-31 food'],
+  ['how much was the gas the month before last', 'spend_sum 2026-10-01..2026-10-31 gas'],
+]);
+
+table('whom or what a question is about', question, [
+  ['近三个月买衣服花了多少钱', 'spend_sum 2026-09-17..2026-12-17 衣服'],
+  ['老婆上周花了多少', 'spend_sum 2026-12-07..2026-12-13 老婆'],
   ['国庆之后打车花了多少', 'spend_sum 2026-10-01..2026-12-17 打车'],
   ['今年给外婆的红包包了多少', 'spend_sum 2026-01-01..2026-12-31 红包'],
   ['上次还我姐钱是哪天', 'spend_list 2025-12-17..2026-12-17 姐'],
-  ['上个月存下钱了吗', 'spend_sum 2026-11-01..2026-11-30'],
-  ['have I spent more on food than last month', 'spend_sum 2026-12-01..2026-12-31 food'],
-  ['本周外卖', 'spend_sum 2026-12-14..2026-12-20 外卖'],
-  ['how much was the gas the month before last', 'spend_sum 2026-10-01..2026-10-31 gas'],
   ['今年买菜花了多少', 'spend_sum 2026-01-01..2026-12-31 买菜'],
   ['猫的疫苗今年花了多少', 'spend_sum 2026-01-01..2026-12-31 疫苗'],
-  ['how much have I made this month', 'spend_sum 2026-12-01..2026-12-31'],
+]);
+
+table('questions about what was bought, and when', question, [
   ['昨天都买了什么', 'spend_list 2026-12-16'],
   ['show me everything I bought yesterday', 'spend_list 2026-12-16'],
   ['show my records', 'spend_list 2026-12-01..2026-12-31'],
   ['上次理发什么时候', 'spend_list 2025-12-17..2026-12-17 理发'],
+]);
+
+table('questions about plans', question, [
+  ['有几笔大额还等我确认？', 'event_list 2026-12-17'],
+  ['今天还有几件事没做？', 'event_list 2026-12-17'],
   ['下周有空吗', 'event_list 2026-12-21..2026-12-27'],
   ['what do I have on Friday', 'event_list 2026-12-18'],
   ['what time is the plumber coming on Friday', 'event_list 2026-12-18 plumber'],
+]);
+
+table('questions about things at home', question, [
   ['家里还有没有洗碗块', 'asset_list 2000-01-01..2026-12-17 洗碗块'],
+  ['今年家里买了哪些大件', 'asset_list 2026-01-01..2026-12-31'],
   // All of a name, though it holds a shorter known word, or words that mostly stand around one.
   ['洗碗机盐还有吗', 'asset_list 2000-01-01..2026-12-17 洗碗机盐'],
   ['登山杖放哪了', 'asset_list 2000-01-01..2026-12-17 登山杖'],
   ['猫的驱虫药在哪个抽屉', 'asset_list 2000-01-01..2026-12-17 猫的驱虫药'],
-  ['今年家里买了哪些大件', 'asset_list 2026-01-01..2026-12-31'],
+]);
+
+table('other questions', question, [
   ['卡里还剩多少钱', 'balance'],
   ['今天还能花多少钱', 'budget'],
   ['提醒我问一下装修多少钱', 'reminder'],
   ['现在几点了', 'unknown'],
-])('%s asks for %s', (text, expected) => {
-  expect(question(text)).toBe(expected);
-});
+]);
 
 test('only a period that people mean in several ways is asked back', () => {
   expect(understood('这半年花了多少').query?.range_ambiguity).toEqual({
@@ -651,26 +707,21 @@ test('only a period that people mean in several ways is asked back', () => {
   expect(understood('最近半年花了多少').query?.range_ambiguity).toBeNull();
 });
 
-test.each([
+/** What a sentence says of an entry that is wrong. */
+const correction = (text: string) => understood(text).correct;
+
+table('corrected sums', correction, [
   [
     '昨天打车的38改成28',
     { target_hint: '打车', target_date: '2026-12-16', old_amount: 38, amount: 28 },
   ],
   ['午饭是25不是35', { target_hint: '午饭', old_amount: 35, amount: 25 }],
   ['刚才那笔改成35', { target_hint: null, old_amount: null, amount: 35 }],
-  ['那笔火锅的日期改成昨天', { target_hint: '火锅', record_date: '2026-12-16' }],
-  ['把午饭那笔的备注改成和客户吃饭', { target_hint: '午饭', amount: null, remark: '和客户吃饭' }],
   ['刚刚那笔打车少记了5块', { target_hint: '打车', old_amount: null, amount: null }],
-  ['理发是前天剪的，不是今天', { target_hint: '理发', record_date: '2026-12-15' }],
   ['the taxi was 28 not 38', { target_hint: 'taxi', old_amount: 38, amount: 28 }],
   ['洗车实付25，之前记的是52', { target_hint: '洗车', old_amount: 52, amount: 25 }],
   ['I put the parking at 5, it was 15', { target_hint: 'parking', old_amount: 5, amount: 15 }],
   ['the haircut was 28, I typed 82', { target_hint: 'haircut', old_amount: 82, amount: 28 }],
-  ['把“杂物”那笔改名叫收纳盒', { target_hint: '杂物', remark: '收纳盒' }],
-  [
-    'change the note of the pharmacy entry to flu shot',
-    { target_hint: 'pharmacy', remark: 'flu shot' },
-  ],
   ['刚才的收入是六千五，少说了五百', { old_amount: null, amount: 6500 }],
   ['门票一共80，刚才只记了一张40', { target_hint: '门票', old_amount: 40, amount: 80 }],
   [
@@ -679,21 +730,34 @@ test.each([
   ],
   ['I typed 900 for the bike, drop a zero', { target_hint: 'bike', old_amount: 900, amount: 90 }],
   ['I forgot the coffee, so lunch was 19', { target_hint: 'lunch', amount: 19 }],
-  ['move it to yesterday', { target_hint: null, record_date: '2026-12-16' }],
-  ['move the taxi to yesterday', { target_hint: 'taxi', record_date: '2026-12-16' }],
-  ['把它挪到昨天', { target_hint: null, target_date: null, record_date: '2026-12-16' }],
   ['make it 35', { target_hint: null, amount: 35 }],
   ['the kohlrabi should be 4, I added a melon', { target_hint: 'kohlrabi', amount: 4 }],
   ['车载充电器写成290，多打了个零', { target_hint: '车载充电器', old_amount: 290, amount: 29 }],
+]);
+
+table('corrected days', correction, [
+  ['那笔火锅的日期改成昨天', { target_hint: '火锅', record_date: '2026-12-16' }],
+  ['理发是前天剪的，不是今天', { target_hint: '理发', record_date: '2026-12-15' }],
+  ['move it to yesterday', { target_hint: null, record_date: '2026-12-16' }],
+  ['move the taxi to yesterday', { target_hint: 'taxi', record_date: '2026-12-16' }],
+  ['把它挪到昨天', { target_hint: null, target_date: null, record_date: '2026-12-16' }],
+]);
+
+table('new names for entries', correction, [
+  ['把午饭那笔的备注改成和客户吃饭', { target_hint: '午饭', amount: null, remark: '和客户吃饭' }],
+  ['把“杂物”那笔改名叫收纳盒', { target_hint: '杂物', remark: '收纳盒' }],
+  [
+    'change the note of the pharmacy entry to flu shot',
+    { target_hint: 'pharmacy', remark: 'flu shot' },
+  ],
   ['电费那笔备注改成八月电费', { target_hint: '电费', remark: '八月电费' }],
   [
     'mark the tiles entry as bathroom renovation',
     { target_hint: 'tiles', remark: 'bathroom renovation' },
   ],
+  ['刚才那笔备注改成和同事', { target_hint: null, remark: '和同事' }],
   ['上一笔改成交通', { target_hint: null, remark: null }],
-])('%s corrects an entry', (text, correct) => {
-  expect(understood(text).correct).toMatchObject(correct);
-});
+]);
 
 test.each([
   ['给我女朋友留句话', '女朋友', ''],
@@ -719,12 +783,15 @@ test.each([
   expect(understood(text).relay).toEqual({ to_hint, text: message });
 });
 
-test.each([
+table('savings goals', understood, [
   ['想攒两万去旅游', { goal: { title: '旅游', target_amount: 20_000 } }],
   ['想给女儿存钱买钢琴，目标两万', { goal: { title: '给女儿买钢琴', target_amount: 20_000 } }],
   ['每月存一千，明年换车', { goal: { title: '换车', target_amount: null } }],
   ['每周存点，攒够八百买球拍', { goal: { title: '买球拍', target_amount: 800 } }],
   ['save 20000 for a trip to Japan', { goal: { title: 'trip to Japan', target_amount: 20_000 } }],
+]);
+
+table('things at home', understood, [
   [
     '家里添了一台扫地机器人，值2600',
     { asset: { name: '扫地机器人', kind: 'asset', qty: 1, amount: 2600 } },
@@ -745,32 +812,40 @@ test.each([
     { asset: { name: 'rice', kind: 'consumable', qty: 1, amount: null } },
   ],
   ['家里买了冰箱花了3200', { record: { amount: 3200 } }],
+]);
+
+table('how things are done in the app', understood, [
   ['怎么邀请家人', { help: { id: 'invite', go: 'family-settings' } }],
   ['how do I export my data', { help: { title: 'Export the ledger' } }],
   ['怎么记信用卡还款', { help: { id: 'cards' } }],
   ['怎么把字调大', { help: { id: 'textSize' } }],
   ['can two people use this app', { help: { id: 'invite' } }],
-  // Neither is spent: the charges were, and a loan comes back.
+  ['加一个招行账户', { help: { go: 'accounts', todo: true } }],
+]);
+
+table('money that was neither spent nor earned', understood, [
   ['借给小王500', { help: { go: 'debts', todo: true } }],
   ['欠款500', { help: { go: 'debts', todo: true } }],
   ['lent Tom 500', { help: { go: 'debts', todo: true } }],
+  ['借给小王五百块钱说好下个月还', { help: { go: 'debts' } }],
   ['pay off the credit card, 500', { help: { go: 'cards', todo: true } }],
-  ['加一个招行账户', { help: { go: 'accounts', todo: true } }],
+  ['昨天还了招行信用卡三千块钱', { help: { go: 'cards' } }],
   ['设预算餐饮 1000', { help: { go: 'budget', todo: true } }],
   ['这个月预算3000', { help: { go: 'budget', todo: true } }],
   ['预算超了也要买鞋650', { intent: 'record' }],
-  ['昨天还了招行信用卡三千块钱', { help: { go: 'cards' } }],
-  ['借给小王五百块钱说好下个月还', { help: { go: 'debts' } }],
+]);
+
+table('market prices and news', understood, [
   ['今天美元汇率多少', { quote: { symbol: 'usdcny' } }],
   ['How much is the dollar?', { quote: { symbol: 'usdcny' } }],
-  ['刚才那笔备注改成和同事', { correct: { target_hint: null, remark: '和同事' } }],
   ['最近有什么科技新闻', { info: { topic: 'tech' } }],
   ['any news about the economy', { info: { topic: 'finance' } }],
   ['明天天气怎么样', { info: { topic: null } }],
+]);
+
+table('what an account book can’t do for anybody', understood, [
   ['帮我转500给小王', { intent: 'refuse' }],
-])('%s means %j', (text, expected) => {
-  expect(understood(text)).toMatchObject(expected);
-});
+]);
 
 test.each([
   '',
