@@ -68,7 +68,7 @@ test.each([
 test('the home page gets what only it has a card for', async () => {
   const user = plain.signUp();
   const goesHome = async (line: string) => (await ask(line, {}, plain, user)).at_home ?? false;
-  for (const line of ['午饭其实是35', '看牙改到周六', '在纽约吃饭花了45美元']) {
+  for (const line of ['午饭其实是35', '看牙改到周六', '午饭30，打车20', '在纽约吃饭花了45美元']) {
     expect([line, await goesHome(line)]).toEqual([line, true]);
   }
   expect(await goesHome('花浇了')).toBe(false);
@@ -118,13 +118,18 @@ test('a praised meal asks for its shop and its stars, one after the other', asyn
   expect(rated.action.draft).toMatchObject({ record_id, shop_name: '阿兰面馆', rating: 4 });
 });
 
-test('what is left is told by account, and of the one that was named', async () => {
+test('accounts are known by their names', async () => {
   const saver = plain.signUp();
   for (const name of ['微信', '招行卡']) {
     await plain.call('POST', '/accounts', { name, type: 'cash' }, saver.token);
   }
   expect((await ask('我还有多少钱', {}, plain, saver)).reply).toBe('微信 ¥0.00，招行卡 ¥0.00。');
   expect((await ask('招行卡里还剩多少', {}, plain, saver)).reply).toBe('招行卡 ¥0.00。');
+
+  // An entry is paid from the one that was named; one that is missing can be added at home.
+  const draftOf = async (line: string) => (await ask(line, {}, plain, saver)).action?.draft;
+  expect(await draftOf('奶茶16用微信付的')).toMatchObject({ account_name: '微信' });
+  expect(await draftOf('奶茶16用支付宝付的')).toBeUndefined();
 });
 
 test('figures come from the ledger, and the stream leaves them to the whole answer', async () => {

@@ -19,6 +19,9 @@ interface Drafts {
     category_id: number | null;
     category_name: string;
     remark: string;
+    /** What it is paid from, or paid into. */
+    account_id?: number | null;
+    account_name?: string | null;
   };
   reminder: {
     title: string;

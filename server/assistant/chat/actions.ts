@@ -1,6 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { money } from '../../../src/core/money.ts';
 import type { IntentResult } from '../../../src/understand/intent.ts';
+import type { User } from '../../auth/sessions.ts';
+import type { Database } from '../../db/database.ts';
+import { accountsOf } from '../../ledger/accounts.ts';
 import { wallDay } from '../../values/clock.ts';
 import type { Language } from '../talk/topics.ts';
 import { dayInWords, inLanguage } from './wording.ts';
@@ -23,23 +26,24 @@ export const offer = (
 ): ChatAction => ({ kind, say, draft, client_key: randomUUID(), ttl });
 
 /** What a sentence asks her to do, as a card; null when it asks for nothing that the talk can do. */
-export function actionFor(result: IntentResult, language: Language): ChatAction | null {
+export function actionFor(
+  db: Database,
+  user: User,
+  result: IntentResult,
+  language: Language,
+): ChatAction | null {
   const { intent, record, records, reminder, asset } = result;
-  // Foreign money needs its rate, for which the talk has no place.
-  if (intent === 'record' && record?.amount && !record.currency) {
-    const { type, amount, record_date, remark } = record;
+  // A card of the talk takes one entry, and has no place for the rate of foreign money.
+  if (intent === 'record' && record?.amount && !records && !record.currency) {
+    const { type, amount, record_date, remark, account_hint } = record;
+    const account = accountsOf(db, user).find(({ name }) => name === account_hint);
+    // The home page offers to add one that isn't there yet.
+    if (account_hint && !account) return null;
     const category = record.category_candidates[0];
     const what = `${remark || (category?.name ?? '')} ${money(amount)}`.trim();
-    const more = (records?.length ?? 1) - 1;
     return offer(
       'record',
-      more > 0
-        ? inLanguage(
-            language,
-            `一笔一笔来，先写「${what}」？后面 ${more} 笔你再说一遍。`,
-            `One at a time: "${what}" first? Then tell me the rest again.`,
-          )
-        : inLanguage(language, `「${what}」，写上吗？`, `"${what}" — shall I put it down?`),
+      inLanguage(language, `「${what}」，写上吗？`, `"${what}" — shall I put it down?`),
       {
         type: type ?? 'expense',
         amount,
@@ -47,6 +51,8 @@ export function actionFor(result: IntentResult, language: Language): ChatAction 
         category_id: category?.id ?? null,
         category_name: category?.name ?? '',
         remark,
+        account_id: account?.id ?? null,
+        account_name: account?.name ?? null,
       },
     );
   }

@@ -63,7 +63,7 @@ export function answer(db: Database, user: User, question: ChatQuestion): ChatAn
 
   const result = understandFor(db, user, text);
   const place = () => placeFor(db, user, text, lang);
-  const action = keepsShop(text) ? place() : (actionFor(result, lang) ?? place());
+  const action = keepsShop(text) ? place() : (actionFor(db, user, result, lang) ?? place());
   if (action) return { kind: 'action', action };
   const say = (kind: 'words' | 'home', zh: string, en: string): ChatAnswer => ({
     kind,

@@ -21,10 +21,7 @@ export function figuresFor(
     const budget = monthBudget(db, user.familyId);
     const { remain = 0, daily = 0, daysLeft = 0 } = budget;
     if (!budget.set) {
-      return say(
-        '这个月还没定上限，回首页说一句就能定。',
-        'No budget is set for this month. Tell me one on the home page.',
-      );
+      return say('这个月还没定预算。', 'No budget is set for this month.');
     }
     return remain < 0
       ? say(`这个月过线 ${money(-remain)}。`, `Past this month's line by ${money(-remain)}.`)

@@ -24,7 +24,7 @@ const THIS_SHOP =
   /[这那哪][家个间]?(?:小|饭|面)?(?:店|馆子?|餐厅|餐馆|地方)|(?:this|that) (?:place|shop|restaurant|caf[eé]|one)/i;
 /** What may stand before a name and is no part of it. */
 const BEFORE_NAME =
-  /今天|昨天|前天|刚才|刚刚|早上|中午|晚上|楼下|帮我|给我|(?:记[着住下]|收藏)(?:一下)?|remember|save|keep|the /gi;
+  /今天|昨天|前天|刚才|刚刚|早上|中午|晚上|楼下|[这那]家|帮我|给我|(?:记[着住下]|收藏)(?:一下)?|remember|save|keep|the /gi;
 const SHOPS = [
   /[^\P{L}在去到我你他她它了和跟吃喝的]{1,10}?(?:店|馆|楼|坊|餐厅|饭堂|食堂|火锅|烧烤|咖啡|面庄|茶铺|记(?![得录账一个上不]))/u,
   /(?:[A-Z][\w'’&-]* ){1,4}(?:Caf[eé]|Coffee|Restaurant|Diner|Grill|Noodles?|Ramen|Sushi|Bar|Pub|Bistro|Kitchen|Bakery|Pizza|Pizzeria|Deli|House|Tavern|Burgers?|Tacos)\b/,

@@ -34,8 +34,12 @@ export function titleOf(action: ChatAction): string {
 /** What else there is to know about it. */
 export function linesOf(action: ChatAction): string[] {
   switch (action.kind) {
-    case 'record':
-      return action.draft.remark ? [t('chat.act.remarkPrefix') + action.draft.remark] : [];
+    case 'record': {
+      const { type, remark, account_name: name } = action.draft;
+      const way = type === 'income' ? 'toAcc' : 'fromAcc';
+      const account = name ? t(`cf.record.${way}Prefix`) + name + t(`cf.record.${way}Suffix`) : '';
+      return [remark && t('chat.act.remarkPrefix') + remark, account].filter(Boolean);
+    }
     case 'taste': {
       const { amount, category_name } = action.draft;
       return Number(amount) > 0

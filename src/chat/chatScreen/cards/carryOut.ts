@@ -64,6 +64,7 @@ export const createProposed = ({ draft, client_key }: ActionOf<'record'>) =>
     amount: Number(draft.amount),
     record_date: draft.record_date,
     category_id: draft.category_id ?? null,
+    ...(draft.account_id && { account_id: draft.account_id }),
     remark: draft.remark ?? '',
     client_key,
   });
