@@ -39,7 +39,7 @@ export async function answerTo(chat: Chat, said: Said, isCurrent: () => boolean)
       if (isCurrent()) chat.turns.typewriter.resetTypewriter();
     }
   }
-  if (soundsLikeLedger(said.line)) return { text: t('chat.offlineBiz') };
+  if (soundsLikeLedger(said.line)) return { text: t('chat.offlineBiz'), atHome: true };
   const written = await respond(said.line);
   if (written) return { text: filterByContext(written, false) };
   if (isCurrent()) chat.tell(t('chat.offlineNoModel'));
