@@ -43,6 +43,7 @@ test.each([
   ['明早八点提醒我交电费', 'reminder', { title: '交电费' }],
   ['家里还有三包纸巾', 'asset', { name: '纸巾', kind: 'consumable' }],
   ['昨天和他去阿兰面馆，真好吃', 'place', { shop_name: '阿兰面馆', rating: 4 }],
+  ['昨天那家阿兰面馆真好吃', 'place', { shop_name: '阿兰面馆' }],
   ['帮我记着阿兰面馆', 'place', { shop_name: '阿兰面馆', rating: null }],
   ['记住这家店：老王烧烤', 'place', { shop_name: '老王烧烤' }],
   ['Remember Lucky Noodles for me', 'place', { shop_name: 'Lucky Noodles' }],
