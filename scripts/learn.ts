@@ -1,5 +1,5 @@
 /** Learns from examples to tell kinds of sentences and categories of entries apart: run it when examples or pieces change. */
-import { globSync, readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { CATEGORIES, piecesOfEntry } from '../server/understanding/learnt/categories.ts';
@@ -12,7 +12,12 @@ import {
 } from '../server/understanding/learnt/classifier.ts';
 import { KINDS } from '../server/understanding/learnt/kinds.ts';
 import { piecesOf } from '../server/understanding/learnt/outline.ts';
-import { type Line, lineOf } from '../server/understanding/line.ts';
+import { NUMBERS, piecesOfNumber } from '../server/understanding/learnt/paid.ts';
+import { type Line, lineOf, timelessOf } from '../server/understanding/line.ts';
+import { figuresIn } from '../server/understanding/sums/englishFigures.ts';
+import { isSum } from '../server/understanding/sums/numbers.ts';
+import { toldIn } from '../server/understanding/sums/sums.ts';
+import { inOneWording } from '../server/understanding/wording/wording.ts';
 import { without } from '../server/understanding/words/found.ts';
 import { wordsOf } from '../server/understanding/words/vocabulary.ts';
 import { type EntryType, FILES } from '../server/understanding/words/words.ts';
@@ -25,6 +30,9 @@ const DECAY = 1e-4;
 const SURE = 0.9;
 /** What was learnt to be that sure is so in nearly all cases. */
 const SHARPNESS = 2;
+
+/** The day on which all examples were said. */
+const TODAY = '2026-12-17';
 
 interface Lesson {
   /** The place of the right class among all. */
@@ -112,22 +120,43 @@ interface Example {
   line: Line;
 }
 
-/** The examples stand under headings: "[sum]", "[spent 餐饮]". */
+const EXAMPLES = path.join(path.dirname(weightsFile('')), 'examples');
+const linesOf = (file: string) =>
+  readFileSync(path.join(EXAMPLES, file), 'utf8').split('\n').filter(Boolean);
+const read = (said: string) => lineOf(said, { now: `${TODAY} 10:00:00`, people: [] });
+
+/** Examples stand under headings: "[sum]", "[spent 餐饮]". */
 function examplesOf(file: string): Example[] {
   let [kind = '', category]: (string | undefined)[] = [];
-  return readFileSync(file, 'utf8')
-    .split('\n')
-    .flatMap((said) => {
-      const heading = /^\[(.+)\]$/.exec(said)?.[1];
-      if (heading) [kind = '', category] = heading.split(' ');
-      if (heading || !said) return [];
-      return [{ kind, category, line: lineOf(said, { now: '2026-12-17 10:00:00', people: [] }) }];
-    });
+  return linesOf(file).flatMap((said) => {
+    const heading = /^\[(.+)\]$/.exec(said)?.[1];
+    if (heading) [kind = '', category] = heading.split(' ');
+    return heading ? [] : [{ kind, category, line: read(said) }];
+  });
 }
 
-const examples = globSync(path.join(path.dirname(weightsFile('')), 'examples/*.txt'))
-  .sort()
-  .flatMap(examplesOf);
+/** Sentences with what was spent and what came in: 学生价29.9一张，两张 || -59.8. */
+const withSums = linesOf('sums.txt').map((example) => {
+  const [said = '', sums = ''] = example.split(' || ');
+  return { said, sums: sums.split(' ').map(Number) };
+});
+
+function numberLessons({ said, sums }: (typeof withSums)[number]): Lesson[] {
+  const text = timelessOf(inOneWording(said), TODAY);
+  const numbers = (/[一-龥]/.test(said) ? toldIn(text) : figuresIn(text)).filter(isSum);
+  const isPaid = (amount: number) => sums.some((sum) => Math.abs(sum) === amount);
+  const areAllSaid = sums.every((sum) => numbers.some(({ value }) => value === Math.abs(sum)));
+  const rest = areAllSaid ? 'other' : 'reckoned';
+  return numbers.map((number) => ({
+    right: NUMBERS.indexOf(isPaid(number.value) ? 'paid' : rest),
+    slots: slotsOf(piecesOfNumber(text, numbers, number)),
+  }));
+}
+
+// All others are learnt on what the readers make of sums.
+write('numbers', NUMBERS, withSums.flatMap(numberLessons));
+
+const examples = ['entries.txt', 'requests.txt'].flatMap(examplesOf);
 
 write(
   'kinds',

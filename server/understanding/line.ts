@@ -38,14 +38,19 @@ export const amountsOf = (words: string, sentence: string): Found[] =>
     ? amountsIn(words)
     : figuresIn(words).filter(({ role }) => !['count', 'name'].includes(role));
 
-export function lineOf(text: string, { now, people }: Pick<Line, 'now' | 'people'>): Line {
-  const said = inOneWording(text);
-  const today = now.slice(0, 10);
+/** A sentence in one wording, with blanks for days and hours. */
+export function timelessOf(said: string, today: string): string {
   // The 1点 of 1点点 is no hour.
   const named = withoutNumberedNames(said);
   const open = withoutTimes(named, today);
   const isTime = (at: number) => open[at] === ' ' && named[at] !== ' ';
-  const timeless = said.replace(/./gs, (char, at: number) => (isTime(at) ? ' ' : char));
+  return said.replace(/./gs, (char, at: number) => (isTime(at) ? ' ' : char));
+}
+
+export function lineOf(text: string, { now, people }: Pick<Line, 'now' | 'people'>): Line {
+  const said = inOneWording(text);
+  const today = now.slice(0, 10);
+  const timeless = timelessOf(said, today);
   return {
     text,
     said,

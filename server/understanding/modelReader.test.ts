@@ -11,7 +11,7 @@ const { token } = signUp();
 const parse = async (text: string) => (await call('POST', '/ai/parse-text', { text }, token)).data;
 
 /** Nothing that the rules could make sense of. */
-const ODD = 'whatever joe said about 77';
+const ODD = 'the thing with the 77';
 
 test('a model reads what the rules leave open, and nothing else', async () => {
   reply.mockReturnValue('Sure! {"kind": "expense", "amount": 77, "category": "娱乐"}');

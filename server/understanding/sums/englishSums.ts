@@ -1,10 +1,11 @@
+import { judge } from '../learnt/paid.ts';
 import { without } from '../words/found.ts';
 import { type Figure, figuresIn, maybeCount, startsThing } from './englishFigures.ts';
 import { countFor, isForOne, partLeft, partsOf, sharersIn } from './englishPrices.ts';
 import { isNamedBehind, relationOf, type Sentence } from './englishRelations.ts';
 import { isPercent } from './englishRoles.ts';
 import { cents } from './numbers.ts';
-import type { Sum } from './sums.ts';
+import { plainSum, type Sum } from './sums.ts';
 
 interface Price extends Figure {
   /** What it comes to, or what one does where it is the price of one. */
@@ -20,7 +21,8 @@ interface Price extends Figure {
 
 /** The sums of money of an English sentence that were paid or came in. */
 export function englishSumsIn(text: string): Sum[] {
-  const figures = figuresIn(text);
+  const { paid: clear, numbers: figures } = judge(text, figuresIn(text));
+  if (clear) return clear.map((figure) => plainSum({ ...figure, at: figure.signAt }));
   const prices = pricesAmong(figures, text);
   const paid = prices.filter(({ role }) => role !== 'aside');
   const known = paid.length > 0 ? paid : prices.slice(-1);

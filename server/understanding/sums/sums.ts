@@ -1,6 +1,7 @@
+import { judge } from '../learnt/paid.ts';
 import type { Found } from '../words/found.ts';
 import { topicsIn, withoutNumberedNames } from '../words/words.ts';
-import { cents, isSum, numbersIn } from './numbers.ts';
+import { cents, isSum, numbersIn, type SpokenNumber } from './numbers.ts';
 import { countFor, isOfEach, measureOf, packsFor, shareLeft, type ToldNumber } from './prices.ts';
 import { isMore, lastClause, namesThing, type Told, tellsAnew } from './retold.ts';
 import { roleOf } from './roles.ts';
@@ -28,14 +29,27 @@ export const MOST_NUMBERS = 40;
 export const amountsIn = (text: string): Sum[] =>
   numbersIn(withoutNumberedNames(text))
     .filter((number) => isSum(number) && !['count', 'name'].includes(roleOf(text, number)))
-    .map(({ at, end, value, currency }) => ({ at, end, amount: value, currency, isTotal: false }));
+    .map(plainSum);
+
+export const plainSum = ({ at, end, value, currency }: SpokenNumber): Sum => ({
+  at,
+  end,
+  amount: value,
+  currency,
+  isTotal: false,
+});
+
+/** The numbers of a text, with what the words beside them say that they stand for. */
+export const toldIn = (text: string): ToldNumber[] =>
+  numbersIn(withoutNumberedNames(text))
+    .slice(0, MOST_NUMBERS)
+    .map((number) => ({ ...number, role: roleOf(text, number) }));
 
 /** The sums of money that were paid or came in. Numbers in any other role are left out. */
 export function sumsIn(text: string): Sum[] {
-  const said = numbersIn(withoutNumberedNames(text))
-    .slice(0, MOST_NUMBERS)
-    .map((number) => ({ ...number, role: roleOf(text, number) }));
-  const numbers = withoutSteps(said, text);
+  const { paid: clear, numbers: told } = judge(text, toldIn(text));
+  if (clear?.every(({ value }) => value <= MOST)) return clear.map(plainSum);
+  const numbers = withoutSteps(told, text);
   const sums: Told[] = [];
   for (const number of numbers) take(number, sums, numbers, text);
   const known = sums.filter(({ amount }) => amount >= 0.01 && amount <= MOST);
