@@ -30,6 +30,7 @@ test.each([
   ['明天的天气', undefined, undefined],
   ['明天天气好', undefined, undefined],
   ['明天真的不想上班', undefined, undefined],
+  ['明天下午4点提醒我老伴去拿报告', undefined, undefined],
   ['明天肯定又热得要命', undefined, undefined],
   ['后天', undefined, undefined],
   ['13月1号交房租', undefined, undefined],
