@@ -59,9 +59,21 @@ const AMOUNT = new RegExp(
 const MAYBE_SPENT = /^今天|^周.(?!\s*[交缴付还充取转])/;
 /** Sums that take more than these rules to read: 学费一千二, 房贷3万, 停车费3块5, 房租1,200元. */
 const HARD_SUM = /[\d一二两三四五六七八九][百千万]|\d块\d|\d,\d{3}/;
-/** A corrected or reckoned time, somebody else's reminder, a sum within the sentence, what has been, or a mood. */
-const HARD_TO_READ =
-  /不想|[热冷累困忙烦堵][得死]|不对|提前|差.{1,3}[分刻]|提醒(?!我(?!老[公婆伴]|媳妇|爱人|对象|先生|太太|家|[爸妈]))|啥|干嘛|来着|\d[，,。](?!\d)|[早晚](?=[\d一二三四五六七八九十两]+点)|(?<!忘)了(?=.)|^[交买付花订打吃]的|^(?:\d+月)?[\d一二三十]{1,3}号|^[二三四五六日]+(?=[早晚中傍]|[上下]午)|^[和跟]?周[一二三四五六日天]/;
+/** What takes more than these rules to read. */
+const HARD_TO_READ = new RegExp(
+  [
+    // A mood, no task.
+    '不想|[热冷累困忙烦堵][得死]',
+    // A corrected or reckoned time.
+    '不对|提前|差.{1,3}[分刻]|\\d[，,。](?!\\d)|[早晚](?=[\\d一二三四五六七八九十两]+点)',
+    // Somebody else's reminder.
+    '提醒(?!我(?!老[公婆伴]|媳妇|爱人|对象|先生|太太|家|[爸妈]))',
+    // A question, or what has been.
+    '啥|干嘛|来着|(?<!忘)了(?=.)|^[交买付花订打吃]的',
+    // More of the day than the word in front.
+    '^(?:\\d+月)?[\\d一二三十]{1,3}号|^[二三四五六日]+(?=[早晚中傍]|[上下]午)|^[和跟]?周[一二三四五六日天]',
+  ].join('|'),
+);
 /** More than a task: 下周五晚上见房东，七点半, 周三到周五出差, 后天开会十点叫我. */
 const MORE_THAN_TASK = new RegExp(
   `[一-龥](?:\\s*[，,。；;]|\\s)\\s*(?!${DAY})[一-龥]|[到至](?:${DAY})|提醒我.*(?:${DAY})|.提醒我|(?:[叫喊]|告诉|跟)我|吱一?声`,
