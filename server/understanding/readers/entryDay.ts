@@ -20,7 +20,8 @@ const BOOKED = /票|订|\b(?:tickets?|flights?|book(?:ed|ing))\b/i;
 /** The day of an entry, null for today; without a word for it, the day given. */
 export function dateIn(text: string, today: string, otherwise: string | null = null) {
   const period = findPeriod(text, today, 'past');
-  if (!period) return otherwise;
+  // 比上个月贵 is of today.
+  if (!period || /比$/.test(text.slice(0, period.at))) return otherwise;
   const { from, to, at, end } = period;
   const name = text.slice(at, end);
   const isBooked = BOOKED.test(text);

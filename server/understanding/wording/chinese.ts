@@ -6,13 +6,13 @@ import type { Rewording } from './rewordings.ts';
 /** What tells nothing, and words that other regions have for the usual ones. */
 const WORDS: readonly Rewording[] = [
   [/嗯+|呃+|额(?=[，,\s])|那个?啥|(?<!\d)那个(?!\d)|就是说|哎呀?/g, ''],
-  [/^(?:帮我|请)?(?:补?记(?:一下|一笔|个账|账|下)|补记)[，,：:\s]*(?!.*怎么)/g, ''],
+  [/^(?:帮我|请)?(?:补?记(?:一下|一笔|个账|账|下)|补记)[，,：:\s]*/g, ''],
   // 1、买菜30 2、打车20
   [/(?<=^|(?:^|\s)1[.、)）].*\s)[1-9][.、)）]\s*(?=[^\d\s])/g, ''],
   [/咋(?!么)/g, '怎么'],
   [/唔系/g, '不是'],
   [new RegExp(`一块(?=[${AFTER_ONE_PIECE}儿])`, 'g'), '一起'],
-  [/(?<=[在去到])711(?=.*\d)/g, '便利店'],
+  [/(?<=[在去到])711/g, '便利店'],
 ];
 
 /** How sums and counts are said. */
@@ -23,9 +23,8 @@ const NUMBERS: readonly Rewording[] = [
   [/俩/g, '两个'],
   [/仨/g, '三个'],
   // 百来块, 年终奖万二
-  [/(?<![\d一二三四五六七八九十两几百千])([百千])[来把]块/g, '一$1块'],
   [
-    /(?<![\d一二两三四五六七八九十百千万几])([百千万])(?=[二三四五六七八九](?:[十百千]|$|[\s块元，,。]))/g,
+    /(?<![\d一二两三四五六七八九十百千万几])([百千万])(?:[来把](?=块)|(?=[二三四五六七八九](?:[十百千]|$|[\s块元，,。])))/g,
     '一$1',
   ],
   // What dictation writes for 块 and 元.
@@ -95,14 +94,11 @@ const CLOCKS: readonly Rewording[] = [
   [new RegExp(`(?<=点(?:半|\\d\\d)?)[到至~-]${HOUR}点(?:半|\\d\\d)?`, 'g'), ''],
 ];
 
-const AMOUNT = `[\\d.${CN_DIGITS}十百千万]+多?[块元]?`;
-const FORMERLY =
-  '(?:[去前]年|(?<=这个?月.*)上个?月|(?:上个?月|上周|昨天|前天)[才只还])[^，,\\d]{0,4}';
-/** What something cost elsewhere or at another time, which wasn't paid: 比昨天贵了10块, 去年才3500. */
-const OTHER_PRICES: readonly Rewording[] = [
-  [new RegExp(`比[^，,\\d]{1,8}[贵多少涨降省宜][^，,\\d]{0,3}${AMOUNT}`, 'g'), ''],
-  [new RegExp(`(?<=\\d.*)${FORMERLY}${AMOUNT}(?=$|[\\s，,。])`, 'g'), ''],
-];
+/** By how much something was dearer, which wasn't paid: 比昨天贵了10块, but not 比本金多了两千. */
+const DIFFERENCE = new RegExp(
+  `比(?![本投])[^，,\\d]{1,8}[贵多少涨降省宜][^，,\\d\\s]{0,3}[\\d.${CN_DIGITS}十百千万]+(?:[倍半截成点]|多?[块元]?)`,
+  'g',
+);
 
 /** Chinese sentences in the wording that the readers know. */
-export const FROM_CHINESE = [...WORDS, ...NUMBERS, ...DAYS, ...CLOCKS, ...OTHER_PRICES];
+export const FROM_CHINESE: readonly Rewording[] = [...WORDS, ...NUMBERS, ...DAYS, ...CLOCKS, [DIFFERENCE, '']];
