@@ -101,4 +101,10 @@ const DIFFERENCE = new RegExp(
 );
 
 /** Chinese sentences in the wording that the readers know. */
-export const FROM_CHINESE: readonly Rewording[] = [...WORDS, ...NUMBERS, ...DAYS, ...CLOCKS, [DIFFERENCE, '']];
+export const FROM_CHINESE: readonly Rewording[] = [
+  ...WORDS,
+  ...NUMBERS,
+  ...DAYS,
+  ...CLOCKS,
+  [DIFFERENCE, ''],
+];

@@ -6,7 +6,7 @@ export type Phrase = readonly [said: string, meant: string];
 const WEEKDAYS =
   'monday tues(?:day)? wed(?:nesday|s) thu(?:rs?(?:day)?)? fri(?:day)? saturday sunday'.split(' ');
 /** Some also stand for something else: we sat down, sun cream. */
-const SHORT_WEEKDAYS = 'mon tue wed thur fri sat sun'.split(' ');
+export const SHORT_WEEKDAYS = 'mon tue wed thur fri sat sun'.split(' ');
 const MONTHS =
   'january february march april may(?=\\s\\d) june july august september october november december'.split(
     ' ',
@@ -22,7 +22,7 @@ const ORDINALS = [
   'thirtieth',
   '30[ -]first',
 ];
-const UNITS = [
+export const UNITS = [
   ['min(?:ute)?s?', '分钟'],
   ['h(?:ou)?rs?', '小时'],
   ['days?', '天'],
@@ -31,19 +31,14 @@ const UNITS = [
   ['years?', '年'],
 ] as const;
 const UNIT = `(?:${UNITS.map(([unit]) => unit).join('|')})`;
-const STARTS = [
-  ['year', '年初'],
-  ['month', '月初'],
-  ['week', '周一'],
-] as const;
-const TH = '(?:st|nd|rd|th)';
+export const TH = '(?:st|nd|rd|th)';
 const DAY = '(0?[1-9]|[12]\\d|3[01])';
 /** What ordinals count that are no days: the 2nd floor. */
 const COUNTED =
   'floor|time|grade|birthday|year|row|avenue|street|one|half|season|edition|class|lesson|session|visit|round|term|semester|instal?lment|child|bottle|cup';
 const EACH_MONTH = '(?:of )?(?:every|each) month';
 
-const HOUR = '(1[0-2]|0?[1-9])(?!\\d|[.,]\\d)';
+export const HOUR = '(1[0-2]|0?[1-9])(?!\\d|[.,]\\d)';
 
 const COUNTS: readonly Phrase[] = [
   [
@@ -59,13 +54,16 @@ const COUNTS: readonly Phrase[] = [
   ['an? couple of(?= (?:hours|days|weeks))', '2'],
 ];
 
-const DAYS: readonly Phrase[] = [
+/** Words that are written in many ways, or come from other languages. */
+const SPELLINGS: readonly Phrase[] = [
   ['tmrw?|tmw|tomoz|2mor+ow?|tom+or+ow?|bukas|kesho|b?esok', 'tomorrow'],
   ['tonite|2nite|2night', 'tonight'],
   ['last nite|lastnight', 'last night'],
   ['y(?:est?|st)?(?:e?r|ur)?da?y|yest|kahapon', 'yesterday'],
   ['arvo', 'afternoon'],
-  ['(?<=\\d weeks? )on(?= \\w+day)', 'from'],
+];
+
+const NAMES: readonly Phrase[] = [
   ...WEEKDAYS.flatMap((name, i): Phrase[] => {
     const day = `周${'一二三四五六日'[i]}`;
     const short = SHORT_WEEKDAYS[i];
@@ -92,6 +90,9 @@ const DAYS: readonly Phrase[] = [
       `the ${i + 1}th`,
     ],
   ).toReversed(),
+];
+
+const DATES: readonly Phrase[] = [
   // 2 January 5 in the morning
   [
     `(\\d{1,2})(?:${TH}|\\.)? (?:of )?(\\d+月)(?= ${HOUR}(?:[:.]\\d\\d)? ?(?:[ap]\\.?m|in |and half|o'?clock|早|下午|晚))`,
@@ -104,6 +105,7 @@ const DAYS: readonly Phrase[] = [
     `(?:on )?the (\\d{1,2})${TH} ${EACH_MONTH}|(?:every|each) month on (?:the )?(\\d{1,2})${TH}?`,
     '每月$1$2号',
   ],
+  [`(?:on )?(?:the )?(\\d{1,2})${TH} (?:of )?next month`, '下个月$1号'],
   [`(?:on )?the (\\d{1,2})${TH}(?! (?:${COUNTED})s?(?![a-z]))`, '$1号'],
   // salary 900 came on 5
   [
@@ -114,16 +116,18 @@ const DAYS: readonly Phrase[] = [
     `(?<=\\b(?:by|before|due) )(\\d{1,2})${TH}|on (\\d{1,2})${TH}(?! avenue| street| floor)`,
     '$1$2号',
   ],
+];
+
+/** Which weekday, and the days around today. */
+const NEAR_DAYS: readonly Phrase[] = [
   ['(周.) next week|next week (?:on )?(周.)', '下$1$2'],
   ['(周.) last week', '上$1'],
   ['the (周.) after next', '下下$1'],
-  ['(?:in )?(?:the )?(week|month) before last', 'last last $1'],
-  ['last weekend', '上周末'],
-  ['next weekend', '下周末'],
   ['next (?=周)', '下'],
   ['(?:on )?(?:the )?last 周. of (?:every|each) month', '每月'],
   ['last (?=周)', '上'],
   ['this (?=周)', '这'],
+  ['(?:every|each) (?=周)', '每'],
   ['(?:on )?(?:the )?day after tomorrow|next tomorrow', '后天'],
   ['(?:the )?day before yesterday', '前天'],
   ["tomorrow(?:'s)?", '明天'],
@@ -132,37 +136,39 @@ const DAYS: readonly Phrase[] = [
   ['tonight', '今天晚上'],
   ['last night', '昨天晚上'],
   ['this(?= (?:morning|afternoon|evening))', '今天'],
-  ['(?:every|each) (?=周)', '每'],
   ['(?:every|each)(?= (?:morning|afternoon|evening|night))', '每天'],
-  ['(?:first thing )?in the morning|first thing(?= 明天|$|,)|(?:in )?morning', '早上'],
+  ['(?:first thing )?in the morning|first thing(?= 明天| 周|$|,)|(?:in )?morning', '早上'],
   ['(?:in (?:the )?)?afternoon', '下午'],
   ["(?<!parents'? )(?:in (?:the )?)?evening|at night|(?<=天|周.) ?nights?", '晚上'],
+];
+
+const PERIODS: readonly Phrase[] = [
+  ['(?:in )?(?:the )?(week|month) before last', 'last last $1'],
+  ['last weekend', '上周末'],
+  ['next weekend', '下周末'],
   ["(?:the )?weekend(?:'s)?", '周末'],
   ['(?:over |on |at )?this 周末', '这周末'],
   ['(?:over|on|at) 周末', '周末'],
-  ["last week(?:'?s)?", '上周'],
-  ["this (?:(?:whole|entire) )?week(?:'?s)?", '这周'],
-  ["next week(?:'?s)?", '下周'],
-  ["last month(?:'?s)?", '上个月'],
-  ["this (?:(?:whole|entire) )?month(?:'?s)?", '这个月'],
-  ["next month(?:'?s)?", '下个月'],
-  ['下个月 (\\d+号)|(\\d+号) (?:of )?下个月', '下个月$1$2'],
-  ...STARTS.map(
-    ([unit, day]): Phrase => [
-      `(?:the |di )?(?:(?:start|beginning) of (?:the |this )?${unit}|${unit} start)`,
-      day,
-    ],
-  ),
-  ['last 上周', '上上周'],
-  ['last 上个月', '上上个月'],
-  ['(?:the )?(?:start|beginning) of (\\d+月)', '$1初'],
-  ['last quarter', '上季度'],
-  ['this quarter', '这季度'],
+  ...(
+    [
+      ['week', '上周', '这周', '下周'],
+      ['month', '上个月', '这个月', '下个月'],
+      ['quarter', '上季度', '这季度', '下季度'],
+      ['year', '去年', '今年', '明年'],
+    ] as const
+  ).flatMap(([unit, last, current, next]): Phrase[] => [
+    [`last ${unit}(?:'?s)?`, last],
+    [`this (?:(?:whole|entire) )?${unit}(?:'?s)?`, current],
+    [`next ${unit}(?:'?s)?`, next],
+  ]),
+  ['last (?=上)', '上'],
+  ['(?:the |di )?(?:(?:start|beginning) of (?:the |this )?year|year start)', '年初'],
+  ['(?:the |di )?(?:(?:start|beginning) of (?:the |this )?month|month start)', '月初'],
+  ['(?:the |di )?(?:(?:start|beginning) of (?:the |this )?week|week start)', '周一'],
+  ['(?:early|(?:the )?(?:start|beginning) of) (\\d+月|[这下]个月|今年|明年)', '$1初'],
   ['(?:in )?q([1-4])', '第$1季度'],
   ['(?:in |over )?(?:the )?first half of (?:the|this) year', '上半年'],
   ['(?:in |over )?(?:the )?second half of (?:the|this) year', '下半年'],
-  ["last year(?:'?s)?", '去年'],
-  ["this (?:(?:whole|entire) )?year(?:'?s)?", '今年'],
 ];
 
 /** 3 days ago · in a week's time · ten days from now · a week on Sunday */
@@ -182,7 +188,6 @@ const DISTANCES: readonly Phrase[] = [
     ],
   ]),
   ['(?:in |over )?(?:the )?(?:last|past) half(?: a)? year', '最近半年'],
-  ['(?:in )?this half[ -]year', '这半年'],
 ];
 
 const CLOCKS: readonly Phrase[] = [
@@ -206,115 +211,16 @@ const CLOCKS: readonly Phrase[] = [
   ],
 ];
 
-/** Festivals by their whole names; the weekdays in them are known by now. */
-const FEASTS: readonly Phrase[] = [
-  ['(?:christmas|x-?mas) eve', '平安夜'],
-  ['(?:christmas|x-?mas)(?: day| (?=早上|下午|晚上))', '圣诞节'],
-  ['boxing day', '12月26号'],
-  ["new year'?s eve|nye", '12月31号'],
-  ["new year'?s day", '1月1号'],
-  ["(?:chinese|lunar) new year(?:'?s day)?", '大年初一'],
-  ["valentine'?s day", '情人节'],
-  ["(?:st\\.? )?(?:patrick|paddy)'?s day", '3月17号'],
-  ['good 周五', '复活节前2天'],
-  ['easter 周日', '复活节'],
-  ['easter 周一', '复活节后1天'],
-  ['may day|labour day', '5月1号'],
-  ["mother'?s day", '母亲节'],
-  ["father'?s day", '父亲节'],
-  ['hallowe.?en', '10月31号'],
-  ['bonfire night', '11月5号'],
-  ['black 周五', '感恩节后1天'],
-];
-/** Alone these mostly tell what something is for: Christmas cards. */
-const SHORT_FEASTS: readonly Phrase[] = [
-  ['christmas|x-?mas', '圣诞节'],
-  ["new year'?s", '1月1号'],
-  ["valentine'?s", '情人节'],
-  ['easter', '复活节'],
-  ['thanksgiving', '感恩节'],
-];
-const BEFORE_DAY = '(?<=\\b(?:on|by|before|at|until|till|this) )';
-/** Not a festival for which something is got: buy flowers for Mother's Day. */
-const WHEN = `(?:${BEFORE_DAY}|(?<!\\b(?:buy|order|get|book(?! club)|send|write|post|make|bake|wrap|plan)(?: [a-z']+){0,3} ))`;
-const BEFORE_HOUR = ',? (?:(?:at )?\\d\\d?[:点]|[上中下]午|[早晚]上)';
-const NO_THING = '(?! (?!(?:to|and|at|by|before|after|around|about|i|we|please|remind)\\b)[a-z])';
-
-/** A word that names a day beside an hour, or where only a day can follow: remind me 28th to. */
-const besideTime = (name: string, known: string): Phrase[] => [
-  [`(?<!\\b(?:my|our|his|her|the|\\w+'s) )${name}(?=${BEFORE_HOUR}|,|$)`, known],
-  [`(?<=(?:\\b(?:me|us)|点\\S*|\\d[:.]\\d\\d|[上中下]午|[早晚]上),? )${name}${NO_THING}`, known],
-];
-
-/** What only a plan means so: to spend, there are weekly shops and yearly fees. */
-const OF_PLANS: readonly Phrase[] = [
-  // 15h · at 9h30 · at the 17 hours
-  ['(?:(?:at|by|around)(?: the)?|to the) (\\d\\d?) ?(?:h|hrs?|hours?)(\\d\\d)?', '$1点$2'],
-  ['(?<=(?:天|周.),? )(\\d\\d?)h(\\d\\d)?', '$1点$2'],
-  ['(?<!\\b(?:for|in|takes?) )(1[3-9]|2[0-3]|\\d\\d?(?=h\\d\\d))h(\\d\\d)?', '$1点$2'],
-  // 9 and half in the morning
-  [`(?:(?:at|by) )?${HOUR}点? and half|(?:at|by) (\\d\\d?)\\.5(?!\\d)`, '$1$2点半'],
-  ['at (\\d\\d?)(?= (?:for|the|my|our|an?) (?!\\d))', '$1点'],
-  [`(?<![\\d点.-])${HOUR} (早上|下午|晚上)(?!\\d)`, '$2$1点'],
-  ...besideTime(`(\\d{1,2})${TH}`, '$1号'),
-  ...SHORT_WEEKDAYS.flatMap((short, i) => besideTime(short, `周${'一二三四五六日'[i]}`)),
-  ['(?<=点\\S*) night', '晚上'],
-  [`(?<=${UNIT} before )${HOUR}(?=$|[,.] )`, '$1点'],
-  ['(?:in )?(?:mid[- ]|the middle of )(\\d+月)', '$115号'],
-  ['(?:(?:at|around) )?lunch ?time', '中午'],
-  [`(?:on )?the (\\d{1,2})${TH} of the month|(\\d{1,2})号 of the month`, '$1$2号'],
-  ['(?:at |by )?(?:(?:the )?(?:end|last day) of (?:(?:the|this) )?month|eom)', '月底'],
-  ['(?:at |by )?(?:the )?end of (?:(?:the|this) )?week|(?:at |by )?eow', '周五'],
-  ['(?:at |by )?(?:the )?end of 下周', '下周五'],
-  ['(?:at |by )?(?:the )?end of (?:the )?day|(?:at |by )?eod', '今天下午'],
-  ['(?:the )?(?:end|last day) of (\\d+月)', '$1底'],
-  [`(?:the )?(\\d{1,2})(?:${TH}|号) (?:of )?下个月`, '下个月$1号'],
-  ['(?:the )?(?:end|last day) of 每月|每月 end', '每月底'],
-  ['(?<=\\b(?:me|us) )in (\\d+)(?= to\\b|$)|^in (\\d+)(?= remind\\b)', '$1$2分钟后'],
-  [`between ${HOUR} and \\d{1,2}(?! [a-z]+s\\b)`, '$1点'],
-  ['(周.) next', '下$1'],
-  ['(?<=\\bsnooze\\b.* for )an?', '1'],
-  ...UNITS.flatMap(([unit, known]): Phrase[] => [
-    [`(?<=\\b(?:snooze|timer)\\b.* )(?:for )?(\\d+) ${unit}`, `$1${known}后`],
-    [`(\\d+)[ -]${unit}(?= timer)`, `$1${known}后`],
-  ]),
-  ...FEASTS.map(([name, known]): Phrase => [`${WHEN}(?:${name})`, known]),
-  ...SHORT_FEASTS.map(
-    ([name, known]): Phrase => [
-      `${BEFORE_DAY}(?:${name})${NO_THING}|(?<=\\b(?:days?|weeks?|months?) (?:before|after) )(?:${name})|${WHEN}(?:${name})(?=${BEFORE_HOUR})`,
-      known,
-    ],
-  ),
-  ['(?:the )?following (周.)', '下$1'],
-  ['(?:on )?the day before', '前一天'],
-  ['(?:on )?the day after', '后一天'],
-  ['(?:on )?the (?:night|晚上) before', '前一晚'],
-  ...UNITS.map(
-    ([unit, known]): Phrase => [
-      `(\\d+) ${unit} (?:before(?:hand)?|earlier|ahead)`,
-      `提前$1${known}`,
-    ],
-  ),
-  [`every (\\d{1,2})${TH}(?: of the month)?`, '每月$1号'],
-  ['(?:every|each) week|once a week|weekly', '每周'],
-  ['once a month', '每月'],
-  ['(?:every|each) quarter|quarterly(?= to\\b|[,.]|$)', '每季度'],
-  ['every weekday|(?:on )?weekdays', '每个工作日'],
-  ['(?:every|each) year|once a year|yearly|annually', '每年'],
-  ...UNITS.flatMap(([unit, known]): Phrase[] => [
-    [`every (\\d+) ${unit}`, `每$1${known}`],
-    [`every (?:other|second) ${unit}`, `每2${known}`],
-  ]),
-  ['every (?:other|second) (?=周.)', '每2周的'],
-];
-
 /** English words for days and hours; later rows build on earlier ones. */
 export const TIMES: readonly Phrase[] = [
   ...COUNTS,
-  ...DAYS,
+  ...SPELLINGS,
+  ...NAMES,
+  ...DATES,
+  ...NEAR_DAYS,
+  ...PERIODS,
   ...DISTANCES,
   ['(?:every|each) day|everyday|daily', '每天'],
   ['(?:every|each) month|monthly', '每月'],
   ...CLOCKS,
 ];
-export const PLAN_TIMES: readonly Phrase[] = [['@ ?(?=\\d)', 'at '], ...TIMES, ...OF_PLANS];
