@@ -369,7 +369,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   {
     id: 'find',
     about:
-      /搜|查找|找[到以一]|[看查].*账(?!户|号)|哪个账本|切换账本|\b(?:search|find|old (?:entries|months|records))\b/i,
+      /搜|查找|找[到以一]|[看查].*账(?!户|号)|哪个账本|切换账本|\b(?:search|find|(?:old|see|view|show)(?: my| all| the)* (?:entries|months|records|history))\b/i,
     go: 'records',
     zh: guide(
       '找以前的账',

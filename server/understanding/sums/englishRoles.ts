@@ -123,8 +123,8 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
 
 /** Percentages that a sum is changed by: minus 20%, 15 percent tip. Of others the sum is known. */
 const RATES: typeof ROLES = [
-  ['off', /\b(?:minus|less|\d+ with)\b[^\d,;]*$/i, null],
   ['extra', /\bplus\b[^\d,;]*$/i, /^ ?(?:%|per ?cent) (?:tip|service|tax|vat)\b(?!.*\bin)/i],
+  ['off', /\b(?:minus|less|\d+ with)\b[^\d,;]*$/i, null],
 ];
 const PERCENT = /^ ?(?:%|per ?cent\b)/i;
 export const isPercent = (text: string, { end }: Found) => PERCENT.test(text.slice(end));
