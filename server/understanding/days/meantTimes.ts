@@ -1,17 +1,8 @@
 import { addDays, momentOf, wallTime } from '../../values/clock.ts';
-import { type Found, find, without } from '../words/found.ts';
+import { type Find, type Found, find, findAll, without, withoutAll } from '../words/found.ts';
+import { findHour, PART_OF_DAY } from './hours.ts';
 import { dayOf, findPeriod } from './periods.ts';
-import {
-  COUNT,
-  findHour,
-  minutesIn,
-  PART_OF_DAY,
-  readWhen,
-  type When,
-  withoutAll,
-} from './when.ts';
-
-type FindTime = (part: string) => Found | null;
+import { COUNT, minutesIn, readWhen, type When } from './when.ts';
 
 /** Where a sentence asks to be reminded. */
 const ASKS =
@@ -20,7 +11,7 @@ const CLAUSE_END = /[，,。；;！!]/g;
 
 /** 提前半小时, 到期前一周提醒我 */
 const EARLIER = new RegExp(
-  `(?:提[前早]|前(?=[^，,。]{2,6}(?:提醒|[叫喊催告通跟])))${COUNT}(?<unit>小时|钟头|分钟|[天日周])`,
+  `(?:提[前早]|前(?=[^，,。]{2,6}(?:提醒|[叫喊催告通跟])))${COUNT}(?<unit>小时|分钟|[天日周])`,
 );
 const DAY_BESIDE =
   /(?:提?[前早]一|头一?|(?<=[，,。]\s*)当)[天日晚](?:晚?上)?|(?:(?<!最)后一|第二)天/;
@@ -86,8 +77,7 @@ function withTimesOfAsking(text: string, today: string): string {
     const clock = findHour(part);
     return clock && { at: clock.at + clock.period.length, end: clock.end };
   };
-  const placeOf = (findTime: FindTime) =>
-    places.find(({ at, end }) => findTime(text.slice(at, end)));
+  const placeOf = (findTime: Find) => places.find(({ at, end }) => findTime(text.slice(at, end)));
   const [ownDay, ownClock] = [placeOf(findDay), placeOf(findClock)];
   const rest = ownDay ? withoutOthers(text, ownDay, findDay) : text;
   if (ownClock) return withoutOthers(rest, ownClock, findClock);
@@ -97,16 +87,9 @@ function withTimesOfAsking(text: string, today: string): string {
   return isVague ? withoutAll(rest.slice(0, start), findHourOrPart) + rest.slice(start) : rest;
 }
 
-/** All that is found in a text, one after the other, in the order in which it stands there. */
-function allIn(text: string, findTime: FindTime): Found[] {
-  const times: Found[] = [];
-  withoutAll(text, (rest) => {
-    const time = findTime(rest);
-    if (time) times.push(time);
-    return time;
-  });
-  return times.sort((one, other) => one.at - other.at);
-}
+/** The times of a text in the order in which they stand there. */
+const allIn = (text: string, findTime: Find) =>
+  findAll(text, findTime).toSorted((one, other) => one.at - other.at);
 
 /** Between the time of a reminder and the asking for it: 六点你再提醒我. */
 const BESIDE = /^[\s的你您再就可要得先请]*$/;
@@ -126,7 +109,7 @@ function startOfLastTimes(text: string, today: string): number {
 }
 
 /** A text with blanks for the times that stand outside a stretch of it. */
-const withoutOthers = (text: string, { at, end }: Found, findTime: FindTime) =>
+const withoutOthers = (text: string, { at, end }: Found, findTime: Find) =>
   withoutAll(text.slice(0, at), findTime) +
   text.slice(at, end) +
   withoutAll(text.slice(end), findTime);

@@ -1,7 +1,8 @@
 import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
+import { PART_OF_DAY } from '../days/hours.ts';
 import { withDayBeside, withNewTimes } from '../days/meantTimes.ts';
 import { findPeriod } from '../days/periods.ts';
-import { PART_OF_DAY, readWhen, withoutTimes } from '../days/when.ts';
+import { readWhen, withoutTimes } from '../days/when.ts';
 import type { Answer, Line, Reader } from '../line.ts';
 import { asWritten } from '../wording/traditional.ts';
 import { inPlanWording } from '../wording/wording.ts';

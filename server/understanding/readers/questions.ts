@@ -1,5 +1,6 @@
 import type { ParsedQuery } from '../../../src/understand/intent.ts';
-import { findPeriod, type Lean } from '../days/periods.ts';
+import type { Lean } from '../days/dayNames.ts';
+import { findPeriod } from '../days/periods.ts';
 import { lastOnes, months, readingsOf, type Span, singleDay } from '../days/spans.ts';
 import type { Answer, Line, Reader } from '../line.ts';
 import { inItsLanguage } from '../wording/english.ts';

@@ -1,7 +1,8 @@
 import type { ParsedReminder } from '../../../src/understand/intent.ts';
 import { addDays } from '../../values/clock.ts';
+import { findHour } from '../days/hours.ts';
 import { readWhenToRemind } from '../days/meantTimes.ts';
-import { findHour, withoutTimes } from '../days/when.ts';
+import { withoutTimes } from '../days/when.ts';
 import { type Line, type Reader, sumsOf } from '../line.ts';
 import { numbersIn } from '../sums/numbers.ts';
 import { inPlanWording } from '../wording/wording.ts';

@@ -34,7 +34,7 @@ const DATES: readonly Rewording[] = [
   // 5月20去体检
   [
     new RegExp(
-      `(?<=(?<![\\d个])(?:1[0-2]|[1-9]|十[一二]?|[一二三四五六七八九])月)(${DAY_OF_MONTH})(?![\\d.点号${MEASURE_WORDS}元块${CN_DIGITS}十])`,
+      `(?<=(?<![\\d个历])(?:1[0-2]|[1-9]|十[一二]?|[一二三四五六七八九])月)(${DAY_OF_MONTH})(?![\\d.点号${MEASURE_WORDS}元块${CN_DIGITS}十])`,
       'g',
     ),
     '$1号',
