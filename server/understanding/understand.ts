@@ -4,7 +4,7 @@ import type { Likely } from './learnt/classifier.ts';
 import { type Kind, kindsOf } from './learnt/kinds.ts';
 import { type Line, lineOf, type Reader } from './line.ts';
 import { own, saveUp } from './readers/belongings.ts';
-import { callOff, finish, move } from './readers/changes.ts';
+import { callOff, finish, move } from './readers/reminderChanges.ts';
 import { correct } from './readers/corrections.ts';
 import { begin, help, keepElsewhere, voidEntry } from './readers/help.ts';
 import { passOn } from './readers/messages.ts';

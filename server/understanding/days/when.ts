@@ -1,5 +1,6 @@
-import { CN_DIGITS, parseCnInteger } from '../../../src/understand/chineseNumbers.ts';
+import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
 import { addDays, daysBetween, momentOf, wallTime } from '../../values/clock.ts';
+import { numberOf } from '../sums/numbers.ts';
 import { type Found, find, without, withoutAll } from '../words/found.ts';
 import { findHour, hoursMeant, nextTime, PART_OF_DAY, usualPart, usualTime } from './hours.ts';
 import { dayOf, findPeriod } from './periods.ts';
@@ -48,7 +49,7 @@ export function minutesIn({
   half,
   unit = '',
 }: Record<string, string | undefined>): number {
-  const units = count === '半' ? 0.5 : (parseCnInteger(count) ?? Number(count));
+  const units = count === '半' ? 0.5 : numberOf(count);
   const minutes = { 分钟: 1, 天: 24 * 60, 日: 24 * 60, 周: 7 * 24 * 60 }[unit] ?? 60;
   return (units + (half ? 0.5 : 0)) * minutes;
 }

@@ -1,7 +1,7 @@
 import type { Line } from '../line.ts';
 import type { EntryType } from '../words/words.ts';
 import { personPattern } from './people.ts';
-import { namesIn, subjectBetween } from './subjectPiece.ts';
+import { namesIn, subjectBetween } from './namedThings.ts';
 
 /** What a question about money says besides the thing that it is about: 我们这个月吃饭一共花了多少钱. */
 const AROUND_KEYWORD = new RegExp(

@@ -4,7 +4,7 @@ import { amountsIn } from '../sums/sums.ts';
 import { inItsLanguage } from '../wording/english.ts';
 import { simplified } from '../wording/traditional.ts';
 import { type Found, without } from '../words/found.ts';
-import { subjectBetween, thingIn } from './subjectPiece.ts';
+import { subjectBetween, thingIn } from './namedThings.ts';
 
 const SIGN = '\\s*(?:[¥￥$€£₹]|\\br)?\\s*$';
 /** Stands before what an entry has wrongly, a sum or a day: 不是38, 写成昨天. */

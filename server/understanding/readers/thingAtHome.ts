@@ -1,5 +1,5 @@
 import { CN_DIGITS, MEASURE_WORDS } from '../../../src/understand/chineseNumbers.ts';
-import { subjectBetween, thingIn } from './subjectPiece.ts';
+import { subjectBetween, thingIn } from './namedThings.ts';
 
 /** What things at home are counted in. */
 export const MEASURES = {

@@ -23,7 +23,7 @@ export const namesIn = (text: string, type: EntryType): Topic[] =>
   });
 
 /** What is done with a thing is no part of its name, as in 买药, and neither is how much there is. */
-const BEFORE_NAME = /^(?:[买喝桶]|吃(?!饭)|\d+ [a-z]+|[a-z]+ of )/i;
+const BEFORE_NAME = /^(?:[买喝桶去办]|吃(?!饭)|\d+ [a-z]+|[a-z]+ of )/i;
 
 /** The stretches of a text between words that tell nothing of it, but for those in a name: 收 of 收纳盒. */
 function piecesBetween(text: string, around: RegExp): string[] {

@@ -6,7 +6,7 @@ import { readWhen, withoutTimes } from '../days/when.ts';
 import type { Answer, Line, Reader } from '../line.ts';
 import { asWritten } from '../wording/traditional.ts';
 import { inPlanWording } from '../wording/wording.ts';
-import { topicsIn } from '../words/words.ts';
+import { subjectBetween } from './namedThings.ts';
 import { inOwnWords } from './tasks.ts';
 
 type Action = 'done' | 'cancel' | 'reschedule';
@@ -28,7 +28,7 @@ const AROUND = new RegExp(
     '[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|(?:的|同一?个?)?(?:时间|日子)(?=$|\\s|从|改)|上面|^一[下遍声]',
     '(?<=^|[我了\\s])刚?[把将]|刚[刚才]?|现在|原来|可以|更新|谢谢|说(?=$|\\s)|等(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈唉]+$',
 
-    "\\b(?:get rid of|all|everything|things?|(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they)(?:'(?:ve|m|re|s|ll|d))?|i[mv]e?|me|us|them|one|him|her(?= *(?:$|remind|alarm))|" +
+    "\\b(?:get rid of|all|everything|things?|(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they|there)(?:'(?:ve|m|re|s|ll|d))?|i[mv]e?|me|us|them|one|him|her(?= *(?:$|remind|alarm))|" +
       'no more|no|not|never|bother|need(?:s|ing)?|wants?|same time|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|' +
       'already|finally|yep|yeah|yes|thanks|thank|ok|just|now|again|then|instead|actually|later|earlier|any ?more|any ?longer|after all|another|rather|than|' +
       "cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|skip|stop|kill|wipe|undo|unsubscribe|call(?:ed)? off|forget|let'?s|going|coming|happening|" +
@@ -43,7 +43,7 @@ const CLAUSES =
   /[，,。；;:：!！?？✅~→]+|(?<!来|[跟和给对][一-龥]{1,3})说(?![过好一了]|$)|\.(?:\s|$)|\b(?:so|but|because)\s/i;
 const EDGE =
   '(?:[\\s"“”]|\\b(?:the|my|our|your|an?|to|for|with|of|about|at|on|in|by|from|until|till|as|and)\\b)+';
-const EDGES = new RegExp(`^(?:\\w+ (?:of )?(?:the|my|our|his|her) |${EDGE})|${EDGE}$`, 'gi');
+const EDGES = new RegExp(`^(?:\\w+ (?:of )?(?:the|my|our|his|her)(?: |$)|${EDGE})|${EDGE}$`, 'gi');
 /** A reminder that is called by what it is for: 接站提醒取消, 不用提醒我开会, the reminder about the gym. */
 const CALLED =
   /^(?<before>.*?)(?:(?:提醒|[叫催喊提](?=我))(?:一[下声])?(?:我们?(?<behind>.*))?|闹[钟铃]|日程|(?<=[一-龥])那[条件]|\b(?:remind(?:ers?|ing)?|alarm|alert)\b(?: (?:me|us))?(?: (?:to|for|about|of)\b(?<about>.*))?)/i;
@@ -71,14 +71,8 @@ const plainName = (said: string) =>
     .replace(/^\w+(?: (?:up|out|off|back|in))? (?:the|my|our|his|her) /i, '');
 
 /** Of the stretches between words that tell nothing, the one that names a thing, or the longest. */
-function subjectIn(clause: string): string {
-  const pieces = clause
-    .replace(DEED, ' ')
-    .split(AROUND)
-    .map((piece = '') => piece.replace(EDGES, ''));
-  const longest = pieces.reduce((best, piece) => (piece.length >= best.length ? piece : best), '');
-  return pieces.find((piece) => topicsIn(piece, 'expense').length > 0) ?? longest;
-}
+const subjectIn = (clause: string) =>
+  (subjectBetween(clause.replace(DEED, ' '), AROUND) ?? '').replace(EDGES, '');
 
 /**
  * Which reminder somebody speaks of, of a text and the same without its times: one that is called so, or
