@@ -4,13 +4,13 @@ import type { Likely } from './learnt/classifier.ts';
 import { type Kind, kindsOf } from './learnt/kinds.ts';
 import { type Line, lineOf, type Reader } from './line.ts';
 import { own, saveUp } from './readers/belongings.ts';
-import { callOff, finish, move } from './readers/reminderChanges.ts';
 import { correct } from './readers/corrections.ts';
 import { begin, help, keepElsewhere, voidEntry } from './readers/help.ts';
 import { passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
 import { askForPlans, askForThings, listSpending, sumUp } from './readers/questions.ts';
 import { record, recordWithMore } from './readers/records.ts';
+import { callOff, finish, move } from './readers/reminderChanges.ts';
 import { remind } from './readers/reminders.ts';
 
 /** Whether a sentence speaks of days gone by. */

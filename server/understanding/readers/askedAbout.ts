@@ -1,7 +1,8 @@
 import type { Line } from '../line.ts';
 import type { EntryType } from '../words/words.ts';
-import { personPattern } from './people.ts';
 import { namesIn, subjectBetween } from './namedThings.ts';
+import { personPattern } from './people.ts';
+import { JOINING_WORDS, SMALL_WORDS } from './smallWords.ts';
 
 /** What a question about money says besides the thing that it is about: 我们这个月吃饭一共花了多少钱. */
 const AROUND_KEYWORD = new RegExp(
@@ -43,7 +44,8 @@ const AROUND_PLAN = new RegExp(
   [
     '[？，,。!！?]+|\\s{2,}|(?<=[一-龥])\\s+|\\s+(?=[一-龥])',
     '我们?|咱[们家]?|谁过?|最近|还?[有剩]?几[点号天]钟?|周几|哪天|[什啥]么?时候|多久|上次说的|来着|是不是|还有|要去?|到底|定在|约[在的]?|开始|该|都|是|去|的|了|[吗呢呀啊吧]',
-    "\\b(?:when(?:'s)?|wh?at (?:time|day)|which day|remind me|reminders?|is|are|do|does|did|have|must|i'?d?|we|my|our|the|an?|it|there|on|in|at|for|to|about|again|next|any|coming up|say|set|later|end|due|going|arriving|coming)\\b",
+    `\\b(?:${SMALL_WORDS}|${JOINING_WORDS})\\b`,
+    "\\b(?:when(?:'s)?|wh?at (?:time|day)|which day|remind me|reminders?|supposed|about|next|any|coming up|say|set|later|end|due|going|arriving|coming)\\b",
   ].join('|'),
   'i',
 );

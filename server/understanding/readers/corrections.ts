@@ -5,6 +5,7 @@ import { inItsLanguage } from '../wording/english.ts';
 import { simplified } from '../wording/traditional.ts';
 import { type Found, without } from '../words/found.ts';
 import { subjectBetween, thingIn } from './namedThings.ts';
+import { JOINING_WORDS, SMALL_WORDS } from './smallWords.ts';
 
 const SIGN = '\\s*(?:[¥￥$€£₹]|\\br)?\\s*$';
 /** Stands before what an entry has wrongly, a sum or a day: 不是38, 写成昨天. */
@@ -116,7 +117,8 @@ const AROUND_ENTRY = new RegExp(
     '[记写说打弄搞算填录看按听][的成为错了多少反岔]+|[记写填](?=\\s|$)|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|改[成为到][^，,。]*|改|更正|[挪移]到?|人家|只?[花付给收]了',
     '金额|价[格钱]|备注|名字|账|日期|支出|收入',
     '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
-    "\\b(?:no|the|it(?:'?s)?|that|this|one|last|was|were|is|are|isn't|wasn't|rename|relabel|label|sorry|oops|wait|actually|to|at|as|i(?:'ve)?|my|you|your|entry|amount|price|date|description|name|title|note|should|for|and|but|by|on|from|please|of|with|wrong|not|share|rather|instead|heard|meant?|made|mistake|swap|down|said|say|told|me|typed|wrote|written|write|put|entered|logged|recorded|keyed|have|had|won|sold|happened|needs|costs?|says|can|could|would|add|charged|paid|spent|got|we|money|those|these|off|in|so|knock|bump|update|left)\\b",
+    `\\b(?:${SMALL_WORDS}|${JOINING_WORDS})\\b`,
+    '\\b(?:one|last|those|these|off|down|rename|relabel|label|oops|wait|entry|amount|price|date|description|name|title|note|wrong|share|heard|meant?|made|mistake|swap|said|says?|told|typed|wrote|written|write|put|entered|logged|recorded|keyed|won|sold|happened|needs|costs?|add|charged|paid|spent|got|money|knock|bump|update|left)\\b',
   ].join('|'),
   'i',
 );

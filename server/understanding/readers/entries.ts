@@ -10,8 +10,8 @@ import { type Found, without } from '../words/found.ts';
 import { type EntryType, topicsIn } from '../words/words.ts';
 import { categoriesOf, entryOf, tellsCategory } from './entry.ts';
 import { dateIn } from './entryDay.ts';
-import { LEAD, tellingWords, withoutAccount, withoutName, withoutReckoning } from './entryWords.ts';
 import { type Part, partsOf } from './entryParts.ts';
+import { LEAD, tellingWords, withoutAccount, withoutName, withoutReckoning } from './entryWords.ts';
 
 /** The entries that a sentence tells of, one for each sum of money. */
 export function entriesIn(line: Line): ParsedRecord[] {

@@ -7,6 +7,7 @@ import type { Answer, Line, Reader } from '../line.ts';
 import { asWritten } from '../wording/traditional.ts';
 import { inPlanWording } from '../wording/wording.ts';
 import { subjectBetween } from './namedThings.ts';
+import { SMALL_WORDS } from './smallWords.ts';
 import { inOwnWords } from './tasks.ts';
 
 type Action = 'done' | 'cancel' | 'reschedule';
@@ -28,12 +29,12 @@ const AROUND = new RegExp(
     '[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|(?:的|同一?个?)?(?:时间|日子)(?=$|\\s|从|改)|上面|^一[下遍声]',
     '(?<=^|[我了\\s])刚?[把将]|刚[刚才]?|现在|原来|可以|更新|谢谢|说(?=$|\\s)|等(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈唉]+$',
 
-    "\\b(?:get rid of|all|everything|things?|(?:do|does|did|is|are|was|were|has|have|ca|wo|need)n'?t|(?:i|we|you|he|she|it|that|they|there)(?:'(?:ve|m|re|s|ll|d))?|i[mv]e?|me|us|them|one|him|her(?= *(?:$|remind|alarm))|" +
-      'no more|no|not|never|bother|need(?:s|ing)?|wants?|same time|can|could|will|would|please|is|are|was|were|has|have|had|been|be|got|gets?|do|doing|done|did|' +
-      'already|finally|yep|yeah|yes|thanks|thank|ok|just|now|again|then|instead|actually|later|earlier|any ?more|any ?longer|after all|another|rather|than|' +
-      "cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|skip|stop|kill|wipe|undo|unsubscribe|call(?:ed)? off|forget|let'?s|going|coming|happening|" +
+    `\\b(?:${SMALL_WORDS})\\b`,
+    '\\b(?:get rid of|all|everything|things?|one|him|her(?= *(?:$|remind|alarm))|never|bother|need(?:s|ing)?|wants?|same time|gets?|got|doing|' +
+      "finally|yep|yeah|yes|thank|ok|later|earlier|any ?more|any ?longer|after all|another|than|let'?s|" +
+      'cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|skip|stop|kill|wipe|undo|unsubscribe|call(?:ed)? off|forget|going|coming|happening|' +
       'mov(?:e|ed)|push(?:ed)?|shift(?= (?:the|my|our|it|that)\\b)|postpone|rescheduled?|delay|bump|snooze|prepone|hold|bring|brought|put|switch|make|changed|slipped|forward|back|off|out|' +
-      'turn|everything|mark(?:ed)?|tick(?:ed)?|cross(?:ed)?|clear|close|finished|completed?|sorted|list|calendar|take|said|ask|remind(?:ers?|ing|ed)?|alarm|alert)\\b',
+      'turn|mark(?:ed)?|tick(?:ed)?|cross(?:ed)?|clear|close|finished|completed?|sorted|list|calendar|take|said|ask|remind(?:ers?|ing|ed)?|alarm|alert)\\b',
     "\\b(?:change|bin|lose)(?= (?:the|my|that|it)\\b)|'s\\b(?= (?:been|gone|off|out|now|done|sorted)\\b)",
   ].join('|'),
   'i',

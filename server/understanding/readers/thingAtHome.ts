@@ -1,5 +1,6 @@
 import { CN_DIGITS, MEASURE_WORDS } from '../../../src/understand/chineseNumbers.ts';
 import { subjectBetween, thingIn } from './namedThings.ts';
+import { JOINING_WORDS, SMALL_WORDS } from './smallWords.ts';
 
 /** What things at home are counted in. */
 export const MEASURES = {
@@ -24,7 +25,8 @@ const AROUND = new RegExp(
     '[还只仲仅]?(?:剩下?|囤|屯|存|堆)着?了?|还?有没有|没有|啥|[还仲]?有|现[在存]?|一共|备用|多少|几[一-龥]|够不?够?|要不要|是不是|能不?能?|快?没了?',
     '[放搁收藏塞丢摆]着?到?在?|冻[着在了]|新?[买用添换]完?了?|补了?(?=$|\\s|\\d|[两一三])|在|过保|保修期?|过期|存货|补货|够?[吃用喝]|的|了|吗|呢|都|还|快要|价?值|花了',
     "\\b(?:in|under|with|behind|inside|(?<!(?:warranty|guarantee|left) )on) (?:the|our|my|a) [a-z ]+|\\b[a-z]+'s(?= got)",
-    "\\b(?:where(?:'s|abouts)?|is|are|was|do|does|did|has|have|had|how|many|much|old|long(?:'s)?|which \\w+|what(?:'s)?|when|any|some|no more|more|enough|another|spare|i|i've|we|we've|you|our|my|the|that|an?|on|in|at|of|for|to|with|there(?:'s)?|still|only|got|get|need|buy|bought|put|keep|kept|left|leave|finish(?:ed)?|already|now|know|check|whether|under|warranty|guaranteed?|covered|cover|house|home|household|or|and|not|it|they|by|its|expired|running low|somewhere|anywhere|yet|ends?|runs?)\\b",
+    `\\b(?:${SMALL_WORDS}|${JOINING_WORDS})\\b`,
+    "\\b(?:where(?:'s|abouts)?|how|many|much|old|long(?:'s)?|which \\w+|what(?:'s)?|when|any|some|more|enough|another|spare|got|get|need|buy|bought|put|keep|kept|left|leave|finish(?:ed)?|know|check|whether|under|warranty|guaranteed?|covered|cover|house|home|household|its|expired|running low|somewhere|anywhere|yet|ends?|runs?)\\b",
     `\\b(?:one |last )?${MEASURES.english} of\\b|\\b(?:add|note|log|write|save|register(?:ed)?|record|list|enter|track|please|pls|new|items?|things|stuff|stock|store[d]?|stashed|inventory|belongings|remaining|run out|out|cupboard|pantry|shop|down|last|as|cost|own|live)\\b`,
   ].join('|'),
   'i',
