@@ -43,7 +43,7 @@ const NAME_BEFORE =
   /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|(?<!\b(?:went|gone|up|down) )\bfrom (?:1?\d|2[0-4]) to $|(?:\d|\b(?:one|first|second|third|last)) of (?:the )?$|\b(?:ran|jogged)(?: an?)? $/i;
 /** 2nd · 3-in-1 · 24/7 · 1 of 3 · 8 till 12 */
 const NAME_BEHIND =
-  /^(?:(?!pp\b)[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| (?:of|(?:un)?till?) \d\d?\b(?! ?%))/i;
+  /^(?:(?!pp\b|ish\b)[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| (?:of|(?:un)?till?) \d\d?\b(?! ?%))/i;
 const YEAR = /\b(?:since|in|as|like|it's) (?:19|20)\d\d$/i;
 /** 160 x 200 */
 const [SIZE_BEFORE, SIZE_BEHIND] = [
