@@ -1,8 +1,8 @@
 import type { Line } from '../line.ts';
 import type { EntryType } from '../words/words.ts';
-import { namesIn, subjectBetween } from './namedThings.ts';
+import { namesIn, subjectFinder } from './namedThings.ts';
 import { personPattern } from './people.ts';
-import { JOINING_WORDS, SMALL_WORDS } from './smallWords.ts';
+import { JOINING_WORDS } from './smallWords.ts';
 
 /** What a question about money says besides the thing that it is about: 我们这个月吃饭一共花了多少钱. */
 const AROUND_KEYWORD = new RegExp(
@@ -40,20 +40,15 @@ export function moneyAskedAbout({ text, timeless }: Line): string | undefined {
 /** A question about one plan, not about all of a day: 家长会是周几. */
 const ABOUT_PLAN =
   /几[点号天]|周几|哪天|[什啥]么?时候|多久|是不是要|谁|\bbirthdays?\b|\bwhen\b|wh?at (?:time|day)|which day|remind(?:er)?s? (?:about|for)/i;
-const AROUND_PLAN = new RegExp(
-  [
-    '[？，,。!！?]+|\\s{2,}|(?<=[一-龥])\\s+|\\s+(?=[一-龥])',
-    '我们?|咱[们家]?|谁过?|最近|还?[有剩]?几[点号天]钟?|周几|哪天|[什啥]么?时候|多久|上次说的|来着|是不是|还有|要去?|到底|定在|约[在的]?|开始|该|都|是|去|的|了|[吗呢呀啊吧]',
-    `\\b(?:${SMALL_WORDS}|${JOINING_WORDS})\\b`,
-    "\\b(?:when(?:'s)?|wh?at (?:time|day)|which day|remind me|reminders?|supposed|about|next|any|coming up|say|set|later|end|due|going|arriving|coming)\\b",
-  ].join('|'),
-  'i',
-);
+const planIn = subjectFinder([
+  '我们?|咱[们家]?|谁过?|最近|还?[有剩]?几[点号天]钟?|周几|哪天|[什啥]么?时候|多久|上次说的|来着|是不是|还有|要去?|到底|定在|约[在的]?|开始|该|都|是|去|的|了|[吗呢呀啊吧]',
+  `\\b(?:${JOINING_WORDS})\\b`,
+  "\\b(?:when(?:'s)?|wh?at (?:time|day)|which day|remind me|reminders?|supposed|about|next|any|coming up|say|set|later|end|due|going|arriving|coming)\\b",
+]);
 
 /** What a question about plans is about; nothing where it is about all of a day. */
 export const planAskedAbout = ({ timeless }: Line) =>
-  (ABOUT_PLAN.test(timeless) && subjectBetween(timeless, AROUND_PLAN)) ||
-  topicIn(timeless, 'expense');
+  (ABOUT_PLAN.test(timeless) && planIn(timeless)) || topicIn(timeless, 'expense');
 
 /** What only says that money went, though it sounds like a thing. */
 const SPENDING =

@@ -4,8 +4,8 @@ import { amountsIn } from '../sums/sums.ts';
 import { inItsLanguage } from '../wording/english.ts';
 import { simplified } from '../wording/traditional.ts';
 import { type Found, without } from '../words/found.ts';
-import { subjectBetween, thingIn } from './namedThings.ts';
-import { JOINING_WORDS, SMALL_WORDS } from './smallWords.ts';
+import { subjectFinder, thingIn } from './namedThings.ts';
+import { JOINING_WORDS } from './smallWords.ts';
 
 const SIGN = '\\s*(?:[¥￥$€£₹]|\\br)?\\s*$';
 /** Stands before what an entry has wrongly, a sum or a day: 不是38, 写成昨天. */
@@ -110,18 +110,14 @@ function newNameIn(line: Line): Found | null {
 
 const QUOTED = /["“「]([^"”」]+)["”」]/;
 /** What is said of an entry that tells nothing of it: 刚才那笔的金额, make it. */
-const AROUND_ENTRY = new RegExp(
-  [
-    '[，,。；;:：!！?？→"“”()]+|\\.(?=\\s|$)|(?<=[一-龥])\\s+|\\s+(?=[一-龥])|\\s{2,}',
-    '刚[才刚]?|(?:上一?|最后一?|[那这])[笔条个顿次单杯件趟项本]?|(?<=^|[请我你，,\\s])[把将]|帮我|我们?|你|(?<!打)的(?!士)|是|[修更]改|修?一下',
-    '[记写说打弄搞算填录看按听][的成为错了多少反岔]+|[记写填](?=\\s|$)|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|改[成为到][^，,。]*|改|更正|[挪移]到?|人家|只?[花付给收]了',
-    '金额|价[格钱]|备注|名字|账|日期|支出|收入',
-    '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
-    `\\b(?:${SMALL_WORDS}|${JOINING_WORDS})\\b`,
-    '\\b(?:one|last|those|these|off|down|rename|relabel|label|oops|wait|entry|amount|price|date|description|name|title|note|wrong|share|heard|meant?|made|mistake|swap|said|says?|told|typed|wrote|written|write|put|entered|logged|recorded|keyed|won|sold|happened|needs|costs?|add|charged|paid|spent|got|money|knock|bump|update|left)\\b',
-  ].join('|'),
-  'i',
-);
+const entryIn = subjectFinder([
+  '刚[才刚]?|(?:上一?|最后一?|[那这])[笔条个顿次单杯件趟项本]?|(?<=^|[请我你，,\\s])[把将]|帮我|我们?|你|(?<!打)的(?!士)|是|[修更]改|修?一下',
+  '[记写说打弄搞算填录看按听][的成为错了多少反岔]+|[记写填](?=\\s|$)|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|改[成为到][^，,。]*|改|更正|[挪移]到?|人家|只?[花付给收]了',
+  '金额|价[格钱]|备注|名字|账|日期|支出|收入',
+  '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
+  `\\b(?:${JOINING_WORDS})\\b`,
+  '\\b(?:one|last|those|these|off|down|rename|relabel|label|oops|wait|entry|amount|price|date|description|name|title|note|wrong|share|heard|meant?|made|mistake|swap|said|says?|told|typed|wrote|written|write|put|entered|logged|recorded|keyed|won|sold|happened|needs|costs?|add|charged|paid|spent|got|money|knock|bump|update|left)\\b',
+]);
 
 /** What a sentence calls the entry that is meant: mostly what stands before its sum, though nobody may know it. */
 function hintIn(text: string): string {
@@ -131,7 +127,7 @@ function hintIn(text: string): string {
   // I forgot the tip, so lunch was 38
   const beside = /[,;] so ([^,;]+)$/.exec(words.slice(0, sums[0]?.at))?.[1] ?? '';
   const hints = [beside, words.slice(0, sums[0]?.at), words].map((part) => {
-    const subject = subjectBetween(part, AROUND_ENTRY) ?? '';
+    const subject = entryIn(part) ?? '';
     return thingIn(subject) ?? (subject.length > 1 ? subject : '');
   });
   return hints.find(Boolean) ?? '';

@@ -1,5 +1,6 @@
 import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
 import { type EntryType, type Topic, topicsIn } from '../words/words.ts';
+import { SMALL_WORDS } from './smallWords.ts';
 
 /** With these a sentence goes on behind a name: 大米快没了, 抽纸剩半箱. */
 const GOES_ON = [
@@ -26,7 +27,7 @@ export const namesIn = (text: string, type: EntryType): Topic[] =>
 const BEFORE_NAME = /^(?:[买喝桶去办]|吃(?!饭)|\d+ [a-z]+|[a-z]+ of )/i;
 
 /** The stretches of a text between words that tell nothing of it, but for those in a name: 收 of 收纳盒. */
-function piecesBetween(text: string, around: RegExp): string[] {
+function piecesBetween(text: string, idle: RegExp): string[] {
   const names = namesIn(text, 'expense')
     // 机票价格 is no 票价, but 行车记录仪 is one name.
     .filter(({ word, at, end, isVague }) => !isVague || end - at > word.length)
@@ -41,12 +42,12 @@ function piecesBetween(text: string, around: RegExp): string[] {
       names.some((name) => name.end === at) &&
       names.some((name) => name.at === end));
   const pieces: string[] = [];
-  const next = new RegExp(around, 'gi');
   let from = 0;
-  for (let found = next.exec(text); found; found = next.exec(text)) {
+  idle.lastIndex = 0;
+  for (let found = idle.exec(text); found; found = idle.exec(text)) {
     const end = found.index + found[0].length;
     if (isInName(found.index, end)) {
-      next.lastIndex = found.index + 1;
+      idle.lastIndex = found.index + 1;
     } else {
       pieces.push(text.slice(from, found.index).trim());
       from = end;
@@ -55,17 +56,24 @@ function piecesBetween(text: string, around: RegExp): string[] {
   return [...pieces, text.slice(from).trim()];
 }
 
+/** Between words of which the one tells nothing of the other. */
+const BREAK =
+  '[，,。、；;：:！!？?…→“”"()]+|[.-]+(?=\\s|$)|(?<=[一-龥])\\s+|\\s+(?=[一-龥])|\\s{2,}';
+
 /**
- * What a sentence is about: of the stretches between words that tell nothing of it, the first that
- * names a thing, or else the longest.
+ * Prepares to tell what sentences of one kind are about, from the patterns of what else they say: of the
+ * stretches between that, the first that names a thing, or else the longest.
  */
-export function subjectBetween(text: string, around: RegExp): string | null {
-  const all = piecesBetween(text, around);
-  // 给爸买的机票: for whom it was tells less than what it was.
-  const pieces = [...all.filter((piece) => !piece.startsWith('给')), ...all];
-  const longest = pieces.reduce((best, piece) => (piece.length > best.length ? piece : best), '');
-  const names = (type: EntryType) => (piece: string) => topicsIn(piece, type).length > 0;
-  return (pieces.find(names('expense')) ?? pieces.find(names('income')) ?? longest) || null;
+export function subjectFinder(said: readonly string[]) {
+  const idle = new RegExp([BREAK, ...said, `\\b(?:${SMALL_WORDS})\\b`].join('|'), 'gi');
+  return (text: string): string | null => {
+    const all = piecesBetween(text, idle);
+    // 给爸买的机票: for whom it was tells less than what it was.
+    const pieces = [...all.filter((piece) => !piece.startsWith('给')), ...all];
+    const longest = pieces.reduce((best, piece) => (piece.length > best.length ? piece : best), '');
+    const names = (type: EntryType) => (piece: string) => topicsIn(piece, type).length > 0;
+    return (pieces.find(names('expense')) ?? pieces.find(names('income')) ?? longest) || null;
+  };
 }
 
 /** The same where nothing else follows, and what else belongs to it: 洗碗机盐, 药费, coffee pods. */

@@ -6,39 +6,33 @@ import { readWhen, withoutTimes } from '../days/when.ts';
 import type { Answer, Line, Reader } from '../line.ts';
 import { asWritten } from '../wording/traditional.ts';
 import { inPlanWording } from '../wording/wording.ts';
-import { subjectBetween } from './namedThings.ts';
-import { SMALL_WORDS } from './smallWords.ts';
+import { subjectFinder } from './namedThings.ts';
 import { inOwnWords } from './tasks.ts';
 
 type Action = 'done' | 'cancel' | 'reschedule';
 
 /** What becomes of a reminder, and what else is said around the thing that it is for. */
-const AROUND = new RegExp(
-  [
-    '\\s{2,}',
-    // 别再提醒我 · 不用叫我
-    '(?:别|不[用要必使]|唔[使用]|没有?)?再?(?:提醒|叫醒?|喊|催|提)(?:一[下遍声])?(?:我们?|咱们?)(?:一[下遍声])?',
-    '(?:别|不[用要必]|怎么还在)再?(?=\\s|$)|提醒|闹[钟铃]|日程|安排|备忘|待办|(?:预约|的?计划)(?=\\s|$|取消|改)',
-    // 取消 · 划掉 · 已经办完了
-    '取消|撤销|作废|结束|标[成记]为?|打个?[勾钩]|[划删去关勾消拿撤][掉了除销]|算了|不[用要去开做办约来弄上]|不[打学看买吃穿练](?=了)|(?<=^|我|\\s)不[一-龥](?=[一-龥]{2,}了)|[来去做办赶]不[了上]|没(?:空|时间)|停(?:一[停下])?(?=$|\\s|了|办)|黄了|泡汤|改天',
-    '所有|全部|(?:都|刚刚?)?已经?|搞定|完[成事]儿?|[办做弄还打清写订]?[完好妥成清]了|[过掉]?[了啦咯喽](?=$|\\s|[吧啊哦唉])',
-    // 推迟到 · 往后挪两天 · 改时间
-    '(?:[改推延挪调换押顺缓晚][约迟后期天延]?)+(?:[到成为至在去做]|一[下点]|(?=\\s|$|[\\d半一两三几]))|提[前早]|往[后前]|变成|[改换]了?(?:时间|期)|晚点|再说|从(?=\\s|$)',
-    `(?:\\d+|[半${CN_DIGITS}十]+)个?半?(?:小时|钟头|分钟|天|周)|原[来定]约?的?|以后|(?:[那这]个?(?:月|周末?)|每[天周月])的?`,
-    // 那件事 · 把
-    '[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|(?:的|同一?个?)?(?:时间|日子)(?=$|\\s|从|改)|上面|^一[下遍声]',
-    '(?<=^|[我了\\s])刚?[把将]|刚[刚才]?|现在|原来|可以|更新|谢谢|说(?=$|\\s)|等(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈唉]+$',
+const reminderIn = subjectFinder([
+  // 别再提醒我 · 不用叫我
+  '(?:别|不[用要必使]|唔[使用]|没有?)?再?(?:提醒|叫醒?|喊|催|提)(?:一[下遍声])?(?:我们?|咱们?)(?:一[下遍声])?',
+  '(?:别|不[用要必]|怎么还在)再?(?=\\s|$)|提醒|闹[钟铃]|日程|安排|备忘|待办|(?:预约|的?计划)(?=\\s|$|取消|改)',
+  // 取消 · 划掉 · 已经办完了
+  '取消|撤销|作废|结束|标[成记]为?|打个?[勾钩]|[划删去关勾消拿撤][掉了除销]|算了|不[用要去开做办约来弄上]|不[打学看买吃穿练](?=了)|(?<=^|我|\\s)不[一-龥](?=[一-龥]{2,}了)|[来去做办赶]不[了上]|没(?:空|时间)|停(?:一[停下])?(?=$|\\s|了|办)|黄了|泡汤|改天',
+  '所有|全部|(?:都|刚刚?)?已经?|搞定|完[成事]儿?|[办做弄还打清写订]?[完好妥成清]了|[过掉]?[了啦咯喽](?=$|\\s|[吧啊哦唉])',
+  // 推迟到 · 往后挪两天 · 改时间
+  '(?:[改推延挪调换押顺缓晚][约迟后期天延]?)+(?:[到成为至在去做]|一[下点]|(?=\\s|$|[\\d半一两三几]))|提[前早]|往[后前]|变成|[改换]了?(?:时间|期)|晚点|再说|从(?=\\s|$)',
+  `(?:\\d+|[半${CN_DIGITS}十]+)个?半?(?:小时|钟头|分钟|天|周)|原[来定]约?的?|以后|(?:[那这]个?(?:月|周末?)|每[天周月])的?`,
+  // 那件事 · 把
+  '[那这嗰][个件条笔](?:事儿?情?|约(?=$|\\s))?|[那这]事儿?|的事儿?情?|(?:的|同一?个?)?(?:时间|日子)(?=$|\\s|从|改)|上面|^一[下遍声]',
+  '(?<=^|[我了\\s])刚?[把将]|刚[刚才]?|现在|原来|可以|更新|谢谢|说(?=$|\\s)|等(?=$|\\s)|的(?=$|\\s)|我们?(?![妈爸家哥姐弟妹])|咱们?(?!家)|帮我|给我|能不能|先|都|[要也就还](?=$|\\s)|[吧啊哦呀哈唉]+$',
 
-    `\\b(?:${SMALL_WORDS})\\b`,
-    '\\b(?:get rid of|all|everything|things?|one|him|her(?= *(?:$|remind|alarm))|never|bother|need(?:s|ing)?|wants?|same time|gets?|got|doing|' +
-      "finally|yep|yeah|yes|thank|ok|later|earlier|any ?more|any ?longer|after all|another|than|let'?s|" +
-      'cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|skip|stop|kill|wipe|undo|unsubscribe|call(?:ed)? off|forget|going|coming|happening|' +
-      'mov(?:e|ed)|push(?:ed)?|shift(?= (?:the|my|our|it|that)\\b)|postpone|rescheduled?|delay|bump|snooze|prepone|hold|bring|brought|put|switch|make|changed|slipped|forward|back|off|out|' +
-      'turn|mark(?:ed)?|tick(?:ed)?|cross(?:ed)?|clear|close|finished|completed?|sorted|list|calendar|take|said|ask|remind(?:ers?|ing|ed)?|alarm|alert)\\b',
-    "\\b(?:change|bin|lose)(?= (?:the|my|that|it)\\b)|'s\\b(?= (?:been|gone|off|out|now|done|sorted)\\b)",
-  ].join('|'),
-  'i',
-);
+  '\\b(?:get rid of|all|everything|things?|one|him|her(?= *(?:$|remind|alarm))|never|bother|need(?:s|ing)?|wants?|same time|gets?|got|doing|' +
+    "finally|yep|yeah|yes|thank|ok|later|earlier|any ?more|any ?longer|after all|another|than|let'?s|" +
+    'cancel(?:l?ed)?|delete|remove|drop|scrap(?:ped)?|skip|stop|kill|wipe|undo|unsubscribe|call(?:ed)? off|forget|going|coming|happening|' +
+    'mov(?:e|ed)|push(?:ed)?|shift(?= (?:the|my|our|it|that)\\b)|postpone|rescheduled?|delay|bump|snooze|prepone|hold|bring|brought|put|switch|make|changed|slipped|forward|back|off|out|' +
+    'turn|mark(?:ed)?|tick(?:ed)?|cross(?:ed)?|clear|close|finished|completed?|sorted|list|calendar|take|said|ask|remind(?:ers?|ing|ed)?|alarm|alert)\\b',
+  "\\b(?:change|bin|lose)(?= (?:the|my|that|it)\\b)|'s\\b(?= (?:been|gone|off|out|now|done|sorted)\\b)",
+]);
 /** 医生说不用复查了 has two of them. */
 const CLAUSES =
   /[，,。；;:：!！?？✅~→]+|(?<!来|[跟和给对][一-龥]{1,3})说(?![过好一了]|$)|\.(?:\s|$)|\b(?:so|but|because)\s/i;
@@ -73,7 +67,7 @@ const plainName = (said: string) =>
 
 /** Of the stretches between words that tell nothing, the one that names a thing, or the longest. */
 const subjectIn = (clause: string) =>
-  (subjectBetween(clause.replace(DEED, ' '), AROUND) ?? '').replace(EDGES, '');
+  (reminderIn(clause.replace(DEED, ' ')) ?? '').replace(EDGES, '');
 
 /**
  * Which reminder somebody speaks of, of a text and the same without its times: one that is called so, or
