@@ -131,6 +131,7 @@ table('sums beside the one that was paid', entries, [
   ['外卖满200减30付了170', '-170 餐饮'],
   ['拔牙600医保报了200', '-600 医疗'],
   ['买菜花了60比昨天贵了10块', '-60 买菜'],
+  ['给狗剪毛 比我理发还贵 八十', '-80 宠物'],
   ['打车15块平时都是12', '-15 交通'],
   ['充500送50的洗车卡', '-500 交通'],
   ['用了10块优惠券外卖实际付了23', '-23 餐饮'],
@@ -295,6 +296,7 @@ table('the day of an entry', entries, [
   ['8月电费 186', '-186 水电'],
   ['订了23号回家的机票890', '-890 长途票'],
   ['12.15买菜56.3', '-56.3 买菜 12-15'],
+  ['12/5 买菜 60', '-60 买菜 12-05'],
   ['琴晚打边炉300', '-300 餐饮 12-16'],
   ['昨个儿打车30', '-30 交通 12-16'],
   ['rent 900 paid on 5', '-900 居住 12-05'],
@@ -484,10 +486,13 @@ table('delays and timers', reminder, [
   ['粥再煮五分钟，到时候叫我', '12-17 10:05 粥再煮'],
   ['set a timer for 8 minutes for the eggs', '12-17 10:08 the eggs'],
   ['remind me in 30 minutes to turn off the stove', '12-17 10:30 turn off the stove'],
+  ['remind me half an hour before 7 to shower', '12-17 18:30 shower'],
 ]);
 
 table('days of reminders', reminder, [
   ['25号还信用卡', '12-25 还信用卡'],
+  ['25日还信用卡', '12-25 还信用卡'],
+  ['remind me early next month to pay the rent', '01-01 pay the rent'],
   ['26号之前把社保交了', '12-26 把社保交了'],
   ['元旦那天提醒我给爸妈打电话', '01-01 给爸妈打电话'],
   ['下午提醒我浇花', '12-17 浇花'],
@@ -718,6 +723,7 @@ table('corrected sums', correction, [
   ['午饭是25不是35', { target_hint: '午饭', old_amount: 35, amount: 25 }],
   ['刚才那笔改成35', { target_hint: null, old_amount: null, amount: 35 }],
   ['刚刚那笔打车少记了5块', { target_hint: '打车', old_amount: null, amount: null }],
+  ['昨天买菜多记了10块', { target_date: '2026-12-16', amount: null, record_date: null }],
   ['the taxi was 28 not 38', { target_hint: 'taxi', old_amount: 38, amount: 28 }],
   ['洗车实付25，之前记的是52', { target_hint: '洗车', old_amount: 52, amount: 25 }],
   ['I put the parking at 5, it was 15', { target_hint: 'parking', old_amount: 5, amount: 15 }],
