@@ -69,7 +69,7 @@ const HARD_TO_READ = new RegExp(
     // Somebody else's reminder.
     '提醒(?!我(?!老[公婆伴]|媳妇|爱人|对象|先生|太太|家|[爸妈]))',
     // A question, or what has been.
-    '啥|干嘛|来着|(?<!忘)了(?=.)|^[交买付花订打吃]的',
+    '啥|干嘛|来着|居然|没|(?<!忘)了(?=.)|^[交买付花订打吃]的',
     // More of the day than the word in front.
     '^(?:\\d+月)?[\\d一二三十]{1,3}号|^[二三四五六日]+(?=[早晚中傍]|[上下]午)|^[和跟]?周[一二三四五六日天]',
   ].join('|'),
@@ -165,7 +165,10 @@ function dateOf(word: string, now: Date): Date | null {
     const untilMonday = (8 - now.getDay()) % 7 || 7;
     return inDays(untilMonday + ((weekday + 6) % 7));
   }
-  if (word.includes('周')) return inDays((weekday - now.getDay() + 7) % 7 || 7);
+  const days = (weekday - now.getDay() + 7) % 7 || 7;
+  // On a Thursday 这周一 is over.
+  if (word.startsWith('这周') && days > (7 - now.getDay()) % 7) return null;
+  if (word.includes('周')) return inDays(days);
 
   const [namedMonth = 0, namedDay = 0] = (word.match(/\d+/g) ?? []).map(Number);
   if (namedMonth < 1 || namedMonth > 12 || namedDay < 1 || namedDay > 31) return null;

@@ -17,6 +17,7 @@ export const WRONG = new RegExp(
 const SAID = new RegExp(
   `(?:${[
     '(?:[记写说打输填录]的?|刚才?)(?:是|了|成)?(?:一[张个份笔])?|[,.] (?:it )?was',
+    '\\band (?:put|typed|wrote|entered|logged)',
     "\\b(?<!(?:can|could|would) )(?:i|you|we|it)(?:'d|'ve| have| had| was| got| went)?(?: \\w+)? (?:put|typed?|said|say|told|wrote|written|entered|logged|recorded|keyed|rounded|have|got|noted|down|in)\\b[^,.;\\d]*",
   ].join('|')})${SIGN}`,
   'i',
