@@ -563,7 +563,7 @@ table('days for which something is got, not on which', reminder, [
 table('whom to remind', reminder, [
   ['提醒老公明天早上七点送孩子上学', '12-18 07:00 送孩子上学 partner'],
   ['让老公明天下午5点去接孩子', '12-18 17:00 接孩子 partner'],
-  ['提醒我让老公带伞', '? 让老公带伞'],
+  ['提醒我叫老婆买盐', '? 叫老婆买盐'],
   ['remind Dave to water the plants tonight', '12-17 water the plants partner'],
 ]);
 
