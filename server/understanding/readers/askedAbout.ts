@@ -2,24 +2,35 @@ import type { Line } from '../line.ts';
 import type { EntryType } from '../words/words.ts';
 import { namesIn, subjectFinder } from './namedThings.ts';
 import { personPattern } from './people.ts';
-import { JOINING_WORDS } from './smallWords.ts';
+import { JOINING_WORDS, SMALL_WORDS } from './smallWords.ts';
 
 /** What a question about money says besides the thing that it is about: 我们这个月吃饭一共花了多少钱. */
 const AROUND_KEYWORD = new RegExp(
   [
-    "[一-龥]{1,4}说(?=我|[这上]个?[周月])|[^一-龥a-z&'-]+|打[开印]|信用卡|[跟和](?=[小阿老])|帮我|给我|[查看列算统合瞅念翻拉汇][一个]?[查看列算计出下个总瞅来听]*|让我|我们?|咱[们俩]?|谁|家里?",
-    '一共|总共|合计|大概|平均|到底|分别|期间|方面|[上里]面|大额|总资产|每[天月年一]|一年|全年|双十[一二]|[一二两三四五六七八九十百]+(?:[天条样]|多)|[之以]后|已经|从?来?没',
-    '[上前下][次回趟]|[那这][时会阵]候?儿?|最近一次|最后一次|最[大高贵多]的?(?:一笔)?|什么时候|多少钱?|几[笔次天块个多]|怎么样|来着|现在|结余|哪[些里儿几类项天]?|什么|啥|[饼状柱折线]+图',
-    'list|total|一下|逐[条笔]|瞧瞧?|路上|店里|明细|记录|流水|清单|单子|排[行名]|支出|消费|开[销支]|花费|费用?|收入|进[项账]|收支|账单?|总[数额]|东西',
+    // 老师说 · 帮我查一下 · 我们 · 跟
+    "[一-龥]{1,4}说(?=我|[这上]个?[周月])|[^一-龥a-z&'-]+|打[开印]|[跟和](?=[小阿老])|帮我|给我|让我|我们?|咱[们俩]?|谁|家里?",
+    '[查看列算统合瞅念翻拉汇][一个]?[查看列算计出下个总瞅来听]*|list|一下|逐[条笔]|瞧瞧?|[饼状柱折线]+图|排[行名]',
+    // 一共 · 上次 · 现在 · 什么时候
+    '一共|总共|合计|大概|平均|到底|分别|期间|方面|[上里]面|路上|店里|每[天月年一]|一年|全年|双十[一二]|[一二两三四五六七八九十百]+(?:[天条样]|多)|[之以]后|已经|从?来?没',
+    '[上前下][次回趟]|[那这][时会阵]候?儿?|最近一次|最后一次|现在|来着|怎么样|什么时候|哪[些里儿几类项天]?|什么|啥|多少钱?|几[笔次天块个多]',
+    // 最大的一笔 · 支出 · 花了 · 的
+    'total|大额|总资产|最[大高贵多]的?(?:一笔)?|明细|记录|流水|清单|单子|信用卡|支出|消费|开[销支]|花费|费用?|收入|进[项账]|收支|账单?|总[数额]|结余|东西',
     '(?:花(?!呗)|做(?=了)|用|付|买|记|发|喝|吃(?!饭)|给|交|画|收|挣|进|[攒存省剩]下?)了?|赚|要|还|比|没?有|多|最|得|钱',
     '是不是|有没有|太|又|超[了过支]?|不|都|光|就|是|在|把|去|从|的|了|些|个|那|笔|[吗呢啊呀吧]',
   ].join('|'),
   'i',
 );
+const NOT_THE_THING = [
+  SMALL_WORDS,
+  JOINING_WORDS,
+  'in|since|over|during|between|until|last|past|each|per|altogether|roughly|about|all|day|week|month|year|date|far',
+  'total|overall|current|income|bills?|costs?|expenses|outgoings|everything|money',
+  'use|make|take|put|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|give|buy|lend|lent|get|got|don|look|see',
+].join('|');
 /** Where an English question says what it is about: on the kids, how much airtime, Bunnings purchases. */
 const ABOUT = new RegExp(
   '(?:\\b(?:on|at|for|from|with|into|off|to|gave|given?|sen[dt]|paid|pay|my|our|the(?= [a-z]+ costs?\\b))|花了多少|收入多少|买了什么) (?:(?:the|my|our|an?) )?' +
-    "(?!(?:in|since|over|during|between|until|last|past|and|each|per|altogether|already|roughly|about|all|total|overall|current|income|bills?|costs?|expenses|outgoings|from|on|at|use|make|take|put|me|us|it|the|my|our|i|we|by|so|everything|money|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|give|buy|lend|lent|get|got|don|this|that|day|week|month|year|look|see|have|date|far)\\b)([a-z][a-z&'-]{2,})",
+    `(?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,})`,
   'i',
 );
 const LONGEST_KEYWORD = 8;

@@ -1,7 +1,7 @@
 import { findPeriod, type Period } from '../days/periods.ts';
 import { lineOf, type Reader } from '../line.ts';
 import { amountsIn } from '../sums/sums.ts';
-import { inItsLanguage } from '../wording/english.ts';
+import { inItsLanguage } from '../wording/ownWords.ts';
 import { without } from '../words/found.ts';
 import { correctedSums, WRONG } from './correctedSums.ts';
 import { subjectFinder, thingIn } from './namedThings.ts';

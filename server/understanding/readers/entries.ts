@@ -4,7 +4,7 @@ import { amountsOf, type Line, lineOf } from '../line.ts';
 import { cents } from '../sums/numbers.ts';
 import { FEE } from '../sums/retold.ts';
 import type { Sum } from '../sums/sums.ts';
-import { inItsLanguage } from '../wording/english.ts';
+import { inItsLanguage } from '../wording/ownWords.ts';
 import { accountIn } from '../words/accounts.ts';
 import { type Found, without } from '../words/found.ts';
 import { type EntryType, topicsIn } from '../words/words.ts';

@@ -1,6 +1,6 @@
 import type { Reader } from '../line.ts';
 import { amountsIn } from '../sums/sums.ts';
-import { inItsLanguage } from '../wording/english.ts';
+import { inItsLanguage } from '../wording/ownWords.ts';
 import { without } from '../words/found.ts';
 import { SMALL_WORDS } from './smallWords.ts';
 

@@ -3,7 +3,7 @@ import type { Lean } from '../days/dayNames.ts';
 import { findPeriod } from '../days/periods.ts';
 import { lastOnes, months, readingsOf, type Span, singleDay } from '../days/spans.ts';
 import type { Answer, Line, Reader } from '../line.ts';
-import { inItsLanguage } from '../wording/english.ts';
+import { inItsLanguage } from '../wording/ownWords.ts';
 import { inPlanWording } from '../wording/wording.ts';
 import { moneyAskedAbout, planAskedAbout } from './askedAbout.ts';
 import { thingAtHome } from './thingAtHome.ts';

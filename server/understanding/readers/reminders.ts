@@ -28,7 +28,7 @@ const PAYING =
 /** 去502, 初一十五 */
 const NO_SUM = /[去到在初]\s*$/;
 
-const ALARM = /闹[钟铃]|[定计]时器?|\b(?:alarm|timer)\b/i;
+const ALARM = /闹[钟铃]|(?:定|倒?计)时器?|\b(?:alarm|timer)\b/i;
 
 /** How often a plan comes, as reminders know it; null for one that comes once or in another way. */
 function ruleIn(said: string, at: string | null): string | null {

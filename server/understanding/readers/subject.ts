@@ -1,6 +1,6 @@
 import { wallTime } from '../../values/clock.ts';
 import { lineOf } from '../line.ts';
-import { inItsLanguage } from '../wording/english.ts';
+import { inItsLanguage } from '../wording/ownWords.ts';
 import { without } from '../words/found.ts';
 import { tellingWords } from './entryWords.ts';
 

@@ -1,16 +1,23 @@
+import { inOwnWords } from '../wording/ownWords.ts';
 import { asWritten } from '../wording/traditional.ts';
 
 const ME = '(?:我们?|俺|咱们?)(?![妈爸家老])';
+/** 到时候你记得, 麻烦 */
+const KINDLY =
+  '(?:到(?:时候?|点儿?|日子)|届时|提前)?(?:[你可再先要得\\s]|一定|务必|千万|记得|别忘了?|[帮给替]我|麻烦|请)*';
+const ONCE = '(?:一?[下声]|哈)?';
+const ONCE_BEHIND = '(?:一[下声遍]|[下声哈](?=$|\\s))?';
 /** Words with which somebody asks to be reminded, and that say nothing of what is to be done. */
 const ASKING = [
-  // 到时候提醒我一下 · 记得叫我 · 给我吱一声
-  '(?:到(?:时候?|点儿?|日子)|届时|提前)?(?:[你可再先要得\\s]|一定|务必|千万|记得|别忘了?|[帮给替]我|麻烦|请)*' +
-    `(?:(?:定[时期]|[年月天每]{2}|每次)?(?:提醒|提个醒儿?)(?:一?[下声]|哈)?(?:${ME})?|(?:[叫喊催闹提]|告诉|通知|知会|跟)(?:一?[下声]|哈)?${ME}(?:[说讲])?|吱|说(?=一声))(?:一[下声遍]|[下声哈](?=$|\\s))?`,
+  // 每天提醒我一下 · 记得叫我 · 给我吱一声
+  `${KINDLY}(?:定[时期]|[年月天每]{2}|每次)?(?:提醒|提个醒儿?)${ONCE}(?:${ME})?${ONCE_BEHIND}`,
+  `${KINDLY}(?:[叫喊催闹提]|告诉|通知|知会|跟)${ONCE}${ME}[说讲]?${ONCE_BEHIND}`,
+  `${KINDLY}(?:吱|说(?=一声))${ONCE_BEHIND}`,
   // 帮我定个闹钟 · 加个日程
   '(?:[帮给替]我)?(?:新[建加]|[设定订加建弄记来整]|set)(?:置|立|上)?一?[个条]?\\s*的?(?:循环的?)?(?:提醒|闹[钟铃]|倒?计时器?|日程|待办|备忘)(?:叫|[:：])?|设个循环的?|^(?:提醒|待办|备忘|闹[钟铃])(?:[:：]|\\s{2})',
   // 千万别忘了 · 帮我记着
-  '(?:千万|可|我怕|莫|别|不要|甭|唔好?)+(?:[让叫给]我)?给?(?:搞?忘[了记喽咯]*|漏了?|记得)[要去]?|记得[要去]?',
-  '你?[帮给替]我(?:[盯记排](?:[着住上]|一?[点笔下])*|设定?)?(?:到日程里)?[喽了]*|记着点?|^你?记[一个]?(?:下|事儿?)|[，,\\s]*记一?下$|^记上$|我怕忘了?|麻烦你?|请你?(?=帮)|谢谢你?',
+  '(?:千万|可|我怕|莫|别|不要|甭|唔好?)+(?:[让叫给]我)?给?(?:搞?忘[了记喽咯]*|漏了?|记得)[要去]?|记得[要去]?|我?怕忘了?',
+  '你?[帮给替]我(?:[盯记排](?:[着住上]|一?[点笔下])*|设定?)?(?:到日程里)?[喽了]*|记着点?|^你?记[一个]?(?:下|事儿?)|[，,\\s]*记一?下$|^记上$|麻烦你?|请你?(?=帮)|谢谢你?',
   '大概|大约|差不多|左右|预计|时间(?=\\s*$)',
 ];
 const TO = '(?: (?:both|to|about|that|of|for|in|it|on|again|then|me|us|2))*';
@@ -54,33 +61,6 @@ const tidy = (clause: string) =>
     .replace(/(?<=[一-龥])\s+(?=[一-龥])/g, '')
     .replace(/\s+/g, ' ')
     .trim();
-
-const WEEKDAYS = 'Monday Tuesday Wednesday Thursday Friday Saturday Sunday'.split(' ');
-const MONTHS =
-  'January February March April May June July August September October November December'.split(
-    ' ',
-  );
-const SPANS = new Map([
-  ['下周', "next week's"],
-  ['这周', "this week's"],
-  ['下个月', "next month's"],
-  ['这个月', "this month's"],
-]);
-/** An English text with its own words for days that belong to a thing: pay January rent. */
-const withDaysOfThings = (rest: string) =>
-  rest
-    .replace(/(\d+)月(?= [a-z])/g, (month, number: string) => MONTHS[Number(number) - 1] ?? month)
-    .replace(
-      /周([一二三四五六日])(?= [a-z])/g,
-      (_, day: string) => WEEKDAYS['一二三四五六日'.indexOf(day)] ?? '',
-    )
-    .replace(/[下这]个?[周月](?= [a-z])/g, (span) => SPANS.get(span) ?? span);
-
-/** What is left of an English sentence without the readers' words for its times; others are their own. */
-export const inOwnWords = (rest: string, sentence: string) =>
-  /[一-龥]/.test(sentence)
-    ? rest
-    : withDaysOfThings(rest).replace(/\d*[一-龥][一-龥\d，]*|，/g, '  ');
 
 /** What is to be done, of a plan whose time has been taken out: its clauses without the request. */
 export function taskIn(rest: string, sentence: string): string {

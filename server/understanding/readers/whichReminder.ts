@@ -1,6 +1,6 @@
 import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
+import { inOwnWords } from '../wording/ownWords.ts';
 import { subjectFinder } from './namedThings.ts';
-import { inOwnWords } from './tasks.ts';
 
 /** What becomes of a reminder. */
 export type Change = 'done' | 'cancel' | 'reschedule';

@@ -2,7 +2,6 @@ import { withDigits } from '../sums/englishNumbers.ts';
 import { PLAN_TIMES } from './englishPlans.ts';
 import { type Phrase, TIMES } from './englishTimes.ts';
 import { type Rewording, reworded } from './rewordings.ts';
-import { asWritten } from './traditional.ts';
 
 const PERSON =
   '((?:my )?(?:wife|husband|partner|girlfriend|boyfriend|mom|mum|mother|dad|father|parents|son|daughter|kids?|sister|brother)|him|her|them|(?!me\\b|us\\b)[A-Z][a-z]+)';
@@ -126,16 +125,4 @@ const FILLERS = /\b(?:u+[mh]+|erm+|hm+)\b,?\s*/g;
 function reword(text: string, phrases: readonly Rewording[]): string {
   if (/[一-龥]/.test(text)) return text;
   return reworded(withDigits(text.replaceAll('’', "'").replace(FILLERS, '')), phrases);
-}
-
-/** Words of a sentence without what the readers' wording put into it, where the sentence is English. */
-export function inItsLanguage(words: string, sentence: string): string {
-  if (/[一-龥]/.test(sentence)) return asWritten(words, sentence);
-  return words
-    .replace(/[一-龥]+/g, ' ')
-    .replace(
-      /^(?:[\s.:+]|(?:on|for|and|at|an?|the|then|plus)\b)+|(?:\s|\b(?:on|for|and|at|with|by|of|to|the|an?|is|was|were|each|so|plus|then))+$/gi,
-      '',
-    )
-    .replace(/\s+/g, ' ');
 }
