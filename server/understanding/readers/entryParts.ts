@@ -4,7 +4,7 @@ import type { Found } from '../words/found.ts';
 import { PAYING } from './entryWords.ts';
 
 /** Between one entry and the next. */
-const SEPARATOR = /(?:[\s，,。；;、/和跟再]|然后|还有|另外|\band\b)+/g;
+const SEPARATOR = /[\s和跟再]+/g;
 const STRONG_SEPARATOR =
   /(?:[，,。；;、/+]|\.(?=\s)|然后|还有|另外|\b(?:and|then|plus)\b)[\s，,。；;、]*/g;
 

@@ -31,16 +31,20 @@ function formsFor(people: readonly string[]): RegExp[] {
   const who = personPattern(people);
   const anybody = englishPersonPattern(people);
   return [
+    // 跟老婆说 · 告诉安娜 · 留句话给老婆 · 让老公
     `${LEAD}[跟和对给同向]${who}${TO_SAY}${MESSAGE}`,
     `${LEAD}${TELLING}${who}(?:一?声|知)?${MESSAGE}`,
     `${LEAD}[发留带捎传]一?[句个条]?(?:话|言|信|消息|短信)?儿?给${who}${MESSAGE}`,
     `${LEAD}[让叫喊催问]{1,2}(?:一?[下声])?${who}(?:知道(?:一下)?)?${MESSAGE}`,
+    // 替我谢谢大姨 · 老婆那边你说一声 · 儿子要是问，就说
     `^[替帮代]我(?<message>(?:谢谢?|祝|恭喜|问候)${who}.*)$`,
     `^${who}那[边里儿](?:你|帮我|替我)*(?:${TO_SAY}|告诉|通知)(?:一[下声])?${MESSAGE}`,
     `^(?:要是|如果|万一)?${who}[^。]{0,8}就说${MESSAGE}`,
+    // say hi to Sam · tell my wife that · Sam should know
     `^(?:please )?say (?<message>.+) to ${anybody}(?: (?:from|for) (?:me|us))?[.!]*$`,
     `${TELL}${anybody}${THAT}(?<message>.+)$`,
     `^${anybody} (?:should|must|needs to|has to) know(?: that)? (?<message>.+)$`,
+    // 粥在锅里，跟老婆说一声 · dinner's ready, tell the kids
     `^(?<message>.+?)[，,。；\\s](?:帮我|你|记得)*(?:[跟和对给]|${TELLING})${who}(?:${TO_SAY}|一[下声])?[。！]*$`,
     `^(?<message>.+)[,.;] ?(?:can you |please |pls )?(?:tell|let|inform) ${anybody}(?: know)?(?: please| pls)?[.!]*$`,
     `(?:[跟和对给]${who}${TO_SAY}|${TELLING}(?<them>[他她]们?))${MESSAGE}`,

@@ -12,9 +12,14 @@ import { taskIn } from './tasks.ts';
 
 /** The words that ask for somebody to be reminded, the user or the partner. */
 const ASKED = new RegExp(
-  `(?:到时候?)?(?:提醒|[让叫喊催提])(?:一[下声])?(?:(?:我|俺|咱)?们?家?(?<partner>${PARTNER}|[他她](?!们))(?![子儿]?提醒我)(?:一[下声])?|我)|` +
-    `[帮给替](?:我)?(?<other>${PARTNER}|[他她])(?:也)?[定设建加弄]一?[个下]|` +
+  [
+    // 提醒老公 · 到时候叫我
+    `(?:到时候?)?(?:提醒|[让叫喊催提])(?:一[下声])?(?:(?:我|俺|咱)?们?家?(?<partner>${PARTNER}|[他她](?!们))(?![子儿]?提醒我)(?:一[下声])?|我)`,
+    // 帮老婆定个
+    `[帮给替]我?(?<other>${PARTNER}|[他她])也?[定设建加弄]一?[个下]`,
+    // remind my wife to · get him to · tell me about
     `\\b(?:remind|tell|ask|nudge|poke|have|let|make sure|(?:get|send)(?= (?:\\w+ )?\\w+ (?:to|an? (?:reminder|nudge))\\b)) (?:(?:my |the )?(?<whom>${PARTNER}|he|she|him|her)(?![a-z])|me\\b|us\\b)(?: to| about| that)?(?: remember)?`,
+  ].join('|'),
   'gi',
 );
 /** The same for somebody who is called by a name: remind Dave to, get Sarah (my wife) to. */
