@@ -1,4 +1,5 @@
 import { normalizeWords } from '../../../src/understand/normalizeWords.ts';
+import { exceptNames } from '../words/names.ts';
 import { FROM_CHINESE } from './chinese.ts';
 import { fromEnglish, timesFromEnglish } from './english.ts';
 import { inUsualNumerals, withMinutes } from './numerals.ts';
@@ -8,8 +9,10 @@ import { SLIPS } from './slips.ts';
 import { simplified } from './traditional.ts';
 
 function reword(text: string, translate: (english: string) => string): string {
-  const mended = normalizeWords(inUsualNumerals(simplified(text))).text;
-  const said = reworded(withMinutes(translate(mended)), [...FROM_CHINESE, ...SLIPS]);
+  const said = exceptNames(simplified(text), (words) => {
+    const mended = normalizeWords(inUsualNumerals(words)).text;
+    return reworded(withMinutes(translate(mended)), [...FROM_CHINESE, ...SLIPS]);
+  });
   return said.replace(/^[\s，,。、！!—-]+|[\s，,。、！!]+$/g, '');
 }
 

@@ -62,13 +62,13 @@ const NUMERAL = /[\d一二两三四五六七八九十百千万]/;
 /** 住两晚 and 一包烟 tell how many. */
 const COUNT = /[一两][包瓶条箱桶晚]/;
 
-/** Names with a number in them, which is no sum: 五角场, 502胶水, Golden 1. */
+/** Names with a number in them, which is no sum and no hour: 五角场, 502胶水, Golden 1. */
 const NUMBERED = [
   ...wordsOf('names.txt').map(([name]) => name),
-  ...MEANINGS.expense.keys(),
-  ...MEANINGS.income.keys(),
-  ...ACCOUNT_NAMES,
-].filter((name) => NUMERAL.test(name) && !COUNT.test(name));
+  ...[...MEANINGS.expense.keys(), ...MEANINGS.income.keys(), ...ACCOUNT_NAMES].filter(
+    (name) => NUMERAL.test(name) && !COUNT.test(name),
+  ),
+];
 const numberedNames = wordFinder(new Map(NUMBERED.map((name) => [name, true])));
 
 /** The 百日 of 五百日元 is no name, and without another number 1688 is a sum. */
