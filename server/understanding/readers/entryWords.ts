@@ -14,7 +14,7 @@ export const tellingWords = (words: string) =>
     // 上个月的水费, November's bill
     .replace(/^(?:的(?!士)|'s\b)/, '')
     .replace(PAYING, '')
-    .replace(/(?:[原标吊定]牌?价|[一总]共)(?=\s|$)/g, '')
+    .replace(/(?:[原标吊定]牌?价|[一总]共|大概|大约|差不多)(?=\s|$)/g, '')
     .replace(/[\s，,。；;、¥￥$€£]+/g, ' ')
     .replace(/[(（]\s*[)）]/g, '')
     .replace(/[\s:：—–.@(（-]+$/, '')
