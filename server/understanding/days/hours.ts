@@ -62,6 +62,7 @@ export function usualPart(text: string, clock: Clock | null, day: string | null)
 export function hoursMeant(hour: number, part: string): number[] {
   if (hour > 12) return [hour];
   if (/晚|夜/.test(part)) return [hour === 12 || hour < 5 ? (hour % 12) + 24 : hour + 12];
+  if (hour === 0) return [0];
   if (/下午|傍晚/.test(part)) return [(hour % 12) + 12];
   // Who takes his lunch along at eight means the morning.
   if (part === '中午' && hour < FIRST_UNCLEAR) return [hour + 12];

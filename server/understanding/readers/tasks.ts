@@ -47,7 +47,8 @@ const LEAD = new RegExp(
 /** What is left in front of a time or a sum when it is taken out. */
 const DANGLING =
   /(?:\s*\b(?:on|at|by|before|b4|after|for|from|in|until|till?|around|about|of|this|coming|next|the|and|so|is|it'?s|due)\b)+(?=\s{2})|(?:\s*\bit'?s)?\s*[$£€¥](?=\s|$)/gi;
-const TAIL = /(?:[\s，,。、!！~.:]|[啊哦吧呀哈呢嘛噢啦]$|\b(?:ok|leh|lah|hor|po|ah|yeah)$)+$/i;
+const TAIL =
+  /(?:[\s，,。、!！~.:]|[啊哦吧呀哈呢嘛噢啦]$|(?<!不)是$|\b(?:ok|leh|lah|hor|po|ah|yeah)$)+$/i;
 /** 明天 won't be true any more when the reminder comes. */
 const RELATIVE_DAY = /大?[今明后]天(?:[早晚]上|[上下中]午)?的?/g;
 

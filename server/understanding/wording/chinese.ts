@@ -91,8 +91,14 @@ const CLOCKS: readonly Rewording[] = [
   [new RegExp(`(?<!傍)晚(?!一点(?!半|\\d))(?=${HOUR}点)`, 'g'), '晚上'],
   [/(?<=点)[整正](?![好常式])/g, ''],
   [/零点(?![\d一二三四五六七八九])/g, '早上0点'],
-  // 9点到10点 begins at nine.
-  [new RegExp(`(?<=点(?:半|\\d\\d)?)[到至~-]${HOUR}点(?:半|\\d\\d)?`, 'g'), ''],
+  // 9点到10点 begins at nine, and so does 9点和10点.
+  [
+    new RegExp(
+      `(?<=点(?:半|\\d\\d)?)[到至和跟、~-](?:[早晚]上|[上中下]午)?${HOUR}点(?:半|\\d\\d)?`,
+      'g',
+    ),
+    '',
+  ],
 ];
 
 /** By how much something was dearer, which wasn't paid: 比昨天贵了10块, but not 比本金多了两千. */

@@ -26,12 +26,15 @@ const SPANS = new Map([
 /** An English text with its own words for days that belong to a thing: pay January rent. */
 const withDaysOfThings = (rest: string) =>
   rest
-    .replace(/(\d+)月(?= [a-z])/g, (month, number: string) => MONTHS[Number(number) - 1] ?? month)
     .replace(
-      /周([一二三四五六日])(?= [a-z])/g,
+      /(\d+)月(?= (?!to\b)[a-z])/g,
+      (month, number: string) => MONTHS[Number(number) - 1] ?? month,
+    )
+    .replace(
+      /周([一二三四五六日])(?= (?!to\b)[a-z])/g,
       (_, day: string) => WEEKDAYS['一二三四五六日'.indexOf(day)] ?? '',
     )
-    .replace(/[下这]个?[周月](?= [a-z])/g, (span) => SPANS.get(span) ?? span);
+    .replace(/[下这]个?[周月](?= (?!to\b)[a-z])/g, (span) => SPANS.get(span) ?? span);
 
 /** What is left of an English plan without the readers' words for its times; others are their own. */
 export const inOwnWords = (rest: string, sentence: string) =>

@@ -54,6 +54,7 @@ const DATES: readonly Rewording[] = [
   [new RegExp(`(?<=月\\S{1,3}号)[\\s，,、(（]*${WEEKDAY}[)）]?`, 'g'), ''],
   // Of several weekdays, the first: 周二、四晚上, 周二和周五.
   [/(?<=周.)(?:[和跟、]|，? and )(?:每?周.[和跟、]?)+/g, ''],
+  [/(?<=\d号)(?:[和跟、]\d{1,2}号)+/g, ''],
   [new RegExp(`(?<=周[一二三四五六])[二三四五六日]+(?=${PART_OF_DAY})`, 'g'), ''],
   [/(?<=每个?周[一二三四五六日])[一二三四五六日、和]+(?![点月])/g, ''],
 ];
@@ -86,6 +87,14 @@ const CLOCKS: readonly Rewording[] = [
   [
     /(?<=\b(?:till?|until|around|now|it's|alarm(?: for| at)?) )(\d{1,2})(?![\d.点月号]| [a-z]+s\b)|(?<![\d.点])(\d{1,2})(?= (?:not|instead of|rather than) \d)/g,
     '$1$2点',
+  ],
+  // swimming Sat 9-10
+  [
+    new RegExp(
+      `${BEHIND_DAY}(\\d{1,2}) ?[-–] ?\\d{1,2}(?![\\d点号-]|\\s*[${MEASURE_WORDS}元块%])`,
+      'gi',
+    ),
+    '$1点',
   ],
   [/\bfrom (\d{1,2}) to (\d{1,2})(?![\d.点]| [a-z])/g, 'from $1点 to $2点'],
   // Nobody says 04:30 for the afternoon.
