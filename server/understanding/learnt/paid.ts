@@ -91,13 +91,15 @@ const classify = classifier('numbers', NUMBERS);
 
 /** From here on all numbers of a sentence are taken for what they seem, and rules have no say. */
 const SURE = 0.8;
+/** The same for those that seem to change others, which rules read well. */
+const SURER = 0.95;
 /** From here on a number that looks like a sum to the rules is none. */
 const LIKELY = 0.5;
 /** Roles that rules give to whatever has no clear sign of another. */
 const UNSURE = ['paid', 'later', 'settled', 'rough'];
 
-/** Words that tell for sure that a sum has to be worked out: plus 3 tip, minus a voucher of 5, 两杯各12. */
-const changesOthers = ({ role }: Told) => /extra|off|each|total/.test(role);
+/** Roles of numbers from which mostly another is worked out: plus 3 tip, minus a voucher of 5, 两杯各12. */
+const CHANGING = ['extra', 'off', 'each', 'total'];
 
 /**
  * The numbers of a text, where those that were hardly paid stand aside; and the paid ones alone, if
@@ -110,9 +112,10 @@ export function judge<Number extends Told>(text: string, told: readonly Number[]
     sums.length < 2 ? [] : sums.map((sum) => classify(piecesOfNumber(text, sums, sum)));
   const is = (i: number, wanted: (typeof NUMBERS)[number], likelihood: number) =>
     judged[i]?.some((it) => it.is === wanted && it.likelihood >= likelihood) ?? false;
-  const paid = sums.filter((_, i) => is(i, 'paid', SURE));
-  const others = sums.filter((_, i) => is(i, 'other', SURE));
-  const isClear = paid.length + others.length === sums.length && !sums.some(changesOthers);
+  const least = ({ role }: Told) => (CHANGING.includes(role) ? SURER : SURE);
+  const paid = sums.filter((sum, i) => is(i, 'paid', least(sum)));
+  const others = sums.filter((sum, i) => is(i, 'other', least(sum)));
+  const isClear = paid.length + others.length === sums.length;
   return {
     paid: paid.length > 0 && isClear ? paid : null,
     numbers: told.map((number) =>
