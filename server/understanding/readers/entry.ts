@@ -40,7 +40,7 @@ export function categoriesOf(words: string, type: EntryType): ParsedRecord['cate
 }
 
 /** Less likely categories may come from anything in the words, such as the name of a child. */
-const SURE = 0.9;
+const SURE = 0.95;
 
 /** Whether words tell by themselves what money was for, unlike those of 24 for Max and 31 for Ella. */
 export const tellsCategory = (words: string, type: EntryType) =>
