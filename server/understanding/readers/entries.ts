@@ -23,12 +23,16 @@ export function entriesIn(line: Line): ParsedRecord[] {
   }));
 }
 
+const typeOf = (line: Line, clearness?: number): EntryType =>
+  isEarned(line, clearness) ? 'income' : 'expense';
+
 function entriesOfParts(line: Line): ParsedRecord[] {
   const { said, timeless, today } = line;
   const { parts, ofAll } = partsOf(line);
   const amounts = amountsOf(timeless, line.text);
+  const isOnly = parts.length === 1;
   // A few words tell less for sure than the whole sentence.
-  const clearness = parts.length > 1 ? (isEarned(line) ? 1.5 : 6) : undefined;
+  const clearness = isOnly ? undefined : isEarned(line) ? 1.5 : 6;
   const entries: ParsedRecord[] = [];
   /** All words that tell what the last entry was for. */
   let told = '';
@@ -36,11 +40,10 @@ function entriesOfParts(line: Line): ParsedRecord[] {
     const last = entries.at(-1);
     const words = without(timeless, part.sum).slice(part.at, part.end);
     const own = said.slice(part.at, part.end);
-    const isIncome =
+    const type =
       last?.type && goesOn(words, told, last.type)
-        ? last.type === 'income'
-        : isEarned(parts.length > 1 ? lineOf(own.replace(LEAD, ''), line) : line, clearness);
-    const type = isIncome ? 'income' : 'expense';
+        ? last.type
+        : typeOf(isOnly ? line : lineOf(own.replace(LEAD, ''), line), clearness);
     const account = accountIn(words, type) ?? accountIn(ofAll, type);
     const thing = withoutName(words, account);
     // 晚饭微信付了50 现金30: an account alone tells nothing new.
@@ -68,8 +71,7 @@ function entryOfTotal(line: Line, entries: readonly ParsedRecord[]): ParsedRecor
   const areNamed = things.every(({ remark }) => topicsIn(remark, 'expense').length > 0);
   const addUp = cents(entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0)) === total.amount;
   if (things.length > 1 && areNamed && addUp && /[一-龥]/.test(text)) return null;
-  const type = isEarned(line) ? 'income' : 'expense';
-  const entry = entryOf(without(timeless, total), total, dateIn(said, today), type);
+  const entry = entryOf(without(timeless, total), total, dateIn(said, today), typeOf(line));
   const whole = { sum: total, at: 0, end: timeless.length };
   const amounts = amountsOf(timeless, text);
   return { ...entry, remark: remarkOf(whole, line, entry.account_hint, amounts) };

@@ -3,9 +3,9 @@ import type { Sum } from '../sums/sums.ts';
 import type { Found } from '../words/found.ts';
 import { PAYING } from './entryWords.ts';
 
-/** Between one entry and the next. */
-const SEPARATOR = /[\s和跟再]+/g;
-const STRONG_SEPARATOR =
+/** Between one entry and the next; a blank or a 和 parts them where nothing clearer does. */
+const WEAK_SEPARATOR = /[\s和跟再]+/g;
+const SEPARATOR =
   /(?:[，,。；;、/+]|\.(?=\s)|然后|还有|另外|\b(?:and|then|plus)\b)[\s，,。；;、]*/g;
 
 /** 都是昨天的, 我都用微信付的, both went out of Barclays */
@@ -35,8 +35,8 @@ function cutBetween(text: string, sums: Sum[]): Part[] {
     const before = sums[i]?.end ?? 0;
     const gap = text.slice(before, sum.at);
     // 外卖24 昨天的，买菜41: a comma parts more than a blank.
-    const strong = [...gap.matchAll(STRONG_SEPARATOR)];
-    const separators = strong.length > 0 ? strong : [...gap.matchAll(SEPARATOR)];
+    const clear = [...gap.matchAll(SEPARATOR)];
+    const separators = clear.length > 0 ? clear : [...gap.matchAll(WEAK_SEPARATOR)];
     // 早饭8 午饭25 names the thing first; 50的肉和30的菜 and 35买菜20打车 name the price first.
     if (isNamedFirst && !/^(?:的| (?:for|on) )/.test(gap))
       return before + (separators[0]?.index ?? 0);

@@ -251,8 +251,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'edit',
-    about:
-      /(?:删|改|撤|取消|错).*(?:账|笔|流水|记录|删|改|办|刚才|entry|record)|刚才.*删|[记写]错|edit|undo|wrong/i,
+    about: /(?:删|改|撤|取消|错).*(?:账|笔|流水|记录|删|改|办|刚才)|[记写]错|edit|undo|wrong/i,
     go: 'records',
     zh: guide(
       '改一笔，或者作废一笔',
@@ -432,8 +431,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'start',
-    about:
-      /怎么[用玩记]|记账|记一笔|拍|照片|小票|[说讲]话|语音|方言|你.*(?:什么|啥)|what (?:can|are) you|\b(?:record|start|photo|receipts?|log|earned|income|say|type|talk|speak|voice)\b/i,
+    about: /怎么[用玩]|what (?:can|are) you/i,
     zh: guide(
       '想到什么，说一句就行',
       '记账：昨天打车 38。也可以拍张小票',
