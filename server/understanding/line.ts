@@ -3,6 +3,7 @@ import { withoutTimes } from './days/when.ts';
 import { figuresIn } from './sums/englishFigures.ts';
 import { englishSumsIn } from './sums/englishSums.ts';
 import { amountsIn, type Sum, sumsIn } from './sums/sums.ts';
+import { isChinese } from './wording/traditional.ts';
 import { inOneWording } from './wording/wording.ts';
 import type { Found } from './words/found.ts';
 import { withoutNumberedNames } from './words/words.ts';
@@ -30,11 +31,11 @@ export type Reader = (line: Line) => Answer | null;
 
 /** The sums among words of a sentence, which are read as its language has it. */
 export const sumsOf = (words: string, sentence: string) =>
-  /[一-龥]/.test(sentence) ? sumsIn(words) : englishSumsIn(words);
+  isChinese(sentence) ? sumsIn(words) : englishSumsIn(words);
 
 /** The same with those that were not paid, such as an old price. */
 export const amountsOf = (words: string, sentence: string): Found[] =>
-  /[一-龥]/.test(sentence)
+  isChinese(sentence)
     ? amountsIn(words)
     : figuresIn(words).filter(({ role }) => !['count', 'name'].includes(role));
 

@@ -4,6 +4,12 @@ import { findHour, PART_OF_DAY } from './hours.ts';
 import { dayOf, findPeriod } from './periods.ts';
 import { COUNT, minutesIn, readWhen, type When } from './when.ts';
 
+const dayFinder =
+  (today: string): Find =>
+  (text) =>
+    findPeriod(text, today, 'future');
+const findPart: Find = (text) => find(PART_OF_DAY, text);
+
 /** Where a sentence asks to be reminded. */
 const ASKS =
   /提醒|闹[钟铃]|[叫喊催提](?:醒?我|我们)|(?:告诉|通知|跟)我|吱一?声|\b(?:remind|wake|tell|ping|nudge|alert|warn|buzz|ring) (?:me|us)\b|\b(?:set|put|need|want) (?:an? |my )?(?:reminder|alarm|something)\b|\balarm\b/i;
@@ -72,8 +78,8 @@ function withTimesOfAsking(text: string, today: string): string {
   // 两点提醒我 names it in front, "remind me at 2" behind.
   if (/[a-z]/i.test(text.charAt(asking.at))) places.reverse();
 
-  const findDay = (part: string) => findPeriod(part, today, 'future');
-  const findClock = (part: string) => {
+  const findDay = dayFinder(today);
+  const findClock: Find = (part) => {
     const clock = findHour(part);
     return clock && { at: clock.at + clock.period.length, end: clock.end };
   };
@@ -83,7 +89,7 @@ function withTimesOfAsking(text: string, today: string): string {
   if (ownClock) return withoutOthers(rest, ownClock, findClock);
   // 三点的高铁，前一晚提醒我 isn't at three.
   const isVague = ownDay && PART_OF_DAY.test(text.slice(ownDay.at, ownDay.end));
-  const findHourOrPart = (part: string) => findHour(part) ?? find(PART_OF_DAY, part);
+  const findHourOrPart: Find = (part) => findHour(part) ?? findPart(part);
   return isVague ? withoutAll(rest.slice(0, start), findHourOrPart) + rest.slice(start) : rest;
 }
 
@@ -96,9 +102,7 @@ const BESIDE = /^[\s的你您再就可要得先请]*$/;
 
 /** Where the times begin that a text ends with, as 周六早上九点 after 周日请客; 0 when it ends otherwise. */
 function startOfLastTimes(text: string, today: string): number {
-  const findDay = (rest: string) => findPeriod(rest, today, 'future');
-  const findPart = (rest: string) => find(PART_OF_DAY, rest);
-  const times = [findDay, findHour, findPart].flatMap((findTime) => allIn(text, findTime));
+  const times = [dayFinder(today), findHour, findPart].flatMap((findTime) => allIn(text, findTime));
   const start = times
     .toSorted((one, other) => other.end - one.end)
     .reduce(
@@ -125,9 +129,8 @@ const BEHIND_NEW = /^\s*(?:再|才|instead|now)/i;
 
 /** The text of a change with blanks for all days and hours but the new ones: 从七点改到八点. */
 export function withNewTimes(text: string, today: string): string {
-  const findTimes = [(rest: string) => findPeriod(rest, today, 'future'), findHour];
   const current = text.replace(OLD_TIME, (old) => ' '.repeat(old.length));
-  return findTimes.reduce((rest, findTime) => {
+  return [dayFinder(today), findHour].reduce((rest, findTime) => {
     const times = allIn(rest, findTime);
     const isNew = ({ at, end }: Found) =>
       BEFORE_NEW.test(text.slice(0, at)) || BEHIND_NEW.test(text.slice(end));

@@ -1,4 +1,5 @@
 import type { Line } from '../line.ts';
+import { isChinese } from '../wording/traditional.ts';
 import type { EntryType } from '../words/words.ts';
 import { namesIn, subjectFinder } from './namedThings.ts';
 import { personPattern } from './people.ts';
@@ -39,7 +40,7 @@ const PERSON = new RegExp(`^${personPattern([])}$`);
 /** What a question about money is about, in the words of the question. */
 export function moneyAskedAbout({ text, timeless }: Line): string | undefined {
   const known = topicIn(timeless, 'expense') ?? topicIn(timeless, 'income');
-  if (known || !/[一-龥]/.test(text)) return known ?? ABOUT.exec(timeless)?.[1];
+  if (known || !isChinese(text)) return known ?? ABOUT.exec(timeless)?.[1];
   const somebody = /[给往向]([^我]{1,3}?)(?:花|买|转|寄|汇|打)/.exec(timeless)?.[1];
   if (somebody) return somebody;
   const pieces = timeless.split(AROUND_KEYWORD);

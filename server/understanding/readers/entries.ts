@@ -5,6 +5,7 @@ import { cents } from '../sums/numbers.ts';
 import { FEE } from '../sums/retold.ts';
 import type { Sum } from '../sums/sums.ts';
 import { inItsLanguage } from '../wording/ownWords.ts';
+import { isChinese } from '../wording/traditional.ts';
 import { accountIn } from '../words/accounts.ts';
 import { type Found, without } from '../words/found.ts';
 import { type EntryType, topicsIn } from '../words/words.ts';
@@ -70,7 +71,7 @@ function entryOfTotal(line: Line, entries: readonly ParsedRecord[]): ParsedRecor
   const things = entries.filter(({ remark }) => !(remark.startsWith('加') || FEE.test(remark)));
   const areNamed = things.every(({ remark }) => topicsIn(remark, 'expense').length > 0);
   const addUp = cents(entries.reduce((sum, { amount }) => sum + (amount ?? 0), 0)) === total.amount;
-  if (things.length > 1 && areNamed && addUp && /[一-龥]/.test(text)) return null;
+  if (things.length > 1 && areNamed && addUp && isChinese(text)) return null;
   const entry = entryOf(without(timeless, total), total, dateIn(said, today), typeOf(line));
   const whole = { sum: total, at: 0, end: timeless.length };
   const amounts = amountsOf(timeless, text);
@@ -107,7 +108,7 @@ function remarkOf(
 
 /** Money that the ledger can't convert is booked as the same number of yuan, so the entry says what it was: 打车 11英镑. */
 function unknownMoney({ currency, at, end }: Sum, { text, timeless }: Line): string {
-  if (currency !== '' || !/[一-龥]/.test(text)) return '';
+  if (currency !== '' || !isChinese(text)) return '';
   const sign = /[£₹₩฿₱₦]?$/.exec(timeless.slice(0, at))?.[0] ?? '';
   return ` ${sign}${timeless.slice(at, end)}`;
 }

@@ -1,12 +1,13 @@
 import type { ParsedHelp } from '../../../src/understand/intent.ts';
 import { parsePageCommand } from '../../../src/understand/pageCommand.ts';
 import type { Answer, Line, Reader } from '../line.ts';
+import { isChinese } from '../wording/traditional.ts';
 import { entriesIn } from './entries.ts';
 import { HELP_TOPICS, type HelpTopic } from './helpTopics.ts';
 
 function answer({ text }: Line, topic: HelpTopic, more?: Pick<ParsedHelp, 'todo'>): Answer {
   const { id, go } = topic;
-  const guide = topic[/[一-龥]/.test(text) ? 'zh' : 'en'];
+  const guide = topic[isChinese(text) ? 'zh' : 'en'];
   return { intent: 'help', help: { id, ...guide, ...(go && { go }), ...more } };
 }
 

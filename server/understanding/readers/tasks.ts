@@ -1,5 +1,5 @@
 import { inOwnWords } from '../wording/ownWords.ts';
-import { asWritten } from '../wording/traditional.ts';
+import { asWritten, isChinese } from '../wording/traditional.ts';
 
 const ME = '(?:我们?|俺|咱们?)(?![妈爸家老])';
 /** 到时候你记得, 麻烦 */
@@ -65,10 +65,9 @@ const tidy = (clause: string) =>
 
 /** What is to be done, of a plan whose time has been taken out: its clauses without the request. */
 export function taskIn(rest: string, sentence: string): string {
-  const isChinese = /[一-龥]/.test(sentence);
   const clauses = inOwnWords(rest, sentence)
     .split(/[，,。；;!！?？]+|(?<!\b(?:Dr|Mrs?|Ms|St))\.\s/)
     .map(tidy);
-  const task = clauses.filter(Boolean).join(isChinese ? '，' : ', ');
-  return isChinese ? asWritten(task, sentence) : task;
+  const task = clauses.filter(Boolean).join(isChinese(sentence) ? '，' : ', ');
+  return isChinese(sentence) ? asWritten(task, sentence) : task;
 }

@@ -1,4 +1,5 @@
 import { CN_DIGITS, MEASURE_WORDS } from '../../../src/understand/chineseNumbers.ts';
+import { isChinese } from '../wording/traditional.ts';
 import { subjectFinder, thingIn } from './namedThings.ts';
 import { JOINING_WORDS } from './smallWords.ts';
 
@@ -49,5 +50,5 @@ const COUNTED = new RegExp(
 export function thingAtHome(text: string): string | null {
   const counted = COUNTED.exec(text)?.[0].length ?? 0;
   const subject = thingSaidIn(text.slice(counted)) ?? thingSaidIn(text);
-  return subject && /[一-龥]/.test(subject) ? (thingIn(subject) ?? subject) : subject;
+  return subject && isChinese(subject) ? (thingIn(subject) ?? subject) : subject;
 }

@@ -2,6 +2,7 @@ import { withDigits } from '../sums/englishNumbers.ts';
 import { PLAN_TIMES } from './englishPlans.ts';
 import { type Phrase, TIMES } from './englishTimes.ts';
 import { type Rewording, reworded } from './rewordings.ts';
+import { isChinese } from './traditional.ts';
 
 const PERSON =
   '((?:my )?(?:wife|husband|partner|girlfriend|boyfriend|mom|mum|mother|dad|father|parents|son|daughter|kids?|sister|brother)|him|her|them|(?!me\\b|us\\b)[A-Z][a-z]+)';
@@ -123,6 +124,6 @@ export const timesFromEnglish = (text: string) => reword(text, ONLY_TIMES);
 const FILLERS = /\b(?:u+[mh]+|erm+|hm+)\b,?\s*/g;
 
 function reword(text: string, phrases: readonly Rewording[]): string {
-  if (/[一-龥]/.test(text)) return text;
+  if (isChinese(text)) return text;
   return reworded(withDigits(text.replaceAll('’', "'").replace(FILLERS, '')), phrases);
 }

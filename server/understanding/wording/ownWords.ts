@@ -1,8 +1,8 @@
-import { asWritten } from './traditional.ts';
+import { asWritten, isChinese } from './traditional.ts';
 
 /** Words of a sentence without what the readers' wording put into it, where the sentence is English. */
 export function inItsLanguage(words: string, sentence: string): string {
-  if (/[一-龥]/.test(sentence)) return asWritten(words, sentence);
+  if (isChinese(sentence)) return asWritten(words, sentence);
   return words
     .replace(/[一-龥]+/g, ' ')
     .replace(
@@ -38,6 +38,4 @@ const withDaysOfThings = (rest: string) =>
 
 /** What is left of an English plan without the readers' words for its times; others are their own. */
 export const inOwnWords = (rest: string, sentence: string) =>
-  /[一-龥]/.test(sentence)
-    ? rest
-    : withDaysOfThings(rest).replace(/\d*[一-龥][一-龥\d，]*|，/g, '  ');
+  isChinese(sentence) ? rest : withDaysOfThings(rest).replace(/\d*[一-龥][一-龥\d，]*|，/g, '  ');

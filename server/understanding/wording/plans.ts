@@ -61,10 +61,11 @@ const DATES: readonly Rewording[] = [
 
 const BEHIND_DAY = `(?<=(?:天|周.|\\d号|${PART_OF_DAY}|\\b(?:at|for|around|about|until|till|now|alarm))[\\s,，]*)`;
 
-/** Numbers are hours beside the days of a plan: tomorrow 1430, 周五 7.45, at 0600, 明天早上7出发. */
+/** Beside the days of a plan, numbers are hours. */
 const CLOCKS: readonly Rewording[] = [
   // 五一19:30
   [/(?<=[一二三四五六七八九十])(?=\d{1,2}点)/g, ' '],
+  // 周五 7.45, tomorrow 7 30
   [
     new RegExp(
       `${BEHIND_DAY}([01]?\\d|2[0-4])(?:\\.| (?=\\d[05]))([0-5]\\d)(?!\\d|\\s*[元块])`,
@@ -72,11 +73,14 @@ const CLOCKS: readonly Rewording[] = [
     ),
     '$1点$2',
   ],
+  // 0600, at 730
   [/(?<![\d.])(0\d|(?<=\bat )\d\d?)([0-5]\d)(?![\d.])/gi, '$1点$2'],
+  // tomorrow 1430, 1430 tomorrow
   [
     /(?<=(?:天|周.|[早晚]上|下午)\s?)(1\d|2[0-3])([1-5][05])(?![\d.]|\s*[元块])|(?<![\d.])(1\d|2[0-3])([1-5][05])(?=\s(?:[今明后]天|周.|\d+月))/g,
     '$1$3点$2$4',
   ],
+  // 明天早上7出发
   [
     new RegExp(
       `(?<=[早晚]上|[上下中]午)\\s*(\\d{1,2})(?![\\d.点:]|\\s*[${MEASURE_WORDS}元块号月%])`,
@@ -84,6 +88,7 @@ const CLOCKS: readonly Rewording[] = [
     ),
     '$1点',
   ],
+  // till 7, alarm for 6, 7 not 8
   [
     /(?<=\b(?:till?|until|around|now|it's|alarm(?: for| at)?) )(\d{1,2})(?![\d.点月号]| [a-z]+s\b)|(?<![\d.点])(\d{1,2})(?= (?:not|instead of|rather than) \d)/g,
     '$1$2点',

@@ -22,9 +22,8 @@ export const SLIPS: readonly Rewording[] = [
   [only(CLOCK), ''],
 ];
 
-/** The same where a number beside a day is an hour: 明天去换药不对后天去, at 7 no 8. */
+/** The same where a number beside a day is an hour: 明天去换药不对后天去, at 7 no 7.30. */
 export const SLIPS_IN_PLANS: readonly Rewording[] = [
-  [only('\\d{1,2}\\.\\d\\d'), ''],
   [new RegExp(`${DAY}([^，,。]{1,8}?)(?:不对|说错了)是?(?=${DAY})`, 'g'), '$1，'],
-  [new RegExp(`${CLOCK}${SLIP}(\\d{1,2})(?![\\d.点])`, 'gi'), '$1点'],
+  [new RegExp(`${CLOCK}${SLIP}(\\d{1,2})(?:\\.(\\d\\d))?(?![\\d.点])`, 'gi'), '$1点$2'],
 ];
