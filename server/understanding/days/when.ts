@@ -105,9 +105,9 @@ function readTime(text: string, now: string): When {
   const time = usualTime(part);
   if (day) return { at: `${day} ${time}`, isGuessed: true, rest };
   // 下午提醒我 means today, as long as it lies ahead, but 早上 comes again tomorrow.
-  const isAhead = `${today} ${time}` > now;
-  if (isDaily || (part && isAhead) || saidPart === '早上') {
-    return { at: `${isAhead ? today : addDays(today, 1)} ${time}`, isGuessed: true, rest };
+  const isToCome = `${today} ${time}` > now;
+  if (isDaily || (part && isToCome) || saidPart === '早上') {
+    return { at: `${isToCome ? today : addDays(today, 1)} ${time}`, isGuessed: true, rest };
   }
   return { at: null, isGuessed: true, rest };
 }
