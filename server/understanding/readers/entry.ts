@@ -28,6 +28,7 @@ const MOST_CATEGORIES = 3;
 
 /** The categories that suit some words, best first. */
 export function categoriesOf(words: string, type: EntryType): ParsedRecord['category_candidates'] {
+  if (!/\p{L}/u.test(words)) return [];
   const topics = topicsIn(words, type);
   const clear = topics.filter(({ isVague }) => !isVague);
   const known = (clear.length > 0 ? clear : topics).map(({ category }) => category);
