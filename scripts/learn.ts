@@ -1,4 +1,4 @@
-/** Learns from examples to tell kinds of sentences and categories of entries apart: run it when examples or pieces change. */
+/** Learns from examples what sentences want, which of their numbers were paid and of which category entries are: run it when examples or pieces change. */
 import { readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { gzipSync } from 'node:zlib';
@@ -13,10 +13,8 @@ import {
 import { KINDS } from '../server/understanding/learnt/kinds.ts';
 import { piecesOf } from '../server/understanding/learnt/outline.ts';
 import { NUMBERS, piecesOfNumber } from '../server/understanding/learnt/paid.ts';
-import { type Line, lineOf, timelessOf } from '../server/understanding/line.ts';
-import { figuresIn } from '../server/understanding/sums/englishFigures.ts';
+import { type Line, lineOf, numbersOf, timelessOf } from '../server/understanding/line.ts';
 import { isSum } from '../server/understanding/sums/numbers.ts';
-import { toldIn } from '../server/understanding/sums/sums.ts';
 import { inOneWording } from '../server/understanding/wording/wording.ts';
 import { without } from '../server/understanding/words/found.ts';
 import { wordsOf } from '../server/understanding/words/vocabulary.ts';
@@ -143,7 +141,7 @@ const withSums = linesOf('sums.txt').map((example) => {
 
 function numberLessons({ said, sums }: (typeof withSums)[number]): Lesson[] {
   const text = timelessOf(inOneWording(said), TODAY);
-  const numbers = (/[一-龥]/.test(said) ? toldIn(text) : figuresIn(text)).filter(isSum);
+  const numbers = numbersOf(text, said).filter(isSum);
   const isPaid = (amount: number) => sums.some((sum) => Math.abs(sum) === amount);
   const areAllSaid = sums.every((sum) => numbers.some(({ value }) => value === Math.abs(sum)));
   const rest = areAllSaid ? 'other' : 'reckoned';

@@ -2,7 +2,8 @@ import type { IntentResult } from '../../src/understand/intent.ts';
 import { withoutTimes } from './days/when.ts';
 import { figuresIn } from './sums/englishFigures.ts';
 import { englishSumsIn } from './sums/englishSums.ts';
-import { amountsIn, type Sum, sumsIn } from './sums/sums.ts';
+import { isAmount } from './sums/numbers.ts';
+import { type Sum, sumsIn, toldIn } from './sums/sums.ts';
 import { isChinese } from './wording/traditional.ts';
 import { inOneWording } from './wording/wording.ts';
 import type { Found } from './words/found.ts';
@@ -33,11 +34,13 @@ export type Reader = (line: Line) => Answer | null;
 export const sumsOf = (words: string, sentence: string) =>
   isChinese(sentence) ? sumsIn(words) : englishSumsIn(words);
 
-/** The same with those that were not paid, such as an old price. */
+/** The numbers among words of a sentence, with what the words beside them say that they stand for. */
+export const numbersOf = (words: string, sentence: string) =>
+  isChinese(sentence) ? toldIn(words) : figuresIn(words);
+
+/** The sums among them, also those that were not paid, such as an old price. */
 export const amountsOf = (words: string, sentence: string): Found[] =>
-  isChinese(sentence)
-    ? amountsIn(words)
-    : figuresIn(words).filter(({ role }) => !['count', 'name'].includes(role));
+  numbersOf(words, sentence).filter(isAmount);
 
 /** A sentence in one wording, with blanks for days and hours. */
 export function timelessOf(said: string, today: string): string {

@@ -128,6 +128,10 @@ export function numbersIn(text: string): SpokenNumber[] {
 export const isSum = ({ isMoney, isSpoken, at, end }: SpokenNumber) =>
   isMoney || !isSpoken || end - at > 1;
 
+/** Whether a number can be a sum of money, paid or not. */
+export const isAmount = (number: SpokenNumber & { role: string }) =>
+  isSum(number) && number.role !== 'count' && number.role !== 'name';
+
 type Parts = Record<string, string | undefined>;
 
 function amountOf(parts: Parts): number {

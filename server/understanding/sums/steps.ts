@@ -1,14 +1,11 @@
 import { topicsIn } from '../words/words.ts';
-import { cents, isSum } from './numbers.ts';
+import { cents, isAmount } from './numbers.ts';
 import { measureOf, SPANS, shareLeft, type ToldNumber } from './prices.ts';
 import { lastClause, namesThing } from './retold.ts';
 import { isShareOf } from './shares.ts';
 
 /** Between a sum and what is left of it: 平台抽17.5, 医保报了86, 扣手续费24.6. */
 const TAKEN_OFF = /[扣抽减抵报折省免退找贴补除税净剩落]|刨去|优惠|便宜|手续费|成本|到手|实[收得际]/;
-
-const isAmount = (number: ToldNumber) =>
-  isSum(number) && number.role !== 'count' && number.role !== 'name';
 
 const ROUND_TRIP = /来回|往返/;
 

@@ -1,7 +1,7 @@
 import { judge } from '../learnt/paid.ts';
 import type { Found } from '../words/found.ts';
 import { topicsIn, withoutNumberedNames } from '../words/words.ts';
-import { cents, isSum, numbersIn, type SpokenNumber } from './numbers.ts';
+import { cents, isAmount, isSum, numbersIn, type SpokenNumber } from './numbers.ts';
 import { countFor, isOfEach, measureOf, packsFor, shareLeft, type ToldNumber } from './prices.ts';
 import { isMore, lastClause, namesThing, type Told, tellsAnew } from './retold.ts';
 import { roleOf } from './roles.ts';
@@ -25,12 +25,6 @@ export const MOST = 99_999_999.99;
 /** Each is weighed against the others, so a text of nothing but numbers would take long. */
 export const MOST_NUMBERS = 40;
 
-/** Every number of a text that can be a sum of money, paid or not. */
-export const amountsIn = (text: string): Sum[] =>
-  numbersIn(withoutNumberedNames(text))
-    .filter((number) => isSum(number) && !['count', 'name'].includes(roleOf(text, number)))
-    .map(plainSum);
-
 export const plainSum = ({ at, end, value, currency }: SpokenNumber): Sum => ({
   at,
   end,
@@ -44,6 +38,8 @@ export const toldIn = (text: string): ToldNumber[] =>
   numbersIn(withoutNumberedNames(text))
     .slice(0, MOST_NUMBERS)
     .map((number) => ({ ...number, role: roleOf(text, number) }));
+
+export const amountsIn = (text: string): Sum[] => toldIn(text).filter(isAmount).map(plainSum);
 
 /** The sums of money that were paid or came in. Numbers in any other role are left out. */
 export function sumsIn(text: string): Sum[] {
