@@ -23,7 +23,11 @@ import { type Area, addRoutes } from './http/routes.ts';
 import { recordRoutes } from './ledger/recordRoutes.ts';
 import { ledgerRoutes } from './ledger/routes.ts';
 import { legalRoutes } from './legal/routes.ts';
-import { moneyRoutes } from './money/routes.ts';
+import { assetRoutes } from './money/assets/routes.ts';
+import { budgetRoutes } from './money/budget/routes.ts';
+import { goalRoutes } from './money/goals/routes.ts';
+import { recurringRoutes } from './money/recurring/routes.ts';
+import { savingRoutes } from './money/savings/routes.ts';
 import { receiptRoutes } from './receipts/routes.ts';
 import { reminderRoutes } from './reminders/routes.ts';
 import { reportRoutes } from './reports/routes.ts';
@@ -33,20 +37,24 @@ import { serveModels } from './understanding/modelFiles.ts';
 import { understandingRoutes } from './understanding/routes.ts';
 
 const AREAS: Area[] = [
+  assetRoutes,
   assistantRoutes,
   authRoutes,
+  budgetRoutes,
   envelopeRoutes,
   familyRoutes,
   feedbackRoutes,
   feedRoutes,
+  goalRoutes,
   healthRoutes,
   ledgerRoutes,
   legalRoutes,
-  moneyRoutes,
   receiptRoutes,
   recordRoutes,
+  recurringRoutes,
   reminderRoutes,
   reportRoutes,
+  savingRoutes,
   telemetryRoutes,
   understandingRoutes,
 ];

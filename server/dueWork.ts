@@ -1,7 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { writeFirst } from './assistant/firstWords.ts';
 import { moveEntries } from './ledger/moving.ts';
-import { runRules } from './money/recurring.ts';
+import { runRules } from './money/recurring/recurring.ts';
 import { ringReminders } from './reminders/ringing.ts';
 import type { Services } from './services.ts';
 

@@ -1,8 +1,8 @@
 import { money } from '../../src/core/money.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { monthBudget } from '../money/budget.ts';
-import { goalsOf } from '../money/goals.ts';
+import { monthBudget } from '../money/budget/budget.ts';
+import { goalsOf } from '../money/goals/goals.ts';
 import { toYuan } from '../values/cents.ts';
 import { addDays, wallDay, wallTime } from '../values/clock.ts';
 

@@ -15,8 +15,9 @@ const SHARED = 'NULL';
  * be there once and that the joined family has too. The ledger moves by itself (`ledger/moving.ts`).
  */
 export const OWNERS: Record<string, string> = {
+  assets: SHARED,
   goals: SHARED,
-  household_items: SHARED,
+
   phrases: SHARED,
   recurring_rules: SHARED,
   relay_notes: SHARED,

@@ -1,7 +1,7 @@
 import { Type } from 'typebox';
 import { requireFeature } from '../family/features.ts';
 import type { Area } from '../http/routes.ts';
-import { ClientKey, Count, Day, Id, MaybeNull, Visibility } from '../http/shapes.ts';
+import { Count, Id, MaybeNull, Visibility } from '../http/shapes.ts';
 import {
   ACCOUNT_TYPES,
   accountsOf,
@@ -11,7 +11,6 @@ import {
   setBalance,
 } from './accounts.ts';
 import { addCategory, categoriesOf, orderCategories } from './categories.ts';
-import { addItem, deleteItem, itemsOf } from './items.ts';
 import {
   lookUpPhrase,
   phrasesOf,
@@ -148,32 +147,5 @@ export const ledgerRoutes: Area = (route, { db }) => {
 
   route('DELETE', '/memories/:id/purge', { params: Id }, ({ user, params }) =>
     purgePhrase(db, user.familyId, params.id),
-  );
-
-  route(
-    'GET',
-    '/assets',
-    { query: Type.Object({ start: Type.Optional(Day), end: Type.Optional(Day) }) },
-    ({ user, query }) => ({ items: itemsOf(db, user.familyId, query) }),
-  );
-
-  route(
-    'POST',
-    '/assets',
-    {
-      body: Type.Object({
-        name: Name,
-        kind: Type.String(),
-        amount: MaybeNull(Type.Number({ minimum: 0 })),
-        qty: MaybeNull(Count),
-        note: MaybeNull(Type.String({ maxLength: 40 })),
-        client_key: Type.Optional(ClientKey),
-      }),
-    },
-    ({ user, body }) => addItem(db, user.familyId, body),
-  );
-
-  route('DELETE', '/assets/:id', { params: Id }, ({ user, params }) =>
-    deleteItem(db, user.familyId, params.id),
   );
 };

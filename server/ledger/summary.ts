@@ -1,7 +1,7 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { preferencesOf } from '../family/users.ts';
-import { monthBudget } from '../money/budget.ts';
+import { monthBudget } from '../money/budget/budget.ts';
 import { countWaiting } from '../reminders/waiting.ts';
 import { toYuan } from '../values/cents.ts';
 import { addDays, addMonths, daysBetween, wallDay } from '../values/clock.ts';

@@ -1,5 +1,5 @@
 import type { Database } from '../db/database.ts';
-import { monthBudget } from '../money/budget.ts';
+import { monthBudget } from '../money/budget/budget.ts';
 import { toYuan } from '../values/cents.ts';
 import { addMonths } from '../values/clock.ts';
 import { categoryChanges, daysOfMonth, percentOf, sumsOf } from './statistics.ts';

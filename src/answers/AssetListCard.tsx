@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { money } from '../core/money';
 import { useRead } from '../core/net/useRead';
 import { useT } from '../i18n/i18n';
-import { type Asset, fetchAssets } from '../ledger/assets';
+import { type Asset, fetchAssets } from '../money/assets/service';
 import { textStyles } from '../ui/listing/textStyles';
 import { themedStyles } from '../ui/theme/tokens';
 import type { ParsedQuery } from '../understand/intent';

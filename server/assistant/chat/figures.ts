@@ -3,7 +3,7 @@ import type { IntentResult, ParsedQuery } from '../../../src/understand/intent.t
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import { accountsOf } from '../../ledger/accounts.ts';
-import { monthBudget } from '../../money/budget.ts';
+import { monthBudget } from '../../money/budget/budget.ts';
 import { spentOn } from '../../reports/spentOn.ts';
 import { daysOfMonth, sumsOf, thisMonth } from '../../reports/statistics.ts';
 import type { Language } from '../talk/topics.ts';

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
-import { createAsset } from '../../ledger/assets';
+import { createAsset } from '../../money/assets/service';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
 import { type Mistakes, useForm } from '../../ui/listing/useForm';

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
-import { createAsset } from '../../ledger/assets';
 import { newClientKey } from '../../ledger/clientKeys';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
@@ -10,6 +9,7 @@ import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
 import { EMPTY_FORM, mistakesIn, newAssetOf } from './assetForm';
+import { createAsset } from './service';
 
 interface AddFormProps {
   writes: SheetWrites;

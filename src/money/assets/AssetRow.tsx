@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
-import type { Asset } from '../../ledger/assets';
 import { EaseTo } from '../../ui/kit/EaseTo';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
 import { notedOn, worthOf } from './assetFacts';
+import type { Asset } from './service';
 
 export const LEAVE_MS = 180;
 

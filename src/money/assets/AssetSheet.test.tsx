@@ -2,11 +2,11 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { useRead } from '../../core/net/useRead';
-import { type Asset, fetchAssets } from '../../ledger/assets';
 import { fakeServer } from '../../testServer';
 import { AssetSheet } from './AssetSheet';
 import { notedOn, worthOf } from './assetFacts';
 import { EMPTY_FORM, mistakesIn, newAssetOf } from './assetForm';
+import { type Asset, fetchAssets } from './service';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 

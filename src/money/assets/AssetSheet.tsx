@@ -4,7 +4,6 @@ import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { pause } from '../../core/pause';
 import { fill, quoted, useT } from '../../i18n/i18n';
-import { type Asset, deleteAsset, fetchAssets } from '../../ledger/assets';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Sheet } from '../../ui/kit/Sheet';
 import { AddButton } from '../../ui/listing/AddButton';
@@ -15,6 +14,7 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { AddForm } from './AddForm';
 import { AssetRow, LEAVE_MS } from './AssetRow';
 import { countLine, groupsOf } from './assetFacts';
+import { type Asset, deleteAsset, fetchAssets } from './service';
 import { TakeAway } from './TakeAway';
 
 interface AssetSheetProps extends SheetHost {

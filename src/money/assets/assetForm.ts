@@ -1,5 +1,5 @@
-import type { Asset, NewAsset } from '../../ledger/assets';
 import type { Mistakes } from '../../ui/listing/useForm';
+import type { Asset, NewAsset } from './service';
 
 /** What the user types of a new thing. */
 interface AssetForm {

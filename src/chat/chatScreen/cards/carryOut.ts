@@ -1,9 +1,9 @@
 import { fill, t } from '../../../i18n/i18n';
-import { createAsset } from '../../../ledger/assets';
 import { getBook } from '../../../ledger/book';
 import { uploadPhoto } from '../../../ledger/photos';
 import { createRecord, setRecordTaste } from '../../../ledger/records';
 import { savePlaceMemory } from '../../../memory/places';
+import { createAsset } from '../../../money/assets/service';
 import type { LocalFile } from '../../../platform/formFile';
 import { createReminder, type Reminder } from '../../../reminders/service';
 import type { ChatAction, DraftOf } from '../../service';

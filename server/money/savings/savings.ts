@@ -1,8 +1,8 @@
-import type { User } from '../auth/sessions.ts';
-import type { Database } from '../db/database.ts';
-import { Refusal } from '../http/refusal.ts';
-import { toCents, toPositiveCents, toYuan } from '../values/cents.ts';
-import { addDays, daysBetween, wallDay } from '../values/clock.ts';
+import type { User } from '../../auth/sessions.ts';
+import type { Database } from '../../db/database.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
+import { addDays, daysBetween, wallDay } from '../../values/clock.ts';
 
 /** How many saved periods of a plan are listed. */
 const LISTED = 100;

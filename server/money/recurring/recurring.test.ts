@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { startHousehold } from '../ledger/testHousehold.ts';
+import { startHousehold } from '../../ledger/testHousehold.ts';
 import { runRules } from './recurring.ts';
 
 beforeEach(() => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { startHousehold } from '../ledger/testHousehold.ts';
+import { startHousehold } from '../../ledger/testHousehold.ts';
 
 test('a goal shows how far the family is until somebody closes it', async () => {
   const { anna, ben, stranger } = await startHousehold();

@@ -1,18 +1,18 @@
-import { catchAllCategory } from '../../src/understand/categoryMatch.ts';
-import type { User } from '../auth/sessions.ts';
-import type { Database } from '../db/database.ts';
-import { Refusal } from '../http/refusal.ts';
-import { categoriesOf } from '../ledger/categories.ts';
-import { addEntry } from '../ledger/entries.ts';
-import { sendPush } from '../push/push.ts';
-import { tellOfEntry } from '../reminders/requests.ts';
-import type { Services } from '../services.ts';
-import { fileEntries } from '../understanding/household.ts';
-import { entryOf } from '../understanding/readers/entry.ts';
-import { inOneWording } from '../understanding/wording/wording.ts';
-import { moneyText, toPositiveCents, toYuan } from '../values/cents.ts';
-import { addDays, laterOf, wallDay } from '../values/clock.ts';
-import { nextDay } from '../values/recurrence.ts';
+import { catchAllCategory } from '../../../src/understand/categoryMatch.ts';
+import type { User } from '../../auth/sessions.ts';
+import type { Database } from '../../db/database.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { categoriesOf } from '../../ledger/categories.ts';
+import { addEntry } from '../../ledger/entries.ts';
+import { sendPush } from '../../push/push.ts';
+import { tellOfEntry } from '../../reminders/requests.ts';
+import type { Services } from '../../services.ts';
+import { fileEntries } from '../../understanding/household.ts';
+import { entryOf } from '../../understanding/readers/entry.ts';
+import { inOneWording } from '../../understanding/wording/wording.ts';
+import { moneyText, toPositiveCents, toYuan } from '../../values/cents.ts';
+import { addDays, laterOf, wallDay } from '../../values/clock.ts';
+import { nextDay } from '../../values/recurrence.ts';
 
 export interface RuleForm {
   type: 'expense' | 'income';

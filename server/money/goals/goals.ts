@@ -1,7 +1,7 @@
-import type { Database } from '../db/database.ts';
-import { Refusal } from '../http/refusal.ts';
-import { toCents, toPositiveCents, toYuan } from '../values/cents.ts';
-import { wallTime } from '../values/clock.ts';
+import type { Database } from '../../db/database.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
+import { wallTime } from '../../values/clock.ts';
 
 export interface GoalForm {
   title: string;

@@ -1,7 +1,7 @@
-import type { Database } from '../db/database.ts';
-import { spentAndEarned, totalsBetween } from '../ledger/totals.ts';
-import { toCents, toYuan } from '../values/cents.ts';
-import { addDays, addMonths, wallDay } from '../values/clock.ts';
+import type { Database } from '../../db/database.ts';
+import { spentAndEarned, totalsBetween } from '../../ledger/totals.ts';
+import { toCents, toYuan } from '../../values/cents.ts';
+import { addDays, addMonths, wallDay } from '../../values/clock.ts';
 
 /** What a family may spend each month, in yuan; null ends that. */
 export function setMonthBudget(db: Database, familyId: number, yuan: number | null) {

@@ -1,11 +1,11 @@
 import type { SQLInputValue } from 'node:sqlite';
-import type { Database } from '../db/database.ts';
-import { Refusal } from '../http/refusal.ts';
-import { toCents, toYuan } from '../values/cents.ts';
-import { wallTime } from '../values/clock.ts';
+import type { Database } from '../../db/database.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { toCents, toYuan } from '../../values/cents.ts';
+import { wallTime } from '../../values/clock.ts';
 
 /** A thing the household keeps or uses up. */
-interface Item {
+interface Asset {
   id: number;
   name: string;
   kind: 'asset' | 'consumable';
@@ -15,27 +15,27 @@ interface Item {
   createdAt: string;
 }
 
-function readItems(db: Database, condition: string, ...values: SQLInputValue[]): Item[] {
+function readAssets(db: Database, condition: string, ...values: SQLInputValue[]): Asset[] {
   return db
-    .all<Item>(
+    .all<Asset>(
       `SELECT id, name, kind, qty, amount, note, created_at AS createdAt
-         FROM household_items WHERE ${condition} ORDER BY id DESC`,
+         FROM assets WHERE ${condition} ORDER BY id DESC`,
       ...values,
     )
-    .map((item) => ({ ...item, amount: item.amount === null ? null : toYuan(item.amount) }));
+    .map((asset) => ({ ...asset, amount: asset.amount === null ? null : toYuan(asset.amount) }));
 }
 
 /** The household's things, latest first; `start` and `end` limit the days they were noted on. */
-export function itemsOf(
+export function assetsOf(
   db: Database,
   familyId: number,
   { start = '0000', end = '9999' }: { start?: string; end?: string },
-): Item[] {
-  return readItems(db, 'family_id = ? AND date(created_at) BETWEEN ? AND ?', familyId, start, end);
+): Asset[] {
+  return readAssets(db, 'family_id = ? AND date(created_at) BETWEEN ? AND ?', familyId, start, end);
 }
 
 /** Notes a thing down. Under a key that is known it changes the one that was noted under it. */
-export function addItem(
+export function addAsset(
   db: Database,
   familyId: number,
   form: {
@@ -46,7 +46,7 @@ export function addItem(
     note?: string | null;
     client_key?: string;
   },
-): Item | undefined {
+): Asset | undefined {
   if (!form.name.trim()) throw new Refusal(400, '名字不能空着');
   const key = form.client_key ?? null;
   const values = [
@@ -56,17 +56,17 @@ export function addItem(
     typeof form.amount === 'number' ? toCents(form.amount) : null,
     form.note?.trim() || null,
   ];
-  const [known] = readItems(db, 'family_id = ? AND client_key = ?', familyId, key);
+  const [known] = readAssets(db, 'family_id = ? AND client_key = ?', familyId, key);
   if (known) {
     db.run(
-      'UPDATE household_items SET name = ?, kind = ?, qty = ?, amount = ?, note = ? WHERE id = ?',
+      'UPDATE assets SET name = ?, kind = ?, qty = ?, amount = ?, note = ? WHERE id = ?',
       ...values,
       known.id,
     );
-    return readItems(db, 'id = ?', known.id)[0];
+    return readAssets(db, 'id = ?', known.id)[0];
   }
   const { id } = db.run(
-    `INSERT INTO household_items
+    `INSERT INTO assets
        (name, kind, qty, amount, note, family_id, created_at, client_key)
      VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
     ...values,
@@ -74,14 +74,10 @@ export function addItem(
     wallTime(),
     key,
   );
-  return readItems(db, 'id = ?', id)[0];
+  return readAssets(db, 'id = ?', id)[0];
 }
 
-export function deleteItem(db: Database, familyId: number, id: number) {
-  const { changes } = db.run(
-    'DELETE FROM household_items WHERE id = ? AND family_id = ?',
-    id,
-    familyId,
-  );
+export function deleteAsset(db: Database, familyId: number, id: number) {
+  const { changes } = db.run('DELETE FROM assets WHERE id = ? AND family_id = ?', id, familyId);
   if (changes === 0) throw new Refusal(404, '这件东西不在了');
 }
