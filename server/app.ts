@@ -1,6 +1,5 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import multipart from '@fastify/multipart';
-import staticFiles from '@fastify/static';
 import fastify, {
   type FastifyError,
   type FastifyInstance,
@@ -35,6 +34,7 @@ import type { Services } from './services.ts';
 import { telemetryRoutes } from './telemetry/routes.ts';
 import { serveModels } from './understanding/modelFiles.ts';
 import { understandingRoutes } from './understanding/routes.ts';
+import { serveWebApp } from './webApp.ts';
 
 const AREAS: Area[] = [
   assetRoutes,
@@ -111,7 +111,7 @@ export async function buildApp(
     { prefix: '/api' },
   );
   if (services.settings.modelsDir) await serveModels(app, services.settings.modelsDir);
-  if (existsSync(services.settings.webDir)) await serveWebApp(app, services.settings.webDir);
+  await serveWebApp(app, services.settings.webDir);
   return app;
 }
 
@@ -134,25 +134,4 @@ function refusalOf(error: FastifyError): Refusal {
   return status >= 400 && status < 500
     ? new Refusal(status, '请求的内容读不懂')
     : new Refusal(500, '服务器开小差了，请稍后再试');
-}
-
-async function serveWebApp(app: FastifyInstance, webDir: string) {
-  await app.register(staticFiles, {
-    root: webDir,
-    preCompressed: true,
-    wildcard: false,
-    cacheControl: false,
-    setHeaders(reply, file) {
-      // Built files carry their content's hash in the name; the page that names them does not.
-      const fixed = /[\\/]assets[\\/]/.test(file);
-      reply.header('Cache-Control', fixed ? 'public, max-age=31536000, immutable' : 'no-cache');
-    },
-  });
-  // Every other address is a page of the app, except for files that an earlier build had.
-  app.setNotFoundHandler((request, reply) => {
-    if (request.method !== 'GET' || request.url.startsWith('/assets/')) {
-      throw new Refusal(404, '没有这个地址');
-    }
-    return reply.sendFile('index.html');
-  });
 }

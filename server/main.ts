@@ -4,11 +4,12 @@ import { openDatabase } from './db/database.ts';
 import { doDueWork } from './dueWork.ts';
 import { loadSecrets } from './secrets.ts';
 import { readSettings } from './settings.ts';
+import { buildWebApp } from './webApp.ts';
 
 /** Calls under way are answered before the server stops; who is silent for longer is cut off. */
 const LAST_CALLS_MS = 3000;
 
-/** Starts the server and gives its address. */
+/** Starts the server and gives its address, once the app is there: `--build` has it built. */
 async function start(): Promise<string> {
   const settings = readSettings(process.env);
   const secrets = loadSecrets(settings.dataDir);
@@ -34,6 +35,8 @@ async function start(): Promise<string> {
   }
 
   await app.listen({ port: settings.port, host: settings.host });
+  // Not before the port is ours: another server may still serve the app from here.
+  if (process.argv.includes('--build')) await buildWebApp(settings.webDir);
   const address = app.server.address();
   const port = typeof address === 'object' && address ? address.port : settings.port;
   return `${settings.certificate ? 'https' : 'http'}://localhost:${port}`;

@@ -30,7 +30,9 @@ export interface Settings {
   webDir: string;
 }
 
-export function readSettings(env: NodeJS.ProcessEnv): Settings {
+export function readSettings(environment: NodeJS.ProcessEnv): Settings {
+  // Empty is unset: an empty name of a folder would mean the one that the server was started in.
+  const env = Object.fromEntries(Object.entries(environment).filter(([, value]) => value?.trim()));
   const { TALLYBROOK_PORT, TALLYBROOK_DATA, TALLYBROOK_CERT, TALLYBROOK_KEY, TALLYBROOK_PROXY } =
     env;
   const port = Number(TALLYBROOK_PORT ?? 8787);
