@@ -10,6 +10,9 @@ const STEPS = [
   ['node', 'scripts/e2e.ts'],
 ];
 
+// Some servers set it for everything; each tool here knows by itself what it needs.
+delete process.env.NODE_ENV;
+
 for (const [command = '', ...args] of STEPS) {
   console.log(`\n> ${[command, ...args].join(' ')}`);
   const { status, error } = spawnSync(command, args, { stdio: 'inherit' });
