@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { notePage } from '../core/telemetry/counting';
 import { notePresencePage } from '../core/telemetry/presence';
 import { useScreenBack } from '../ui/kit/backLayers';
+import { WHOLE_WINDOW } from '../ui/kit/wholeWindow';
 import { WindowTop } from '../ui/kit/windowTop';
 import { useTheme } from '../ui/theme/ThemeProvider';
 import { AchievementMoment } from './celebration/AchievementMoment';
@@ -116,7 +117,7 @@ function Moments() {
 /** The light of the hour. */
 function SkyTint() {
   const { overlay } = skyOverlay(useHour());
-  return <View style={[StyleSheet.absoluteFill, styles.sky, { backgroundColor: overlay }]} />;
+  return <View style={[WHOLE_WINDOW, styles.sky, { backgroundColor: overlay }]} />;
 }
 
 const styles = StyleSheet.create({

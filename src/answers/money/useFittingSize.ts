@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native';
 import { figureSize } from '../../ui/page/figureSize';
-import { sizeTexts, textScale } from '../../ui/theme/textSize';
+import { textScale, typeset } from '../../ui/theme/textSize';
 import { tokens } from '../../ui/theme/tokens';
 
 /**
@@ -12,5 +12,5 @@ export function useFittingSize(figures: readonly string[], gap: number, largest:
   const card = Math.min(useWindowDimensions().width, layout.maxWidth) - 2 * (space.lg + 20);
   const column = (card - (figures.length - 1) * gap) / figures.length;
   const sizes = figures.map((figure) => figureSize(figure, column / textScale(), largest));
-  return sizeTexts({ figure: { fontSize: Math.min(...sizes) } }).figure;
+  return typeset({ figure: { fontSize: Math.min(...sizes) } }).figure;
 }

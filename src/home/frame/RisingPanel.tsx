@@ -17,6 +17,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useT } from '../../i18n/i18n';
 import { type Glide, GlideView, useGlide } from '../../ui/kit/glide';
 import { InnerLayer } from '../../ui/kit/InnerLayer';
+import { WHOLE_WINDOW } from '../../ui/kit/wholeWindow';
 import { EASE, SHEET } from '../../ui/theme/motion';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
@@ -85,7 +86,7 @@ export function RisingPanel(props: RisingPanelProps) {
   if (!rising.drawn) return null;
   return (
     <InnerLayer open={open} label={label} style={[styles.layer, !open && styles.passing]}>
-      <GlideView glide={rising.mask} style={[styles.fill, { backgroundColor: shade }]}>
+      <GlideView glide={rising.mask} style={[WHOLE_WINDOW, { backgroundColor: shade }]}>
         <Pressable
           accessibilityLabel={t('home.frame.close')}
           tabIndex={-1}

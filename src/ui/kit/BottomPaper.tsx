@@ -1,4 +1,4 @@
-import { type ReactNode, useContext } from 'react';
+import { type ReactNode, useContext, useState } from 'react';
 import {
   Pressable,
   ScrollView,
@@ -16,11 +16,14 @@ import { EASE_OUT, EASE_PUSH, PUSH } from '../theme/motion';
 import { useTheme } from '../theme/ThemeProvider';
 import { themedStyles } from '../theme/tokens';
 import { useBackLayer } from './backLayers';
+import { FADE, fadedEdges } from './fadedEdges';
 import { Grabber } from './Grabber';
 import { GlideView, useGlide } from './glide';
 import { InnerLayer } from './InnerLayer';
+import { FootPlace } from './PaperFoot';
 import { usePassage } from './passage';
 import { useLastOpen } from './useLastOpen';
+import { WHOLE_WINDOW } from './wholeWindow';
 
 interface BottomPaperProps {
   visible: boolean;
@@ -43,6 +46,7 @@ export function BottomPaper(props: BottomPaperProps) {
   const { visible, onClose, onClosed, style } = props;
   const title = useLastOpen(visible, props.title);
   const children = useLastOpen(visible, props.children);
+  const [foot, setFoot] = useState<ReactNode>(null);
   const { dark, tokens } = useTheme();
   const away = RISE * useWindowDimensions().height;
   const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
@@ -87,18 +91,19 @@ export function BottomPaper(props: BottomPaperProps) {
           <Grabber />
         </View>
         {title ? (
-          <Text accessibilityRole="header" style={styles.title}>
+          <Text accessibilityRole="header" style={[styles.column, styles.title]}>
             {title}
           </Text>
         ) : null}
         <ScrollView
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
-          style={styles.scroll}
-          contentContainerStyle={styles.content}
+          style={[styles.scroll, foot != null && fadedEdges.foot]}
+          contentContainerStyle={[styles.column, foot != null && styles.aboveFoot]}
         >
-          {children}
+          <FootPlace value={setFoot}>{children}</FootPlace>
         </ScrollView>
+        {foot != null && <View style={styles.column}>{foot}</View>}
       </GlideView>
     </InnerLayer>
   );
@@ -107,7 +112,7 @@ export function BottomPaper(props: BottomPaperProps) {
 const styles = themedStyles((t) => ({
   layer: { zIndex: 6 },
   fill: { position: 'absolute', inset: 0 },
-  mask: { position: 'absolute', inset: 0, backgroundColor: 'rgba(58,44,30,0.30)' },
+  mask: { ...WHOLE_WINDOW, backgroundColor: 'rgba(58,44,30,0.30)' },
   panel: {
     position: 'absolute',
     left: 0,
@@ -121,21 +126,18 @@ const styles = themedStyles((t) => ({
   },
   top: { paddingBottom: t.space.sm },
   title: {
-    width: '100%',
-    maxWidth: t.layout.maxWidth,
-    alignSelf: 'center',
-    paddingHorizontal: t.space.lg,
     paddingBottom: t.space.md,
     fontSize: t.font.lg,
     fontWeight: t.weight.semibold,
     color: t.text,
   },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  content: {
+  column: {
     width: '100%',
     maxWidth: t.layout.maxWidth,
     alignSelf: 'center',
     paddingHorizontal: t.space.lg,
     gap: t.space.md,
   },
+  aboveFoot: { paddingBottom: FADE },
 }));

@@ -116,9 +116,10 @@ interface Range {
   to: number;
 }
 
+/** Items that come where there were none, or only others, are drawn at once. */
 function within({ from, to }: Range, count: number): Range {
   const end = Math.min(to, count);
-  return { from: Math.min(from, end), to: end };
+  return from < end ? { from, to: end } : { from: 0, to: Math.min(START.to, count) };
 }
 
 /** The same batches, counted from the other end. */

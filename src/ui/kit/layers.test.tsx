@@ -6,6 +6,7 @@ import { ActionSheet } from './ActionSheet';
 import { BottomPaper } from './BottomPaper';
 import { takeBackPress, useScreenBack } from './backLayers';
 import { ask, DialogHost } from './Dialog';
+import { PaperFoot } from './PaperFoot';
 import { PushPage } from './PushPage';
 import { Sheet } from './Sheet';
 import { closesSheet } from './sheetDrag';
@@ -209,6 +210,26 @@ test.each([
   pass(240);
   expect(onClosed).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('林阿姨')).toBeNull();
+});
+
+test('the foot of a paper stands outside what scrolls, as it was last drawn, and goes with its form', () => {
+  const show = (foot: string | null) => (
+    <BottomPaper visible title="新账户">
+      <Text>名字</Text>
+      {foot && (
+        <PaperFoot>
+          <Text>{foot}</Text>
+        </PaperFoot>
+      )}
+    </BottomPaper>
+  );
+  const { rerender } = render(show('记上'));
+  rerender(show('正在记'));
+  const scrolls = screen.getByText('名字').parentElement;
+  expect(scrolls?.contains(screen.getByText('正在记'))).toBe(false);
+  expect(screen.queryByText('记上')).toBeNull();
+  rerender(show(null));
+  expect(screen.queryByText('正在记')).toBeNull();
 });
 
 test('a list of choices stays until its owner closes it', () => {

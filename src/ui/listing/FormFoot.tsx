@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { Button } from '../kit/Button';
+import { PaperFoot } from '../kit/PaperFoot';
 import { themedStyles } from '../theme/tokens';
 import { Banner } from './Banner';
 
@@ -18,11 +19,11 @@ interface FormFootProps {
   danger?: boolean;
 }
 
-/** The end of a form or a question: why it wasn't saved, and its two buttons. */
+/** The end of a form or a question: why it wasn't saved, and its two buttons. In a paper it stays in sight. */
 export function FormFoot(props: FormFootProps) {
   const { writes, cancel, onCancel, save, saving = save, onSave, disabled, danger } = props;
   return (
-    <>
+    <PaperFoot>
       {writes.error ? <Banner tone="danger" text={writes.error} /> : null}
       <View style={styles.buttons}>
         <Button
@@ -43,7 +44,7 @@ export function FormFoot(props: FormFootProps) {
           style={styles.button}
         />
       </View>
-    </>
+    </PaperFoot>
   );
 }
 

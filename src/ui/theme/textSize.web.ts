@@ -6,7 +6,7 @@ export const textScale = () =>
 
 const inRem = (size: unknown) => (typeof size === 'number' ? `${size / USUAL}rem` : size);
 
-export function sizeTexts<T extends object>(styles: T): T {
+export function typeset<T extends object>(styles: T): T {
   const sized = Object.entries(styles).map(([name, style]) => {
     const { fontSize, lineHeight, ...rest } = style;
     return [
@@ -15,6 +15,8 @@ export function sizeTexts<T extends object>(styles: T): T {
         ...rest,
         ...(fontSize !== undefined && { fontSize: inRem(fontSize) }),
         ...(lineHeight !== undefined && { lineHeight: inRem(lineHeight) }),
+        // No last line of a single character.
+        ...(style.textAlign === 'center' && { textWrapStyle: 'balance' }),
       },
     ];
   });

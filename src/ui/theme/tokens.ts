@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { sizeTexts } from './textSize';
+import { typeset } from './textSize';
 
 const scale = {
   radius: 8,
@@ -182,7 +182,7 @@ export function themedStyles<T extends object>(
   const tables = new Map<ThemeTokens, T>();
   return liveView(() => {
     const set = currentTokensNow();
-    const table = tables.get(set) ?? StyleSheet.create(sizeTexts(factory(set)));
+    const table = tables.get(set) ?? StyleSheet.create(typeset(factory(set)));
     tables.set(set, table);
     return table;
   });
