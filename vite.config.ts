@@ -48,6 +48,8 @@ export default defineConfig({
         resolve: { mainFields: ['module', 'main'] },
         test: {
           name: 'app',
+          // The household's days and clocks are the same wherever the phone is.
+          env: { TZ: 'America/Los_Angeles' },
           testTimeout: 30_000,
           include: ['src/**/*.test.{ts,tsx}'],
           environment: 'jsdom',
@@ -84,6 +86,7 @@ export default defineConfig({
       {
         test: {
           name: 'server',
+          env: { TZ: 'America/Los_Angeles' },
           testTimeout: 30_000,
           include: ['server/**/*.test.ts'],
           environment: 'node',

@@ -1,9 +1,9 @@
-/** Days and times of the server are the wall clock of UTC+8, written without a zone. */
-const OFFSET_MS = 8 * 60 * 60 * 1000;
+/** Days and times of the server are the household's wall clock, written without a zone. */
+import { CLOCK_OFFSET_MS } from '../../src/core/dates.ts';
 
 /** "YYYY-MM-DD HH:MM:SS" of a moment, now when left out. */
 export function wallTime(at: Date = new Date()): string {
-  return new Date(at.getTime() + OFFSET_MS).toISOString().slice(0, 19).replace('T', ' ');
+  return new Date(at.getTime() + CLOCK_OFFSET_MS).toISOString().slice(0, 19).replace('T', ' ');
 }
 
 /** "YYYY-MM-DD" of a moment, today when left out. */

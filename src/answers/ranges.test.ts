@@ -4,7 +4,7 @@ import { quickRanges, rangeLabel, rangeSpanLabel, weekRange } from './ranges';
 
 afterEach(() => setLocale('zh'));
 
-const at = (day: string) => new Date(`${day}T12:00`);
+const at = (day: string) => new Date(`${day}T12:00+08:00`);
 
 test.each([
   ['2026-03-01', '2026-03-31', '2026-03-20', '本月'],

@@ -1,4 +1,12 @@
-import { type DateParts, dayStr, daysInMonth, fmtDate, parseDate, todayParts } from '../core/dates';
+import {
+  type DateParts,
+  dayStr,
+  daysInMonth,
+  fmtDate,
+  parseDate,
+  sinceMonday,
+  todayParts,
+} from '../core/dates';
 import { MONTHS } from '../i18n/days';
 import { textOf } from '../i18n/i18n';
 
@@ -9,8 +17,8 @@ const longDay = (parts: DateParts) =>
 
 /** The month some months before that of a day, with its first and last day. */
 function monthBefore({ year, month }: DateParts, months: number) {
-  const first = new Date(year, month - 1 - months, 1);
-  const [y, m] = [first.getFullYear(), first.getMonth() + 1];
+  const first = new Date(Date.UTC(year, month - 1 - months));
+  const [y, m] = [first.getUTCFullYear(), first.getUTCMonth() + 1];
   const lastDay = daysInMonth(y, m);
   return { year: y, month: m, lastDay, from: fmtDate(y, m, 1), to: fmtDate(y, m, lastDay) };
 }
@@ -41,7 +49,7 @@ export function rangeSpanLabel(from: string, to: string): string {
 
 /** The Monday to Sunday so many weeks after this one. */
 export function weekRange(offset: number, now = new Date()): { from: string; to: string } {
-  const monday = ((now.getDay() + 6) % 7) - 7 * offset;
+  const monday = sinceMonday(now) - 7 * offset;
   return { from: dayStr(monday, now), to: dayStr(monday - 6, now) };
 }
 

@@ -8,20 +8,24 @@ import {
   daysUntilDayOfMonth,
   dayTimeStr,
   graceDays,
+  hourOf,
   isFutureDateTime,
   localIsoNow,
+  nextOnDate,
   parseDate,
   recentSince,
   recurText,
   shortcutOffsetOf,
+  sinceMonday,
   splitDateTime,
+  todayParts,
 } from './dates';
 
 afterEach(() => {
   vi.unstubAllEnvs();
 });
 
-const thursday = new Date(2026, 2, 5, 14, 30);
+const thursday = new Date('2026-03-05T14:30+08:00');
 
 test('days are stepped by the calendar', () => {
   expect([0, 5, -31].map((back) => dayStr(back, thursday))).toEqual([
@@ -33,27 +37,40 @@ test('days are stepped by the calendar', () => {
 });
 
 test('the last days begin at midnight, over the ends of months and years', () => {
-  expect(recentSince(1, new Date(2028, 2, 1, 23, 59))).toBe('2028-03-01 00:00:00');
-  expect(recentSince(3, new Date(2028, 2, 1))).toBe('2028-02-28 00:00:00');
-  expect(recentSince(5, new Date(2026, 0, 2))).toBe('2025-12-29 00:00:00');
+  expect(recentSince(1, new Date('2028-03-01T23:59+08:00'))).toBe('2028-03-01 00:00:00');
+  expect(recentSince(3, new Date('2028-03-01T00:00+08:00'))).toBe('2028-02-28 00:00:00');
+  expect(recentSince(5, new Date('2026-01-02T00:00+08:00'))).toBe('2025-12-29 00:00:00');
 });
 
-test.each([
-  [-480, '+08:00'],
-  [0, '+00:00'],
-  [330, '-05:30'],
-])('a stamp at %i minutes behind UTC ends with %s', (offset, zone) => {
-  const now = new Date(2026, 2, 5, 8, 5, 9);
-  now.getTimezoneOffset = () => offset;
-  expect(localIsoNow(now)).toBe(`2026-03-05T08:05:09${zone}`);
-});
+test.each(['Asia/Shanghai', 'Asia/Tokyo', 'Europe/London', 'America/New_York'])(
+  'a phone that shows the time of %s keeps to the day and the clock of the household',
+  (zone) => {
+    vi.stubEnv('TZ', zone);
+    // A Monday there; in New York the clocks had gone forward half a day before.
+    const now = new Date('2026-03-08T16:30:09Z');
+    expect(localIsoNow(now)).toBe('2026-03-09T00:30:09+08:00');
+    expect([dayStr(1, now), dayDiff('2026-03-08', now)]).toEqual(['2026-03-08', 1]);
+    expect([todayParts(now).day, sinceMonday(now), hourOf(now)]).toEqual([9, 0, 0]);
+    expect(dateTimeMs('2026-03-09 01:00')).toBe(Date.parse('2026-03-08T17:00:00Z'));
+    expect(isFutureDateTime('2026-03-09 00:30', now)).toBe(false);
+  },
+);
 
-test('a day of 23 or 25 hours is a day', () => {
-  vi.stubEnv('TZ', 'America/New_York');
-  // The clocks went forward on 8 March and back on 1 November 2026.
-  expect(dayStr(1, new Date(2026, 2, 9, 0, 30))).toBe('2026-03-08');
-  expect(dayDiff('2026-03-08', new Date(2026, 2, 9, 0, 30))).toBe(1);
-  expect(dayDiff('2026-11-01', new Date(2026, 10, 2, 23, 30))).toBe(1);
+test('a date comes again this year or the next one', () => {
+  const dates = [
+    [3, 5],
+    [3, 4],
+    [2, 30],
+    [13, 1],
+    [0, 0],
+  ] as const;
+  expect(dates.map(([month, day]) => nextOnDate(month, day, thursday))).toEqual([
+    '2026-03-05',
+    '2027-03-04',
+    '2027-03-02',
+    null,
+    null,
+  ]);
 });
 
 test.each([
@@ -87,8 +104,8 @@ test.each([
   expect(absoluteDay(text, thursday)).toBe(label);
 });
 
-test('a time is read as local time, whatever zone stands behind it', () => {
-  const time = new Date(2026, 2, 5, 8, 30).getTime();
+test('a time is read as that of the household, whatever zone stands behind it', () => {
+  const time = new Date('2026-03-05T08:30+08:00').getTime();
   for (const text of [
     '2026-03-05 08:30',
     '2026-03-05T08:30:00',
@@ -117,10 +134,10 @@ test('a date-time is split as it is written', () => {
 
 describe('days of the month', () => {
   test.each([
-    [31, new Date(2026, 3, 15), 15],
-    [31, new Date(2026, 3, 30), 0],
-    [30, new Date(2026, 1, 10), 18],
-    [5, new Date(2026, 11, 20), 16],
+    [31, new Date('2026-04-15T00:00+08:00'), 15],
+    [31, new Date('2026-04-30T00:00+08:00'), 0],
+    [30, new Date('2026-02-10T00:00+08:00'), 18],
+    [5, new Date('2026-12-20T00:00+08:00'), 16],
     ['5', thursday, 0],
     [0, thursday, null],
     [2.5, thursday, null],
@@ -131,10 +148,10 @@ describe('days of the month', () => {
   });
 
   test.each([
-    [5, 20, new Date(2026, 2, 10), 41],
-    [20, 5, new Date(2026, 2, 10), 26],
-    [31, 31, new Date(2026, 0, 31), 0],
-    [5, undefined, new Date(2026, 2, 10), null],
+    [5, 20, new Date('2026-03-10T00:00+08:00'), 41],
+    [20, 5, new Date('2026-03-10T00:00+08:00'), 26],
+    [31, 31, new Date('2026-01-31T00:00+08:00'), 0],
+    [5, undefined, new Date('2026-03-10T00:00+08:00'), null],
   ])('a charge with statements on the %s, due on the %s', (statement, due, today, days) => {
     expect(graceDays(statement, due, today)).toBe(days);
   });

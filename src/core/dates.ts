@@ -1,7 +1,12 @@
 /**
- * Days and times as texts. Everything here means the phone's own time zone and calendar; a time zone
- * standing behind a time is ignored. No function throws: a text that can't be read gives null.
+ * Days and times as texts. Everything here means the household's clock, as the server does: that of
+ * UTC+8, wherever the phone is and whatever it shows. A time zone standing behind a time is ignored.
+ * No function throws: a text that can't be read gives null. The getters of `Date` that tell the
+ * phone's own day and hour (`getDate`, `getHours` ...) have no place in this app.
  */
+
+/** How far the household's clock is ahead of UTC. */
+export const CLOCK_OFFSET_MS = 8 * 3_600_000;
 
 const DAY_MS = 86_400_000;
 const DAY = /^(\d{4})-(\d{2})-(\d{2})$/;
@@ -46,10 +51,16 @@ export const TIME_OPTIONS = ['09:00', '12:00', '18:00', '20:00'] as const;
 const dayNumber = (year: number, month: number, day: number) =>
   Date.UTC(year, month - 1, day) / DAY_MS;
 
-/** The number of the local calendar day of a time, counted from 1 January 1970. */
+/** The number of the calendar day of a time, counted from 1 January 1970. */
 export function dayNumberOf(time: Date): number {
-  return dayNumber(time.getFullYear(), time.getMonth() + 1, time.getDate());
+  return Math.floor((time.getTime() + CLOCK_OFFSET_MS) / DAY_MS);
 }
+
+/** How many days ago the week began: 0 on a Monday, 6 on a Sunday. */
+export const sinceMonday = (now = new Date()) => (dayNumberOf(now) + 3) % 7;
+
+/** The hour of the day, 0 to 23. */
+export const hourOf = (time = new Date()) => Number(localIsoNow(time).slice(11, 13));
 
 function partsOf(number: number): DateParts {
   const date = new Date(number * DAY_MS);
@@ -84,18 +95,12 @@ export function dayTimeStr(daysAhead: number, time: string, now = new Date()): s
   return `${textOf(dayNumberOf(now) + daysAhead)} ${time}`;
 }
 
-/** The local date and time with the offset from UTC: 2026-03-01T08:05:00+08:00. */
+/** The date and time with the offset from UTC: 2026-03-01T08:05:00+08:00. */
 export function localIsoNow(now = new Date()): string {
-  const offset = -now.getTimezoneOffset();
-  const sign = offset < 0 ? '-' : '+';
-  const clock = (...parts: number[]) =>
-    parts.map((part) => String(part).padStart(2, '0')).join(':');
-  const time = clock(now.getHours(), now.getMinutes(), now.getSeconds());
-  const zone = clock(Math.floor(Math.abs(offset) / 60), Math.abs(offset) % 60);
-  return `${dayStr(0, now)}T${time}${sign}${zone}`;
+  return `${new Date(now.getTime() + CLOCK_OFFSET_MS).toISOString().slice(0, 19)}+08:00`;
 }
 
-/** The local day and time of day: 2026-03-01 08:05. */
+/** The day and time of day: 2026-03-01 08:05. */
 export const dateTimeStr = (time: Date) => localIsoNow(time).slice(0, 16).replace('T', ' ');
 
 /** How many days ago a day was; negative for a day to come. */
@@ -127,7 +132,7 @@ export const chosenDay = (choice: DayChoice) =>
 /** The day that a text begins with, without its year in the current one; "" without a day. */
 export function shortDay(text: MaybeText, now = new Date()): string {
   const [day, year, rest] = /^(\d{4})-(\d\d-\d\d)/.exec(text ?? '') ?? [];
-  return (Number(year) === now.getFullYear() ? rest : day) ?? '';
+  return (Number(year) === todayParts(now).year ? rest : day) ?? '';
 }
 
 /** "3 月 5 日 周四", with the year in front when it isn't this one; other texts come back as they are. */
@@ -137,7 +142,7 @@ export function absoluteDay(text: MaybeText, now = new Date()): string {
   const { year, month, day } = partsOf(number);
   const weekday = WEEKDAYS[new Date(number * DAY_MS).getUTCDay()];
   const label = `${month} 月 ${day} 日 周${weekday}`;
-  return year === now.getFullYear() ? label : `${year} 年 ${label}`;
+  return year === todayParts(now).year ? label : `${year} 年 ${label}`;
 }
 
 /** Milliseconds since the epoch of the date and time that a text begins with. */
@@ -155,7 +160,7 @@ export function dateTimeMs(text: MaybeText): number | null {
     hour <= 23 &&
     minute <= 59 &&
     second <= 59;
-  return exists ? new Date(year, month - 1, day, hour, minute, second).getTime() : null;
+  return exists ? Date.UTC(year, month - 1, day, hour, minute, second) - CLOCK_OFFSET_MS : null;
 }
 
 export function isFutureDateTime(text: MaybeText, now = new Date()): boolean {
@@ -229,6 +234,14 @@ export function fmtDate(year: number, month: number, day: number): string {
 export function parseDate(text: MaybeText): DateParts | null {
   const number = readDay(text);
   return number !== null && textOf(number) === text?.trim() ? partsOf(number) : null;
+}
+
+/** The next day with this date, today included; null without such a month or day. */
+export function nextOnDate(month: number, day: number, now = new Date()): string | null {
+  const { year } = todayParts(now);
+  const inYears = [year, year + 1].map((y) => readDay(fmtDate(y, month, day)) ?? 0);
+  const next = inYears.find((number) => number >= dayNumberOf(now));
+  return next ? textOf(next) : null;
 }
 
 export function todayParts(now = new Date()): DateParts {

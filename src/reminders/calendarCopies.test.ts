@@ -39,7 +39,14 @@ test('a new reminder with a time is copied unless the user has switched that off
   await copyNewReminder(REMINDER);
   await copyNewReminder(REMINDER);
   expect(vi.mocked(phone.addEvent).mock.calls).toEqual([
-    [{ title: '体检', notes: '空腹', startMs: new Date(2026, 11, 18, 9).getTime(), endMs: null }],
+    [
+      {
+        title: '体检',
+        notes: '空腹',
+        startMs: new Date('2026-12-18T09:00+08:00').getTime(),
+        endMs: null,
+      },
+    ],
   ]);
   expect(await calendarMapSnapshot()).toEqual({ 12: '345' });
 

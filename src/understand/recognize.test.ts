@@ -24,7 +24,7 @@ async function road(sentence: string) {
 }
 
 beforeEach(() => {
-  vi.useFakeTimers({ now: new Date(2026, 11, 17, 10, 0), toFake: ['Date'] });
+  vi.useFakeTimers({ now: new Date('2026-12-17T10:00+08:00'), toFake: ['Date'] });
   cloud.mockReset().mockResolvedValue(answers('query'));
   model.mockReset().mockResolvedValue(answers('record', 0.9));
 });

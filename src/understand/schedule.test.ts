@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { clockOf, clockOnly, matchSchedule, matchScheduleMulti } from './schedule';
 
-const thursday = new Date(2026, 11, 17, 10, 0);
+const thursday = new Date('2026-12-17T10:00+08:00');
 
 test.each([
   // Days.
@@ -77,7 +77,7 @@ test.each([
 });
 
 test('what was spent on an early morning is no reminder for nine', () => {
-  expect(matchSchedule('今天早饭12', new Date(2026, 11, 17, 8, 0))).toBeNull();
+  expect(matchSchedule('今天早饭12', new Date('2026-12-17T08:00+08:00'))).toBeNull();
 });
 
 test('a time that was not said is marked as guessed', () => {

@@ -1,4 +1,4 @@
-import { fmtDate } from '../core/dates.ts';
+import { dayStr, isFutureDateTime, nextOnDate, sinceMonday, todayParts } from '../core/dates.ts';
 import { MEASURE_WORDS, parseCnInteger } from './chineseNumbers.ts';
 import type { IntentResult, ParsedReminder } from './intent.ts';
 
@@ -112,12 +112,11 @@ export function matchSchedule(sentence: string, now = new Date()): ScheduleMatch
   const date = dateOf(day, now);
   if (title.length < 2 || !date) return null;
   // 12月1号买菜56 that is said in December doesn't speak of the next year.
-  const isPast = date.getFullYear() > now.getFullYear() || MAYBE_SPENT.test(day + task);
+  const isPast = Number(date.slice(0, 4)) > todayParts(now).year || MAYBE_SPENT.test(day + task);
   if (amount && !clock && !announced && isPast) return null;
   if (!amount && HARD_SUM.test(task)) return null;
   const time = clock ?? DEFAULT_TIME;
-  const [hours = 0, minutes = 0] = time.split(':').map(Number);
-  if (new Date(date).setHours(hours, minutes) <= now.getTime()) return null;
+  if (!isFutureDateTime(`${date} ${time}`, now)) return null;
 
   return {
     text,
@@ -129,7 +128,7 @@ export function matchSchedule(sentence: string, now = new Date()): ScheduleMatch
       action: 'create',
       title,
       amount,
-      remind_at: `${fmtDate(date.getFullYear(), date.getMonth() + 1, date.getDate())} ${time}`,
+      remind_at: `${date} ${time}`,
       time_guessed: !clock,
       due_at: null,
       for_partner: false,
@@ -152,28 +151,20 @@ function isUnclear(task: string): boolean {
   return !isOnly || (!clock.period && clock.hour < (isInClause ? 7 : 6));
 }
 
-/** Midnight of the day that a word names; null for a month or a day of the month that can't be. */
-function dateOf(word: string, now: Date): Date | null {
-  const [year, month, day] = [now.getFullYear(), now.getMonth(), now.getDate()];
-  const inDays = (offset: number) => new Date(year, month, day + offset);
-
+/** The day that a word names; null for a month or a day of the month that can't be. */
+function dateOf(word: string, now: Date): string | null {
   const ahead = ['今天', '明天', '后天', '大后天'].indexOf(word);
-  if (ahead >= 0) return inDays(ahead);
-
-  const weekday = WEEKDAYS.indexOf(word.slice(-1).replace('天', '日'));
-  if (word.startsWith('下周')) {
-    const untilMonday = (8 - now.getDay()) % 7 || 7;
-    return inDays(untilMonday + ((weekday + 6) % 7));
-  }
-  const days = (weekday - now.getDay() + 7) % 7 || 7;
-  // On a Thursday 这周一 is over.
-  if (word.startsWith('这周') && days > (7 - now.getDay()) % 7) return null;
-  if (word.includes('周')) return inDays(days);
+  if (ahead >= 0) return dayStr(-ahead, now);
 
   const [namedMonth = 0, namedDay = 0] = (word.match(/\d+/g) ?? []).map(Number);
-  if (namedMonth < 1 || namedMonth > 12 || namedDay < 1 || namedDay > 31) return null;
-  const thisYear = new Date(year, namedMonth - 1, namedDay);
-  return thisYear < inDays(0) ? new Date(year + 1, namedMonth - 1, namedDay) : thisYear;
+  if (!word.includes('周')) return nextOnDate(namedMonth, namedDay, now);
+
+  const today = sinceMonday(now);
+  const weekday = (WEEKDAYS.indexOf(word.slice(-1).replace('天', '日')) + 6) % 7;
+  if (word.startsWith('下周')) return dayStr(today - 7 - weekday, now);
+  const days = (weekday - today + 7) % 7 || 7;
+  // On a Thursday 这周一 is over.
+  return word.startsWith('这周') && today + days > 6 ? null : dayStr(-days, now);
 }
 
 /** The reminders that one sentence asks for, when they are at least two; else an empty list. */

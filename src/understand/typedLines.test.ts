@@ -78,7 +78,7 @@ test.each([
 });
 
 test('feedback is asked for once a day, and not during a pause', async () => {
-  const at = (day: number, hour: number) => new Date(2026, 11, day, hour).getTime();
+  const at = (day: number, hour: number) => Date.UTC(2026, 11, day, hour - 8);
   expect(await canAskFeedback(at(1, 0))).toBe(true);
   await markFeedbackAsked(at(1, 0));
   expect(await canAskFeedback(at(1, 23))).toBe(false);

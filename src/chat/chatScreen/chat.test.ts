@@ -43,7 +43,7 @@ const streams = (...results: StreamResult[]) => {
 const offers = (action: object) => streams({ mode: 'action', action, say: '记上吗？' } as never);
 
 beforeEach(async () => {
-  vi.useFakeTimers({ now: new Date(2026, 2, 7, 12), shouldAdvanceTime: true });
+  vi.useFakeTimers({ now: new Date('2026-03-07T12:00+08:00'), shouldAdvanceTime: true });
   vi.clearAllMocks();
   await keyValue.clear();
   await saveAiCloudConsent(true);

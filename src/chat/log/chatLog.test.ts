@@ -18,7 +18,7 @@ const DAY = 1440 * MINUTE;
 
 beforeEach(async () => {
   await keyValue.clear();
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 7, 12) });
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-07T12:00+08:00') });
 });
 afterEach(() => {
   vi.restoreAllMocks();

@@ -1,22 +1,20 @@
-import { dayNumberOf, dayStr } from '../../core/dates';
+import { dayNumberOf, dayStr, todayParts } from '../../core/dates';
 import { MONTHS } from '../../i18n/days';
 import { textOf } from '../../i18n/i18n';
 import type { ChatLogEntry } from './chatLog';
 
-/** The local day of a time in ms, as YYYY-MM-DD. */
+/** The day of a time in ms, as YYYY-MM-DD. */
 export const dayKeyOf = (ms: number) => dayStr(0, new Date(ms));
 
 /** "今天", "昨天" or "3月7日"; "Today", "Yesterday" or "Mar 7". */
 export function dayLabel(ms: number): string {
   const time = new Date(ms);
+  const { month, day } = todayParts(time);
   const daysAgo = dayNumberOf(new Date()) - dayNumberOf(time);
   if (daysAgo <= 0) return textOf(['今天', 'Today']);
   return daysAgo === 1
     ? textOf(['昨天', 'Yesterday'])
-    : textOf([
-        `${time.getMonth() + 1}月${time.getDate()}日`,
-        `${MONTHS[time.getMonth()]} ${time.getDate()}`,
-      ]);
+    : textOf([`${month}月${day}日`, `${MONTHS[month - 1]} ${day}`]);
 }
 
 /** Entries that stand together in a list under one title. */

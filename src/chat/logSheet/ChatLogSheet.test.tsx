@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { dateTimeMs, dayStr } from '../../core/dates';
 import { setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
 import { fakeServer } from '../../testServer';
@@ -11,7 +12,7 @@ const LOG = 'tbk.chatlog.v1';
 const HOUR = 3_600_000;
 
 /** Noon of today, so that an hour more or less is still today. */
-const noon = new Date().setHours(12, 0, 0, 0);
+const noon = dateTimeMs(`${dayStr(0)} 12:00`) ?? 0;
 const entry = (id: string, topic: string, hoursAgo: number) => ({
   id,
   q: `${id}?`,

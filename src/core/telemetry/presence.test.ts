@@ -12,7 +12,7 @@ const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 const lastReport = () => sent.mock.lastCall?.[1].body;
 
 beforeEach(async () => {
-  vi.useFakeTimers({ now: new Date(2026, 2, 5, 10, 0) });
+  vi.useFakeTimers({ now: new Date('2026-03-05T10:00+08:00') });
   vi.resetModules();
   sent.mockClear();
   presence = await import('./presence');
@@ -63,7 +63,7 @@ test('a session ends with half an hour away, and the day survives a restart', as
 });
 
 test('what runs over midnight is divided between the days', async () => {
-  vi.setSystemTime(new Date(2026, 2, 5, 23, 58));
+  vi.setSystemTime(new Date('2026-03-05T23:58+08:00'));
   await presence.presenceStart();
   await pass(3 * MINUTE);
   sent.mockClear();

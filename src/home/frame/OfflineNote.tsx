@@ -1,21 +1,16 @@
 import { Text } from 'react-native';
+import { dateTimeStr } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
 import { themedStyles } from '../../ui/theme/tokens';
 import { useShellState } from '../shell/ShellContext';
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** Says of what time the data is that shows while the server is out of reach. */
 export function OfflineNote() {
   const t = useT();
   const since = useShellState(({ offlineSince, resultOpen }) => (resultOpen ? 0 : offlineSince));
   if (since === 0) return null;
-  const at = new Date(since);
-  const day = [at.getMonth() + 1, at.getDate()].map(twoDigits).join('-');
-  const clock = [at.getHours(), at.getMinutes()].map(twoDigits).join(':');
-  return (
-    <Text style={styles.note}>{fill(t('home.frame.offline'), { at: `${day} ${clock}` })}</Text>
-  );
+  const at = dateTimeStr(new Date(since)).slice(5);
+  return <Text style={styles.note}>{fill(t('home.frame.offline'), { at })}</Text>;
 }
 
 const styles = themedStyles((t) => ({

@@ -20,10 +20,10 @@ afterEach(() => {
 });
 
 test('the mascot greets once a day, the first time by introducing herself', async () => {
-  vi.setSystemTime(new Date(2026, 2, 14, 12));
+  vi.setSystemTime(new Date('2026-03-14T12:00+08:00'));
   expect(await greetingOfTheDay()).toBe('enter_first');
   expect(await greetingOfTheDay()).toBeNull();
-  vi.setSystemTime(new Date(2026, 2, 15, 22));
+  vi.setSystemTime(new Date('2026-03-15T22:00+08:00'));
   expect(await greetingOfTheDay()).toBe('enter_night');
 });
 

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
+import { hourOf } from '../../core/dates';
 
 const LOOK_MS = 60_000;
-const hourNow = () => new Date().getHours();
 
 /** The hour of the day; the caller is drawn again when the next one has begun. */
 export function useHour(): number {
-  const [hour, setHour] = useState(hourNow);
+  const [hour, setHour] = useState(hourOf);
   useEffect(() => {
-    const timer = setInterval(() => setHour(hourNow()), LOOK_MS);
+    const timer = setInterval(() => setHour(hourOf()), LOOK_MS);
     return () => clearInterval(timer);
   }, []);
   return hour;

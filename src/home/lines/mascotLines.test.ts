@@ -15,10 +15,10 @@ test.each([
 });
 
 test.each([
-  ['2026-05-01T23:00', 'enter_month_start'],
-  ['2026-05-02T21:59', 'enter_day'],
-  ['2026-05-02T22:00', 'enter_night'],
-  ['2026-05-03T03:00', 'enter_day'],
+  ['2026-05-01T23:00+08:00', 'enter_month_start'],
+  ['2026-05-02T21:59+08:00', 'enter_day'],
+  ['2026-05-02T22:00+08:00', 'enter_night'],
+  ['2026-05-03T03:00+08:00', 'enter_day'],
 ])('opening the app at %s is %s', (time, scene) => {
   expect(enterScene(new Date(time))).toBe(scene);
 });

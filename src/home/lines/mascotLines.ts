@@ -1,4 +1,4 @@
-import { dayStr } from '../../core/dates';
+import { dayStr, hourOf, todayParts } from '../../core/dates';
 import type { Entry } from '../../i18n/dictionary';
 import { textOf } from '../../i18n/i18n';
 
@@ -128,6 +128,6 @@ export function pickLine(scene: Scene, seed = dayStr(0)): string {
 
 /** The scene of opening the app at a time. */
 export function enterScene(date = new Date()): Scene {
-  if (date.getDate() === 1) return 'enter_month_start';
-  return date.getHours() >= 22 ? 'enter_night' : 'enter_day';
+  if (todayParts(date).day === 1) return 'enter_month_start';
+  return hourOf(date) >= 22 ? 'enter_night' : 'enter_day';
 }

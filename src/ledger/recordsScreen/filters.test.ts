@@ -10,7 +10,7 @@ test.each([
   ['lastMonth', '2025-12-01', '2025-12-31', '12 月'],
   ['custom', '2025-03-01', '2025-03-02', '3 月'],
 ] as const)('in early January the range %s runs from %s to %s: %s', (range, start, end, head) => {
-  vi.useFakeTimers({ now: new Date(2026, 0, 5, 12) });
+  vi.useFakeTimers({ now: new Date('2026-01-05T12:00+08:00') });
   const customRange = { start: '2025-03-01', end: '2025-03-02' };
   expect(rangeOf(range, customRange)).toEqual({ start, end });
   expect(daysListed({ ...startFilters('home'), range, customRange })).toBe(head);

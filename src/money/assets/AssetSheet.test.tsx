@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { todayParts } from '../../core/dates';
 import { useRead } from '../../core/net/useRead';
 import { fakeServer } from '../../testServer';
 import { AssetSheet } from './AssetSheet';
@@ -119,7 +120,7 @@ test.each([
 });
 
 test('a day shows its year only when that is another one', () => {
-  const year = new Date().getFullYear();
+  const year = todayParts().year;
   const on = (createdAt: string) => notedOn({ createdAt } as Asset);
   expect([`${year}-03-05 10:00`, '2020-03-05', 'soon'].map(on)).toEqual([
     '03-05',

@@ -58,7 +58,7 @@ test('what somebody else has done already is no failure of the user', async () =
 });
 
 test('a reminder is moved from now on; the question whether it shall go stays when that fails', async () => {
-  vi.useFakeTimers({ now: new Date(2026, 2, 5, 23, 30, 59), toFake: ['Date'] });
+  vi.useFakeTimers({ now: new Date('2026-03-05T23:30:59+08:00'), toFake: ['Date'] });
   server.answers['PUT /reminders/1'] = { data: rent };
   await press(/^更多动作/);
   await press('缓缓一小时');
@@ -81,7 +81,7 @@ test.each<[Partial<Reminder>, text: string]>([
   [{ amount: '30' }, '待办 · 未定时间 · 预计 ¥30.00'],
   [{ recur_rule: 'yearly' }, '先记着，不提醒 · 重复'],
 ])('a reminder with %o reads %s', (more, text) => {
-  vi.useFakeTimers({ now: new Date(2026, 2, 5), toFake: ['Date'] });
+  vi.useFakeTimers({ now: new Date('2026-03-05T00:00+08:00'), toFake: ['Date'] });
   expect(factsText({ ...rent, ...more } as Reminder)).toBe(text);
   expect(timeText('2027-11-09T09:00:00')).toBe('2027-11-09 09:00');
   vi.useRealTimers();

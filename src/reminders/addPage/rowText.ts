@@ -1,3 +1,4 @@
+import { todayParts } from '../../core/dates';
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
 import { amountOf } from '../amountOf';
@@ -10,7 +11,7 @@ const DAY = /^\d{4}-\d{2}-\d{2}/;
 export function timeText(time: string | null, now = new Date()): string {
   const text = (time ?? '').replace('T', ' ').slice(0, 16);
   const [day] = DAY.exec(text) ?? [];
-  return day && Number(day.slice(0, 4)) === now.getFullYear() ? text.slice(5) : text;
+  return day && Number(day.slice(0, 4)) === todayParts(now).year ? text.slice(5) : text;
 }
 
 /** What stands under the title of an open reminder. */

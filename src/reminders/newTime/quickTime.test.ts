@@ -7,5 +7,5 @@ it.each([
   ['nextWeek', '2026-12-21 10:00', '2026-12-28 09:00'],
   ['nextWeek', '2026-12-27 10:00', '2026-12-28 09:00'],
 ] as const)('%s said at %s means %s', (kind, now, time) => {
-  expect(quickTime(kind, new Date(now))).toBe(time);
+  expect(quickTime(kind, new Date(`${now}+08:00`))).toBe(time);
 });

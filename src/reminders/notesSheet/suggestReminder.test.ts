@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { suggestReminder } from './suggestReminder';
 
-const WEDNESDAY = new Date('2026-12-16T11:00');
-const SUNDAY = new Date('2026-12-20T11:00');
-const MONDAY = new Date('2026-12-21T11:00');
+const WEDNESDAY = new Date('2026-12-16T11:00+08:00');
+const SUNDAY = new Date('2026-12-20T11:00+08:00');
+const MONDAY = new Date('2026-12-21T11:00+08:00');
 
 it.each([
   ['明天下午3点去接孩子', '2026-12-17 15:00'],

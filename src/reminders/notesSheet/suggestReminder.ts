@@ -1,4 +1,4 @@
-import { dateTimeStr, dayStr } from '../../core/dates';
+import { dateTimeMs, dayStr, dayTimeStr, nextOnDate, sinceMonday } from '../../core/dates';
 import { clockOf, findClock } from '../../understand/schedule';
 
 export interface Suggestion {
@@ -40,17 +40,14 @@ function dayOf(text: string, now: Date): string | null {
   const named = DAYS_AHEAD.find(([word]) => text.includes(word));
   if (named) return dayStr(-named[1], now);
 
-  const today = (now.getDay() + 6) % 7;
+  const today = sinceMonday(now);
   const nextWeek = weekdayIn(NEXT_WEEK.exec(text));
   if (nextWeek !== null) return dayStr(today - 7 - nextWeek, now);
   const weekday = weekdayIn(WEEKDAY.exec(text));
   if (weekday !== null) return dayStr(-((weekday - today + 7) % 7), now);
 
   const [, month = 0, day = 0] = (MONTH_AND_DAY.exec(text) ?? []).map(Number);
-  if (month < 1 || month > 12 || day < 1 || day > 31) return null;
-  const year = now.getFullYear();
-  const thisYear = dayStr(0, new Date(year, month - 1, day));
-  return thisYear < dayStr(0, now) ? dayStr(0, new Date(year + 1, month - 1, day)) : thisYear;
+  return nextOnDate(month, day, now);
 }
 
 function weekdayIn(found: RegExpExecArray | null): number | null {
@@ -64,7 +61,8 @@ function timeOn(day: string, text: string): string | null {
   const { period, hour, minutes } = clock;
   // The night of a day ends on the next one: 晚上12点.
   if (/[晚夜]/.test(period) && (hour === 12 || hour < 5) && minutes < 60) {
-    return dateTimeStr(new Date(new Date(`${day}T00:00`).setHours(24 + (hour % 12), minutes)));
+    const night = `${String(hour % 12).padStart(2, '0')}:${String(minutes).padStart(2, '0')}`;
+    return dayTimeStr(1, night, new Date(dateTimeMs(`${day} 00:00`) ?? 0));
   }
   const time = clockOf(text);
   return time && `${day} ${time}`;

@@ -71,8 +71,11 @@ test('what is overdue counts for today in the head, but has a group of its own',
 });
 
 test('a week begins on Monday; the history goes back so many days, today included', () => {
-  expect(weekDays(new Date(2026, 2, 1))).toMatchObject({ 0: '2026-02-23', 6: '2026-03-01' });
-  expect(weekDays(new Date(2026, 2, 2))[0]).toBe('2026-03-02');
+  expect(weekDays(new Date('2026-03-01T00:00+08:00'))).toMatchObject({
+    0: '2026-02-23',
+    6: '2026-03-01',
+  });
+  expect(weekDays(new Date('2026-03-02T00:00+08:00'))[0]).toBe('2026-03-02');
   const closed = [
     one(1, { done_at: dayTimeStr(-2, '00:00') }),
     one(2, { done_at: dayTimeStr(-3, '23:59') }),

@@ -1,4 +1,4 @@
-import { dayStr } from '../../core/dates';
+import { dayStr, sinceMonday } from '../../core/dates';
 import { fetchRecurring, type RecurringRule } from '../../money/recurring/service';
 import { askedEntry } from '../changes';
 import { fetchReminders, type Reminder } from '../service';
@@ -72,8 +72,7 @@ export function countsOf(open: readonly Reminder[]) {
 
 /** The days of the current week, from Monday on. */
 export function weekDays(now = new Date()): string[] {
-  const sinceMonday = (now.getDay() + 6) % 7;
-  return Array.from({ length: 7 }, (_, index) => dayStr(sinceMonday - index, now));
+  return Array.from({ length: 7 }, (_, index) => dayStr(sinceMonday(now) - index, now));
 }
 
 export const daysOf = (open: readonly Reminder[]) => new Set(open.map(dayOf));

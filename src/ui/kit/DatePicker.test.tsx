@@ -5,7 +5,7 @@ import { DatePicker } from './DatePicker';
 const ROW = 40;
 
 beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 5, 10) });
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-05T10:00+08:00') });
 });
 afterEach(() => {
   cleanup();

@@ -8,12 +8,10 @@ import { type ThemeTokens, themedStyles, tokens } from './tokens';
 
 afterEach(() => {
   cleanup();
-  vi.unstubAllEnvs();
 });
 
-test('each weekday has its palette, by the local date', () => {
-  vi.stubEnv('TZ', 'Asia/Shanghai');
-  const days = Array.from({ length: 7 }, (_, i) => new Date(2026, 2, 5 + i, 0, 30));
+test('each weekday has its palette, by the date of the household', () => {
+  const days = Array.from({ length: 7 }, (_, i) => new Date(Date.UTC(2026, 2, 4 + i, 16, 30)));
   expect(days.map((day) => paletteOfDay(day).key)).toEqual([
     'mist_blue',
     'forest_mint',
@@ -23,7 +21,7 @@ test('each weekday has its palette, by the local date', () => {
     'apricot',
     'clear_blue',
   ]);
-  expect(paletteOfDay(new Date(1969, 11, 31)).key).toBe('clear_blue');
+  expect(paletteOfDay(new Date('1969-12-31T00:00+08:00')).key).toBe('clear_blue');
 });
 
 test.each([

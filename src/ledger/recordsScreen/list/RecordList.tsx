@@ -1,5 +1,6 @@
 import { type ReactElement, useCallback, useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { todayParts } from '../../../core/dates';
 import { money } from '../../../core/money';
 import { monthHead } from '../../../i18n/days';
 import { useT } from '../../../i18n/i18n';
@@ -100,7 +101,7 @@ function ListFoot() {
           text={
             count === null
               ? t('rec.pemmoListOnly')
-              : `${monthHead(new Date().getMonth() + 1)}${t('rec.pemmoListPrefix')}${count}${t('rec.pemmoListMid', count)}${t('rec.pemmoListSuffix')}`
+              : `${monthHead(todayParts().month)}${t('rec.pemmoListPrefix')}${count}${t('rec.pemmoListMid', count)}${t('rec.pemmoListSuffix')}`
           }
         />
       )}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { todayParts } from '../../../core/dates';
 import { useTotalText } from '../../../core/hiddenTotals';
 import { useSheetRead } from '../../../core/net/useSheetRead';
 import { monthHead, monthText } from '../../../i18n/days';
@@ -42,7 +43,7 @@ export function MonthHero({ month, onOpenBudget }: MonthHeroProps) {
   const figures = inShop
     ? shop.data && { ...shop.data, balance: shop.data.net }
     : (today.data?.month ?? month);
-  const number = new Date().getMonth() + 1;
+  const number = todayParts().month;
   return (
     <View style={styles.card}>
       <View style={styles.rule} />
