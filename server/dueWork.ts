@@ -1,5 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { writeFirst } from './assistant/firstWords.ts';
+import { forgetReplies } from './http/replies.ts';
 import { moveEntries } from './ledger/moving.ts';
 import { runRules } from './money/recurring/recurring.ts';
 import { ringReminders } from './reminders/ringing.ts';
@@ -8,7 +9,7 @@ import type { Services } from './services.ts';
 /** Does a little of what is due by now and tells whether more may wait. */
 type DueWork = (services: Services) => boolean;
 
-const WORK: DueWork[] = [ringReminders, runRules, moveEntries, writeFirst];
+const WORK: DueWork[] = [ringReminders, runRules, moveEntries, writeFirst, forgetReplies, emptyLog];
 
 /** Looking is cheap, and unlike a long timer it minds clocks that are set and machines that slept. */
 const PAUSE_MS = 1000;
@@ -42,4 +43,10 @@ async function doAll(work: DueWork, services: Services, signal: AbortSignal) {
     // Lets requests in between.
     await services.db.settled();
   }
+}
+
+/** What was deleted may not stay in the log until there is enough for the database to take it over. */
+function emptyLog({ db }: Services) {
+  db.emptyLog();
+  return false;
 }

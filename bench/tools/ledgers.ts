@@ -4,7 +4,7 @@ import path from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import { createAccount } from '../../server/auth/accounts.ts';
 import { openDatabase } from '../../server/db/database.ts';
-import { gramsOf } from '../../server/ledger/search.ts';
+import { gramsOf } from '../../server/db/grams.ts';
 import { loadSecrets } from '../../server/secrets.ts';
 import { readSettings } from '../../server/settings.ts';
 

@@ -1,6 +1,7 @@
 import { accessSync, constants, existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
+import { gramsOf } from './grams.ts';
 
 export type Row = Record<string, unknown>;
 
@@ -18,6 +19,8 @@ export interface Database {
    * when it can't be; only then may it be answered for.
    */
   settled: () => Promise<void>;
+  /** Moves what the log holds into the database: until then what was deleted can be read there. */
+  emptyLog: () => void;
   close: () => void;
 }
 
@@ -45,7 +48,11 @@ export function openDatabase(file: string): Database {
     PRAGMA foreign_keys = ON;
     PRAGMA busy_timeout = 5000;
     PRAGMA cache_size = -65536;
+    PRAGMA secure_delete = ON;
   `);
+  connection.function('grams', { deterministic: true }, (familyId, remark) =>
+    gramsOf(Number(familyId), String(remark)),
+  );
   migrate(connection);
 
   const statements = new Map<string, StatementSync>();
@@ -114,6 +121,13 @@ export function openDatabase(file: string): Database {
     },
     transaction,
     settled: async () => batch,
+    emptyLog() {
+      if (batch) return;
+      // Another program that reads has it done the next time; nobody waits for that.
+      connection.exec(
+        'PRAGMA busy_timeout = 0; PRAGMA wal_checkpoint(TRUNCATE); PRAGMA busy_timeout = 5000',
+      );
+    },
     close() {
       commit();
       connection.close();
@@ -134,11 +148,13 @@ function migrate(connection: DatabaseSync) {
       'The database was last used by a newer version of this server. Start that one.',
     );
   }
-  for (const name of names) {
-    if (known.get(name)) continue;
+  const unseen = names.filter((name) => !known.get(name));
+  for (const name of unseen) {
     connection.exec('BEGIN IMMEDIATE');
     connection.exec(readFileSync(path.join(folder, name), 'utf8'));
     note.run(name);
     connection.exec('COMMIT');
   }
+  // Written anew, the file holds nothing any more of what an earlier version deleted.
+  if (last && unseen.length > 0) connection.exec('VACUUM');
 }

@@ -4,6 +4,7 @@ import { moveEntries } from '../ledger/moving.ts';
 import { createRecord } from '../ledger/records.ts';
 import { startTestApp } from '../testApp.ts';
 import { wallDay } from '../values/clock.ts';
+import { belongingsOf } from './belongings.ts';
 import { OWNERS } from './moving.ts';
 
 async function startFamilies() {
@@ -190,15 +191,39 @@ test('a long ledger moves little by little, and every figure is right all the wh
   expect(await check()).toBe(200);
 });
 
-test('no table of a family is forgotten when somebody leaves or joins', async () => {
+test('no table of a family or a person is forgotten when somebody leaves, joins or is deleted', async () => {
   const { db } = await startFamilies();
-  const ledger = ['records', 'accounts', 'categories', 'totals', 'tag_totals', 'owed'];
-  const stayingBehind = ['closed_features', 'monthly_reports'];
-  const tables = db.all<{ name: string }>(
-    `SELECT DISTINCT tables.name FROM sqlite_schema AS tables, pragma_foreign_key_list(tables.name)
-      WHERE tables.type = 'table' AND "table" = 'families'`,
+  const tables = db.all<{ name: string; family: 0 | 1 }>(
+    `SELECT tables.name, max(columns.name = 'family_id') AS family
+       FROM sqlite_schema AS tables, pragma_table_info(tables.name) AS columns
+      WHERE tables.type = 'table' GROUP BY tables.name`,
   );
-  const known = [...Object.keys(OWNERS), ...ledger, ...stayingBehind, 'users', 'moves'];
-  const forgotten = tables.map(({ name }) => name).filter((name) => !known.includes(name));
-  expect(forgotten, 'OWNERS must say whose their rows are, or this test why not').toEqual([]);
+
+  const ledger = [
+    'records',
+    'record_tags',
+    'accounts',
+    'categories',
+    'totals',
+    'tag_totals',
+    'owed',
+  ];
+  const stayingBehind = ['closed_features', 'monthly_reports', 'replies'];
+  const moving = [...Object.keys(OWNERS), ...ledger, ...stayingBehind, 'users'];
+  const leftOut = tables.filter(({ name, family }) => family && !moving.includes(name));
+  expect(leftOut, 'OWNERS must say whose their rows are, or this test why not').toEqual([]);
+
+  const deleted = new Set(['families', 'users']);
+  // A set also gives what is added while it is gone through.
+  for (const table of deleted) {
+    for (const { name } of belongingsOf(db, table)) deleted.add(name);
+  }
+  const ofNobody = ['chat_votes', 'migrations', 'model_use', 'receipts', 'sqlite_sequence'];
+  const endingByThemselves = ['wechat_tickets'];
+  const known = [...deleted, ...ofNobody, ...endingByThemselves];
+  const kept = tables.filter(
+    // The search index follows the entries.
+    ({ name }) => !known.includes(name) && !name.startsWith('record_search'),
+  );
+  expect(kept, 'their rows must refer to whose they are, ON DELETE CASCADE').toEqual([]);
 });

@@ -1,9 +1,11 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import type { Services } from '../services.ts';
 import { wallTime } from '../values/clock.ts';
 import { RawAnswer } from './answers.ts';
 
 const KEPT_MS = 10 * 60 * 1000;
+const MOST_FORGOTTEN_AT_ONCE = 200;
 
 /**
  * Makes one write of a user count once though its request may arrive twice: one that comes again
@@ -49,21 +51,27 @@ function replyTo(db: Database, user: User, request: string): string | undefined 
 }
 
 function keepReply(db: Database, user: User, request: string, reply: string) {
-  const now = Date.now();
-  const { id } = db.run(
+  db.run(
     `INSERT OR REPLACE INTO replies (user_id, request, family_id, answered_at, reply)
      SELECT id, ?, family_id, ?, ? FROM users WHERE id = ?`,
     request,
-    wallTime(new Date(now)),
+    wallTime(),
     reply,
     user.id,
   );
-  // Now and then is enough, and never many at once.
-  if (id % 100 === 0) {
-    db.run(
-      `DELETE FROM replies
-        WHERE id IN (SELECT id FROM replies ORDER BY id LIMIT 200) AND answered_at < ?`,
-      wallTime(new Date(now - KEPT_MS)),
-    );
-  }
+}
+
+/** Forgets some of the replies that nobody gets any more and tells whether there may be others. */
+export function forgetReplies({ db }: Pick<Services, 'db'>): boolean {
+  const oldest = db.get<{ id: number; answered_at: string }>(
+    'SELECT id, answered_at FROM replies ORDER BY id LIMIT 1',
+  );
+  const end = wallTime(new Date(Date.now() - KEPT_MS));
+  if (!oldest || oldest.answered_at > end) return false;
+  db.run(
+    'DELETE FROM replies WHERE id < ? AND answered_at <= ?',
+    oldest.id + MOST_FORGOTTEN_AT_ONCE,
+    end,
+  );
+  return true;
 }

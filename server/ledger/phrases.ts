@@ -181,7 +181,32 @@ export function retirePhrase(db: Database, familyId: number, id: number) {
   db.run("UPDATE phrases SET status = 'retired' WHERE id = ?", id);
 }
 
+/** Erases a phrase, with the sentences in which the members' phones have heard it. */
 export function purgePhrase(db: Database, familyId: number, id: number) {
-  requirePhrase(db, familyId, id);
-  db.run('DELETE FROM phrases WHERE id = ?', id);
+  const { phrase } = requirePhrase(db, familyId, id);
+  const words = phrase.replaceAll('{N}', '').replace(/\s/g, '');
+  const sentences = db.all<{ id: number; text: string }>(
+    `SELECT local_answers.id, text FROM local_answers JOIN users ON users.id = user_id
+      WHERE family_id = ?`,
+    familyId,
+  );
+  db.transaction(() => {
+    db.run('DELETE FROM phrases WHERE id = ?', id);
+    for (const sentence of sentences) {
+      if (holds(sentence.text, words)) {
+        db.run('DELETE FROM local_answers WHERE id = ?', sentence.id);
+      }
+    }
+  });
+}
+
+/** Whether the letters of some words stand in a text in this order, whatever is between them. */
+function holds(text: string, words: string): boolean {
+  const searched = text.toLowerCase();
+  let end = 0;
+  for (const letter of words.toLowerCase()) {
+    end = searched.indexOf(letter, end) + 1;
+    if (end === 0) return false;
+  }
+  return true;
 }

@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { grams } from '../db/grams.ts';
 import { tagsOf } from './tags.ts';
 
 /*
@@ -10,35 +11,31 @@ import { tagsOf } from './tags.ts';
 
 /** Makes an entry findable by its remark and tags. Call `forgetRemark` before its day, family or remark changes. */
 export function indexRemark(db: Database, recordId: number) {
-  const entry = db.get<{ position: number; family_id: number; remark: string }>(
-    "SELECT position, family_id, remark FROM records WHERE id = ? AND remark <> ''",
+  const entry = db.get<{ family_id: number; remark: string }>(
+    "SELECT family_id, remark FROM records WHERE id = ? AND remark <> ''",
     recordId,
   );
   if (!entry) return;
-  const { family_id: family, remark } = entry;
   db.run(
-    'INSERT INTO record_search (rowid, grams) VALUES (?, ?)',
-    entry.position,
-    gramsOf(family, remark),
+    `INSERT INTO record_search (rowid, grams)
+     SELECT position, grams(family_id, remark) FROM records WHERE id = ?`,
+    recordId,
   );
-  for (const tag of tagsOf(remark)) {
+  for (const tag of tagsOf(entry.remark)) {
     db.run(
       'INSERT INTO record_tags (record_id, tag, family_id) VALUES (?, ?, ?)',
       recordId,
       tag,
-      family,
+      entry.family_id,
     );
   }
 }
 
-/** What the index holds of a remark. */
-export function gramsOf(familyId: number, remark: string): string {
-  return [...grams(familyId, remark, 1), ...grams(familyId, remark, 2)].join(' ');
-}
-
+/** Takes an entry out of the index, which must hold it. */
 export function forgetRemark(db: Database, recordId: number) {
   db.run(
-    'DELETE FROM record_search WHERE rowid = (SELECT position FROM records WHERE id = ?)',
+    `INSERT INTO record_search (record_search, rowid, grams)
+     SELECT 'delete', position, grams(family_id, remark) FROM records WHERE id = ? AND remark <> ''`,
     recordId,
   );
   db.run('DELETE FROM record_tags WHERE record_id = ?', recordId);
@@ -60,15 +57,3 @@ export const remarkPattern = (text: string) => `%${text.replace(/[\\%_]/g, '\\$&
 export const positionOf = (day: string) => (Date.parse(day) / DAY_MS) * 2 ** 31;
 
 const DAY_MS = 24 * 60 * 60 * 1000;
-
-/** Every run of so many characters of a text, each spelled as a word of the family's own. */
-function grams(familyId: number, text: string, length: number): Set<string> {
-  const found = new Set<string>();
-  const codes = Array.from(text.toLowerCase().split(''), (unit) =>
-    unit.charCodeAt(0).toString(16).padStart(4, '0'),
-  );
-  for (let at = 0; at + length <= codes.length; at += 1) {
-    found.add(`f${familyId}x${codes.slice(at, at + length).join('')}`);
-  }
-  return found;
-}

@@ -1,0 +1,13 @@
+-- The search index forgets what is deleted: an entry is taken out of it word by word.
+DROP TRIGGER records_search_delete;
+DROP TABLE record_search;
+CREATE VIRTUAL TABLE record_search USING fts5 (
+  grams, content = '', detail = none, tokenize = 'ascii'
+);
+INSERT INTO record_search (record_search, rank) VALUES ('secure-delete', 1);
+INSERT INTO record_search (rowid, grams)
+  SELECT position, grams(family_id, remark) FROM records WHERE remark <> '' ORDER BY position;
+CREATE TRIGGER records_search_delete AFTER DELETE ON records WHEN old.remark <> '' BEGIN
+  INSERT INTO record_search (record_search, rowid, grams)
+    VALUES ('delete', old.position, grams(old.family_id, old.remark));
+END;
