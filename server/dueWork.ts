@@ -39,7 +39,7 @@ export async function doDueWork(
 
 async function doAll(work: DueWork, services: Services, signal: AbortSignal) {
   for (let more = true; more && !signal.aborted; ) {
-    more = work(services);
+    more = await services.db.whenFree(() => work(services));
     // Lets requests in between.
     await services.db.settled();
   }

@@ -73,12 +73,12 @@ export function answerFirstWord(
 
 /** Writes to a user whose evening has come, if there is something to say; tells whether more wait. */
 export function writeFirst({ db }: Services): boolean {
+  const user = db.get<{ id: number; family_id: number }>(
+    'SELECT id, family_id FROM users WHERE first_word_at <= ? ORDER BY first_word_at LIMIT 1',
+    wallTime(),
+  );
+  if (!user) return false;
   return db.transaction(() => {
-    const user = db.get<{ id: number; family_id: number }>(
-      'SELECT id, family_id FROM users WHERE first_word_at <= ? ORDER BY first_word_at LIMIT 1',
-      wallTime(),
-    );
-    if (!user) return false;
     const tomorrow = `${addDays(wallDay(), 1)} ${HOUR}`;
     db.run('UPDATE users SET first_word_at = ? WHERE id = ?', tomorrow, user.id);
     const body = somethingToSay(db, user.id, user.family_id);

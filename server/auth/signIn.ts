@@ -45,27 +45,30 @@ export async function signIn(
   // A password that was replaced while it was checked opens nothing any more.
   const isCurrent = user?.password_hash === find()?.password_hash;
   if (!user || !fits || !isCurrent) throw new Refusal(400, '账号或密码不对');
-  return signedIn(user.id, openSession(services, user.id));
+  const token = await services.db.whenFree(() => openSession(services, user.id));
+  return signedIn(user.id, token);
 }
 
 /** Makes an account with a phone number that has none yet. */
 export async function registerByPhone(services: Services, form: SignUp): Promise<SignedIn> {
   const account = accountOf(form);
   const passwordHash = await hashPassword(form.password);
-  const { id, token } = createAccount(services, { ...account, passwordHash });
+  const { id, token } = await services.db.whenFree(() =>
+    createAccount(services, { ...account, passwordHash }),
+  );
   return signedIn(id, token);
 }
 
 /** Signs in a known WeChat account; an unknown one is refused with a ticket for signing up. */
 export async function signInByWechat(services: Services, code: string): Promise<SignedIn> {
-  const wechatId = await wechatIdOf(services.settings.wechat, code);
-  const user = services.db.get<{ id: number }>(
-    'SELECT id FROM users WHERE wechat_id = ?',
-    wechatId,
-  );
-  if (user) return signedIn(user.id, openSession(services, user.id));
-  const ticket = openTicket(services, wechatId);
-  throw new Refusal(400, '这个微信还没注册，接着填一步就好', { ticket }, 1001);
+  const { db, settings } = services;
+  const wechatId = await wechatIdOf(settings.wechat, code);
+  return db.whenFree(() => {
+    const user = db.get<{ id: number }>('SELECT id FROM users WHERE wechat_id = ?', wechatId);
+    if (user) return signedIn(user.id, openSession(services, user.id));
+    const ticket = openTicket(services, wechatId);
+    throw new Refusal(400, '这个微信还没注册，接着填一步就好', { ticket }, 1001);
+  });
 }
 
 /** Makes the account of a WeChat user. A refusal leaves the ticket good for another try. */
@@ -84,13 +87,15 @@ export async function signUpByWechat(
   const account = accountOf(form);
   wechatIdOfTicket(services, ticket);
   const passwordHash = await hashPassword(form.password);
-  return services.db.transaction(() => {
+  const { db } = services;
+  const signUp = () => {
     // Looked up again: the ticket may have been used while the password was hashed.
     const wechatId = wechatIdOfTicket(services, ticket);
     const { id, token } = createAccount(services, { ...account, passwordHash, wechatId, agreed });
     closeTickets(services, wechatId);
     return signedIn(id, token);
-  });
+  };
+  return db.whenFree(() => db.transaction(signUp));
 }
 
 /** Sets a new password and signs the user out everywhere. */
@@ -103,7 +108,7 @@ export async function changePassword(services: Services, user: User, old: string
   const oldHash = kept?.hash ?? null;
   if (!(await passwordFits(old, oldHash))) throw new Refusal(400, '原来的密码不对');
   const newHash = await hashPassword(next);
-  db.transaction(() => {
+  const replace = () => {
     const { changes } = db.run(
       'UPDATE users SET password_hash = ? WHERE id = ? AND password_hash = ?',
       newHash,
@@ -112,5 +117,6 @@ export async function changePassword(services: Services, user: User, old: string
     );
     if (changes === 0) throw new Refusal(400, '密码刚刚已经改过了');
     db.run('DELETE FROM sessions WHERE user_id = ?', user.id);
-  });
+  };
+  await db.whenFree(() => db.transaction(replace));
 }

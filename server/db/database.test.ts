@@ -2,7 +2,7 @@ import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { expect, test } from 'vitest';
-import { openDatabase } from './database.ts';
+import { type Database, openDatabase } from './database.ts';
 
 test('what fails leaves nothing behind, and all else is on the disk once it has settled', async () => {
   const file = path.join(mkdtempSync(path.join(tmpdir(), 'tallybrook-')), 'a.db');
@@ -27,4 +27,24 @@ test('what fails leaves nothing behind, and all else is on the disk once it has 
   add('third');
   db.close();
   expect(seen()).toHaveLength(3);
+});
+
+test('while another program writes, calls go on and writes wait for it', async () => {
+  const file = path.join(mkdtempSync(path.join(tmpdir(), 'tallybrook-')), 'a.db');
+  const db = openDatabase(file);
+  const other = openDatabase(file);
+  const write = (writer: Database, code: string) =>
+    writer.transaction(() => {
+      writer.run('INSERT INTO families (invite_code, created_at) VALUES (?, ?)', code, '');
+    });
+  const seen = () =>
+    db.all<{ code: string }>('SELECT invite_code AS code FROM families ORDER BY id');
+
+  write(other, 'theirs');
+  const writing = db.whenFree(() => write(db, 'ours'));
+  expect(seen()).toEqual([]);
+  await other.settled();
+  await writing;
+  await db.settled();
+  expect(seen().map(({ code }) => code)).toEqual(['theirs', 'ours']);
 });

@@ -1,6 +1,7 @@
 import { accessSync, constants, existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
+import { setTimeout as pause } from 'node:timers/promises';
 import { gramsOf } from './grams.ts';
 
 export type Row = Record<string, unknown>;
@@ -15,6 +16,11 @@ export interface Database {
   /** All of the work or none of it; inside another transaction it is part of that one. */
   transaction: <T>(work: () => T) => T;
   /**
+   * Runs work that may write; while another program writes, calls go on and the work begins anew once
+   * it is done. What comes after a wait in the work itself needs a `whenFree` of its own.
+   */
+  whenFree: <T>(work: () => T) => Promise<Awaited<T>>;
+  /**
    * Resolves once all that was written in this turn of the event loop is on the disk, and rejects
    * when it can't be; only then may it be answered for.
    */
@@ -23,6 +29,13 @@ export interface Database {
   emptyLog: () => void;
   close: () => void;
 }
+
+/** So long a write waits for other programs; whoever hosts the server may write to the database too. */
+const PATIENCE_MS = 10_000;
+const RETRY_MS = 20;
+const SQLITE_BUSY = 5;
+
+const isBusy = (error: unknown) => (error as { errcode?: number }).errcode === SQLITE_BUSY;
 
 /** The filters of lists make thousands of statements, each of which takes memory while it is kept. */
 const MOST_STATEMENTS = 1000;
@@ -54,6 +67,8 @@ export function openDatabase(file: string): Database {
     gramsOf(Number(familyId), String(remark)),
   );
   migrate(connection);
+  // From here on nothing waits in the only thread: `whenFree` does.
+  connection.exec('PRAGMA busy_timeout = 0');
 
   const statements = new Map<string, StatementSync>();
   let working = false;
@@ -111,6 +126,29 @@ export function openDatabase(file: string): Database {
     }
   }
 
+  async function whenFree<T>(work: () => T): Promise<Awaited<T>> {
+    let result: T;
+    try {
+      result = work();
+    } catch (error) {
+      if (!isBusy(error)) throw error;
+      await turnToWrite();
+      result = work();
+    }
+    return await result;
+  }
+
+  /** Ends in a turn of the event loop whose batch is open. */
+  async function turnToWrite() {
+    for (const end = Date.now() + PATIENCE_MS; ; await pause(RETRY_MS)) {
+      try {
+        return joinBatch();
+      } catch (error) {
+        if (!isBusy(error) || Date.now() > end) throw error;
+      }
+    }
+  }
+
   return {
     get: <T>(sql: string, ...values: SQLInputValue[]) => prepared(sql).get(...values) as T,
     all: <T>(sql: string, ...values: SQLInputValue[]) => prepared(sql).all(...values) as T[],
@@ -120,13 +158,11 @@ export function openDatabase(file: string): Database {
       return { id: Number(lastInsertRowid), changes: Number(changes) };
     },
     transaction,
+    whenFree,
     settled: async () => batch,
     emptyLog() {
-      if (batch) return;
-      // Another program that reads has it done the next time; nobody waits for that.
-      connection.exec(
-        'PRAGMA busy_timeout = 0; PRAGMA wal_checkpoint(TRUNCATE); PRAGMA busy_timeout = 5000',
-      );
+      // While another program reads, some of it stays there until the next time.
+      if (!batch) connection.exec('PRAGMA wal_checkpoint(TRUNCATE)');
     },
     close() {
       commit();

@@ -32,7 +32,9 @@ export const familyRoutes: Area = (route, { db }) => {
     '/family/join',
     { body: Type.Object({ invite_code: Type.String({ maxLength: 32 }) }) },
     ({ user, body, address }) =>
-      tryFor(user.id, address, () => joinFamily(db, user, body.invite_code.trim())),
+      tryFor(user.id, address, () =>
+        db.whenFree(() => joinFamily(db, user, body.invite_code.trim())),
+      ),
   );
 
   route('POST', '/family/leave', {}, ({ user }) => leaveFamily(db, user));

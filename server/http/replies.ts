@@ -24,8 +24,10 @@ export function createReplies(db: Database) {
     const key = `${user.id} ${request}`;
     const first = running.get(key) ?? replyTo(db, user, request);
     if (first) return first;
-    const writing = write().then((reply) => {
-      if (!(reply instanceof RawAnswer)) keepReply(db, user, request, reply);
+    const writing = write().then(async (reply) => {
+      if (!(reply instanceof RawAnswer)) {
+        await db.whenFree(() => keepReply(db, user, request, reply));
+      }
       return reply;
     });
     running.set(key, writing);

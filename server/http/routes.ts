@@ -100,18 +100,16 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
         if (method !== 'GET' && request.user) admit(request, sameUser(services, request.user));
       },
       handler: async (request, reply) => {
-        const work = async () =>
-          replyOf(
-            await handler({
-              user: request.user as never,
-              params: request.params as never,
-              query: request.query as never,
-              body: request.body as never,
-              upload: request.upload as never,
-              address: request.ip,
-              request,
-            }),
-          );
+        const call = {
+          user: request.user as never,
+          params: request.params as never,
+          query: request.query as never,
+          body: request.body as never,
+          upload: request.upload as never,
+          address: request.ip,
+          request,
+        };
+        const work = async () => replyOf(await services.db.whenFree(() => handler(call)));
         const id = request.headers['x-request-id'];
         // What names its action by a key in the body is known by that, for longer.
         const known = carrier || Object(request.body).client_key;

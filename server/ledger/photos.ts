@@ -49,7 +49,7 @@ export async function addPhoto(services: Services, user: User, recordId: number,
   }
   try {
     await writeFile(pathOf(services, file), image.content, { flush: true });
-    services.db.transaction(() => {
+    await services.db.whenFree(() => {
       if (photosOf(services, user, recordId).length >= MAX_PHOTOS) {
         throw new Refusal(400, `一笔账最多放 ${MAX_PHOTOS} 张照片`);
       }
@@ -83,7 +83,9 @@ export async function deletePhoto(
   photoId: number,
 ) {
   const { file } = requirePhoto(services, user, recordId, photoId);
-  services.db.run('DELETE FROM record_photos WHERE id = ?', photoId);
+  await services.db.whenFree(() =>
+    services.db.run('DELETE FROM record_photos WHERE id = ?', photoId),
+  );
   // The picture must outlast its row.
   await services.db.settled();
   await rm(pathOf(services, file), { force: true });
