@@ -1,7 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { writeFirst } from './assistant/firstWords.ts';
 import { forgetReplies } from './http/replies.ts';
-import { moveEntries } from './ledger/moving.ts';
+import { bookWaiting, moveEntries } from './ledger/moving.ts';
 import { runRules } from './money/recurring/recurring.ts';
 import { ringReminders } from './reminders/ringing.ts';
 import type { Services } from './services.ts';
@@ -9,7 +9,15 @@ import type { Services } from './services.ts';
 /** Does a little of what is due by now and tells whether more may wait. */
 type DueWork = (services: Services) => boolean;
 
-const WORK: DueWork[] = [ringReminders, runRules, moveEntries, writeFirst, forgetReplies, emptyLog];
+const WORK: DueWork[] = [
+  ringReminders,
+  runRules,
+  moveEntries,
+  bookWaiting,
+  writeFirst,
+  forgetReplies,
+  emptyLog,
+];
 
 /** Looking is cheap, and unlike a long timer it minds clocks that are set and machines that slept. */
 const PAUSE_MS = 1000;

@@ -7,6 +7,13 @@ import { wallDay } from '../values/clock.ts';
 import { belongingsOf } from './belongings.ts';
 import { OWNERS } from './moving.ts';
 
+interface Category {
+  id: number;
+  type: string;
+  name: string;
+  parent_id: number | null;
+}
+
 async function startFamilies() {
   const { app, call, services, signUp } = await startTestApp();
   let keys = 0;
@@ -55,8 +62,12 @@ test('who lived alone brings the whole ledger into the family they join', async 
   const cash = await ben.ask('POST', '/accounts', { name: '现金', balance: 50 });
   await ben.ask('POST', '/accounts', { name: '私房钱', visibility: 'private', balance: 7 });
   await ben.ask('POST', '/categories', { name: '养猫', type: 'expense' });
-  const categories: { id: number; name: string }[] = await ben.ask('GET', '/categories');
+  const categoriesOf = (one: typeof anna): Promise<Category[]> =>
+    one.ask('GET', '/categories?children=1');
+  const categories = await categoriesOf(ben);
   const idOf = (name: string) => categories.find((category) => category.name === name)?.id;
+  const under = { type: 'expense', parent_id: idOf('餐饮') };
+  await ben.ask('POST', '/categories', { ...under, name: '宵夜摊' });
   const lunch = await ben.spend(30, '午饭', { category_id: idOf('餐饮'), account_id: cash.id });
   await ben.spend(20, '猫粮', { category_id: idOf('养猫') });
   await ben.spend(5, '礼物', { visibility: 'private' });
@@ -76,6 +87,11 @@ test('who lived alone brings the whole ledger into the family they join', async 
   expect(found).toMatchObject({ category_name: '养猫' });
   const known = await anna.ask('GET', `/memories/lookup?phrase=${encodeURIComponent('铲屎')}`);
   expect(known.mapping.category_id).toBe(found.category_id);
+  const all = await categoriesOf(anna);
+  const places = new Set(all.map(({ type, name, parent_id }) => `${type} ${name} ${parent_id}`));
+  expect([all.length, places.size]).toEqual([categories.length + 1, categories.length + 1]);
+  const stall = all.find(({ name }) => name === '宵夜摊');
+  expect(all.find(({ id }) => id === stall?.parent_id)).toMatchObject({ name: '餐饮' });
   expect(await anna.ask('GET', '/records/integrity')).toMatchObject({ ok: true });
   await anna.ask('DELETE', `/records/${lunch.id}`);
   expect(await anna.balances()).toEqual({ 现金: 150 });

@@ -93,5 +93,5 @@ function closeRanks(db: Database, userId: number, familyId: number) {
   // The owner stands first; where there is none any more, whoever has lived there longest.
   const [first, ...others] = membersOf(db, familyId);
   if (first) db.run("UPDATE users SET role = 'owner' WHERE id = ?", first.user_id);
-  if (others.length === 0) bookWaiting(db, familyId);
+  if (others.length === 0) bookWaiting({ db });
 }

@@ -25,8 +25,7 @@ export function moveLedger(db: Database, move: Omit<Move, 'id'>) {
   const { user_id, from_id, to_id, takes_all } = move;
   if (takes_all) {
     takeAccounts(db, from_id, to_id);
-    const categories = idsOf(db, 'SELECT id FROM categories WHERE family_id = ?', from_id);
-    for (const id of categories) categoryIn(db, id, to_id);
+    takeCategories(db, from_id, to_id);
   } else {
     takePrivateAccounts(db, user_id, from_id, to_id);
   }
@@ -80,8 +79,8 @@ function moveEntry(db: Database, { id, ...entry }: MovingEntry, to: number) {
   // The accounts have been settled as a whole: what they hold stays as it is.
   db.run(
     'UPDATE records SET account_id = ?, to_account_id = ? WHERE id = ?',
-    accountIn(db, entry.account_id, to),
-    accountIn(db, entry.to_account_id, to),
+    counterpartIn(db, 'accounts', entry.account_id, to),
+    counterpartIn(db, 'accounts', entry.to_account_id, to),
     id,
   );
   const category = categoryIn(db, entry.category_id, to);
@@ -127,27 +126,60 @@ function takePrivateAccounts(db: Database, userId: number, from: number, to: num
   db.run(`UPDATE accounts SET family_id = ? WHERE ${mine}`, to, from, userId);
 }
 
-/** The account that an entry has in its new family; null where the two have parted. */
-function accountIn(db: Database, id: number | null, to: number): number | null {
+/**
+ * Moves all categories. Those that the new family has at the same place become the one there, and so
+ * do the ones under them.
+ */
+function takeCategories(db: Database, from: number, to: number) {
+  // The top-level ones first: where the others stand depends on what these became.
+  for (const level of ['old.parent_id IS NULL', 'old.parent_id IS NOT NULL']) {
+    db.run(
+      `UPDATE categories AS old SET became = kept.id
+         FROM categories AS kept
+        WHERE ${level} AND old.family_id = ? AND kept.family_id = ?
+          AND kept.book = old.book AND kept.type = old.type AND kept.name = old.name
+          AND coalesce(kept.parent_id, 0) = iif(old.parent_id IS NULL, 0,
+                (SELECT became FROM categories AS top WHERE top.id = old.parent_id))`,
+      from,
+      to,
+    );
+  }
+  db.run(
+    `UPDATE categories
+        SET family_id = ?1,
+            parent_id = coalesce(
+              (SELECT became FROM categories AS top WHERE top.id = categories.parent_id), parent_id),
+            sort_order = sort_order + (
+              SELECT 1 + coalesce(max(sort_order), -1) FROM categories WHERE family_id = ?1)
+      WHERE family_id = ?2 AND became IS NULL`,
+    to,
+    from,
+  );
+}
+
+/** What an account or a category is in a new family; null where the two have parted. */
+function counterpartIn(
+  db: Database,
+  table: 'accounts' | 'categories',
+  id: number | null,
+  to: number,
+): number | null {
   if (id === null) return null;
-  const account = db.get<{ id: number }>(
-    `SELECT kept.id FROM accounts old JOIN accounts kept ON kept.id = coalesce(old.became, old.id)
+  const kept = db.get<{ id: number }>(
+    `SELECT kept.id FROM ${table} old JOIN ${table} kept ON kept.id = coalesce(old.became, old.id)
       WHERE old.id = ? AND kept.family_id = ?`,
     id,
     to,
   );
-  return account?.id ?? null;
+  return kept?.id ?? null;
 }
 
-/** What rows of a family may name of its ledger, and how to find that in another family. */
-const NAMED = [
-  { column: 'category_id', table: 'categories', counterpart: categoryIn },
-  { column: 'account_id', table: 'accounts', counterpart: accountIn },
-];
+/** What rows of a family may name of its ledger. */
+const NAMED = { category_id: 'categories', account_id: 'accounts' };
 
 /** Lets all that has come along beside the entries name the ledger of its new family. */
 function nameCounterparts(db: Database, from: number, to: number) {
-  for (const { column, table, counterpart } of NAMED) {
+  for (const [column, table] of Object.entries(NAMED)) {
     const naming = db.all<{ name: string }>(
       `SELECT tables.name FROM sqlite_schema AS tables, pragma_table_info(tables.name) AS columns
         WHERE tables.type = 'table' AND tables.name NOT IN ('records', 'totals')
@@ -156,27 +188,20 @@ function nameCounterparts(db: Database, from: number, to: number) {
       column,
     );
     for (const { name } of naming) {
-      const old = db.all<{ id: number }>(
-        `SELECT DISTINCT ${column} AS id FROM ${name}
+      db.run(
+        `UPDATE ${name} SET ${column} = (SELECT became FROM ${table} WHERE id = ${name}.${column})
           WHERE family_id = ? AND ${column} IN (SELECT id FROM ${table} WHERE family_id = ?)`,
         to,
         from,
       );
-      for (const { id } of old) {
-        db.run(
-          `UPDATE ${name} SET ${column} = ? WHERE family_id = ? AND ${column} = ?`,
-          counterpart(db, id, to),
-          to,
-          id,
-        );
-      }
     }
   }
 }
 
-/** The category of the same name and place in another family, made there when it has none. */
+/** The category of an entry in its new family, made there when only a private entry needs it. */
 function categoryIn(db: Database, categoryId: number | null, to: number): number | null {
-  if (categoryId === null) return null;
+  const kept = counterpartIn(db, 'categories', categoryId, to);
+  if (kept !== null || categoryId === null) return kept;
   const category = db.get<{ book: string; type: string; name: string; parent_id: number | null }>(
     'SELECT book, type, name, parent_id FROM categories WHERE id = ?',
     categoryId,
@@ -186,12 +211,12 @@ function categoryIn(db: Database, categoryId: number | null, to: number): number
   const parent = categoryIn(db, category.parent_id, to);
   const known = db.get<{ id: number }>(
     `SELECT id FROM categories
-      WHERE family_id = ? AND book = ? AND type = ? AND name = ? AND parent_id IS ?`,
+      WHERE family_id = ? AND book = ? AND type = ? AND coalesce(parent_id, 0) = ? AND name = ?`,
     to,
     book,
     type,
+    parent ?? 0,
     name,
-    parent,
   );
   if (known) return known.id;
   return db.run(
@@ -206,17 +231,26 @@ function categoryIn(db: Database, categoryId: number | null, to: number): number
   ).id;
 }
 
-/** Books every entry that waits for another member, since there is none any more. */
-export function bookWaiting(db: Database, familyId: number) {
-  const waiting = "SELECT id FROM records WHERE family_id = ? AND confirm_status = 'pending'";
-  for (const id of idsOf(db, waiting, familyId)) {
-    rebook(db, id, () =>
-      db.run("UPDATE records SET confirm_status = 'confirmed' WHERE id = ?", id),
-    );
-    closeRequests(db, id);
-  }
-}
-
-function idsOf(db: Database, sql: string, familyId: number): number[] {
-  return db.all<{ id: number }>(sql, familyId).map(({ id }) => id);
+/**
+ * Books entries that wait for another member in families that have none any more, some at a time, and
+ * tells whether there may be others.
+ */
+export function bookWaiting({ db }: Pick<Services, 'db'>): boolean {
+  const waiting = db.all<{ id: number }>(
+    `SELECT id FROM records
+      WHERE confirm_status = 'pending'
+        AND (SELECT count(*) FROM users WHERE users.family_id = records.family_id) = 1
+      LIMIT ?`,
+    AT_ONCE,
+  );
+  if (waiting.length === 0) return false;
+  db.transaction(() => {
+    for (const { id } of waiting) {
+      rebook(db, id, () =>
+        db.run("UPDATE records SET confirm_status = 'confirmed' WHERE id = ?", id),
+      );
+      closeRequests(db, id);
+    }
+  });
+  return waiting.length === AT_ONCE;
 }

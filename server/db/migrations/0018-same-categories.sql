@@ -1,0 +1,1 @@
+ALTER TABLE categories ADD COLUMN became INTEGER; -- the one of another family that its entries move to
