@@ -10,6 +10,7 @@ type Growing =
   | 'local_answers'
   | 'path_counts'
   | 'presence_days'
+  | 'replies'
   | 'sessions'
   | 'typing_counts';
 

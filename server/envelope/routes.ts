@@ -5,8 +5,8 @@ import { Refusal } from '../http/refusal.ts';
 import type { Area } from '../http/routes.ts';
 import { createSealing } from './sealing.ts';
 
-/** More than any call may carry in plain, so that the call's own limit decides. */
-const MOST_BYTES = 32 * 1024 * 1024;
+/** What a call may carry in plain, 1 MiB, with all that sealing adds to it. */
+const MOST_BYTES = 1.5 * 1024 * 1024;
 
 const InnerCall = Type.Object({
   m: Type.Enum(['GET', 'POST', 'PUT', 'PATCH', 'DELETE']),

@@ -1,4 +1,6 @@
 const KEPT_MS = 10 * 60 * 1000;
+/** Beyond so many the oldest are forgotten early. */
+const MOST_KNOWN = 2000;
 
 /**
  * Makes one user action count once though it may arrive twice: a call that comes again under its
@@ -11,7 +13,7 @@ export function createRepeats() {
   function dropOld(now: number) {
     // Entries stand in the order in which they came.
     for (const [key, { at }] of outcomes) {
-      if (now - at < KEPT_MS) return;
+      if (outcomes.size < MOST_KNOWN && now - at < KEPT_MS) return;
       outcomes.delete(key);
     }
   }

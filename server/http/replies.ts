@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { keepLatest } from '../db/keepLatest.ts';
 import type { Services } from '../services.ts';
 import { wallTime } from '../values/clock.ts';
 import { RawAnswer } from './answers.ts';
@@ -53,7 +54,7 @@ function replyTo(db: Database, user: User, request: string): string | undefined 
 }
 
 function keepReply(db: Database, user: User, request: string, reply: string) {
-  db.run(
+  const { id } = db.run(
     `INSERT OR REPLACE INTO replies (user_id, request, family_id, answered_at, reply)
      SELECT id, ?, family_id, ?, ? FROM users WHERE id = ?`,
     request,
@@ -61,6 +62,8 @@ function keepReply(db: Database, user: User, request: string, reply: string) {
     reply,
     user.id,
   );
+  // Now and then is enough.
+  if (id % 100 === 0) keepLatest(db, 'replies', user.id);
 }
 
 /** Forgets some of the replies that nobody gets any more and tells whether there may be others. */
