@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { createTextReader } from '../server/understanding/photos/textReader.ts';
+import { createPictureReader } from '../server/understanding/photos/pictureReader.ts';
 import { guessReceipt } from '../src/understand/photo/receiptGuess.ts';
 import { photograph } from './receipts/photograph.ts';
 import { KNOWN, type Slip, UNSEEN } from './receipts/slips.ts';
@@ -7,14 +7,14 @@ import { signUp } from './signUp.ts';
 import { tap } from './tap.ts';
 import { expect, test } from './test.ts';
 
-const readText = createTextReader();
+const { readText } = createPictureReader();
 
 /** Photographs slips and gives the names of those whose sum or day was read wrongly. */
 async function misread(page: Page, slips: readonly Slip[]): Promise<string[]> {
   const wrong: string[] = [];
   for (const slip of slips) {
     const { amount, date } = guessReceipt(
-      await readText(await photograph(page, slip)),
+      await readText(0, await photograph(page, slip)),
       '2026-12-17',
     );
     if (amount !== slip.amount || date !== slip.day) wrong.push(`${slip.name}: ${amount} ${date}`);

@@ -5,6 +5,7 @@ import type { Services } from '../services.ts';
 import { RawAnswer, replyOf } from './answers.ts';
 import { Refusal } from './refusal.ts';
 import { createReplies } from './replies.ts';
+import { createUploads } from './uploads.ts';
 
 /** Who may call: signed-in users, anyone while a user is noted when there is one, or anyone. */
 type Access = 'user' | 'optional' | 'none';
@@ -73,6 +74,7 @@ const METHODS: Method[] = ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'];
 export function addRoutes(app: FastifyInstance, services: Services, areas: Area[]) {
   const methodsOf = new Map<string, Set<Method>>();
   const once = createReplies(services.db);
+  const receive = createUploads();
 
   const route: AddRoute = (method, path, shape, handler) => {
     const { access = 'user', bodyLimit, carrier, params, query, body, upload } = shape;
@@ -96,7 +98,9 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
       },
       // And after it: while it was on its way, the session may have ended or the user moved out.
       preHandler: async (request) => {
-        if (upload) request.upload = await upload(request);
+        if (upload) {
+          request.upload = await receive(request.user?.id ?? 0, () => upload(request));
+        }
         if (method !== 'GET' && request.user) admit(request, sameUser(services, request.user));
       },
       handler: async (request, reply) => {

@@ -7,7 +7,7 @@ import { understandWithModel } from './modelReader.ts';
 import { offeredModels } from './models.ts';
 import { readBill } from './photos/bills.ts';
 import { lookAt } from './photos/look.ts';
-import { createTextReader } from './photos/textReader.ts';
+import { createPictureReader } from './photos/pictureReader.ts';
 import { countModelUse, keepLocalAnswer } from './reports.ts';
 import { countTyping, letSenseTyping, MOST_MS, typingStateOf } from './typing.ts';
 import { receiveVoice, understandVoice } from './voice.ts';
@@ -26,7 +26,7 @@ const TypingEvent = Type.Object({
 export const understandingRoutes: Area = (route, services) => {
   const { db } = services;
   const once = createRepeats();
-  const readText = createTextReader();
+  const pictures = createPictureReader();
 
   route(
     'POST',
@@ -40,15 +40,15 @@ export const understandingRoutes: Area = (route, services) => {
   );
 
   route('POST', '/ai/parse-image', { upload: receiveImage }, async ({ user, upload }) =>
-    readBill(db, user, await readText(upload.content)),
+    readBill(db, user, await pictures.readText(user.id, upload.content)),
   );
 
   route('POST', '/ai/parse-voice', { upload: receiveVoice }, ({ user, upload }) =>
     understandVoice(services, user, upload),
   );
 
-  route('POST', '/ai/look', { upload: receiveImage }, ({ upload }) =>
-    lookAt(services, upload.content),
+  route('POST', '/ai/look', { upload: receiveImage }, ({ user, upload }) =>
+    lookAt(services, () => pictures.shrink(user.id, upload.content)),
   );
 
   route(

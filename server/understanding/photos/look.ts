@@ -2,8 +2,6 @@ import { complete } from '../../model/service.ts';
 import type { Services } from '../../services.ts';
 
 const PATIENCE_MS = 20_000;
-/** What models look at is made small anyway. */
-const LONGEST_SIDE = 1024;
 const LONGEST_ANSWER = 120;
 
 /** Money is what the app talks about with cards, which take their figures from the ledger. */
@@ -13,18 +11,10 @@ const INSTRUCTIONS = [
 ].join('');
 
 /** What a picture shows that is no bill, by the attached model; "unclear" without one. */
-export async function lookAt({ settings: { model } }: Services, picture: Uint8Array) {
+export async function lookAt({ settings: { model } }: Services, shrink: () => Promise<Uint8Array>) {
   const unclear = { unclear: true, scene: '' };
   if (!model) return unclear;
-  // Whoever attached no model needs none of it.
-  const { default: sharp } = await import('sharp');
-  const small = await sharp(picture)
-    .autoOrient()
-    .resize({ width: LONGEST_SIDE, height: LONGEST_SIDE, fit: 'inside', withoutEnlargement: true })
-    .flatten({ background: '#fff' })
-    .jpeg()
-    .toBuffer();
-  const url = `data:image/jpeg;base64,${small.toString('base64')}`;
+  const url = `data:image/jpeg;base64,${Buffer.from(await shrink()).toString('base64')}`;
   const scene = await complete(model, {
     messages: [
       { role: 'system', content: INSTRUCTIONS },

@@ -2,24 +2,28 @@ import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
 import type { OcrLine } from '../../../src/understand/photo/readText.ts';
 import { Refusal } from '../../http/refusal.ts';
+import { createTurns } from '../../http/turns.ts';
 
 /** The app waits a minute for an upload. */
 const PATIENCE_MS = 50_000;
 const MOST_WAITING = 8;
 
-export type TextReader = (picture: Uint8Array) => Promise<OcrLine[]>;
+/** What the process is asked for: the text in a picture, or the picture made small. */
+export interface PictureTask {
+  wanted: 'text' | 'small';
+  picture: Uint8Array;
+}
 
 /**
- * Reads the text in pictures, one after the other, in a process of its own: the calls of others go on
- * meanwhile, and the memory it takes is only taken while pictures come. Refuses what is no picture.
+ * Opens pictures, one after the other, in a process of its own: the calls of others go on meanwhile,
+ * and the memory it takes is only taken while pictures come. Refuses what is no picture.
  */
-export function createTextReader(): TextReader {
+export function createPictureReader() {
+  const inTurn = createTurns(1, MOST_WAITING);
   let reader: ChildProcess | undefined;
-  let before: Promise<unknown> = Promise.resolve();
-  let waiting = 0;
 
   function start(): ChildProcess {
-    const started = fork(new URL('./textProcess.ts', import.meta.url), {
+    const started = fork(new URL('./pictureProcess.ts', import.meta.url), {
       execArgv: [],
       serialization: 'advanced',
     });
@@ -32,7 +36,7 @@ export function createTextReader(): TextReader {
     return started;
   }
 
-  async function read(picture: Uint8Array): Promise<OcrLine[]> {
+  async function ask(task: PictureTask): Promise<unknown> {
     reader ??= start();
     const asked = reader;
     const ended = new AbortController();
@@ -41,9 +45,9 @@ export function createTextReader(): TextReader {
     try {
       const signal = AbortSignal.any([ended.signal, AbortSignal.timeout(PATIENCE_MS)]);
       const answer = once(asked, 'message', { signal });
-      asked.send(picture);
-      const [lines] = await answer;
-      if (lines) return lines;
+      asked.send(task);
+      const [result] = await answer;
+      if (result) return result;
     } catch (error) {
       // Whatever it is busy with, the next picture gets a fresh one.
       asked.kill('SIGKILL');
@@ -55,13 +59,12 @@ export function createTextReader(): TextReader {
     throw new Refusal(502, '这张图打不开，换一张试试');
   }
 
-  return async (picture) => {
-    if (waiting >= MOST_WAITING) throw new Refusal(503, '现在看图的人有点多，请稍后再试');
-    waiting += 1;
-    const turn = before.then(() => read(picture));
-    before = turn.catch(() => {});
-    return turn.finally(() => {
-      waiting -= 1;
-    });
+  return {
+    /** The lines of text in a picture. */
+    readText: (userId: number, picture: Uint8Array) =>
+      inTurn(userId, () => ask({ wanted: 'text', picture })) as Promise<OcrLine[]>,
+    /** The picture as a JPEG that is large enough to see what it shows. */
+    shrink: (userId: number, picture: Uint8Array) =>
+      inTurn(userId, () => ask({ wanted: 'small', picture })) as Promise<Uint8Array>,
   };
 }
