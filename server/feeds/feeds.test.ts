@@ -3,14 +3,15 @@ import type { AddressInfo } from 'node:net';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { startTestApp } from '../testApp.ts';
 
-/** What each address answers: some text, a number for a status of failure, or null to stay silent. */
-let pages: Record<string, string | Buffer | number | null> = {};
+/** What each address answers: some text, a number for a status of failure, another address, or null to stay silent. */
+let pages: Record<string, string | Buffer | number | URL | null> = {};
 const asked: string[] = [];
 const host = createServer(({ url = '' }, response) => {
   asked.push(url);
   const page = pages[url] ?? 404;
   if (pages[url] === null) return;
   if (typeof page === 'number') response.writeHead(page).end();
+  else if (page instanceof URL) response.writeHead(302, { location: page.href }).end();
   else response.end(page);
 });
 await new Promise<void>((listening) => host.listen(0, '127.0.0.1', listening));
@@ -83,6 +84,17 @@ test('without a source, a price or sense in the answer there is no quote', async
     expect(await ask('GET', `/market/quote?symbol=${symbol}`)).toEqual({ unavailable: true });
   }
   expect(asked).toHaveLength(5);
+});
+
+test('a source that has moved is followed on its own host, and to no other machine', async () => {
+  const ask = await start();
+  pages['/gold.json'] = new URL('/new.json', at);
+  pages['/new.json'] = '{"price":900}';
+  pages['/oil.json'] = new URL('/inside.json', at.replace('127.0.0.1', 'localhost'));
+  pages['/inside.json'] = '{"price":1}';
+  expect(await ask('GET', '/market/quote?symbol=gold')).toMatchObject({ price: 900 });
+  expect(await ask('GET', '/market/quote?symbol=oil')).toEqual({ unavailable: true });
+  expect(asked).toEqual(['/gold.json', '/new.json', '/oil.json']);
 });
 
 test('news come newest first from all feeds that answer, as plain text that can be opened', async () => {

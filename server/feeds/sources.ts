@@ -1,3 +1,5 @@
+import { limited } from '../http/limited.ts';
+
 /** So long an answer is good enough, however many ask for it. */
 const FRESH_MS = 5 * 60 * 1000;
 const RETRY_MS = 30 * 1000;
@@ -25,21 +27,33 @@ export function createSources<T>(understand: (text: string) => T) {
 }
 
 async function fetchText(url: string): Promise<string> {
-  const reply = await fetch(url, { signal: AbortSignal.timeout(PATIENCE_MS) });
-  if (!reply.ok || !reply.body) {
+  const reply = await fetchWithin(url, AbortSignal.timeout(PATIENCE_MS));
+  if (!reply.ok) {
     await reply.body?.cancel();
     throw new Error(`A source answered with status ${reply.status}`);
   }
-  const pieces: Uint8Array[] = [];
-  let size = 0;
-  for await (const piece of reply.body) {
-    size += piece.length;
-    if (size > MOST_BYTES) throw new Error(`A source answered with more than ${MOST_BYTES} bytes`);
-    pieces.push(piece);
-  }
-  const bytes = Buffer.concat(pieces);
+  const bytes = Buffer.from(await limited(reply, MOST_BYTES).arrayBuffer());
   return new TextDecoder(charsetOf(reply, bytes)).decode(bytes);
 }
+
+/**
+ * Follows a source to other addresses of its own host only: else it could have this server ask machines
+ * that only this server reaches.
+ */
+async function fetchWithin(url: string, signal: AbortSignal, hops = 5): Promise<Response> {
+  const reply = await fetch(url, { signal, redirect: 'manual' });
+  const location = reply.status >= 300 && reply.status < 400 && reply.headers.get('location');
+  if (!location) return reply;
+  await reply.body?.cancel();
+  const next = new URL(location, url);
+  if (hops === 0 || siteOf(next) !== siteOf(new URL(url))) {
+    throw new Error(`A source sends on to ${next.origin}: name its new address in the settings`);
+  }
+  return fetchWithin(next.href, signal, hops - 1);
+}
+
+/** Plain and secure addresses of a name are one site, with "www." or without. */
+const siteOf = ({ hostname, port }: URL) => `${hostname.replace(/^www\./, '')}:${port}`;
 
 function charsetOf({ headers }: Response, bytes: Buffer): string {
   const [, named] = /charset=["']?([\w-]+)/i.exec(headers.get('content-type') ?? '') ?? [];

@@ -31,6 +31,11 @@ test('an answer comes whole or piece by piece', async () => {
   expect(await pieces()).toEqual([...'在。有事说事 😀']);
 });
 
+test('an answer without end fails the call before it fills the memory', async () => {
+  reply.mockReturnValue('啊'.repeat(2 ** 21));
+  await expect(complete(service, question)).rejects.toThrow('more than');
+});
+
 test.each([
   ['refuses', 500, /status 500/],
   ['has nothing to say', '', /empty/],

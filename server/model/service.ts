@@ -1,3 +1,5 @@
+import { limited } from '../http/limited.ts';
+
 /** A language model that whoever hosts the server attached; any service that speaks chat completions. */
 export interface ModelService {
   /** Where its calls begin, such as http://localhost:8000/v1 */
@@ -18,6 +20,8 @@ interface Picture {
   content: readonly [{ type: 'image_url'; image_url: { url: string } }];
 }
 
+/** Far more than the longest answer that is asked for. */
+const MOST_BYTES = 4 * 1024 * 1024;
 /** Somebody waits for what they have just said. */
 const TRANSCRIBE_MS = 20_000;
 
@@ -94,7 +98,7 @@ async function ask(
 
 /** The reply, if it is a good one. */
 async function answered(reply: Response): Promise<Response> {
-  if (reply.ok) return reply;
+  if (reply.ok) return limited(reply, MOST_BYTES);
   await reply.body?.cancel();
   // The answer itself may repeat what the user said, which no log may hold.
   throw new Error(`The model service answered with status ${reply.status}`);
