@@ -1,8 +1,6 @@
 import type { Database } from '../db/database.ts';
+import type { RecordType, StoredRecord } from './storedRecord.ts';
 import { tagsOf } from './tags.ts';
-
-export type RecordType =
-  'expense' | 'income' | 'refund' | 'transfer' | 'debt_in' | 'debt_out' | 'advance_back';
 
 /** Whether a booked entry takes money out of its account or brings some in. */
 const DIRECTION: Record<RecordType, 1 | -1> = {
@@ -15,23 +13,7 @@ const DIRECTION: Record<RecordType, 1 | -1> = {
   advance_back: 1,
 };
 
-interface Entry {
-  family_id: number;
-  user_id: number;
-  book: string;
-  type: RecordType;
-  value: number;
-  own_share: number | null;
-  record_date: string;
-  record_time: string | null;
-  remark: string;
-  confirm_status: string;
-  category_id: number | null;
-  account_id: number | null;
-  to_account_id: number | null;
-  visibility: string;
-  for_user_id: number | null;
-  shared_by: string | null;
+interface Entry extends StoredRecord {
   payer_id: number;
   refunded_type: RecordType | null;
 }
@@ -53,10 +35,7 @@ export function rebook(db: Database, id: number, change: () => void) {
 /** Adds an entry to, or takes it out of, the balances, the totals and what members owe. */
 function move(db: Database, id: number, sign: 1 | -1) {
   const entry = db.get<Entry>(
-    `SELECT entry.family_id, entry.user_id, entry.book, entry.type, entry.value, entry.own_share,
-            entry.record_date, entry.record_time, entry.remark, entry.confirm_status,
-            entry.category_id, entry.account_id, entry.to_account_id, entry.visibility,
-            entry.for_user_id, entry.shared_by, coalesce(refunded.user_id, entry.user_id) AS payer_id,
+    `SELECT entry.*, coalesce(refunded.user_id, entry.user_id) AS payer_id,
             refunded.type AS refunded_type
        FROM records entry LEFT JOIN records refunded ON refunded.id = entry.refund_of
       WHERE entry.id = ? AND entry.voided_at IS NULL`,

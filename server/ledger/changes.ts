@@ -1,31 +1,18 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { updateRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { askToConfirm, closeRequests, renewRequests } from '../reminders/requests.ts';
 import { toPositiveCents } from '../values/cents.ts';
 import { reachableAccount } from './accounts.ts';
-import { type RecordType, rebook } from './bookings.ts';
+import { rebook } from './bookings.ts';
 import { requireCategory } from './categories.ts';
 import { needsConsent, yuanValue } from './entries.ts';
-import { currencyOf, memberOrNone, requireRecord, type StoredRecord } from './records.ts';
+import type { RecordChanges } from './recordShapes.ts';
+import { currencyOf, memberOrNone, requireRecord } from './records.ts';
 import { refundedOf, requireRoomForRefund } from './refunds.ts';
 import { forgetRemark, indexRemark } from './search.ts';
-
-export interface RecordChanges {
-  type?: string;
-  amount?: number;
-  record_date?: string;
-  remark?: string;
-  category_id?: number | null;
-  account_id?: number | null;
-  to_account_id?: number | null;
-  card_id?: number | null;
-  currency?: string;
-  fx_rate?: number | null;
-  /** This and the next are its author's to change. */
-  visibility?: 'family' | 'private';
-  for_user_id?: number | null;
-}
+import type { RecordType, StoredRecord } from './storedRecord.ts';
 
 /**
  * Changes what is given of an entry and leaves the rest; null and "" clear. An amount that thereby
@@ -53,7 +40,7 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
       ...(changes.currency === undefined && changes.fx_rate === undefined
         ? { currency: record.currency, fx_rate: record.fx_rate }
         : currencyOf(changes.currency ?? record.currency, changes.fx_rate)),
-    };
+    } satisfies Pick<StoredRecord, keyof RecordChanges>;
     const keepsPeople =
       next.visibility === record.visibility && next.for_user_id === record.for_user_id;
     if (!keepsPeople && record.user_id !== user.id) {
@@ -64,8 +51,10 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
       requireRoomForRefund(db, record.refund_of, next.amount - record.amount);
     }
     const keepsCurrency = next.currency === record.currency && next.fx_rate === record.fx_rate;
-    if (!(keepsCurrency && keepsPeople) && (refunded || record.refund_of !== null)) {
-      throw new Refusal(400, '退过款的账，币种、汇率和给谁看都不能换');
+    const keepsCard = next.card_id === record.card_id;
+    const keepsAll = keepsCurrency && keepsPeople && keepsCard;
+    if (!keepsAll && (refunded || record.refund_of !== null)) {
+      throw new Refusal(400, '退过款的账，币种、汇率、信用卡和给谁看都不能换');
     }
     const value = yuanValue(next.amount, next.fx_rate);
     const status = changedStatus(db, user, record, next.visibility, value);
@@ -75,35 +64,17 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
     if (next.category_id !== record.category_id || next.type !== record.type) {
       requireCategory(db, user.familyId, { ...next, book: record.book });
     }
-    if (next.card_id !== record.card_id && next.card_id !== null) {
+    if (!keepsCard && next.card_id !== null) {
       throw new Refusal(404, '没有这张卡');
     }
     forgetRemark(db, id);
     rebook(db, id, () =>
-      db.run(
-        `UPDATE records
-            SET type = ?, amount = ?, currency = ?, fx_rate = ?, value = ?, record_date = ?,
-                record_time = ? || substr(record_time, 11), remark = ?, category_id = ?,
-                account_id = ?, to_account_id = ?, card_id = ?, visibility = ?, for_user_id = ?,
-                confirm_status = ?
-          WHERE id = ?`,
-        next.type,
-        next.amount,
-        next.currency,
-        next.fx_rate,
+      updateRow(db, 'records', id, {
+        ...next,
         value,
-        next.record_date,
-        next.record_date,
-        next.remark,
-        next.category_id,
-        next.account_id,
-        next.to_account_id,
-        next.card_id,
-        next.visibility,
-        next.for_user_id,
-        status,
-        id,
-      ),
+        record_time: record.record_time && next.record_date + record.record_time.slice(10),
+        confirm_status: status,
+      }),
     );
     indexRemark(db, id);
     if (status === 'pending') {

@@ -2,8 +2,8 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { moneyText, toPositiveCents } from '../values/cents.ts';
-import type { RecordChanges } from './changes.ts';
 import { type LedgerRecord, recordFor } from './list.ts';
+import type { RecordChanges } from './recordShapes.ts';
 
 const same = (one: unknown, other: unknown) => (one ?? '') === (other ?? '');
 

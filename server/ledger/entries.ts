@@ -1,36 +1,18 @@
 import { roundCents } from '../../src/core/money.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { insertRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { askToConfirm } from '../reminders/requests.ts';
 import { MAX_CENTS } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
-import { book, type RecordType } from './bookings.ts';
+import { book } from './bookings.ts';
 import { indexRemark } from './search.ts';
-import type { Book } from './seeds.ts';
+import type { NewRecord } from './storedRecord.ts';
 
-/** A new entry of the ledger, in the words of its table; what is left out is empty. */
-interface NewEntry {
-  type: RecordType;
-  /** In cents of its currency. */
-  amount: number;
-  record_date: string;
-  remark: string;
-  book?: Book;
-  visibility?: 'family' | 'private';
-  currency?: string;
-  fx_rate?: number | null;
-  record_time?: string | null;
-  category_id?: number | null;
-  account_id?: number | null;
-  card_id?: number | null;
-  for_user_id?: number | null;
-  refund_of?: number;
-  group_id?: number;
-  own_share?: number | null;
-  shared_by?: string | null;
-  client_key?: string;
-}
+/** A new entry of the ledger; what is left out is empty. */
+type NewEntry = Pick<NewRecord, 'type' | 'amount' | 'record_date' | 'remark'> &
+  Partial<Omit<NewRecord, 'family_id' | 'user_id' | 'value' | 'created_at' | 'confirm_status'>>;
 
 /**
  * Stores an entry of a user and books it. With `mayWait` an amount above the family's threshold
@@ -46,36 +28,38 @@ export function addEntry(
     const { visibility = 'family', currency = 'CNY', fx_rate: rate = null } = entry;
     const value = yuanValue(entry.amount, rate);
     const waits = mayWait && needsConsent(db, user.familyId, visibility, value);
-    const { id } = db.run(
-      `INSERT INTO records
-         (family_id, user_id, book, type, amount, currency, fx_rate, value, record_date, record_time,
-          created_at, remark, category_id, account_id, card_id, for_user_id, visibility,
-          confirm_status, refund_of, group_id, own_share, shared_by, client_key)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-      user.familyId,
-      user.id,
-      entry.book ?? 'home',
-      entry.type,
-      entry.amount,
+    const id = insertRow(db, 'records', {
+      family_id: user.familyId,
+      user_id: user.id,
+      book: entry.book ?? 'home',
+      type: entry.type,
+      amount: entry.amount,
       currency,
-      rate,
+      fx_rate: rate,
       value,
-      entry.record_date,
-      entry.record_time ?? null,
-      wallTime(),
-      entry.remark,
-      entry.category_id ?? null,
-      entry.account_id ?? null,
-      entry.card_id ?? null,
-      entry.for_user_id ?? null,
+      record_date: entry.record_date,
+      record_time: entry.record_time ?? null,
+      created_at: wallTime(),
+      remark: entry.remark,
+      category_id: entry.category_id ?? null,
+      account_id: entry.account_id ?? null,
+      to_account_id: entry.to_account_id ?? null,
+      card_id: entry.card_id ?? null,
+      debt_id: entry.debt_id ?? null,
+      plan_id: entry.plan_id ?? null,
+      period_no: entry.period_no ?? null,
+      for_user_id: entry.for_user_id ?? null,
       visibility,
-      waits ? 'pending' : 'confirmed',
-      entry.refund_of ?? null,
-      entry.group_id ?? null,
-      entry.own_share ?? null,
-      entry.shared_by ?? JSON.stringify(memberIdsOf(db, user.familyId)),
-      entry.client_key ?? null,
-    );
+      confirm_status: waits ? 'pending' : 'confirmed',
+      refund_of: entry.refund_of ?? null,
+      group_id: entry.group_id ?? null,
+      own_share: entry.own_share ?? null,
+      shared_by: entry.shared_by ?? JSON.stringify(memberIdsOf(db, user.familyId)),
+      client_key: entry.client_key ?? null,
+      via: entry.via ?? null,
+      import_batch_id: entry.import_batch_id ?? null,
+      import_line_no: entry.import_line_no ?? null,
+    } satisfies NewRecord);
     indexRemark(db, id);
     book(db, id);
     if (waits) askToConfirm(db, id);

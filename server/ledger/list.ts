@@ -3,54 +3,55 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { toYuan } from '../values/cents.ts';
 import { askedFor } from './askedFor.ts';
-import type { RecordType } from './bookings.ts';
 import { remarkPattern, remarkQuery } from './search.ts';
 import { bookOf } from './seeds.ts';
+import type { StoredRecord } from './storedRecord.ts';
 import { tagsOf } from './tags.ts';
 
+/** What the app reads of an entry as it is stored. */
+const COLUMNS = [
+  'id',
+  'type',
+  'amount',
+  'currency',
+  'fx_rate',
+  'record_date',
+  'record_time',
+  'created_at',
+  'remark',
+  'category_id',
+  'account_id',
+  'to_account_id',
+  'card_id',
+  'user_id',
+  'for_user_id',
+  'visibility',
+  'confirm_status',
+  'voided_at',
+  'refund_of',
+  'shop_name',
+  'shop_city',
+  'taste_rating',
+] as const satisfies (keyof StoredRecord)[];
+
 /** An entry as the app reads it, in yuan. */
-export interface LedgerRecord {
-  id: number;
-  type: RecordType;
-  amount: number;
-  currency: string;
-  fx_rate: number | null;
-  record_date: string;
-  record_time: string | null;
-  created_at: string;
-  remark: string;
-  category_id: number | null;
+export interface LedgerRecord extends Pick<StoredRecord, (typeof COLUMNS)[number]> {
   category_name: string | null;
   category_icon_final: string | null;
-  account_id: number | null;
   account_name: string | null;
-  to_account_id: number | null;
-  card_id: number | null;
-  user_id: number;
   user_name: string;
-  for_user_id: number | null;
-  visibility: 'family' | 'private';
-  confirm_status: 'confirmed' | 'pending' | 'rejected';
-  voided_at: string | null;
-  refund_of: number | null;
   /** The remark of the entry whose money came back. */
   refunded_remark: string | null;
   tags: string[];
-  shop_name: string | null;
-  shop_city: string | null;
-  taste_rating: number | null;
 }
 
 /** One row for each entry; the first value bound is the id of who reads, for private accounts. */
 const SELECT = `
-  SELECT entry.id, entry.type, amount, currency, fx_rate, record_date, record_time,
-         entry.created_at, remark, category_id, categories.name AS category_name,
-         categories.icon AS category_icon_final, account_id,
+  SELECT ${COLUMNS.map((column) => `entry.${column}`).join(', ')},
+         categories.name AS category_name, categories.icon AS category_icon_final,
          CASE WHEN accounts.visibility = 'family' OR accounts.user_id = ?
               THEN accounts.name END AS account_name,
-         to_account_id, card_id, entry.user_id, coalesce(users.nickname, '已注销') AS user_name,
-         for_user_id, entry.visibility, confirm_status, voided_at, refund_of, shop_name, shop_city,
-         taste_rating,
+         coalesce(users.nickname, '已注销') AS user_name,
          (SELECT refunded.remark FROM records refunded
            WHERE refunded.id = entry.refund_of AND refunded.visibility = entry.visibility
          ) AS refunded_remark`;

@@ -2,20 +2,20 @@ import { Type } from 'typebox';
 import { Answer } from '../http/answers.ts';
 import { imageAnswer, receiveImage } from '../http/images.ts';
 import type { Area } from '../http/routes.ts';
-import { ClientKey, Day, Id, MaybeNull, Time, Visibility } from '../http/shapes.ts';
+import { Day, Id, MaybeNull } from '../http/shapes.ts';
 import { wallDay } from '../values/clock.ts';
-import { type RecordChanges, updateRecord } from './changes.ts';
+import { updateRecord } from './changes.ts';
 import { refuseClash } from './clashes.ts';
 import { priceHistory } from './history.ts';
 import { checkIntegrity } from './integrity.ts';
 import { recordFor, recordsFor } from './list.ts';
 import { addPhoto, deletePhoto, photosOf, readPhoto } from './photos.ts';
+import { Changes, Entry, type RecordChanges, Refund, Remark } from './recordShapes.ts';
 import { createRecord, rateRecord, requireRecord } from './records.ts';
 import { refundRecord } from './refunds.ts';
 import { settlementFor } from './settlement.ts';
 import { decideRecord, restoreRecord, voidRecord } from './status.ts';
 
-const Remark = Type.String({ maxLength: 500 });
 const Photo = Type.Object({ id: Type.Integer(), photoId: Type.Integer() });
 
 const Filters = Type.Object({
@@ -36,48 +36,6 @@ const Filters = Type.Object({
   scope: Type.Optional(Type.String()),
   include_voided: Type.Optional(Type.String()),
 });
-
-const Entry = Type.Object({
-  type: Type.Union([Type.Literal('expense'), Type.Literal('income')]),
-  amount: Type.Number(),
-  record_date: Day,
-  client_key: ClientKey,
-  category_id: MaybeNull(Type.Integer()),
-  account_id: MaybeNull(Type.Integer()),
-  for_user_id: MaybeNull(Type.Integer()),
-  visibility: Type.Optional(Visibility),
-  currency: Type.Optional(Type.String()),
-  fx_rate: MaybeNull(Type.Number()),
-  remark: Type.Optional(Remark),
-  record_time: Type.Optional(Time),
-  scope: Type.Optional(Type.String()),
-});
-
-const Refund = Type.Object({
-  type: Type.Literal('refund'),
-  amount: Type.Number(),
-  refund_of: Type.Integer(),
-  record_date: Day,
-  remark: Type.Optional(Remark),
-});
-
-const Fields = {
-  type: Type.Optional(Type.String()),
-  amount: Type.Optional(Type.Number()),
-  record_date: Type.Optional(Day),
-  remark: Type.Optional(Remark),
-  category_id: MaybeNull(Type.Integer()),
-  account_id: MaybeNull(Type.Integer()),
-  to_account_id: MaybeNull(Type.Integer()),
-  card_id: MaybeNull(Type.Integer()),
-  currency: Type.Optional(Type.String()),
-  fx_rate: MaybeNull(Type.Number()),
-  visibility: Type.Optional(Visibility),
-  for_user_id: MaybeNull(Type.Integer()),
-};
-
-/** `seen`: what the user saw of an entry before changing it. */
-const Changes = Type.Object({ ...Fields, seen: Type.Optional(Type.Object(Fields)) });
 
 const ShopVisit = Type.Object({
   shop_name: Type.String({ minLength: 1, maxLength: 100 }),

@@ -22,12 +22,14 @@ test('the same key makes one entry for each user, whatever comes with it', async
 
 test('a bill row can be imported again after it was undone', async () => {
   const { anna, entry } = await startHousehold();
-  const row = entry({ client_key: 'imp1a2b', import_batch_id: 1, import_line_no: 1 });
+  const row = entry({ client_key: 'imp1a2b', via: 'manual' });
   const first = await anna.ask('POST', '/records', row);
   await anna.ask('DELETE', `/records/${first.id}`);
   const second = await anna.ask('POST', '/records', row);
   expect(second).toMatchObject({ voided_at: null, record_time: null });
   expect((await anna.ask('POST', '/records', row)).id).toBe(second.id);
+  const ofNone = entry({ client_key: 'imp2', import_batch_id: 1, import_line_no: 1 });
+  expect(await anna.ask('POST', '/records', ofNone)).toBe(404);
 });
 
 test('a change of some fields leaves the others, above all what is private', async () => {

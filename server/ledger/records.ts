@@ -6,37 +6,12 @@ import { tellOfEntry } from '../reminders/requests.ts';
 import { toPositiveCents } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
 import { reachableAccount } from './accounts.ts';
-import type { RecordType } from './bookings.ts';
 import { requireCategory } from './categories.ts';
 import { addEntry } from './entries.ts';
 import { hearPhrase } from './phrases.ts';
-import { type Book, bookOf, type CategoryType } from './seeds.ts';
-
-/** A stored entry, in cents. */
-export interface StoredRecord {
-  id: number;
-  user_id: number;
-  book: Book;
-  type: RecordType;
-  amount: number;
-  currency: string;
-  fx_rate: number | null;
-  value: number;
-  record_date: string;
-  remark: string;
-  category_id: number | null;
-  account_id: number | null;
-  to_account_id: number | null;
-  card_id: number | null;
-  for_user_id: number | null;
-  visibility: 'family' | 'private';
-  confirm_status: 'confirmed' | 'pending' | 'rejected';
-  voided_at: string | null;
-  refund_of: number | null;
-  group_id: number | null;
-  own_share: number | null;
-  shared_by: string | null;
-}
+import type { RecordForm } from './recordShapes.ts';
+import { bookOf } from './seeds.ts';
+import type { NewRecord, StoredRecord } from './storedRecord.ts';
 
 /** An entry that the user may see and change; refuses every other id alike. */
 export function requireRecord(db: Database, user: User, id: number): StoredRecord {
@@ -61,22 +36,6 @@ export function currencyOf(currency = 'CNY', rate: number | null = null) {
   return { currency, fx_rate: rate };
 }
 
-export interface RecordForm {
-  type: CategoryType;
-  amount: number;
-  record_date: string;
-  client_key: string;
-  category_id?: number | null;
-  account_id?: number | null;
-  for_user_id?: number | null;
-  visibility?: 'family' | 'private';
-  currency?: string;
-  fx_rate?: number | null;
-  remark?: string;
-  record_time?: string;
-  scope?: string;
-}
-
 /** Rows of a bill carry keys of this form: the same row has the same key in every import. */
 const IMPORTED = /^imp/;
 
@@ -99,6 +58,7 @@ export function createRecord(db: Database, user: User, form: RecordForm) {
     }
     if (stored) db.run('UPDATE records SET client_key = NULL WHERE id = ?', stored.id);
 
+    if (form.import_batch_id) throw new Refusal(404, '没有这次导入');
     const entry = {
       ...currencyOf(form.currency, form.fx_rate),
       type: form.type,
@@ -113,7 +73,10 @@ export function createRecord(db: Database, user: User, form: RecordForm) {
       account_id: reachableAccount(db, user, form.account_id ?? null),
       for_user_id: memberOrNone(db, user, form.for_user_id ?? null),
       client_key: form.client_key,
-    };
+      via: form.via ?? null,
+      import_batch_id: form.import_batch_id ?? null,
+      import_line_no: form.import_line_no ?? null,
+    } satisfies Pick<NewRecord, 'book' | Exclude<keyof RecordForm, 'scope'>>;
     requireCategory(db, user.familyId, entry);
     const { id, waits } = addEntry(db, user, entry, true);
     if (entry.visibility === 'family') {

@@ -4,7 +4,8 @@ import { Refusal } from '../http/refusal.ts';
 import { toPositiveCents } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
 import { addEntry } from './entries.ts';
-import { requireRecord, type StoredRecord } from './records.ts';
+import { requireRecord } from './records.ts';
+import type { StoredRecord } from './storedRecord.ts';
 
 /** Books money that came back for an entry; all refunds of it together can't exceed it. */
 export function refundRecord(
@@ -32,6 +33,10 @@ export function refundRecord(
         fx_rate: paid.fx_rate,
         category_id: paid.category_id,
         account_id: paid.account_id,
+        card_id: paid.card_id,
+        debt_id: paid.debt_id,
+        plan_id: paid.plan_id,
+        period_no: paid.period_no,
         for_user_id: paid.for_user_id,
         shared_by: paid.shared_by,
         own_share:

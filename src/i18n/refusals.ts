@@ -80,11 +80,12 @@ const REFUSALS: Readonly<Record<string, string>> = {
     'Only who recorded this can change who sees it and whom it was for',
   '这笔账退过款，金额不能比退款少':
     "Part of this was refunded, so the amount can't be less than that",
-  '退过款的账，币种、汇率和给谁看都不能换':
-    "This was refunded, so its currency, rate and who sees it can't change",
+  '退过款的账，币种、汇率、信用卡和给谁看都不能换':
+    "This was refunded, so its currency, rate, card and who sees it can't change",
   '这笔账退过款，要改成大额，先作废退款':
     'This was refunded. Void the refund before you make it a big amount',
   没有这张卡: 'There is no such card',
+  没有这次导入: 'There is no such import',
   这笔账不能换成这个类型: "This entry can't become that kind",
   '折成人民币太大了，请检查金额和汇率': 'That is too much in yuan. Check the amount and the rate',
   这件东西不在了: 'This thing is gone',

@@ -262,22 +262,27 @@ export function updateRecordRow(row: LedgerRecord, changes: RecordChanges) {
 export const newerIn = (error: unknown) =>
   error instanceof ApiError && error.code === 409 ? (error.data as LedgerRecord | null) : null;
 
-/** Makes an entry say all that its newest confirmation said: an earlier one had been stored. */
+/** What a draft says of how it came to be; all else can be corrected. */
+type Origin = 'client_key' | 'record_time' | 'scope' | 'via' | 'import_batch_id' | 'import_line_no';
+
+/**
+ * Makes an entry say all that its newest confirmation said: an earlier one had been stored. What the
+ * draft leaves out is named too, else the earlier value would stay.
+ */
 export function correctRecord(id: number, draft: RecordDraft) {
-  const { type, amount, record_date, remark = '', category_id = null, account_id = null } = draft;
-  const { currency = 'CNY', fx_rate = 1, visibility = 'family', for_user_id = null } = draft;
-  return updateRecord(id, {
-    type,
-    amount,
-    record_date,
-    remark,
-    category_id,
-    account_id,
-    currency,
-    fx_rate,
-    visibility,
-    for_user_id,
-  });
+  const fields = {
+    type: draft.type,
+    amount: draft.amount,
+    record_date: draft.record_date,
+    remark: draft.remark ?? '',
+    category_id: draft.category_id ?? null,
+    account_id: draft.account_id ?? null,
+    currency: draft.currency ?? 'CNY',
+    fx_rate: draft.fx_rate ?? 1,
+    visibility: draft.visibility ?? ('family' as const),
+    for_user_id: draft.for_user_id ?? null,
+  } satisfies Record<Exclude<keyof RecordDraft, Origin>, unknown>;
+  return updateRecord(id, fields);
 }
 
 /** Voids an entry: it no longer counts but can be listed and restored. */

@@ -1,0 +1,56 @@
+import type { Database } from '../db/database.ts';
+
+/**
+ * What is owed on cards and debts, and which periods of their plans are paid: all of it is read off the
+ * entries that name them. So voiding, editing, refunding or rejecting one sets it right by itself. The
+ * indexes `records_card`, `records_debt` and `records_plan` hold what is read here.
+ */
+
+/** Of an entry that names one of them, in cents of yuan: refunds take back what was paid. */
+const PAID = "iif(type = 'refund', -value, value)";
+
+/** What is owed on a card: its charges, less what came back and what was paid back on it. */
+export function owedOnCard(db: Database, cardId: number): number {
+  const card = db.get<{ owed: number | null }>(
+    // Installment plans have figures of their own.
+    `SELECT sum(CASE WHEN type = 'expense' THEN value
+                     WHEN type IN ('refund', 'transfer') THEN -value END) AS owed
+       FROM records
+      WHERE card_id = ? AND plan_id IS NULL AND voided_at IS NULL AND confirm_status = 'confirmed'`,
+    cardId,
+  );
+  return card?.owed ?? 0;
+}
+
+/** What was paid back on a debt, and the payments that still wait for another member. */
+export function repaidOnDebt(db: Database, debtId: number) {
+  const sums = db.all<{ status: string; amount: number; count: number }>(
+    `SELECT confirm_status AS status, sum(${PAID}) AS amount, count(*) AS count
+       FROM records WHERE debt_id = ? AND voided_at IS NULL GROUP BY confirm_status`,
+    debtId,
+  );
+  const sumOf = (status: string) => sums.find((sum) => sum.status === status);
+  return {
+    repaid: sumOf('confirmed')?.amount ?? 0,
+    waiting: { amount: sumOf('pending')?.amount ?? 0, count: sumOf('pending')?.count ?? 0 },
+  };
+}
+
+/**
+ * The periods of an installment plan, or of the plan of a debt, that are paid, with what was paid for
+ * each. One whose money came back altogether is open again.
+ */
+export function paidPeriods(
+  db: Database,
+  of: 'plan_id' | 'debt_id',
+  id: number,
+): Map<number, number> {
+  const periods = db.all<{ period_no: number; paid: number }>(
+    `SELECT period_no, sum(${PAID}) AS paid FROM records
+      WHERE ${of} = ? AND period_no IS NOT NULL AND voided_at IS NULL
+        AND confirm_status = 'confirmed'
+      GROUP BY period_no HAVING paid > 0 ORDER BY period_no`,
+    id,
+  );
+  return new Map(periods.map(({ period_no, paid }) => [period_no, paid]));
+}

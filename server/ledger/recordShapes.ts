@@ -1,0 +1,51 @@
+import { type Static, Type } from 'typebox';
+import { ClientKey, Day, MaybeNull, Time, Visibility } from '../http/shapes.ts';
+
+export const Remark = Type.String({ maxLength: 500 });
+
+/** What is said of an entry when it is made, and can be changed of it later. */
+const Details = {
+  amount: Type.Number(),
+  record_date: Day,
+  remark: Type.Optional(Remark),
+  category_id: MaybeNull(Type.Integer()),
+  account_id: MaybeNull(Type.Integer()),
+  currency: Type.Optional(Type.String()),
+  fx_rate: MaybeNull(Type.Number()),
+  // These are for the author alone to change.
+  visibility: Type.Optional(Visibility),
+  for_user_id: MaybeNull(Type.Integer()),
+};
+
+export const Entry = Type.Object({
+  ...Details,
+  type: Type.Union([Type.Literal('expense'), Type.Literal('income')]),
+  client_key: ClientKey,
+  record_time: Type.Optional(Time),
+  scope: Type.Optional(Type.String()),
+  via: Type.Optional(Type.Union([Type.Literal('text_ai'), Type.Literal('manual')])),
+  import_batch_id: Type.Optional(Type.Integer()),
+  import_line_no: Type.Optional(Type.Integer({ minimum: 1 })),
+});
+export type RecordForm = Static<typeof Entry>;
+
+export const Refund = Type.Object({
+  type: Type.Literal('refund'),
+  amount: Type.Number(),
+  refund_of: Type.Integer(),
+  record_date: Day,
+  remark: Type.Optional(Remark),
+});
+
+const Fields = Type.Partial(
+  Type.Object({
+    ...Details,
+    type: Type.String(),
+    to_account_id: MaybeNull(Type.Integer()),
+    card_id: MaybeNull(Type.Integer()),
+  }),
+);
+export type RecordChanges = Static<typeof Fields>;
+
+/** `seen`: what the user saw of an entry before changing it. */
+export const Changes = Type.Object({ ...Fields.properties, seen: Type.Optional(Fields) });
