@@ -6,9 +6,9 @@ import { CTitle } from '../../src/ui/page/CardHeader';
 import { EmptyLine } from '../../src/ui/page/EmptyLine';
 import { ErrLine } from '../../src/ui/page/ErrLine';
 import { FamRow } from '../../src/ui/page/FamRow';
-import { ListRow } from '../../src/ui/page/ListRow';
 import { Loading } from '../../src/ui/page/Loading';
 import { MiniList } from '../../src/ui/page/MiniList';
+import { PageRow } from '../../src/ui/page/PageRow';
 import { PushRow } from '../../src/ui/page/PushRow';
 import { SetRow } from '../../src/ui/page/SetRow';
 import { StatStrip } from '../../src/ui/page/StatStrip';
@@ -79,8 +79,8 @@ export default function PageExhibit() {
         <SetRow label="版本" last />
       </Card>
       <Card padding="none">
-        <ListRow title="交水电费" subtitle="每月 5 号" value="¥320.00" chevron onPress={open} />
-        <ListRow title="A row whose title is far too long for the line it has" value="1" last />
+        <PageRow title="交水电费" subtitle="每月 5 号" value="¥320.00" chevron onPress={open} />
+        <PageRow title="A row whose title is far too long for the line it has" value="1" last />
       </Card>
       <Card>
         <ErrLine text="网络不太好，家里的数据没读到" onRetry={open} />

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { money, worthInYuan } from './money';
+import { money, readSum, worthInYuan } from './money';
 
 test.each([
   [0, '¥0.00'],
@@ -18,6 +18,20 @@ test.each([
   [Number.NEGATIVE_INFINITY, '¥0.00'],
 ])('%s reads %s', (amount, text) => {
   expect(money(amount)).toBe(text);
+});
+
+test.each([
+  ['12.50', 12.5],
+  [' 1,299.5 ', 1299.5],
+  ['1,000,000', 1_000_000],
+  ['.5', 0.5],
+  ['１２', 12],
+  ...['', '.', '1e5', '-3', '1,29', '12,', '12.505', '0x10', '十二'].map((text) => [
+    text,
+    Number.NaN,
+  ]),
+] as [string, number][])('"%s" is typed for %s', (typed, sum) => {
+  expect(readSum(typed)).toBe(sum);
 });
 
 test('foreign money is worth whole cents', () => {

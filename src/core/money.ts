@@ -6,6 +6,17 @@ export function money(amount: unknown): string {
   return `${value < 0 ? '-' : ''}¥${whole.replace(/\B(?=(\d{3})+$)/g, ',')}.${cents}`;
 }
 
+const SUM = /^(\d{1,3}(,\d{3})+|\d*)(\.\d{1,2})?$/;
+
+/**
+ * The sum of money that somebody has typed, also with the commas that the app writes itself or in the
+ * wide figures of a Chinese keyboard; NaN when it is none.
+ */
+export function readSum(typed: string): number {
+  const text = typed.normalize('NFKC').trim();
+  return text && SUM.test(text) ? Number(text.replaceAll(',', '')) : Number.NaN;
+}
+
 /**
  * The nearest whole cent. Fifteen digits drop the noise of binary fractions: 1.005 x 100 is
  * 100.49999999999999.

@@ -11,9 +11,6 @@ export const CURRENCIES = Object.keys(CURRENCY_SIGNS) as Currency[];
 export const moneyIn = (currency: Currency, amount: number) =>
   money(amount).replace('¥', CURRENCY_SIGNS[currency]);
 
-/** Whether a typed text is an amount that can be recorded. */
-export const isAmount = (text: string) => Number(text) > 0 && Number.isFinite(Number(text));
-
 const HIGHEST_RATE = 1000;
 
 /** Whether one unit of a foreign currency can be worth so many yuan. */

@@ -1,3 +1,4 @@
+import { handOver } from './browserFiles';
 import type { CalendarEvent } from './calendar';
 
 // A page can't reach a calendar. It hands out a file that every calendar takes in, with an event or,
@@ -47,12 +48,7 @@ function hand(name: string, method: 'PUBLISH' | 'CANCEL', eventId: string, detai
     'END:VCALENDAR',
     '',
   ];
-  const file = new Blob([lines.map(folded).join('\r\n')], { type: 'text/calendar' });
-  const link = document.createElement('a');
-  link.href = URL.createObjectURL(file);
-  link.download = name;
-  link.click();
-  URL.revokeObjectURL(link.href);
+  handOver(new Blob([lines.map(folded).join('\r\n')], { type: 'text/calendar' }), name);
 }
 
 /** 20261218T010000Z */

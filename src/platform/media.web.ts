@@ -1,34 +1,10 @@
-import { duringErrand } from '../core/errand';
 import { textOf } from '../i18n/i18n';
+import { chooseFiles } from './browserFiles';
 import type { PickedImage, PickOptions } from './media';
 import { MOST_IMAGES, withinPickLimit } from './pickLimit';
 
 /** Enough to read the small print of a receipt, and small enough to lie in the key-value store. */
 const KEPT_SIDE = 2000;
-
-/** Opens the browser's file chooser (or camera); gives no files when the user closes it. */
-function chooseFiles(options: { camera?: boolean; multiple?: boolean }): Promise<File[]> {
-  return duringErrand(
-    () =>
-      new Promise((resolve) => {
-        const input = document.createElement('input');
-        input.type = 'file';
-        input.accept = 'image/*';
-        input.multiple = options.multiple ?? false;
-        if (options.camera) input.setAttribute('capture', 'environment');
-        input.hidden = true;
-        const settle = () => {
-          input.remove();
-          resolve([...(input.files ?? [])]);
-        };
-        input.addEventListener('change', settle);
-        input.addEventListener('cancel', settle);
-        // Some browsers tell nothing to an input that stands outside the page.
-        document.body.append(input);
-        input.click();
-      }),
-  );
-}
 
 /** The picture as a JPEG in a data address, upright, its longer side at most `maxSide` pixels. */
 async function asJpeg(picture: Blob, maxSide: number): Promise<string> {
@@ -67,7 +43,7 @@ export async function pickImage(
   source: 'camera' | 'gallery',
   { maxSide }: PickOptions = {},
 ): Promise<PickedImage | null> {
-  const [file] = await chooseFiles({ camera: source === 'camera' });
+  const [file] = await chooseFiles({ accept: 'image/*', camera: source === 'camera' });
   return file ? pickedImage(file, maxSide) : null;
 }
 
@@ -76,7 +52,7 @@ export async function pickImages({
   maxSide,
   limit = MOST_IMAGES,
 }: PickOptions & { limit?: number } = {}): Promise<PickedImage[]> {
-  const files = await chooseFiles({ multiple: true });
+  const files = await chooseFiles({ accept: 'image/*', multiple: true });
   const taken = files.slice(0, withinPickLimit(limit));
   return Promise.all(taken.map((file) => pickedImage(file, maxSide)));
 }

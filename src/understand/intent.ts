@@ -143,6 +143,20 @@ export interface ParsedHelp {
   go?: string;
   /** The sentence didn't ask how, it told of something that is still to be done there. */
   todo?: boolean;
+  /** What it told, for the form there. */
+  told?: ToldMoney;
+}
+
+/** What a sentence told of money that isn't an entry: a debt, a budget, something to save for. */
+export interface ToldMoney {
+  /** In yuan, above 0. */
+  amount?: number | null;
+  /** Of whom or what it speaks. */
+  name?: string | null;
+  /** Whether the money comes to the user or leaves them. */
+  direction?: 'in' | 'out' | null;
+  /** What tells the thing meant from others of its kind. */
+  hint?: string | null;
 }
 
 export interface ParsedInfo {

@@ -1,18 +1,29 @@
 import { MEASURE_WORDS } from './chineseNumbers.ts';
+import type { ToldMoney } from './intent.ts';
 import { withoutMarks } from './plainText.ts';
 import { speaksOfPlan } from './plans.ts';
 
-/** A line that asks for one of four money sheets, with what the sheet needs to begin a task. */
-export interface PageCommand {
-  /** Also the key of the sheet. */
-  page: 'export' | 'accounts' | 'debts' | 'cards';
-  /** In yuan, above 0; for "debts" and "cards". */
-  amount: number | null;
-  /** Of the account to create. */
-  name: string | null;
-  /** What tells the card from the others. */
-  hint: string | null;
+/** The sheets that can begin with what was said; also their keys. */
+const PAGES = [
+  'export',
+  'accounts',
+  'budget',
+  'goals',
+  'savings',
+  'debts',
+  'cards',
+  'installments',
+] as const;
+
+/** What was said to a money sheet, for it to begin a task with. */
+export interface PageCommand extends ToldMoney {
+  page: (typeof PAGES)[number];
+  /** To be called once the task is stored: until then the sentence waits on the phone. */
+  onStored?: () => void;
 }
+
+export const takesCommands = (sheet: string): sheet is PageCommand['page'] =>
+  PAGES.some((page) => page === sheet);
 
 const MAX_LENGTH = 16;
 
@@ -53,6 +64,7 @@ const AROUND_HINT = [
   /块钱|块|元/g,
 ];
 
+/** Reads a line that asks for one of four money sheets. */
 export function parsePageCommand(text: string | null | undefined): PageCommand | null {
   const line = withoutMarks(text);
   if (line.length > MAX_LENGTH || QUESTION.test(line) || speaksOfPlan(line)) return null;

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { money } from '../../core/money';
+import { money, readSum } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { createAsset } from '../../money/assets/service';
 import { FormField } from '../../ui/kit/FormField';
@@ -7,7 +7,6 @@ import { ChipField } from '../../ui/listing/ChipField';
 import { type Mistakes, useForm } from '../../ui/listing/useForm';
 import type { ParsedAsset } from '../../understand/intent';
 import { IcBadge } from '../kit/IcBadge';
-import { isSum } from './amounts';
 import { ConfirmCard, type ConfirmHost } from './ConfirmCard';
 import { styles } from './styles';
 
@@ -19,7 +18,7 @@ interface AssetForm {
 
 function mistakesIn({ name, value }: AssetForm): Mistakes<AssetForm> {
   if (!name.trim()) return { name: 'cf.asset.nameRequired' };
-  return value.trim() && !isSum(value) ? { value: 'cf.asset.amountInvalid' } : {};
+  return value.trim() && Number.isNaN(readSum(value)) ? { value: 'cf.asset.amountInvalid' } : {};
 }
 
 interface AssetConfirmCardProps extends ConfirmHost {
@@ -54,7 +53,7 @@ export function AssetConfirmCard({ initial, ...host }: AssetConfirmCardProps) {
           kind,
           qty: initial.qty ?? null,
           note: initial.note ?? null,
-          amount: value.trim() ? Number(value) : null,
+          amount: value.trim() ? readSum(value) : null,
           client_key,
         })
       }
@@ -70,7 +69,9 @@ export function AssetConfirmCard({ initial, ...host }: AssetConfirmCardProps) {
             {count !== 1 && (
               <Text style={styles.sum}>{fill(t('sh2.asset.count'), { n: count })}</Text>
             )}
-            {isSum(value) && <Text style={styles.sum}>{money(Number(value))}</Text>}
+            {!Number.isNaN(readSum(value)) && (
+              <Text style={styles.sum}>{money(readSum(value))}</Text>
+            )}
           </View>
           <Text style={styles.hint}>{text('kindHint')}</Text>
           <Text style={styles.consequence}>{text('consequence')}</Text>

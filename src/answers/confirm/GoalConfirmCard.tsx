@@ -1,12 +1,11 @@
 import { Text, View } from 'react-native';
-import { money } from '../../core/money';
+import { money, readSum } from '../../core/money';
 import { useT } from '../../i18n/i18n';
 import { createGoal } from '../../money/goals/service';
 import { FormField } from '../../ui/kit/FormField';
 import { type Mistakes, useForm } from '../../ui/listing/useForm';
 import type { ParsedGoal } from '../../understand/intent';
 import { cardStyles } from '../kit/cardStyles';
-import { isSum } from './amounts';
 import { ConfirmCard, type ConfirmHost } from './ConfirmCard';
 import { styles } from './styles';
 
@@ -19,9 +18,9 @@ interface GoalForm {
 
 function amountMistake(amount: string): string | undefined {
   if (!amount.trim()) return 'cf.goal.amountEmpty';
-  if (!isSum(amount)) return 'cf.goal.amountInvalid';
-  if (Number(amount) <= 0) return 'cf.goal.amountMin';
-  return Number(amount) > HIGHEST_TARGET ? 'cf.goal.amountMax' : undefined;
+  if (Number.isNaN(readSum(amount))) return 'cf.goal.amountInvalid';
+  if (readSum(amount) <= 0) return 'cf.goal.amountMin';
+  return readSum(amount) > HIGHEST_TARGET ? 'cf.goal.amountMax' : undefined;
 }
 
 const mistakesIn = ({ title, amount }: GoalForm): Mistakes<GoalForm> =>
@@ -55,7 +54,7 @@ export function GoalConfirmCard({ initial, ...host }: GoalConfirmCardProps) {
       incomplete={missing}
       cue="success"
       store={(client_key) =>
-        createGoal({ title: title.trim(), targetAmount: Number(amount), client_key })
+        createGoal({ title: title.trim(), targetAmount: readSum(amount), client_key })
       }
       glance={
         <>
@@ -65,7 +64,7 @@ export function GoalConfirmCard({ initial, ...host }: GoalConfirmCardProps) {
           <View style={styles.row}>
             <Text style={styles.hint}>{text('targetAmount')}</Text>
             <Text style={[styles.sum, wrong && styles.open]}>
-              {missing ? text('notFilled') : wrong ? amount.trim() : money(Number(amount))}
+              {missing ? text('notFilled') : wrong ? amount.trim() : money(readSum(amount))}
             </Text>
           </View>
           {missing && <Text style={cardStyles.warning}>{text('notFilledTip')}</Text>}

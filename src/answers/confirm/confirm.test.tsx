@@ -60,7 +60,7 @@ test('what is wrong is told one at a time, beside its field or at the foot of th
   type('名字', '去海边');
   for (const [amount, mistake] of [
     ['', '得填个目标金额'],
-    ['1,200', '金额只填数字，最多两位小数'],
+    ['1,20', '金额只填数字，最多两位小数'],
     ['0.001', '金额只填数字，最多两位小数'],
     ['0.00', '目标金额要在 0.01 以上'],
     ['100000000', '目标金额最高 99999999.99'],

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { chosenDay, type DayChoice, dayChoice } from '../../core/dates';
 import { feedback } from '../../core/feedback';
+import { readSum } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import { useRead } from '../../core/net/useRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -10,7 +11,7 @@ import { useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
-import { CURRENCIES, isAmount, moneyIn } from '../../ledger/currencies';
+import { CURRENCIES, moneyIn } from '../../ledger/currencies';
 import { type LedgerRecord, newerIn, updateRecordRow } from '../../ledger/records';
 import { useTypingObserver } from '../../understand/typing/useTypingObserver';
 import { cardStyles } from '../kit/cardStyles';
@@ -66,13 +67,13 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   const after: Facts = [
     dayText(date),
     nameOf(category?.name ?? entry.category_name),
-    moneyIn(currency, Number(form.amount)),
+    moneyIn(currency, readSum(form.amount)),
     form.remark.trim(),
   ];
 
   async function write() {
     const changes = {
-      amount: Number(form.amount),
+      amount: readSum(form.amount),
       remark: form.remark.trim(),
       record_date: date,
       category_id: form.categoryId,
@@ -90,7 +91,7 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   /** What the user left alone is as somebody else has made it meanwhile. */
   function startFrom(newer: LedgerRecord) {
     setForm(({ amount, remark, categoryId, day }) => ({
-      amount: Number(amount) === Number(entry.amount) ? String(Number(newer.amount)) : amount,
+      amount: readSum(amount) === Number(entry.amount) ? String(Number(newer.amount)) : amount,
       remark: remark === (entry.remark ?? '') ? (newer.remark ?? '') : remark,
       categoryId:
         categoryId === (entry.category_id ?? null) ? (newer.category_id ?? null) : categoryId,
@@ -110,7 +111,7 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   }
 
   function submit() {
-    if (!isAmount(form.amount)) {
+    if (!(readSum(form.amount) > 0)) {
       setError(t('cf.correct.amountRequired'));
       return setView('fields');
     }

@@ -1,11 +1,12 @@
 import { Text, View } from 'react-native';
 import { chosenDay } from '../../core/dates';
+import { readSum } from '../../core/money';
 import { type FamilyMember, memberName } from '../../family/service';
 import { dayText } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
 import { categoryText } from '../../ledger/categoryText';
-import { isAmount, moneyIn } from '../../ledger/currencies';
+import { moneyIn } from '../../ledger/currencies';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { tokens } from '../../ui/theme/tokens';
@@ -59,7 +60,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
       </View>
       <View>
         <AmountLine
-          value={isAmount(form.amount) ? Number(form.amount) : null}
+          value={readSum(form.amount) > 0 ? readSum(form.amount) : null}
           currency={form.currency}
         />
         <IcSub>

@@ -8,13 +8,13 @@ import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Chip } from '../../ui/kit/Chip';
 import { Sheet } from '../../ui/kit/Sheet';
+import { AskPaper } from '../../ui/listing/AskPaper';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { type ChatLogEntry, clearChatLog, deleteChats, loadChatLog } from '../log/chatLog';
 import { DayPicker } from './DayPicker';
-import { DeleteQuestion } from './DeleteQuestion';
 import { Entries } from './Entries';
 import { Finder } from './Finder';
 import { type LogView, shownEntries } from './shownEntries';
@@ -67,6 +67,26 @@ function OpenLog({ log, ym, onMove, onClose }: OpenLogProps) {
     });
   }
 
+  const questions = {
+    chosen: {
+      title: fill(t('ms.chatlog.deleteAskTitle'), { n: chosen?.length ?? 0 }),
+      body: t('ms.chatlog.deleteAskBody'),
+      save: t('ms.chatlog.delete'),
+      saving: t('ms.chatlog.delBusy'),
+    },
+    all: {
+      title: t('ms.chatlog.clearAskTitle'),
+      body: t('ms.chatlog.clearAskBody'),
+      save: t('ms.chatlog.clear'),
+      saving: t('ms.chatlog.clearBusy'),
+    },
+  };
+  const question = asked && {
+    ...questions[asked],
+    cancel: t('ms.chatlog.cancel'),
+    onSave: () => void remove(),
+  };
+
   return (
     <Sheet
       visible
@@ -84,12 +104,7 @@ function OpenLog({ log, ym, onMove, onClose }: OpenLogProps) {
             onPick={pickDay}
             onClose={() => setPicking(false)}
           />
-          <DeleteQuestion
-            what={asked === 'chosen' ? (chosen?.length ?? 0) : asked}
-            writes={writes}
-            onCancel={() => ask(null)}
-            onConfirm={remove}
-          />
+          <AskPaper question={question} writes={writes} onCancel={() => ask(null)} />
         </>
       }
     >

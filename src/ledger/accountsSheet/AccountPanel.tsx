@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { money } from '../../core/money';
+import { money, readSum } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import type { Reading } from '../../core/net/useRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
@@ -48,7 +48,7 @@ export function AccountPanel(props: AccountPanelProps) {
     if (!balance.check()) return;
     void writes.save(
       async () => {
-        const written = await setAccountBalance(account.id, Number(balance.fields.text));
+        const written = await setAccountBalance(account.id, readSum(balance.fields.text));
         onDone();
         return money(Number(written.balance));
       },

@@ -84,9 +84,8 @@ test.each([
   ['-0', 'sh.acc.balanceNegative'],
   ['-x', 'sh.acc.balanceNegative'],
   ['', 'sh.acc.amountInvalid'],
-  ['1,000', 'sh.acc.amountInvalid'],
+  ['1,00', 'sh.acc.amountInvalid'],
   ['12.505', 'sh.acc.amountInvalid'],
-  ['５', 'sh.acc.amountInvalid'],
 ])('the balance "%s" is refused with %s', (text, mistake) => {
   expect(balanceMistake(text)).toBe(mistake);
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { readSum } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
@@ -52,7 +53,8 @@ export function AddAccount({ dict, writes, initialName, onCancel, onSubmit }: Ad
   }
 
   function submit() {
-    if (form.check()) onSubmit({ name: name.trim(), type, visibility, balance: Number(balance) });
+    if (form.check())
+      onSubmit({ name: name.trim(), type, visibility, balance: readSum(balance) || 0 });
   }
 
   return (

@@ -1,11 +1,8 @@
-import { Text } from 'react-native';
 import { useOnline } from '../../core/net/connection';
 import type { Reading } from '../../core/net/useRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
-import { BottomPaper } from '../../ui/kit/BottomPaper';
-import { FormFoot } from '../../ui/listing/FormFoot';
-import { textStyles } from '../../ui/listing/textStyles';
+import { AskPaper } from '../../ui/listing/AskPaper';
 import { type Account, clearDefaultAccount, type DefaultAccount, deleteAccount } from '../accounts';
 
 interface DeleteQuestionProps {
@@ -43,25 +40,19 @@ export function DeleteQuestion(props: DeleteQuestionProps) {
   }
 
   return (
-    <BottomPaper
-      visible={account !== undefined}
-      title={account && fill(t('sh.acc.delTitle'), { x: account.name })}
-      onClose={() => !writes.busy && onCancel()}
-    >
-      {account && (
-        <>
-          <Text style={textStyles.text}>{t('sh.acc.delExplain')}</Text>
-          <FormFoot
-            danger
-            writes={writes}
-            cancel={t('sh.acc.delCancel')}
-            onCancel={onCancel}
-            save={t('sh.acc.delConfirm')}
-            saving={t('sh.acc.delBusy')}
-            onSave={() => remove(account)}
-          />
-        </>
-      )}
-    </BottomPaper>
+    <AskPaper
+      question={
+        account && {
+          title: fill(t('sh.acc.delTitle'), { x: account.name }),
+          body: t('sh.acc.delExplain'),
+          cancel: t('sh.acc.delCancel'),
+          save: t('sh.acc.delConfirm'),
+          saving: t('sh.acc.delBusy'),
+          onSave: () => remove(account),
+        }
+      }
+      writes={writes}
+      onCancel={onCancel}
+    />
   );
 }

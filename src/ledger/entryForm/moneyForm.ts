@@ -1,4 +1,5 @@
-import { type Currency, isAmount, isRate } from '../currencies';
+import { readSum } from '../../core/money';
+import { type Currency, isRate } from '../currencies';
 
 /** The money of an entry while it is typed. */
 export interface MoneyForm {
@@ -11,12 +12,12 @@ export interface MoneyForm {
 
 /** What has to be put right before the money can be recorded. */
 export function mistakeIn({ amount, currency, rate }: MoneyForm): 'amount' | 'rate' | null {
-  if (!isAmount(amount)) return 'amount';
+  if (!(readSum(amount) > 0)) return 'amount';
   return currency !== 'CNY' && !isRate(Number(rate)) ? 'rate' : null;
 }
 
 /** The money as the server takes it: yuan go without their name. */
 export const moneyOf = ({ amount, currency, rate }: MoneyForm) => ({
-  amount: Number(amount),
+  amount: readSum(amount),
   ...(currency !== 'CNY' && { currency, fx_rate: Number(rate) }),
 });

@@ -5,11 +5,10 @@ import { useRead } from '../../core/net/useRead';
 import type { SheetHost } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
-import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Button } from '../../ui/kit/Button';
 import { Sheet } from '../../ui/kit/Sheet';
+import { AskPaper } from '../../ui/listing/AskPaper';
 import { Banner } from '../../ui/listing/Banner';
-import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { type Category, fetchCategories } from '../categories';
 import { removeByKey } from '../queue';
@@ -84,21 +83,19 @@ function OpenSheet({ onClose, onChanged }: OfflineFixSheetProps) {
       onBack
       onClose={onClose}
       overlay={
-        <BottomPaper
-          visible={dropping !== null}
-          title={t('ms.off.deleteTitle')}
-          onClose={() => !writes.busy && setDropping(null)}
-        >
-          <Text style={textStyles.text}>{t('ms.off.deleteMsg')}</Text>
-          <FormFoot
-            danger
-            writes={writes}
-            cancel={t('ms.off.deleteKeep')}
-            onCancel={() => setDropping(null)}
-            save={t('ms.off.deleteConfirm')}
-            onSave={() => dropping && drop(dropping)}
-          />
-        </BottomPaper>
+        <AskPaper
+          question={
+            dropping && {
+              title: t('ms.off.deleteTitle'),
+              body: t('ms.off.deleteMsg'),
+              cancel: t('ms.off.deleteKeep'),
+              save: t('ms.off.deleteConfirm'),
+              onSave: () => drop(dropping),
+            }
+          }
+          writes={writes}
+          onCancel={() => setDropping(null)}
+        />
       }
     >
       {!online && <Banner tone="warn" text={t('ms.off.offline')} />}

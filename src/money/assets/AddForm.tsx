@@ -1,15 +1,13 @@
-import { useState } from 'react';
 import { Text } from 'react-native';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
-import { newClientKey } from '../../ledger/clientKeys';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
 import { EMPTY_FORM, mistakesIn, newAssetOf } from './assetForm';
-import { createAsset } from './service';
+import { addAsset } from './service';
 
 interface AddFormProps {
   writes: SheetWrites;
@@ -20,14 +18,12 @@ interface AddFormProps {
 export function AddForm({ writes, onClose }: AddFormProps) {
   const t = useT();
   const form = useForm(EMPTY_FORM, mistakesIn);
-  // Another try after a lost answer puts no second thing on the shelf.
-  const [client_key] = useState(newClientKey);
   const editable = !writes.busy;
 
   function save() {
     if (!form.check()) return;
     void writes.save(async () => {
-      await createAsset({ ...newAssetOf(form.fields), client_key });
+      await addAsset(newAssetOf(form.fields));
       onClose();
     }, t('sh2.asset.saved'));
   }

@@ -59,7 +59,7 @@ test('a thing that is added shows in the sheet and beneath it, and the host hear
   const [refused, stored] = server.calls.flatMap(([call, body]) =>
     call === 'POST /assets' ? [body] : [],
   );
-  expect(stored).toEqual({ name: '纸巾', kind: 'asset', client_key: expect.any(String) });
+  expect(stored).toEqual({ name: '纸巾', kind: 'asset' });
   expect(stored).toEqual(refused);
   expect(screen.getByText('记下了。')).toBeTruthy();
   expect(screen.getByText('架上有 2 件 · 2 件家当 · 0 件日用')).toBeTruthy();

@@ -1,3 +1,4 @@
+import { readSum } from '../../core/money';
 import type { Mistakes } from '../../ui/listing/useForm';
 import type { Asset, NewAsset } from './service';
 
@@ -15,7 +16,7 @@ export const EMPTY_FORM: AssetForm = { name: '', kind: 'asset', value: '', count
 export function mistakesIn({ name, value, count }: AssetForm): Mistakes<AssetForm> {
   if (!name.trim()) return { name: 'sh2.asset.nameEmpty' };
   const mistakes: Mistakes<AssetForm> = {};
-  if (!/^(\d+(\.\d{1,2})?)?$/.test(value.trim())) mistakes.value = 'sh2.asset.valueInvalid';
+  if (value.trim() && Number.isNaN(readSum(value))) mistakes.value = 'sh2.asset.valueInvalid';
   if (!/^\d*$/.test(count.trim())) mistakes.count = 'sh2.asset.qtyInvalid';
   return mistakes;
 }
@@ -25,7 +26,7 @@ export function newAssetOf({ name, kind, value, count, note }: AssetForm): NewAs
   return {
     name: name.trim(),
     kind,
-    ...(value.trim() && { amount: Number(value) }),
+    ...(value.trim() && { amount: readSum(value) }),
     ...(count.trim() && { qty: Number(count) }),
     ...(note.trim() && { note: note.trim() }),
   };

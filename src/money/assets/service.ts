@@ -1,6 +1,7 @@
 import { cachedRead } from '../../core/net/cachedRead';
 import { request } from '../../core/net/client';
 import { queryOf } from '../../core/net/query';
+import { createSendOnce } from '../../core/net/sendOnce';
 
 /** A thing that the household has. */
 export interface Asset {
@@ -31,7 +32,11 @@ export type NewAsset = Pick<Asset, 'name' | 'kind'> &
     client_key?: string;
   };
 
+/** Notes down a thing that was said; the sentence's key keeps another try from noting a second one. */
 export const createAsset = (asset: NewAsset) =>
   request<Asset>('/assets', { method: 'POST', body: asset });
+
+/** Notes down a thing that was typed; one, though the user tries again after a lost answer. */
+export const addAsset: (asset: NewAsset) => Promise<void> = createSendOnce('/assets');
 
 export const deleteAsset = (id: number) => request(`/assets/${id}`, { method: 'DELETE' });

@@ -1,3 +1,4 @@
+import { readSum } from '../../core/money';
 import type { Mistakes } from '../../ui/listing/useForm';
 import type { RecurringRule, RecurringRuleDraft } from './service';
 
@@ -21,8 +22,7 @@ export const fieldsOf = (rule: RecurringRule | null): RuleFields => ({
 
 export function mistakesIn({ amount, freq, dayOfMonth }: RuleFields): Mistakes<RuleFields> {
   const mistakes: Mistakes<RuleFields> = {};
-  const value = Number(amount);
-  if (!(value > 0 && Number.isFinite(value))) mistakes.amount = 'sh2.rcycle.amountPositive';
+  if (!(readSum(amount) > 0)) mistakes.amount = 'sh2.rcycle.amountPositive';
   const day = Number(dayOfMonth);
   if (freq === 'monthly' && !(Number.isInteger(day) && day >= 1 && day <= 31)) {
     mistakes.dayOfMonth = 'sh2.rcycle.dayRange';
@@ -32,7 +32,7 @@ export function mistakesIn({ amount, freq, dayOfMonth }: RuleFields): Mistakes<R
 
 export const draftOf = (fields: RuleFields, type: RecurringRule['type']): RecurringRuleDraft => ({
   type,
-  amount: Number(fields.amount),
+  amount: readSum(fields.amount),
   freq: fields.freq,
   remark: fields.name.trim(),
   ...(fields.freq === 'monthly'

@@ -2,7 +2,7 @@ import { shortDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
 import { Pocket } from '../../ui/kit/Pocket';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
-import { ListRow } from '../../ui/page/ListRow';
+import { PageRow } from '../../ui/page/PageRow';
 import type { NoteRow } from '../notes';
 
 interface NoteListProps {
@@ -18,7 +18,7 @@ export function NoteList({ notes, onOpen }: NoteListProps) {
   return (
     <Pocket stitch={false}>
       {notes.map(({ id, title, created_at, body_len }, index) => (
-        <ListRow
+        <PageRow
           key={id}
           title={title || t('ms.note.untitled')}
           subtitle={`${shortDay(created_at)}　${fill(t('ms.note.chars'), { n: body_len })}`}

@@ -11,11 +11,11 @@ import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Sheet } from '../../ui/kit/Sheet';
 import { toast } from '../../ui/kit/toast';
+import { AskPaper } from '../../ui/listing/AskPaper';
 import { Banner } from '../../ui/listing/Banner';
 import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
 import { createNote, deleteNote, getNote, listNotes, type NoteRow, updateNote } from '../notes';
-import { DeleteNote } from './DeleteNote';
 import { EMPTY_DRAFT, useDraft } from './draft';
 import { NoteEditor } from './NoteEditor';
 import { NoteList } from './NoteList';
@@ -101,11 +101,20 @@ function OpenNotes({ user, list, writes, ...props }: OpenNotesProps) {
       title={t('ms.note.title')}
       onClose={props.onClose}
       overlay={
-        <DeleteNote
-          visible={deleting}
+        <AskPaper
+          question={
+            deleting && {
+              title: t('ms.note.delAskTitle'),
+              body: t('ms.note.delAskBody'),
+              cancel: t('ms.note.delCancel'),
+              save: t('ms.note.delConfirm'),
+              saving: t('ms.note.delBusy'),
+              onSave: () => draft?.id && remove(draft.id),
+              disabled: !online,
+            }
+          }
           writes={writes}
           onCancel={() => setDeleting(false)}
-          onConfirm={() => draft?.id && remove(draft.id)}
         />
       }
     >

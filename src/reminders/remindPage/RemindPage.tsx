@@ -11,9 +11,9 @@ import { Overlay } from '../../ui/kit/Overlay';
 import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
-import { ListRow } from '../../ui/page/ListRow';
 import { PageHead } from '../../ui/page/PageHead';
 import { PagePaper } from '../../ui/page/PagePaper';
+import { PageRow } from '../../ui/page/PageRow';
 import { PageScroll } from '../../ui/page/PageScroll';
 import { AfterDoneAsk } from '../afterDone/AfterDoneAsk';
 import { RecordView } from '../afterDone/RecordView';
@@ -123,7 +123,7 @@ export function RemindPage({ onOpenSheet, onOpenRecords, onGoSay, ...host }: Rem
                 )}
                 <OpenGroups groups={groups} drawRow={drawRow} />
                 <Card padding="none">
-                  <ListRow
+                  <PageRow
                     last
                     chevron
                     title={rulesText(rules)}

@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
 import { messageOf } from '../../core/net/apiError';
+import { ClosedFeature } from '../../core/net/closedFeature';
 import type { Reading } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { ErrLine } from '../page/ErrLine';
+import { EmptyBox } from './EmptyBox';
 import { Notices, type NoticesProps } from './Notices';
 import { SkeletonRows } from './SkeletonRows';
 
@@ -22,11 +24,15 @@ export function Listing<T>(props: ListingProps<T>) {
   return (
     <>
       <Notices {...notices} />
-      {list.error && (
-        <ErrLine
-          text={messageOf(list.error, failed ?? t('sh.common.loadFailed'))}
-          onRetry={list.reload}
-        />
+      {list.error instanceof ClosedFeature ? (
+        <EmptyBox text={list.error.message} />
+      ) : (
+        list.error && (
+          <ErrLine
+            text={messageOf(list.error, failed ?? t('sh.common.loadFailed'))}
+            onRetry={list.reload}
+          />
+        )
       )}
       {list.data === undefined ? !list.error && waiting : children(list.data)}
     </>

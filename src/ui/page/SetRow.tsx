@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ListRow } from './ListRow';
+import { PageRow } from './PageRow';
 
 interface SetRowProps {
   label: ReactNode;
@@ -11,7 +11,7 @@ interface SetRowProps {
 /** A compact row of settings, as wide as its card. */
 export function SetRow({ label, value, onPress, last }: SetRowProps) {
   return (
-    <ListRow
+    <PageRow
       title={label}
       value={value}
       chevron={value != null}

@@ -2,8 +2,8 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { FamRow } from './FamRow';
-import { ListRow } from './ListRow';
 import { MiniList } from './MiniList';
+import { PageRow } from './PageRow';
 import { PushRow } from './PushRow';
 
 test.each([
@@ -32,8 +32,8 @@ test('only rows that do something can be pressed', () => {
   const onPress = vi.fn();
   render(
     <>
-      <ListRow title="家庭设置" value="" chevron onPress={onPress} />
-      <ListRow title={<Text>自己的标题</Text>} value="1" />
+      <PageRow title="家庭设置" value="" chevron onPress={onPress} />
+      <PageRow title={<Text>自己的标题</Text>} value="1" />
       <MiniList
         rows={[
           { label: '合计', value: '¥1.00', onPress },

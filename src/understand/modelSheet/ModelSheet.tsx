@@ -5,11 +5,10 @@ import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
 import type { DownloadProgress } from '../../platform/ocrModel';
-import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Button } from '../../ui/kit/Button';
 import { Sheet } from '../../ui/kit/Sheet';
 import { StitchBar } from '../../ui/kit/StitchBar';
-import { FormFoot } from '../../ui/listing/FormFoot';
+import { AskPaper } from '../../ui/listing/AskPaper';
 import { GroupHead } from '../../ui/listing/Group';
 import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -122,7 +121,6 @@ function Shelf(props: ModelSheetProps) {
       cancel: t('ms.model.cancel'),
       save: t('ms.model.confirmRemove'),
       saving: t('ms.model.removeBusy'),
-      danger: true,
       onSave: () => void remove(kind),
     };
   }
@@ -132,6 +130,7 @@ function Shelf(props: ModelSheetProps) {
     body: t('ms.model.cellularBody'),
     cancel: t('ms.model.waitWifiShort'),
     save: t('ms.model.continueDownload'),
+    harmless: true,
     onSave() {
       setCellular(true);
       setAsked(null);
@@ -145,16 +144,7 @@ function Shelf(props: ModelSheetProps) {
       title={t('ms.model.title')}
       {...(forLanguage && { subtitle: t('ms.model.subtitle') })}
       onClose={props.onClose}
-      overlay={
-        <BottomPaper visible={question !== null} title={question?.title} onClose={close}>
-          {question && (
-            <>
-              <Text style={textStyles.text}>{question.body}</Text>
-              <FormFoot {...question} writes={writes} onCancel={close} />
-            </>
-          )}
-        </BottomPaper>
-      }
+      overlay={<AskPaper question={question} writes={writes} onCancel={close} />}
     >
       <Listing list={list} tip={writes.tip} offline={t('ms.model.offline')}>
         {(models) => (

@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { dayStr } from '../../../core/dates';
 import { feedback } from '../../../core/feedback';
+import { readSum } from '../../../core/money';
 import { useSheetWrites } from '../../../core/net/useSheetWrites';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { toast } from '../../../ui/kit/toast';
 import { themedStyles } from '../../../ui/theme/tokens';
-import { isAmount, moneyIn } from '../../currencies';
+import { moneyIn } from '../../currencies';
 import { AmountField } from '../../entryForm/AmountField';
 import { createRefund, type LedgerRecord } from '../../records';
 import { useLedger, useScreen } from '../useScreen';
@@ -27,7 +28,7 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
   async function refund() {
     await createRefund({
       type: 'refund',
-      amount: Number(amount),
+      amount: readSum(amount),
       refund_of: record.id,
       record_date: dayStr(0),
       remark: '退款',
@@ -38,7 +39,7 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
   }
 
   function submit() {
-    if (isAmount(amount)) void writes.save(refund);
+    if (readSum(amount) > 0) void writes.save(refund);
     else writes.setError(t('rec.amountPositive'));
   }
 

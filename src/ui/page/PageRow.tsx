@@ -11,7 +11,7 @@ import { Icon } from '../kit/Icon';
 import { PressableScale } from '../kit/PressableScale';
 import { themedStyles, tokens } from '../theme/tokens';
 
-export interface ListRowProps {
+export interface PageRowProps {
   title?: ReactNode;
   subtitle?: ReactNode;
   left?: ReactNode;
@@ -27,7 +27,7 @@ export interface ListRowProps {
 }
 
 /** A row of a page's list. Texts get the row's own look, other content is shown as it is. */
-export function ListRow(props: ListRowProps) {
+export function PageRow(props: PageRowProps) {
   const { title, subtitle, left, value, chevron, onPress, last } = props;
   const look = [styles.row, props.size === 'sm' && styles.small, props.style];
   const content = (
