@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
-import { Avatar } from './Avatar';
+import { Avatar } from '../../family/Avatar';
 import { IcAct } from './IcAct';
 import { PemmoNote } from './PemmoNote';
 

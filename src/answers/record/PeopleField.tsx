@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
-import { type FamilyMember, memberName } from '../../family/service';
+import { MemberChips } from '../../family/MemberChips';
+import type { FamilyMember } from '../../family/service';
 import { useT } from '../../i18n/i18n';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
 import { styles } from '../../ledger/entryForm/styles';
@@ -40,15 +41,12 @@ export function PeopleField({ card: { form, change, saving }, others }: PeopleFi
         disabled={saving}
         onPress={() => change({ forUserId: null })}
       />
-      {others.map((member) => (
-        <Chip
-          key={member.user_id}
-          label={memberName(member)}
-          on={member.user_id === forUserId}
-          disabled={saving}
-          onPress={() => change({ forUserId: member.user_id })}
-        />
-      ))}
+      <MemberChips
+        members={others}
+        chosen={forUserId}
+        disabled={saving}
+        onPick={(id) => change({ forUserId: id })}
+      />
     </View>
   );
   return (

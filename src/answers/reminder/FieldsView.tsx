@@ -1,14 +1,13 @@
 import { Text, View } from 'react-native';
 import { isFutureDateTime } from '../../core/dates';
-import { type FamilyMember, memberName } from '../../family/service';
+import { MemberChips } from '../../family/MemberChips';
+import type { FamilyMember } from '../../family/service';
 import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
 import { styles as fields } from '../../ledger/entryForm/styles';
 import { ComingDayChips } from '../../reminders/whenForm/ComingDayChips';
 import { TimeChips } from '../../reminders/whenForm/TimeChips';
-import { Chip } from '../../ui/kit/Chip';
-import { Avatar } from '../kit/Avatar';
 import { IcHeader } from '../kit/IcHeader';
 import { CardFoot } from './CardFoot';
 import { DayNote } from './DayNote';
@@ -76,26 +75,17 @@ function WhoField({ card, members }: Pick<FieldsViewProps, 'card' | 'members'>) 
   const t = useT();
   const { form, change, busy } = card;
   if (members.every(({ isSelf }) => isSelf)) return null;
+  const self = members.find(({ isSelf }) => isSelf);
   return (
     <FieldGroup title={t('cf.reminder.whoDoes')}>
       <View style={fields.chips}>
-        {[...members]
-          .sort((a, b) => Number(b.isSelf) - Number(a.isSelf))
-          .map((member) => {
-            const { user_id, isSelf, has_photo } = member;
-            const assigneeId = isSelf ? null : user_id;
-            const name = memberName(member);
-            return (
-              <Chip
-                key={user_id}
-                label={isSelf ? t('cf.reminder.me') : name}
-                icon={<Avatar name={name} photoUserId={has_photo ? user_id : null} size={18} />}
-                on={form.assigneeId === assigneeId}
-                disabled={busy}
-                onPress={() => change({ assigneeId })}
-              />
-            );
-          })}
+        <MemberChips
+          members={members}
+          chosen={form.assigneeId ?? self?.user_id ?? null}
+          me={t('cf.reminder.me')}
+          disabled={busy}
+          onPick={(id) => change({ assigneeId: id === self?.user_id ? null : id })}
+        />
       </View>
     </FieldGroup>
   );

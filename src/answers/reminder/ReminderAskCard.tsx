@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
-import { type FamilyMember, memberName } from '../../family/service';
+import { MemberChips } from '../../family/MemberChips';
+import type { FamilyMember } from '../../family/service';
 import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
 import { styles as fields } from '../../ledger/entryForm/styles';
@@ -62,15 +63,7 @@ export function ReminderAskCard(props: ReminderAskCardProps) {
         {slot === 'who' && (
           <>
             <Chip label={t('ms.rask.me')} onPress={() => props.onPickWho(null)} />
-            {members
-              .filter(({ isSelf }) => !isSelf)
-              .map((member) => (
-                <Chip
-                  key={member.user_id}
-                  label={memberName(member)}
-                  onPress={() => props.onPickWho(member.user_id)}
-                />
-              ))}
+            <MemberChips members={members} onPick={props.onPickWho} />
           </>
         )}
       </View>

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { API_BASE } from '../../core/net/client';
-import { AuthImage } from '../../ui/kit/AuthImage';
-import { useTheme } from '../../ui/theme/ThemeProvider';
-import { tokens } from '../../ui/theme/tokens';
+import { API_BASE } from '../core/net/client';
+import { AuthImage } from '../ui/kit/AuthImage';
+import { useTheme } from '../ui/theme/ThemeProvider';
+import { tokens } from '../ui/theme/tokens';
 
 interface AvatarProps {
   /** The id of a member who has a photo. */

@@ -1,0 +1,33 @@
+import { Chip } from '../ui/kit/Chip';
+import { Avatar } from './Avatar';
+import { type FamilyMember, memberName } from './service';
+
+interface MemberChipsProps {
+  members: readonly FamilyMember[];
+  /** Left out where a press is the answer. */
+  chosen?: number | null;
+  /** What the user is called among them; without it only the others can be chosen. */
+  me?: string;
+  disabled?: boolean;
+  onPick: (userId: number) => void;
+}
+
+/** A chip for each member of the family, the user first. Stands in a row of chips. */
+export const MemberChips = ({ members, chosen, me, disabled, onPick }: MemberChipsProps) =>
+  members
+    .filter(({ isSelf }) => me || !isSelf)
+    .sort((a, b) => Number(b.isSelf) - Number(a.isSelf))
+    .map((member) => {
+      const { user_id, isSelf, has_photo } = member;
+      const name = memberName(member);
+      return (
+        <Chip
+          key={user_id}
+          label={isSelf && me ? me : name}
+          icon={<Avatar name={name} photoUserId={has_photo ? user_id : null} size={18} />}
+          on={chosen === undefined ? undefined : user_id === chosen}
+          disabled={disabled}
+          onPress={() => onPick(user_id)}
+        />
+      );
+    });
