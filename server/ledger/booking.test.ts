@@ -86,6 +86,20 @@ test('balance, totals and what members owe follow every kind of change', async (
       [1369.99, 130.01, 500, [['小本', 30]]],
     ],
     [
+      'restored without the refund that was voided by itself, within the same second',
+      async () => {
+        await ben.ask('DELETE', `/records/${ids.refund}`);
+        await ben.ask('DELETE', `/records/${lunch}`);
+        return ben.ask('POST', `/records/${lunch}/restore`);
+      },
+      [1349.99, 150.01, 500, [['小本', 40]]],
+    ],
+    [
+      'given back its refund',
+      () => ben.ask('POST', `/records/${ids.refund}/restore`),
+      [1369.99, 130.01, 500, [['小本', 30]]],
+    ],
+    [
       'turned from income into spending, without an account',
       () => ben.ask('PUT', `/records/${ids.wages}`, { type: 'expense', account_id: null }),
       [869.99, 630.01, 0, [['安娜', 220]]],

@@ -56,14 +56,13 @@ export function refundedOf(db: Database, id: number): number {
   return refunds?.amount ?? 0;
 }
 
-/** The refunds of an entry that were voided at a time, or those that count. */
-export function refundsOf(db: Database, id: number, voidedAt: string | null) {
-  return db.all<{ id: number }>(
-    'SELECT id FROM records WHERE refund_of = ? AND voided_at IS ?',
-    id,
-    voidedAt,
-  );
-}
+/** The refunds of an entry that count. */
+export const refundsOf = (db: Database, id: number) =>
+  db.all<{ id: number }>('SELECT id FROM records WHERE refund_of = ? AND voided_at IS NULL', id);
+
+/** Those that were voided along with it, not by themselves before. */
+export const refundsVoidedWith = (db: Database, id: number) =>
+  db.all<{ id: number }>('SELECT id FROM records WHERE refund_of = ? AND voided_with_paid = 1', id);
 
 /** Refuses to let refunds of an entry give back so much more where that no longer fits. */
 export function requireRoomForRefund(db: Database, paidId: number, more: number) {

@@ -5,7 +5,7 @@ import { askToConfirm, closeRequests } from '../reminders/requests.ts';
 import { wallTime } from '../values/clock.ts';
 import { rebook } from './bookings.ts';
 import { requireRecord } from './records.ts';
-import { refundsOf, requireRoomForRefund } from './refunds.ts';
+import { refundsOf, refundsVoidedWith, requireRoomForRefund } from './refunds.ts';
 
 /** Takes an entry out of the books, with its refunds; it stays in the list. */
 export function voidRecord(db: Database, user: User, id: number) {
@@ -13,9 +13,14 @@ export function voidRecord(db: Database, user: User, id: number) {
     const record = requireRecord(db, user, id);
     if (record.voided_at) throw new Refusal(400, '这笔账已经作废了');
     const now = wallTime();
-    for (const each of [...refundsOf(db, id, null), record]) {
+    for (const each of [...refundsOf(db, id), record]) {
       rebook(db, each.id, () =>
-        db.run('UPDATE records SET voided_at = ? WHERE id = ?', now, each.id),
+        db.run(
+          'UPDATE records SET voided_at = ?, voided_with_paid = ? WHERE id = ?',
+          now,
+          each === record ? 0 : 1,
+          each.id,
+        ),
       );
     }
     closeRequests(db, id);
@@ -28,9 +33,9 @@ export function restoreRecord(db: Database, user: User, id: number) {
     const record = requireRecord(db, user, id);
     if (!record.voided_at) throw new Refusal(400, '这笔账没有作废');
     if (record.refund_of !== null) requireRoomForRefund(db, record.refund_of, record.amount);
-    for (const each of [record, ...refundsOf(db, id, record.voided_at)]) {
+    for (const each of [record, ...refundsVoidedWith(db, id)]) {
       rebook(db, each.id, () =>
-        db.run('UPDATE records SET voided_at = NULL WHERE id = ?', each.id),
+        db.run('UPDATE records SET voided_at = NULL, voided_with_paid = 0 WHERE id = ?', each.id),
       );
     }
     if (record.confirm_status === 'pending') askToConfirm(db, id);
