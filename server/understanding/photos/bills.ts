@@ -15,13 +15,14 @@ const CAME_IN = /^\+\s*[¥$]?\s*\d|(?:退款|收款)成功|已收款|已到账$/
 
 /** The entry that a photographed bill stands for; "unknown" with the text where it names no sum. */
 export function readBill(db: Database, user: User, lines: readonly OcrLine[]): IntentResult {
-  const { amount, date, merchant, raw } = guessReceipt(lines, wallDay());
+  const { amount, currency, date, merchant, raw } = guessReceipt(lines, wallDay());
   if (amount === null) return { text: raw.slice(0, LONGEST), intent: 'unknown' };
   const type = CAME_IN.test(raw) ? 'income' : 'expense';
   const remark = merchant ?? '';
   const record = {
     type,
     amount,
+    ...(currency && { currency }),
     category_candidates: categoriesOf(remark, raw, type).map((name) => ({ id: null, name })),
     record_date: date,
     account_hint: accountIn(raw, type),

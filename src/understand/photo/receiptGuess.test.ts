@@ -30,6 +30,18 @@ test.each([
 });
 
 test.each([
+  ['BLUE DOOR CAFE | Latte $4.90 | TOTAL $24.90', 24.9, 'USD'],
+  ['Cafe Central | Melange 6,20 | Total EUR 12,40', 12.4, 'EUR'],
+  ['翠华餐厅 | 合计 HK$86.00', 86, 'HKD'],
+  ['春风面馆 | 合计 $38.50', 38.5, undefined],
+  ['Blue Bottle | TOTAL 38.50 RMB', 38.5, undefined],
+  ['THE CROWN | Total £12.40', null, undefined],
+])('%s: the sum is %s %s', (text, amount, currency) => {
+  const { amount: sum, currency: money } = guess(text);
+  expect([sum, money]).toEqual([amount, currency]);
+});
+
+test.each([
   ['12-25 | 合计 9.9', '2025-12-25'],
   ['12/17 | 合计 9.9', '2026-12-17'],
   ['3月8 | 合计 9.9', '2026-03-08'],

@@ -1,10 +1,14 @@
 import type { OcrLine } from './readText.ts';
+import { currencyOn } from './receiptCurrency.ts';
 import { dateOn } from './receiptDate.ts';
 import { sumOn } from './receiptSum.ts';
 
 /** What a bill tells, as far as it could be made out. */
 export interface ReceiptGuess {
+  /** Null also when it is in money that the ledger doesn't know. */
   amount: number | null;
+  /** Another currency than yuan. */
+  currency?: string;
   /** "YYYY-MM-DD" */
   date: string | null;
   merchant: string | null;
@@ -33,11 +37,13 @@ export function guessReceipt(lines: readonly OcrLine[], today: string): ReceiptG
   const written = lines.map(({ text }) => text.trim()).filter(Boolean);
   // Full-width signs and figures become plain ones.
   const rows = written.map((text) => text.normalize('NFKC'));
-  const amount = sumOn(rows);
+  const currency = currencyOn(rows);
+  const amount = currency === '' ? null : sumOn(rows);
   const date = dateOn(rows, today);
   const merchant = amount === null && date === null ? null : merchantOn(rows);
   return {
     amount,
+    ...(currency && { currency }),
     date,
     merchant,
     sentence: [merchant, date, amount].filter((part) => part !== null).join(' '),

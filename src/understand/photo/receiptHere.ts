@@ -22,18 +22,23 @@ export async function readReceiptHere(
     const { result, layer, ms } = await recognizeInCloud(guess.sentence, clientKey);
     const isSame = Math.abs(Number(result.record?.amount) - guess.amount) < 0.01;
     if (result.intent !== 'record' || !isSame) return null;
-    return { result: { ...result, text: own.result.text }, layer, ms };
+    const record = result.record && { ...result.record, ...currencyOf(guess) };
+    return { result: { ...result, record, text: own.result.text }, layer, ms };
   } catch (error) {
     if (isUnauthorized(error)) throw error;
     return own;
   }
 }
 
-function entryOf({ amount, date, merchant }: ReceiptGuess): IntentResult {
+const currencyOf = ({ currency }: ReceiptGuess) => (currency ? { currency } : {});
+
+function entryOf(guess: ReceiptGuess): IntentResult {
+  const { amount, date, merchant } = guess;
   const remark = merchant ?? '';
   const record: ParsedRecord = {
     type: 'expense',
     amount,
+    ...currencyOf(guess),
     category_candidates: [],
     record_date: date,
     account_hint: null,

@@ -1,0 +1,20 @@
+/** How bills abroad write the currencies that the ledger knows; a plain $ is left to the dollar. */
+const ABROAD: readonly (readonly [RegExp, string])[] = [
+  [/HK\s?\$|\bHKD/i, 'HKD'],
+  [/JP\s?¥|\bJPY|円/i, 'JPY'],
+  [/€|\bEUR\b/i, 'EUR'],
+  [/£|\b(?:GBP|AUD|CAD|SGD)\b|\b[ACS]\$/, ''],
+  [/\$\s?\d|\bUSD/i, 'USD'],
+];
+const YUAN = /¥|元|\b(?:CNY|RMB)\b|微信|支付宝/i;
+
+/**
+ * The currency of a bill; null for yuan, and empty for one that the ledger doesn't know. On Chinese
+ * bills a sign alone says nothing: ¥ is easily misread.
+ */
+export function currencyOn(rows: readonly string[]): string | null {
+  const text = rows.join('\n');
+  const [, code = null] = ABROAD.find(([sign]) => sign.test(text)) ?? [];
+  if (code === 'HKD' || code === 'JPY') return code;
+  return YUAN.test(text) || /\p{Script=Han}/u.test(text) ? null : code;
+}
