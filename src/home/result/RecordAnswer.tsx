@@ -25,7 +25,8 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
   const key = clientKey && entriesDone > 0 ? `${clientKey}-${entriesDone}` : clientKey;
   // The words of the others tell nothing of this one.
   const said = records ? (record?.remark ?? '') : text;
-  const party = resolveParty(said, buildEntities(members));
+  // Whoever pays the other part of a bill, one's own is one's own.
+  const party = record?.share_of ? null : resolveParty(said, buildEntities(members));
 
   function leave() {
     void talk.settleEntry(shown);
