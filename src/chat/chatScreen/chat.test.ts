@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { dayStr, dayTimeStr } from '../../core/dates';
 import { keyValue } from '../../core/store/keyValue';
 import { t } from '../../i18n/i18n';
+import { saveDefaultAccount } from '../../ledger/accounts';
 import { pickImages } from '../../platform/media';
 import { fakeServer } from '../../testServer';
 import { saveAiCloudConsent } from '../cloudConsent';
@@ -159,6 +160,15 @@ test('a card waits for a yes; a lost answer leaves it open, and the next try has
   expect((await loadChatLog())[0]).toMatchObject({ q: '午饭30', note: '已记：餐饮 ¥30.00' });
   expect(host.onChanged).toHaveBeenCalledOnce();
   expect(now().history.at(-1)?.content).toBe('（已记：餐饮 ¥30.00）');
+});
+
+test('an entry is paid from the default account, as it is on the home page', async () => {
+  server.answers['GET /accounts'] = { data: [{ id: 5, name: '招行卡' }] };
+  await saveDefaultAccount({ id: 5, name: '招行卡' });
+  offers(LUNCH);
+  await say('午饭30');
+  await say('好');
+  expect(sent('POST /records')).toMatchObject([{ account_id: 5 }]);
 });
 
 test('a card that nobody answers lapses, and a refused one says so', async () => {

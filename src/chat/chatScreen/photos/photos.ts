@@ -7,6 +7,7 @@ import type { IntentResult } from '../../../understand/intent';
 import { readHere } from '../../../understand/photo/readHere';
 import { lookImage, parseImage } from '../../../understand/service';
 import { loadAiCloudConsent } from '../../cloudConsent';
+import { withAccount } from '../cards/paidFrom';
 import type { Chat } from '../chat';
 import type { Said } from '../turn/turns';
 import { additions, agree, type BillDraft, billCard, billOf, entriesOfToday } from './bill';
@@ -68,7 +69,7 @@ export function createPhotos(chat: Chat) {
         : t(known ? 'chat.page.imgPick' : 'chat.page.imgPickNoAmount');
     return {
       text: fill(question, { a: bill.amount.toFixed(2) }),
-      act: billCard(bill, file, candidates),
+      act: billCard(await withAccount(bill, bill.remark), file, candidates),
     };
   }
 

@@ -5,6 +5,7 @@ import { isDirectRecordOn } from '../../directRecord';
 import type { ActionKind, ChatAction, ProposedAction } from '../../service';
 import { type ChatAct, categoryOf, UNDO_MS, waitUntil } from '../cards/act';
 import { carryOut, createProposed, recordedNote } from '../cards/carryOut';
+import { withAccount } from '../cards/paidFrom';
 import type { Chat, ChatHost } from '../chat';
 import type { Answer } from './answer';
 import type { Said } from './turns';
@@ -35,6 +36,7 @@ export async function proposed(
 ): Promise<Offer | undefined> {
   if (!KINDS.includes(kind) || !draft) return undefined;
   const action = { kind, draft, client_key: client_key || newClientKey() } as ChatAction;
+  if (action.kind === 'record') action.draft = await withAccount(action.draft, said.line);
   const waiting = (): ChatAct => ({ action, state: 'pending', deadline: waitUntil(ttl) });
 
   if (action.kind === 'taste') {

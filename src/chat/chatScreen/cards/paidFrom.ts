@@ -1,0 +1,12 @@
+import { openingAccount } from '../../../answers/record/openingAccount';
+import type { DraftOf } from '../../service';
+
+/** An entry with the account that the card on the home page would choose, where it has none yet. */
+export async function withAccount(
+  draft: DraftOf<'record'>,
+  sentence: string,
+): Promise<DraftOf<'record'>> {
+  if (draft.account_id) return draft;
+  const { account } = await openingAccount('', sentence);
+  return account ? { ...draft, account_id: account.id, account_name: account.name } : draft;
+}
