@@ -144,6 +144,38 @@ test('figures come from the ledger, and the stream leaves them to the whole answ
   expect(await stream('这个月花了多少', plain, saver)).toEqual([['start', { mode: 'json' }]]);
 });
 
+test('a question about money gets the answer that the home page gives', async () => {
+  const saver = plain.signUp();
+  const categories = (await plain.call('GET', '/categories', undefined, saver.token)).data;
+  const record = (type: string, amount: number, category: string, remark: string) =>
+    plain.call(
+      'POST',
+      '/records',
+      {
+        type,
+        amount,
+        remark,
+        record_date: '2026-03-05',
+        category_id: categories.find(({ name }: { name: string }) => name === category).id,
+        client_key: `${amount}`,
+      },
+      saver.token,
+    );
+  await record('expense', 38, '餐饮', '午饭');
+  await record('expense', 300, '购物', '鞋子');
+  await record('income', 8000, '工资', '三月');
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-20T12:00:00+08:00') });
+  const reply = async (line: string, lang = 'zh') =>
+    (await ask(line, { lang }, plain, saver)).reply;
+
+  const all = '3月1日到3月31日，出去 ¥338.00，进来 ¥8,000.00，留下 ¥7,662.00。';
+  expect([await reply('这个月赚了多少'), await reply('这个月花了多少')]).toEqual([all, all]);
+  expect(await reply('这个月工资多少')).toContain('「工资」一共 ¥8,000.00');
+  expect(await reply('钱都花哪了')).toContain('购物 ¥300.00，餐饮 ¥38.00');
+  expect(await reply('上次买鞋子是什么时候')).toBe('3月5日 鞋子 ¥300.00。');
+  expect(await reply('What did I earn this month?', 'en')).toContain('¥8,000.00 came in');
+});
+
 test('free talk is answered in her own words, never twice the same within a talk', async () => {
   const history: object[] = [];
   for (let turn = 0; turn < 6; turn += 1) {

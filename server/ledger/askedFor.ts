@@ -40,8 +40,8 @@ export function askedFor(db: Database, user: User, said: string): Asked {
   const word = coreOf(said);
   const category = db.get<{ id: number }>(
     `SELECT id FROM categories
-      WHERE family_id = ? AND book = 'home' AND type = 'expense' AND name = ?
-      ORDER BY parent_id IS NOT NULL LIMIT 1`,
+      WHERE family_id = ? AND book = 'home' AND name = ?
+      ORDER BY type, parent_id IS NOT NULL LIMIT 1`,
     user.familyId,
     NAMES.get(said.toLowerCase()) ?? NAMES.get(word.toLowerCase()) ?? word,
   );

@@ -7,15 +7,22 @@ import { toYuan } from '../values/cents.ts';
 import { addDays } from '../values/clock.ts';
 import type { Range } from './statistics.ts';
 
-const NOTHING = { spent: 0, count: 0 };
-
-/** What was spent, less what was refunded, on what a word names, or by whom. */
-export function spentOn(db: Database, user: User, word: string, range: Range) {
-  const { spent, count } = spentFor(db, user, askedFor(db, user, word), range);
-  return { expense: toYuan(spent), count };
+interface Sum {
+  spent: number;
+  /** Only categories of income have any. */
+  earned?: number;
+  count: number;
 }
 
-function spentFor(db: Database, user: User, asked: Asked, range: Range) {
+const NOTHING: Sum = { spent: 0, count: 0 };
+
+/** What was spent, less what was refunded, on what a word names, or by whom; of salaries, what came in. */
+export function spentOn(db: Database, user: User, word: string, range: Range) {
+  const { spent, earned = 0, count } = spentFor(db, user, askedFor(db, user, word), range);
+  return { expense: toYuan(spent), income: toYuan(earned), count };
+}
+
+function spentFor(db: Database, user: User, asked: Asked, range: Range): Sum {
   if ('user_id' in asked) return byMember(db, user, asked.user_id, range);
   if ('category_id' in asked) return inCategory(db, user.familyId, asked.category_id, range);
   return inRemarks(db, user, asked.remark, range);
@@ -47,8 +54,10 @@ function inCategory(db: Database, familyId: number, category: number, { start, e
   const totals = totalsBetween(db, familyId, 'home', start, end).filter(
     ({ category_id }) => category_id !== null && ids.includes(category_id),
   );
+  const { expense, income } = spentAndEarned(totals);
   return {
-    spent: spentAndEarned(totals).expense,
+    spent: expense,
+    earned: income,
     count: totals.reduce((sum, total) => sum + total.count, 0),
   };
 }

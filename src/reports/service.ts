@@ -23,9 +23,11 @@ export function fetchOverview({ start, end }: Days = {}): Promise<StatsOverview>
   );
 }
 
-/** What was spent on something, by so many entries. */
+/** What was spent on something, by so many entries, or came in from it. */
 export interface SpentOn {
   expense: number;
+  /** Above 0 only for sources of income. */
+  income: number;
   count: number;
 }
 

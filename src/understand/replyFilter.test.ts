@@ -9,7 +9,8 @@ test.each([
   ['这个月一共 ¥1,200.00。', false, CALM],
   ['这个月一共 ¥1,200.00。', true, '这个月一共 ¥1,200.00。'],
   ['我帮你记账', false, '我帮你'],
-  ['预算', true, CALM],
+  ['预算', false, CALM],
+  ['这个月还没定预算。', true, '这个月还没定预算。'],
 ])('of "%s" with figures of the ledger %s she says "%s"', (reply, facts, said) => {
   expect(filterByContext(reply, facts)).toBe(said);
 });

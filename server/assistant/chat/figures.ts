@@ -1,13 +1,15 @@
-import { money } from '../../../src/core/money.ts';
+import { money, worthInYuan } from '../../../src/core/money.ts';
 import type { IntentResult, ParsedQuery } from '../../../src/understand/intent.ts';
+import { pickViewKind } from '../../../src/understand/viewKind.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import { accountsOf } from '../../ledger/accounts.ts';
+import { recordsFor } from '../../ledger/list.ts';
 import { monthBudget } from '../../money/budget/budget.ts';
 import { spentOn } from '../../reports/spentOn.ts';
-import { daysOfMonth, sumsOf, thisMonth } from '../../reports/statistics.ts';
+import { byCategory, daysOfMonth, sumsOf, thisMonth } from '../../reports/statistics.ts';
 import type { Language } from '../talk/topics.ts';
-import { dayInWords, inLanguage } from './wording.ts';
+import { categoryIn, dayInWords, inLanguage } from './wording.ts';
 
 /** Answers a question about money with the ledger's own figures; null when it is none. */
 export function figuresFor(
@@ -32,22 +34,84 @@ export function figuresFor(
   }
   if (intent === 'balance') return balancesFor(db, user, text, language);
   if (intent !== 'query' || !query || !/^spend_/.test(query.kind)) return null;
-  const range = { start: query.from, end: query.to };
-  const { expense, count } = query.keyword
-    ? spentOn(db, user, query.keyword, range)
-    : sumsOf(db, user.familyId, 'home', range);
-  const days = daysOf(query, language);
-  const [zhOn, enOn] = query.keyword
-    ? [`「${query.keyword}」`, ` on "${query.keyword}"`]
-    : ['', ''];
-  if (count === 0) {
-    return say(`${days}，${zhOn}一笔都没有。`, `${days}: nothing${enOn} in the book.`);
-  }
-  return say(
-    `${days}，${zhOn}一共 ${money(expense)}，${count} 笔。`,
-    `${days}: ${money(expense)}${enOn}, ${count} ${count === 1 ? 'entry' : 'entries'}.`,
-  );
+  const view = pickViewKind(query, text);
+  if (view === 'table') return latestEntries(db, user, query, language);
+  return view === 'pie' && !query.keyword
+    ? categoriesFor(db, user, query, language)
+    : sumsFor(db, user, query, language);
 }
+
+const noneIn = (query: ParsedQuery, language: Language) =>
+  inLanguage(
+    language,
+    `${daysOf(query, language)}，${onIt(query, language)}一笔都没有。`,
+    `${daysOf(query, language)}: nothing${onIt(query, language)} in the book.`,
+  );
+
+/** The one thing that a question is about, if it names any. */
+const onIt = ({ keyword }: ParsedQuery, language: Language) =>
+  keyword ? inLanguage(language, `「${keyword}」`, ` on "${keyword}"`) : '';
+
+/** What went on the thing that a question names; without any, all that went, came and stayed. */
+function sumsFor(db: Database, user: User, query: ParsedQuery, language: Language): string {
+  const range = { start: query.from, end: query.to };
+  const days = daysOf(query, language);
+  if (query.keyword) {
+    const { expense, income, count } = spentOn(db, user, query.keyword, range);
+    if (count === 0) return noneIn(query, language);
+    return inLanguage(
+      language,
+      `${days}，${onIt(query, language)}一共 ${money(income || expense)}，${count} 笔。`,
+      `${days}: ${money(income || expense)}${onIt(query, language)}, ${count} ${count === 1 ? 'entry' : 'entries'}.`,
+    );
+  }
+  const { count, ...sums } = sumsOf(db, user.familyId, 'home', range);
+  return count === 0 ? noneIn(query, language) : inAndOut(days, sums, language);
+}
+
+const inAndOut = (
+  days: string,
+  { expense, income, left }: { expense: number; income: number; left: number },
+  language: Language,
+) =>
+  inLanguage(
+    language,
+    `${days}，出去 ${money(expense)}，进来 ${money(income)}，留下 ${money(left)}。`,
+    `${days}: ${money(expense)} went out, ${money(income)} came in, ${money(left)} stayed.`,
+  );
+
+/** As many as can be listened to. */
+const MOST_NAMED = 5;
+
+function categoriesFor(db: Database, user: User, query: ParsedQuery, language: Language): string {
+  const range = { start: query.from, end: query.to };
+  const spent = byCategory(db, user.familyId, 'expense', range).filter(({ amount }) => amount > 0);
+  if (spent.length === 0) return noneIn(query, language);
+  const largest = spent
+    .slice(0, MOST_NAMED)
+    .map(({ name, amount }) => `${categoryIn(language, name)} ${money(amount)}`);
+  return daysOf(query, language) + inLanguage(language, '，', ': ') + listed(largest, language);
+}
+
+function latestEntries(db: Database, user: User, query: ParsedQuery, language: Language): string {
+  const { from: start, to: end, keyword } = query;
+  const entries = recordsFor(db, user, {
+    start,
+    end,
+    ...(keyword && { about: keyword }),
+    pageSize: MOST_NAMED,
+  });
+  if (entries.length === 0) return noneIn(query, language);
+  const told = entries.map(({ record_date, remark, category_name, type, amount, fx_rate }) => {
+    const sign = type === 'income' || type === 'refund' ? '+' : '';
+    const what = remark.trim() || categoryIn(language, category_name);
+    return `${dayInWords(language, record_date)} ${what} ${sign}${money(worthInYuan(amount, fx_rate ?? 1))}`;
+  });
+  return listed(told, language);
+}
+
+const listed = (parts: readonly string[], language: Language) =>
+  parts.join(inLanguage(language, '，', ', ')) + inLanguage(language, '。', '.');
 
 /** What lies in the accounts that a question names, or in all of them; without any, what the month left. */
 function balancesFor(db: Database, user: User, question: string, language: Language): string {
@@ -56,14 +120,10 @@ function balancesFor(db: Database, user: User, question: string, language: Langu
   const asked = named.length > 0 ? named : accounts;
   if (asked.length > 0) {
     const balances = asked.map(({ name, balance }) => `${name} ${money(balance)}`);
-    return balances.join(inLanguage(language, '，', ', ')) + inLanguage(language, '。', '.');
+    return listed(balances, language);
   }
-  const { income, expense, left } = sumsOf(db, user.familyId, 'home', daysOfMonth(thisMonth()));
-  return inLanguage(
-    language,
-    `这个月进来 ${money(income)}，出去 ${money(expense)}，留下 ${money(left)}。`,
-    `This month ${money(income)} came in, ${money(expense)} went out, ${money(left)} stayed.`,
-  );
+  const sums = sumsOf(db, user.familyId, 'home', daysOfMonth(thisMonth()));
+  return inAndOut(inLanguage(language, '这个月', 'This month'), sums, language);
 }
 
 function daysOf({ from, to }: ParsedQuery, language: Language): string {

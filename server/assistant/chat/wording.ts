@@ -1,9 +1,16 @@
+import { englishCategory } from '../../../src/understand/categoryNames.ts';
 import { wallDay } from '../../values/clock.ts';
 import type { Language } from '../talk/topics.ts';
 
 /** Writes one thing in the language of the talk. */
 export const inLanguage = (language: Language, zh: string, en: string) =>
   language === 'en' ? en : zh;
+
+/** What a category is called; entries may have none. */
+export const categoryIn = (language: Language, name: string | null) =>
+  name
+    ? inLanguage(language, name, englishCategory(name))
+    : inLanguage(language, '未分类', 'Other');
 
 /** A day as people say it, with its year when that is another one: 12月28日, Dec 28. */
 export function dayInWords(language: Language, day: string): string {

@@ -12,8 +12,8 @@ export function IcBig({
   children: ReactNode;
   unit?: string;
   size?: number;
-  /** For an amount that went out. */
-  tone?: 'expense';
+  /** For an amount that went out or came in. */
+  tone?: 'expense' | 'income';
 }) {
   return (
     <Text
@@ -37,5 +37,6 @@ const styles = themedStyles((t) => ({
     color: t.text,
   },
   expense: { color: t.expense },
+  income: { color: t.income },
   unit: { fontSize: t.font.md, fontWeight: t.weight.regular, color: t.textSub },
 }));

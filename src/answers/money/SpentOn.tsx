@@ -16,15 +16,19 @@ export function SpentOn({ query: { from, to, keyword }, onUnauthorized }: Spendi
     onUnauthorized,
   });
   if (!data) return null;
+  const cameIn = data.income > 0;
   const about =
-    t('ms.card.expense') + t('ms.card.keywordPrefix') + word + t('ms.card.keywordSuffix');
+    t(cameIn ? 'ms.card.income' : 'ms.card.expense') +
+    t('ms.card.keywordPrefix') +
+    word +
+    t('ms.card.keywordSuffix');
   if (data.count === 0) return <IcSub>{[about, money(0)].join(' · ')}</IcSub>;
   const entries =
     t('ms.card.monthFootnotePrefix') + data.count + t('ms.card.monthFootnoteSuffix', data.count);
   return (
     <View>
-      <IcBig size={36} tone="expense">
-        {money(data.expense)}
+      <IcBig size={36} tone={cameIn ? 'income' : 'expense'}>
+        {money(cameIn ? data.income : data.expense)}
       </IcBig>
       <IcSub>{[about, entries].join(' · ')}</IcSub>
     </View>
