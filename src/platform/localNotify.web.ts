@@ -1,3 +1,4 @@
+import { appWorker } from './appWorker.web';
 import { takeFromAddress } from './pageAddress';
 
 interface Planned {
@@ -20,11 +21,6 @@ export async function mayNotify(): Promise<boolean | undefined> {
   return Notification.permission === 'granted';
 }
 
-async function worker(): Promise<ServiceWorkerRegistration> {
-  await navigator.serviceWorker.register('/notifications.js');
-  return navigator.serviceWorker.ready;
-}
-
 export async function scheduleNotification(
   id: number,
   title: string,
@@ -33,7 +29,7 @@ export async function scheduleNotification(
 ): Promise<boolean> {
   if (!(await mayNotify())) return false;
   try {
-    const ready = await worker();
+    const ready = await appWorker();
     if (at <= Date.now()) await ready.showNotification(title, { body, tag: String(id) });
     else planned.set(id, { title, body, at });
   } catch {

@@ -1,4 +1,5 @@
 import { ApiError } from '../../core/net/apiError';
+import { refreshShown } from '../../core/net/shown';
 import { fill, t } from '../../i18n/i18n';
 import { flush, queueInfo } from '../../ledger/queue';
 import { fetchToday, type HomeSummary } from '../../ledger/summary';
@@ -30,6 +31,7 @@ export function createHomeRefresh(shell: Shell): HomeRefresh {
       // The receipt of each had promised it.
       shell.layers.showHomeToast(fill(t('home.talk.uploaded'), { n: sent }));
       // What was sent counts from now on.
+      void refreshShown();
       await refresh.refreshHome({ quiet: true });
     } else if (failed > 0) {
       await refresh.countQueue();

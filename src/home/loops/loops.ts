@@ -13,6 +13,7 @@ import type { RelayMessage } from '../../family/relay';
 import { type FamilyMember, fetchFamilyMe } from '../../family/service';
 import type { QueueInfo } from '../../ledger/queue';
 import type { HomeSummary } from '../../ledger/summary';
+import { keepApp } from '../../platform/ota';
 import { onReminderChange } from '../../reminders/service';
 import { lookAtPartner, readNotices } from '../notices/notices';
 import type { Shell } from '../shell/shell';
@@ -91,6 +92,8 @@ const TASKS: readonly Task[] = [
   { when: ['start', 'return'], run: syncAndTellDue },
   { when: ['reminder'], run: syncReminders },
   { when: ['leave'], run: nudgeAboutPending },
+  // Some pages stay open for weeks.
+  { when: [3_600_000], run: keepApp },
 ];
 
 /** These pages show what waits for the user; the count of it beside them says the same. */

@@ -1,3 +1,4 @@
+import { keepApp } from '../../platform/ota';
 import { PAGES } from '../pages/registry';
 import { SHEETS } from '../sheets/registry';
 import type { Shell } from './shell';
@@ -7,7 +8,8 @@ const PAUSE_MS = 500;
 
 /**
  * Fetches the scripts of all pages and sheets as soon as the home shows its figures, so that each
- * also opens without a connection. One that doesn't come is fetched again when it is opened.
+ * also opens without a connection. One that doesn't come is fetched again when it is opened. Then the
+ * browser keeps the whole app, so that it also starts without one.
  */
 export function fetchScriptsAhead({ lifetime, store }: Shell): void {
   const stopWaiting = store.subscribe(({ online, summary }) => {
@@ -24,4 +26,5 @@ async function fetchOneByOne(lifetime: AbortSignal) {
     if (lifetime.aborted) return;
     await part().catch(() => {});
   }
+  await keepApp().catch(() => {});
 }

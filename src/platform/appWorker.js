@@ -1,0 +1,67 @@
+// Keeps the app in the browser, so that it opens without a connection, and shows its notifications,
+// which browsers on phones take from a worker only. The build writes VERSION and FILES in front.
+
+/** An open page goes on with the scripts that it began with, also while a newer version is here. */
+const MOST_COPIES = 3;
+const COPY = `app ${VERSION}`;
+
+const copies = async () => (await caches.keys()).filter((name) => name.startsWith('app '));
+const pageIn = (cacheName) => caches.match('/', { cacheName, ignoreVary: true });
+
+/** Fetches what is missing of this version. The page comes last: a copy that has it is whole. */
+async function keepApp() {
+  const known = await copies();
+  if (known.at(-1) === COPY && (await pageIn(COPY))) return;
+  // The newest copy opens, also when the server has gone back to an older version.
+  if (known.at(-1) !== COPY) await caches.delete(COPY);
+  const copy = await caches.open(COPY);
+  for (const file of FILES) {
+    if (await copy.match(file, { ignoreVary: true })) continue;
+    const reply = await fetch(file);
+    if (!reply.ok) return;
+    await copy.put(file, reply);
+  }
+  const page = await fetch('/', { cache: 'no-cache' });
+  // The server may have got another version meanwhile.
+  if (!page.ok || page.redirected || !(await page.clone().text()).includes(FILES[0])) return;
+  await copy.put('/', page);
+  const old = (await copies()).slice(0, -MOST_COPIES);
+  await Promise.all(old.map((name) => caches.delete(name)));
+}
+
+async function newestPage() {
+  for (const name of (await copies()).reverse()) {
+    const page = await pageIn(name);
+    if (page) return page;
+  }
+}
+
+async function openApp(notification) {
+  const [page] = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
+  if (!page) return self.clients.openWindow(`/?notification=${notification}`);
+  page.postMessage({ notification });
+  return page.focus();
+}
+
+self.addEventListener('install', () => self.skipWaiting());
+
+self.addEventListener('message', (event) => {
+  if (event.data === 'keep') event.waitUntil(keepApp());
+});
+
+self.addEventListener('fetch', (event) => {
+  const { request } = event;
+  const { origin, pathname } = new URL(request.url);
+  if (request.method !== 'GET' || origin !== location.origin) return;
+  if (pathname.startsWith('/assets/')) {
+    const kept = caches.match(request, { ignoreVary: true });
+    event.respondWith(kept.then((file) => file ?? fetch(request)));
+  } else if (request.mode === 'navigate' && !pathname.startsWith('/api/')) {
+    event.respondWith(newestPage().then((page) => page ?? fetch(request)));
+  }
+});
+
+self.addEventListener('notificationclick', (event) => {
+  event.notification.close();
+  event.waitUntil(openApp(event.notification.tag));
+});
