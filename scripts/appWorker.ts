@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Plugin, Rolldown } from 'vite';
-import { version } from '../package.json' with { type: 'json' };
+import app from '../package.json' with { type: 'json' };
 
 const SOURCE = path.join(import.meta.dirname, '../src/platform/appWorker.js');
 
@@ -12,7 +12,7 @@ const LARGEST = 1_000_000;
 /** The worker of the page with what it has to know: the version of the app and its files. */
 function workerFor(files: readonly string[]): string {
   const content = createHash('sha256').update(files.join()).digest('hex').slice(0, 6);
-  const known = { VERSION: `${version}-${content}`, FILES: files };
+  const known = { VERSION: `${app.version}-${content}`, FILES: files };
   const lines = Object.entries(known).map(
     ([name, value]) => `const ${name} = ${JSON.stringify(value)};`,
   );
