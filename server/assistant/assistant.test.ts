@@ -259,6 +259,18 @@ test('she writes first only to who allows it, once an evening, and takes a no', 
   expect(await call('GET', 'latest')).toEqual({ item });
   await call('POST', `${item.id}/outcome`, { outcome: 'rejected' });
   expect(await call('GET', 'latest')).toEqual({ item: null });
+
+  // Ignored twice, she is silent for seven days.
+  const written: number[] = [];
+  for (let day = 7; day <= 24; day += 1) {
+    const before = (await call('GET', 'state')).recent.length;
+    vi.setSystemTime(new Date(`2026-03-${String(day).padStart(2, '0')}T20:31:00+08:00`));
+    evening();
+    if ((await call('GET', 'state')).recent.length > before) written.push(day);
+  }
+  expect(written).toEqual([7, 15, 23]);
+  // What she said that evening is no news the next day.
+  expect(await call('GET', 'latest')).toEqual({ item: null });
 });
 
 test('a shop is remembered only while memory is on', async () => {

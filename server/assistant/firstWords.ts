@@ -9,6 +9,8 @@ import { addDays, wallDay, wallTime } from '../values/clock.ts';
 const HOUR = '20:30:00';
 /** Somebody may still be on the way to an accepted message. */
 const ACCEPTED_MS = 10 * 60_000;
+/** How long she keeps silent after two messages that were ignored. */
+const QUIET_DAYS = 7;
 const NO_QUIET_HOURS = { start: '22:00', end: '08:00' };
 
 /** Whether she may write first; off until the user says so. */
@@ -38,7 +40,7 @@ export function firstWordsOf(db: Database, user: User) {
   };
 }
 
-/** The newest message that still wants an answer. */
+/** The newest message that still wants an answer; what it says is true on its day only. */
 export function latestFirstWord(db: Database, user: User) {
   const { start, end } = quietHoursOf(db, user.familyId);
   const time = wallTime().slice(11, 16);
@@ -46,9 +48,10 @@ export function latestFirstWord(db: Database, user: User) {
   if (isQuiet || !isAllowed(db, user.id)) return { item: null };
   const item = db.get<{ id: number; body: string }>(
     `SELECT id, body FROM first_words
-      WHERE id = (SELECT max(id) FROM first_words WHERE user_id = ?)
+      WHERE id = (SELECT max(id) FROM first_words WHERE user_id = ?) AND sent_at > ?
         AND (status = 'pending' OR status = 'accepted' AND answered_at > ?)`,
     user.id,
+    wallDay(),
     wallTime(new Date(Date.now() - ACCEPTED_MS)),
   );
   return { item: item ?? null };
@@ -81,7 +84,7 @@ export function writeFirst({ db }: Services): boolean {
   return db.transaction(() => {
     const tomorrow = `${addDays(wallDay(), 1)} ${HOUR}`;
     db.run('UPDATE users SET first_word_at = ? WHERE id = ?', tomorrow, user.id);
-    const body = somethingToSay(db, user.id, user.family_id);
+    const body = !isIgnored(db, user.id) && somethingToSay(db, user.id, user.family_id);
     if (!body) return true;
     db.run(
       'INSERT INTO first_words (user_id, body, sent_at) VALUES (?, ?, ?)',
@@ -92,6 +95,19 @@ export function writeFirst({ db }: Services): boolean {
     sendPush(db, user.id, { title: '糯糯', content: body, extras: { type: 'pemmo_continue' } });
     return true;
   });
+}
+
+/** Whether nobody took up her last two messages, and the newest is not long ago. */
+function isIgnored(db: Database, userId: number): boolean {
+  const last = db.all<{ status: string; sent_at: string }>(
+    'SELECT status, sent_at FROM first_words WHERE user_id = ? ORDER BY id DESC LIMIT 2',
+    userId,
+  );
+  return (
+    last.length === 2 &&
+    last.every(({ status }) => status !== 'accepted') &&
+    (last[0]?.sent_at ?? '') > addDays(wallDay(), -QUIET_DAYS)
+  );
 }
 
 function somethingToSay(db: Database, userId: number, familyId: number): string | null {
