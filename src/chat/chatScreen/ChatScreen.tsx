@@ -17,6 +17,8 @@ import { TopicPanel } from './TopicPanel';
 interface ChatScreenProps extends ChatHost, ChatExits {
   visible: boolean;
   onClose: () => void;
+  /** What is talked about at first, in place of what was today. */
+  initialTopic?: string;
   /** What she says on her own on the home screen. */
   proactiveIntro?: ProactiveItem;
   /** How well she knows the family, from 0 to 1. */
@@ -25,7 +27,8 @@ interface ChatScreenProps extends ChatHost, ChatExits {
 
 /** The talk with the mascot, over the whole app. */
 export function ChatScreen(props: ChatScreenProps) {
-  const { visible, onClose, proactiveIntro, onOpenSource, onNavigate, onSayAtHome } = props;
+  const { visible, onClose, initialTopic, proactiveIntro, onOpenSource, onNavigate, onSayAtHome } =
+    props;
   const t = useT();
   const typing = useTypingObserver('chat', { hint: true });
   const [[chat, end]] = useState(() => createChat(props, typing.field));
@@ -37,14 +40,14 @@ export function ChatScreen(props: ChatScreenProps) {
 
   useEffect(() => {
     if (!visible) return;
-    chat.opening.open();
+    chat.opening.open(initialTopic);
     return () => {
       chat.voice.cancelHold();
       void stopSpeaking();
       setTopicsOpen(false);
       setCalendarOpen(false);
     };
-  }, [visible, chat]);
+  }, [visible, initialTopic, chat]);
   useEffect(() => {
     if (visible) void chat.opening.showProactive(proactiveIntro);
   }, [visible, proactiveIntro, chat]);

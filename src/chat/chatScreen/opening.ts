@@ -20,13 +20,13 @@ export function createOpening(chat: Chat) {
   /** The user has answered what she said on her own, and hears no more of it until the next opening. */
   let answered = false;
 
-  /** Brings back what was talked about today; what is being talked about stays. */
-  async function restoreToday() {
+  /** Brings back a topic, or what was talked about today; what is being talked about stays. */
+  async function restore(wanted?: string) {
     void chat.topics.reload();
     const { messages: before, busy, turn } = get();
     if (busy || chat.turns.isTalking() || before.some(isOpen)) return;
     const today = (await loadChatLog()).filter(({ at }) => dayKeyOf(at) === dayStr(0));
-    const topic = today.at(-1)?.topic ?? null;
+    const topic = wanted ?? today.at(-1)?.topic ?? null;
     const restored = topic ? await bubblesOf(topic) : [];
     if (get().turn !== turn) return;
     // What she says first may have come meanwhile.
@@ -52,11 +52,11 @@ export function createOpening(chat: Chat) {
   }
 
   return {
-    open() {
+    open(topic?: string) {
       set({ draft: '', tip: '', speaks: false });
       chat.typing.reset();
       answered = false;
-      void restoreToday();
+      void restore(topic);
       void showOpening();
       void isDirectRecordOn();
       void noteEntrance('chat');

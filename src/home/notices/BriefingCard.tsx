@@ -16,7 +16,10 @@ export function BriefingCard() {
   return (
     <View style={styles.card}>
       {chat && (
-        <PressableScale onPress={() => navigation.showSheet('chat')} ripple={false}>
+        <PressableScale
+          onPress={() => navigation.showSheet('chat', { initialTopic: chat.topic })}
+          ripple={false}
+        >
           <Text numberOfLines={1} style={styles.head}>
             {t('home.briefing.chatPrefix') + (chat.turns?.at(-1)?.text ?? '')}
           </Text>

@@ -1,3 +1,4 @@
+import { loadChatLog } from '../../chat/log/chatLog';
 import { feedback } from '../../core/feedback';
 import type { Shell } from '../shell/shell';
 import { markPartnerTipSeen, type PartnerTip, readPartnerTip } from './partnerTip';
@@ -45,7 +46,18 @@ export async function readNotices({ store }: Shell) {
 }
 
 export async function readBriefing({ store }: Shell) {
-  store.setState({ briefing: await fetchColdStart() });
+  const [open, chat] = await Promise.all([fetchColdStart(), lastTalk()]);
+  store.setState({ briefing: open || chat ? { ...open, chat: open?.chat ?? chat } : null });
+}
+
+/** As long as the server tells of reminders that were missed. */
+const WORTH_TELLING_MS = 7 * 86_400_000;
+
+/** Where the last talk stopped; only this phone knows it. */
+async function lastTalk(): Promise<ColdStartBriefing['chat']> {
+  const [last] = await loadChatLog();
+  if (!last || Date.now() - last.at > WORTH_TELLING_MS) return null;
+  return { turns: [{ text: last.q }], topic: last.topic };
 }
 
 export async function lookAtPartner({ store }: Shell) {

@@ -25,7 +25,7 @@ export async function fetchNotices(limit = 5): Promise<NoticeList | null> {
 
 /** What somebody who comes in may want to go on with. */
 export interface ColdStartBriefing {
-  chat?: { turns?: { text: string }[] } | null;
+  chat?: { turns?: { text: string }[]; topic?: string } | null;
   tasks?: { id: number; title: string; remind_at: string | null; overdue: boolean }[];
 }
 

@@ -4,6 +4,7 @@ import type { InitialQuery } from '../../ledger/recordsScreen/screen';
 
 /** What single sheets can be opened with. It stands among their props for this one showing. */
 interface SheetParams {
+  chat: { initialTopic?: string };
   records: { initialQuery?: InitialQuery; initialTopic?: TopicRef };
   family: { initialCode?: string };
   reminders: { focusDate?: string };

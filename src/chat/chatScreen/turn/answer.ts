@@ -49,7 +49,9 @@ export async function answerTo(chat: Chat, said: Said, isCurrent: () => boolean)
 async function fromServer(chat: Chat, said: Said, isCurrent: () => boolean): Promise<Answer> {
   const { store } = chat;
   if (store.getState().history.length === 0) {
-    const history = await recentTurns(TURNS_AT_FIRST, store.getState().topic);
+    const about = await recentTurns(TURNS_AT_FIRST, store.getState().topic);
+    // Who turns to something new still talks with the same one.
+    const history = about.length > 0 ? about : await recentTurns(TURNS_AT_FIRST);
     if (isCurrent()) store.setState({ history });
   }
   const { history, messages } = store.getState();
