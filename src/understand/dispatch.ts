@@ -1,5 +1,4 @@
 import type {
-  Intent,
   IntentResult,
   ParsedAsset,
   ParsedCorrection,
@@ -26,6 +25,26 @@ export type DispatchResult =
   | { kind: 'info'; info: ParsedInfo | null }
   | { kind: 'quote'; quote: ParsedQuote | null }
   | { kind: 'budget' | 'balance' | 'unknown' };
+
+/**
+ * What becomes of an answer that the user leaves alone: it waits, and its sentence is kept, as it comes
+ * to nothing until it is confirmed; it stays, to be read; or it leaves by itself.
+ */
+const LEFT_ALONE: Readonly<Record<DispatchResult['kind'], 'waits' | 'stays' | 'leaves'>> = {
+  record: 'waits',
+  reminder: 'waits',
+  asset: 'waits',
+  relay: 'waits',
+  goal: 'waits',
+  correct: 'waits',
+  help: 'stays',
+  info: 'stays',
+  quote: 'stays',
+  query: 'leaves',
+  budget: 'leaves',
+  balance: 'leaves',
+  unknown: 'leaves',
+};
 
 /** Also of an answer that lacks what its card is made from. */
 const UNKNOWN: DispatchResult = { kind: 'unknown' };
@@ -65,7 +84,6 @@ export function dispatchIntent(result: IntentResult): DispatchResult {
   }
 }
 
-/** Whether an answer is a fact to show on a card or a line for the mascot to reply to. */
-export function routeIntent(intent: Intent): 'fact' | 'persona' {
-  return intent === 'unknown' || intent === 'refuse' ? 'persona' : 'fact';
-}
+export const leftAlone = (result: IntentResult) =>
+  // What is told as still to be done waits as well.
+  result.help?.todo ? 'waits' : LEFT_ALONE[dispatchIntent(result).kind];

@@ -2,16 +2,14 @@ import { isUnauthorized } from '../core/net/apiError';
 import { CN_NUMERALS } from './chineseNumbers';
 import { isLowConfidence } from './confidence';
 import type { IntentResult, RecognitionLayer, RecognizeResult } from './intent';
-import { matchLocal } from './localRules';
 import { normalizeWords } from './normalizeWords';
 import { infer } from './onDeviceModel';
+import { readByRules } from './phoneRules';
 import { matchSchedule } from './schedule';
 import { parseInCloud } from './service';
 
 /** Who is at work on a sentence, as the screen names it. */
 export type RecognitionStage = 'local' | 'ondevice' | 'cloud';
-
-const QUESTION = /[?？]|什么|怎么|吗|呢|哪|几|多少|有没有|是不是/;
 
 /** Beyond it the phone's own model is out of its depth. */
 const LONG_LINE = 15;
@@ -33,8 +31,7 @@ export async function recognize(
   onStage?.('local');
   const sentence = normalizeWords(text).text;
 
-  const byRules =
-    matchLocal(sentence) ?? (QUESTION.test(sentence) ? null : matchSchedule(sentence));
+  const byRules = readByRules(sentence);
   if (byRules) return answer(byRules, 'rules');
 
   let onDevice: IntentResult | null = null;

@@ -1,7 +1,7 @@
 import { noteFunnel } from '../../core/telemetry/counting';
 import { type AccountAsk, parseAccountAsk } from '../../understand/accountAsk';
-import { type DispatchResult, dispatchIntent } from '../../understand/dispatch';
-import type { Intent, IntentResult, RecognizeResult } from '../../understand/intent';
+import { leftAlone } from '../../understand/dispatch';
+import type { RecognizeResult } from '../../understand/intent';
 import type { InterestTopic } from '../../understand/interestTopic';
 import { type NavEntry, suggestNavFromChat } from '../../understand/navEntries';
 import type { RecognitionStage } from '../../understand/recognize';
@@ -86,22 +86,6 @@ export interface Result {
 const FADE_MS = 180;
 const AUTO_CLOSE_MS = 30_000;
 
-/** Answers that ask nothing of the user leave by themselves. */
-const CLOSES_ITSELF: readonly DispatchResult['kind'][] = ['query', 'budget', 'balance', 'unknown'];
-
-const WAITS_FOR_USER: readonly Intent[] = [
-  'record',
-  'reminder',
-  'asset',
-  'relay',
-  'goal',
-  'correct',
-];
-
-/** Whether an answer comes to nothing until the user confirms it; its sentence is kept until then. */
-export const waitsForUser = ({ intent, help }: Pick<IntentResult, 'intent' | 'help'>) =>
-  WAITS_FOR_USER.includes(intent) || help?.todo === true;
-
 /** The answer to a line that the app itself understood without recognising it. */
 export const ownAnswer = (text: string, reason?: 'chat'): RecognizeResult => ({
   result: { text, intent: 'unknown', reason },
@@ -149,8 +133,7 @@ export function createResult(shell: Shell): Result {
     lastId += 1;
     const shown = { ...NOTHING_MORE, ...answer, ...more, id: lastId };
     const signal = turnTo({ resultOpen: true, shown });
-    const { kind } = dispatchIntent(answer.result);
-    if (CLOSES_ITSELF.includes(kind)) closeAfter(AUTO_CLOSE_MS, signal);
+    if (leftAlone(answer.result) === 'leaves') closeAfter(AUTO_CLOSE_MS, signal);
   }
 
   return {
@@ -160,7 +143,8 @@ export function createResult(shell: Shell): Result {
         ...origin,
         navSuggestion: suggestNavFromChat(line),
         // What was said to be recorded is never taken for a question.
-        accountAsk: waitsForUser(answer.result) ? null : parseAccountAsk(answer.result.text),
+        accountAsk:
+          leftAlone(answer.result) === 'waits' ? null : parseAccountAsk(answer.result.text),
       }),
     showNextEntry: (shown) => show(shown, { ...shown, entriesDone: shown.entriesDone + 1 }),
     showFailure: (statusLine) => turnTo({ resultOpen: true, statusLine }),

@@ -3,6 +3,7 @@ import { noteEntrance, noteModelInfer } from '../../core/telemetry/counting';
 import { noteNavMiss } from '../../core/telemetry/reports';
 import { fill, t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
+import { leftAlone } from '../../understand/dispatch';
 import type { RecognizeResult } from '../../understand/intent';
 import { looksLikeNavAsk } from '../../understand/navEntries';
 import {
@@ -18,7 +19,7 @@ import {
 } from '../../understand/pending';
 import { recognize, recognizeInCloud } from '../../understand/recognize';
 import { reportLocal } from '../../understand/service';
-import { type ShownResult, waitsForUser } from '../result/result';
+import type { ShownResult } from '../result/result';
 import type { Shell } from '../shell/shell';
 import { createPhotos, type PhotoSource } from './photos';
 import { SHORT_WAYS, SPOKEN_WAYS } from './shortWays';
@@ -164,7 +165,7 @@ export function createTalk(shell: Shell): Talk {
     if (inTime) shell.result.showResult(answer, origin);
     const { pendingSayId: id } = origin;
     if (!id) return;
-    if (inTime && !waitsForUser(answer.result)) await removePendingSay(id);
+    if (inTime && leftAlone(answer.result) !== 'waits') await removePendingSay(id);
     else await markPendingSayReady(id, answer);
     await talk.refreshPendingCounts();
   }
