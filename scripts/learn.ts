@@ -1,10 +1,10 @@
 /** Learns from examples what sentences want, which of their numbers were paid and of which category entries are: run it when examples or pieces change. */
-import { readFileSync, writeFileSync } from 'node:fs';
-import path from 'node:path';
+import { writeFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 import { CATEGORIES, piecesOfEntry } from '../server/understanding/learnt/categories.ts';
 import {
   likelihoods,
+  noteFile,
   SLOTS,
   STEPS,
   slotsOf,
@@ -13,12 +13,13 @@ import {
 import { KINDS } from '../server/understanding/learnt/kinds.ts';
 import { piecesOf } from '../server/understanding/learnt/outline.ts';
 import { NUMBERS, piecesOfNumber } from '../server/understanding/learnt/paid.ts';
-import { type Line, lineOf, numbersOf, timelessOf } from '../server/understanding/line.ts';
+import { lineOf, numbersOf, timelessOf } from '../server/understanding/line.ts';
 import { isSum } from '../server/understanding/sums/numbers.ts';
 import { inOneWording } from '../server/understanding/wording/wording.ts';
 import { without } from '../server/understanding/words/found.ts';
 import { wordsOf } from '../server/understanding/words/vocabulary.ts';
 import { type EntryType, FILES } from '../server/understanding/words/words.ts';
+import { examplesMark, examplesWithSums, type Learnt, labelledExamples } from './examples.ts';
 
 const ROUNDS = 20;
 const RATE = 0.3;
@@ -100,46 +101,51 @@ function learnFrom(
   }
 }
 
-function write(name: string, classes: readonly string[], lessons: Lesson[]) {
+/** One in so many examples is held out at first, to see how well it is read by what the others teach. */
+const HELD_OUT = 10;
+
+/** How many lessons some weights get right. */
+function rightly(lessons: readonly Lesson[], weights: Float64Array, classes: number): number {
+  const sumOf = (slots: number[], k: number) =>
+    slots.reduce((sum, slot) => sum + (weights[slot * classes + k] ?? 0), 0);
+  return lessons.filter(({ right, slots }) => {
+    const sums = Array.from({ length: classes }, (_, k) => sumOf(slots, k));
+    return sums.indexOf(Math.max(...sums)) === right;
+  }).length;
+}
+
+/** Learns from examples, each with its lessons, and from what else is known. */
+function write(
+  name: Learnt,
+  classes: readonly string[],
+  examples: readonly Lesson[][],
+  known: readonly Lesson[] = [],
+) {
+  const lessons = [...examples.flat(), ...known];
   const unknown = lessons.filter(({ right }) => right < 0).length;
   if (unknown > 0) throw new Error(`${unknown} examples of no known class`);
+
+  const isHeldOut = (_: unknown, i: number) => i % HELD_OUT === 0;
+  const heldOut = examples.filter(isHeldOut).flat();
+  const others = examples.filter((_, i) => !isHeldOut(_, i)).flat();
+  const tried = learn(withoutRare([...others, ...known]), classes.length);
+  const share = (100 * rightly(heldOut, tried, classes.length)) / heldOut.length;
+  console.log(`${name}: ${share.toFixed(1)} % of ${heldOut.length} held-out examples read rightly`);
+
   const weights = learn(withoutRare(lessons), classes.length);
   const steps = Int8Array.from(weights, (weight) =>
     Math.max(-127, Math.min(127, Math.round(weight * SHARPNESS * STEPS))),
   );
   writeFileSync(weightsFile(name), gzipSync(steps, { level: 9 }));
-  console.log(`Learnt ${classes.length} ${name} from ${lessons.length} examples`);
+  writeFileSync(noteFile(name), `${[examplesMark(name), ...classes].join('\n')}\n`);
+  console.log(`${name}: learnt ${classes.length} classes from ${lessons.length} examples`);
 }
 
-interface Example {
-  kind: string;
-  /** Of an entry, where it is known. */
-  category: string | undefined;
-  line: Line;
-}
-
-const EXAMPLES = path.join(path.dirname(weightsFile('')), 'examples');
-const linesOf = (file: string) =>
-  readFileSync(path.join(EXAMPLES, file), 'utf8').split('\n').filter(Boolean);
 const read = (said: string) => lineOf(said, { now: `${TODAY} 10:00:00`, people: [] });
 
-/** Examples stand under headings: "[sum]", "[spent 餐饮]". */
-function examplesOf(file: string): Example[] {
-  let [kind = '', category]: (string | undefined)[] = [];
-  return linesOf(file).flatMap((said) => {
-    const heading = /^\[(.+)\]$/.exec(said)?.[1];
-    if (heading) [kind = '', category] = heading.split(' ');
-    return heading ? [] : [{ kind, category, line: read(said) }];
-  });
-}
+type ExampleWithSums = ReturnType<typeof examplesWithSums>[number];
 
-/** Sentences with what was spent and what came in: 学生价29.9一张，两张 || -59.8. */
-const withSums = linesOf('sums.txt').map((example) => {
-  const [said = '', sums = ''] = example.split(' || ');
-  return { said, sums: sums.split(' ').map(Number) };
-});
-
-function numberLessons({ said, sums }: (typeof withSums)[number]): Lesson[] {
+function numberLessons({ said, sums }: ExampleWithSums): Lesson[] {
   const text = timelessOf(inOneWording(said), TODAY);
   const numbers = numbersOf(text, said).filter(isSum);
   const isPaid = (amount: number) => sums.some((sum) => Math.abs(sum) === amount);
@@ -152,17 +158,19 @@ function numberLessons({ said, sums }: (typeof withSums)[number]): Lesson[] {
 }
 
 // All others are learnt on what the readers make of sums.
-write('numbers', NUMBERS, withSums.flatMap(numberLessons));
+write('numbers', NUMBERS, examplesWithSums().map(numberLessons));
 
-const examples = ['entries.txt', 'requests.txt'].flatMap(examplesOf);
+const examples = labelledExamples().map((example) => ({ ...example, line: read(example.said) }));
 
 write(
   'kinds',
   KINDS,
-  examples.map(({ kind, line }) => ({
-    right: (KINDS as readonly string[]).indexOf(kind),
-    slots: slotsOf(piecesOf(line)),
-  })),
+  examples.map(({ kind, line }) => [
+    {
+      right: (KINDS as readonly string[]).indexOf(kind),
+      slots: slotsOf(piecesOf(line)),
+    },
+  ]),
 );
 
 const categoryLesson = (words: string, type: EntryType, category: string): Lesson => ({
@@ -170,20 +178,18 @@ const categoryLesson = (words: string, type: EntryType, category: string): Lesso
   slots: slotsOf(piecesOfEntry(words, type)),
 });
 const TYPES = ['expense', 'income'] as const;
-write('categories', CATEGORIES, [
-  ...examples.flatMap(({ kind, category, line }) =>
-    category
-      ? categoryLesson(
-          line.sums.reduce(without, line.timeless),
-          kind === 'earned' ? 'income' : 'expense',
-          category,
-        )
-      : [],
-  ),
+write(
+  'categories',
+  CATEGORIES,
+  examples.map(({ kind, category, line }) => {
+    const type = kind === 'earned' ? 'income' : 'expense';
+    const words = line.sums.reduce(without, line.timeless);
+    return category ? [categoryLesson(words, type, category)] : [];
+  }),
   // What a word means teaches something of others that it is a part of.
-  ...TYPES.flatMap((type) =>
+  TYPES.flatMap((type) =>
     FILES[type].flatMap((file) =>
       wordsOf(file).map(([word, category]) => categoryLesson(word, type, category)),
     ),
   ),
-]);
+);

@@ -5,6 +5,7 @@ const STEPS = [
   ['biome', 'ci', '.'],
   ['tsc', '--build'],
   ['vitest', 'run'],
+  ['node', 'scripts/learntAge.ts'],
   ['vite', 'build', '--logLevel', 'warn'],
   ['node', 'scripts/androidBundle.ts'],
   ['node', 'scripts/e2e.ts'],

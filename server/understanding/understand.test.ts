@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import type { ParsedReminder } from '../../src/understand/intent.ts';
 import { understand } from './understand.ts';
 
 /** All sentences are said on a Thursday morning. */
 const understood = (text: string) => understand(text, '2026-12-17 10:00:00', ['安娜', '小本']);
+
+// Weights that don't fit the code say so here, once.
+beforeAll(() => void understood('午饭 30，打车 12'));
 
 /** What is said, and what is read from it or some of that, in rows that have a subject in common. */
 function table(

@@ -2,7 +2,7 @@ import type { IntentResult } from '../../src/understand/intent.ts';
 import { findPeriod } from './days/periods.ts';
 import type { Likely } from './learnt/classifier.ts';
 import { type Kind, kindsOf } from './learnt/kinds.ts';
-import { type Line, lineOf, type Reader } from './line.ts';
+import { type Answer, type Line, lineOf, type Reader } from './line.ts';
 import { own } from './readers/belongings.ts';
 import { correct } from './readers/corrections.ts';
 import { saveUp } from './readers/goals.ts';
@@ -73,9 +73,34 @@ function isGuess(kinds: readonly Likely<Kind>[]): boolean {
 /** Longer texts are no sentence that somebody said. */
 const LONGEST = 500;
 
+/** What was made of a sentence, and why. */
+interface Decision {
+  answer: Answer;
+  /** Whose reading it is: that of a kind of sentence, or one for which the kind doesn't matter. */
+  by: Kind | 'bill' | 'recordWithMore' | 'begin' | null;
+  kinds: readonly Likely<Kind>[];
+}
+
+/** What a line means by its words alone, and who says so. */
+export function decide(line: Line): Decision {
+  const kinds = kindsOf(line);
+  const likely = isGuess(kinds) ? [] : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
+  const readers: (readonly [NonNullable<Decision['by']>, Reader])[] = [
+    ['recordWithMore', recordWithMore],
+    ...likely.map(({ is }) => [is, READERS[is]] as const),
+  ];
+  if (BILL.test(line.text)) readers.unshift(['bill', record]);
+  if (likely[0]?.is === 'help') readers.push(['begin', begin]);
+  for (const [by, read] of readers) {
+    const answer = read(line);
+    if (answer) return { answer, by, kinds };
+  }
+  return { answer: { intent: 'unknown' }, by: null, kinds };
+}
+
 /**
- * What a sentence means by its words alone, at a time of the wall clock; "unknown" when nothing can be
- * told for sure. The names of people help to tell whom a message is for.
+ * What a sentence means at a time of the wall clock; "unknown" when nothing can be told for sure. The
+ * names of people help to tell whom a message is for.
  */
 export function understand(
   text: string,
@@ -83,16 +108,5 @@ export function understand(
   people: readonly string[] = [],
 ): IntentResult {
   if (text.length > LONGEST) return { text, intent: 'unknown' };
-  const line = lineOf(text, { now, people });
-  const bill = BILL.test(text) && record(line);
-  if (bill) return { text, ...bill };
-  const kinds = kindsOf(line);
-  const likely = isGuess(kinds) ? [] : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
-  const readers = [recordWithMore, ...likely.map(({ is }) => READERS[is])];
-  if (likely[0]?.is === 'help') readers.push(begin);
-  for (const read of readers) {
-    const answer = read(line);
-    if (answer) return { text, ...answer };
-  }
-  return { text, intent: 'unknown' };
+  return { text, ...decide(lineOf(text, { now, people })).answer };
 }

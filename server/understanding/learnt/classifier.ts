@@ -7,7 +7,25 @@ export const SLOTS = 2 ** 18;
 /** A weight of 1 is kept as this many steps. */
 export const STEPS = 2;
 
-export const weightsFile = (name: string) => path.join(import.meta.dirname, `${name}.gz`);
+const fileOf = (name: string) => path.join(import.meta.dirname, name);
+export const weightsFile = (name: string) => fileOf(`${name}.gz`);
+/** Stands beside weights: a mark of the examples that they were learnt from, then their classes, a line each. */
+export const noteFile = (name: string) => fileOf(`${name}.txt`);
+
+export function noteOf(name: string) {
+  const [examples = '', ...classes] = readFileSync(noteFile(name), 'utf8').trim().split('\n');
+  return { examples, classes };
+}
+
+/** The weights of a classifier, which say nothing sensible of other classes than their own. */
+function weightsOf(name: string, classes: readonly string[]): Int8Array {
+  const weights = new Int8Array(gunzipSync(readFileSync(weightsFile(name))));
+  const isOwn = noteOf(name).classes.join() === classes.join();
+  if (!isOwn || weights.length !== SLOTS * classes.length) {
+    throw new Error(`The ${name} in the code are others than those learnt: run "npm run learn"`);
+  }
+  return weights;
+}
 
 /** Where the weights of a text's pieces lie. */
 export function slotsOf(pieces: Iterable<string>): number[] {
@@ -37,7 +55,7 @@ export interface Likely<Class> {
 export function classifier<Class extends string>(name: string, classes: readonly Class[]) {
   let weights: Int8Array | undefined;
   return (pieces: Iterable<string>): Likely<Class>[] => {
-    weights ??= new Int8Array(gunzipSync(readFileSync(weightsFile(name))));
+    weights ??= weightsOf(name, classes);
     const slots = slotsOf(pieces);
     const scale = STEPS * Math.sqrt(slots.length);
     const sums = classes.map((_, k) => {

@@ -89,6 +89,10 @@ export function piecesOfNumber(text: string, numbers: readonly Told[], number: T
 
 const classify = classifier('numbers', NUMBERS);
 
+/** What a number of a text can be, the likeliest first. */
+export const likelyPaid = (text: string, numbers: readonly Told[], number: Told) =>
+  classify(piecesOfNumber(text, numbers, number));
+
 /** From here on all numbers of a sentence are taken for what they seem, and rules have no say. */
 const SURE = 0.8;
 /** The same for those that seem to change others, which rules read well. */
@@ -108,8 +112,7 @@ const CHANGING = ['extra', 'off', 'each', 'total'];
 export function judge<Number extends Told>(text: string, told: readonly Number[]) {
   const sums = told.filter(isSum);
   // A single one is the sum, whatever it looks like.
-  const judged =
-    sums.length < 2 ? [] : sums.map((sum) => classify(piecesOfNumber(text, sums, sum)));
+  const judged = sums.length < 2 ? [] : sums.map((sum) => likelyPaid(text, sums, sum));
   const is = (i: number, wanted: (typeof NUMBERS)[number], likelihood: number) =>
     judged[i]?.some((it) => it.is === wanted && it.likelihood >= likelihood) ?? false;
   const least = ({ role }: Told) => (CHANGING.includes(role) ? SURER : SURE);
