@@ -84,6 +84,20 @@ table('sums as they are said and written', entries, [
   ['orange juice three forty', '-3.4 零食饮品'],
 ]);
 
+table('a sum and a day that is over', entries, [
+  ['electricity 230 on Dec 5', '-230 水电 12-05'],
+  ['rent 6500 on the 1st', '-6500 居住 12-01'],
+  ['gym 200 on 12/14', '-200 娱乐 12-14'],
+  ['房租4500 1号', '-4500 居住 12-01'],
+  ['刚想起来昨晚买了烟25', '-25 烟酒 12-16'],
+  ['去年国庆旅游花了8000', '-8000 旅行 10-07'],
+  // What is still to be paid, or for which only the bill is old.
+  ['rent 6500 is due on the 1st', 'reminder'],
+  ['kindergarten 3000 on Dec 30', 'reminder'],
+  ['每月1号房贷6200', 'reminder'],
+  ['去年的车险2800', '-2800 其他支出'],
+]);
+
 table('numbers that are no money', entries, [
   ['买冰箱2618', '-2618 购物'],
   ['618囤的纸巾 59', '-59 日用百货'],

@@ -5,6 +5,7 @@ import { type Kind, kindsOf } from './learnt/kinds.ts';
 import { type Answer, type Line, lineOf, type Reader } from './line.ts';
 import { own } from './readers/belongings.ts';
 import { correct } from './readers/corrections.ts';
+import { dayOfSum } from './readers/entryDay.ts';
 import { saveUp } from './readers/goals.ts';
 import { begin, help, keepElsewhere, voidEntry } from './readers/help.ts';
 import { passOn } from './readers/messages.ts';
@@ -24,9 +25,10 @@ const speaksOfEntry = (line: Line) =>
 
 /** Who reads the sentences of each kind; null for one that makes no sense as that. */
 const READERS: Readonly<Record<Kind, Reader>> = {
-  spent: (line) => keepElsewhere(line) ?? record(line),
+  spent: (line) => keepElsewhere(line) ?? (dayOfSum(line) === 'ahead' ? remind : record)(line),
   earned: record,
-  remind,
+  // Nobody is reminded of a sum on a day that is over.
+  remind: (line) => (dayOfSum(line) === 'over' ? record(line) : null) ?? remind(line),
   done: finish,
   callOff: (line) => (speaksOfEntry(line) ? voidEntry(line) : null) ?? callOff(line),
   move: (line) => move(line) ?? correct(line),
@@ -62,10 +64,14 @@ const ALIKE: readonly (readonly Kind[])[] = [
   ['sum', 'list', 'plans'],
 ];
 
+/** The same of a sum on a day that is over. */
+const PAID: readonly Kind[] = ['spent', 'earned', 'remind'];
+
 /** Whether nobody can tell what a sentence wants. */
-function isGuess(kinds: readonly Likely<Kind>[]): boolean {
+function isGuess(kinds: readonly Likely<Kind>[], line: Line): boolean {
   const first = kinds[0]?.is;
-  const alike = ALIKE.find((group) => first && group.includes(first)) ?? [first];
+  const groups = dayOfSum(line) === 'over' ? [PAID, ...ALIKE] : ALIKE;
+  const alike = groups.find((group) => first && group.includes(first)) ?? [first];
   const same = kinds.filter(({ is }) => alike.includes(is));
   return same.reduce((sum, { likelihood }) => sum + likelihood, 0) < LEAST_SURE;
 }
@@ -84,7 +90,7 @@ interface Decision {
 /** What a line means by its words alone, and who says so. */
 export function decide(line: Line): Decision {
   const kinds = kindsOf(line);
-  const likely = isGuess(kinds) ? [] : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
+  const likely = isGuess(kinds, line) ? [] : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
   const readers: (readonly [NonNullable<Decision['by']>, Reader])[] = [
     ['recordWithMore', recordWithMore],
     ...likely.map(({ is }) => [is, READERS[is]] as const),

@@ -1,5 +1,12 @@
 import { daysBetween } from '../../values/clock.ts';
+import { findHour } from '../days/hours.ts';
 import { findPeriod } from '../days/periods.ts';
+import { isAhead } from '../days/when.ts';
+import type { Line } from '../line.ts';
+
+/** A year tells when something was done, but 去年的物业费 names a thing. */
+const YEAR = /^(?:大?前年|[去今]年|20\d\d年)/;
+const DONE = /^(?!的).*(?:[花买去玩]|了|\b(?:i|we|spent|bought|cost|went)\b)/i;
 
 /** How many days back a name still tells when money was spent, and not what for. */
 function mostDaysBack(name: string, isOneDay: boolean): number {
@@ -35,8 +42,24 @@ export function dateIn(text: string, today: string, otherwise: string | null = n
   // ticket for Saturday 34
   if (isBooked && /\bfor\s*$/.test(text.slice(0, at))) return null;
   const isOfThisMonth = to.slice(0, 7) === today.slice(0, 7);
+  const tellsYear = YEAR.test(name) && DONE.test(text.slice(end));
   const usual = isOfThisMonth ? 31 : mostDaysBack(name, from === to);
   // 23号的机票 that is entered on the 17th is for a day to come.
   const most = isBooked ? Math.min(usual, 20) : usual;
-  return to < today && daysBetween(to, today) <= most ? to : null;
+  return to < today && (tellsYear || daysBetween(to, today) <= most) ? to : null;
+}
+
+/** What speaks of something that is still to be paid, or that comes again. */
+const TO_PAY =
+  /提醒|记得|忘|到期|每|要|该|得[交付还]|[号日天][交付还缴](?![了的过])|\b(?:remind|remember|forget|due|pay|need|must|have to|has to|will|monthly|each|every|until|by)\b/i;
+
+/** Whether a sum was paid on a day that its sentence names, or is to be: rent 6500 on the 1st. */
+export function dayOfSum({ said, sums, today }: Line): 'over' | 'ahead' | null {
+  const last = sums.length > 0 ? findPeriod(said, today, 'past') : null;
+  if (!last || last.from !== last.to || TO_PAY.test(said) || findHour(said)) return null;
+  // On the 17th the 1st is that of this month, though the next one may be nearer.
+  if (last.to <= today && last.to.slice(0, 7) === today.slice(0, 7)) return 'over';
+  if (!said.slice(last.at, last.end).includes('月')) return null;
+  // A flight is paid when it is booked.
+  return isAhead(said, today) ? (BOOKED.test(said) ? null : 'ahead') : 'over';
 }

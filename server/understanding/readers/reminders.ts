@@ -29,7 +29,7 @@ const NAMED =
 /** Beyond it a number in a task is a sum, with any word for paying smaller ones are: not 三年级2班. */
 const MOST_COUNTED = 20;
 const PAYING =
-  /[交缴付还转充存给买发随包]|[款费钱租贷票]|\b(?:pay|paid|rent|bill|fees?|send|give|transfer|owe|cost|premium|dollars?|emi|invoice|dues)\b/i;
+  /[交缴付还转充存给买发随包]|[款费钱租贷票]|\b(?:pay|paid|rent|bill|fees?|send|give|transfer|owe|cost|premium|insurance|tax|tuition|mortgage|loan|subscription|dollars?|emi|invoice|dues)\b/i;
 /** 去502, 初一十五 */
 const NO_SUM = /[去到在初]\s*$/;
 

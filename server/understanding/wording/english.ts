@@ -30,6 +30,10 @@ const SUMS: readonly Phrase[] = [
 ];
 
 const REQUESTS: readonly Phrase[] = [
+  [
+    '^(?:(?:oh|and|also),? )*(?:(?:i )?(?:just|only) remembered,?(?: that)?|(?:i )?forgot to (?:log|note|record|add|mention|enter)|(?:oh|also),?(?: and)?)(?=.* \\W?\\d)',
+    '',
+  ],
   ['(?:record|note|log|add)(?: this)?(?: down)?\\s*[—–:,-]', '记一下，'],
   ['(?:and )?(?:please )?remind (?:me|us)(?: to| about)?', '提醒我'],
   [`(?:and )?(?:please )?remind ${PERSON}(?: to)?`, '提醒$1'],

@@ -93,6 +93,9 @@ const NAMES: readonly Phrase[] = [
 ];
 
 const DATES: readonly Phrase[] = [
+  // gym 200 on 12/23, gym 200 on 23/12
+  ['on (1[0-2]|0?[1-9])/(3[01]|[12]\\d|0?[1-9])(?![\\d/])', '$1月$2号'],
+  ['on (3[01]|[12]\\d)/(1[0-2]|0?[1-9])(?![\\d/])', '$2月$1号'],
   // 2 January 5 in the morning
   [
     `(\\d{1,2})(?:${TH}|\\.)? (?:of )?(\\d+月)(?= ${HOUR}(?:[:.]\\d\\d)? ?(?:[ap]\\.?m|in |and half|o'?clock|早|下午|晚))`,
@@ -143,6 +146,8 @@ const NEAR_DAYS: readonly Phrase[] = [
 ];
 
 const PERIODS: readonly Phrase[] = [
+  ['(?:in )?the year before last', '前年'],
+  ['last (?:christmas|x-?mas)(?: day)?', '圣诞节'],
   ['(?:in )?(?:the )?(week|month) before last', 'last last $1'],
   ['last weekend', '上周末'],
   ['next weekend', '下周末'],
