@@ -637,6 +637,20 @@ test.each([
   expect(understood(text).reminder).toMatchObject({ action: 'reschedule', keeps });
 });
 
+test.each([
+  ['把接孩子推迟一小时', '接孩子', 60],
+  ['push the dentist back an hour', 'dentist', 60],
+  ['bring the vet forward by two days', 'vet', -2 * 24 * 60],
+  ['吃药提前十分钟', '吃药', -10],
+  // From now on.
+  ['开会延到两小时后', '开会', undefined],
+  ['snooze the laundry 15 minutes', 'laundry', undefined],
+])('%s: a shift counts from the time of the reminder', (text, target_hint, shift_minutes) => {
+  const { reminder } = understood(text);
+  expect(reminder).toMatchObject({ action: 'reschedule', target_hint });
+  expect(reminder?.shift_minutes).toBe(shift_minutes);
+});
+
 /** A question as its kind, its days and its keyword. */
 function question(text: string) {
   const { intent, query } = understood(text);

@@ -90,7 +90,9 @@ interface Decision {
 /** What a line means by its words alone, and who says so. */
 export function decide(line: Line): Decision {
   const kinds = kindsOf(line);
-  const likely = isGuess(kinds, line) ? [] : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
+  const likely = isGuess(kinds, line)
+    ? []
+    : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
   const readers: (readonly [NonNullable<Decision['by']>, Reader])[] = [
     ['recordWithMore', recordWithMore],
     ...likely.map(({ is }) => [is, READERS[is]] as const),

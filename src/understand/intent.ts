@@ -78,6 +78,8 @@ export interface ParsedReminder {
   time_guessed?: boolean;
   /** What a reminder that is moved keeps of its own time, as the sentence says nothing of it. */
   keeps?: 'day' | 'time' | null;
+  /** By how much one is moved, counted from its own time; below 0 it comes earlier. */
+  shift_minutes?: number;
   due_at?: string | null;
   for_partner?: boolean;
   /** Which existing reminder a done, cancel or reschedule means. */

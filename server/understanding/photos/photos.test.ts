@@ -26,22 +26,29 @@ async function page(...lines: string[]) {
   );
 }
 
-test('the sum and the day are read from a photo, and what is no picture is refused', async () => {
-  const bill = await page(
-    'Blue Door Cafe',
-    '2026-03-05 12:30',
-    'TOTAL 14.58',
-    'CASH 20.00',
-    'CHANGE 5.42',
-  );
-  expect((await upload('/ai/parse-image', bill)).data).toMatchObject({
-    intent: 'record',
-    record: { type: 'expense', amount: 14.58, record_date: '2026-03-05' },
-  });
-  expect(await upload('/ai/parse-image', bill.slice(0, 500))).toMatchObject({ code: 502 });
-  const blank = await upload('/ai/parse-image', await page());
-  expect(blank.data).toMatchObject({ text: '', intent: 'unknown' });
-});
+// Reading keeps a processor busy for some seconds, and longer beside other work.
+const PATIENCE_MS = 180_000;
+
+test(
+  'the sum and the day are read from a photo, and what is no picture is refused',
+  async () => {
+    const bill = await page(
+      'Blue Door Cafe',
+      '2026-03-05 12:30',
+      'TOTAL 14.58',
+      'CASH 20.00',
+      'CHANGE 5.42',
+    );
+    expect((await upload('/ai/parse-image', bill)).data).toMatchObject({
+      intent: 'record',
+      record: { type: 'expense', amount: 14.58, record_date: '2026-03-05' },
+    });
+    expect(await upload('/ai/parse-image', bill.slice(0, 500))).toMatchObject({ code: 502 });
+    const blank = await upload('/ai/parse-image', await page());
+    expect(blank.data).toMatchObject({ text: '', intent: 'unknown' });
+  },
+  PATIENCE_MS,
+);
 
 test.each([
   ['春风面馆 | 支付宝支付 18.00', { type: 'expense', account_hint: '支付宝' }, '餐饮'],

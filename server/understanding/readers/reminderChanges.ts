@@ -1,10 +1,12 @@
 import { PART_OF_DAY } from '../days/hours.ts';
 import { withDayBeside, withNewTimes } from '../days/meantTimes.ts';
 import { findPeriod } from '../days/periods.ts';
+import { findShift } from '../days/shifts.ts';
 import { readWhen, withoutTimes } from '../days/when.ts';
 import type { Answer, Line, Reader } from '../line.ts';
 import { asWritten } from '../wording/traditional.ts';
 import { inPlanWording } from '../wording/wording.ts';
+import { without } from '../words/found.ts';
 import { type Change, reminderMeant } from './whichReminder.ts';
 
 /** The time tells which reminder is meant, or for a moved one when it is to come. */
@@ -35,6 +37,20 @@ const NEW_HOUR =
 /** A reminder or an appointment that gets another time; nothing that is moved to a day gone by. */
 export const move: Reader = (line) => {
   const plan = inPlanWording(line.text).replace(NEW_HOUR, '$1$2点$3');
+  const shift = findShift(plan, line.text);
+  if (shift) {
+    const { reminder, ...moved } = answer('reschedule', line, without(plan, shift));
+    const { target_hint } = reminder ?? {};
+    return {
+      ...moved,
+      reminder: {
+        action: 'reschedule',
+        remind_at: null,
+        target_hint,
+        shift_minutes: shift.minutes,
+      },
+    };
+  }
   const said = withNewTimes(withDayBeside(plan, line.now), line.today);
   const day = findPeriod(said, line.today, 'future');
   if (day && day.from < line.today) return null;

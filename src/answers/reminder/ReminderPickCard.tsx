@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
-import { dayStr, splitDateTime, TIME_OPTIONS } from '../../core/dates';
+import { dateTimeMs, dateTimeStr, dayStr, splitDateTime, TIME_OPTIONS } from '../../core/dates';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -30,6 +30,8 @@ interface ReminderPickCardProps {
   at: string | null;
   /** What the one that is moved keeps of its own time. */
   keeps?: 'day' | 'time' | null;
+  /** By how much the other is moved, counted from its own time. */
+  shiftMinutes?: number;
   onClose: () => void;
   /** Gets the words for what was done. */
   onDone: (text: string) => void;
@@ -38,25 +40,36 @@ interface ReminderPickCardProps {
 
 const READ_AT_ONCE = 200;
 
+/** So many minutes after a time, or after now where that is over already. */
+function shifted(time: string, minutes: number): string {
+  const [own, now] = [dateTimeMs(time) ?? 0, Date.now()];
+  const after = (start: number) => start + minutes * 60_000;
+  return dateTimeStr(new Date(after(own) > now ? after(own) : Math.max(after(now), now)));
+}
+
+const dayOf = (at: string | null) => /^\d{4}-\d\d-\d\d/.exec(at ?? '')?.[0] ?? null;
+
 /** Finds the reminder that the user wants to cancel or to move, and does so. */
 export function ReminderPickCard(props: ReminderPickCardProps) {
-  const { mode, at, keeps, onDone, onUnauthorized } = props;
+  const { mode, keeps, shiftMinutes, onDone, onUnauthorized } = props;
   const hint = props.hint ?? '';
   const cancels = mode === 'cancel';
   const t = useT();
   const list = useRead(() => fetchReminders({ pageSize: READ_AT_ONCE }), { onUnauthorized });
   const writes = useSheetWrites(props);
   const [chosen, choose] = useState<number | null>(null);
-  const named = /^\d{4}-\d\d-\d\d/.exec(at ?? '')?.[0] ?? null;
   const [chosenDay, setDay] = useState<string | null>(null);
   const [chosenTime, setTime] = useState<string | null>(null);
 
   // Where one is to be moved tells nothing of where it is now.
-  const meantDay = cancels ? named : null;
+  const meantDay = cancels ? dayOf(props.at) : null;
   const { reminders, notFound } = pickList(list.data ?? [], hint, meantDay);
   const selected = reminders.find(({ id }) => id === chosen) ?? reminders[0];
 
   const own = splitDateTime(selected?.remind_at);
+  const at =
+    shiftMinutes && selected?.remind_at ? shifted(selected.remind_at, shiftMinutes) : props.at;
+  const named = dayOf(at);
   const meant = { date: named ?? dayStr(-1), hhmm: splitDateTime(at)?.hhmm ?? TIME_OPTIONS[0] };
   // One that is overdue moves to today at the earliest.
   const keepsDay = keeps === 'day' && own && own.date > meant.date;

@@ -183,16 +183,18 @@ test('a reminder is moved to the day that was said, wherever it is now', async (
 });
 
 test.each([
-  ['day', dayTimeStr(9, '09:00'), 'time', dayTimeStr(9, '15:30')],
-  ['hour', dayTimeStr(0, '16:00'), 'day', dayTimeStr(3, '16:00')],
-] as const)('a reminder that gets another %s keeps the rest', async (_, at, keeps, moved) => {
+  ['another day', { at: dayTimeStr(9, '09:00'), keeps: 'time' }, dayTimeStr(9, '15:30')],
+  ['another hour', { at: dayTimeStr(0, '16:00'), keeps: 'day' }, dayTimeStr(3, '16:00')],
+  ['an hour more', { at: null, shiftMinutes: 60 }, dayTimeStr(3, '16:30')],
+  ['a day less', { at: null, shiftMinutes: -24 * 60 }, dayTimeStr(2, '15:30')],
+] as const)('a reminder that gets %s keeps the rest', async (_, change, moved) => {
   const checkUp = reminder(2, '体检', { remind_at: dayTimeStr(3, '15:30') });
   const { calls } = fakeServer({
     'GET /reminders?pageSize=200': { data: [checkUp] },
     'PUT /reminders/2': { data: checkUp },
   });
   const nothing = { onClose: vi.fn(), onDone: vi.fn(), onUnauthorized: vi.fn() };
-  render(<ReminderPickCard mode="reschedule" hint="体检" at={at} keeps={keeps} {...nothing} />);
+  render(<ReminderPickCard mode="reschedule" hint="体检" {...change} {...nothing} />);
   await screen.findByText('和「体检」有关的');
   press('改成这个时间');
   await settle();

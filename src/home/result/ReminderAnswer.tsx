@@ -60,6 +60,7 @@ export function ReminderAnswer({ shown, reminder }: ReminderAnswerProps) {
         hint={target_hint || title || null}
         at={remind_at}
         keeps={reminder?.keeps}
+        shiftMinutes={reminder?.shift_minutes}
         onClose={leave}
         onDone={(text) => {
           leave();
