@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import multipart from '@fastify/multipart';
 import fastify, {
   type FastifyError,
@@ -14,6 +13,7 @@ import { familyRoutes } from './family/routes.ts';
 import { feedbackRoutes } from './feedback/routes.ts';
 import { feedRoutes } from './feeds/routes.ts';
 import { healthRoutes } from './health/routes.ts';
+import { readCertificate, renewCertificate } from './http/certificate.ts';
 import { checkValues } from './http/checks.ts';
 import { protectBrowsers } from './http/headers.ts';
 import { log } from './http/log.ts';
@@ -76,14 +76,10 @@ export async function buildApp(
     trustProxy: services.settings.proxy ?? false,
     requestTimeout: REQUEST_MS,
     frameworkErrors: refuse,
-    ...(certificate && {
-      https: {
-        cert: readFileSync(certificate.certFile),
-        key: readFileSync(certificate.keyFile),
-      },
-    }),
+    ...(certificate && { https: readCertificate(certificate) }),
   }) as unknown as FastifyInstance;
 
+  if (certificate) renewCertificate(app, certificate);
   protectBrowsers(app);
   checkValues(app);
   app.decorateRequest('user', undefined);

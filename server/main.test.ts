@@ -21,7 +21,9 @@ test('a server that can’t start says why in a sentence, and its files are its 
   });
   taken.close();
   expect(status).toBe(1);
-  expect(`${stderr}`).toMatch(/^Tallybrook can't start\. .*already in use.*\n$/);
+  expect(`${stderr}`).toMatch(
+    /^Tallybrook can't start\. Port \d+ is taken: .*TALLYBROOK_PORT.*\n$/,
+  );
   const modes = readdirSync(dataDir).map((name) => statSync(path.join(dataDir, name)).mode);
   expect(new Set(modes.map((mode) => mode & 0o777))).toEqual(new Set([0o600]));
 });

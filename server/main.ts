@@ -4,6 +4,7 @@ import { openDatabase } from './db/database.ts';
 import { doDueWork } from './dueWork.ts';
 import { loadSecrets } from './secrets.ts';
 import { readSettings } from './settings.ts';
+import { startTrouble } from './startTrouble.ts';
 import { buildWebApp } from './webApp.ts';
 
 /** Calls under way are answered before the server stops; who is silent for longer is cut off. */
@@ -48,6 +49,6 @@ process.umask(0o077);
 try {
   console.log(`Tallybrook runs at ${await start()}`);
 } catch (error) {
-  console.error(`Tallybrook can't start. ${error instanceof Error ? error.message : error}`);
+  console.error(`Tallybrook can't start. ${startTrouble(error)}`);
   process.exit(1);
 }

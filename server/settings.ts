@@ -1,5 +1,6 @@
 import { statSync } from 'node:fs';
 import path from 'node:path';
+import type { CertificateFiles } from './http/certificate.ts';
 import type { ModelService } from './model/service.ts';
 
 /** Everything that whoever hosts the server may set, read from the environment; README.md lists it. */
@@ -9,7 +10,7 @@ export interface Settings {
   host: string;
   /** Holds the database, its secrets and uploaded files. */
   dataDir: string;
-  certificate: { certFile: string; keyFile: string } | undefined;
+  certificate: CertificateFiles | undefined;
   /** The reverse proxy in front of this server, whose word on a caller's address is taken. */
   proxy: string | undefined;
   /** Signing in with WeChat; the stand-in takes any code for the name of a WeChat account. */
