@@ -13,6 +13,7 @@ import { familyRoutes } from './family/routes.ts';
 import { feedbackRoutes } from './feedback/routes.ts';
 import { feedRoutes } from './feeds/routes.ts';
 import { healthRoutes } from './health/routes.ts';
+import { isProxy } from './http/caller.ts';
 import { readCertificate, renewCertificate } from './http/certificate.ts';
 import { checkValues } from './http/checks.ts';
 import { protectBrowsers } from './http/headers.ts';
@@ -73,7 +74,7 @@ export async function buildApp(
     // The log names the route, never the address: queries hold what people wrote.
     logController: new LogController({ disableRequestLogging: true }),
     routerOptions: { ignoreTrailingSlash: true },
-    trustProxy: services.settings.proxy ?? false,
+    trustProxy: (address) => isProxy(services.settings.proxy, address),
     requestTimeout: REQUEST_MS,
     frameworkErrors: refuse,
     ...(certificate && { https: readCertificate(certificate) }),

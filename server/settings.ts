@@ -1,4 +1,5 @@
 import { statSync } from 'node:fs';
+import { BlockList, isIPv6 } from 'node:net';
 import path from 'node:path';
 import type { CertificateFiles } from './http/certificate.ts';
 import type { ModelService } from './model/service.ts';
@@ -12,7 +13,7 @@ export interface Settings {
   dataDir: string;
   certificate: CertificateFiles | undefined;
   /** The reverse proxy in front of this server, whose word on a caller's address is taken. */
-  proxy: string | undefined;
+  proxy: BlockList | undefined;
   /** Signing in with WeChat; the stand-in takes any code for the name of a WeChat account. */
   wechat: { appId: string; secret: string } | 'stand-in' | undefined;
   /** The language model that helps out where the server's own rules have no answer. */
@@ -34,8 +35,7 @@ export interface Settings {
 export function readSettings(environment: NodeJS.ProcessEnv): Settings {
   // Empty is unset: an empty name of a folder would mean the one that the server was started in.
   const env = Object.fromEntries(Object.entries(environment).filter(([, value]) => value?.trim()));
-  const { TALLYBROOK_PORT, TALLYBROOK_DATA, TALLYBROOK_CERT, TALLYBROOK_KEY, TALLYBROOK_PROXY } =
-    env;
+  const { TALLYBROOK_PORT, TALLYBROOK_DATA, TALLYBROOK_CERT, TALLYBROOK_KEY } = env;
   const port = Number(TALLYBROOK_PORT ?? 8787);
   if (!Number.isInteger(port) || port < 0 || port > 65535) {
     throw new Error(`TALLYBROOK_PORT is no port: ${TALLYBROOK_PORT}`);
@@ -53,7 +53,7 @@ export function readSettings(environment: NodeJS.ProcessEnv): Settings {
     host: certificate ? '0.0.0.0' : '127.0.0.1',
     dataDir: path.resolve(TALLYBROOK_DATA ?? 'data'),
     certificate,
-    proxy: TALLYBROOK_PROXY,
+    proxy: readProxy(env),
     wechat: readWechat(env),
     model,
     speech: readSpeech(env, model),
@@ -66,6 +66,21 @@ export function readSettings(environment: NodeJS.ProcessEnv): Settings {
     sealedChannel: env.TALLYBROOK_SEALED !== '0',
     webDir: path.resolve(import.meta.dirname, '../dist/web'),
   };
+}
+
+/** An address, or a network of them as in "172.18.0.0/16". */
+function readProxy({ TALLYBROOK_PROXY }: NodeJS.ProcessEnv): Settings['proxy'] {
+  if (!TALLYBROOK_PROXY) return undefined;
+  const proxy = new BlockList();
+  const [address = '', bits] = TALLYBROOK_PROXY.split('/');
+  const family = isIPv6(address) ? 'ipv6' : 'ipv4';
+  try {
+    if (bits) proxy.addSubnet(address, Number(bits), family);
+    else proxy.addAddress(address, family);
+  } catch {
+    throw new Error(`TALLYBROOK_PROXY is no IP address: ${TALLYBROOK_PROXY}`);
+  }
+  return proxy;
 }
 
 function readWechat(env: NodeJS.ProcessEnv): Settings['wechat'] {

@@ -38,13 +38,13 @@ export const envelopeRoutes: Area = (route, { settings }) => {
       bodyLimit: MOST_BYTES,
       carrier: true,
     },
-    async ({ user, body, address, request }) => {
+    async ({ user, body, request }) => {
       const { text, seal } = sealing.open(user, body.kid, body.d);
       const { method, url, payload } = readCall(text);
       const reply = await request.server.inject({
         method,
         url,
-        remoteAddress: address,
+        remoteAddress: request.socket.remoteAddress ?? '',
         headers: { ...carriedHeaders(request.headers), 'content-type': 'application/json' },
         ...(payload !== undefined && { payload }),
       });
@@ -55,7 +55,7 @@ export const envelopeRoutes: Area = (route, { settings }) => {
 
 /** What a call says beside its content travels outside the seal. */
 function carriedHeaders(headers: IncomingHttpHeaders) {
-  const names = ['authorization', 'x-request-id', 'x-changed'];
+  const names = ['authorization', 'x-request-id', 'x-changed', 'x-forwarded-for'];
   return Object.fromEntries(Object.entries(headers).filter(([name]) => names.includes(name)));
 }
 

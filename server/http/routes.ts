@@ -3,6 +3,7 @@ import type { Static, TSchema } from 'typebox';
 import { findUser, sameUser, type User } from '../auth/sessions.ts';
 import type { Services } from '../services.ts';
 import { RawAnswer, replyOf } from './answers.ts';
+import { callerAddress } from './caller.ts';
 import { Refusal } from './refusal.ts';
 import { createReplies } from './replies.ts';
 import { createUploads } from './uploads.ts';
@@ -110,7 +111,9 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
           query: request.query as never,
           body: request.body as never,
           upload: request.upload as never,
-          address: request.ip,
+          get address() {
+            return callerAddress(request, services.settings.proxy);
+          },
           request,
         };
         const work = async () => replyOf(await services.db.whenFree(() => handler(call)));

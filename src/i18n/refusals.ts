@@ -10,6 +10,8 @@ const REFUSALS: Readonly<Record<string, string>> = {
   '登录已过期，请重新登录': 'Your login has ended. Please log in again',
   这个请求的方式不对: "The server couldn't read this",
   '试错的次数太多了，请过一刻钟再来': 'Too many tries. Come back in a quarter of an hour',
+  '服务器前面的代理没有转告来访者的地址（X-Forwarded-For）':
+    "The proxy in front of the server doesn't say who calls (X-Forwarded-For)",
   没有收到图片: "The picture didn't arrive",
   '图片没有传完整，请再试一次': "The picture didn't arrive whole. Please try again",
   没有收到录音: "The recording didn't arrive",

@@ -1,6 +1,9 @@
 /** What the user reads when a call ran into its time limit. */
 export const TIMEOUT_MSG = '等太久了，请再试一次';
 
+/** The code of a file that is larger than the server, or a proxy before it, takes. */
+export const TOO_BIG = 413;
+
 /**
  * The one error of server calls. `code` is the server's own code, else the HTTP status; -1 means
  * that no reply came, because there is no connection or because it took too long.

@@ -44,6 +44,7 @@ test('a call succeeds on code 0 alone, whatever the status', async () => {
     { reply: answer({ code: 3, msg: null }), code: 3, message: GENERAL },
     { reply: answer({ data: 1 }), code: 200, message: GENERAL },
     { reply: answer('<html>', 502), code: 502, message: GENERAL },
+    { reply: answer('<html>', 413), code: 413, message: '内容太大了' },
     { reply: answer('null', 200), code: 200, message: GENERAL },
   ];
   for (const { reply, code, message } of failures) {

@@ -1,6 +1,6 @@
 import { getLocale, t } from '../../i18n/i18n';
 import { formFile, type LocalFile } from '../../platform/formFile';
-import { ApiError } from './apiError';
+import { ApiError, TOO_BIG } from './apiError';
 import { markOffline, markOnline } from './connection';
 import { callEnvelope, EnvelopeUnavailable, envelopeEnabled } from './envelope';
 import {
@@ -131,9 +131,11 @@ async function noteEndedSession(status: number, token: string | null) {
 async function unwrap({ status, envelope }: Reply): Promise<ServerEnvelope> {
   if (envelope?.code === 0) return envelope;
   const refusal = envelope?.msg ?? undefined;
+  // What stands before the server, a proxy, refuses large files in words of its own.
+  const otherwise = status === TOO_BIG ? 'net.tooBig' : 'net.trouble';
   throw new ApiError(
     envelope?.code ?? status,
-    refusal === undefined ? t('net.trouble') : await inLanguage(refusal),
+    refusal === undefined ? t(otherwise) : await inLanguage(refusal),
     envelope?.data,
   );
 }

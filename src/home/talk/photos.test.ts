@@ -59,6 +59,18 @@ test('a photo that could not be sent waits until its answer shows', async () => 
   expect(now()).toMatchObject({ shotsWaiting: 0, shown: { result: BILL.data } });
 });
 
+test('a photo that is too big for the server is told so and doesn’t wait', async () => {
+  const { talk, now, answers } = start();
+  await talk.doPick('camera');
+  expect(now().shotsWaiting).toBe(1);
+  answers[PARSE] = { code: 413, msg: '内容太大了' };
+  const told = { statusLine: '内容太大了', shotsWaiting: 0 };
+  await talk.resumePending();
+  expect(now()).toMatchObject(told);
+  await talk.doPick('camera');
+  expect(now()).toMatchObject(told);
+});
+
 test('a photo that could not be kept is not said to be', async () => {
   vi.mocked(keepShotCopy).mockResolvedValue(null);
   const { talk, now } = start();

@@ -1,4 +1,4 @@
-import { ApiError, isUnauthorized, messageOf } from '../../core/net/apiError';
+import { ApiError, isUnauthorized, messageOf, TOO_BIG } from '../../core/net/apiError';
 import { fill, t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
 import type { LocalFile } from '../../platform/formFile';
@@ -13,6 +13,9 @@ export type PhotoSource = 'camera' | 'gallery' | 'recent';
 
 /** The server's answer to a photo that it can't read as a bill. */
 const UNREADABLE = 502;
+
+/** No further try makes a photo smaller, so such a one doesn't wait. */
+const isTooBig = (error: unknown) => error instanceof ApiError && error.code === TOO_BIG;
 
 const isBill = ({ intent, record }: IntentResult) =>
   intent === 'record' && Number(record?.amount) > 0;
@@ -65,7 +68,7 @@ export function createPhotos(shell: Shell) {
       const scene = isUnreadable && !signal.aborted ? await look(image) : null;
       if (scene && !signal.aborted) return shell.result.showWords(scene);
       const why = sayErrText(error);
-      const kept = await keep(image, why);
+      const kept = !isTooBig(error) && (await keep(image, why));
       if (signal.aborted) return;
       shell.result.showFailure(kept ? fill(t('home.talk.photoKept'), { why }) : why);
     }
@@ -107,8 +110,12 @@ export function createPhotos(shell: Shell) {
         await shell.talk.refreshPendingCounts();
       } catch (error) {
         if (isUnauthorized(error)) return shell.onUnauthorized();
+        if (isTooBig(error)) {
+          await removePendingShot(id);
+          await shell.talk.refreshPendingCounts();
+        }
         if (signal.aborted) return;
-        shell.result.showFailure(t('home.talk.photoAgain'));
+        shell.result.showFailure(isTooBig(error) ? sayErrText(error) : t('home.talk.photoAgain'));
       }
     },
   };
