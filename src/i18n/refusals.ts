@@ -10,6 +10,9 @@ const REFUSALS: Readonly<Record<string, string>> = {
   '登录已过期，请重新登录': 'Your login has ended. Please log in again',
   这个请求的方式不对: "The server couldn't read this",
   '试错的次数太多了，请过一刻钟再来': 'Too many tries. Come back in a quarter of an hour',
+  '前面几件还没做完，请稍后再试': 'Still busy with what you asked before. Try again in a while',
+  '一次传得太多了，等前面的传完再来':
+    'Too much at once. Try again when the other files have arrived',
   '服务器前面的代理没有转告来访者的地址（X-Forwarded-For）':
     "The proxy in front of the server doesn't say who calls (X-Forwarded-For)",
   没有收到图片: "The picture didn't arrive",
