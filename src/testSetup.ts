@@ -60,8 +60,13 @@ Element.prototype.animate ??= (_frames, options) => {
   return animation as unknown as Animation;
 };
 
-// jsdom lays nothing out, so nothing ever comes near the screen.
+// jsdom lays nothing out, so nothing ever comes near the screen or changes its size.
 globalThis.IntersectionObserver ??= class {
   observe() {}
   disconnect() {}
 } as unknown as typeof IntersectionObserver;
+globalThis.ResizeObserver ??= class {
+  observe() {}
+  unobserve() {}
+  disconnect() {}
+};

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { PressableScale } from '../../ui/kit/PressableScale';
+import { useLastOpen } from '../../ui/kit/useLastOpen';
+import { useSlow } from '../../ui/kit/useSlow';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 
 interface IcActProps {
@@ -17,7 +19,10 @@ interface IcActProps {
 /** A button of a card; those of one row share its width. */
 export function IcAct(props: IcActProps) {
   const { variant, onPress, disabled = false, busy = false, spoken, children } = props;
-  const look = disabled ? 'off' : variant;
+  const slow = useSlow(busy);
+  const words = useLastOpen(slow || !busy, children);
+  // Quick work leaves the button as it was.
+  const look = disabled && (slow || !busy) ? 'off' : variant;
   return (
     <PressableScale
       accessibilityLabel={spoken}
@@ -26,8 +31,8 @@ export function IcAct(props: IcActProps) {
       onPress={onPress}
       style={({ pressed }) => [styles.button, fills[look], pressed && styles.pressed]}
     >
-      {busy && <ActivityIndicator size={14} color={tokens.primary} />}
-      <Text style={[styles.label, labels[look]]}>{children}</Text>
+      {slow && <ActivityIndicator size={14} color={tokens.primary} />}
+      <Text style={[styles.label, labels[look]]}>{words}</Text>
     </PressableScale>
   );
 }

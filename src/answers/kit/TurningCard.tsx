@@ -1,5 +1,6 @@
 import { type ReactNode, useContext, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Growing } from '../../ui/kit/Growing';
 import { useKeptFocus } from '../../ui/kit/layerFocus';
 import { ScrollTop } from '../../ui/kit/scrollTop';
 import { Card } from '../../ui/page/Card';
@@ -20,9 +21,11 @@ export function TurningCard({ view, part, children }: TurningCardProps) {
   useEffect(() => scrollToTop(), [view]);
   return (
     <Card padding="lg">
-      <View ref={place} tabIndex={-1} style={styles.view}>
-        {children}
-      </View>
+      <Growing>
+        <View ref={place} tabIndex={-1} style={styles.view}>
+          {children}
+        </View>
+      </Growing>
     </Card>
   );
 }

@@ -6,6 +6,7 @@ import type { DefaultAccount } from '../../ledger/accounts';
 import { categoryText } from '../../ledger/categoryText';
 import { phraseLabel } from '../../ledger/phraseLabel';
 import { updateRecord } from '../../ledger/records';
+import { Rise } from '../../ui/kit/Rise';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
 import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
@@ -104,11 +105,14 @@ export function StoredReceipt(props: StoredReceiptProps) {
         </View>
       </View>
       {asking && (
-        <AccountSetupCard
-          onPick={payFrom}
-          onDone={props.onAccountAsked}
-          onUnauthorized={props.onUnauthorized}
-        />
+        // It comes where the entry has just been confirmed, so not at once.
+        <Rise index={6}>
+          <AccountSetupCard
+            onPick={payFrom}
+            onDone={props.onAccountAsked}
+            onUnauthorized={props.onUnauthorized}
+          />
+        </Rise>
       )}
       <View style={cardStyles.actions}>
         {pending ? (

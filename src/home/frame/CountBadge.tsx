@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import { textScale } from '../../ui/theme/textSize';
 import { themedStyles } from '../../ui/theme/tokens';
 
 /** A small count at the top right corner of its parent; nothing for none. */
@@ -16,10 +17,9 @@ const styles = themedStyles((t) => ({
     position: 'absolute',
     top: -5,
     right: -5,
-    minWidth: 18,
-    height: 18,
+    minWidth: 18 * textScale(),
     paddingHorizontal: 4,
-    borderRadius: 9,
+    borderRadius: 999,
     overflow: 'hidden',
     fontSize: t.font.xs,
     lineHeight: 18,

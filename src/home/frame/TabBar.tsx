@@ -55,7 +55,7 @@ function Tab({ page, label, icon, count = 0 }: TabProps) {
       onPress={() => navigation.openPage(page)}
       style={styles.tab}
     >
-      <View>
+      <View style={styles.icon}>
         <Icon name={icon} size={22} color={color} />
         <CountBadge count={count} />
       </View>
@@ -90,5 +90,7 @@ const styles = themedStyles((t) => ({
     borderRadius: 23,
     ...shadowOf2('plus'),
   },
+  // The count stands beside the picture, not on it.
+  icon: { paddingHorizontal: 10 },
   label: { fontSize: t.font.xs },
 }));

@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Easing, ScrollView, Text, useWindowDimensions, View } from 'react-native';
-import { GlideView, useGlide } from '../../ui/kit/glide';
+import { GlideView, type Motion, useGlide } from '../../ui/kit/glide';
 import { ScrollTop } from '../../ui/kit/scrollTop';
+import { useSlow } from '../../ui/kit/useSlow';
 import { Card } from '../../ui/page/Card';
 import { ANIM_ON, DUR, EASE } from '../../ui/theme/motion';
 import { themedStyles } from '../../ui/theme/tokens';
@@ -16,6 +17,8 @@ import { ThinkingPill } from './ThinkingPill';
 const ENTER = { duration: DUR.inlineCard, easing: EASE };
 const LEAVE = { duration: 180, easing: Easing.in(Easing.cubic) };
 const RISE = 14;
+/** So long after the layer has opened the mascot is above it, on her way up. */
+const CLEAR_MS = 200;
 
 /** How much of the window an answer may take before it has to be scrolled. */
 export const tallestAnswer = (windowHeight: number) => Math.max(240, windowHeight * 0.68);
@@ -25,12 +28,14 @@ export function ResultLayer() {
   const thinking = useShellState((state) => state.thinking);
   const shown = useShellState((state) => state.shown);
   const statusLine = useShellState((state) => state.statusLine);
+  const slow = useSlow(thinking !== null);
+  const [openedAt] = useState(Date.now);
   return (
     <Focused key={thinking ? 'thinking' : shown?.id}>
       {thinking ? (
-        <ThinkingPill stage={thinking} />
+        slow && <ThinkingPill stage={thinking} />
       ) : (
-        <Appearing>
+        <Appearing from={openedAt + CLEAR_MS}>
           {shown && <Answer shown={shown} />}
           {shown && <Suggestion shown={shown} />}
           {statusLine && (
@@ -67,8 +72,8 @@ function Focused({ children }: { children: ReactNode }) {
   );
 }
 
-/** Comes in from below and leaves with the layer; what doesn't fit is scrolled. */
-function Appearing({ children }: { children: ReactNode }) {
+/** Comes in from below, not before `from`, and leaves with the layer; what doesn't fit is scrolled. */
+function Appearing({ from, children }: { from: number; children: ReactNode }) {
   const { height } = useWindowDimensions();
   const fading = useShellState((state) => state.resultFading);
   const opacity = useGlide('opacity', 1);
@@ -79,10 +84,11 @@ function Appearing({ children }: { children: ReactNode }) {
     } else if (ANIM_ON) {
       opacity.put(0);
       offset.put(RISE);
-      opacity.move(1, ENTER);
-      offset.move(0, ENTER);
+      const enter = after(from - Date.now(), ENTER);
+      opacity.move(1, enter);
+      offset.move(0, enter);
     }
-  }, [fading, opacity, offset]);
+  }, [fading, from, opacity, offset]);
 
   const scroll = useRef<ScrollView>(null);
   const [scrollToTop] = useState(() => () => scroll.current?.scrollTo({ y: 0, animated: false }));
@@ -105,6 +111,16 @@ function Appearing({ children }: { children: ReactNode }) {
       </GlideView>
     </GlideView>
   );
+}
+
+/** The same motion, so many milliseconds later. */
+function after(wait: number, { duration, easing }: Motion): Motion {
+  if (wait <= 0) return { duration, easing };
+  const whole = wait + duration;
+  return {
+    duration: whole,
+    easing: (time) => easing(Math.max(0, (time * whole - wait) / duration)),
+  };
 }
 
 const styles = themedStyles((t) => ({

@@ -60,9 +60,11 @@ export function TalkPage() {
           style={StyleSheet.absoluteFill}
         />
       )}
-      <View style={styles.overview}>
-        {!resultOpen && <MonthBalance />}
-        {!resultOpen && <AmbientStrip />}
+      <View style={styles.above}>
+        <View style={styles.overview}>
+          {!resultOpen && <MonthBalance />}
+          {!resultOpen && <AmbientStrip />}
+        </View>
       </View>
       <EaseTo
         look={{ translateY: resultOpen && height > 0 ? answerAt - ORB_ABOVE - orbAt : 0 }}
@@ -115,9 +117,16 @@ function Caption() {
 
 const styles = themedStyles((t) => ({
   page: { flexGrow: 1, alignItems: 'center' },
-  overview: {
+  above: {
     flex: 1,
     alignSelf: 'stretch',
+    justifyContent: 'flex-end',
+    pointerEvents: 'box-none',
+  },
+  // No taller than what a notice leaves of it: it stays where it is when one comes.
+  overview: {
+    flexBasis: 140,
+    flexShrink: 1,
     alignItems: 'center',
     justifyContent: 'space-evenly',
     paddingHorizontal: t.space.lg,

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useT } from '../../i18n/i18n';
+import { Growing } from '../../ui/kit/Growing';
 import { Sheet } from '../../ui/kit/Sheet';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { HomeSummary } from '../summary';
@@ -67,12 +68,14 @@ export function RecordsSheet(props: RecordsSheetProps) {
   );
 }
 
-/** What came of the last action or load and what can be done now; in view wherever the list is scrolled to. */
+/** The search, what came of the last action or load and what can be done now; in view wherever the list is scrolled to. */
 function Answers({ mode }: Pick<RecordsSheetProps, 'mode'>) {
   const { error, tip } = useLedger().writes;
   const note = error || tip?.text;
+  const searchOpen = useScreenState((state) => state.searchOpen);
   return (
     <View style={styles.answers}>
+      <Growing>{searchOpen && <SearchBar />}</Growing>
       {note && (
         <Text accessibilityLiveRegion="polite" style={styles.note}>
           {note}
@@ -87,14 +90,12 @@ function Answers({ mode }: Pick<RecordsSheetProps, 'mode'>) {
 
 /** What stands over the entries: figures and filters. */
 function ListHead({ mode, month, onOpenBudget }: RecordsSheetProps) {
-  const searchOpen = useScreenState((state) => state.searchOpen);
   return (
     <View style={styles.head}>
       {mode === 'page' && <MonthHero month={month} onOpenBudget={onOpenBudget} />}
       <TopicChip />
       <IntegrityLine />
       <CategoryBar />
-      {searchOpen && <SearchBar />}
       <QueuedBox />
       <NoRecords />
     </View>

@@ -9,7 +9,10 @@ import {
 } from 'react-native';
 import { feedback } from '../../core/feedback';
 import { themedStyles } from '../theme/tokens';
+import { offLook } from './offLook';
 import { PressableScale } from './PressableScale';
+import { useLastOpen } from './useLastOpen';
+import { useSlow } from './useSlow';
 
 export interface ButtonProps {
   label: string;
@@ -42,6 +45,8 @@ export function Button({
   accessibilityLabel = label,
 }: ButtonProps) {
   const off = disabled || loading;
+  const slow = useSlow(loading);
+  const words = useLastOpen(slow || !loading, label);
 
   function press() {
     if (!onPress) return;
@@ -61,14 +66,14 @@ export function Button({
         styles[size],
         fills[variant],
         block && styles.block,
-        loading && styles.loading,
+        slow && styles.loading,
         off && styles.off,
         style,
       ]}
     >
-      {loading ? <ActivityIndicator color={labels[variant].color} size={16} /> : icon}
+      {slow ? <ActivityIndicator color={labels[variant].color} size={16} /> : icon}
       <Text numberOfLines={1} style={[styles.label, labelSizes[size], labels[variant]]}>
-        {label}
+        {words}
       </Text>
     </PressableScale>
   );
@@ -88,7 +93,7 @@ const styles = themedStyles((t) => ({
   lg: { minHeight: t.control.lg, paddingHorizontal: 20, borderRadius: 12 },
   block: { alignSelf: 'stretch', width: 'auto' },
   loading: { gap: t.space.xs },
-  off: { opacity: t.opacity.disabled },
+  off: { opacity: t.opacity.disabled, ...offLook },
   label: { fontWeight: t.weight.semibold, flexShrink: 1 },
 }));
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { themedStyles } from '../../../ui/theme/tokens';
@@ -23,7 +23,9 @@ export function IntegrityLine() {
   const { data: report, error } = useLedger().monthCheck;
   const atHome = useScreenState(({ filters }) => filters.book === 'home');
   const [open, setOpen] = useState(false);
-  if (!report || error || !atHome) return null;
+  if (!atHome) return null;
+  // Its place is kept: the entries stay where they are when it comes.
+  if (!report || error) return <View style={styles.line} />;
   return (
     <>
       <PressableScale

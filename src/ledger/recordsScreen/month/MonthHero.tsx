@@ -8,6 +8,7 @@ import { useT } from '../../../i18n/i18n';
 import { fetchShopMonth } from '../../../reports/service';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { PemmoSvg } from '../../../ui/mascot/PemmoSvg';
+import { textScale } from '../../../ui/theme/textSize';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { fetchToday, type HomeSummary, type MonthBudget } from '../../summary';
 import { useLedger, useScreenState } from '../useScreen';
@@ -156,11 +157,11 @@ const styles = themedStyles((t) => ({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   kicker: { fontSize: t.font.sm, letterSpacing: 1, color: t.textSub },
   stamp: {
-    width: 34,
-    height: 34,
+    width: 34 * textScale(),
+    height: 34 * textScale(),
     borderWidth: 1.5,
     borderColor: t.primary,
-    borderRadius: 17,
+    borderRadius: 999,
     textAlign: 'center',
     fontSize: t.font.xs,
     lineHeight: 31,
