@@ -14,7 +14,11 @@ const QUIET_DAYS = 7;
 const NO_QUIET_HOURS = { start: '22:00', end: '08:00' };
 
 /** Whether she may write first; off until the user says so. */
-export function allowFirstWords(db: Database, userId: number, on: boolean) {
+export function allowFirstWords(
+  db: Database,
+  userId: number,
+  on: boolean,
+): { proactive_optin: 0 | 1 } {
   const today = `${wallDay()} ${HOUR}`;
   const next = today > wallTime() ? today : `${addDays(wallDay(), 1)} ${HOUR}`;
   db.run(
@@ -30,10 +34,11 @@ const isAllowed = (db: Database, userId: number) =>
   db.get('SELECT 1 FROM users WHERE id = ? AND first_word_at IS NOT NULL', userId) !== undefined;
 
 export function firstWordsOf(db: Database, user: User) {
+  const optin: 0 | 1 = isAllowed(db, user.id) ? 1 : 0;
   return {
-    optin: isAllowed(db, user.id) ? 1 : 0,
+    optin,
     quiet: quietHoursOf(db, user.familyId),
-    recent: db.all(
+    recent: db.all<{ id: number; status: string; sent_at: string }>(
       'SELECT id, status, sent_at FROM first_words WHERE user_id = ? ORDER BY id DESC LIMIT 20',
       user.id,
     ),

@@ -26,9 +26,9 @@ vi.mock('../../src/core/store/keyValue', () => {
 
 const notes: Area = (route) => {
   const kept: unknown[] = [];
-  route('GET', '/notes', {}, ({ query, address }) => ({ kept, query, address }));
-  route('POST', '/notes', {}, ({ body }) => kept.push(body));
-  route('DELETE', '/notes', {}, () => void kept.splice(0));
+  route('GET', '/kept', {}, ({ query, address }) => ({ kept, query, address }));
+  route('POST', '/kept', {}, ({ body }) => kept.push(body));
+  route('DELETE', '/kept', {}, () => void kept.splice(0));
 };
 
 /** The calls that reached the server, as "POST /e". */
@@ -64,14 +64,14 @@ afterEach(() => {
 test('calls started together share one session, and each arrives whole', async () => {
   const { request } = await start();
   const replies = await Promise.all(
-    Array.from({ length: 10 }, (_, n) => request(`/notes?q=${n}&w=茶`)),
+    Array.from({ length: 10 }, (_, n) => request(`/kept?q=${n}&w=茶`)),
   );
   expect(replies[7]).toMatchObject({ query: { q: '7', w: '茶' }, address: '127.0.0.1' });
   const text = '午饭 30% 🍚'.repeat(30_000);
-  await request('/notes', { method: 'POST', body: { text } });
-  expect(await request('/notes')).toMatchObject({ kept: [{ text }] });
-  await request('/notes', { method: 'DELETE' });
-  expect(await request('/notes')).toMatchObject({ kept: [] });
+  await request('/kept', { method: 'POST', body: { text } });
+  expect(await request('/kept')).toMatchObject({ kept: [{ text }] });
+  await request('/kept', { method: 'DELETE' });
+  expect(await request('/kept')).toMatchObject({ kept: [] });
   expect([count('GET /e/config'), count('POST /e/session'), count('POST /e')]).toEqual([1, 1, 14]);
   expect(sent).toHaveLength(16);
 });
@@ -86,11 +86,11 @@ test('a write whose sealed reply gets lost or spoilt goes plain and counts once'
   ];
   for (const [n, accident] of accidents.entries()) {
     deliver = async (call, reply) => (call === 'POST /e' ? accident() : reply);
-    expect(await request('/notes', { method: 'POST', body: { n } })).toBe(n + 1);
-    expect(count('POST /notes')).toBe(n + 1);
+    expect(await request('/kept', { method: 'POST', body: { n } })).toBe(n + 1);
+    expect(count('POST /kept')).toBe(n + 1);
   }
-  await request('/notes', { method: 'DELETE' });
-  expect(await request('/notes')).toMatchObject({ kept: [] });
+  await request('/kept', { method: 'DELETE' });
+  expect(await request('/kept')).toMatchObject({ kept: [] });
 });
 
 test('a sealed write that takes too long is not sent again, and a hanging set-up ends', async () => {
@@ -98,14 +98,14 @@ test('a sealed write that takes too long is not sent again, and a hanging set-up
   const hanging = (held: string) => async (call: string, reply: Response) =>
     call === held ? new Promise<Response>(() => {}) : reply;
   deliver = hanging('POST /e');
-  const late = request('/notes', { method: 'POST', body: 'late', timeoutMs: 50 });
+  const late = request('/kept', { method: 'POST', body: 'late', timeoutMs: 50 });
   await expect(late).rejects.toMatchObject({ code: -1, message: '等太久了，请再试一次' });
-  expect(count('POST /notes')).toBe(0);
+  expect(count('POST /kept')).toBe(0);
 
   const other = await start();
   deliver = hanging('POST /e/session');
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  const held = other.request('/notes');
+  const held = other.request('/kept');
   await vi.waitUntil(() => count('POST /e/session'));
   await vi.advanceTimersByTimeAsync(8_000);
   expect(await held).toMatchObject({ kept: [] });
@@ -113,32 +113,32 @@ test('a sealed write that takes too long is not sent again, and a hanging set-up
 
 test('a lost session is made anew once for each call', async () => {
   const { request, setToken, signUp } = await start();
-  await request('/notes');
+  await request('/kept');
   await setToken(signUp().token);
-  await Promise.all([request('/notes'), request('/notes'), request('/notes')]);
+  await Promise.all([request('/kept'), request('/kept'), request('/kept')]);
   expect([count('POST /e/session'), count('POST /e')]).toEqual([2, 7]);
 
   const lost = JSON.stringify({ code: 428, msg: '断开了' });
   deliver = async (call, reply) =>
     call === 'POST /e' ? new Response(lost, { status: 428 }) : reply;
-  await expect(request('/notes')).rejects.toMatchObject({ code: 428, message: '断开了' });
-  expect([count('POST /e/session'), count('POST /e'), count('GET /notes')]).toEqual([3, 9, 0]);
+  await expect(request('/kept')).rejects.toMatchObject({ code: 428, message: '断开了' });
+  expect([count('POST /e/session'), count('POST /e'), count('GET /kept')]).toEqual([3, 9, 0]);
 });
 
 test('once the channel is switched off, calls go plain and writes count once', async () => {
   const { request, services, setToken, signUp } = await start();
-  await request('/notes');
+  await request('/kept');
   services.settings.sealedChannel = false;
   // As after the restart that brings the new setting, the server doesn't know the session.
   await setToken(signUp().token);
-  expect(await request('/notes', { method: 'POST', body: 'one' })).toBe(1);
-  expect(count('POST /notes')).toBe(1);
+  expect(await request('/kept', { method: 'POST', body: 'one' })).toBe(1);
+  expect(count('POST /kept')).toBe(1);
 });
 
 test('a sealed message opens once, for its own user, and leads nowhere but into the API', async () => {
   const { request, call, signUp } = await start();
   const { token } = signUp();
-  await request('/notes', { method: 'POST', body: 'one' });
+  await request('/kept', { method: 'POST', body: 'one' });
   const message = JSON.parse(String(sent.at(-1)?.init.body));
   const headers = sent.at(-1)?.init.headers as Record<string, string>;
   const own = headers.Authorization?.replace('Bearer ', '');
@@ -150,5 +150,5 @@ test('a sealed message opens once, for its own user, and leads nowhere but into 
   for (const path of ['/e/config', '/%65', '/../index.html', '/x/../e?a']) {
     await expect(request(path), path).rejects.toMatchObject({ code: 400 });
   }
-  expect(await request('/notes')).toMatchObject({ kept: ['one'] });
+  expect(await request('/kept')).toMatchObject({ kept: ['one'] });
 });

@@ -74,7 +74,7 @@ export function familyFor(db: Database, user: User) {
   }));
   return {
     name: family.name ?? '',
-    role: members.find((member) => member.isSelf)?.role,
+    role: members.find((member) => member.isSelf)?.role ?? 'member',
     memberCount: members.length,
     largeAmountThreshold: family.threshold === null ? null : toYuan(family.threshold),
     inviteCode: family.inviteCode,

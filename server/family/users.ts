@@ -31,7 +31,8 @@ export function preferencesOf(db: Database, userId: number) {
     'SELECT memory_optin, push_prefs FROM users WHERE id = ?',
     userId,
   );
-  return me && { ...me, push_prefs: JSON.parse(me.push_prefs) as PushPrefs };
+  if (!me) throw new Error(`There is no user ${userId}`);
+  return { ...me, push_prefs: JSON.parse(me.push_prefs) as PushPrefs };
 }
 
 export function setAvatar(db: Database, userId: number, { type, content }: Image) {

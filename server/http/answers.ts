@@ -1,11 +1,11 @@
 import type { Readable } from 'node:stream';
 
 /** A success whose reply object carries further keys beside `data`. */
-export class Answer {
-  readonly data: unknown;
+export class Answer<Data = unknown> {
+  readonly data: Data;
   readonly meta: Record<string, unknown>;
 
-  constructor(data: unknown, meta: Record<string, unknown>) {
+  constructor(data: Data, meta: Record<string, unknown>) {
     this.data = data;
     this.meta = meta;
   }

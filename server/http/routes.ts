@@ -1,8 +1,10 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { Static, TSchema } from 'typebox';
+import type { Replies } from '../../contract/replies.ts';
+import type { Whole } from '../../contract/whole.ts';
 import { findUser, sameUser, type User } from '../auth/sessions.ts';
 import type { Services } from '../services.ts';
-import { RawAnswer, replyOf } from './answers.ts';
+import { type Answer, RawAnswer, replyOf } from './answers.ts';
 import { callerAddress } from './caller.ts';
 import { Refusal } from './refusal.ts';
 import { createReplies } from './replies.ts';
@@ -54,17 +56,38 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
  * reply's `data`, an `Answer` or a `RawAnswer`; it throws a `Refusal` to turn the call down.
  */
 type AddRoute = <
+  M extends Method,
+  Path extends string,
+  Result,
   A extends Access = 'user',
   P extends TSchema = TSchema,
   Q extends TSchema = TSchema,
   B extends TSchema = TSchema,
   U = undefined,
 >(
-  method: Method,
-  path: string,
+  method: M,
+  path: Path,
   shape: Shape<A, P, Q, B, U>,
-  handler: (call: Call<A, Static<P>, Static<Q>, Static<B>, U>) => unknown,
+  handler: (
+    call: Call<A, Static<P>, Static<Q>, Static<B>, U>,
+  ) => Result & Fit<`${M} ${Path}`, Result>,
 ) => void;
+
+/** Lets a handler compile only when what it returns is what the app reads of the reply. */
+type Fit<Name, Result> = Name extends keyof Replies
+  ? DataOf<Awaited<Result>> extends Replies[Name]
+    ? Whole<Replies[Name], DataOf<Awaited<Result>>>
+    : InPlaceOf<Result, Replies[Name]>
+  : unknown;
+
+/** The data as a handler would have to return it. */
+type InPlaceOf<Result, Data> =
+  Result extends Promise<infer Later>
+    ? Promise<InPlaceOf<Later, Data>>
+    : Result extends Answer
+      ? Answer<Data>
+      : Data;
+type DataOf<Result> = Result extends Answer<infer Data> ? Data : Result;
 
 /** The routes of one area. */
 export type Area = (route: AddRoute, services: Services) => void;

@@ -19,7 +19,6 @@ export function refuseClash(
   seen: RecordChanges,
 ) {
   const record = recordFor(db, user, id);
-  if (!record) return;
   const fields = (Object.keys(seen) as (keyof RecordChanges)[]).filter(
     (field) => !same(record[field], seen[field]) && !same(record[field], changes[field]),
   );

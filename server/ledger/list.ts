@@ -1,6 +1,7 @@
 import type { SQLInputValue } from 'node:sqlite';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
 import { toYuan } from '../values/cents.ts';
 import { askedFor } from './askedFor.ts';
 import { remarkPattern, remarkQuery } from './search.ts';
@@ -65,13 +66,14 @@ function inYuan(row: Omit<LedgerRecord, 'tags'>): LedgerRecord {
 }
 
 /** One entry by its id, whoever may see it: check that first. */
-export function recordFor(db: Database, user: User, id: number): LedgerRecord | undefined {
+export function recordFor(db: Database, user: User, id: number): LedgerRecord {
   const row = db.get<LedgerRecord>(
     `${SELECT} FROM records entry ${JOINS} WHERE entry.id = ?`,
     user.id,
     id,
   );
-  return row && inYuan(row);
+  if (!row) throw new Refusal(404, '这笔账找不到了');
+  return inYuan(row);
 }
 
 interface RecordFilters {

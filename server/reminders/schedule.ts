@@ -13,7 +13,7 @@ export function scheduleOfDay(db: Database, user: User, day: string) {
     addDays(day, 1),
   ).map(({ id, title, remark, status, amount, remind_at }) => ({
     id,
-    hhmm: remind_at?.slice(11, 16),
+    hhmm: remind_at?.slice(11, 16) ?? '',
     title,
     remark,
     status,

@@ -3,7 +3,7 @@ import type { Database } from '../db/database.ts';
 
 /** What waits for a user, each thing counted once: own reminders, entries to confirm, others' tasks. */
 export function countWaiting(db: Database, user: User) {
-  return db.get<{ reminders: number; confirms: number; assigned_to_me: number }>(
+  const waiting = db.get<{ reminders: number; confirms: number; assigned_to_me: number }>(
     `SELECT count(*) FILTER (WHERE type = 'custom' AND user_id = ?) AS reminders,
             count(*) FILTER (WHERE notify_type = 'confirm_request') AS confirms,
             count(*) FILTER (WHERE type = 'custom' AND user_id <> ?) AS assigned_to_me
@@ -15,4 +15,5 @@ export function countWaiting(db: Database, user: User) {
     user.familyId,
     user.id,
   );
+  return waiting ?? { reminders: 0, confirms: 0, assigned_to_me: 0 };
 }

@@ -46,7 +46,7 @@ export function topicsFor(db: Database, user: User, limit: number) {
       limit,
     )
     .map(({ tag, spent, ...topic }) => ({
-      kind: isTrip(tag) ? 'trip' : 'tag',
+      kind: isTrip(tag) ? ('trip' as const) : ('tag' as const),
       key: tag,
       name: tag,
       ...topic,

@@ -7,7 +7,9 @@ export const MOST_MS = 3_600_000;
 
 /** Whether the app may notice how a user types. */
 export const typingStateOf = (db: Database, userId: number) =>
-  db.get<{ typing_sense: 0 | 1 }>('SELECT typing_sense FROM users WHERE id = ?', userId);
+  db.get<{ typing_sense: 0 | 1 }>('SELECT typing_sense FROM users WHERE id = ?', userId) ?? {
+    typing_sense: 0,
+  };
 
 export function letSenseTyping(db: Database, userId: number, on: 0 | 1) {
   db.run('UPDATE users SET typing_sense = ? WHERE id = ?', on, userId);
@@ -20,7 +22,7 @@ export function countTyping(
   userId: number,
   events: { source: string; kind: string; duration_ms: number }[],
 ) {
-  if (!typingStateOf(db, userId)?.typing_sense) return;
+  if (!typingStateOf(db, userId).typing_sense) return;
   db.transaction(() => {
     for (const { source, kind, duration_ms } of events) {
       db.run(

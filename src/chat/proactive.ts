@@ -1,3 +1,4 @@
+import type { Replies } from '../../contract/replies';
 import { request } from '../core/net/client';
 
 /** Something that the assistant says on her own. */
@@ -15,13 +16,13 @@ export interface ProactiveState {
 }
 
 export const fetchProactiveLatest = () =>
-  request<{ item: ProactiveItem | null }>('/proactive/latest');
+  request<Replies['GET /proactive/latest']>('/proactive/latest');
 
 export const fetchProactiveState = () => request<ProactiveState>('/proactive/state');
 
 /** Gives what the server has now. */
 export const setProactiveOptin = (on: boolean) =>
-  request<{ proactive_optin: 1 | 0 }>('/proactive/optin', {
+  request<Replies['POST /proactive/optin']>('/proactive/optin', {
     method: 'POST',
     body: { on: on ? 1 : 0 },
   });

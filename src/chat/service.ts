@@ -1,3 +1,4 @@
+import type { Replies } from '../../contract/replies';
 import { request } from '../core/net/client';
 import { queryOf } from '../core/net/query';
 import { getLocale, type Locale } from '../i18n/i18n';
@@ -122,7 +123,7 @@ export const chatWithPemmo = (question: ChatQuestion) =>
 
 /** What she says first today; null when she has nothing to say. Fails with `ApiError`. */
 export async function fetchOpening(): Promise<string | null> {
-  const opening = await request<{ say?: unknown } | null>(
+  const opening = await request<Replies['GET /ai/opening']>(
     `/ai/opening${queryOf({ lang: getLocale() })}`,
   );
   const say = opening?.say;

@@ -1,3 +1,4 @@
+import type { Replies } from '../../contract/replies';
 import { request } from '../core/net/client';
 
 /** A note that one member leaves for another, or for everybody. */
@@ -13,7 +14,7 @@ export interface RelayMessage {
   createdAt: string;
 }
 
-export const fetchRelay = async () => (await request<{ items: RelayMessage[] }>('/relay')).items;
+export const fetchRelay = async () => (await request<Replies['GET /relay']>('/relay')).items;
 
 /** Keeps a note as a draft, for everybody unless it names a member. */
 export const createRelay = (note: {
@@ -29,4 +30,4 @@ export const updateRelay = (id: number, status: 'confirmed' | 'ignored') =>
 
 /** Tells the author that the note was read. */
 export const ackRelay = (id: number) =>
-  request<{ ackAt: string }>(`/relay/${id}/ack`, { method: 'POST' });
+  request<Replies['POST /relay/:id/ack']>(`/relay/${id}/ack`, { method: 'POST' });

@@ -1,3 +1,4 @@
+import type { Replies } from '../../contract/replies';
 import { request } from '../core/net/client';
 import { queryOf } from '../core/net/query';
 
@@ -50,4 +51,7 @@ export const fetchDigest = (topic: string, days = 3, limit = 5) =>
 
 /** Has the server look for news; "ready" means that they can be read now. */
 export const requestDigest = (topic: 'tech' | 'finance') =>
-  request<{ status: string }>('/interest/request', { method: 'POST', body: { topic } });
+  request<Replies['POST /interest/request']>('/interest/request', {
+    method: 'POST',
+    body: { topic },
+  });

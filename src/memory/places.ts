@@ -1,3 +1,4 @@
+import type { Replies } from '../../contract/replies';
 import { request } from '../core/net/client';
 
 /** A shop that the family likes or doesn't. */
@@ -12,4 +13,4 @@ export interface PlaceMemory {
 
 /** Has the assistant remember a shop; `ok` false and `warn`, why, when she may not. */
 export const savePlaceMemory = (place: PlaceMemory) =>
-  request<{ ok: boolean; warn?: string }>('/memory/place', { method: 'POST', body: place });
+  request<Replies['POST /memory/place']>('/memory/place', { method: 'POST', body: place });

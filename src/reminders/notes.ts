@@ -1,3 +1,4 @@
+import type { Replies } from '../../contract/replies';
 import { request } from '../core/net/client';
 import { createSendOnce } from '../core/net/sendOnce';
 
@@ -28,7 +29,7 @@ const withOwnTitle = <T extends { title: string }>(note: T): T =>
 
 /** The newest notes. */
 export async function listNotes(limit = 50): Promise<NoteRow[]> {
-  const { notes } = await request<{ notes: NoteRow[] }>(`/notes?limit=${limit}`);
+  const { notes } = await request<Replies['GET /notes']>(`/notes?limit=${limit}`);
   return notes.map(withOwnTitle);
 }
 
@@ -45,4 +46,4 @@ export const updateNote = (id: number, body: Pick<Note, 'title' | 'body'>) =>
 
 /** Erases a note for good; the receipt's number proves it. */
 export const deleteNote = (id: number) =>
-  request<{ receipt_id: string }>(`/notes/${id}`, { method: 'DELETE' });
+  request<Replies['DELETE /notes/:id']>(`/notes/${id}`, { method: 'DELETE' });

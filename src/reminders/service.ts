@@ -1,3 +1,4 @@
+import type { Replies } from '../../contract/replies';
 import { createListeners } from '../core/listeners';
 import { cachedRead } from '../core/net/cachedRead';
 import { type RequestOptions, request } from '../core/net/client';
@@ -131,7 +132,7 @@ export const deleteReminder = (id: number) => change(`/reminders/${id}`, { metho
 /** What a day holds, by time; works without a connection. */
 export const fetchScheduleDay = (day: string) =>
   cachedRead(`schedule.day.${day}`, () =>
-    request<{ items?: ScheduleDayItem[] }>(`/schedule/day?date=${day}`),
+    request<Replies['GET /schedule/day']>(`/schedule/day?date=${day}`),
   );
 
 /** How much the days of a month (YYYY-MM) hold, or those of the current one; works without a connection. */

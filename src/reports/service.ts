@@ -1,3 +1,4 @@
+import type { Replies } from '../../contract/replies';
 import { cachedRead } from '../core/net/cachedRead';
 import { request, requestEnvelope } from '../core/net/client';
 import { queryOf } from '../core/net/query';
@@ -199,6 +200,6 @@ export interface Topic {
 }
 
 export async function fetchTopics(limit = 20): Promise<Topic[]> {
-  const reply = await request<{ items?: Topic[] | null } | null>(`/topics?limit=${limit}`);
+  const reply = await request<Replies['GET /topics']>(`/topics?limit=${limit}`);
   return Array.isArray(reply?.items) ? reply.items : [];
 }

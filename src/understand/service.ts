@@ -1,3 +1,4 @@
+import type { Replies } from '../../contract/replies';
 import { request, uploadFile } from '../core/net/client';
 import { getToken } from '../core/net/session';
 import type { LocalFile } from '../platform/formFile';
@@ -28,11 +29,7 @@ export const parseVoice = (recording: LocalFile, clientKey?: string) =>
 
 /** What a photo shows that is no bill; null when the server can't tell. Fails with `ApiError`. */
 export async function lookImage(image: LocalFile): Promise<string | null> {
-  const { unclear, scene } = await uploadFile<{ unclear?: boolean; scene?: string }>(
-    '/ai/look',
-    'image',
-    image,
-  );
+  const { unclear, scene } = await uploadFile<Replies['POST /ai/look']>('/ai/look', 'image', image);
   return (!unclear && scene) || null;
 }
 

@@ -46,7 +46,7 @@ export function addAsset(
     note?: string | null;
     client_key?: string;
   },
-): Asset | undefined {
+): Asset {
   if (!form.name.trim()) throw new Refusal(400, '名字不能空着');
   const key = form.client_key ?? null;
   const values = [
@@ -63,7 +63,7 @@ export function addAsset(
       ...values,
       known.id,
     );
-    return readAssets(db, 'id = ?', known.id)[0];
+    return assetOf(db, known.id);
   }
   const { id } = db.run(
     `INSERT INTO assets
@@ -74,10 +74,18 @@ export function addAsset(
     wallTime(),
     key,
   );
-  return readAssets(db, 'id = ?', id)[0];
+  return assetOf(db, id);
 }
+
+function assetOf(db: Database, id: number): Asset {
+  const [asset] = readAssets(db, 'id = ?', id);
+  if (!asset) throw gone();
+  return asset;
+}
+
+const gone = () => new Refusal(404, '这件东西不在了');
 
 export function deleteAsset(db: Database, familyId: number, id: number) {
   const { changes } = db.run('DELETE FROM assets WHERE id = ? AND family_id = ?', id, familyId);
-  if (changes === 0) throw new Refusal(404, '这件东西不在了');
+  if (changes === 0) throw gone();
 }

@@ -47,7 +47,7 @@ export function rulesOf(db: Database, familyId: number) {
     familyId,
   );
   return rules.map(({ recurrence, ...rule }) => {
-    const [freq, day] = recurrence.split(':');
+    const [freq, day] = recurrence.split(':') as [RuleForm['freq'], string];
     return {
       id: rule.id,
       type: rule.type,

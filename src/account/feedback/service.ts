@@ -1,3 +1,4 @@
+import type { Replies } from '../../../contract/replies';
 import { API_BASE, request, uploadFile } from '../../core/net/client';
 import type { LocalFile } from '../../platform/formFile';
 
@@ -13,7 +14,7 @@ export interface FeedbackItem {
 }
 
 export const submitFeedback = (content: string) =>
-  request<{ id: number }>('/feedback', { method: 'POST', body: { content } });
+  request<Replies['POST /feedback']>('/feedback', { method: 'POST', body: { content } });
 
 export const uploadFeedbackImage = (id: number, file: LocalFile) =>
   uploadFile(`/feedback/${id}/images`, 'file', file);

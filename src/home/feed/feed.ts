@@ -10,7 +10,7 @@ export interface SduiCard {
   fallback?: { title?: string; text?: string };
 }
 
-interface SduiFeed {
+export interface SduiFeed {
   v?: number | string;
   cards?: SduiCard[];
 }

@@ -1,3 +1,4 @@
+import type { Replies } from '../../../contract/replies';
 import { request } from '../../core/net/client';
 import { getToken } from '../../core/net/session';
 import { createSetting } from '../../core/store/setting';
@@ -12,7 +13,7 @@ const seenHere = createSetting({
 // Before the home opens, so that a newcomer doesn't wait for it.
 void seenHere.load();
 
-const fetchOnboarding = () => request<{ welcome_seen?: boolean } | null>('/onboarding');
+const fetchOnboarding = () => request<Replies['GET /onboarding']>('/onboarding');
 
 const putWelcomeSeen = (welcome_seen: boolean) =>
   request('/onboarding/welcome-seen', { method: 'PUT', body: { welcome_seen } });

@@ -1,3 +1,4 @@
+import type { Replies } from '../../../contract/replies';
 import { cachedRead } from '../../core/net/cachedRead';
 import { request } from '../../core/net/client';
 import { queryOf } from '../../core/net/query';
@@ -22,7 +23,7 @@ export function fetchAssets({ start, end }: { start?: string; end?: string } = {
   const query = queryOf({ start, end });
   return cachedRead(
     `assets${query}`,
-    async () => (await request<{ items: Asset[] }>(`/assets${query}`)).items,
+    async () => (await request<Replies['GET /assets']>(`/assets${query}`)).items,
   );
 }
 

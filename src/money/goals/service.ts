@@ -1,3 +1,4 @@
+import type { Replies } from '../../../contract/replies';
 import { request } from '../../core/net/client';
 
 /** Something that the family saves for; the server works out how far it is. */
@@ -24,7 +25,7 @@ export type GoalDraft = Pick<Goal, 'title' | 'targetAmount'> &
     client_key?: string;
   };
 
-export const fetchGoals = async () => (await request<{ items: Goal[] }>('/goals')).items;
+export const fetchGoals = async () => (await request<Replies['GET /goals']>('/goals')).items;
 
 export const createGoal = (goal: GoalDraft) => request('/goals', { method: 'POST', body: goal });
 

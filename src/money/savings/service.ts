@@ -1,3 +1,4 @@
+import type { Replies } from '../../../contract/replies';
 import { request } from '../../core/net/client';
 
 /** Money that is put aside period by period. */
@@ -8,4 +9,4 @@ export interface SavingsPlan {
   dueNow: boolean;
 }
 
-export const fetchSavings = async () => (await request<{ items: SavingsPlan[] }>('/savings')).items;
+export const fetchSavings = async () => (await request<Replies['GET /savings']>('/savings')).items;

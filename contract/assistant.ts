@@ -1,0 +1,30 @@
+import type { ProactiveItem, ProactiveState } from '../src/chat/proactive';
+import type { ChatReply } from '../src/chat/service';
+import type { InterestDigest, MarketQuote } from '../src/feeds/service';
+import type { SduiFeed } from '../src/home/feed/feed';
+import type { ColdStartBriefing, NoticeList } from '../src/home/notices/service';
+import type { IntentResult } from '../src/understand/intent';
+import type { ModelFile, ModelManifest } from '../src/understand/models/manifest';
+import type { TypingState } from '../src/understand/typing/service';
+
+export interface AssistantReplies {
+  'POST /ai/chat': Omit<ChatReply, 'cards' | 'psyche'>;
+  'POST /ai/look': { unclear: boolean; scene: string };
+  'GET /ai/opening': { say: string };
+  'POST /ai/parse-image': IntentResult;
+  'POST /ai/parse-text': IntentResult;
+  'POST /ai/parse-voice': IntentResult;
+  'GET /briefing/coldstart': ColdStartBriefing | null;
+  'GET /interest/digest': InterestDigest;
+  'POST /interest/request': { status: string };
+  'GET /market/quote': Partial<MarketQuote>;
+  'POST /memory/place': { ok: boolean; warn?: string };
+  'GET /model/manifest': Omit<ModelManifest, 'files'> & { files: Omit<ModelFile, 'kind'>[] };
+  'GET /notices': NoticeList;
+  'GET /proactive/latest': { item: ProactiveItem | null };
+  'POST /proactive/optin': { proactive_optin: 1 | 0 };
+  'GET /proactive/state': ProactiveState;
+  'GET /sdui/feed': SduiFeed | null;
+  'GET /typing/state': TypingState;
+  'POST /typing/optin': TypingState;
+}

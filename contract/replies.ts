@@ -1,0 +1,15 @@
+import type { AssistantReplies } from './assistant.ts';
+import type { LedgerReplies } from './ledger.ts';
+import type { MoneyReplies } from './money.ts';
+import type { PeopleReplies } from './people.ts';
+import type { ReminderReplies } from './reminders.ts';
+import type { ReportReplies } from './reports.ts';
+
+/** What the app reads of each call's reply. */
+export interface Replies
+  extends AssistantReplies,
+    LedgerReplies,
+    MoneyReplies,
+    PeopleReplies,
+    ReminderReplies,
+    ReportReplies {}
