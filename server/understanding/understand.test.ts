@@ -637,6 +637,36 @@ test.each([
   expect(understood(text).reminder).toMatchObject({ action: 'reschedule', keeps });
 });
 
+/** All reminders of a sentence, with how often they come. */
+const reminders = (text: string) => {
+  const { reminder, reminders } = understood(text);
+  return (reminders ?? [reminder])
+    .map((each) => {
+      const repeats = each?.asks ? 'asks' : each?.recur_rule;
+      return [each?.remind_at?.slice(5), each?.title, repeats].filter(Boolean).join(' ');
+    })
+    .join(', ');
+};
+
+table('how often a reminder comes, and what has to be asked', reminders, [
+  ['每天晚上九点提醒我吃药', '12-17 21:00 吃药 daily'],
+  ['工作日早上七点叫我起床', '12-18 07:00 起床 asks'],
+  ['every other Tuesday at 6pm remind me to water the ferns', '12-22 18:00 water the ferns asks'],
+  ['每三个月提醒我换滤芯', '换滤芯 asks'],
+]);
+
+table('several reminders in one sentence', reminders, [
+  ['明早八点提醒我吃药，晚上十点提醒我关煤气', '12-18 08:00 吃药, 12-18 22:00 关煤气'],
+  ['提醒我明天交水费后天交电费', '12-18 09:00 交水费, 12-19 09:00 交电费'],
+  [
+    'remind me to call mum at 5 and pick up the cake at 6',
+    '12-17 17:00 call mum, 12-17 18:00 pick up the cake',
+  ],
+  ['每周二和周四下午四点接孩子', '12-22 16:00 接孩子 weekly:2, 12-17 16:00 接孩子 weekly:4'],
+  ['remind me to buy milk and eggs tomorrow at 9', '12-18 09:00 buy milk and eggs'],
+  ['明天下午三点去医院，带上医保卡', '12-18 15:00 去医院，带上医保卡'],
+]);
+
 test.each([
   ['把接孩子推迟一小时', '接孩子', 60],
   ['push the dentist back an hour', 'dentist', 60],

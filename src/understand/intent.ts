@@ -14,6 +14,8 @@ export interface IntentResult {
   record?: ParsedRecord | null;
   records?: ParsedRecord[] | null;
   reminder?: ParsedReminder | null;
+  /** Of several reminders in one sentence, all of them. */
+  reminders?: ParsedReminder[] | null;
   balance?: ParsedBalance | null;
   query?: ParsedQuery | null;
   asset?: ParsedAsset | null;
@@ -88,6 +90,8 @@ export interface ParsedReminder {
   one_shot?: boolean;
   /** How often it comes, as in the rules of reminders. */
   recur_rule?: string | null;
+  /** It was to repeat in a way that reminders don't know, which has to be said before it is set. */
+  asks?: boolean;
 }
 
 export interface RangeCandidate {

@@ -32,7 +32,7 @@ export function actionFor(
   result: IntentResult,
   language: Language,
 ): ChatAction | null {
-  const { intent, record, records, reminder, asset } = result;
+  const { intent, record, records, reminder, reminders, asset } = result;
   // A card of the talk takes one entry, and has no place for the rate of foreign money.
   if (intent === 'record' && record?.amount && !records && !record.currency) {
     const { type, amount, record_date, remark, account_hint } = record;
@@ -56,7 +56,9 @@ export function actionFor(
       },
     );
   }
-  if (intent === 'reminder' && reminder?.title && (reminder.action ?? 'create') === 'create') {
+  // Several at once, and what has to be asked first, the home page has a card for.
+  const isPlain = (reminder?.action ?? 'create') === 'create' && !reminder?.asks && !reminders;
+  if (intent === 'reminder' && reminder?.title && isPlain) {
     const { title, remind_at, amount, recur_rule } = reminder;
     const day = remind_at && dayInWords(language, remind_at.slice(0, 10));
     const hour = remind_at?.slice(11, 16);

@@ -8,6 +8,7 @@ import { numbersIn } from '../sums/numbers.ts';
 import { inPlanWording } from '../wording/wording.ts';
 import { without } from '../words/found.ts';
 import { PARTNER } from './people.ts';
+import { plansIn, withEachTime } from './severalReminders.ts';
 import { taskIn } from './tasks.ts';
 
 /** The words that ask for somebody to be reminded, the user or the partner. */
@@ -35,8 +36,13 @@ const NO_SUM = /[去到在初]\s*$/;
 
 const ALARM = /闹[钟铃]|(?:定|倒?计)时器?|\b(?:alarm|timer)\b/i;
 
+/** The first Monday of every month, 每月第二个周六 */
+const WEEKDAY_OF_MONTH =
+  /第.个?周|\b(?:first|second|third|fourth|last|\d(?:st|nd|rd|th)) (?:mon|tues|wednes|thurs|fri|satur|sun)day/i;
+
 /** How often a plan comes, as reminders know it; null for one that comes once or in another way. */
-function ruleIn(said: string, at: string | null): string | null {
+function ruleIn(said: string, at: string | null, sentence: string): string | null {
+  if (WEEKDAY_OF_MONTH.test(sentence)) return null;
   if (/每[天日]|天天/.test(said)) return 'daily';
   if (!at) return null;
   if (/每个?周/.test(said)) return `weekly:${new Date(at.slice(0, 10)).getUTCDay()}`;
@@ -64,8 +70,8 @@ const withBareClock = (said: string) =>
     ? said
     : said.replace(BARE_CLOCK, '$1点$2$3').replace(HOUR_BEHIND_DAY, '$1点');
 
-function reminderOf({ text, now }: Line): ParsedReminder {
-  const said = withBareClock(inPlanWording(text));
+/** The reminder that the words of a plan ask for, in its one wording; `text` is the whole sentence. */
+function reminderOf(said: string, { text, now }: Line): ParsedReminder {
   const { at: next, isGuessed, rest } = readWhenToRemind(said, now);
   const first = firstOf(said, next, now);
   const at = first && first.slice(0, 10) < now.slice(0, 10) ? null : first;
@@ -78,6 +84,8 @@ function reminderOf({ text, now }: Line): ParsedReminder {
   const [asked] = task.matchAll(ASKED);
   const { partner, other, whom } = asked?.groups ?? {};
   const isForPartner = Boolean(partner ?? other ?? whom) || NAMED.test(task);
+  const repeats = REPEATS.test(said);
+  const rule = ruleIn(said, at, text);
   return {
     action: 'create',
     title:
@@ -90,10 +98,32 @@ function reminderOf({ text, now }: Line): ParsedReminder {
     for_partner: isForPartner,
     target_hint: null,
     detail: '',
-    one_shot: !REPEATS.test(said),
-    recur_rule: ruleIn(said, at),
+    one_shot: !repeats,
+    recur_rule: rule,
+    // It would come once without a word.
+    ...(repeats && !rule && { asks: true }),
   };
 }
 
+/** Each thing that a sentence asks to be reminded of, or the same for each of several days or hours. */
+function remindersOf(line: Line): ParsedReminder[] {
+  const isWhole = ({ title, remind_at }: ParsedReminder) =>
+    remind_at && title !== line.text && (title ?? '').length > 1;
+  const remindersIn = (text: string) => {
+    const said = withBareClock(inPlanWording(text));
+    const several = plansIn(said, line.today).map((plan) => reminderOf(plan, line));
+    return several.every(isWhole) ? several : [reminderOf(said, line)];
+  };
+  const listed = withEachTime(line.text).flatMap(remindersIn);
+  return listed.length > 1 && listed.every(isWhole) ? listed : remindersIn(line.text);
+}
+
 /** What somebody wants to be reminded of, or has to do some day. */
-export const remind: Reader = (line) => ({ intent: 'reminder', reminder: reminderOf(line) });
+export const remind: Reader = (line) => {
+  const reminders = remindersOf(line);
+  return {
+    intent: 'reminder',
+    reminder: reminders[0],
+    reminders: reminders.length > 1 ? reminders : null,
+  };
+};

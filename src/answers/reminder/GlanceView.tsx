@@ -46,6 +46,9 @@ export function GlanceView({ card, members, onCancel, onEdit }: GlanceViewProps)
         </Text>
         {Number(amount) > 0 && t('cf.reminder.estimatedPrefix') + money(Number(amount))}
       </Text>
+      {card.repeatsOtherwise && form.repeat === 'none' && (
+        <Text style={styles.warning}>{t('cf.reminder.repeatsOtherwise')}</Text>
+      )}
       {remark ? <Text style={styles.note}>{remark}</Text> : null}
       <DayNote card={card} />
       <View style={styles.links}>

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { splitDateTime } from '../../core/dates';
 import { dayText } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
+import { repeatInWords } from '../../reminders/repeatText';
 import { IcHeader } from '../kit/IcHeader';
 import { CardFoot } from './CardFoot';
 import { styles } from './styles';
@@ -16,12 +17,13 @@ export function SeveralView({ card, onCancel }: { card: ReminderCard; onCancel: 
       <Text style={styles.title}>{fill(t('cf.reminder.several'), { n: card.items.length })}</Text>
       <Text style={styles.note}>{t('cf.reminder.multiSub')}</Text>
       <View style={styles.rows}>
-        {card.items.map(({ title, remindAt }, index) => {
+        {card.items.map(({ title, remindAt, recurRule }, index) => {
           const { date = '', hhmm = '' } = splitDateTime(remindAt) ?? {};
+          const when = recurRule ? repeatInWords(recurRule) : dayText(date);
           return (
             // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
             <Text key={index} numberOfLines={2} style={styles.text}>
-              {`${dayText(date)} ${hhmm}`.trim()} · {title}
+              {`${when} ${hhmm}`.trim()} · {title}
             </Text>
           );
         })}

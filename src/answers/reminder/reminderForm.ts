@@ -2,6 +2,12 @@ import { dayStr, isFutureDateTime, splitDateTime, TIME_OPTIONS } from '../../cor
 import type { FamilyMember } from '../../family/service';
 import type { ReminderDraft, ScheduleDayItem } from '../../reminders/service';
 
+interface ReminderItem {
+  title: string;
+  remindAt: string | null;
+  recurRule?: string | null;
+}
+
 /** What the sentence told of a reminder. */
 export interface ReminderCardInitial {
   title: string;
@@ -11,12 +17,14 @@ export interface ReminderCardInitial {
   remindAt: string | null;
   /** How often it comes, as in the rules of reminders. */
   recurRule?: string | null;
+  /** It was to repeat in a way that reminders don't know. */
+  repeatsOtherwise?: boolean;
   /** It is for the user's partner to do. */
   forPartner: boolean;
   /** The member who is to see to it; null is the user. */
   assigneeId: number | null;
   /** Two or more things in one sentence, which are stored together. */
-  items?: readonly { title: string; remindAt: string }[];
+  items?: readonly ReminderItem[];
   remark?: string;
 }
 

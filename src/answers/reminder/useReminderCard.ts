@@ -59,11 +59,10 @@ export function useReminderCard(props: ReminderConfirmCardProps) {
 
   async function storeAll() {
     const reminders: Reminder[] = [];
-    for (const [index, item] of items.entries()) {
+    for (const [index, { title, remindAt, recurRule }] of items.entries()) {
       const client_key = `${clientKey}-${index}`;
-      reminders.push(
-        await create({ title: item.title, remind_at: item.remindAt, remark, client_key }),
-      );
+      const draft = { title, remind_at: remindAt, recur_rule: recurRule, remark, client_key };
+      reminders.push(await create(draft));
     }
     finish(reminders);
   }
@@ -84,6 +83,7 @@ export function useReminderCard(props: ReminderConfirmCardProps) {
     amount: initial.amount,
     remark,
     items,
+    repeatsOtherwise: initial.repeatsOtherwise,
     /** What else is to be done on the chosen day. */
     others,
     clash: clashAt(form.time, others),

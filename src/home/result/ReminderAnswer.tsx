@@ -95,13 +95,15 @@ interface NewReminderProps extends ReminderAnswerProps {
 function NewReminder({ shown, reminder, drop, close }: NewReminderProps) {
   const { layers, onUnauthorized, onChanged } = useShell();
   const members = useShellState((state) => state.members);
-  const { text } = shown.result;
-  const [items] = useState(() =>
-    matchScheduleMulti(text).map(({ reminder: { title, remind_at } }) => ({
-      title,
-      remindAt: remind_at,
-    })),
-  );
+  const { text, reminders } = shown.result;
+  const [items] = useState(() => {
+    const several = reminders ?? matchScheduleMulti(text).map((match) => match.reminder);
+    return several.map(({ title, remind_at, recur_rule }) => ({
+      title: title ?? '',
+      remindAt: remind_at ?? null,
+      recurRule: recur_rule,
+    }));
+  });
   const several = items.length > 0;
   const [known, setKnown] = useState(() => knownAtFirst(reminder, text, members));
   const slot = several ? null : missingIn(known, members);
@@ -153,6 +155,7 @@ function NewReminder({ shown, reminder, drop, close }: NewReminderProps) {
           amount: reminder?.amount ?? null,
           remindAt: items[0]?.remindAt ?? momentOf(known),
           recurRule: reminder?.recur_rule,
+          repeatsOtherwise: reminder?.asks,
           forPartner: reminder?.for_partner ?? false,
           assigneeId: known.assigneeId,
           ...(several && { items, remark: text }),

@@ -23,6 +23,10 @@ texts('cf.reminder', {
   dayItemsMid: [' 件事：', ' event[s]: '],
   repeat: ['重复', 'Repeat'],
   recurNone: ['不重复', 'No repeat'],
+  repeatsOtherwise: [
+    '你说的那种重复我还不会，只按上面写的来。',
+    'I can’t repeat it the way you said. It comes only as written above.',
+  ],
   recurDaily: ['每天', 'Every day'],
   recurWeekly: ['每周', 'Every '],
   recurMonthly: ['每月', 'Day '],

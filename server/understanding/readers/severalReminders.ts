@@ -1,0 +1,67 @@
+import { findHour } from '../days/hours.ts';
+import { findPeriod } from '../days/periods.ts';
+import { withoutTimes } from '../days/when.ts';
+
+const WEEK = '(?:周|星期|礼拜)';
+const WEEKDAY = '[一二三四五六日天]';
+const ENGLISH_DAY = '(?:mon|tues?|wed(?:nes)?|thu(?:rs?)?|fri|sat(?:ur)?|sun)(?:day)?s?';
+const NUMBER = '(?:\\d{1,2}|[一二两三四五六七八九十]{1,3})';
+const CLOCK = `(?:早上?|上午|中午|下午|傍晚|晚上?)?${NUMBER}点(?:半|[一三]刻|\\d{1,2}分?)?`;
+const ENGLISH_CLOCK = '\\d{1,2}(?:[:.]\\d\\d)? ?(?:[ap]m)?';
+const JOINED = '(?:，|,|、|和|跟|及)+';
+const ENGLISH_JOINED = '(?:, and |, | and | & |/)';
+
+/** Several days or hours for one thing: 每周二和周四, 8点和20点, every Mon, Wed and Fri. */
+const LISTS: readonly RegExp[] = [
+  new RegExp(`${WEEK}${WEEKDAY}(?:${JOINED}${WEEK}?${WEEKDAY}(?![点月号\\d]))+(?!的)`),
+  new RegExp(`\\d{1,2}[号日](?:${JOINED}\\d{1,2}[号日])+(?!的)`),
+  new RegExp(`${CLOCK}(?:(?:和|跟|、)${CLOCK})+(?!之间|的)`),
+  new RegExp(`\\b${ENGLISH_DAY}(?:${ENGLISH_JOINED}${ENGLISH_DAY})+\\b`, 'i'),
+  new RegExp(
+    `(?<=\\bat )${ENGLISH_CLOCK}(?:${ENGLISH_JOINED}${ENGLISH_CLOCK})+(?= to\\b| every| on\\b|,|$)`,
+    'i',
+  ),
+];
+
+/** A sentence once for each of the days or hours that it lists. */
+export function withEachTime(text: string): string[] {
+  const list = LISTS.map((form) => form.exec(text)).find(Boolean);
+  if (!list) return [text];
+  const [said] = list;
+  const week = new RegExp(`^${WEEK}`).exec(said)?.[0] ?? '';
+  const times = said.split(new RegExp(`${JOINED}|${ENGLISH_JOINED}`));
+  return times
+    .map((time) => (week && !time.startsWith(week) ? week + time.slice(-1) : time))
+    .map((time) => text.slice(0, list.index) + time + text.slice(list.index + said.length));
+}
+
+const ASKS = /提醒|[叫喊]我|记得|别忘|\b(?:remind|wake|don'?t forget|remember)\b/i;
+const ONLY_ASKS =
+  /^\s*(?:[都请]|到时候?)*(?:提醒|[叫喊])我?(?:一[下声])?[。！!\s]*$|^\s*remind me(?: please)?\W*$/i;
+/** Where the next thing to do can begin. */
+const BREAK =
+  /[，,。；;\n]+|然后|还有|另外|以及| and (?=.*点|.*天|.*周.|.*号)|(?<=[一-龥]{2})(?=(?:大?[明后]天|周[一二三四五六日]|\d+月\d+号)(?![前之的到]))/;
+
+/** The parts of a plan that have a time of their own, as 八点吃药，晚上十点关煤气. */
+export function plansIn(said: string, today: string): string[] {
+  const dayIn = (part: string) => findPeriod(part, today, 'future');
+  const hasTime = (part: string) => Boolean(findHour(part) || dayIn(part));
+  const isOnlyTime = (part: string) => !/\p{L}{2}/u.test(withoutTimes(part, today));
+  const parts: string[] = [];
+  for (const part of said.split(BREAK).filter((piece) => piece?.trim() && !ONLY_ASKS.test(piece))) {
+    const last = parts.at(-1);
+    // What has no time belongs to what stands beside it: 提醒我 and 带上医保卡.
+    if (last !== undefined && (!hasTime(last) || isOnlyTime(last)))
+      parts[parts.length - 1] = `${last} ${part}`;
+    else if (last !== undefined && !hasTime(part)) parts[parts.length - 1] = `${last}，${part}`;
+    else parts.push(part);
+  }
+  const [first = '', ...others] = parts;
+  // 三点开会，两点半提醒我 and 周日请客，周六提醒我买菜 say when to remind of the same.
+  const asking = others.filter((part) => ASKS.test(part)).length;
+  const areAlike = asking === 0 || (asking === others.length && ASKS.test(first));
+  if (others.length === 0 || !areAlike || parts.some((part) => /^\s*的/.test(part))) return [said];
+  const day = dayIn(first);
+  const name = day ? first.slice(day.at, day.end) : '';
+  return parts.map((part) => (dayIn(part) ? part : `${name} ${part}`));
+}
