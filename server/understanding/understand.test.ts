@@ -681,13 +681,37 @@ test.each([
   expect(reminder?.shift_minutes).toBe(shift_minutes);
 });
 
-/** A question as its kind, its days and its keyword. */
+/** A question as its kind, its days, whose money it is about, and what. */
 function question(text: string) {
   const { intent, query } = understood(text);
   if (!query) return intent;
-  const { kind, from, to, keyword } = query;
-  return [kind, from === to ? from : `${from}..${to}`, keyword].filter(Boolean).join(' ');
+  const { kind, from, to, keyword, who, type } = query;
+  const days = from === to ? from : `${from}..${to}`;
+  return [kind, days, type, who && `of ${who}`, keyword].filter(Boolean).join(' ');
 }
+
+table('words of a question that name no thing', question, [
+  ['这个月花销占比', 'spend_sum 2026-12-01..2026-12-31'],
+  ['各类花了多少', 'spend_sum 2026-12-01..2026-12-31'],
+  ['how much money went out last week', 'spend_sum 2026-12-07..2026-12-13'],
+  ['最近半年家里添了什么', 'asset_list 2026-06-17..2026-12-17'],
+]);
+
+table('questions about what came in', question, [
+  ['这个月收入多少', 'spend_sum 2026-12-01..2026-12-31 income'],
+  ['这个月工资多少', 'spend_sum 2026-12-01..2026-12-31 income 工资'],
+  ['how much did the eggs bring in', 'spend_sum 2026-12-01..2026-12-31 income eggs'],
+  ['发工资以后花了多少', 'spend_sum 2026-12-01..2026-12-31'],
+]);
+
+table('whose money a question is about', question, [
+  ['我这个月花了多少', 'spend_sum 2026-12-01..2026-12-31 of 我'],
+  ['我这个月买衣服花了多少', 'spend_sum 2026-12-01..2026-12-31 of 我 衣服'],
+  ['老公上周打车花了多少', 'spend_sum 2026-12-07..2026-12-13 of 老公 打车'],
+  ['帮我看看这个月花了多少', 'spend_sum 2026-12-01..2026-12-31'],
+  ['我们这个月花了多少', 'spend_sum 2026-12-01..2026-12-31'],
+  ['how much did I spend in 2025', 'spend_sum 2025-01-01..2025-12-31 of me'],
+]);
 
 table('questions about what was spent', question, [
   ['这个月吃饭花了多少', 'spend_sum 2026-12-01..2026-12-31 吃饭'],
@@ -695,14 +719,14 @@ table('questions about what was spent', question, [
   ['上周打车多少', 'spend_sum 2026-12-07..2026-12-13 打车'],
   ['How much did we spend on food this month', 'spend_sum 2026-12-01..2026-12-31 food'],
   ['How much did we spend on transport this month', 'spend_sum 2026-12-01..2026-12-31 transport'],
-  ['How much did my wife spend last week', 'spend_sum 2026-12-07..2026-12-13 wife'],
+  ['How much did my wife spend last week', 'spend_sum 2026-12-07..2026-12-13 of wife'],
   ['How much on taxis last week', 'spend_sum 2026-12-07..2026-12-13 taxis'],
   ['本周外卖', 'spend_sum 2026-12-14..2026-12-20 外卖'],
-  ['how much have I made this month', 'spend_sum 2026-12-01..2026-12-31'],
+  ['how much have I made this month', 'spend_sum 2026-12-01..2026-12-31 income of me'],
 ]);
 
 table('the days of a question', question, [
-  ['What did I spend from December 1 to December 10', 'spend_list 2026-12-01..2026-12-10'],
+  ['What did we spend from December 1 to December 10', 'spend_list 2026-12-01..2026-12-10'],
   ['how much between 1st of March and 5 April', 'spend_sum 2026-03-01..2026-04-05'],
   ['上上个月花了多少钱啊', 'spend_sum 2026-10-01..2026-10-31'],
   ['年初到现在花了多少', 'spend_sum 2026-01-01..2026-12-17'],
@@ -721,13 +745,15 @@ table('the days of a question', question, [
   ['去年12月花了多少', 'spend_sum 2025-12-01..2025-12-31'],
   ['双十一花了多少', 'spend_sum 2026-11-11'],
   ['上个月存下钱了吗', 'spend_sum 2026-11-01..2026-11-30'],
-  ['have I spent more on food than last month', 'spend_sum 2026-12-01..2026-12-31 food'],
+  ['have we spent more on food than last month', 'spend_sum 2026-12-01..2026-12-31 food'],
   ['how much was the gas the month before last', 'spend_sum 2026-10-01..2026-10-31 gas'],
 ]);
 
 table('whom or what a question is about', question, [
   ['近三个月买衣服花了多少钱', 'spend_sum 2026-09-17..2026-12-17 衣服'],
-  ['老婆上周花了多少', 'spend_sum 2026-12-07..2026-12-13 老婆'],
+  ['老婆上周花了多少', 'spend_sum 2026-12-07..2026-12-13 of 老婆'],
+  ['打车和加油花了多少', 'spend_sum 2026-12-01..2026-12-31 打车、加油'],
+  ['how much on rent and power', 'spend_sum 2026-12-01..2026-12-31 rent、power'],
   ['国庆之后打车花了多少', 'spend_sum 2026-10-01..2026-12-17 打车'],
   ['今年给外婆的红包包了多少', 'spend_sum 2026-01-01..2026-12-31 红包'],
   ['上次还我姐钱是哪天', 'spend_list 2025-12-17..2026-12-17 姐'],
@@ -737,7 +763,7 @@ table('whom or what a question is about', question, [
 
 table('questions about what was bought, and when', question, [
   ['昨天都买了什么', 'spend_list 2026-12-16'],
-  ['show me everything I bought yesterday', 'spend_list 2026-12-16'],
+  ['show me everything I bought yesterday', 'spend_list 2026-12-16 of me'],
   ['show my records', 'spend_list 2026-12-01..2026-12-31'],
   ['上次理发什么时候', 'spend_list 2025-12-17..2026-12-17 理发'],
 ]);

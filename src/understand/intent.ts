@@ -105,7 +105,12 @@ export interface ParsedQuery {
   kind: 'spend_sum' | 'spend_list' | 'event_list' | 'asset_list' | (string & {});
   from: string;
   to: string;
+  /** What it is about; several things with 、 between them. */
   keyword?: string | null;
+  /** Whose money it is about: "我" and "me" are who asks, others are called as the question does. */
+  who?: string | null;
+  /** What came in is asked for, not what was spent. */
+  type?: 'income' | null;
   range_ambiguity?: { candidates: RangeCandidate[]; default_key: string } | null;
 }
 

@@ -4,19 +4,22 @@ import type { EntryType } from '../words/words.ts';
 import { namesIn, subjectFinder } from './namedThings.ts';
 import { personPattern } from './people.ts';
 import { JOINING_WORDS, SMALL_WORDS } from './smallWords.ts';
+import { asksForIncome, whoseMoney } from './whoseMoney.ts';
 
 /** What a question about money says besides the thing that it is about: 我们这个月吃饭一共花了多少钱. */
 const AROUND_KEYWORD = new RegExp(
   [
     // 老师说 · 帮我查一下 · 我们 · 跟
     "[一-龥]{1,4}说(?=我|[这上]个?[周月])|[^一-龥a-z&'-]+|打[开印]|[跟和](?=[小阿老])|帮我|给我|让我|我们?|咱[们俩]?|谁|家里?",
-    '[查看列算统合瞅念翻拉汇][一个]?[查看列算计出下个总瞅来听]*|list|一下|逐[条笔]|瞧瞧?|[饼状柱折线]+图|排[行名]',
+    '[查看列算统合瞅念翻拉汇][一个]?[查看列算计出下个总瞅来听]*|list|一下|逐[条笔]|瞧瞧?|告诉我?|[饼状柱折线]+图|排[行名]',
     // 一共 · 上次 · 现在 · 什么时候
     '一共|总共|合计|大概|平均|到底|分别|期间|方面|[上里]面|路上|店里|每[天月年一]|一年|全年|双十[一二]|[一二两三四五六七八九十百]+(?:[天条样]|多)|[之以]后|已经|从?来?没',
     '[上前下][次回趟]|[那这][时会阵]候?儿?|最近一次|最后一次|现在|来着|怎么样|什么时候|哪[些里儿几类项天]?|什么|啥|多少钱?|几[笔次天块个多]',
     // 最大的一笔 · 支出 · 花了 · 的
     'total|大额|总资产|最[大高贵多]的?(?:一笔)?|明细|记录|流水|清单|单子|信用卡|支出|消费|开[销支]|花费|费用?|收入|进[项账]|收支|账单?|总[数额]|结余|东西',
     '(?:花(?!呗)|做(?=了)|用|付|买|记|发|喝|吃(?!饭)|给|交|画|收|挣|进|[攒存省剩]下?)了?|赚|要|还|比|没?有|多|最|得|钱',
+    // 花销占比 · 各类 · 情况
+    '[各每](?:[个种类项大笔]|分类|类别|科目)+(?:目|的)?|(?:分类|类别|类目|项目|种类)(?=$|[^一-龥]|的|花|占|支|开|各|比)|花销|占比|比例|比重|构成|组成|分布|情况|状况|概况|汇总|总和|统计|报表|图表|对比|趋势|走势|分析|报告|(?:有)?哪些方面',
     '是不是|有没有|太|又|超[了过支]?|不|都|光|就|是|在|把|去|从|的|了|些|个|那|笔|[吗呢啊呀吧]',
   ].join('|'),
   'i',
@@ -25,8 +28,9 @@ const NOT_THE_THING = [
   SMALL_WORDS,
   JOINING_WORDS,
   'in|since|over|during|between|until|last|past|each|per|altogether|roughly|about|all|day|week|month|year|date|far',
+  'went|goes?|gone|came|come|coming|things?|stuff|anything|everything|something|each|every|various|different|categor(?:y|ies)|breakdown|split|summary|report|overview|share|percentage|stats|statistics|trends?|chart|left|through|household|home|house|family',
   'total|overall|current|income|bills?|costs?|expenses|outgoings|everything|money',
-  'use|make|take|put|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|give|buy|lend|lent|get|got|don|look|see',
+  'pay|paid|use|make|take|put|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|give|buy|lend|lent|get|got|don|look|see',
 ].join('|');
 /** Where an English question says what it is about: on the kids, how much airtime, Bunnings purchases. */
 const ABOUT = new RegExp(
@@ -37,13 +41,19 @@ const ABOUT = new RegExp(
 const LONGEST_KEYWORD = 8;
 const PERSON = new RegExp(`^${personPattern([])}$`);
 
-/** What a question about money is about, in the words of the question. */
-export function moneyAskedAbout({ text, timeless }: Line): string | undefined {
-  const known = topicIn(timeless, 'expense') ?? topicIn(timeless, 'income');
-  if (known || !isChinese(text)) return known ?? ABOUT.exec(timeless)?.[1];
-  const somebody = /[给往向]([^我]{1,3}?)(?:花|买|转|寄|汇|打)/.exec(timeless)?.[1];
+/** What a question about money is about, in the words of the question; several things with 、 between them. */
+export function moneyAskedAbout(line: Line): string | undefined {
+  const { text, timeless } = line;
+  const who = whoseMoney(line);
+  const words = who ? timeless.replace(new RegExp(`(?:my |our )?${who}`, 'i'), ' ') : timeless;
+  const spentOn = topicsAsked(words) ?? topicIn(words, 'expense');
+  const known = spentOn ?? topicIn(words, 'income');
+  // 发工资以后花了多少 asks for no wages.
+  if (known && !spentOn && !asksForIncome(line)) return undefined;
+  if (known || !isChinese(text)) return known ?? ABOUT.exec(words)?.[1];
+  const somebody = /[给往向]([^我]{1,3}?)(?:花|买|转|寄|汇|打)/.exec(words)?.[1];
   if (somebody) return somebody;
-  const pieces = timeless.split(AROUND_KEYWORD);
+  const pieces = words.split(AROUND_KEYWORD);
   const [unknown, more] = pieces.filter((piece) => piece.length > 1);
   const only = !more && unknown && unknown.length <= LONGEST_KEYWORD ? unknown : undefined;
   return only ?? pieces.find((piece) => PERSON.test(piece));
@@ -67,6 +77,34 @@ const SPENDING =
   /流水|费用|剁手|双十[一二]|[吃喝随包][了掉]|打的(?=车)|(?<!外)卖|\b(?:fork(?:ed)? out|earnings)\b/gi;
 /** What is done with a thing or becomes of it is no part of its name: 交燃气费, 工资到账. */
 const DONE = /^[交缴](?!通)(?=[一-龥]{2})|(?:到[了账]|[赚输赢][了的])$/g;
+
+/** Between things that are asked about together: 打车和加油, rent and power. */
+const AND =
+  /^(?:费用?|[钱款])?\s*(?:[和跟与及加、，,&+]|还是|\b(?:and|plus|or)\b)+\s*(?:(?:on|for|the|my|our) )*$/i;
+
+const UNKNOWN_TOO = new RegExp(
+  `^ (?:and|plus) (?:(?:on|for|the|my|our) )*(?!(?:${NOT_THE_THING})\\b)([a-z]{3,})\\b`,
+  'i',
+);
+
+/** All things of a question that asks about several, of which one may be unknown: rent and power. */
+function topicsAsked(text: string): string | undefined {
+  const names = namesIn(
+    text.replace(SPENDING, (found) => ' '.repeat(found.length)),
+    'expense',
+  );
+  const joined = names.filter(
+    ({ at, end }, i) =>
+      AND.test(text.slice(end, names[i + 1]?.at ?? end)) ||
+      AND.test(text.slice(names[i - 1]?.end ?? at, at)),
+  );
+  if (joined.length > 1) {
+    return joined.map(({ at, end }) => text.slice(at, end).replace(DONE, '')).join('、');
+  }
+  const last = names.at(-1);
+  const more = last && UNKNOWN_TOO.exec(text.slice(last.end))?.[1];
+  return more && `${text.slice(last.at, last.end)}、${more}`;
+}
 
 function topicIn(text: string, type: EntryType): string | undefined {
   const known = text.replace(SPENDING, (found) => ' '.repeat(found.length));

@@ -12,7 +12,8 @@ const KIN =
 export const ELDERS =
   '爸妈?|妈妈?|爷爷|奶奶|外公|外婆|姥姥|姥爷|公婆|公公|婆婆|岳父|岳母|丈母娘|老丈人|[大小老]?[姑舅姨叔伯]';
 
-const anyOf = (names: readonly string[], ...others: string[]) =>
+/** A pattern of some names, the longer ones first, and of others. */
+export const anyOf = (names: readonly string[], ...others: string[]) =>
   [
     ...names
       .toSorted((a, b) => b.length - a.length)

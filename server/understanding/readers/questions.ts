@@ -7,17 +7,28 @@ import { inItsLanguage } from '../wording/ownWords.ts';
 import { inPlanWording } from '../wording/wording.ts';
 import { moneyAskedAbout, planAskedAbout } from './askedAbout.ts';
 import { thingAtHome } from './thingAtHome.ts';
+import { asksForIncome, whoseMoney } from './whoseMoney.ts';
 
 /** Each kind of question about money, plans and the things at home. */
-export const sumUp: Reader = (line) => query(line, 'spend_sum');
-export const listSpending: Reader = (line) =>
-  LAST_TIME.test(line.said)
+export const sumUp: Reader = (line) => {
+  if (NEW_AT_HOME.test(line.text)) return query(line, 'asset_list');
+  return query(line, BOUGHT_WHAT.test(line.text) ? 'spend_list' : 'spend_sum');
+};
+export const listSpending: Reader = (line) => {
+  if (NEW_AT_HOME.test(line.text)) return query(line, 'asset_list');
+  return LAST_TIME.test(line.said)
     ? query(line, 'spend_list', lastOnes(line.today, 1, '年'))
     : query(line, 'spend_list');
+};
 export const askForThings: Reader = (line) =>
   query(line, 'asset_list', { from: '2000-01-01', to: line.today });
 export const askForPlans: Reader = (line) =>
   query(line, 'event_list', singleDay(line.today), 'future');
+
+/** 最近半年家里添了什么 asks for the things, not for what they cost. */
+const NEW_AT_HOME =
+  /家里?[^花]*(?:新?添|置办|多)了?(?:些|点|的)?(?:什么|啥|哪[些几]|几)|\bnew (?:at home|in (?:the|our) (?:house|home|flat))\b/i;
+const BOUGHT_WHAT = /买了?(?:些|点)?(?:什么|啥|哪[些几])/;
 
 const LAST_TIME = /上[次回趟]|上一次|最近一次|最后一次|[什啥]么?时候|哪天|last time|\bwhen\b/i;
 
@@ -44,6 +55,9 @@ const SPANS_ASKED: readonly (readonly [RegExp, string])[] = [
   [/for the year/gi, '今年'],
   [/(?<!最近|过去|前|近)半个?月(?=来)/g, '最近半个月'],
   [/这一周/g, '这周'],
+  // in 2025, heating in March 2025
+  [/(\d{1,2}月)(?: of)? (20\d\d)(?!\d)/g, '$2年$1'],
+  [/\b(?:in|during|for|of|from) (20\d\d)(?![\d年])|^(20\d\d)(?= [a-z])/gi, '$1$2年'],
 ];
 
 function query(
@@ -64,6 +78,10 @@ function query(
     from,
     to,
     keyword: inItsLanguage(KEYWORDS[kind]?.(line) ?? '', text) || null,
+    ...(kind.startsWith('spend_') && {
+      who: whoseMoney(line),
+      type: asksForIncome(line) ? ('income' as const) : null,
+    }),
     range_ambiguity: candidates[0] ? { candidates, default_key: candidates[0].key } : null,
   };
   return { intent: 'query', query: payload };

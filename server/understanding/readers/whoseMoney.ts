@@ -1,0 +1,41 @@
+import type { Line } from '../line.ts';
+import { isChinese } from '../wording/traditional.ts';
+import { topicsIn } from '../words/words.ts';
+import { anyOf, PARTNER } from './people.ts';
+
+/** Who asks for the answer, not about whose money: 帮我查一下, 我想知道. */
+const ASKS_FOR = '给向往对跟和帮替让陪为诉';
+const ME = new RegExp(
+  `(?<![${ASKS_FOR}])我(?![们家国爸妈哥姐弟妹爷奶老媳爱对]|想[知看问查]|[要来]?[问看查]|[和跟与])`,
+);
+const I = /(?<!\b(?:can|could|may|should|shall) )\bi\b(?! (?:want|need|wonder|would|just))/i;
+
+/** Whose money a question is about: that of who asks, of the partner or of a member; null for that of all. */
+export function whoseMoney({ text, people }: Line): string | null {
+  const names = anyOf(people, PARTNER);
+  if (isChinese(text)) {
+    const other = new RegExp(
+      `(?<![${ASKS_FOR}])(?:我们?家?)?(?<who>${names})(?![的子儿说]|[和跟与]我)`,
+      'i',
+    );
+    return other.exec(text)?.groups?.who ?? (ME.test(text) ? '我' : null);
+  }
+  const other = new RegExp(
+    `(?<!\\b(?:for|to|on|with|from|by|at|give|gave|given|tell|and) (?:my |our |the )?)\\b(?<who>${names})\\b(?!'| and i\\b)`,
+    'i',
+  );
+  const who = other.exec(text)?.groups?.who;
+  return who ?? (I.test(text) && !/\b(?:we|our|and i)\b/i.test(text) ? 'me' : null);
+}
+
+const CAME_IN =
+  /收入|进账|进项|入账|到账|[挣赚]|收[了到]|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|\b(?:income|earn(?:ed|ings)?|revenue|takings|came in|com(?:e|ing) in|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|sell|sold)\b|how much .*\bma[kd]e\b/i;
+const WENT_OUT = /支|花|付|\b(?:spen[dt]|spending|expenses?|cost|went out|paid for)\b/i;
+
+/** Whether a question is about what came in, and not about both; 工资 says so by itself. */
+export function asksForIncome({ text, said, timeless }: Line): boolean {
+  const isOnlyEarned =
+    topicsIn(timeless, 'income').length > 0 && topicsIn(timeless, 'expense').length === 0;
+  const isAsked = CAME_IN.test(text) || said.includes('收入多少') || isOnlyEarned;
+  return isAsked && !WENT_OUT.test(text);
+}
