@@ -51,7 +51,7 @@ export function dateIn(text: string, today: string, otherwise: string | null = n
 
 /** What speaks of something that is still to be paid, or that comes again. */
 const TO_PAY =
-  /提醒|记得|忘|到期|每|要|该|得[交付还]|[号日天][交付还缴](?![了的过])|\b(?:remind|remember|forget|due|pay|need|must|have to|has to|will|monthly|each|every|until|by)\b/i;
+  /提醒|[叫喊催]我|到时|记得|忘|到期|每|要|该|得[交付还]|[号日天][交付还缴](?![了的过])|\b(?:remind|remember|forget|due|pay|need|must|have to|has to|will|monthly|each|every|until|by)\b/i;
 
 /** Whether a sum was paid on a day that its sentence names, or is to be: rent 6500 on the 1st. */
 export function dayOfSum({ said, sums, today }: Line): 'over' | 'ahead' | null {

@@ -42,8 +42,12 @@ const ONLY_ASKS =
 const BREAK =
   /[，,。；;\n]+|然后|还有|另外|以及| and (?=.*点|.*天|.*周.|.*号)|(?<=[一-龥]{2})(?=(?:大?[明后]天|周[一二三四五六日]|\d+月\d+号)(?![前之的到]))/;
 
+/** Of two times the other may be the true one: 明天做不了，让下周四过去. */
+const IN_DOUBT = /几点|来着|不了|不对|不是|改|本来|原[来定]|\b(?:not|no|instead|or)\b/i;
+
 /** The parts of a plan that have a time of their own, as 八点吃药，晚上十点关煤气. */
 export function plansIn(said: string, today: string): string[] {
+  if (IN_DOUBT.test(said)) return [said];
   const dayIn = (part: string) => findPeriod(part, today, 'future');
   const hasTime = (part: string) => Boolean(findHour(part) || dayIn(part));
   const isOnlyTime = (part: string) => !/\p{L}{2}/u.test(withoutTimes(part, today));
