@@ -31,25 +31,44 @@ const NAMES = new Map(
 
 const isPartner = new RegExp(`^(?:${PARTNER}|TA|[他她])$`, 'i');
 
-/** Which entries a question about money is about: those of a member, a category, or with a remark. */
-export type Asked = { user_id: number } | { category_id: number } | { remark: string };
+export type Thing = { category_id: number } | { remark: string };
 
-export function askedFor(db: Database, user: User, said: string): Asked {
-  const member = memberAskedFor(db, user, said);
-  if (member) return { user_id: member };
+/** Which entries a question about money is about: those of a member, of some categories, with some remarks. */
+export interface Asked {
+  user_id?: number;
+  /** Any of them. */
+  things: Thing[];
+}
+
+/**
+ * What the words of a question mean, with 、 between them, and whose money it is about first: 我、衣服. Of
+ * what came in only sources of income have a category of their own.
+ */
+export function askedFor(db: Database, user: User, said: string, type?: 'income'): Asked {
+  const [first = '', ...others] = said.split('、').filter((word) => word.trim());
+  const user_id = memberAskedFor(db, user, first);
+  const words = user_id ? others : [first, ...others];
+  return { user_id, things: words.map((word) => thingAskedFor(db, user, word, type)) };
+}
+
+function thingAskedFor(db: Database, user: User, said: string, type?: 'income'): Thing {
   const word = coreOf(said);
   const category = db.get<{ id: number }>(
     `SELECT id FROM categories
-      WHERE family_id = ? AND book = 'home' AND name = ?
+      WHERE family_id = ? AND book = 'home' AND name = ? AND type = coalesce(?, type)
       ORDER BY type, parent_id IS NOT NULL LIMIT 1`,
     user.familyId,
     NAMES.get(said.toLowerCase()) ?? NAMES.get(word.toLowerCase()) ?? word,
+    type ?? null,
   );
   return category ? { category_id: category.id } : { remark: word };
 }
 
-/** The member of that name, or the only other one when the word is for a partner. */
+const SELF = /^(?:我|me)$/i;
+
+/** Who asks, the member of that name, or the only other one when the word is for a partner. */
 function memberAskedFor(db: Database, user: User, word: string): number | undefined {
+  if (SELF.test(word)) return user.id;
   const members = db.all<{ id: number; nickname: string }>(
     'SELECT id, nickname FROM users WHERE family_id = ?',
     user.familyId,

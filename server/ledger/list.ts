@@ -3,8 +3,8 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { toYuan } from '../values/cents.ts';
-import { askedFor } from './askedFor.ts';
-import { remarkPattern, remarkQuery } from './search.ts';
+import { askedFor, type Thing } from './askedFor.ts';
+import { remarkPattern, remarkQuery, speaksOf } from './search.ts';
 import { bookOf } from './seeds.ts';
 import type { StoredRecord } from './storedRecord.ts';
 import { tagsOf } from './tags.ts';
@@ -97,9 +97,32 @@ interface RecordFilters {
   include_voided?: string;
 }
 
+const inCategory = (id: number) => ({
+  condition: 'category_id IN (SELECT ? UNION SELECT id FROM categories WHERE parent_id = ?)',
+  values: [id, id],
+});
+
+/** The condition that an entry is about any of some things. */
+function isAbout(things: readonly Thing[]) {
+  const each = things.map((thing) =>
+    'remark' in thing ? speaksOf(thing.remark) : inCategory(thing.category_id),
+  );
+  return {
+    condition: `(${each.map(({ condition }) => condition).join(' OR ')})`,
+    values: each.flatMap<SQLInputValue>(({ values }) => values),
+  };
+}
+
+const typeOf = ({ type }: RecordFilters) => (type === 'income' ? type : undefined);
+
 /** One page of the entries that the user may see and that fit all filters, newest day first. */
 export function recordsFor(db: Database, user: User, asked: RecordFilters): LedgerRecord[] {
-  const filters = { ...asked, ...(asked.about ? askedFor(db, user, asked.about) : {}) };
+  const { things = [], ...about } = asked.about
+    ? askedFor(db, user, asked.about, typeOf(asked))
+    : {};
+  const [only] = things;
+  // A single word is looked up in the index of remarks.
+  const filters = { ...asked, ...about, ...(only && 'remark' in only && !things[1] && only) };
   const { page = 1, pageSize = 20 } = filters;
   const remark = filters.remark?.trim();
   const conditions: string[] = [];
@@ -113,6 +136,10 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
     where('record_search MATCH ?', remarkQuery(user.familyId, remark));
     where("remark LIKE ? ESCAPE '\\'", remarkPattern(remark));
   }
+  if (things.length > 0) {
+    const { condition, values: bound } = isAbout(things);
+    where(condition, ...bound);
+  }
   where('entry.family_id = ?', user.familyId);
   where('entry.book = ?', bookOf(filters.scope));
   where("(entry.visibility = 'family' OR entry.user_id = ?)", user.id);
@@ -125,11 +152,8 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
   if (filters.start) where('record_date >= ?', filters.start);
   if (filters.end) where('record_date <= ?', filters.end);
   if (filters.category_id !== undefined) {
-    where(
-      'category_id IN (SELECT ? UNION SELECT id FROM categories WHERE parent_id = ?)',
-      filters.category_id,
-      filters.category_id,
-    );
+    const { condition, values: bound } = inCategory(filters.category_id);
+    where(condition, ...bound);
   }
   for (const tag of [filters.trip, filters.tag]) {
     if (!tag) continue;

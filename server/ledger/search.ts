@@ -53,6 +53,16 @@ export function remarkQuery(familyId: number, text: string): string {
 /** For LIKE: remarks that hold the text. Its own escape sign is a backslash. */
 export const remarkPattern = (text: string) => `%${text.replace(/[\\%_]/g, '\\$&')}%`;
 
+/** The condition that a remark speaks of something, with its values: no taxi for tax, but taxes. */
+export function speaksOf(word: string): { condition: string; values: string[] } {
+  if (!/^[a-z][a-z '&-]*$/i.test(word)) {
+    return { condition: "remark LIKE ? ESCAPE '\\'", values: [remarkPattern(word)] };
+  }
+  const forms = ['', 's', 'es'].map((end) => `*[^a-z]${word.toLowerCase()}${end}[^a-z]*`);
+  const fits = forms.map(() => "(' ' || lower(remark) || ' ') GLOB ?").join(' OR ');
+  return { condition: `(${fits})`, values: forms };
+}
+
 /** Where the entries of a day begin in the index. */
 export const positionOf = (day: string) => (Date.parse(day) / DAY_MS) * 2 ** 31;
 

@@ -235,4 +235,18 @@ test('a question about something is answered for its category or for what the re
   expect(await spentOn('奶茶')).toEqual([0, 0, 0]);
   expect(await spentOn('老婆', ben)).toEqual([122, 4, 5]);
   expect(await spentOn('安娜')).toEqual([129, 5, 6]);
+
+  // Of one member, of several things, and of what came in.
+  expect(await spentOn('老婆、打车', ben)).toEqual([80, 1, 2]);
+  expect(await spentOn('我、打车', ben)).toEqual([0, 0, 0]);
+  expect(await spentOn('吃饭、打车')).toEqual([129, 4, 5]);
+  await record('taxi to the fair', 9);
+  await record('taxes for March', 300);
+  await record('eggs at the market', 25, { type: 'income' });
+  expect(await spentOn('tax')).toEqual([300, 1, 1]);
+  expect(await anna.ask('GET', '/stats/spent-on?word=eggs&type=income')).toEqual({
+    expense: 0,
+    income: 25,
+    count: 1,
+  });
 });

@@ -30,8 +30,14 @@ export const reportRoutes: Area = (route, { db }) => {
   route(
     'GET',
     '/stats/spent-on',
-    { query: Type.Object({ ...Days, word: Type.String({ minLength: 1, maxLength: 500 }) }) },
-    ({ user, query }) => spentOn(db, user, query.word, rangeOf(query)),
+    {
+      query: Type.Object({
+        ...Days,
+        word: Type.String({ minLength: 1, maxLength: 500 }),
+        type: Type.Optional(Type.Literal('income')),
+      }),
+    },
+    ({ user, query }) => spentOn(db, user, query.word, rangeOf(query), query.type),
   );
 
   route(

@@ -1,86 +1,102 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { type Asked, askedFor } from '../ledger/askedFor.ts';
-import { positionOf, remarkPattern, remarkQuery } from '../ledger/search.ts';
-import { spansBetween, spentAndEarned, totalsBetween } from '../ledger/totals.ts';
+import { askedFor } from '../ledger/askedFor.ts';
+import { positionOf, remarkQuery, speaksOf } from '../ledger/search.ts';
+import { spansBetween } from '../ledger/totals.ts';
 import { toYuan } from '../values/cents.ts';
 import { addDays } from '../values/clock.ts';
 import type { Range } from './statistics.ts';
 
 interface Sum {
   spent: number;
-  /** Only categories of income have any. */
-  earned?: number;
+  earned: number;
   count: number;
 }
 
-const NOTHING: Sum = { spent: 0, count: 0 };
-
-/** What was spent, less what was refunded, on what a word names, or by whom; of salaries, what came in. */
-export function spentOn(db: Database, user: User, word: string, range: Range) {
-  const { spent, earned = 0, count } = spentFor(db, user, askedFor(db, user, word), range);
-  return { expense: toYuan(spent), income: toYuan(earned), count };
-}
-
-function spentFor(db: Database, user: User, asked: Asked, range: Range): Sum {
-  if ('user_id' in asked) return byMember(db, user, asked.user_id, range);
-  if ('category_id' in asked) return inCategory(db, user.familyId, asked.category_id, range);
-  return inRemarks(db, user, asked.remark, range);
-}
-
-/** Only what the user sees: what somebody keeps private counts for the home, but not by name. */
-function byMember(db: Database, user: User, member: number, { start, end }: Range) {
-  const { spans, values } = spansBetween(start, end);
-  const found = db.get<{ spent: number; count: number }>(
-    `WITH ${spans}
-     SELECT coalesce(sum(iif(kind = 'refund', -amount, amount)), 0) AS spent,
-            coalesce(sum(count), 0) AS count
-       FROM spans CROSS JOIN totals
-      WHERE family_id = ? AND book = 'home' AND totals.span = spans.span
-        AND period BETWEEN first AND last AND kind IN ('expense', 'refund')
-        AND user_id = ? AND (visibility = 'family' OR user_id = ?)`,
-    ...values,
-    user.familyId,
-    member,
-    user.id,
+/**
+ * What was spent, less what was refunded, on what some words name, or by whom; of salaries, and where it
+ * is asked for, what came in.
+ */
+export function spentOn(db: Database, user: User, words: string, range: Range, type?: 'income') {
+  const { user_id, things } = askedFor(db, user, words, type);
+  const sums = things.map((thing) =>
+    'remark' in thing
+      ? inRemarks(db, user, thing.remark, range, user_id, type)
+      : inTotals(db, user, range, user_id, type, thing.category_id),
   );
-  return found ?? NOTHING;
-}
-
-function inCategory(db: Database, familyId: number, category: number, { start, end }: Range) {
-  const ids = db
-    .all<{ id: number }>('SELECT id FROM categories WHERE ? IN (id, parent_id)', category)
-    .map(({ id }) => id);
-  const totals = totalsBetween(db, familyId, 'home', start, end).filter(
-    ({ category_id }) => category_id !== null && ids.includes(category_id),
-  );
-  const { expense, income } = spentAndEarned(totals);
+  if (things.length === 0) sums.push(inTotals(db, user, range, user_id, type));
+  const total = (of: keyof Sum) => sums.reduce((sum, each) => sum + each[of], 0);
   return {
-    spent: expense,
-    earned: income,
-    count: totals.reduce((sum, total) => sum + total.count, 0),
+    expense: toYuan(total('spent')),
+    income: toYuan(total('earned')),
+    count: total('count'),
   };
 }
 
+/**
+ * Of a member only what the user sees: what somebody keeps private counts for the home, but not by name.
+ */
+function inTotals(
+  db: Database,
+  user: User,
+  { start, end }: Range,
+  member?: number,
+  type?: 'income',
+  category?: number,
+): Sum {
+  const { spans, values } = spansBetween(start, end);
+  const found = db.get<Sum>(
+    `WITH ${spans}
+     SELECT coalesce(sum(CASE kind WHEN 'expense' THEN amount WHEN 'refund' THEN -amount END), 0) AS spent,
+            coalesce(sum(iif(kind = 'income', amount, 0)), 0) AS earned,
+            coalesce(sum(count), 0) AS count
+       FROM spans CROSS JOIN totals
+      WHERE family_id = ? AND book = 'home' AND totals.span = spans.span
+        AND period BETWEEN first AND last
+        AND kind IN (SELECT value FROM json_each(?))
+        AND (? IS NULL OR (user_id = ? AND (visibility = 'family' OR user_id = ?)))
+        AND (? IS NULL OR category_id IN (SELECT ? UNION SELECT id FROM categories WHERE parent_id = ?))`,
+    ...values,
+    user.familyId,
+    JSON.stringify(type ? [type] : ['expense', 'refund', ...(category ? ['income'] : [])]),
+    ...[member, member].map((id) => id ?? null),
+    user.id,
+    ...[category, category, category].map((id) => id ?? null),
+  );
+  return found ?? { spent: 0, earned: 0, count: 0 };
+}
+
 /** Only of entries that the user sees. */
-function inRemarks(db: Database, user: User, word: string, { start, end }: Range) {
-  const found = db.get<{ spent: number; count: number }>(
+function inRemarks(
+  db: Database,
+  user: User,
+  word: string,
+  { start, end }: Range,
+  member?: number,
+  type: 'expense' | 'income' = 'expense',
+): Sum {
+  const { condition, values } = speaksOf(word);
+  const found = db.get<{ sum: number; count: number }>(
     `SELECT count(*) AS count,
             coalesce(sum(coalesce(own_share, value) - coalesce(
               (SELECT sum(value) FROM records refund
-                WHERE refund.refund_of = entry.id AND refund.voided_at IS NULL), 0)), 0) AS spent
+                WHERE refund.refund_of = entry.id AND refund.voided_at IS NULL), 0)), 0) AS sum
        FROM record_search
             CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647
       WHERE record_search MATCH ? AND record_search.rowid BETWEEN ? AND ?
-        AND remark LIKE ? ESCAPE '\\' AND family_id = ? AND book = 'home' AND type = 'expense'
-        AND (visibility = 'family' OR user_id = ?)
+        AND ${condition} AND family_id = ? AND book = 'home' AND type = ?
+        AND (visibility = 'family' OR user_id = ?) AND (? IS NULL OR user_id = ?)
         AND voided_at IS NULL AND confirm_status = 'confirmed'`,
     remarkQuery(user.familyId, word),
     positionOf(start),
     positionOf(addDays(end, 1)),
-    remarkPattern(word),
+    ...values,
     user.familyId,
+    type,
     user.id,
+    member ?? null,
+    member ?? null,
   );
-  return found ?? NOTHING;
+  const { sum = 0, count = 0 } = found ?? {};
+  return type === 'income' ? { spent: 0, earned: sum, count } : { spent: sum, earned: 0, count };
 }

@@ -33,8 +33,8 @@ export interface SpentOn {
 }
 
 /** The spending of some days on what a word names: a category, or a part of the remarks. */
-export const fetchSpentOn = ({ word, start, end }: Days & { word: string }) =>
-  request<SpentOn>(`/stats/spent-on${queryOf({ word, start, end })}`);
+export const fetchSpentOn = (query: Days & { word: string; type?: 'income' | null }) =>
+  request<SpentOn>(`/stats/spent-on${queryOf({ ...query })}`);
 
 /** What was booked under one category. */
 export interface TypeShareRow {

@@ -4,7 +4,10 @@ type ViewKind = 'pie' | 'bar' | 'table' | 'number';
 
 /** How a question asks to see its answer; the first that matches decides. */
 const ASKED_FOR: readonly (readonly [RegExp, ViewKind])[] = [
-  [/饼图|饼状|环形图|占比图|圆饼/, 'pie'],
+  [
+    /饼图|饼状|环形图|占比|圆饼|构成|分布|[各每]一?个?(?:[类项]|分类)|breakdown|by category/i,
+    'pie',
+  ],
   [/柱状图|柱形图|条形图|直方图/, 'bar'],
   [/折线|趋势图|曲线/, 'bar'],
   [/表格|列表|明细表|一条一条/, 'table'],

@@ -36,7 +36,7 @@ export function figuresFor(
   if (intent !== 'query' || !query || !/^spend_/.test(query.kind)) return null;
   const view = pickViewKind(query, text);
   if (view === 'table') return latestEntries(db, user, query, language);
-  return view === 'pie' && !query.keyword
+  return view === 'pie' && !query.keyword && !query.who
     ? categoriesFor(db, user, query, language)
     : sumsFor(db, user, query, language);
 }
@@ -44,29 +44,44 @@ export function figuresFor(
 const noneIn = (query: ParsedQuery, language: Language) =>
   inLanguage(
     language,
-    `${daysOf(query, language)}，${onIt(query, language)}一笔都没有。`,
-    `${daysOf(query, language)}: nothing${onIt(query, language)} in the book.`,
+    `${daysOf(query, language)}，${asked(query, language)}一笔都没有。`,
+    `${daysOf(query, language)}: nothing${asked(query, language)} in the book.`,
   );
 
-/** The one thing that a question is about, if it names any. */
-const onIt = ({ keyword }: ParsedQuery, language: Language) =>
-  keyword ? inLanguage(language, `「${keyword}」`, ` on "${keyword}"`) : '';
+/** Whose money a question is about, and the thing that it names, if it does. */
+function asked({ who, keyword, type }: ParsedQuery, language: Language): string {
+  const isSelf = who === '我' || who === 'me';
+  if (language === 'en') {
+    const [on, by] = type === 'income' ? ['from', 'for'] : ['on', 'by'];
+    return (keyword ? ` ${on} "${keyword}"` : '') + (who ? ` ${by} ${isSelf ? 'you' : who}` : '');
+  }
+  return (who ? `${isSelf ? '你' : who}的` : '') + (keyword ? `「${keyword}」` : '');
+}
 
-/** What went on the thing that a question names; without any, all that went, came and stayed. */
+/** What went on each thing that a question names, or came from it; without any, all that went, came and stayed. */
 function sumsFor(db: Database, user: User, query: ParsedQuery, language: Language): string {
   const range = { start: query.from, end: query.to };
   const days = daysOf(query, language);
-  if (query.keyword) {
-    const { expense, income, count } = spentOn(db, user, query.keyword, range);
-    if (count === 0) return noneIn(query, language);
+  const { who, keyword, type } = query;
+  if (!who && !keyword) {
+    const { count, ...sums } = sumsOf(db, user.familyId, 'home', range);
+    return count === 0 ? noneIn(query, language) : inAndOut(days, sums, language);
+  }
+  const sums = (keyword ?? '').split('、').map((thing) => {
+    const words = [who, thing].filter(Boolean).join('、');
+    return { thing, ...spentOn(db, user, words, range, type ?? undefined) };
+  });
+  if (sums.every(({ count }) => count === 0)) return noneIn(query, language);
+  const told = sums.map(({ thing, expense, income, count }) => {
+    const about = asked({ ...query, keyword: thing }, language);
+    const sum = money(income || expense);
     return inLanguage(
       language,
-      `${days}，${onIt(query, language)}一共 ${money(income || expense)}，${count} 笔。`,
-      `${days}: ${money(income || expense)}${onIt(query, language)}, ${count} ${count === 1 ? 'entry' : 'entries'}.`,
+      `${about}一共 ${sum}，${count} 笔`,
+      `${sum}${type === 'income' ? ' came in' : ''}${about}, ${count} ${count === 1 ? 'entry' : 'entries'}`,
     );
-  }
-  const { count, ...sums } = sumsOf(db, user.familyId, 'home', range);
-  return count === 0 ? noneIn(query, language) : inAndOut(days, sums, language);
+  });
+  return days + inLanguage(language, `，${told.join('；')}。`, `: ${told.join('; ')}.`);
 }
 
 const inAndOut = (
@@ -94,11 +109,13 @@ function categoriesFor(db: Database, user: User, query: ParsedQuery, language: L
 }
 
 function latestEntries(db: Database, user: User, query: ParsedQuery, language: Language): string {
-  const { from: start, to: end, keyword } = query;
+  const { from: start, to: end, who, keyword, type } = query;
+  const about = [who, keyword].filter(Boolean).join('、');
   const entries = recordsFor(db, user, {
     start,
     end,
-    ...(keyword && { about: keyword }),
+    ...(about && { about }),
+    ...(type && { type }),
     pageSize: MOST_NAMED,
   });
   if (entries.length === 0) return noneIn(query, language);

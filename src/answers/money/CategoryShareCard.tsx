@@ -9,11 +9,11 @@ import { ShareBar } from './ShareBar';
 import type { SpendingProps } from './spending';
 
 /** On what the money of some days was spent. */
-export function CategoryShareCard({ query: { from, to }, onUnauthorized }: SpendingProps) {
+export function CategoryShareCard({ query: { from, to, type }, onUnauthorized }: SpendingProps) {
   const t = useT();
   const { line } = useCardIp('category_share');
-  const categories = useRead(() => fetchByType({ start: from, end: to, type: 'expense' }), {
-    inputs: `${from} ${to}`,
+  const categories = useRead(() => fetchByType({ start: from, end: to, type: type ?? 'expense' }), {
+    inputs: `${from} ${to} ${type}`,
     onUnauthorized,
   });
   return (
@@ -21,8 +21,8 @@ export function CategoryShareCard({ query: { from, to }, onUnauthorized }: Spend
       <Answered reading={categories}>
         {(rows) => (
           <ShareBar
-            caption={t('ms.card.catCaption')}
-            emptyText={t('ms.card.catEmpty')}
+            caption={t(type ? 'ms.card.catCaptionIncome' : 'ms.card.catCaption')}
+            emptyText={t(type ? 'ms.card.catEmptyIncome' : 'ms.card.catEmpty')}
             data={rows.map(({ name, amount }) => ({
               label: categoryText(name) || t('ms.card.uncategorized'),
               value: Number(amount),

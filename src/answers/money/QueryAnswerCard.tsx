@@ -15,7 +15,7 @@ import { CategoryShareCard } from './CategoryShareCard';
 import { SpendListCard } from './SpendListCard';
 import { SpendSumCard } from './SpendSumCard';
 import { SpentOn } from './SpentOn';
-import type { SpendingProps } from './spending';
+import { askedAbout, type SpendingProps } from './spending';
 import { useFittingSize } from './useFittingSize';
 
 type Tab = 'sum' | 'cat' | 'list';
@@ -32,7 +32,7 @@ interface QueryAnswerCardProps extends SpendingProps {
 export function QueryAnswerCard(props: QueryAnswerCardProps) {
   const t = useT();
   const { query, initialTab = 'sum', onRangeChange } = props;
-  const { from, to, keyword } = query;
+  const { from, to } = query;
   return (
     <Card padding="lg" style={styles.card}>
       <IcHeader icon="stats" face="attend">
@@ -42,8 +42,12 @@ export function QueryAnswerCard(props: QueryAnswerCardProps) {
         <Text style={styles.range}>{rangeLabel(from, to)}</Text>
         <IcSub>{t('ms.card.queryBasis')}</IcSub>
       </View>
-      {keyword?.trim() ? <SpentOn {...props} /> : null}
-      <Tabs key={[initialTab, from, to, keyword].join()} {...props} initialTab={initialTab} />
+      {askedAbout(query) ? <SpentOn {...props} /> : null}
+      <Tabs
+        key={[initialTab, from, to, askedAbout(query)].join()}
+        {...props}
+        initialTab={initialTab}
+      />
       {onRangeChange && <OtherRange from={from} onPick={onRangeChange} />}
     </Card>
   );

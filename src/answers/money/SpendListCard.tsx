@@ -9,7 +9,7 @@ import { CardLine } from '../kit/AnswerCard';
 import { Answered } from '../kit/Answered';
 import { useCardIp } from '../kit/cardIp';
 import { PemmoEmpty } from '../kit/PemmoEmpty';
-import type { SpendingProps } from './spending';
+import { askedAbout, type SpendingProps } from './spending';
 
 /** A glance; the records page shows the rest. */
 const ROWS = 8;
@@ -18,11 +18,12 @@ const ROWS = 8;
 export function SpendListCard({ query, onUnauthorized }: SpendingProps) {
   const t = useT();
   const { line } = useCardIp('spend_list');
-  const { from, to, keyword } = query;
-  const page = useRead(
-    () => fetchRecords({ start: from, end: to, about: keyword?.trim(), pageSize: ROWS }),
-    { inputs: `${from} ${to} ${keyword}`, onUnauthorized },
-  );
+  const { from, to, type } = query;
+  const about = askedAbout(query);
+  const page = useRead(() => fetchRecords({ start: from, end: to, about, type, pageSize: ROWS }), {
+    inputs: `${from} ${to} ${about} ${type}`,
+    onUnauthorized,
+  });
   return (
     <>
       <Answered reading={page}>

@@ -11,7 +11,7 @@ import type { SpendingProps } from './spending';
 
 /** What was spent and earned in some days. */
 export function SpendSumCard({
-  query: { from, to },
+  query: { from, to, type },
   onUnauthorized,
   view = 'number',
 }: SpendingProps & { view?: 'number' | 'bar' }) {
@@ -26,7 +26,11 @@ export function SpendSumCard({
       <Answered reading={sums}>
         {({ expense, income, balance }) =>
           view === 'number' ? (
-            <Sums label={t('ms.card.expense')} {...{ expense, income, balance }} />
+            <Sums
+              label={t('ms.card.expense')}
+              first={type ?? 'expense'}
+              {...{ expense, income, balance }}
+            />
           ) : (
             <BarChart
               caption={rangeLabel(from, to) + t('ms.card.sumCaptionSuffix')}

@@ -5,22 +5,29 @@ import { useT } from '../../i18n/i18n';
 import { fetchSpentOn } from '../../reports/service';
 import { IcBig } from '../kit/IcBig';
 import { IcSub } from '../kit/IcSub';
-import type { SpendingProps } from './spending';
+import { askedAbout, type SpendingProps } from './spending';
 
-/** What went on the one thing that was asked about; in small where no entry speaks of it. */
-export function SpentOn({ query: { from, to, keyword }, onUnauthorized }: SpendingProps) {
+/** What went on each thing that was asked about, or came from it; in small where no entry speaks of it. */
+export function SpentOn({ query, onUnauthorized }: SpendingProps) {
+  return (query.keyword?.trim() ?? '')
+    .split('、')
+    .map((thing) => <Spent key={thing} {...{ query, thing, onUnauthorized }} />);
+}
+
+function Spent({ query, thing, onUnauthorized }: SpendingProps & { thing: string }) {
   const t = useT();
-  const word = keyword?.trim() ?? '';
-  const { data } = useRead(() => fetchSpentOn({ word, start: from, end: to }), {
-    inputs: `${from} ${to} ${word}`,
+  const { from, to, who, type } = query;
+  const word = askedAbout(query, thing);
+  const { data } = useRead(() => fetchSpentOn({ word, type, start: from, end: to }), {
+    inputs: `${from} ${to} ${word} ${type}`,
     onUnauthorized,
   });
   if (!data) return null;
-  const cameIn = data.income > 0;
+  const cameIn = type === 'income' || data.income > 0;
   const about =
     t(cameIn ? 'ms.card.income' : 'ms.card.expense') +
     t('ms.card.keywordPrefix') +
-    word +
+    [who, thing].filter(Boolean).join(' · ') +
     t('ms.card.keywordSuffix');
   if (data.count === 0) return <IcSub>{[about, money(0)].join(' · ')}</IcSub>;
   const entries =

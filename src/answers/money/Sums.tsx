@@ -9,28 +9,33 @@ import { useFittingSize } from './useFittingSize';
 interface SumsProps {
   /** What the spending is called. */
   label: string;
+  /** The one that was asked for stands large above the rest. */
+  first?: 'expense' | 'income';
   expense: number;
   income: number;
   balance: number;
 }
 
-/** What was spent, large, above what came in and what is left. */
-export function Sums({ label, expense, income, balance }: SumsProps) {
+/** What was spent, large, above what came in and what is left; or the other way round. */
+export function Sums({ label, first = 'expense', expense, income, balance }: SumsProps) {
   const t = useT();
   const { font, space } = tokens;
-  const size = useFittingSize([money(income), money(balance)], space.md, font.md);
+  const spent = { caption: label, value: expense, tone: 'expense' } as const;
+  const earned = { caption: t('ms.card.income'), value: income, tone: 'income' } as const;
+  const [large, small] = first === 'income' ? [earned, spent] : [spent, earned];
+  const size = useFittingSize([money(small.value), money(balance)], space.md, font.md);
   return (
     <View style={styles.sums}>
       <View>
-        <IcBig size={36} tone="expense">
-          {money(expense)}
+        <IcBig size={36} tone={large.tone}>
+          {money(large.value)}
         </IcBig>
-        <IcSub>{label}</IcSub>
+        <IcSub>{large.caption}</IcSub>
       </View>
       <View style={styles.columns}>
         <View style={styles.column}>
-          <Text style={styles.caption}>{t('ms.card.income')}</Text>
-          <Text style={[styles.figure, size, styles.income]}>{money(income)}</Text>
+          <Text style={styles.caption}>{small.caption}</Text>
+          <Text style={[styles.figure, size, styles[small.tone]]}>{money(small.value)}</Text>
         </View>
         <View style={styles.column}>
           <Text style={styles.caption}>{t('ms.card.balance')}</Text>
@@ -52,5 +57,6 @@ const styles = themedStyles((t) => ({
     fontVariant: ['tabular-nums'],
     color: t.text,
   },
+  expense: { color: t.expense },
   income: { color: t.income },
 }));

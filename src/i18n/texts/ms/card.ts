@@ -33,7 +33,9 @@ texts('ms.card', {
   assetRecordedPrefix: ['记于 ', 'Logged '],
   assetConsumable: [' · 消耗品', ' · consumable'],
   catHeader: ['糯糯 · 分类占比', 'Pemmo · Category share'],
+  catCaptionIncome: ['按分类 · 只看收入', 'By category · income only'],
   catCaption: ['按分类 · 只看支出', 'By category · expenses only'],
+  catEmptyIncome: ['这段时间还没有收入', 'No income in this period'],
   catEmpty: [
     '这段时间还没有支出，暂时看不出占比',
     'No expenses in this period yet, so there is no share to show',
