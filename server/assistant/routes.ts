@@ -38,16 +38,16 @@ const Question = Type.Object({
 });
 
 export const assistantRoutes: Area = (route, { db, settings: { model } }) => {
-  route('POST', '/ai/chat', { body: Question }, ({ user, body }) =>
-    wholeReply(answer(db, user, body), body, model),
+  route('POST', '/ai/chat', { body: Question }, async ({ user, body }) =>
+    wholeReply(await answer(db, user, body), body, model),
   );
 
   route(
     'POST',
     '/ai/chat/stream',
     { body: Question },
-    ({ user, body }) =>
-      new RawAnswer(Readable.from(streamedReply(answer(db, user, body), body, model)), {
+    async ({ user, body }) =>
+      new RawAnswer(Readable.from(streamedReply(await answer(db, user, body), body, model)), {
         'Content-Type': 'text/event-stream; charset=utf-8',
         'Cache-Control': 'no-store',
         'X-Accel-Buffering': 'no',

@@ -8,15 +8,15 @@ import { categoriesOf } from '../ledger/categories.ts';
 import { lookUpPhrase } from '../ledger/phrases.ts';
 import { wallTime } from '../values/clock.ts';
 import { entryOf } from './readers/entry.ts';
-import { understand } from './understand.ts';
+import { readSentence } from './sentences.ts';
 import { accountMeant } from './words/accounts.ts';
 
 type Category = ReturnType<typeof categoriesOf>[number];
 
 /** What a sentence means to a user, whose family has its own people, categories and taught phrases. */
-export function understandFor(db: Database, user: User, text: string): IntentResult {
+export async function understandFor(db: Database, user: User, text: string): Promise<IntentResult> {
   const people = membersOf(db, user.familyId).map(({ nickname }) => nickname);
-  const result = understand(text, wallTime(), people);
+  const result = await readSentence(user.id, text, wallTime(), people);
   if (result.intent === 'record') return fileEntries(db, user, result);
   // Words that only this family takes for an entry: 老规矩.
   if (result.intent === 'unknown' && taughtMeaning(db, user, [text])) {

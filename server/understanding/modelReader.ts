@@ -44,7 +44,7 @@ export async function understandWithModel(
   user: User,
   text: string,
 ): Promise<IntentResult> {
-  const result = understandFor(db, user, text);
+  const result = await understandFor(db, user, text);
   if (result.intent !== 'unknown' || !model || !text.trim() || text.length > LONGEST) return result;
   const line = lineOf(text, { now: wallTime(), people: [] });
   const [likeliest] = kindsOf(line);

@@ -53,7 +53,11 @@ const MOST_REMINDERS = 50;
 /** So near to what people say when they just talk, a line is nothing else. */
 const SURELY_TALK = 0.85;
 
-export function answer(db: Database, user: User, question: ChatQuestion): ChatAnswer {
+export async function answer(
+  db: Database,
+  user: User,
+  question: ChatQuestion,
+): Promise<ChatAnswer> {
   const { text, lang, pending } = question;
   // Nothing comes before somebody in danger.
   if (dangerIn(text, lang)) return { kind: 'words', text: ownWords(question) };
@@ -61,7 +65,7 @@ export function answer(db: Database, user: User, question: ChatQuestion): ChatAn
   const taste = pending && talk < SURELY_TALK && answerTaste(pending, text, lang);
   if (taste) return { kind: 'action', action: taste };
 
-  const result = understandFor(db, user, text);
+  const result = await understandFor(db, user, text);
   const place = () => placeFor(db, user, text, lang);
   const action = keepsShop(text) ? place() : (actionFor(db, user, result, lang) ?? place());
   if (action) return { kind: 'action', action };
