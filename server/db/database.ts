@@ -20,6 +20,8 @@ export interface Database {
    * it is done. What comes after a wait in the work itself needs a `whenFree` of its own.
    */
   whenFree: <T>(work: () => T) => Promise<Awaited<T>>;
+  /** Whether anything was written in this turn of the event loop. */
+  isWriting: () => boolean;
   /**
    * Resolves once all that was written in this turn of the event loop is on the disk, and rejects
    * when it can't be; only then may it be answered for.
@@ -159,6 +161,7 @@ export function openDatabase(file: string): Database {
     },
     transaction,
     whenFree,
+    isWriting: () => batch !== undefined,
     settled: async () => batch,
     emptyLog() {
       // While another program reads, some of it stays there until the next time.

@@ -2,6 +2,7 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import type { Image } from '../http/images.ts';
 import { Refusal } from '../http/refusal.ts';
+import { countStored } from '../http/space.ts';
 import { wallTime } from '../values/clock.ts';
 
 const MOST_IMAGES = 3;
@@ -72,6 +73,7 @@ export function addFeedbackImage(db: Database, user: User, id: number, image: Im
       image.type,
       image.content,
     );
+    countStored(db, user.id, image.content.length);
   });
 }
 

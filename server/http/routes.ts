@@ -8,6 +8,7 @@ import { type Answer, RawAnswer, replyOf } from './answers.ts';
 import { callerAddress } from './caller.ts';
 import { Refusal } from './refusal.ts';
 import { createReplies } from './replies.ts';
+import { countStored, requireSpace } from './space.ts';
 import { createUploads } from './uploads.ts';
 
 /** Who may call: signed-in users, anyone while a user is noted when there is one, or anyone. */
@@ -139,7 +140,17 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
           },
           request,
         };
-        const work = async () => replyOf(await services.db.whenFree(() => handler(call)));
+        const { db } = services;
+        const stores = request.user && !carrier && method !== 'GET' && method !== 'DELETE';
+        const work = async () => {
+          if (request.user && stores) requireSpace(db, request.user.id);
+          const result = replyOf(await db.whenFree(() => handler(call)));
+          // Who stores an upload counts it: most are only looked at.
+          if (request.user && stores && db.isWriting()) {
+            countStored(db, request.user.id, JSON.stringify(request.body ?? '').length);
+          }
+          return result;
+        };
         const id = request.headers['x-request-id'];
         // What names its action by a key in the body is known by that, for longer.
         const known = carrier || Object(request.body).client_key;

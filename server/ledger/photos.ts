@@ -1,9 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import { mkdir, readFile, rm, statfs, writeFile } from 'node:fs/promises';
+import { mkdir, readFile, rm, stat, statfs, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import type { User } from '../auth/sessions.ts';
 import type { Image } from '../http/images.ts';
 import { Refusal } from '../http/refusal.ts';
+import { countStored } from '../http/space.ts';
 import type { Services } from '../services.ts';
 import { requireRecord } from './records.ts';
 
@@ -59,6 +60,7 @@ export async function addPhoto(services: Services, user: User, recordId: number,
         image.type,
         file,
       );
+      countStored(services.db, user.id, image.content.length);
     });
   } catch (error) {
     await rm(pathOf(services, file), { force: true });
@@ -82,11 +84,17 @@ export async function deletePhoto(
   recordId: number,
   photoId: number,
 ) {
+  const { db } = services;
   const { file } = requirePhoto(services, user, recordId, photoId);
-  await services.db.whenFree(() =>
-    services.db.run('DELETE FROM record_photos WHERE id = ?', photoId),
+  const size = await stat(pathOf(services, file)).then(
+    (picture) => picture.size,
+    () => 0,
   );
+  await db.whenFree(() => {
+    const { changes } = db.run('DELETE FROM record_photos WHERE id = ?', photoId);
+    if (changes > 0) countStored(db, user.id, -size);
+  });
   // The picture must outlast its row.
-  await services.db.settled();
+  await db.settled();
   await rm(pathOf(services, file), { force: true });
 }

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { startHousehold } from '../ledger/testHousehold.ts';
+
+test('an account that has stored all it may is told so, until it deletes a photo', async () => {
+  const { anna, ben, app, services, entry } = await startHousehold();
+  const { db } = services;
+  const { id } = await anna.ask('POST', '/records', entry());
+  const payload = new FormData();
+  payload.append(
+    'file',
+    new Blob([Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'), Buffer.alloc(100_000)]),
+    'a.png',
+  );
+  const headers = { authorization: `Bearer ${anna.token}` };
+  await app.inject({ method: 'POST', url: `/api/records/${id}/photos`, headers, payload });
+  const stored = db.get<{ stored: number }>('SELECT stored FROM users WHERE id = ?', anna.id);
+  expect(stored?.stored).toBeGreaterThan(100_000);
+
+  db.run('UPDATE users SET stored = stored + ? WHERE id = ?', 2 * 2 ** 30 - 50_000, anna.id);
+  expect(await anna.ask('POST', '/records', entry())).toBe(413);
+  expect(await ben.ask('POST', '/records', entry())).toMatchObject({ amount: 30 });
+  const [photo] = await anna.ask('GET', `/records/${id}/photos`);
+  await anna.ask('DELETE', `/records/${id}/photos/${photo.id}`);
+  expect(await anna.ask('POST', '/records', entry())).toMatchObject({ amount: 30 });
+});
