@@ -1,14 +1,24 @@
 import { spawnSync } from 'node:child_process';
 import { once } from 'node:events';
-import { chmodSync, mkdtempSync, readdirSync, statSync, truncateSync } from 'node:fs';
+import { chmodSync, mkdtempSync, readdirSync, rmSync, statSync, truncateSync } from 'node:fs';
 import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { expect, test } from 'vitest';
+import { claimFolder } from './dataFolder.ts';
 import { openDatabase } from './db/database.ts';
 import { loadSecrets } from './secrets.ts';
 
 const makeFolder = () => mkdtempSync(path.join(tmpdir(), 'tallybrook-'));
+
+/** Starts a server that can't and gives its last words. */
+function failToStart(dataDir: string, port: number) {
+  const { status, stderr } = spawnSync(process.execPath, [`${import.meta.dirname}/main.ts`], {
+    env: { ...process.env, TALLYBROOK_DATA: dataDir, TALLYBROOK_PORT: `${port}` },
+  });
+  expect(status).toBe(1);
+  return `${stderr}`;
+}
 
 test('a server that can’t start says why in a sentence, and its files are its own', async () => {
   const dataDir = makeFolder();
@@ -16,16 +26,17 @@ test('a server that can’t start says why in a sentence, and its files are its 
   const taken = createServer().listen(0, '127.0.0.1');
   await once(taken, 'listening');
   const { port } = taken.address() as AddressInfo;
-  const { status, stderr } = spawnSync(process.execPath, [`${import.meta.dirname}/main.ts`], {
-    env: { ...process.env, TALLYBROOK_DATA: dataDir, TALLYBROOK_PORT: `${port}` },
-  });
+  const words = failToStart(dataDir, port);
   taken.close();
-  expect(status).toBe(1);
-  expect(`${stderr}`).toMatch(
-    /^Tallybrook can't start\. Port \d+ is taken: .*TALLYBROOK_PORT.*\n$/,
-  );
+  expect(words).toMatch(/^Tallybrook can't start\. Port \d+ is taken: .*TALLYBROOK_PORT.*\n$/);
   const modes = readdirSync(dataDir).map((name) => statSync(path.join(dataDir, name)).mode);
   expect(new Set(modes.map((mode) => mode & 0o777))).toEqual(new Set([0o600]));
+});
+
+test('a folder has one server at a time', () => {
+  const dataDir = makeFolder();
+  claimFolder(dataDir);
+  expect(failToStart(dataDir, 0)).toContain('Another server is running');
 });
 
 test('damaged files and those of a newer server are told, not worked with', () => {
@@ -41,4 +52,6 @@ test('damaged files and those of a newer server are told, not worked with', () =
   loadSecrets(dataDir);
   truncateSync(path.join(dataDir, 'token.key'));
   expect(() => loadSecrets(dataDir)).toThrow('token.key is damaged');
+  rmSync(path.join(dataDir, 'notes.key'));
+  expect(() => loadSecrets(dataDir, true)).toThrow('notes.key is missing');
 });

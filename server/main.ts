@@ -1,7 +1,9 @@
 import path from 'node:path';
 import { buildApp } from './app.ts';
+import { claimFolder } from './dataFolder.ts';
 import { openDatabase } from './db/database.ts';
 import { doDueWork } from './dueWork.ts';
+import { holdsNotes } from './reminders/notes.ts';
 import { loadSecrets } from './secrets.ts';
 import { readSettings } from './settings.ts';
 import { startTrouble } from './startTrouble.ts';
@@ -13,8 +15,9 @@ const LAST_CALLS_MS = 3000;
 /** Starts the server and gives its address, once the app is there: `--build` has it built. */
 async function start(): Promise<string> {
   const settings = readSettings(process.env);
-  const secrets = loadSecrets(settings.dataDir);
+  claimFolder(settings.dataDir);
   const db = openDatabase(path.join(settings.dataDir, 'tallybrook.db'));
+  const secrets = loadSecrets(settings.dataDir, holdsNotes(db));
   const services = { db, settings, secrets };
   const app = await buildApp(services, { log: true });
 

@@ -1,5 +1,5 @@
 import { createSecretKey, type KeyObject, randomBytes } from 'node:crypto';
-import { accessSync, constants, existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 const KEY_BYTES = 32;
@@ -14,27 +14,29 @@ export interface Secrets {
 
 /**
  * Reads the server's secrets, made at its first start and readable by its own user alone. Throws when
- * nothing can be stored in the folder.
+ * one is damaged, or when there are notes and the key that they were sealed with is missing.
  */
-export function loadSecrets(dataDir: string): Secrets {
-  mkdirSync(dataDir, { recursive: true, mode: 0o700 });
-  accessSync(dataDir, constants.W_OK);
+export function loadSecrets(dataDir: string, hasNotes = false): Secrets {
+  const noteFile = path.join(dataDir, 'notes.key');
+  if (hasNotes && !existsSync(noteFile)) {
+    throw new Error(
+      `${noteFile} is missing, and without it nobody can read their notes. Put it back from your backup, or delete the notes from the database.`,
+    );
+  }
   return {
-    tokenKey: loadKey(path.join(dataDir, 'token.key'), 'everybody has to sign in again'),
-    noteKey: loadKey(path.join(dataDir, 'notes.key'), 'all notes are lost'),
+    tokenKey: loadKey(path.join(dataDir, 'token.key'), ' Or delete it: everybody signs in again.'),
+    noteKey: loadKey(noteFile),
   };
 }
 
-/** `loss` says what it means to go on without the key. */
-function loadKey(file: string, loss: string): KeyObject {
+/** `otherwise` says how to go on without the key. */
+function loadKey(file: string, otherwise = ''): KeyObject {
   if (!existsSync(file)) {
     writeFileSync(file, randomBytes(KEY_BYTES), { mode: 0o600, flag: 'wx', flush: true });
   }
   const key = readFileSync(file);
   if (key.length !== KEY_BYTES) {
-    throw new Error(
-      `${file} is damaged. Put it back from your backup, or delete it: then ${loss}.`,
-    );
+    throw new Error(`${file} is damaged. Put it back from your backup.${otherwise}`);
   }
   return createSecretKey(key);
 }

@@ -34,6 +34,11 @@ test('a note is its writer’s alone, unreadable in the database, and gone when 
     expect(Buffer.concat([title, body]).toString()).not.toMatch(/生日|吉他|📝/);
   }
 
+  // As a worn-out disk leaves it.
+  services.db.run("UPDATE notes SET title = x'00', body = x'0011' WHERE id = ?", id);
+  expect((await anna.ask('GET', '/notes')).notes).toMatchObject([{ title: '(无标题)' }, { id }]);
+  expect((await anna.ask('GET', `/notes/${id}`)).body).toContain('损坏');
+
   const { receipt_id } = await anna.ask('DELETE', `/notes/${id}`);
   expect(await anna.ask('GET', `/notes/${id}`)).toBe(404);
   const look = async (number: string) => (await app.inject(`/api/receipts/${number}`)).json();

@@ -19,8 +19,16 @@ interface StoredNote {
 
 const sealText = ({ secrets }: Services, text: string) => seal(secrets.noteKey, Buffer.from(text));
 
-const openText = ({ secrets }: Services, sealed: Uint8Array) =>
-  unseal(secrets.noteKey, sealed).toString();
+/** A damaged text must not keep a user from all others, nor from deleting it. */
+function openText({ secrets }: Services, sealed: Uint8Array): string {
+  try {
+    return unseal(secrets.noteKey, sealed).toString();
+  } catch {
+    return '(这段内容损坏了，打不开)';
+  }
+}
+
+export const holdsNotes = (db: Database) => db.get('SELECT 1 FROM notes LIMIT 1') !== undefined;
 
 /** The latest notes of a user, without their bodies. */
 export function notesOf(services: Services, user: User, limit: number) {
