@@ -5,18 +5,28 @@ import { bookWaiting, moveEntries } from './ledger/moving.ts';
 import { runRules } from './money/recurring/recurring.ts';
 import { ringReminders } from './reminders/ringing.ts';
 import type { Services } from './services.ts';
+import { watchClock } from './values/steadyClock.ts';
 
-/** Does a little of what is due by now and tells whether more may wait. */
-type DueWork = (services: Services) => boolean;
+const MINUTE_MS = 60_000;
+
+interface DueWork {
+  /** Does a little of what is due by now and tells whether more may wait. */
+  do: (services: Services) => boolean;
+  /**
+   * After a jump of the clock the work waits until the new time has held for so long: it may be wrong
+   * for a moment, and what was booked or told by it stays.
+   */
+  trustsClockAfter: number;
+}
 
 const WORK: DueWork[] = [
-  ringReminders,
-  runRules,
-  moveEntries,
-  bookWaiting,
-  writeFirst,
-  forgetReplies,
-  emptyLog,
+  { do: ringReminders, trustsClockAfter: MINUTE_MS },
+  { do: runRules, trustsClockAfter: 60 * MINUTE_MS },
+  { do: writeFirst, trustsClockAfter: 60 * MINUTE_MS },
+  { do: moveEntries, trustsClockAfter: 0 },
+  { do: bookWaiting, trustsClockAfter: 0 },
+  { do: forgetReplies, trustsClockAfter: 0 },
+  { do: emptyLog, trustsClockAfter: 0 },
 ];
 
 /** Looking is cheap, and unlike a long timer it minds clocks that are set and machines that slept. */
@@ -31,11 +41,22 @@ export async function doDueWork(
   signal: AbortSignal,
   onFailure: (error: unknown) => void,
 ) {
+  const steadyFor = watchClock();
+
+  async function doAll({ do: work, trustsClockAfter }: DueWork) {
+    for (let more = true; more && !signal.aborted; ) {
+      if (steadyFor() < trustsClockAfter) return;
+      more = await services.db.whenFree(() => work(services));
+      // Lets requests in between.
+      await services.db.settled();
+    }
+  }
+
   // Side by side: nothing that takes long keeps the rest waiting.
   const loops = WORK.map(async (work) => {
     while (!signal.aborted) {
       try {
-        await doAll(work, services, signal);
+        await doAll(work);
       } catch (error) {
         onFailure(error);
       }
@@ -43,14 +64,6 @@ export async function doDueWork(
     }
   });
   await Promise.all(loops);
-}
-
-async function doAll(work: DueWork, services: Services, signal: AbortSignal) {
-  for (let more = true; more && !signal.aborted; ) {
-    more = await services.db.whenFree(() => work(services));
-    // Lets requests in between.
-    await services.db.settled();
-  }
 }
 
 /** What was deleted may not stay in the log until there is enough for the database to take it over. */
