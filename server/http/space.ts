@@ -9,7 +9,7 @@ const EACH_DAY = FIRST / 60;
 /** Refuses to store more for a user who has used up what an account may, which grows with its age. */
 export function requireSpace(db: Database, userId: number) {
   const isFull = db.get(
-    'SELECT 1 FROM users WHERE id = ? AND stored > ? + ? * (julianday(?) - julianday(created_at))',
+    'SELECT 1 FROM users WHERE id = ? AND stored > ? + ? * max(0, julianday(?) - julianday(created_at))',
     userId,
     FIRST,
     EACH_DAY,
