@@ -107,6 +107,8 @@ const styles = themedStyles((t) => ({
     maxHeight: '82%',
     borderTopLeftRadius: t.radiusSheet,
     borderTopRightRadius: t.radiusSheet,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: t.paper.cardBorder,
     backgroundColor: t.card,
   },
   right: {
@@ -117,6 +119,9 @@ const styles = themedStyles((t) => ({
     width: '86%',
     borderTopLeftRadius: t.radiusSheet,
     borderBottomLeftRadius: t.radiusSheet,
+    // In the dark nothing else tells it from the page.
+    borderLeftWidth: StyleSheet.hairlineWidth,
+    borderLeftColor: t.paper.cardBorder,
     backgroundColor: t.bg,
   },
   menu: {

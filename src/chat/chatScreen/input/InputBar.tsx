@@ -3,6 +3,7 @@ import { ScrollView, Text, TextInput, View } from 'react-native';
 import { notePresenceTyping } from '../../../core/telemetry/presence';
 import { useT } from '../../../i18n/i18n';
 import { Chip } from '../../../ui/kit/Chip';
+import { fadedEdges } from '../../../ui/kit/fadedEdges';
 import { Icon } from '../../../ui/kit/Icon';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { useTheme } from '../../../ui/theme/ThemeProvider';
@@ -56,7 +57,7 @@ function QuickChips({ input }: InputBarProps) {
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="always"
-      style={styles.quick}
+      style={[styles.quick, fadedEdges.sides]}
       contentContainerStyle={styles.chips}
     >
       {seeds.map(([label, draft]) => (

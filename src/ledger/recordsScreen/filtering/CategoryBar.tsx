@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
+import { FADE, fadedEdges } from '../../../ui/kit/fadedEdges';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { topCategories } from '../../categorySections';
 import { categoryText } from '../../categoryText';
@@ -32,7 +33,7 @@ export function CategoryBar() {
         horizontal
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        style={styles.scroll}
+        style={[styles.scroll, fadedEdges.sides]}
         contentContainerStyle={styles.chips}
       >
         {TYPES.map(([value, label]) => (
@@ -85,7 +86,7 @@ function useInView(chosen: number | null) {
 }
 
 const styles = themedStyles((t) => ({
-  bar: { flexDirection: 'row', gap: t.space.sm },
-  scroll: { flex: 1 },
-  chips: { gap: t.space.sm },
+  bar: { flexDirection: 'row' },
+  scroll: { flex: 1, marginLeft: -FADE },
+  chips: { gap: t.space.sm, paddingHorizontal: FADE },
 }));

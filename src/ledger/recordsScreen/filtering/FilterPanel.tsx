@@ -3,6 +3,7 @@ import { dayStr } from '../../../core/dates';
 import { useT } from '../../../i18n/i18n';
 import { canPickDate, pickDate } from '../../../platform/datePicker';
 import { Button } from '../../../ui/kit/Button';
+import { FADE, fadedEdges } from '../../../ui/kit/fadedEdges';
 import { Overlay } from '../../../ui/kit/Overlay';
 import { themedStyles } from '../../../ui/theme/tokens';
 import type { Book } from '../../book';
@@ -73,7 +74,7 @@ export function FilterPanel() {
         </Text>
         <Text style={styles.hint}>{t('rec.filterHint')}</Text>
       </View>
-      <ScrollView style={styles.scroll} contentContainerStyle={styles.rows}>
+      <ScrollView style={[styles.scroll, fadedEdges.foot]} contentContainerStyle={styles.rows}>
         <FilterRow label={t('rec.filterBook')}>
           {chips(BOOKS, filters.book, screen.switchBook)}
         </FilterRow>
@@ -160,7 +161,12 @@ const styles = themedStyles((t) => ({
   title: { fontSize: t.font.lg, fontWeight: t.weight.semibold, color: t.text },
   hint: { fontSize: t.font.sm, color: t.textSub },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  rows: { gap: t.space.lg, paddingHorizontal: t.space.lg, paddingVertical: t.space.sm },
+  rows: {
+    gap: t.space.lg,
+    paddingHorizontal: t.space.lg,
+    paddingTop: t.space.sm,
+    paddingBottom: FADE,
+  },
   row: { gap: t.space.sm },
   label: { fontSize: t.font.sm, color: t.textMuted },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
@@ -170,7 +176,6 @@ const styles = themedStyles((t) => ({
     flexWrap: 'wrap',
     gap: t.space.md,
     paddingHorizontal: t.space.lg,
-    paddingTop: t.space.md,
   },
   reset: { flexGrow: 1 },
   done: { flexGrow: 2 },
