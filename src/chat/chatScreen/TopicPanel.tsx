@@ -82,6 +82,7 @@ function TopicList({ onRename, onClose }: TopicListProps) {
       <Button
         variant="ghost"
         size="sm"
+        flush="left"
         label={t(withArchived ? 'chat.topic.hideArchived' : 'chat.topic.showArchived')}
         onPress={() => setWithArchived(!withArchived)}
         style={styles.begin}

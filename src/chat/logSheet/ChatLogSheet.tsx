@@ -7,6 +7,7 @@ import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Chip } from '../../ui/kit/Chip';
+import { DangerAction } from '../../ui/kit/DangerAction';
 import { Sheet } from '../../ui/kit/Sheet';
 import { AskPaper } from '../../ui/listing/AskPaper';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
@@ -164,8 +165,7 @@ function OpenLog({ log, ym, onMove, onClose }: OpenLogProps) {
                 chosen={chosen}
                 onChoose={choose}
               />
-              <Button
-                variant="ghost"
+              <DangerAction
                 label={t('ms.chatlog.clearAll')}
                 onPress={() => writes.begin(() => ask('all'))}
               />
@@ -184,6 +184,6 @@ const Way = (props: { label: string; onPress: () => void }) => (
 
 const styles = themedStyles((t) => ({
   bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
-  ways: { flexDirection: 'row', marginLeft: 'auto' },
+  ways: { flexDirection: 'row', marginLeft: 'auto', marginRight: -12 },
   count: { flex: 1, fontSize: t.font.base, color: t.text },
 }));

@@ -119,6 +119,7 @@ export function AccountPanel(props: AccountPanelProps) {
         <Button
           variant="ghost"
           size="sm"
+          flush="right"
           label={t(isStandard ? 'sh.acc.clearDefaultAction' : 'sh.acc.setDefaultAction')}
           disabled={writes.busy}
           onPress={flipStandard}

@@ -90,6 +90,7 @@ export function AddAccount({ dict, writes, initialName, onCancel, onSubmit }: Ad
           <Button
             variant="ghost"
             size="sm"
+            flush="right"
             label={t(typesOpen ? 'sh.acc.typeCollapse' : 'sh.acc.typeChange')}
             disabled={writes.busy}
             onPress={() => setTypesOpen(!typesOpen)}

@@ -101,6 +101,7 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
           <Button
             variant="ghost"
             size="sm"
+            flush="right"
             label={t(arranging ? 'sh2.catorder.done' : 'sh2.catorder.dragMode')}
             disabled={writes.busy}
             onPress={() => arrange(!arranging)}

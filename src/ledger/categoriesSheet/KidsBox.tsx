@@ -28,6 +28,7 @@ export function KidsBox({ name, kids, disabled, onAdd }: KidsBoxProps) {
       <Button
         variant="ghost"
         size="sm"
+        flush="left"
         label={t('sh2.catorder.addKid')}
         disabled={disabled}
         onPress={onAdd}

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Chip } from '../../ui/kit/Chip';
+import { DangerAction } from '../../ui/kit/DangerAction';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
@@ -54,13 +55,11 @@ export function StuckCard(props: StuckCardProps) {
           {error !== '' && <Text style={styles.error}>{error}</Text>}
           <Choices {...props} matched={matched} choices={choices} />
           {sending && <Text style={textStyles.text}>{t('ms.off.sending')}</Text>}
-          <Button
-            variant="ghost"
-            size="sm"
+          <DangerAction
             label={t('ms.off.delete')}
             disabled={busy}
             onPress={onDrop}
-            style={styles.action}
+            style={styles.drop}
           />
         </>
       )}
@@ -97,7 +96,7 @@ function Choices(props: StuckCardProps & ReturnType<typeof choicesFor>) {
           size="sm"
           label={fill(t('ms.off.more'), { n: choices.length - shown.length })}
           onPress={() => setAll(true)}
-          style={styles.action}
+          flush="left"
         />
       )}
     </>
@@ -107,7 +106,7 @@ function Choices(props: StuckCardProps & ReturnType<typeof choicesFor>) {
 const styles = themedStyles((t) => ({
   card: { gap: t.space.sm },
   // The words of a button without a frame begin where the other texts do.
-  action: { alignSelf: 'flex-start', marginLeft: -12 },
+  drop: { alignSelf: 'flex-start', marginLeft: -t.space.lg },
   sentCard: { backgroundColor: t.okBg },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
   amount: {

@@ -11,7 +11,6 @@ import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { Group } from '../../ui/listing/Group';
 import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
-import { themedStyles } from '../../ui/theme/tokens';
 import { NextDue } from './NextDue';
 import { RuleForm } from './RuleForm';
 import { RulePaper } from './RulePaper';
@@ -105,7 +104,7 @@ function Rules(props: RecurringSheetProps) {
           accessibilityLabel={t('sh2.rcycle.addA11y')}
           disabled={writes.busy}
           onPress={() => writes.begin(() => setTarget('new'))}
-          style={styles.add}
+          flush="right"
         />
       }
       overlay={
@@ -182,8 +181,3 @@ function headLine(running: readonly RecurringRule[]): string {
   if (!next) return fill(text('sh2.rcycle.subNoNext'), { n });
   return fill(text('sh2.rcycle.sub'), { n, d: shortRun(next.next_run_at) });
 }
-
-const styles = themedStyles((t) => ({
-  // Ends where the rows under it do.
-  add: { marginRight: -t.space.lg },
-}));

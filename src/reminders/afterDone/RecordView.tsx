@@ -29,7 +29,7 @@ export function RecordView(props: RecordViewProps) {
         variant="ghost"
         label={props.back ?? t('ms.rem.backToList')}
         onPress={after.leaveCard}
-        style={styles.back}
+        flush="left"
       />
       <Text numberOfLines={2} style={styles.title}>
         {about.title}
@@ -50,6 +50,5 @@ export function RecordView(props: RecordViewProps) {
 
 const styles = themedStyles((t) => ({
   // Its text begins where the title does.
-  back: { marginLeft: -t.space.lg },
   title: { fontSize: t.font.lg, lineHeight: 24, fontWeight: t.weight.semibold, color: t.text },
 }));

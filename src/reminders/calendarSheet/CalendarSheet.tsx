@@ -80,9 +80,7 @@ function OpenCalendar({ answer, onAsk, ...props }: OpenCalendarProps) {
       subtitle={month && nameOf(month)}
       onClose={props.onClose}
       onBack
-      right={
-        <Button variant="ghost" label={t('ms.cal.today')} onPress={goToday} style={styles.link} />
-      }
+      right={<Button variant="ghost" label={t('ms.cal.today')} onPress={goToday} flush="right" />}
     >
       {!online && <Banner tone="warn" text={t('ms.cal.offline')} />}
       {error && !month && <ErrLine text={t('ms.cal.errorPage')} onRetry={reload} />}
@@ -111,7 +109,7 @@ function OpenCalendar({ answer, onAsk, ...props }: OpenCalendarProps) {
                   variant="ghost"
                   label={t('ms.cal.sayLine')}
                   onPress={props.onGoSay}
-                  style={styles.link}
+                  flush="left"
                 />
               )}
             </View>
@@ -159,5 +157,4 @@ const styles = themedStyles((t) => ({
   overdue: { color: t.expense },
   empty: { alignItems: 'flex-start', gap: t.space.xs },
   // Its text stands in line with what is above and below.
-  link: { marginHorizontal: -t.space.lg },
 }));

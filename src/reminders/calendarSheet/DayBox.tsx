@@ -38,12 +38,7 @@ export function DayBox({ day, list, onGoSay, onOpenReminders }: DayBoxProps) {
         <>
           <Text style={textStyles.text}>{t('ms.cal.dayEmpty')}</Text>
           {onGoSay && (
-            <Button
-              variant="ghost"
-              label={t('ms.cal.sayLine')}
-              onPress={onGoSay}
-              style={styles.link}
-            />
+            <Button variant="ghost" label={t('ms.cal.sayLine')} onPress={onGoSay} flush="left" />
           )}
         </>
       )}
@@ -52,7 +47,7 @@ export function DayBox({ day, list, onGoSay, onOpenReminders }: DayBoxProps) {
           variant="ghost"
           label={t('ms.cal.goRemind')}
           onPress={() => onOpenReminders(day)}
-          style={styles.link}
+          flush="left"
         />
       )}
     </Card>
@@ -123,5 +118,4 @@ const styles = themedStyles((t) => ({
   state: { fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
   due: { color: t.expense },
   // Its text begins where the others do.
-  link: { marginHorizontal: -t.space.lg },
 }));

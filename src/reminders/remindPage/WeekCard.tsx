@@ -52,7 +52,7 @@ export function WeekCard({ marked, count, day, onChange, onOpenMonth }: WeekCard
             size="sm"
             label={t('pg.remind.weekAll')}
             onPress={() => onChange(null)}
-            style={styles.all}
+            flush="left"
           />
         ) : (
           <Text style={textStyles.text}>{`${t('pg.remind.groupToday')} ${count}`}</Text>
@@ -62,7 +62,7 @@ export function WeekCard({ marked, count, day, onChange, onOpenMonth }: WeekCard
           size="sm"
           label={t('pg.remind.monthLink')}
           onPress={onOpenMonth}
-          style={styles.month}
+          flush="right"
         />
       </View>
     </Card>
@@ -95,6 +95,4 @@ const styles = themedStyles((t) => ({
     marginBottom: -t.space.sm,
   },
   // Their texts begin and end where the week does.
-  all: { marginLeft: -12 },
-  month: { marginRight: -12 },
 }));

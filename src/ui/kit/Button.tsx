@@ -24,11 +24,15 @@ export interface ButtonProps {
   disabled?: boolean;
   /** As wide as its parent instead of its label. */
   block?: boolean;
+  /** Its label begins or ends where everything above it does: for a button without a frame. */
+  flush?: 'left' | 'right';
   icon?: ReactNode;
   haptic?: boolean;
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
 }
+
+const PADDING = { sm: 12, md: 16, lg: 20 };
 
 /** The text button of the app. It gives the tap cue before it acts. */
 export function Button({
@@ -39,6 +43,7 @@ export function Button({
   loading = false,
   disabled = false,
   block = false,
+  flush,
   icon,
   haptic = true,
   style,
@@ -66,6 +71,8 @@ export function Button({
         styles[size],
         fills[variant],
         block && styles.block,
+        flush === 'left' && { marginLeft: -PADDING[size] },
+        flush === 'right' && { marginRight: -PADDING[size] },
         slow && styles.loading,
         off && styles.off,
         style,
@@ -88,9 +95,9 @@ const styles = themedStyles((t) => ({
     width: 'fit-content' as DimensionValue,
     maxWidth: '100%',
   },
-  sm: { minHeight: t.control.sm, paddingHorizontal: 12, borderRadius: 8 },
-  md: { minHeight: t.control.md, paddingHorizontal: 16, borderRadius: 12 },
-  lg: { minHeight: t.control.lg, paddingHorizontal: 20, borderRadius: 12 },
+  sm: { minHeight: t.control.sm, paddingHorizontal: PADDING.sm, borderRadius: 8 },
+  md: { minHeight: t.control.md, paddingHorizontal: PADDING.md, borderRadius: 12 },
+  lg: { minHeight: t.control.lg, paddingHorizontal: PADDING.lg, borderRadius: 12 },
   block: { alignSelf: 'stretch', width: 'auto' },
   loading: { gap: t.space.xs },
   off: { opacity: t.opacity.disabled, ...offLook },

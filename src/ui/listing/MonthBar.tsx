@@ -23,7 +23,7 @@ export function MonthBar({ label, today, disabled = false, onMove, onToday }: Mo
       <Step label={t('ms.cal.prevMonth')} back disabled={disabled} onPress={() => onMove(-1)} />
       <Text style={styles.label}>{label}</Text>
       <Step label={t('ms.cal.nextMonth')} disabled={disabled} onPress={() => onMove(1)} />
-      <Button variant="ghost" label={today} onPress={onToday} style={styles.today} />
+      <Button variant="ghost" label={today} flush="right" onPress={onToday} style={styles.today} />
     </View>
   );
 }
@@ -51,6 +51,5 @@ const styles = themedStyles((t) => ({
   bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   step: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   label: { fontSize: t.font.lg, lineHeight: 24, fontWeight: t.weight.semibold, color: t.text },
-  // Its text ends where the month does.
-  today: { marginLeft: 'auto', marginRight: -t.space.lg },
+  today: { marginLeft: 'auto' },
 }));

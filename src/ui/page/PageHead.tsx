@@ -19,7 +19,7 @@ export const PageHead = ({ title, sub, action }: PageHeadProps) => (
       </Text>
       <Text style={styles.sub}>{sub}</Text>
     </View>
-    {action && <Button variant="ghost" size="sm" {...action} style={styles.action} />}
+    {action && <Button variant="ghost" size="sm" flush="right" {...action} />}
   </View>
 );
 
@@ -27,7 +27,5 @@ const styles = themedStyles((t) => ({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: t.space.md },
   texts: { flex: 1, gap: 2 },
   title: { fontSize: t.font.xl, lineHeight: 30, fontWeight: t.weight.semibold, color: t.text },
-  // Its text ends where the page does.
-  action: { marginRight: -12 },
   sub: { minHeight: 19, fontSize: t.font.base, lineHeight: 19, color: t.textSub },
 }));

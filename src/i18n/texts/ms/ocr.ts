@@ -4,8 +4,8 @@ import { texts } from '../../dictionary';
 texts('ms.ocr', {
   title: ['识字模型 · 拍照认票', 'Text model · read receipts'],
   shortBlurb: [
-    '拍小票时临时装，用完可删（约 16 MB）',
-    'Installed just for receipts; delete after use (about 16 MB)',
+    '拍小票时临时装，用完可删',
+    'Installed just for receipts; delete after use',
   ],
   installed: [
     '装好了，这下拍照能先在本机认字。',
