@@ -381,7 +381,11 @@ test('each of several entries keeps the words that tell of it', () => {
   expect(remarks('昨天买菜花了35打车20')).toEqual(['买菜', '打车']);
   expect(remarks('spent 30 on lunch and 4 on coffee yesterday')).toEqual(['lunch', 'coffee']);
   expect(remarks('水费61和电费188都交了')).toEqual(['水费', '电费']);
-  expect(remarks('taxi to the port AED 31, tea AED 4')).toEqual(['taxi to the port', 'tea']);
+  // The card asks what it was in yuan.
+  expect(remarks('taxi to the port AED 31, tea AED 4')).toEqual([
+    'taxi to the port AED 31',
+    'tea AED 4',
+  ]);
 });
 
 test.each([

@@ -7,9 +7,10 @@ import { own } from './readers/belongings.ts';
 import { correct } from './readers/corrections.ts';
 import { dayOfSum } from './readers/entryDay.ts';
 import { saveUp } from './readers/goals.ts';
-import { begin, help, keepElsewhere, voidEntry } from './readers/help.ts';
+import { begin, help, keepElsewhere, nothingToRecord, voidEntry } from './readers/help.ts';
 import { passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
+import { isMoved } from './readers/ownMoney.ts';
 import { askForPlans, askForThings, listSpending, sumUp } from './readers/questions.ts';
 import { record, recordWithMore } from './readers/records.ts';
 import { callOff, finish, move } from './readers/reminderChanges.ts';
@@ -39,14 +40,17 @@ const READERS: Readonly<Record<Kind, Reader>> = {
   correct: (line) => voidEntry(line) ?? correct(line),
   own,
   passOn,
-  save: saveUp,
+  save: (line) => (isMoved(line) === 'yes' ? nothingToRecord(line) : saveUp(line)),
   help,
   news,
   quote,
   // 上个月存下钱了吗 asks for a month, not for what there is now.
   balance: (line) => (isOver(line) ? sumUp(line) : { intent: 'balance' }),
   budget: (line) => keepElsewhere(line) ?? { intent: 'budget' },
-  talk: (line) => ({ intent: 'unknown', ...refuse(line), reason: 'chat' }),
+  talk: (line) =>
+    isMoved(line) === 'yes'
+      ? nothingToRecord(line)
+      : { intent: 'unknown', ...refuse(line), reason: 'chat' },
 };
 
 /** Less likely kinds are no better than a guess. */

@@ -57,8 +57,10 @@ export interface CategoryCandidate {
 export interface ParsedRecord {
   type: 'expense' | 'income' | null;
   amount: number | null;
-  /** Another currency than yuan that the amount is in. */
+  /** Another currency than yuan that the amount is in, also one that entries can't be in. */
   currency?: string;
+  /** It is open whether this was spent, came in or only moved between one's own accounts: the user says it. */
+  asks?: true;
   /** The whole bill, when the amount is only one's own share of it. */
   share_of?: number;
   /** Best first. */

@@ -33,8 +33,8 @@ export function actionFor(
   language: Language,
 ): ChatAction | null {
   const { intent, record, records, reminder, reminders, asset } = result;
-  // A card of the talk takes one entry, and has no place for the rate of foreign money.
-  if (intent === 'record' && record?.amount && !records && !record.currency) {
+  // A card of the talk takes one entry, and has no place for the rate of foreign money nor for questions.
+  if (intent === 'record' && record?.amount && !records && !record.currency && !record.asks) {
     const { type, amount, record_date, remark, account_hint } = record;
     const account = accountsOf(db, user).find(({ name }) => name === account_hint);
     // The home page offers to add one that isn't there yet.

@@ -1,6 +1,7 @@
 import type { ParsedRecord } from '../../../src/understand/intent.ts';
 import { isEarned } from '../learnt/kinds.ts';
 import { amountsOf, type Line, lineOf } from '../line.ts';
+import { isKept } from '../sums/currencies.ts';
 import { cents } from '../sums/numbers.ts';
 import { FEE } from '../sums/retold.ts';
 import type { Sum } from '../sums/sums.ts';
@@ -13,8 +14,9 @@ import { categoriesOf, entryOf, tellsCategory } from './entry.ts';
 import { dateIn } from './entryDay.ts';
 import { type Part, partsOf } from './entryParts.ts';
 import { LEAD, tellingWords, withoutAccount, withoutName, withoutReckoning } from './entryWords.ts';
+import { isMoved } from './ownMoney.ts';
 
-/** The entries that a sentence tells of, one for each sum of money. */
+/** The entries that a sentence tells of, one for each sum of money that didn't just change its place. */
 export function entriesIn(line: Line): ParsedRecord[] {
   const entries = entriesOfParts(line);
   const entry = entryOfTotal(line, entries);
@@ -41,6 +43,8 @@ function entriesOfParts(line: Line): ParsedRecord[] {
     const last = entries.at(-1);
     const words = without(timeless, part.sum).slice(part.at, part.end);
     const own = said.slice(part.at, part.end);
+    const moved = isMoved(isOnly ? line : lineOf(own.replace(LEAD, ''), line));
+    if (moved === 'yes') continue;
     const type =
       last?.type && goesOn(words, told, last.type)
         ? last.type
@@ -57,6 +61,7 @@ function entriesOfParts(line: Line): ParsedRecord[] {
       category_candidates: categoriesOf(told, type),
       account_hint: account,
       remark: remarkOf(part, line, account, amounts),
+      ...(moved === 'maybe' && { asks: true }),
     });
   }
   return entries;
@@ -106,9 +111,9 @@ function remarkOf(
   return tellingWords(withoutReckoning(words, others)) + unknownMoney(sum, line);
 }
 
-/** Money that the ledger can't convert is booked as the same number of yuan, so the entry says what it was: 打车 11英镑. */
-function unknownMoney({ currency, at, end }: Sum, { text, timeless }: Line): string {
-  if (currency !== '' || !isChinese(text)) return '';
+/** What was paid in money that entries can't be in: the card asks for it in yuan, and the entry says what it was. */
+function unknownMoney({ currency, at, end }: Sum, { timeless }: Line): string {
+  if (currency === null || isKept(currency)) return '';
   const sign = /[£₹₩฿₱₦]?$/.exec(timeless.slice(0, at))?.[0] ?? '';
   return ` ${sign}${timeless.slice(at, end)}`;
 }

@@ -27,6 +27,12 @@ export const help: Reader = (line) => {
   return task ?? (topic ? answer(line, topic) : null);
 };
 
+/** Told of money that only went from one place to another: there is nothing to record. */
+export const nothingToRecord: Reader = (line) => {
+  const topic = HELP_TOPICS.find(({ id }) => id === 'moved');
+  return topic ? answer(line, topic) : null;
+};
+
 /** Where to begin, for those who ask for help with nothing that has a guide of its own: 不会用，教教我. */
 export const begin: Reader = (line) => {
   const topic = HELP_TOPICS.find(({ id }) => id === 'start');
@@ -42,10 +48,6 @@ const NOT_AN_ENTRY: readonly (readonly [RegExp, string])[] = [
   [
     /借(?:给|了|出|钱)|还[给了](?:[小老阿]|同事|朋友|[他她])|欠(?:了|我|他|她|小)|\b(?:lent|lend|loaned|borrowed|owes?)\b/i,
     'debts',
-  ],
-  [
-    /存了?.*(?:定期|银行|进|到)|[取提]了?.*现金?(?!.*手续费)|取了.*钱|转(?:到|进|入)(?:余额宝|零钱通|银行卡)/,
-    'accounts',
   ],
   [
     /(?:设|定|改|调|提|降|砍)[^，,。]{0,8}预算|预算[^，,。]{0,6}(?:设|定|改|调|提|降|砍|成|到)|预算\s*[是为]?\s*\d|\bset\b.*(?:budget|预算)/i,

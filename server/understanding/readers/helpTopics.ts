@@ -284,6 +284,21 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
     ),
   },
   {
+    id: 'moved',
+    about: /转账|提现|取现|取钱|\b(?:transfers?|withdraw(?:als?)?)\b/i,
+    go: 'accounts',
+    zh: guide(
+      '自己的钱换了个地方，不用记',
+      '没有花出去，也没有赚进来，这笔不算收支',
+      '想让余额对得上，打开「账户」改一改两边的余额',
+    ),
+    en: guide(
+      'Your own money only moved: nothing to record',
+      'It was neither spent nor earned, so it is no entry',
+      'To keep your balances right, open Accounts and edit both of them',
+    ),
+  },
+  {
     id: 'accounts',
     about: /账户|余额|银行卡|存款|账号|account|balance/i,
     go: 'accounts',

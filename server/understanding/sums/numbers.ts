@@ -5,13 +5,14 @@ import {
   parseCnInteger,
 } from '../../../src/understand/chineseNumbers.ts';
 import type { Found } from '../words/found.ts';
+import { currencyBeside, FOREIGN_NAMES } from './currencies.ts';
 
 /** A number of a text, with what stands beside it as its unit. */
 export interface SpokenNumber extends Found {
   value: number;
   /** Where the sign of its currency begins, or itself. */
   signAt: number;
-  /** The currency that was named, empty for one that the ledger doesn't know; null for yuan or none. */
+  /** The currency that was named; null for yuan or none. */
   currency: string | null;
   /** Whether a unit or sign of money stands beside it. */
   isMoney: boolean;
@@ -38,36 +39,6 @@ const HALVED = `(?<=[十百][${CN_DIGITS}]?)个(?=半(?:$|[\\s，,。]))`;
 const SOME = '(?:[多几](?!肉)|来(?![回了]))';
 const ABOUT = '多(?!肉)点?|左右|上下|出头';
 
-/** Currencies that the ledger doesn't know. */
-const CODES =
-  'gbp|krw|thb|sgd|aud|cad|nzd|myr|inr|php|twd|sek|nok|dkk|chf|aed|sar|qar|kwd|jod|ils|egp|' +
-  'zar|kes|ugx|tzs|ngn|ghs|rub|pln|czk|huf|brl|mxn|cop|idr|vnd|pkr|bdt|lkr';
-const NAMES =
-  '[加澳]元|[加澳新台]币|泰铢|韩[元币]|英镑|卢布|越南盾|比索|卢比|瑞郎|迪拉姆|林吉特|令吉|镑|£|zł|' +
-  'quid|pounds?|rupees?|rs|baht|ringgit|won(?! \\W?\\d)|naira|pesos?|rand|dirhams?|francs?|zlot[yi]|kron(?:or|[ae]r?)|dong|' +
-  'shillings?|bob|taka|cedis?|birr|liras?|crowns?|kr|dhs?|cfa|kip|kyat|lari|forints?|lei|leva?|' +
-  'rupiah|ro?ubles?|riyals?|dinars?|jd|shekels?|nis|reais|tenge|som|dram|hryvnia|kwacha|soles|' +
-  '(?!us )[a-z]+(?:[ns]|ish|ese) (?:dollars?|pounds?|francs?|pesos?|rupees?|kron[ae]r?|dinars?|liras?)';
-
-/** What other currencies than yuan are called, and the signs before their sums. */
-const FOREIGN = (
-  [
-    ['HKD', '港[元币纸]|hkd|hong kong dollars?', /(?:hk\$|\bhkd|(?<!\d ?)港[元币])\s*$/i],
-    ['EUR', '欧元?(?!洲)|eur(?:os?)?|€', /(?:€|\beur|(?<!\d ?)欧元)\s*$/i],
-    ['JPY', '日[元币]|円|jpy|yen', /(?:jp¥|\bjpy|(?<!\d ?)日[元币])\s*$/i],
-    [
-      '',
-      `${NAMES}|${CODES}`,
-      new RegExp(`(?:[£₹₩฿₱₦]|(?:nt|[asc])\\$|\\b(?:rm|rs?\\.?|${CODES}))\\s*$`, 'i'),
-    ],
-    [
-      'USD',
-      '美[元金刀]|(?<!纸.{0,3})刀(?![具片架]|.?纸)|usd|(?:us )?dollars?|bucks?',
-      /(?:\$|\busd|(?<!\d ?)美[元金])\s*$/i,
-    ],
-  ] as const
-).map(([code, names, sign]) => ({ code, names, sign, name: new RegExp(`^(?:${names})$`, 'i') }));
-export const FOREIGN_NAMES = FOREIGN.map(({ names }) => names).join('|');
 const YUAN_SIGN = /[¥￥]\s*$/;
 
 /** What follows the yuan: 9块9 · 3块2毛7 · 30块零5毛 · 1块08 · 12块半 */
@@ -109,15 +80,14 @@ export function numbersIn(text: string): SpokenNumber[] {
     // The rupees of 100 rs 5 litres aren't those of the 5.
     const before = text.slice(Math.max(last, match.index - LONGEST_SIGN), match.index);
     last = match.index + match[0].length;
-    const currency = FOREIGN.find(({ name, sign }) => sign.test(before) || name.test(foreign));
-    const sign = currency?.sign.exec(before)?.[0].length ?? 0;
+    const currency = currencyBeside(before, foreign);
     return {
       at: match.index,
-      signAt: match.index - sign,
+      signAt: match.index - (currency?.sign.length ?? 0),
       end: match.index + said.length,
       value: amountOf(match.groups ?? {}),
-      currency: currency?.code ?? null,
-      isMoney: currency !== undefined || (unit !== undefined && !isCount) || YUAN_SIGN.test(before),
+      currency: currency?.name ?? null,
+      isMoney: currency !== null || (unit !== undefined && !isCount) || YUAN_SIGN.test(before),
       isSpoken: numerals !== undefined,
       isRough: some !== undefined || about !== undefined,
     };

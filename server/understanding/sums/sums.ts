@@ -1,6 +1,7 @@
 import { judge } from '../learnt/paid.ts';
 import type { Found } from '../words/found.ts';
 import { topicsIn, withoutNumberedNames } from '../words/words.ts';
+import { isPriceList } from './listed.ts';
 import { cents, isAmount, isSum, numbersIn, type SpokenNumber } from './numbers.ts';
 import { countFor, isOfEach, measureOf, packsFor, shareLeft, type ToldNumber } from './prices.ts';
 import { isMore, lastClause, namesThing, type Told, tellsAnew } from './retold.ts';
@@ -11,7 +12,7 @@ import { withoutSteps } from './steps.ts';
 /** A sum of money that a text speaks of. */
 export interface Sum extends Found {
   amount: number;
-  /** The currency that was named; null for yuan, and empty for one that the ledger doesn't know. */
+  /** The currency that was named; null for yuan. */
   currency: string | null;
   /** Whether it is what several things cost together. */
   isTotal: boolean;
@@ -43,16 +44,20 @@ export const amountsIn = (text: string): Sum[] => toldIn(text).filter(isAmount).
 
 /** The sums of money that were paid or came in. Numbers in any other role are left out. */
 export function sumsIn(text: string): Sum[] {
-  const { paid: clear, numbers: told } = judge(text, toldIn(text));
+  const all = toldIn(text);
+  // The 三 of 三明治 is none.
+  const known = all.filter(isSum);
+  if (isPriceList(text, known)) return known.map(plainSum);
+  const { paid: clear, numbers: told } = judge(text, all);
   if (clear?.every(({ value }) => value <= MOST)) return clear.map(plainSum);
   const numbers = withoutSteps(told, text);
   const sums: Told[] = [];
   for (const number of numbers) take(number, sums, numbers, text);
-  const known = sums.filter(({ amount }) => amount >= 0.01 && amount <= MOST);
-  const paid = known.filter(({ role }) => role !== 'aside');
+  const real = sums.filter(({ amount }) => amount >= 0.01 && amount <= MOST);
+  const paid = real.filter(({ role }) => role !== 'aside');
   // 医保报了1200 tells of nothing else, and 原价400打八折 of 320.
   const isMine = paid.some(({ role }) => role === 'own');
-  const meant = (paid.length > 0 ? paid : known.slice(-1))
+  const meant = (paid.length > 0 ? paid : real.slice(-1))
     .filter(({ isTotal }) => !(isMine && isTotal))
     .map((sum) => reduced(sum, text));
   if (isNumbered(text, meant)) meant.shift();

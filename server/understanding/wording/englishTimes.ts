@@ -1,4 +1,4 @@
-import { FOREIGN_NAMES } from '../sums/numbers.ts';
+import { FOREIGN_NAMES } from '../sums/currencies.ts';
 
 /** A pattern of English words, and the same in the wording that the readers know. */
 export type Phrase = readonly [said: string, meant: string];

@@ -1,5 +1,6 @@
 import { normalizeWords } from '../../../src/understand/normalizeWords.ts';
 import { exceptNames } from '../words/names.ts';
+import { beginsWithTopic } from '../words/words.ts';
 import { FROM_CHINESE } from './chinese.ts';
 import { fromEnglish, timesFromEnglish } from './english.ts';
 import { inUsualNumerals, withMinutes } from './numerals.ts';
@@ -8,8 +9,17 @@ import { reworded } from './rewordings.ts';
 import { SLIPS } from './slips.ts';
 import { simplified } from './traditional.ts';
 
+/** Behind a sum, where something new may begin. */
+const GAP = /(?<=\d[块元]?钱?) +(?=[一-龥])/g;
+
+/** A text with a comma before things that begin like a unit: 奶茶12 点心8 has no twelve o'clock in it. */
+const withPartedThings = (text: string) =>
+  text.replace(GAP, (gap, at: number) =>
+    beginsWithTopic(text.slice(at + gap.length)) ? '，' : gap,
+  );
+
 function reword(text: string, translate: (english: string) => string): string {
-  const said = exceptNames(simplified(text), (words) => {
+  const said = exceptNames(withPartedThings(simplified(text)), (words) => {
     const mended = normalizeWords(inUsualNumerals(words)).text;
     return reworded(withMinutes(translate(mended)), [...FROM_CHINESE, ...SLIPS]);
   });
