@@ -39,8 +39,7 @@ const ENDS = '(?=$|[\\s，,。、；;和买]|都[收交付给])';
 const PRICE_ENDS = `[块元]?(?:[\\d${CN_DIGITS}]毛?)?钱?${ENDS}`;
 /** A thing whose name begins with a number: 一块五花肉. */
 const NUMBERED_THING = /^(?:五花|五香|三文鱼|千层)/;
-/** The same where the name is blank by now; behind a thing it was a time of day, as in 公交4块晚上公交4块. */
-const BLANK_THING = /^\s{2,}[^\s\d]/;
+
 /** What follows the 块 of pieces. */
 const PRICE_BEHIND = new RegExp(
   `^(?:${[
@@ -73,8 +72,7 @@ export function countsPieces(text: string, at: number, end: number): boolean {
   const isPiece =
     PRICE_BEHIND.test(after) ||
     FOR_ONE_PIECE.test(text.slice(0, end)) ||
-    NUMBERED_THING.test(after) ||
-    (BLANK_THING.test(after) && BEGINS_THING.test(text.slice(0, at)));
+    NUMBERED_THING.test(after);
   return !isRepeated && (isPiece || countsThing(text, at, end));
 }
 

@@ -1,4 +1,3 @@
-import { withoutNumberedNames } from '../words/words.ts';
 import { FEW } from './englishCounts.ts';
 import { type Role, roleOf } from './englishRoles.ts';
 import { namesSeveral, namesThing } from './englishThings.ts';
@@ -14,7 +13,7 @@ export interface Figure extends SpokenNumber {
 
 /** The numbers of an English sentence that can have to do with money. */
 export function figuresIn(text: string): Figure[] {
-  const numbers = numbersIn(withoutNumberedNames(text))
+  const numbers = numbersIn(text)
     // The readers' own wording has numerals in it, and phone numbers are no sums.
     .filter(({ isSpoken, value }) => !isSpoken && value <= MOST)
     .slice(0, MOST_NUMBERS);

@@ -4,6 +4,7 @@ import { type Figure, figuresIn, maybeCount, startsThing } from './englishFigure
 import { countFor, isForOne, partLeft, partsOf, sharersIn } from './englishPrices.ts';
 import { isNamedBehind, relationOf, type Sentence } from './englishRelations.ts';
 import { isPercent } from './englishRoles.ts';
+import { isPriceList } from './listed.ts';
 import { cents } from './numbers.ts';
 import { plainSum, type Sum } from './sums.ts';
 
@@ -21,8 +22,10 @@ interface Price extends Figure {
 
 /** The sums of money of an English sentence that were paid or came in. */
 export function englishSumsIn(text: string): Sum[] {
-  const { paid: clear, numbers: figures } = judge(text, figuresIn(text));
-  if (clear) return clear.map((figure) => plainSum({ ...figure, at: figure.signAt }));
+  const all = figuresIn(text);
+  const { paid: clear, numbers: figures } = judge(text, all);
+  const plain = isPriceList(text, all) ? all : clear;
+  if (plain) return plain.map((figure) => plainSum({ ...figure, at: figure.signAt }));
   const prices = pricesAmong(figures, text);
   const paid = prices.filter(({ role }) => role !== 'aside');
   const known = paid.length > 0 ? paid : prices.slice(-1);

@@ -5,6 +5,7 @@ import {
   parseCnInteger,
 } from '../../../src/understand/chineseNumbers.ts';
 import type { Found } from '../words/found.ts';
+import { withoutNumberedNames } from '../words/words.ts';
 import { currencyBeside, FOREIGN_NAMES } from './currencies.ts';
 
 /** A number of a text, with what stands beside it as its unit. */
@@ -70,10 +71,10 @@ const LONGEST_SIGN = 8;
 /** Two yuan or two pieces: 两块. */
 const FEW = /^[^十百千万]块$/;
 
-/** Every number of a text, in order. */
+/** Every number of a text, in order, but for those in the names of things. */
 export function numbersIn(text: string): SpokenNumber[] {
   let last = 0;
-  return [...text.matchAll(NUMBER)].map((match) => {
+  return [...withoutNumberedNames(text).matchAll(NUMBER)].map((match) => {
     const { foreign = '', unit, numerals, some, about } = match.groups ?? {};
     const isCount = FEW.test(match[0]) && countsPieces(text, match.index, match.index + 2);
     const said = isCount ? match[0].charAt(0) : match[0].trimEnd();

@@ -1,6 +1,6 @@
 import { judge } from '../learnt/paid.ts';
 import type { Found } from '../words/found.ts';
-import { topicsIn, withoutNumberedNames } from '../words/words.ts';
+import { topicsIn } from '../words/words.ts';
 import { isPriceList } from './listed.ts';
 import { cents, isAmount, isSum, numbersIn, type SpokenNumber } from './numbers.ts';
 import { countFor, isOfEach, measureOf, packsFor, shareLeft, type ToldNumber } from './prices.ts';
@@ -36,7 +36,7 @@ export const plainSum = ({ at, end, value, currency }: SpokenNumber): Sum => ({
 
 /** The numbers of a text, with what the words beside them say that they stand for. */
 export const toldIn = (text: string): ToldNumber[] =>
-  numbersIn(withoutNumberedNames(text))
+  numbersIn(text)
     .slice(0, MOST_NUMBERS)
     .map((number) => ({ ...number, role: roleOf(text, number) }));
 

@@ -9,8 +9,8 @@ import { reworded } from './rewordings.ts';
 import { SLIPS } from './slips.ts';
 import { simplified } from './traditional.ts';
 
-/** Behind a sum, where something new may begin. */
-const GAP = /(?<=\d[块元]?钱?) +(?=[一-龥])/g;
+/** Behind the price of something, where another thing may begin. */
+const GAP = /(?<=[一-龥].*\d[块元]?钱?) +(?=[一-龥])/g;
 
 /** A text with a comma before things that begin like a unit: 奶茶12 点心8 has no twelve o'clock in it. */
 const withPartedThings = (text: string) =>
