@@ -15,6 +15,7 @@ import { dateIn } from './entryDay.ts';
 import { type Part, partsOf } from './entryParts.ts';
 import { LEAD, tellingWords, withoutAccount, withoutName, withoutReckoning } from './entryWords.ts';
 import { isMoved } from './ownMoney.ts';
+import { typeTold } from './whoPaid.ts';
 
 /** The entries that a sentence tells of, one for each sum of money that didn't just change its place. */
 export function entriesIn(line: Line): ParsedRecord[] {
@@ -27,7 +28,7 @@ export function entriesIn(line: Line): ParsedRecord[] {
 }
 
 const typeOf = (line: Line, clearness?: number): EntryType =>
-  isEarned(line, clearness) ? 'income' : 'expense';
+  typeTold(line.said) ?? (isEarned(line, clearness) ? 'income' : 'expense');
 
 function entriesOfParts(line: Line): ParsedRecord[] {
   const { said, timeless, today } = line;

@@ -1,0 +1,48 @@
+import type { EntryType } from '../words/words.ts';
+
+/** What wasn't paid. */
+const NOT_YET = '(?!.{0,3}(?:没|不|要|说|欠))';
+/** Those who pay for work. */
+const CUSTOMER =
+  '(?<![给请送退陪跟和见帮替还约问])(?:客户|客人|顾客|甲方|买家|金主|品牌方|雇主|学员|家长(?!群|会|委|给老师))';
+/** Those who get wages from somebody at home or in a shop. */
+const HAND =
+  '(?:[小老阿][一-龥](?![婆公爸妈子板]|费)|阿姨|保姆|月嫂|钟点工|保洁|师傅|工人|工友|员工|店员|伙计|学徒|司机|兼职|帮工|护工)';
+
+/** What tells on which side of a payment one was, whatever the money is called. */
+const SIGNS: readonly (readonly [EntryType, RegExp])[] = [
+  // 给保姆发工资, 发工资 小李5000
+  [
+    'expense',
+    new RegExp(
+      `给(?!我|自己|每|管)[^，,。\\s\\d]{1,6}?(?:发|付|开|结|转)[^，,。\\d]{0,3}(?:工资|工钱|薪水|奖金|提成)|` +
+        `(?:[发付开结]了?)(?:\\d+的?)?(?:工资|工钱|薪水)[给，,：:\\s]*(?:\\d+[块元]?给?)?${HAND}|(?:员工|店员|工人|伙计|帮工)的?(?:工资|工钱)[发付结]了`,
+    ),
+  ],
+  [
+    'income',
+    /^(?:公司|单位|厂里|今天|刚刚?|昨天|\s)*发了?(?:工资|薪水)了?[，,\s]*\d+[块元]?钱?了?$/,
+  ],
+  // 客户先付了800定金
+  [
+    'income',
+    new RegExp(
+      `^(?!.*(?:退|少付)).*${CUSTOMER}${NOT_YET}[^，,。\\s\\d]{0,6}?(?:预?付|[给转结打交])(?![校学折]|.?老师|我买)(?:清|来|过来)?[了的]?`,
+    ),
+  ],
+  [
+    'income',
+    /\b(?:clients?|customers?|buyers?|employer)\b(?: (?:just|has|have|already|finally))* (?!.*\b(?:back|returned)\b)(?:花了|paid|gave|sent|put down|transferred|settled)\b/i,
+  ],
+  // 帮邻居刷墙收了订金300
+  ['income', /^(?!.*收了?我).*收到?了?[^，,。\s]{0,4}(?:[定订]金|首款|尾款|预付款|工钱)/],
+  // got a 300 advance for the wedding shoot
+  [
+    'income',
+    /^(?:i |we |just |finally )*(?:got|received|took|收到) [^,.;]*\b(?:advance|down ?payment|retainer|deposit)\b/i,
+  ],
+];
+
+/** Whether the words of an entry say who paid whom; null when that is left to how such sentences usually are. */
+export const typeTold = (said: string): EntryType | null =>
+  SIGNS.find(([, sign]) => sign.test(said))?.[0] ?? null;
