@@ -4,6 +4,7 @@ import type { Likely } from './learnt/classifier.ts';
 import { type Kind, kindsOf } from './learnt/kinds.ts';
 import { type Answer, type Line, lineOf, type Reader } from './line.ts';
 import { own } from './readers/belongings.ts';
+import { leaveToTalk } from './readers/calculation.ts';
 import { correct } from './readers/corrections.ts';
 import { dayOfSum } from './readers/entryDay.ts';
 import { saveUp } from './readers/goals.ts';
@@ -87,7 +88,7 @@ const LONGEST = 500;
 interface Decision {
   answer: Answer;
   /** Whose reading it is: that of a kind of sentence, or one for which the kind doesn't matter. */
-  by: Kind | 'bill' | 'recordWithMore' | 'begin' | null;
+  by: Kind | 'bill' | 'calculation' | 'recordWithMore' | 'begin' | null;
   kinds: readonly Likely<Kind>[];
 }
 
@@ -98,6 +99,7 @@ export function decide(line: Line): Decision {
     ? []
     : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
   const readers: (readonly [NonNullable<Decision['by']>, Reader])[] = [
+    ['calculation', leaveToTalk],
     ['recordWithMore', recordWithMore],
     ...likely.map(({ is }) => [is, READERS[is]] as const),
   ];

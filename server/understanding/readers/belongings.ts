@@ -1,4 +1,4 @@
-import type { Reader } from '../line.ts';
+import { numbersOf, type Reader } from '../line.ts';
 import { numbersIn, type SpokenNumber } from '../sums/numbers.ts';
 import { topicsIn } from '../words/words.ts';
 import { MEASURES, thingAtHome } from './thingAtHome.ts';
@@ -20,7 +20,7 @@ const PRICE = /(?:值|花了?|价格?|时候|cost|worth|for|paid|was)\s*[¥￥$�
 const ONE = new RegExp(`\\b(?:one|last|(?<!half )an?) ${MEASURES.english}\\b`, 'i');
 
 /** A thing that is at home, with how many there are and what they cost as far as it is said. */
-export const own: Reader = ({ said, timeless }) => {
+export const own: Reader = ({ text, said, timeless }) => {
   const name = thingAtHome(timeless);
   if (!name) return null;
 
@@ -29,8 +29,10 @@ export const own: Reader = ({ said, timeless }) => {
     ({ end }: SpokenNumber) => timeless.slice(end),
   ];
   const nameAt = timeless.indexOf(name);
+  const readOff = numbersOf(timeless, text).filter(({ role }) => role === 'name');
   const numbers = numbersIn(timeless).filter(
     (number) =>
+      !readOff.some(({ at }) => at === number.at) &&
       (number.end <= nameAt || number.at >= nameAt + name.length) &&
       !ASIDE.before.test(before(number)) &&
       !ASIDE.behind.test(behind(number)),

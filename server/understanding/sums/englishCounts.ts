@@ -38,6 +38,14 @@ const MAYBE_NUMBERED = numbered(
 );
 const MAYBE_PLACE = numbered('(?:^|[,.] )(?:room|flat|unit|stall|gate|table|parking spot)');
 
+/** What is read off, however high its number is: order no. 5567123, the wifi password is 99887766. */
+const READ_OFF = new RegExp(
+  `\\b(?:(?:order|invoice|ticket|booking|reference|ref|confirmation|tracking|contract|policy|account|acct|card|phone|mobile|passport|serial|member(?:ship)?|parcel|case|id)(?: (?:number|no|nr|id|code)\\b\\.?| ?#)|pass(?:word|code)|pin(?: code|(?= (?:is|for)\\b|:))|(?:door|gate|zip|access|security|voucher) code|postcode|(?:number|phone|cell|mobile) is|(?:shoe|ring|dress|shirt|bra|waist|trouser|collar) size)(?: (?:of|for) [a-z' ]+)?(?:'?s| is| was)?:? ${SIGN}`,
+  'i',
+);
+/** The same where another number follows: invoice 20455, paid 320. */
+const REFERENCE = /\b(?:invoice|order|booking|ref) #?\d{4,}$/i;
+
 /** B12 · 10-5 · #4 · from 5 to 7 · one of 3 · ran a 5k */
 const NAME_BEFORE =
   /(?:^|[^a-z])(?!x)[a-z]{1,2}$|[\d-][-/.]$|#$|(?<!\b(?:went|gone|up|down) )\bfrom (?:1?\d|2[0-4]) to $|(?:\d|\b(?:one|first|second|third|last)) of (?:the )?$|\b(?:ran|jogged)(?: an?)? $/i;
@@ -60,6 +68,7 @@ const [FUEL, FILLED] = [
 
 /** What a number between two texts stands for that is no sum; null where it can be one. */
 export function countOrName(head: string, { value }: SpokenNumber, tail: string) {
+  if (READ_OFF.test(head) || (REFERENCE.test(head + value) && /\d/.test(tail))) return 'name';
   if (MEASURED.test(tail)) return 'count';
   const isWhole = Number.isInteger(value);
   const isFew = isWhole && value <= MOST_THINGS;

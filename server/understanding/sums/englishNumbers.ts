@@ -102,7 +102,10 @@ const WRITTEN: readonly (readonly [RegExp, string])[] = [
   [/(\d) and an? half\b/gi, '$1.5'],
   [/(\d) and an? quarter\b/gi, '$1.25'],
   // 1.250,00 · 22.000, but 1.529 a litre
-  [/(?<=\b[1-9]\d{0,2})\.(?=\d{3}(?:,\d\d)?\b(?! ?(?:kg|l\b|lit|per|an? |\/)))/g, ''],
+  [
+    /(?<=\b[1-9]\d{0,2})\.(?=(?:\d\d0|\d{3}(?:,\d\d| ?(?:€|eur|kr|lira|pesos?|reais|rupiah|dong|vnd|idr)))\b(?! ?(?:kg|l\b|lit|per|an? |\/)))/gi,
+    '',
+  ],
   // 24,99 · 1,5k
   [/(?<![\d.,])(\d+),(\d\d?)(?!\d|,\d)/g, '$1.$2'],
   // 21 400 · 1 250 000, but dinner for 4 120 and 2 500 ml

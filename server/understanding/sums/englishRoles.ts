@@ -1,6 +1,7 @@
 import type { Found } from '../words/found.ts';
 import { behind, countOrName, SIGN } from './englishCounts.ts';
 import type { SpokenNumber } from './numbers.ts';
+import { isReadOff } from './roles.ts';
 
 /** What a number of an English sentence stands for, as its neighbours tell. */
 export type Role =
@@ -141,6 +142,9 @@ export function roleOf(text: string, number: SpokenNumber): Role {
     roles.find(([, lead, rest]) => lead?.test(head) || rest?.test(tail))?.[0];
   if (isPercent(text, number)) return roleAmong(RATES) ?? 'name';
   const isSum = number.isMoney || SIGNED.test(text.slice(0, number.end));
-  const role = (isSum ? null : countOrName(head, number, tail)) ?? roleAmong(ROLES) ?? 'paid';
+  const role =
+    (isSum ? null : isReadOff(text, number) ? 'name' : countOrName(head, number, tail)) ??
+    roleAmong(ROLES) ??
+    'paid';
   return role === 'back' && THERE.test(head) ? 'paid' : role;
 }

@@ -1,4 +1,5 @@
 import { CN_DIGITS, countsThing, MEASURE_WORDS } from '../../../src/understand/chineseNumbers.ts';
+import type { Found } from '../words/found.ts';
 import { beginsWithTopic, topicsIn } from '../words/words.ts';
 import type { SpokenNumber } from './numbers.ts';
 
@@ -58,7 +59,8 @@ const BEFORE = (
     [
       'name',
       '第|(?<!季)度|度数|色号|百分之|沪深|中证|标普|总分|得分|分数|尾号|编号|号楼|[栋幢]|单元|[一-龥][*×]',
-      '(?:发烧|烧到|体重|身高|体温|温度|血[压糖]|[高低]压|近视|心率|密码|验证码|取件码|房间|房号|成绩|车牌|工号|电话|手机号|号码)[号是有到了为]{0,2}',
+      '(?:发烧|烧到|体重|身高|体温|温度|血[压糖]|[高低]压|近视|心率|房间|成绩|车牌|电话|[鞋尺]码|[腰胸臀]围)[号是有到了为]{0,2}',
+      '(?:密码|口令|证件|身份证|(?:验证|取件|邀请|兑换|付款|条形)码|(?:单|票|卡|账|帐|房|工|学|税|货|批|证|编|会员|手机|电话|微信|序列|合同|订单|流水|车位)号|号码|qq|邮编|后[四六\\d]位)(?:码|后.位)?[是有为了]?',
     ],
     ['change', '找[零回返补]?(?:来|给)?了?我?|[他她]A了?我'],
     ['off', '(?<!不)减[免去]?了?我?|立减|抹[了掉]*|抵扣?[了掉]?|(?:[折砍让少]|少[收要算])了我?'],
@@ -215,7 +217,11 @@ const NEAR = 18;
 export function roleOf(text: string, number: SpokenNumber): Role {
   const { at, end, isMoney } = number;
   const [head, tail] = [text.slice(Math.max(0, at - NEAR), at), text.slice(end, end + NEAR)];
-  if (!isMoney && (isName(head, tail, number) || isOfThing(text, number))) return 'name';
+  if (
+    !isMoney &&
+    (isReadOff(text, number) || isName(head, tail, number) || isOfThing(text, number))
+  )
+    return 'name';
   const role =
     AROUND.find(({ around }) => around.test(`${head}#${tail}`))?.role ??
     BEFORE.find(({ beside }) => leadsTo(beside, head))?.role ??
@@ -255,6 +261,10 @@ const isOfThing = (text: string, { at, end, value, isSpoken }: SpokenNumber) =>
   countsThing(text, at, end) &&
   // 20买菜打车35
   topicsIn(text.slice(end).split(/\d/)[0] ?? '', 'expense').length < 2;
+
+/** 02188776, 12345678: nobody pays such a sum, and those who do say of what money. */
+export const isReadOff = (text: string, { at, end }: Found) =>
+  /^0\d|^\d{5,}(?!00)\d\d$/.test(text.slice(at, end));
 
 const endsWithTopic = (text: string) => topicsIn(text, 'expense').at(-1)?.end === text.length;
 
