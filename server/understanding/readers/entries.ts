@@ -14,6 +14,7 @@ import { categoriesOf, entryOf, tellsCategory } from './entry.ts';
 import { dateIn } from './entryDay.ts';
 import { type Part, partsOf } from './entryParts.ts';
 import { LEAD, tellingWords, withoutAccount, withoutName, withoutReckoning } from './entryWords.ts';
+import { isQuoted } from './hearsay.ts';
 import { isMoved } from './ownMoney.ts';
 import { typeTold } from './whoPaid.ts';
 
@@ -62,7 +63,7 @@ function entriesOfParts(line: Line): ParsedRecord[] {
       category_candidates: categoriesOf(told, type),
       account_hint: account,
       remark: remarkOf(part, line, account, amounts),
-      ...(moved === 'maybe' && { asks: true }),
+      ...((moved === 'maybe' || (isOnly && isQuoted(line))) && { asks: true }),
     });
   }
   return entries;

@@ -4,12 +4,14 @@ import { topicsIn } from '../words/words.ts';
 import { entriesIn } from './entries.ts';
 import { entryOf } from './entry.ts';
 import { dateIn } from './entryDay.ts';
+import { isOfOthers } from './hearsay.ts';
 import { nothingToRecord } from './help.ts';
 import { remind } from './reminders.ts';
 
 /** Money that was spent or came in. */
 export const record: Reader = (line) => {
   const { said, timeless, today } = line;
+  if (isOfOthers(line)) return { intent: 'unknown', reason: 'chat' };
   const entries = entriesIn(line);
   if (entries.length === 0 && line.sums.length > 0) return nothingToRecord(line);
   // 买了2个西瓜: the card asks for the price.
