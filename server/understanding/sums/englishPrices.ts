@@ -1,4 +1,5 @@
 import type { Figure } from './englishFigures.ts';
+import { countNamed } from './englishPeople.ts';
 
 /** Whether a sum is the price of one: 1.75 each, 4 donuts at 1.75. */
 export const isForOne = (text: string, { role, at }: Figure) =>
@@ -21,6 +22,8 @@ export function countFor(text: string, price: Figure, figures: readonly Figure[]
   if (!isForOne(text, price)) return 1;
   if (/month/.test(text.slice(price.end)) && YEAR.test(text)) return 12;
   if (FOR_SPAN.test(text.slice(price.end))) return 1;
+  const named = countNamed(text);
+  if (named > 0) return named;
   const count = counts.findLast(({ at }) => at < price.at) ?? counts[0];
   return count?.value ?? (FOR_TWO.test(text) ? 2 : 1);
 }

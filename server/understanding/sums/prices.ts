@@ -1,6 +1,7 @@
 import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
 import { topicsIn } from '../words/words.ts';
 import { isSum, numberOf, type SpokenNumber } from './numbers.ts';
+import { countNamed } from './people.ts';
 import { FOR_ONE, ONE, type Role, UNIT } from './roles.ts';
 
 /** A number of a sentence, with what it stands for. */
@@ -70,6 +71,9 @@ const PAID_FOR = '[交付买开续订给住]了?';
 const PAIR =
   /来回|往返|上下班|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷|侄子侄女|儿子女儿|我[和跟]/;
 
+/** What each of several people gets one of. */
+const OF_PEOPLE = /^[人位双件条张个份套顶副部台只]?$/;
+
 /** Whether a number counts what a price is for: the 三斤 of 5块一斤 三斤. */
 export function isCountedIn(measure: string, text: string, { end }: ToldNumber): boolean {
   const behind = text.slice(end, end + 10).trimStart();
@@ -120,7 +124,7 @@ export function countFor(
         (ENDS.test(text.slice(end, end + 5)) || !isPriceBetween(at, text.length));
   const half = ({ end }: ToldNumber) =>
     measure && text.startsWith(`${measure}半`, end) && text[end + 2] !== '价' ? 0.5 : 0;
-  const counts = numbers
+  const counts: number[] = numbers
     .filter((each) => each.role === 'count' && isNear(each) && isCountedIn(measure, text, each))
     .map((count) => (measure === '千字' ? count.value / 1000 : count.value + half(count)));
   const span = SPANS.find(
@@ -130,7 +134,9 @@ export function countFor(
   // 虾一斤98，要了半斤
   const isHalf = new RegExp(`(?<![${CN_DIGITS}\\d个])半${measure || '$'}`).test(text);
   if (isHalf && counts.every((count) => count === 1)) return 0.5;
-  if ((!measure || /各|[一每]个?人/.test(text)) && PAIR.test(text)) counts.push(2);
+  const named = OF_PEOPLE.test(measure) ? countNamed(text) : 0;
+  if (named > 1 && Math.max(1, ...counts) === 1) counts.push(named);
+  else if ((!measure || /各|[一每]个?人/.test(text)) && PAIR.test(text)) counts.push(2);
   const count = Math.max(1, ...counts);
   // 第二杯半价
   return /第二[^，,\s]?半价/.test(text) ? count - Math.floor(count / 2) / 2 : count;
