@@ -4,7 +4,7 @@ import path from 'node:path';
 import type { CertificateFiles } from './http/certificate.ts';
 import type { ModelService } from './model/service.ts';
 
-/** Everything that whoever hosts the server may set, read from the environment; README.md lists it. */
+/** Everything that whoever hosts the server may set, read from the environment; HOSTING.md lists it. */
 export interface Settings {
   port: number;
   /** The address to listen on: the machine itself only, unless a certificate protects the line. */
