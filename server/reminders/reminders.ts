@@ -1,4 +1,5 @@
 import type { SQLInputValue } from 'node:sqlite';
+import { nextTime } from '../../src/core/recurrence.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { requireMember } from '../family/families.ts';
@@ -6,7 +7,6 @@ import { Refusal } from '../http/refusal.ts';
 import { sendPush } from '../push/push.ts';
 import { toPositiveCents, toYuan } from '../values/cents.ts';
 import { laterOf, wallTime } from '../values/clock.ts';
-import { nextTime } from '../values/recurrence.ts';
 
 /** A reminder as the app reads it, in yuan. */
 export interface Reminder {

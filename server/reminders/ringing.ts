@@ -1,9 +1,9 @@
+import { nextTime } from '../../src/core/recurrence.ts';
 import type { Database } from '../db/database.ts';
 import { isFeatureOpen } from '../family/features.ts';
 import { sendPush } from '../push/push.ts';
 import type { Services } from '../services.ts';
 import { laterOf, momentOf, wallTime } from '../values/clock.ts';
-import { nextTime } from '../values/recurrence.ts';
 import { forgetReads } from './reminders.ts';
 
 const HOUR_MS = 60 * 60 * 1000;

@@ -1,9 +1,9 @@
 import { Type } from 'typebox';
+import { RECURRENCE } from '../../src/core/recurrence.ts';
 import { isFeatureOpen } from '../family/features.ts';
 import type { Area } from '../http/routes.ts';
 import { ClientKey, Day, Id, MaybeNull, Month, Time } from '../http/shapes.ts';
 import { wallDay } from '../values/clock.ts';
-import { RECURRENCE } from '../values/recurrence.ts';
 import { closedReminders, openReminders } from './list.ts';
 import { addNote, deleteNote, notesOf, readNote, rewriteNote } from './notes.ts';
 import {

@@ -50,7 +50,7 @@ test('members are known by their names', async () => {
   expect((await parse('告诉安娜牛奶在冰箱', stranger)).intent).toBe('unknown');
 });
 
-test('a sentence that is sent again gets the same answer', async () => {
+test('a sentence that is sent again gets the same answer, and one that waited that of its day', async () => {
   vi.useFakeTimers({ now: new Date('2026-12-17T10:00:00+08:00'), toFake: ['Date'] });
   const when = async (key: string) => {
     const { reminder } = await parse('十分钟后提醒我关火', anna, key);
@@ -60,6 +60,9 @@ test('a sentence that is sent again gets the same answer', async () => {
   vi.setSystemTime(new Date('2026-12-17T10:02:00+08:00'));
   expect(await when('a')).toBe('2026-12-17 10:10');
   expect(await when('b')).toBe('2026-12-17 10:12');
+  const waited = { text: '昨天打车 38', said_at: '2026-12-14 09:00' };
+  const { record } = await anna.ask('POST', '/ai/parse-text', waited);
+  expect(record.record_date).toBe('2026-12-13');
   vi.useRealTimers();
 });
 

@@ -13,10 +13,18 @@ import { accountMeant } from './words/accounts.ts';
 
 type Category = ReturnType<typeof categoriesOf>[number];
 
-/** What a sentence means to a user, whose family has its own people, categories and taught phrases. */
-export async function understandFor(db: Database, user: User, text: string): Promise<IntentResult> {
+/**
+ * What a sentence means to a user, whose family has its own people, categories and taught phrases. Its
+ * days are seen from the time when it was said.
+ */
+export async function understandFor(
+  db: Database,
+  user: User,
+  text: string,
+  now = wallTime(),
+): Promise<IntentResult> {
   const people = membersOf(db, user.familyId).map(({ nickname }) => nickname);
-  const result = await readSentence(user.id, text, wallTime(), people);
+  const result = await readSentence(user.id, text, now, people);
   if (result.intent === 'record') return fileEntries(db, user, result);
   // Words that only this family takes for an entry: 老规矩.
   if (result.intent === 'unknown' && taughtMeaning(db, user, [text])) {

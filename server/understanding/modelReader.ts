@@ -28,9 +28,9 @@ const Reading = Type.Object({
   remind_at: MaybeNull(Type.String()),
 });
 
-const instructions = (categories: readonly string[]) =>
+const instructions = (categories: readonly string[], now: string) =>
   [
-    `You read one sentence that somebody said to a family's account book. It is ${wallTime().slice(0, 16)}.`,
+    `You read one sentence that somebody said to a family's account book. It is ${now.slice(0, 16)}.`,
     'Answer with one JSON object and nothing else:',
     '{"kind": "expense" | "income" | "reminder" | "none", "amount": number | null, "category": text | null,',
     '"day": "YYYY-MM-DD" | null, "title": text | null, "remind_at": "YYYY-MM-DD HH:MM" | null}',
@@ -43,17 +43,24 @@ export async function understandWithModel(
   { db, settings: { model } }: Services,
   user: User,
   text: string,
+  now = wallTime(),
 ): Promise<IntentResult> {
-  const result = await understandFor(db, user, text);
+  const result = await understandFor(db, user, text, now);
   if (result.intent !== 'unknown' || !model || !text.trim() || text.length > LONGEST) return result;
-  const line = lineOf(text, { now: wallTime(), people: [] });
+  const line = lineOf(text, { now, people: [] });
   const [likeliest] = kindsOf(line);
   if (likeliest?.is === 'talk' && likeliest.likelihood > SURELY_TALK) return result;
 
   const categories = categoriesOf(db, user.familyId, 'home', true);
   const written = await complete(model, {
     messages: [
-      { role: 'system', content: instructions(categories.map(({ name }) => name)) },
+      {
+        role: 'system',
+        content: instructions(
+          categories.map(({ name }) => name),
+          now,
+        ),
+      },
       { role: 'user', content: text },
     ],
     maxTokens: 200,

@@ -2,7 +2,7 @@ import { Type } from 'typebox';
 import { receiveImage } from '../http/images.ts';
 import { createRepeats } from '../http/repeats.ts';
 import type { Area } from '../http/routes.ts';
-import { Count, MaybeNull } from '../http/shapes.ts';
+import { Count, MaybeNull, Time } from '../http/shapes.ts';
 import { understandWithModel } from './modelReader.ts';
 import { offeredModels } from './models.ts';
 import { readBill } from './photos/bills.ts';
@@ -13,6 +13,8 @@ import { countTyping, letSenseTyping, MOST_MS, typingStateOf } from './typing.ts
 import { receiveVoice, understandVoice } from './voice.ts';
 
 const REPORT_BYTES = 16 * 1024;
+/** When a sentence that waited on the phone was said; now when left out. */
+const SaidAt = Type.Optional(Time);
 const ClientKey = MaybeNull(Type.String({ maxLength: 80 }));
 
 const TypingEvent = Type.Object({
@@ -31,9 +33,9 @@ export const understandingRoutes: Area = (route, services) => {
   route(
     'POST',
     '/ai/parse-text',
-    { body: Type.Object({ text: Type.String(), client_key: ClientKey }) },
-    ({ user, body: { text, client_key } }) => {
-      const answer = () => understandWithModel(services, user, text);
+    { body: Type.Object({ text: Type.String(), client_key: ClientKey, said_at: SaidAt }) },
+    ({ user, body: { text, client_key, said_at } }) => {
+      const answer = () => understandWithModel(services, user, text, said_at);
       // Ten minutes from now must not move when the same sentence is sent again.
       return client_key ? once(`${user.id} ${client_key} ${text}`, answer) : answer();
     },
@@ -43,8 +45,11 @@ export const understandingRoutes: Area = (route, services) => {
     readBill(db, user, await pictures.readText(user.id, upload.content)),
   );
 
-  route('POST', '/ai/parse-voice', { upload: receiveVoice }, ({ user, upload }) =>
-    understandVoice(services, user, upload),
+  route(
+    'POST',
+    '/ai/parse-voice',
+    { upload: receiveVoice, query: Type.Object({ said_at: SaidAt }) },
+    ({ user, upload, query }) => understandVoice(services, user, upload, query.said_at),
   );
 
   route('POST', '/ai/look', { upload: receiveImage }, ({ user, upload }) =>

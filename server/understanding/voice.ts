@@ -33,6 +33,7 @@ export async function understandVoice(
   services: Services,
   user: User,
   recording: Blob,
+  saidAt?: string,
 ): Promise<IntentResult> {
   const { speech } = services.settings;
   if (!speech) throw new Refusal(501, '现在还听不了，先打一句吧');
@@ -40,5 +41,5 @@ export async function understandVoice(
     throw new Refusal(502, '这句没听清，再说一次？');
   });
   if (!text) throw new Refusal(422, '我没听清，再说一次？');
-  return understandWithModel(services, user, text);
+  return understandWithModel(services, user, text, saidAt);
 }

@@ -121,14 +121,6 @@ export function shortcutOffsetOf(
   return offset === 0 || offset === 1 || offset === 2 ? offset : null;
 }
 
-/** A past day as the user chose it: so many days back, or another day by its date. */
-export type DayChoice = DayOption['offset'] | string;
-
-export const dayChoice = (day: string): DayChoice => shortcutOffsetOf(day, 'back') ?? day;
-
-export const chosenDay = (choice: DayChoice) =>
-  typeof choice === 'string' ? choice : dayStr(choice);
-
 /** The day that a text begins with, without its year in the current one; "" without a day. */
 export function shortDay(text: MaybeText, now = new Date()): string {
   const [day, year, rest] = /^(\d{4})-(\d\d-\d\d)/.exec(text ?? '') ?? [];

@@ -59,11 +59,11 @@ const says = createKept('tbk.pending.say', (stored) =>
 );
 const shots = createKept('tbk.pending.shot', readList<PendingShot>('path'));
 
-async function newEntry(idPrefix = ''): Promise<Entry> {
+async function newEntry(idPrefix = '', createdAt?: number): Promise<Entry> {
   const uid = await loadUid();
   const now = Date.now();
   const id = `${idPrefix}${now}-${Math.random().toString(36).slice(2, 8)}`;
-  return { id, created_at: now, ...(uid !== null && { owner: uid }) };
+  return { id, created_at: createdAt ?? now, ...(uid !== null && { owner: uid }) };
 }
 
 async function ownOf<E extends Entry>(entries: Promise<E[]>): Promise<E[]> {
@@ -72,9 +72,12 @@ async function ownOf<E extends Entry>(entries: Promise<E[]>): Promise<E[]> {
   return all.filter(({ owner }) => owner == null || owner === uid);
 }
 
-/** Keeps a sentence before it is recognised and gives its id; null when the phone's store failed. */
-export async function addPendingSay(text: string): Promise<string | null> {
-  const say: PendingSay = { ...(await newEntry()), text, stage: 'recognizing' };
+/**
+ * Keeps a sentence before it is recognised and gives its id; null when the phone's store failed. What
+ * a recording said that waited was said when that was made.
+ */
+export async function addPendingSay(text: string, saidAt?: number): Promise<string | null> {
+  const say: PendingSay = { ...(await newEntry('', saidAt)), text, stage: 'recognizing' };
   try {
     await says.change((all) => [...all, say].slice(-MAX_SAYS));
     return say.id;

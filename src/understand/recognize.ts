@@ -19,19 +19,22 @@ const CN_NUMERAL = new RegExp(`[${CN_NUMERALS}]`);
 
 /**
  * Understands one sentence: by rules, by the phone's own model or by the server, whichever knows
- * enough first. Fails only when the server does and nothing on the phone has an answer; a login that
- * the server no longer accepts always fails, also when there is one.
+ * enough first. One that waited since `saidAt`, in ms, means the days of then. Fails only when the
+ * server does and nothing on the phone has an answer; a login that the server no longer accepts always
+ * fails, also when there is one.
  */
 export async function recognize(
   text: string,
   onStage?: (stage: RecognitionStage) => void,
   clientKey?: string,
+  saidAt?: number,
 ): Promise<RecognizeResult> {
   const answer = timed();
+  const now = new Date(saidAt ?? Date.now());
   onStage?.('local');
   const sentence = normalizeWords(text).text;
 
-  const byRules = readByRules(sentence);
+  const byRules = readByRules(sentence, now);
   if (byRules) return answer(byRules, 'rules');
 
   let onDevice: IntentResult | null = null;
@@ -44,12 +47,12 @@ export async function recognize(
 
   onStage?.('cloud');
   try {
-    return answer(await parseInCloud(sentence, clientKey), 'cloud');
+    return answer(await parseInCloud(sentence, clientKey, saidAt), 'cloud');
   } catch (error) {
     if (isUnauthorized(error)) throw error;
     if (onDevice) return answer(onDevice, 'ondevice');
     // A question was kept from this rule; now it is better taken for a reminder than lost.
-    const schedule = matchSchedule(sentence);
+    const schedule = matchSchedule(sentence, now);
     if (schedule) return answer(schedule, 'rules');
     const lastTry = await infer(sentence);
     if (lastTry) return answer(lastTry, 'ondevice');

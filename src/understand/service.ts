@@ -1,15 +1,27 @@
 import type { Replies } from '../../contract/replies';
+import { dateTimeStr } from '../core/dates';
 import { request, uploadFile } from '../core/net/client';
+import { queryOf } from '../core/net/query';
 import { getToken } from '../core/net/session';
 import type { LocalFile } from '../platform/formFile';
 import type { IntentResult, RecognizeResult } from './intent';
 
+const timeSaid = (saidAt?: number) => saidAt && dateTimeStr(new Date(saidAt));
+
 /**
  * What the server understands of a sentence. The key makes repeated calls for one user action count
- * as one; fails with `ApiError`.
+ * as one; one that was said earlier, `saidAt` in ms, means the days of then. Fails with `ApiError`.
  */
-export function parseInCloud(text: string, clientKey?: string): Promise<IntentResult> {
-  const body = clientKey ? { text, client_key: clientKey } : { text };
+export function parseInCloud(
+  text: string,
+  clientKey?: string,
+  saidAt?: number,
+): Promise<IntentResult> {
+  const body = {
+    text,
+    ...(clientKey && { client_key: clientKey }),
+    ...(saidAt && { said_at: timeSaid(saidAt) }),
+  };
   return request<IntentResult>('/ai/parse-text', { method: 'POST', body });
 }
 
@@ -24,8 +36,13 @@ export const parseImage = (image: LocalFile, clientKey?: string) =>
   uploadFile<IntentResult>('/ai/parse-image', 'image', image, { client_key: clientKey });
 
 /** What the server hears in a recording; `text` holds the words. Fails with `ApiError`. */
-export const parseVoice = (recording: LocalFile, clientKey?: string) =>
-  uploadFile<IntentResult>('/ai/parse-voice', 'audio', recording, { client_key: clientKey });
+export const parseVoice = (recording: LocalFile, clientKey?: string, saidAt?: number) =>
+  uploadFile<IntentResult>(
+    `/ai/parse-voice${queryOf({ said_at: timeSaid(saidAt) })}`,
+    'audio',
+    recording,
+    { client_key: clientKey },
+  );
 
 /** What a photo shows that is no bill; null when the server can't tell. Fails with `ApiError`. */
 export async function lookImage(image: LocalFile): Promise<string | null> {

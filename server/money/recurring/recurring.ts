@@ -1,3 +1,4 @@
+import { nextDay } from '../../../src/core/recurrence.ts';
 import { catchAllCategory } from '../../../src/understand/categoryMatch.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
@@ -12,7 +13,6 @@ import { entryOf } from '../../understanding/readers/entry.ts';
 import { inOneWording } from '../../understanding/wording/wording.ts';
 import { moneyText, toPositiveCents, toYuan } from '../../values/cents.ts';
 import { addDays, laterOf, wallDay } from '../../values/clock.ts';
-import { nextDay } from '../../values/recurrence.ts';
 
 export interface RuleForm {
   type: 'expense' | 'income';

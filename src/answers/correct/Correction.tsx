@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { chosenDay, type DayChoice, dayChoice } from '../../core/dates';
 import { feedback } from '../../core/feedback';
 import { readSum } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
@@ -29,7 +28,7 @@ export interface CorrectionForm {
   remark: string;
   categoryId: number | null;
   /** Null leaves the day as it is. */
-  day: DayChoice | null;
+  day: string | null;
 }
 
 const TONES = { sealDone: 'done', sealFailed: 'offline', sealWaiting: 'wait' } as const;
@@ -51,11 +50,11 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
     amount: String(correct.amount ?? Number(entry.amount)),
     remark: correct.remark ?? entry.remark ?? '',
     categoryId: entry.category_id ?? null,
-    day: correct.record_date ? dayChoice(correct.record_date) : null,
+    day: correct.record_date ?? null,
   }));
 
   const currency = CURRENCIES.find((code) => code === entry.currency) ?? 'CNY';
-  const date = form.day === null ? entry.record_date : chosenDay(form.day);
+  const date = form.day ?? entry.record_date;
   const category = categories.find(({ id }) => id === form.categoryId);
   const nameOf = (name: string | null | undefined) => categoryText(name) || t('cf.correct.thisOne');
   const before: Facts = [

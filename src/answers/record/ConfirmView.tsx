@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { chosenDay } from '../../core/dates';
 import { readSum } from '../../core/money';
 import { type FamilyMember, memberName } from '../../family/service';
 import { dayText } from '../../i18n/days';
@@ -44,7 +43,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
   const member = others.find(({ user_id }) => user_id === form.forUserId);
   const type = `${t(income ? 'cf.record.income' : 'cf.record.expense')} · `;
   const dayAndRest = [
-    ` · ${dayText(chosenDay(form.day))}`,
+    ` · ${dayText(form.day)}`,
     form.isPrivate && t('cf.record.privateSuffix'),
     member && ` · ${t('cf.record.forPrefix')}${memberName(member)}`,
     getBook() === 'shop' && t('cf.record.shopSuffix'),

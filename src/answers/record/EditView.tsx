@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { chosenDay } from '../../core/dates';
 import type { FamilyMember } from '../../family/service';
 import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
@@ -26,7 +25,6 @@ interface EditViewProps {
 export function EditView({ card, others, onBack, onGoAccounts }: EditViewProps) {
   const t = useT();
   const { day } = card.form;
-  const date = chosenDay(day);
   return (
     <>
       <IcHeader icon="goal">{t('cf.record.header')}</IcHeader>
@@ -37,8 +35,8 @@ export function EditView({ card, others, onBack, onGoAccounts }: EditViewProps) 
         <DayField
           title={t('cf.record.groupWhen')}
           day={day}
-          date={date}
-          dateText={dayText(date)}
+          date={day}
+          dateText={dayText(day)}
           otherLabel={t('cf.record.otherDate')}
           disabled={card.saving}
           onChange={(chosen) => card.change({ day: chosen })}

@@ -1,7 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { dayStr } from '../../core/dates';
 import type { Category } from '../../ledger/categories';
-import { draftOf, missingKey, type RecordForm, startForm } from './recordForm';
+import { draftOf, missingKey, nextForm, type RecordForm, startForm } from './recordForm';
 
 const form = startForm({ type: null, amount: 30, categoryName: '', date: null });
 const food = { id: 1, name: '餐饮', type: 'expense' } as Category;
@@ -18,11 +18,14 @@ test.each<[string, Partial<RecordForm>, Category | null, string | null]>([
   expect(missingKey({ ...form, ...changes }, category, [food])).toBe(key && `cf.record.${key}`);
 });
 
-test('near days are quick choices, others keep their date', () => {
-  const said = { type: null, amount: null, categoryName: '' };
-  const days = [0, 2, 3, -1].map((back) => startForm({ ...said, date: dayStr(back) }).day);
-  expect(days).toEqual([0, 2, dayStr(3), dayStr(-1)]);
-  expect(startForm({ ...said, date: 'someday' }).day).toBe(0);
+test('an entry keeps the day on which its card was opened', () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-31T23:59+08:00') });
+  const said = { type: null, amount: 12, categoryName: '', date: null };
+  const forms = [startForm(said), startForm({ ...said, date: 'someday' }), nextForm(form)];
+  vi.setSystemTime(new Date('2027-01-01T00:01+08:00'));
+  const days = forms.map((each) => draftOf(each, null, { clientKey: 'k', remark: '' }).record_date);
+  expect(days).toEqual(['2026-12-31', '2026-12-31', '2026-12-31']);
+  vi.useRealTimers();
 });
 
 test('a draft names only what was chosen', () => {

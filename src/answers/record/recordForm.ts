@@ -1,4 +1,4 @@
-import { chosenDay, type DayChoice, dayChoice, dayDiff } from '../../core/dates';
+import { dayDiff, dayStr } from '../../core/dates';
 import type { DefaultAccount } from '../../ledger/accounts';
 import type { Category } from '../../ledger/categories';
 import { CURRENCIES } from '../../ledger/currencies';
@@ -27,7 +27,8 @@ export interface RecordForm extends MoneyForm {
   type: EntryType;
   categoryId: number | null;
   account: DefaultAccount | null;
-  day: DayChoice;
+  /** Its date, which stays the same when the card is left open over midnight. */
+  day: string;
   isPrivate: boolean;
   forUserId: number | null;
 }
@@ -37,7 +38,6 @@ const blank = {
   currency: 'CNY',
   rate: '',
   categoryId: null,
-  day: 0,
   isPrivate: false,
   forUserId: null,
 } satisfies Partial<RecordForm>;
@@ -51,7 +51,7 @@ export function startForm(said: RecordCardInitial): RecordForm {
     currency: CURRENCIES.find((code) => code === currency) ?? 'CNY',
     account: null,
     // Today when the text is none.
-    day: date && dayDiff(date) !== null ? dayChoice(date) : 0,
+    day: date && dayDiff(date) !== null ? date : dayStr(0),
     forUserId: forUserId ?? null,
   };
 }
@@ -61,6 +61,7 @@ export const nextForm = ({ type, account }: RecordForm): RecordForm => ({
   ...blank,
   type,
   account,
+  day: dayStr(0),
 });
 
 /** The key of the text that says what keeps the entry from being recorded, null when nothing does. */
@@ -86,7 +87,7 @@ export function draftOf(
   return {
     type,
     ...moneyOf(form),
-    record_date: chosenDay(form.day),
+    record_date: form.day,
     category_id: category?.id ?? null,
     ...(account && { account_id: account.id }),
     ...(forUserId !== null && { for_user_id: forUserId }),

@@ -48,6 +48,13 @@ test('a repeat that was said is on the card', () => {
   expect(said('yearly')).toMatchObject({ repeat: 'none', weekday: 1, dayOfMonth: 1 });
 });
 
+test('what repeats begins with its next time when that of today has passed', () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-31T20:00+08:00') });
+  const said = { ...SAID, remindAt: '2026-12-31 09:00', recurRule: 'monthly:31' };
+  expect(openingForm(said, [])).toMatchObject({ day: '2027-01-31', time: '09:00' });
+  vi.useRealTimers();
+});
+
 test('a partner is only who is the only other one', () => {
   const forPartner = { ...SAID, forPartner: true };
   expect(openingForm(forPartner, FAMILY).assigneeId).toBe(2);

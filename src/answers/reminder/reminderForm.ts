@@ -1,4 +1,11 @@
-import { dayStr, isFutureDateTime, splitDateTime, TIME_OPTIONS } from '../../core/dates';
+import {
+  dateTimeStr,
+  dayStr,
+  isFutureDateTime,
+  splitDateTime,
+  TIME_OPTIONS,
+} from '../../core/dates';
+import { nextTime } from '../../core/recurrence';
 import type { FamilyMember } from '../../family/service';
 import type { ReminderDraft, ScheduleDayItem } from '../../reminders/service';
 
@@ -44,12 +51,17 @@ export interface ReminderForm {
   assigneeId: number | null;
 }
 
-/** A time that has passed or can't be read is no answer to "when", so tomorrow morning stands in for it. */
+/**
+ * A time that has passed or can't be read is no answer to "when": the next one by its rule stands in
+ * for it, or tomorrow morning.
+ */
 export function openingForm(
   { remindAt, recurRule, assigneeId, forPartner }: ReminderCardInitial,
   members: readonly FamilyMember[],
 ): ReminderForm {
-  const said = isFutureDateTime(remindAt) ? splitDateTime(remindAt) : null;
+  const said = splitDateTime(
+    isFutureDateTime(remindAt) ? remindAt : comingTime(remindAt, recurRule),
+  );
   const [other, ...more] = members.filter(({ isSelf }) => !isSelf);
   const partner = forPartner && more.length === 0 ? other?.user_id : undefined;
   const [kind, on] = recurRule?.split(':') ?? [];
@@ -63,6 +75,11 @@ export function openingForm(
     dayOfMonth: repeat === 'monthly' ? Number(on) : 1,
     assigneeId: assigneeId ?? partner ?? null,
   };
+}
+
+function comingTime(past: string | null, rule: string | null | undefined): string | null {
+  const { hhmm } = splitDateTime(past) ?? {};
+  return hhmm && rule ? nextTime(rule, hhmm, dateTimeStr(new Date())) : null;
 }
 
 export const momentOf = ({ day, time }: Pick<ReminderForm, 'day' | 'time'>) => `${day} ${time}`;

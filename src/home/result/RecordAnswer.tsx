@@ -1,4 +1,5 @@
 import { RecordConfirmCard } from '../../answers/record/RecordConfirmCard';
+import { dayStr } from '../../core/dates';
 import type { DispatchResult } from '../../understand/dispatch';
 import { buildEntities, resolveParty } from '../../understand/party';
 import { useShell, useShellState } from '../shell/ShellContext';
@@ -19,7 +20,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
   const { navigation, loops, result, talk } = shell;
   const members = useShellState((state) => state.members);
   const { text, records, secondary } = shown.result;
-  const { clientKey, entriesDone } = shown;
+  const { clientKey, entriesDone, saidAt } = shown;
   const record = records?.[entriesDone] ?? answer.record;
   const more = records ? records.length - entriesDone - 1 : 0;
   const key = clientKey && entriesDone > 0 ? `${clientKey}-${entriesDone}` : clientKey;
@@ -44,7 +45,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
           currency: record?.currency,
           shareOf: record?.share_of,
           categoryName: record?.category_candidates[0]?.name ?? '',
-          date: record?.record_date ?? null,
+          date: record?.record_date ?? dayStr(0, new Date(saidAt)),
           forUserId: party?.kind === 'bound' ? party.userId : null,
         }}
         members={members}

@@ -15,6 +15,8 @@ interface Origin {
   pendingSayId: string | null;
   /** So many of its entries are stored or given up already. */
   entriesDone: number;
+  /** When it was said, in ms: an entry that names no day belongs to that one. */
+  saidAt: number;
 }
 
 /**
@@ -93,7 +95,7 @@ export const ownAnswer = (text: string, reason?: 'chat'): RecognizeResult => ({
   ms: 0,
 });
 
-const NOTHING_MORE: Omit<ShownResult, keyof RecognizeResult | 'id'> = {
+const NOTHING_MORE: Omit<ShownResult, keyof RecognizeResult | 'id' | 'saidAt'> = {
   clientKey: null,
   pendingSayId: null,
   entriesDone: 0,
@@ -131,7 +133,7 @@ export function createResult(shell: Shell): Result {
 
   function show(answer: RecognizeResult, more: Partial<ShownResult>) {
     lastId += 1;
-    const shown = { ...NOTHING_MORE, ...answer, ...more, id: lastId };
+    const shown = { ...NOTHING_MORE, saidAt: Date.now(), ...answer, ...more, id: lastId };
     const signal = turnTo({ resultOpen: true, shown });
     if (leftAlone(answer.result) === 'leaves') closeAfter(AUTO_CLOSE_MS, signal);
   }

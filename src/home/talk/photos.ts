@@ -34,9 +34,10 @@ export function createPhotos(shell: Shell) {
     result: IntentResult,
     clientKey: string,
     signal: AbortSignal,
+    saidAt = Date.now(),
   ) {
     if (isBill(result))
-      return shell.result.showResult({ result, layer: 'cloud', ms: 0 }, { clientKey });
+      return shell.result.showResult({ result, layer: 'cloud', ms: 0 }, { clientKey, saidAt });
     const scene = await look(image);
     if (signal.aborted) return;
     if (scene) shell.result.showWords(scene);
@@ -94,7 +95,7 @@ export function createPhotos(shell: Shell) {
     },
 
     /** Reads a photo that waits once more; it is only let go once its answer shows. */
-    async resumeShot({ id, path }: PendingShot) {
+    async resumeShot({ id, path, created_at: takenAt }: PendingShot) {
       if (!getState().aiCloudOn) {
         return shell.layers.showHomeToast(t('home.talk.cloudOff'));
       }
@@ -105,7 +106,7 @@ export function createPhotos(shell: Shell) {
       try {
         const result = await parseImage(image, clientKey);
         if (signal.aborted) return;
-        await show(image, result, clientKey, signal);
+        await show(image, result, clientKey, signal, takenAt);
         await removePendingShot(id);
         await shell.talk.refreshPendingCounts();
       } catch (error) {

@@ -104,6 +104,21 @@ test('a sentence that failed is tried again in its place; a question is done wit
   expect(await waiting()).toEqual([]);
 });
 
+test('a sentence that is taken up again means the days of when it was said', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-30T21:00+08:00') });
+  const { talk, calls, answers, now } = start({ [PARSE]: { code: 500, msg: '服务器开小差了' } });
+  await talk.sayText('昨天和小满吃火锅花了一百二');
+  await talk.sayText('后天下午三点半去接孩子');
+  vi.setSystemTime(new Date('2027-01-03T08:00+08:00'));
+  await talk.resumePending();
+  answers[PARSE] = understood('record');
+  await talk.resumePending();
+  vi.useRealTimers();
+  const again = calls.findLast(([call]) => call === PARSE);
+  expect(again?.[1]).toMatchObject({ said_at: '2026-12-30 21:00' });
+  expect(now().shown?.saidAt).toBe(Date.parse('2026-12-30T21:00+08:00'));
+});
+
 test('what is to be done on a page that is not built yet is kept', async () => {
   const help = { id: 'debts', title: '', steps: [], go: 'debts', todo: true };
   const { talk, now } = start({ [PARSE]: { data: { text: '借给小王500', intent: 'help', help } } });

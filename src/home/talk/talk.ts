@@ -13,6 +13,7 @@ import {
   markPendingSayEntries,
   markPendingSayFailed,
   markPendingSayReady,
+  type PendingSay,
   pendingSayCount,
   pendingShotCount,
   removePendingSay,
@@ -74,9 +75,8 @@ export function createTalk(shell: Shell): Talk {
   const voice = createVoice(shell, { hearText: (text) => hear(text, null, 'voice'), hearAnswer });
   let lastResumed: string | undefined;
 
-  /** A line that waits on the phone already has the id of its entry there. */
-  async function hear(line: string, waiting: string | null, by: 'text' | 'voice' = 'text') {
-    if (await takesShortWay(line, by)) return talk.dropPendingSay(waiting);
+  async function hear(line: string, waiting: PendingSay | null, by: 'text' | 'voice' = 'text') {
+    if (await takesShortWay(line, by)) return talk.dropPendingSay(waiting?.id ?? null);
     if (!getState().aiCloudOn) {
       shell.layers.showHomeToast(t('home.talk.cloudOff'));
       // A refused line can be taken up again where it was typed.
@@ -106,19 +106,24 @@ export function createTalk(shell: Shell): Talk {
   }
 
   /** What the server heard and understood in one go; the sentence waits like a typed one. */
-  async function hearAnswer(answer: RecognizeResult, tooLate: AbortSignal) {
+  async function hearAnswer(answer: RecognizeResult, tooLate: AbortSignal, saidAt?: number) {
     const { text } = answer.result;
     const inTime = !tooLate.aborted;
     if (inTime && (await takesShortWay(text, 'voice'))) return;
     noteMiss(text, 'voice');
-    const id = text ? await addPendingSay(text) : null;
+    const id = text ? await addPendingSay(text, saidAt) : null;
     const clientKey = id ?? newClientKey();
-    await take(answer, { clientKey, pendingSayId: id, line: text }, inTime && !tooLate.aborted);
+    await take(
+      answer,
+      { clientKey, pendingSayId: id, line: text, saidAt },
+      inTime && !tooLate.aborted,
+    );
   }
 
-  async function understand(line: string, waiting: string | null) {
+  async function understand(line: string, waiting: PendingSay | null) {
     const tooLate = shell.result.think();
-    const id = waiting ?? (await addPendingSay(line));
+    const id = waiting?.id ?? (await addPendingSay(line));
+    const saidAt = waiting?.created_at;
     // One key for a sentence, however often its card is opened: it can be recorded only once.
     const clientKey = id ?? newClientKey();
     try {
@@ -128,9 +133,10 @@ export function createTalk(shell: Shell): Talk {
           if (!tooLate.aborted) setState({ thinking });
         },
         clientKey,
+        saidAt,
       );
       report(answer, clientKey);
-      await take(answer, { clientKey, pendingSayId: id, line }, !tooLate.aborted);
+      await take(answer, { clientKey, pendingSayId: id, line, saidAt }, !tooLate.aborted);
     } catch (error) {
       if (isUnauthorized(error)) return shell.onUnauthorized();
       const { message } = error as Error;
@@ -159,6 +165,8 @@ export function createTalk(shell: Shell): Talk {
       pendingSayId: string | null;
       line: string;
       entriesDone?: number;
+      /** Now when left out. */
+      saidAt?: number | undefined;
     },
     inTime: boolean,
   ) {
@@ -208,10 +216,10 @@ export function createTalk(shell: Shell): Talk {
       lastResumed = next.id;
       shell.navigation.goSay();
       if ('path' in next) return next.type ? voice.resumeClip(next) : photos.resumeShot(next);
-      const { id, text, answer, entriesDone = 0 } = next;
+      const { id, text, answer, entriesDone = 0, created_at: saidAt } = next;
       // By now the place may be there where it can be done.
-      if (!answer || answer.result.help?.todo) return hear(text, id);
-      await take(answer, { clientKey: id, pendingSayId: id, line: '', entriesDone }, true);
+      if (!answer || answer.result.help?.todo) return hear(text, next);
+      await take(answer, { clientKey: id, pendingSayId: id, line: '', entriesDone, saidAt }, true);
     },
 
     async dropPendingSay(id) {

@@ -115,10 +115,11 @@ test('silence after speech ends a recording; one that is too quiet goes nowhere'
 });
 
 test('a recording that could not be sent waits; one that nobody can listen to leads to typing', async () => {
+  vi.setSystemTime(new Date('2026-12-17T10:00+08:00'));
   const { hold, now, talk, answers } = start();
   await hold(900);
   expect(now()).toMatchObject({ shotsWaiting: 1, statusLine: expect.stringContaining('先存住了') });
-  answers[VOICE] = LUNCH;
+  answers[`${VOICE}?said_at=2026-12-17%2010%3A00`] = LUNCH;
   await talk.resumePending();
   expect(now()).toMatchObject({ shotsWaiting: 0, shown: { result: LUNCH.data } });
   expect(await listPendingSays()).toHaveLength(1);

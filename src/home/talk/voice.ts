@@ -41,7 +41,7 @@ interface Hearing {
   /** What somebody said, where it was turned into text on the way. */
   hearText: (text: string) => Promise<void>;
   /** What the server made of a recording. */
-  hearAnswer: (answer: RecognizeResult, tooLate: AbortSignal) => Promise<void>;
+  hearAnswer: (answer: RecognizeResult, tooLate: AbortSignal, saidAt?: number) => Promise<void>;
 }
 
 /** Holding the orb records; what was said then goes the way of a typed line. */
@@ -190,16 +190,16 @@ export function createVoice(shell: Shell, { hearText, hearAnswer }: Hearing) {
     },
 
     /** Has the server listen once more to a recording that waits; it goes once its answer shows. */
-    async resumeClip({ id, path, type = '' }: PendingShot) {
+    async resumeClip({ id, path, type = '', created_at: saidAt }: PendingShot) {
       if (!getState().aiCloudOn) {
         return shell.layers.showHomeToast(t('home.talk.cloudOff'));
       }
       const tooLate = shell.result.think();
       setState({ thinking: 'cloud' });
       try {
-        const result = await parseVoice({ path, name: 'voice', type }, newClientKey());
+        const result = await parseVoice({ path, name: 'voice', type }, newClientKey(), saidAt);
         if (tooLate.aborted) return;
-        await hearAnswer({ result, layer: 'cloud', ms: 0 }, tooLate);
+        await hearAnswer({ result, layer: 'cloud', ms: 0 }, tooLate, saidAt);
         await removePendingShot(id);
         await shell.talk.refreshPendingCounts();
       } catch (error) {

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import type { DayChoice } from '../../core/dates';
 import { DayChips } from '../../ui/kit/DayChips';
 import { FieldGroup } from './FieldGroup';
 import { styles } from './styles';
@@ -8,7 +7,7 @@ import { styles } from './styles';
 interface DayFieldProps {
   title: string;
   /** Null marks none of the days. */
-  day: DayChoice | null;
+  day: string | null;
   /** The day that the entry gets. */
   date: string;
   /** That day in words. */
@@ -16,7 +15,7 @@ interface DayFieldProps {
   /** Names the chip for any other day. */
   otherLabel: string;
   disabled: boolean;
-  onChange: (day: DayChoice) => void;
+  onChange: (day: string) => void;
   /** Further chips, before the days. */
   children?: ReactNode;
 }

@@ -1,24 +1,26 @@
-import { DAY_OPTIONS, type DayChoice, dayChoice, dayStr } from '../../core/dates';
+import { DAY_OPTIONS, dayStr, shortcutOffsetOf } from '../../core/dates';
 import { optionText } from '../../i18n/days';
 import { canPickDate, pickDate } from '../../platform/datePicker';
 import { Chip } from './Chip';
 
 interface DayChipsProps {
   /** Null marks none. */
-  day: DayChoice | null;
+  day: string | null;
   /** Where the date picker opens. */
   date: string;
   /** Names the chip for any other day. */
   otherLabel: string;
   disabled: boolean;
-  onChange: (day: DayChoice) => void;
+  onChange: (day: string) => void;
 }
 
 /** The last three days and, where one can be picked, any other; for a row of chips. */
 export function DayChips({ day, date, otherLabel, disabled, onChange }: DayChipsProps) {
+  const offset = shortcutOffsetOf(day, 'back');
+
   async function pick() {
     const picked = await pickDate(date, dayStr(0));
-    if (picked) onChange(dayChoice(picked));
+    if (picked) onChange(picked);
   }
 
   return (
@@ -27,13 +29,18 @@ export function DayChips({ day, date, otherLabel, disabled, onChange }: DayChips
         <Chip
           key={option.offset}
           label={optionText(option)}
-          on={day === option.offset}
+          on={offset === option.offset}
           disabled={disabled}
-          onPress={() => onChange(option.offset)}
+          onPress={() => onChange(dayStr(option.offset))}
         />
       ))}
       {canPickDate() && (
-        <Chip label={otherLabel} on={typeof day === 'string'} disabled={disabled} onPress={pick} />
+        <Chip
+          label={otherLabel}
+          on={day !== null && offset === null}
+          disabled={disabled}
+          onPress={pick}
+        />
       )}
     </>
   );

@@ -1,4 +1,3 @@
-import { chosenDay, type DayChoice } from '../../../core/dates';
 import { CURRENCIES } from '../../currencies';
 import { type MoneyForm, moneyOf } from '../../entryForm/moneyForm';
 import type { LedgerRecord, RecordChanges } from '../../records';
@@ -8,7 +7,7 @@ export interface EditForm extends MoneyForm {
   categoryId: number | null;
   remark: string;
   /** Null leaves the day as it is. */
-  day: DayChoice | null;
+  day: string | null;
 }
 
 /** What each field of the form needs. */
@@ -41,8 +40,7 @@ export function carriedOver(form: EditForm, before: LedgerRecord, newer: LedgerR
   return { ...formOf(newer), ...Object.fromEntries(typed) };
 }
 
-export const recordDay = ({ day }: EditForm, { record_date }: LedgerRecord) =>
-  day === null ? record_date : chosenDay(day);
+export const recordDay = ({ day }: EditForm, { record_date }: LedgerRecord) => day ?? record_date;
 
 /** The currency is named only where it isn't, or no longer is, yuan. */
 export function changesIn(form: EditForm, record: LedgerRecord): RecordChanges {

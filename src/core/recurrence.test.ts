@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { nextTime } from './recurrence.ts';
+import { nextTime } from './recurrence';
 
 test('the next time by a rule, also at the ends of months and years', () => {
   const cases = [
