@@ -16,6 +16,8 @@ export interface Reminder {
   amount: number | null;
   remind_at: string | null;
   due_at: string | null;
+  /** When it rings once more after that; null for what doesn't repeat. */
+  next_at: string | null;
   /** "pending" before its time, "sent" from then on. */
   status: 'pending' | 'sent' | 'done' | 'cancelled';
   overdue: boolean;
@@ -53,12 +55,12 @@ export function readReminders(
   ...values: SQLInputValue[]
 ): Reminder[] {
   return db
-    .all<Reminder>(
+    .all<Reminder & { recur_at: string | null }>(
       `SELECT reminders.id, title, remark, amount, remind_at, due_at, status,
               ${OVERDUE} AS overdue,
               (SELECT read_at FROM reminder_reads
                 WHERE reminder_id = reminders.id AND reminder_reads.user_id = ?) AS read_at,
-              sent_at, CASE status WHEN 'done' THEN closed_at END AS done_at, recur_rule, type,
+              sent_at, CASE status WHEN 'done' THEN closed_at END AS done_at, recur_rule, recur_at, type,
               notify_type, is_notice, ref_record_id, reminders.user_id,
               coalesce(maker.nickname, '已注销') AS user_name, assignee_user_id,
               assignee.nickname AS assignee_name
@@ -72,8 +74,12 @@ export function readReminders(
       user.id,
       ...values,
     )
-    .map((row) => ({
+    .map(({ recur_at, ...row }) => ({
       ...row,
+      next_at:
+        row.recur_rule && recur_at && row.remind_at
+          ? nextTime(row.recur_rule, recur_at.slice(11), laterOf(recur_at, row.remind_at))
+          : null,
       amount: row.amount === null ? null : toYuan(row.amount),
       overdue: Boolean(row.overdue),
       is_notice: Boolean(row.is_notice),

@@ -30,7 +30,9 @@ export async function scheduleNotification(
   if (!(await mayNotify())) return false;
   try {
     const ready = await appWorker();
-    if (at <= Date.now()) await ready.showNotification(title, { body, tag: String(id) });
+    // One that takes the place of an earlier one is heard too.
+    const options = { body, tag: String(id), renotify: true };
+    if (at <= Date.now()) await ready.showNotification(title, options);
     else planned.set(id, { title, body, at });
   } catch {
     return false;

@@ -6,10 +6,11 @@ const KEPT_MS = 7 * AGAIN_MS;
 /** When the home last told the user that a reminder is due, by its id. */
 const shownAt = createKept<Readonly<Record<string, number>>>('tbk.recall.dueShownAt.v2', parseMap);
 
-/** Whether the home may tell of a due reminder: once a day. */
-export async function shouldShowDue(reminderId: number): Promise<boolean> {
+/** Whether the home may tell of a due reminder: each time it rang, in ms, and then once a day. */
+export async function shouldShowDue(reminderId: number, rangAt = 0): Promise<boolean> {
   const times = await shownAt.read().catch((): Record<string, number> => ({}));
-  return !(Date.now() - Number(times[reminderId]) <= AGAIN_MS);
+  const last = Number(times[reminderId]);
+  return !(last >= rangAt && Date.now() - last <= AGAIN_MS);
 }
 
 /** The home tells of it now; never fails. */

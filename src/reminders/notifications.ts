@@ -12,7 +12,7 @@ import {
   takeLaunchNotification,
 } from '../platform/localNotify';
 import { ensurePermission, openAppSettings, type PermissionResult } from '../platform/permissions';
-import { serverTimeMs } from './serverTime';
+import { ringsNext } from './ringTimes';
 import type { Reminder } from './service';
 
 interface ReminderNotification {
@@ -32,22 +32,27 @@ const ASKED = 'tbk.notify.asked';
 
 const planned = createKept<Planned>('tbk.notify.scheduled', parseMap);
 
-/** The notifications that the first reminders to come get, in the order of the list. */
+/** The notifications that the first reminders to ring get, in the order of the list. */
 export function notificationsFor(
   reminders: readonly Reminder[],
   now = Date.now(),
 ): ReminderNotification[] {
   return reminders
-    .filter(({ status }) => status === 'pending')
-    .map(({ id, title, remark, remind_at }) => ({
-      id,
-      title: textOf([`到点了：${title}`, `It's time: ${title}`]),
-      body: remark?.trim() || textOf(['点开看看，别让它过了', 'Take a look before it slips by']),
-      at: serverTimeMs(remind_at),
-    }))
+    .filter(isOpen)
+    .map((reminder) => {
+      const { id, title, remark } = reminder;
+      return {
+        id,
+        title: textOf([`到点了：${title}`, `It's time: ${title}`]),
+        body: remark?.trim() || textOf(['点开看看，别让它过了', 'Take a look before it slips by']),
+        at: ringsNext(reminder, now) ?? 0,
+      };
+    })
     .filter(({ at }) => at > now && at <= now + AHEAD_MS)
     .slice(0, MOST);
 }
+
+const isOpen = ({ status }: Reminder) => status === 'pending' || status === 'sent';
 
 /** What the list held that was planned last; a permission that comes later still finds it. */
 let latest: readonly Reminder[] = [];
@@ -57,15 +62,19 @@ let startsAfresh = !keepsNotifications;
 export async function syncReminderNotifications(reminders: readonly Reminder[]): Promise<void> {
   latest = reminders;
   if (!(await mayNotify())) return;
-  await inTurn('notifications', () => plan(notificationsFor(reminders))).catch(() => {});
+  await inTurn('notifications', () => plan(reminders)).catch(() => {});
 }
 
 /** Only what the phone has taken counts as planned, so that the next sync tries the rest again. */
-async function plan(wanted: readonly ReminderNotification[]) {
+async function plan(reminders: readonly Reminder[]) {
+  const wanted = notificationsFor(reminders);
   const next = { ...(startsAfresh ? {} : await planned.read()) };
   startsAfresh = false;
-  for (const id of Object.keys(next)) {
+  for (const [id, at] of Object.entries(next)) {
     if (wanted.some((notification) => String(notification.id) === id)) continue;
+    // What shows already goes on showing until it is done.
+    const waits = reminders.some((each) => String(each.id) === id && isOpen(each));
+    if (waits && at <= Date.now()) continue;
     if (await cancelNotification(Number(id))) delete next[id];
   }
   for (const { id, title, body, at } of wanted) {

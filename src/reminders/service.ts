@@ -15,6 +15,8 @@ export interface Reminder {
   /** Without it this is a thing to do at any time. */
   remind_at: string | null;
   due_at: string | null;
+  /** When it rings once more after that; null for what doesn't repeat. */
+  next_at?: string | null;
   /** "pending" before its time, "sent" from then on. */
   status: 'pending' | 'sent' | 'done' | 'cancelled';
   overdue: boolean;

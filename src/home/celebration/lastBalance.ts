@@ -1,17 +1,18 @@
 import { loadUid } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
 
-/** Each user has a month of their own. */
+/** Each user has months of their own. */
 const keyOfUser = async () => `tbk.pemmo.lastBalance.${await loadUid()}`;
 
-async function readLastBalance(key: string): Promise<number | null> {
+/** The balance of a month as it was seen last; null when that was another month, which is over. */
+async function readLastBalance(key: string, month: string): Promise<number | null> {
   const stored = await keyValue.getItem(key).catch(() => null);
-  const value = stored ? Number(stored) : Number.NaN;
-  return Number.isFinite(value) ? value : null;
+  const [ofMonth, value] = (stored ?? '').split(' ');
+  return ofMonth === month && value && Number.isFinite(Number(value)) ? Number(value) : null;
 }
 
-const writeLastBalance = (key: string, value: number) =>
-  keyValue.setItem(key, String(value)).catch(() => {});
+const writeLastBalance = (key: string, month: string, value: number) =>
+  keyValue.setItem(key, `${month} ${value}`).catch(() => {});
 
 /** Whether a month that was below zero no longer is. */
 export const shouldCelebrate = (last: number | null, current: number) =>
@@ -19,13 +20,13 @@ export const shouldCelebrate = (last: number | null, current: number) =>
 
 let running = false;
 
-/** Takes note of the month's balance and tells whether it has just turned; each turn counts once. */
-export async function hasTurned(balance: number): Promise<boolean> {
+/** Takes note of the balance of a month, "YYYY-MM", and tells whether it has just turned; each turn counts once. */
+export async function hasTurned(month: string, balance: number): Promise<boolean> {
   if (running) return false;
   running = true;
   const key = await keyOfUser();
-  const last = await readLastBalance(key);
-  await writeLastBalance(key, balance);
+  const last = await readLastBalance(key, month);
+  await writeLastBalance(key, month, balance);
   running = false;
   return shouldCelebrate(last, balance);
 }

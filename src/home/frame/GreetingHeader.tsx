@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
+import { dayStr } from '../../core/dates';
 import { textOf, useLocale } from '../../i18n/i18n';
 import { themedStyles } from '../../ui/theme/tokens';
 import { stageOf } from '../../understand/intimacy';
@@ -15,13 +16,14 @@ export function GreetingHeader() {
   // All that stands here follows the language.
   useLocale();
   const part = dayPart(useHour());
+  const today = dayStr(0);
   const summary = useShellState((state) => state.summary);
   const pending = useShellState(pendingTotal);
   const visible = useShellState(({ page, resultOpen }) => page === 'home' && !resultOpen);
   const [greeting, setGreeting] = useState<Scene | null>(null);
   useEffect(() => {
-    void greetingOfTheDay().then(setGreeting);
-  }, []);
+    void greetingOfTheDay(today).then(setGreeting);
+  }, [today]);
 
   if (!visible) return null;
   const stage = stageOf(summary?.family.intimacy_score ?? 0);

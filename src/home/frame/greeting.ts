@@ -6,9 +6,8 @@ import { enterScene, type Scene } from '../lines/mascotLines';
 const GREET_DAY = 'tbk.greetDay';
 
 /** What the mascot greets with, once a day; null when she has greeted today or the store failed. */
-export async function greetingOfTheDay(): Promise<Scene | null> {
+export async function greetingOfTheDay(today = dayStr(0)): Promise<Scene | null> {
   try {
-    const today = dayStr(0);
     const last = await keyValue.getItem(GREET_DAY);
     if (last === today) return null;
     await keyValue.setItem(GREET_DAY, today);

@@ -116,7 +116,7 @@ test.each(['during', 'after'])(
     await saveUid(7);
     let latest = (_: { data: unknown }) => {};
     const { calls } = fakeServer({
-      'GET /summary/today': { data: { month: { balance: 100 }, today: {} } },
+      'GET /summary/today': { data: { month: { balance: 100 }, today: {}, trend7: [] } },
       'GET /records?page=1&pageSize=5': new Promise((resolve) => {
         latest = resolve;
       }),

@@ -49,8 +49,10 @@ export function createHomeRefresh(shell: Shell): HomeRefresh {
     }
   }
 
-  async function celebrate(balance: number) {
-    if (await hasTurned(balance)) setState({ celebrated: balance });
+  async function celebrate({ month: { balance }, trend7 }: HomeSummary) {
+    // Offline it may be one of last month.
+    const month = trend7.at(-1)?.date.slice(0, 7);
+    if (month && (await hasTurned(month, balance))) setState({ celebrated: balance });
   }
 
   const refresh: HomeRefresh = {
@@ -64,7 +66,7 @@ export function createHomeRefresh(shell: Shell): HomeRefresh {
         answered = turn;
         setState({ summary });
         void updateWidget(summary);
-        void celebrate(summary.month.balance);
+        void celebrate(summary);
       }
       readBriefing(shell).catch(() => {});
       void refresh.countQueue();

@@ -21,7 +21,9 @@ beforeEach(async () => {
   markOnline();
 });
 
-const summary = (balance: number) => ({ data: { month: { balance } } });
+const summary = (balance: number, date = '2026-03-14') => ({
+  data: { month: { balance }, trend7: [{ date }] },
+});
 
 function start(answers: Parameters<typeof fakeServer>[0] = {}) {
   const server = fakeServer(answers);
@@ -34,6 +36,8 @@ function start(answers: Parameters<typeof fakeServer>[0] = {}) {
 const NOTHING_NEW = {
   'GET /family/me': { data: { members: [] } },
   'GET /notices?limit=5': { data: null },
+  'GET /reminders?pageSize=50': { data: [] },
+  'GET /reminders/call-plan': { data: null },
   'GET /briefing/coldstart': { data: null },
   'GET /records?page=1&pageSize=20&member=ta': { data: [] },
 };
@@ -59,6 +63,20 @@ test('what waits is sent after each reading of the summary, and then counts', as
   expect(now().homeToast?.text).toBe('存在手机上的 2 笔补上了');
   expect(calls.filter(([call]) => call === 'POST /records')).toHaveLength(2);
   expect(calls.filter(([call]) => call === TODAY)).toHaveLength(3);
+});
+
+test('a month that comes back above zero is celebrated, the beginning of the next one is not', async () => {
+  const { loops, answers, now } = start();
+  const celebrated = async (balance: number, date: string) => {
+    answers[TODAY] = summary(balance, date);
+    await loops.refreshHome();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    return now().celebrated;
+  };
+  expect(await celebrated(-30, '2026-03-31')).toBeNull();
+  expect(await celebrated(0, '2026-04-01')).toBeNull();
+  expect(await celebrated(-5, '2026-04-02')).toBeNull();
+  expect(await celebrated(20, '2026-04-03')).toBe(20);
 });
 
 test('an entry that the server refuses is set aside with its words', async () => {

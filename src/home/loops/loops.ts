@@ -1,12 +1,14 @@
 import { AppState } from 'react-native';
 import { loadAiCloudConsent } from '../../chat/cloudConsent';
 import type { ProactiveItem } from '../../chat/proactive';
+import { dayStr } from '../../core/dates';
 import { ensureDeviceKey } from '../../core/deviceKey';
 import { loadFeedbackPrefs } from '../../core/feedback';
 import { loadPrivacyPrefs } from '../../core/hiddenTotals';
 import { subscribeOffline } from '../../core/net/cachedRead';
 import { ping } from '../../core/net/client';
 import { isOnline, subscribeConnection } from '../../core/net/connection';
+import { refreshShown } from '../../core/net/shown';
 import type { PageName } from '../../core/places';
 import { markJsBoot } from '../../core/telemetry/counting';
 import type { RelayMessage } from '../../family/relay';
@@ -21,7 +23,7 @@ import { welcome } from '../welcome/firstVisit';
 import { showFirstTip } from './firstTip';
 import { createHomeRefresh, type HomeRefresh } from './homeRefresh';
 import { nudgeAboutPending } from './pendingNudge';
-import { syncAndTellDue, syncReminders } from './reminderSync';
+import { SYNC_EVERY_MS, syncAndTellDue, syncReminders } from './reminderSync';
 
 /** What the home shell knows of the family and of this phone's connection to the server. */
 export interface HomeState {
@@ -63,10 +65,19 @@ export interface Loops extends HomeRefresh {
 interface Task {
   /**
    * At the start, on each return to the app, on each move away from it, whenever the home page or one
-   * with the user's reminders opens, after each change of a reminder, whenever pages load again, every
-   * so many milliseconds.
+   * with the user's reminders opens, after each change of a reminder, whenever pages load again, when
+   * a day begins, every so many milliseconds.
    */
-  when: readonly ('start' | 'return' | 'leave' | 'todos' | 'reminder' | 'change' | number)[];
+  when: readonly (
+    | 'start'
+    | 'return'
+    | 'leave'
+    | 'todos'
+    | 'reminder'
+    | 'change'
+    | 'day'
+    | number
+  )[];
   run: (shell: Shell) => unknown;
 }
 
@@ -86,15 +97,19 @@ const TASKS: readonly Task[] = [
   { when: [10_000], run: () => isOnline() || ping() },
   { when: ['start', 'return', 60_000], run: readMembers },
   { when: ['start'], run: ensureDeviceKey },
-  { when: ['start', 'change'], run: readNotices },
+  { when: ['start', 'return', 'change', 'day'], run: readNotices },
+  { when: ['day'], run: ({ loops }) => loops.refreshHome({ quiet: true }) },
+  { when: ['day'], run: refreshShown },
   { when: ['start', 'return', 60_000], run: lookAtPartner },
   { when: ['start'], run: showFirstTip },
-  { when: ['start', 'return'], run: syncAndTellDue },
+  { when: ['start', 'return', SYNC_EVERY_MS], run: syncAndTellDue },
   { when: ['reminder'], run: syncReminders },
   { when: ['leave'], run: nudgeAboutPending },
   // Some pages stay open for weeks.
   { when: [3_600_000], run: keepApp },
 ];
+
+const DAY_LOOK_MS = 10_000;
 
 /** These pages show what waits for the user; the count of it beside them says the same. */
 const SHOWS_TODOS: readonly PageName[] = ['home', 'remind', 'add'];
@@ -134,6 +149,17 @@ export function createLoops(shell: Shell): Loops {
     return () => clearInterval(timer);
   }
 
+  /** A page that is left open over midnight must not go on telling of yesterday. */
+  function watchDay(newDay: () => void): () => void {
+    let day = dayStr(0);
+    const timer = setInterval(() => {
+      if (dayStr(0) === day) return;
+      day = dayStr(0);
+      newDay();
+    }, DAY_LOOK_MS);
+    return () => clearInterval(timer);
+  }
+
   /** Follows the connection; the return of it is the moment to send what waits. */
   function watchConnection(): () => void {
     shell.store.setState({ online: isOnline() });
@@ -155,6 +181,7 @@ export function createLoops(shell: Shell): Loops {
       const stops = [
         () => watching.remove(),
         watchConnection(),
+        watchDay(() => on('day')),
         shell.store.subscribe(({ page, refreshKey }, before) => {
           if (SHOWS_TODOS.includes(page) && before.page !== page) on('todos');
           if (refreshKey !== before.refreshKey) on('change');

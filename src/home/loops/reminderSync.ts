@@ -1,23 +1,33 @@
+import { AppState } from 'react-native';
 import { feedback } from '../../core/feedback';
 import { fill, t } from '../../i18n/i18n';
-import { syncIncomingCalls } from '../../reminders/callAlarms';
+import { showIncomingCall, syncIncomingCalls } from '../../reminders/callAlarms';
 import { markDueShown, shouldShowDue } from '../../reminders/dueLines';
-import { syncReminderNotifications } from '../../reminders/notifications';
+import { notifyPermission, syncReminderNotifications } from '../../reminders/notifications';
+import { rangLast, ringsNext } from '../../reminders/ringTimes';
+import { serverTimeMs } from '../../reminders/serverTime';
 import { fetchCallPlan, fetchReminders, type Reminder } from '../../reminders/service';
 import type { Shell } from '../shell/shell';
 
+/** What changed elsewhere is known after so long. */
+export const SYNC_EVERY_MS = 60_000;
+/** What should have rung longer ago, while the app was asleep, is only told of. */
+const LATE_MS = 120_000;
+
 let newest = 0;
+let ringing: ReturnType<typeof setTimeout> | undefined;
 
 /** Has the phone ring for the reminders that are to come; gives the open ones. */
-export async function syncReminders({ lifetime }: Shell): Promise<readonly Reminder[]> {
+export async function syncReminders(shell: Shell): Promise<readonly Reminder[]> {
   newest += 1;
   const turn = newest;
   // A slow answer knows nothing of the latest change.
-  const counts = () => turn === newest && !lifetime.aborted;
+  const counts = () => turn === newest && !shell.lifetime.aborted;
   const reminders = await fetchReminders();
   if (!counts()) return [];
   void syncReminderNotifications(reminders);
   void syncCalls(reminders, counts);
+  tellInTime(shell, reminders);
   return reminders;
 }
 
@@ -26,15 +36,42 @@ async function syncCalls(reminders: readonly Reminder[], counts: () => boolean) 
   if (counts()) await syncIncomingCalls(reminders, plan);
 }
 
+/** Waits for the next one that rings before the list is read again. */
+function tellInTime(shell: Shell, reminders: readonly Reminder[]) {
+  clearTimeout(ringing);
+  const wait = Math.min(...reminders.map((each) => ringsNext(each) ?? Infinity)) - Date.now();
+  if (wait > SYNC_EVERY_MS) return;
+  ringing = setTimeout(() => {
+    if (shell.lifetime.aborted) return;
+    tellInTime(shell, reminders);
+    void tellDue(shell, reminders);
+  }, wait);
+}
+
 /** Does that and tells the user of one reminder whose time has come. */
 export async function syncAndTellDue(shell: Shell): Promise<void> {
-  for (const { id, title, status } of await syncReminders(shell)) {
-    if (status !== 'sent' || !(await shouldShowDue(id))) continue;
-    await markDueShown(id);
+  await tellDue(shell, await syncReminders(shell));
+}
+
+async function tellDue(shell: Shell, reminders: readonly Reminder[]) {
+  for (const reminder of reminders) {
+    const rangAt = rangLast(reminder);
+    if (!rangAt || !(await shouldShowDue(reminder.id, rangAt))) continue;
+    const rang = await ringHere(reminder, rangAt);
+    // While nobody looks, a line would go unread; the return to the app tells of it.
+    if (!rang && AppState.currentState !== 'active') return;
+    await markDueShown(reminder.id);
+    if (rang) return;
     feedback('tap');
-    return shell.layers.showHomeToast(fill(t('home.frame.due'), { title }), () => {
+    return shell.layers.showHomeToast(fill(t('home.frame.due'), { title: reminder.title }), () => {
       shell.store.setState({ homeToast: null });
       shell.navigation.showReminders();
     });
   }
+}
+
+/** Without notifications the app itself has to ring; tells whether it did. */
+async function ringHere({ id, title, remark, due_at }: Reminder, rangAt: number) {
+  if (Date.now() - rangAt > LATE_MS || (await notifyPermission()) === 'granted') return false;
+  return showIncomingCall(id, title, remark?.trim() ?? '', serverTimeMs(due_at) || rangAt);
 }

@@ -1,0 +1,14 @@
+import { serverTimeMs } from './serverTime';
+import type { Reminder } from './service';
+
+type Times = Pick<Reminder, 'status' | 'remind_at' | 'next_at'>;
+
+/** When an open reminder rings next, in ms: what repeats does so whether it was done or not. */
+export function ringsNext({ status, remind_at, next_at }: Times, now = Date.now()): number | null {
+  const times = [status === 'pending' ? remind_at : null, next_at].map(serverTimeMs);
+  return times.find((time) => time > now) ?? null;
+}
+
+/** When it rang last, in ms. */
+export const rangLast = ({ remind_at, next_at }: Times, now = Date.now()) =>
+  [remind_at, next_at].map(serverTimeMs).findLast((time) => time <= now) ?? null;
