@@ -76,6 +76,17 @@ test('a sync plans what is new or moved and withdraws what is gone', async () =>
   expect(cancelled()).toEqual([2]);
 });
 
+test('what rang goes on showing until it is done, and rings again when it repeats', async () => {
+  await syncReminderNotifications([reminder(1, inMs(DAY)), reminder(2, inMs(DAY))]);
+  vi.mocked(Date.now).mockReturnValue(NOW + DAY);
+  const daily = reminder(2, inMs(DAY), { status: 'sent', next_at: inMs(2 * DAY) });
+  await syncReminderNotifications([reminder(1, inMs(DAY), { status: 'sent' }), daily]);
+  expect(cancelled()).toEqual([]);
+  expect(scheduled()).toEqual([1, 2, 2]);
+  await syncReminderNotifications([daily]);
+  expect(cancelled()).toEqual([1]);
+});
+
 test('what the phone has not taken is tried again', async () => {
   vi.mocked(phone.scheduleNotification).mockResolvedValueOnce(false);
   await syncReminderNotifications([reminder(1, inMs(DAY)), reminder(2, inMs(DAY))]);

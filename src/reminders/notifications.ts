@@ -104,11 +104,18 @@ export async function requestNotify(): Promise<PermissionResult> {
   return answer;
 }
 
-/** Asks for that when the first reminder needs it, and never again by itself; never fails. */
-export async function offerNotifications(): Promise<void> {
-  const canAsk = (await mayNotify()) === false;
-  if (canAsk && (await notifyPermission()) === 'undetermined') await requestNotify();
-}
+const canBeAsked = async () =>
+  (await mayNotify()) === false && (await notifyPermission()) === 'undetermined';
+
+/** Whether no notification can show, since there are none here or the user has refused them. */
+export const isWithoutNotifications = async () => !(await mayNotify()) && !(await canBeAsked());
+
+/**
+ * Asks for them when the first reminder needs it, and never again by itself; tells whether the user
+ * has refused just now. Never fails.
+ */
+export const offerNotifications = async () =>
+  (await canBeAsked()) && (await requestNotify()) !== 'granted';
 
 export const openNotifySettings = openAppSettings;
 

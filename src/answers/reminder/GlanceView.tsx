@@ -8,6 +8,7 @@ import { IcHeader } from '../kit/IcHeader';
 import { IcLink } from '../kit/IcLink';
 import { CardFoot } from './CardFoot';
 import { DayNote } from './DayNote';
+import { RingNote } from './RingNote';
 import { ruleOf } from './reminderForm';
 import { styles } from './styles';
 import type { ReminderCard } from './useReminderCard';
@@ -51,6 +52,7 @@ export function GlanceView({ card, members, onCancel, onEdit }: GlanceViewProps)
       )}
       {remark ? <Text style={styles.note}>{remark}</Text> : null}
       <DayNote card={card} />
+      {timed && <RingNote />}
       <View style={styles.links}>
         <IcLink disabled={busy} onPress={onEdit}>
           {t(timed ? 'cf.reminder.editLink' : 'cf.reminder.addTime')}

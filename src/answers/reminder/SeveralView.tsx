@@ -5,6 +5,7 @@ import { fill, useT } from '../../i18n/i18n';
 import { repeatInWords } from '../../reminders/repeatText';
 import { IcHeader } from '../kit/IcHeader';
 import { CardFoot } from './CardFoot';
+import { RingNote } from './RingNote';
 import { styles } from './styles';
 import type { ReminderCard } from './useReminderCard';
 
@@ -28,6 +29,7 @@ export function SeveralView({ card, onCancel }: { card: ReminderCard; onCancel: 
           );
         })}
       </View>
+      <RingNote />
       <CardFoot
         card={card}
         leave={t('cf.reminder.cancel')}

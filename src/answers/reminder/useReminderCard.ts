@@ -6,7 +6,6 @@ import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
 import { copyNewReminder } from '../../reminders/calendarCopies';
-import { offerNotifications } from '../../reminders/notifications';
 import {
   createReminder,
   fetchScheduleDay,
@@ -71,7 +70,6 @@ export function useReminderCard(props: ReminderConfirmCardProps) {
     setStored(reminders);
     feedback('successEvent');
     props.onSaved(reminders);
-    if (reminders.some(({ remind_at }) => remind_at)) void offerNotifications();
   }
 
   const isPast = () => form.timed && !isFutureDateTime(momentOf(form));

@@ -4,6 +4,7 @@ import { saveUid, setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
 import { enqueue } from '../../ledger/queue';
 import type { LedgerRecord } from '../../ledger/records';
+import { endShownCall, shownCall } from '../../platform/incomingCall';
 import * as notifications from '../../reminders/notifications';
 import { createReminder } from '../../reminders/service';
 import { fakeServer } from '../../testServer';
@@ -208,6 +209,43 @@ test('the widget shows the latest entry that is for all eyes', () => {
     empty: false,
   });
   expect(widgetSummary({ month, today: { expense: 5 } }, latest.slice(0, 3)).last).toBeNull();
+});
+
+test('without notifications the app itself rings, each day for what repeats', async () => {
+  vi.useFakeTimers({ now: new Date('2026-03-14T07:59:30+08:00') });
+  const list = 'GET /reminders?pageSize=50';
+  const reminder = { id: 1, title: '吃药', recur_rule: 'daily', read_at: 'read' };
+  const { loops, answers, end } = start({
+    ...NOTHING_NEW,
+    [TODAY]: summary(5),
+    [list]: {
+      data: [
+        {
+          ...reminder,
+          status: 'pending',
+          remind_at: '2026-03-14 08:00',
+          next_at: '2026-03-15 08:00',
+        },
+      ],
+    },
+  });
+  const rings = async (ms: number) => {
+    await vi.advanceTimersByTimeAsync(ms);
+    const call = shownCall()?.title;
+    endShownCall();
+    return call;
+  };
+  loops.start();
+  expect(await rings(29_000)).toBeUndefined();
+  expect(await rings(2_000)).toBe('吃药');
+  expect(await rings(3_600_000)).toBeUndefined();
+  // It wasn't ticked off, and the server can't be reached in the morning.
+  answers[list] = 'lost';
+  expect(await rings(22 * 3_600_000)).toBeUndefined();
+  expect(await rings(3_600_000)).toBe('吃药');
+  expect(await rings(3_600_000)).toBeUndefined();
+  end();
+  vi.useRealTimers();
 });
 
 test('each change of a reminder reaches the notifications, and no slow answer undoes it', async () => {

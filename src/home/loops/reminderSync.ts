@@ -1,5 +1,6 @@
 import { AppState } from 'react-native';
 import { feedback } from '../../core/feedback';
+import { inTurn } from '../../core/store/inTurn';
 import { fill, t } from '../../i18n/i18n';
 import { showIncomingCall, syncIncomingCalls } from '../../reminders/callAlarms';
 import { markDueShown, shouldShowDue } from '../../reminders/dueLines';
@@ -53,7 +54,11 @@ export async function syncAndTellDue(shell: Shell): Promise<void> {
   await tellDue(shell, await syncReminders(shell));
 }
 
-async function tellDue(shell: Shell, reminders: readonly Reminder[]) {
+/** One after the other, so that nothing rings twice. */
+const tellDue = (shell: Shell, reminders: readonly Reminder[]) =>
+  inTurn('due', () => tellFirstDue(shell, reminders));
+
+async function tellFirstDue(shell: Shell, reminders: readonly Reminder[]) {
   for (const reminder of reminders) {
     const rangAt = rangLast(reminder);
     if (!rangAt || !(await shouldShowDue(reminder.id, rangAt))) continue;

@@ -7,6 +7,7 @@ import { splitDateTime } from '../../core/dates';
 import type { FamilyMember } from '../../family/service';
 import { fill, t } from '../../i18n/i18n';
 import { cancelReminder } from '../../reminders/changes';
+import { offerNotifications } from '../../reminders/notifications';
 import type { Reminder } from '../../reminders/service';
 import type { ParsedReminder } from '../../understand/intent';
 import { buildEntities, resolveParty } from '../../understand/party';
@@ -115,10 +116,12 @@ function NewReminder({ shown, reminder, drop, close }: NewReminderProps) {
     close();
   }
 
-  function offerUndo(reminders: readonly Reminder[]) {
+  async function offerUndo(reminders: readonly Reminder[]) {
     const n = reminders.length;
-    const line = n > 1 ? fill(t('home.result.undoAll'), { n }) : t('home.result.undo');
-    layers.showHomeToast(line, () => void undo(reminders), UNDO_MS);
+    const offer = (line: string) => layers.showHomeToast(line, () => void undo(reminders), UNDO_MS);
+    offer(n > 1 ? fill(t('home.result.undoAll'), { n }) : t('home.result.undo'));
+    const rings = reminders.some(({ remind_at }) => remind_at);
+    if (rings && (await offerNotifications())) offer(t('home.result.ringsHere'));
   }
 
   async function undo(reminders: readonly Reminder[]) {
@@ -165,7 +168,7 @@ function NewReminder({ shown, reminder, drop, close }: NewReminderProps) {
         onSaved={(reminders) => {
           drop();
           close();
-          offerUndo(reminders);
+          void offerUndo(reminders);
           onChanged();
         }}
         onCancel={cancel}

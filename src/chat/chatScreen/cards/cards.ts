@@ -3,6 +3,7 @@ import { t } from '../../../i18n/i18n';
 import { ensureVoided } from '../../../ledger/records';
 import type { LocalFile } from '../../../platform/formFile';
 import { copyNewReminder } from '../../../reminders/calendarCopies';
+import { offerNotifications } from '../../../reminders/notifications';
 import type { Reminder } from '../../../reminders/service';
 import { noteTurn } from '../../log/chatLog';
 import type { ChatAction, DraftOf } from '../../service';
@@ -69,6 +70,7 @@ export function createCards(chat: Chat) {
         onReminder(reminder, made) {
           reminders.push(reminder);
           changeAct(id, () => ({ made }));
+          if (reminder.remind_at) void offerNotifications();
           if (made === 1) set({ lastReminder: { ...reminder, messageId: id } });
         },
       });

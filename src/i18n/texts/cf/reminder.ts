@@ -47,6 +47,10 @@ texts('cf.reminder', {
   me: ['我', 'Me'],
   defaultTitle: ['一件事', 'Something to do'],
   willAt: ['糯糯会在 ', 'Reminder at '],
+  ringsHere: [
+    '通知没开：到点时，开着 App 我才能响。',
+    'Notifications are off, so I can only ring while the app is open.',
+  ],
   willFor: [' 提醒', ' for '],
   you: ['你', 'you'],
   estimatedPrefix: [' · 预计 ', ' · Est. '],

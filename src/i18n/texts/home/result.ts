@@ -5,6 +5,10 @@ texts('home.result', {
   close: ['收起回答', 'Close the answer'],
   stored: ['记下了', 'Saved'],
   undo: ['记下了 · 点这里撤销', 'Saved · tap to undo'],
+  ringsHere: [
+    '记下了，开着 App 我才能响 · 点这里撤销',
+    'Saved. I can only ring while the app is open · tap to undo',
+  ],
   undoAll: ['记下了 {n} 件 · 点这里撤销', 'Saved {n} things · tap to undo'],
   undoing: ['正在撤…', 'Undoing…'],
   undone: ['撤了', 'Undone'],
