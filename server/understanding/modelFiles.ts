@@ -18,16 +18,32 @@ export interface OfferedFile {
 /** A model takes seconds to read through, so its sum is kept until the file changes. */
 const sums = new Map<string, { size: number; changed: number; sum: Promise<string> }>();
 
-/** The language models in a folder, in the order of their names; other files stay where they are. */
-export async function modelFiles(folder: string): Promise<OfferedFile[]> {
+/** A file that is still being copied changes more often. */
+const SETTLED_MS = 10_000;
+
+/**
+ * The language models in a folder, in the order of their names; other files stay where they are. One
+ * that can't be read is told of and left out, and so is one that is only on its way.
+ */
+export async function modelFiles(
+  folder: string,
+  onFailure: (error: unknown) => void,
+): Promise<OfferedFile[]> {
   const names = (await readdir(folder)).filter((name) => /\.gguf$/i.test(name)).sort();
-  return Promise.all(
-    names.map(async (name) => {
-      const file = path.join(folder, name);
-      const { size, mtimeMs } = await stat(file);
-      return { path: name, sha256: await sumOf(file, size, mtimeMs), size };
+  const files = names.map(async (name) => {
+    const file = path.join(folder, name);
+    const { size, mtimeMs } = await stat(file);
+    const age = Date.now() - mtimeMs;
+    if (age >= 0 && age < SETTLED_MS) return [];
+    return [{ path: name, sha256: await sumOf(file, size, mtimeMs), size }];
+  });
+  const read = files.map((file) =>
+    file.catch((error) => {
+      onFailure(error);
+      return [];
     }),
   );
+  return (await Promise.all(read)).flat();
 }
 
 function sumOf(file: string, size: number, changed: number): Promise<string> {
@@ -44,8 +60,8 @@ function sumOf(file: string, size: number, changed: number): Promise<string> {
 export async function serveModels(app: FastifyInstance, folder: string) {
   await app.register(async (models) => {
     await models.register(staticFiles, { root: folder, serve: false });
-    models.get<{ Params: { name: string } }>('/models/:name', async ({ params }, reply) => {
-      const offered = await modelFiles(folder);
+    models.get<{ Params: { name: string } }>('/models/:name', async ({ params, log }, reply) => {
+      const offered = await modelFiles(folder, (error) => log.error({ err: error }, 'bad model'));
       if (!offered.some((file) => file.path === params.name)) {
         throw new Refusal(404, '没有这个模型');
       }

@@ -1,11 +1,18 @@
 import { createHash } from 'node:crypto';
-import { mkdtempSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, symlinkSync, utimesSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { expect, test } from 'vitest';
 import { startTestApp } from '../testApp.ts';
 
 const folder = () => mkdtempSync(path.join(tmpdir(), 'tallybrook-'));
+/** A file that was copied a while ago. */
+function place(name: string, content: string) {
+  const file = path.join(modelsDir, name);
+  writeFileSync(file, content);
+  const before = Date.now() / 1000 - 60;
+  utimesSync(file, before, before);
+}
 const sumOf = (content: string) => createHash('sha256').update(content).digest('hex');
 
 const modelsDir = folder();
@@ -27,9 +34,12 @@ test('phones are offered the host’s language models and the one beside the bui
     files: [pictures],
   });
 
-  const file = path.join(modelsDir, 'my #1 intent 5%25.GGUF');
-  writeFileSync(path.join(modelsDir, 'notes.txt'), 'mine');
-  writeFileSync(file, 'first');
+  const name = 'my #1 intent 5%25.GGUF';
+  place('notes.txt', 'mine');
+  place(name, 'first');
+  // One that is still on its way, and one that leads nowhere.
+  writeFileSync(path.join(modelsDir, 'half.gguf'), 'ha');
+  symlinkSync('nowhere', path.join(modelsDir, 'broken.gguf'));
   const first = await manifest();
   expect(first.files).toEqual([
     {
@@ -41,7 +51,7 @@ test('phones are offered the host’s language models and the one beside the bui
     pictures,
   ]);
   expect((await app.inject(first.files[0].url)).body).toBe('first');
-  writeFileSync(file, 'another');
+  place(name, 'another');
   const { version, files } = await manifest();
   expect(files[0]).toMatchObject({ sha256: sumOf('another'), size: 7 });
   expect(version).not.toBe(first.version);
@@ -51,7 +61,7 @@ test('phones are offered the host’s language models and the one beside the bui
 });
 
 test('a model comes in pieces without a login, and nothing else comes', async () => {
-  writeFileSync(path.join(modelsDir, 'persona.gguf'), 'persona');
+  place('persona.gguf', 'persona');
   const get = (name: string, range = 'bytes=0-') =>
     app.inject({ url: `/models/${name}`, headers: { range } });
   const { statusCode, body, headers } = await get('persona.gguf', 'bytes=3-');

@@ -9,9 +9,13 @@ import { modelFiles, type OfferedFile } from './modelFiles.ts';
  * The models that phones may install: the language models of the host's folder, and the one that reads
  * pictures, which lies beside the built app.
  */
-export async function offeredModels({ settings }: Services, { protocol, host }: FastifyRequest) {
+export async function offeredModels(
+  { settings }: Services,
+  { protocol, host, log }: FastifyRequest,
+) {
   const { modelsDir, webDir } = settings;
-  const language = modelsDir ? await modelFiles(modelsDir) : [];
+  const tell = (error: unknown) => log.error({ err: error }, 'bad model');
+  const language = modelsDir ? await modelFiles(modelsDir, tell) : [];
   const pictures = await readFile(path.join(webDir, 'textModel.json'), 'utf8').then(
     (offer): OfferedFile[] => [JSON.parse(offer)],
     () => [],
