@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { MOST_LISTED } from '../db/room.ts';
 import { startHousehold } from '../ledger/testHousehold.ts';
 
 test('an account that has stored all it may is told so, until it deletes a photo', async () => {
@@ -22,4 +23,15 @@ test('an account that has stored all it may is told so, until it deletes a photo
   const [photo] = await anna.ask('GET', `/records/${id}/photos`);
   await anna.ask('DELETE', `/records/${id}/photos/${photo.id}`);
   expect(await anna.ask('POST', '/records', entry())).toMatchObject({ amount: 30 });
+});
+
+test('what a family reads as a whole never grows so long that others wait for it', async () => {
+  const { anna, ben, stranger, services } = await startHousehold();
+  const account = { name: '零钱' };
+  const into = 'INSERT INTO accounts (family_id, user_id, name, type, balance, visibility)';
+  for (let n = 0; n < MOST_LISTED; n += 1) {
+    services.db.run(`${into} VALUES (?, ?, '', 'cash', 0, 'family')`, anna.familyId, anna.id);
+  }
+  expect(await ben.ask('POST', '/accounts', account)).toBe(400);
+  expect(await stranger.ask('POST', '/accounts', account)).toMatchObject(account);
 });

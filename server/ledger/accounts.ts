@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { requireRoom } from '../db/room.ts';
 import { requireOwner } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
 import { toCents, toYuan } from '../values/cents.ts';
@@ -70,6 +71,7 @@ export function addAccount(
 ): Account {
   const { type = 'cash', balance = 0, visibility = 'family' } = form;
   if (!ACCOUNT_TYPES.some(({ value }) => value === type)) throw new Refusal(400, '没有这种账户');
+  requireRoom(db, 'accounts', user.familyId);
   const { id } = db.run(
     `INSERT INTO accounts (family_id, user_id, name, type, balance, visibility)
      VALUES (?, ?, ?, ?, ?, ?)`,

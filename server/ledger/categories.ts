@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { requireRoom } from '../db/room.ts';
 import { Refusal } from '../http/refusal.ts';
 import { type Book, bookOf, type CategoryType } from './seeds.ts';
 
@@ -58,6 +59,7 @@ export function addCategory(
   const name = form.name.trim();
   if (!name) throw new Refusal(400, '分类名字不能空着');
   const book = bookOf(form.scope);
+  requireRoom(db, 'categories', familyId);
   const { changes } = db.run(
     `INSERT INTO categories (family_id, book, type, parent_id, name, icon, is_system, sort_order)
      SELECT ?, ?, ?, ?, ?, ?, 0, 1 + coalesce(max(sort_order), -1)

@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { MOST_LISTED } from '../db/room.ts';
 import { Refusal } from '../http/refusal.ts';
 import { subjectOf } from '../understanding/readers/subject.ts';
 import type { Book, CategoryType } from './seeds.ts';
@@ -45,8 +46,9 @@ export function phrasesOf(db: Database, familyId: number) {
   const phrases = db.all<Phrase & { category: string | null }>(
     `SELECT phrases.*, categories.name AS category
        FROM phrases LEFT JOIN categories ON categories.id = category_id
-      WHERE phrases.family_id = ? AND status = 'active' ORDER BY phrases.id DESC`,
+      WHERE phrases.family_id = ? AND status = 'active' ORDER BY phrases.id DESC LIMIT ?`,
     familyId,
+    MOST_LISTED,
   );
   const items = phrases.map((phrase) => ({
     id: phrase.id,

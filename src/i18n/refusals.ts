@@ -15,6 +15,8 @@ const REFUSALS: Readonly<Record<string, string>> = {
     'Too much at once. Try again when the other files have arrived',
   '服务器前面的代理没有转告来访者的地址（X-Forwarded-For）':
     "The proxy in front of the server doesn't say who calls (X-Forwarded-For)",
+  '你的空间用满了，先删掉一些照片再来': 'Your space is used up. Delete some photos first',
+  这里放不下更多了: "There's no room for more here",
   没有收到图片: "The picture didn't arrive",
   '图片没有传完整，请再试一次': "The picture didn't arrive whole. Please try again",
   没有收到录音: "The recording didn't arrive",

@@ -1,5 +1,6 @@
 import type { SQLInputValue } from 'node:sqlite';
 import type { Database } from '../../db/database.ts';
+import { requireRoom } from '../../db/room.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { toCents, toYuan } from '../../values/cents.ts';
 import { wallTime } from '../../values/clock.ts';
@@ -65,6 +66,7 @@ export function addAsset(
     );
     return assetOf(db, known.id);
   }
+  requireRoom(db, 'assets', familyId);
   const { id } = db.run(
     `INSERT INTO assets
        (name, kind, qty, amount, note, family_id, created_at, client_key)

@@ -1,4 +1,5 @@
 import type { Database } from '../../db/database.ts';
+import { requireRoom } from '../../db/room.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
 import { wallTime } from '../../values/clock.ts';
@@ -67,6 +68,7 @@ export function addGoal(
     key,
   );
   if (changes > 0) return;
+  requireRoom(db, 'goals', familyId);
   db.run(
     `INSERT INTO goals (title, target, saved, due_date, note, family_id, created_at, client_key)
      VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,

@@ -2,6 +2,7 @@ import { nextDay } from '../../../src/core/recurrence.ts';
 import { catchAllCategory } from '../../../src/understand/categoryMatch.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
+import { requireRoom } from '../../db/room.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { categoriesOf } from '../../ledger/categories.ts';
 import { addEntry } from '../../ledger/entries.ts';
@@ -79,6 +80,7 @@ function valuesOf(form: RuleForm) {
 
 export function addRule(db: Database, user: User, form: RuleForm) {
   const { type, amount, recurrence, remark } = valuesOf(form);
+  requireRoom(db, 'recurring_rules', user.familyId);
   db.run(
     `INSERT INTO recurring_rules
        (family_id, user_id, type, amount, recurrence, remark, category_id, next_run_at)

@@ -1,5 +1,6 @@
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
+import { requireRoom } from '../../db/room.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
 import { addDays, daysBetween, wallDay } from '../../values/clock.ts';
@@ -99,6 +100,7 @@ export function addSaving(db: Database, familyId: number, form: SavingForm) {
   // The last period may take no more than an amount can be.
   toCents(toYuan(amount + increment * ((totalPeriods ?? 1) - 1)));
   const today = wallDay();
+  requireRoom(db, 'saving_plans', familyId);
   db.run(
     `INSERT INTO saving_plans (family_id, title, engine, period_days, total_periods, amount,
                                increment, target, start_date, next_due_at)
