@@ -13,7 +13,9 @@ const ENGLISH_JOINED = '(?:, and |, | and | & |/)';
 
 /** Several days or hours for one thing: 每周二和周四, 8点和20点, every Mon, Wed and Fri. */
 const LISTS: readonly RegExp[] = [
-  new RegExp(`${WEEK}${WEEKDAY}(?:${JOINED}${WEEK}?${WEEKDAY}(?![点月号\\d]))+(?!的)`),
+  new RegExp(
+    `${WEEK}${WEEKDAY}(?:(?:${JOINED})?${WEEK}?${WEEKDAY}(?![点月号\\d一二三四五六]*[点月号\\d]))+(?!的)`,
+  ),
   new RegExp(`\\d{1,2}[号日](?:${JOINED}\\d{1,2}[号日])+(?!的)`),
   new RegExp(`${CLOCK}(?:(?:和|跟|、)${CLOCK})+(?!之间|的)`),
   new RegExp(`\\b${ENGLISH_DAY}(?:${ENGLISH_JOINED}${ENGLISH_DAY})+\\b`, 'i'),
@@ -29,15 +31,20 @@ export function withEachTime(text: string): string[] {
   if (!list) return [text];
   const [said] = list;
   const week = new RegExp(`^${WEEK}`).exec(said)?.[0] ?? '';
-  const times = said.split(new RegExp(`${JOINED}|${ENGLISH_JOINED}`));
-  return times
-    .map((time) => (week && !time.startsWith(week) ? week + time.slice(-1) : time))
-    .map((time) => text.slice(0, list.index) + time + text.slice(list.index + said.length));
+  const times = week
+    ? // 周一三五, 周二和周四
+      [...new Set(said.replaceAll(week, '').match(new RegExp(WEEKDAY, 'g')))].map(
+        (day) => week + day,
+      )
+    : said.split(new RegExp(`${JOINED}|${ENGLISH_JOINED}`));
+  return times.map(
+    (time) => text.slice(0, list.index) + time + text.slice(list.index + said.length),
+  );
 }
 
 const ASKS = /提醒|[叫喊]我|记得|别忘|\b(?:remind|wake|don'?t forget|remember)\b/i;
 const ONLY_ASKS =
-  /^\s*(?:[都请]|到时候?)*(?:提醒|[叫喊])我?(?:一[下声])?[。！!\s]*$|^\s*remind me(?: please)?\W*$/i;
+  /^\s*(?:[都请]|到时候?)*(?:提醒|[叫喊])我?(?:一[下声])?[。！!\s]*$|^\s*remind me(?: please)?[\s.!]*$/i;
 /** Where the next thing to do can begin. */
 const BREAK =
   /[，,。；;\n]+|然后|还有|另外|以及| and (?=.*点|.*天|.*周.|.*号)|(?<=[一-龥]{2})(?=(?:大?[明后]天|周[一二三四五六日]|\d+月\d+号)(?![前之的到]))/;
@@ -50,14 +57,16 @@ export function plansIn(said: string, today: string): string[] {
   if (IN_DOUBT.test(said)) return [said];
   const dayIn = (part: string) => findPeriod(part, today, 'future');
   const hasTime = (part: string) => Boolean(findHour(part) || dayIn(part));
-  const isOnlyTime = (part: string) => !/\p{L}{2}/u.test(withoutTimes(part, today));
+  const isOnlyTime = (part: string) =>
+    !/\p{L}{2}/u.test(withoutTimes(part, today).replace(/^\s*(?:提醒我?|remind me)/i, ''));
   const parts: string[] = [];
   for (const part of said.split(BREAK).filter((piece) => piece?.trim() && !ONLY_ASKS.test(piece))) {
     const last = parts.at(-1);
     // What has no time belongs to what stands beside it: 提醒我 and 带上医保卡.
     if (last !== undefined && (!hasTime(last) || isOnlyTime(last)))
       parts[parts.length - 1] = `${last} ${part}`;
-    else if (last !== undefined && !hasTime(part)) parts[parts.length - 1] = `${last}，${part}`;
+    else if (last !== undefined && (!hasTime(part) || isOnlyTime(part)))
+      parts[parts.length - 1] = `${last}，${part}`;
     else parts.push(part);
   }
   const [first = '', ...others] = parts;

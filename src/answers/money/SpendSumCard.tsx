@@ -43,7 +43,8 @@ export function SpendSumCard({
           )
         }
       </Answered>
-      <CardLine>{line}</CardLine>
+      {/* Her lines speak of where money went. */}
+      {type !== 'income' && <CardLine>{line}</CardLine>}
     </>
   );
 }
