@@ -28,7 +28,7 @@ const NOT_THE_THING = [
   SMALL_WORDS,
   JOINING_WORDS,
   'in|since|over|during|between|until|last|past|each|per|altogether|roughly|about|all|day|week|month|year|date|far',
-  'went|goes?|gone|came|come|coming|things?|stuff|anything|everything|something|each|every|various|different|categor(?:y|ies)|breakdown|split|summary|report|overview|share|percentage|stats|statistics|trends?|chart|left|through|household|home|house|family',
+  'went|goes?|gone|came|come|coming|things?|stuff|anything|everything|something|each|every|various|different|categor(?:y|ies)|breakdown|split|summary|report|overview|share|percentage|stats|statistics|trends?|chart|left|through|household|home|house|family|usually|normally|typically|mostly|often|really|ever|even|lately|recently|roughly',
   'total|overall|current|income|bills?|costs?|expenses|outgoings|everything|money',
   'pay|paid|use|make|take|put|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|give|buy|lend|lent|get|got|don|look|see',
 ].join('|');
@@ -74,7 +74,7 @@ export const planAskedAbout = ({ timeless }: Line) =>
 
 /** What only says that money went, though it sounds like a thing. */
 const SPENDING =
-  /流水|费用|剁手|双十[一二]|[吃喝随包][了掉]|打的(?=车)|(?<!外)卖|\b(?:fork(?:ed)? out|earnings)\b/gi;
+  /流水|费用|剁手|双十[一二]|[吃喝随包][了掉]|打的(?=车)|(?<!外)卖|退[了掉]|\b(?:fork(?:ed)? out|earnings)\b/gi;
 /** What is done with a thing or becomes of it is no part of its name: 交燃气费, 工资到账. */
 const DONE = /^[交缴](?!通)(?=[一-龥]{2})|(?:到[了账]|[赚输赢][了的])$/g;
 

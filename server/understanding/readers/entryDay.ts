@@ -6,7 +6,13 @@ import type { Line } from '../line.ts';
 
 /** A year tells when something was done, but 去年的物业费 names a thing. */
 const YEAR = /^(?:大?前年|[去今]年|20\d\d年)/;
-const DONE = /^(?!的).*(?:[花买去玩]|了|\b(?:i|we|spent|bought|cost|went)\b)/i;
+const DONE = /^(?!的).*(?:[花买去玩]|[交付]的|了|\b(?:i|we|spent|bought|cost|went)\b)/i;
+
+/** 中秋给岳母包了红包1000, but 过年买新衣服 can be for the next one. */
+const isPastFeast = (name: string, text: string, today: string) =>
+  /^(?:春节|过年|[^\d月周天]{0,2}节|元旦|五一|国庆|中秋|端午|清明|圣诞)$/.test(name) &&
+  text.includes('了') &&
+  !isAhead(text, today);
 
 /** How many days back a name still tells when money was spent, and not what for. */
 function mostDaysBack(name: string, isOneDay: boolean): number {
@@ -42,11 +48,11 @@ export function dateIn(text: string, today: string, otherwise: string | null = n
   // ticket for Saturday 34
   if (isBooked && /\bfor\s*$/.test(text.slice(0, at))) return null;
   const isOfThisMonth = to.slice(0, 7) === today.slice(0, 7);
-  const tellsYear = YEAR.test(name) && DONE.test(text.slice(end));
+  const isThen = (YEAR.test(name) && DONE.test(text.slice(end))) || isPastFeast(name, text, today);
   const usual = isOfThisMonth ? 31 : mostDaysBack(name, from === to);
   // 23号的机票 that is entered on the 17th is for a day to come.
   const most = isBooked ? Math.min(usual, 20) : usual;
-  return to < today && (tellsYear || daysBetween(to, today) <= most) ? to : null;
+  return to < today && (isThen || daysBetween(to, today) <= most) ? to : null;
 }
 
 /** What speaks of something that is still to be paid, or that comes again. */

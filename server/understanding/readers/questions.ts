@@ -42,6 +42,10 @@ const KEYWORDS: Readonly<Record<string, (line: Line) => string | null | undefine
 
 /** Days that only a question names so, in the words that are known for them. */
 const SPANS_ASKED: readonly (readonly [RegExp, string])[] = [
+  // in 2025, heating in March 2025
+  [/(\d{1,2}月)(?: of)? (20\d\d)(?!\d)/g, '$2年$1'],
+  [/\b(?:between|from) (20\d\d) (?:and|to|until|till) (20\d\d)(?!\d)/gi, '$1年到$2年'],
+  [/\b(?:in|during|for|of|from) (20\d\d)(?![\d年])|^(20\d\d)(?= [a-z])/gi, '$1$2年'],
   // 比上个月多吗 is about this one.
   [/(?:比|than(?: in)?)\s*(?:上个?[周月]|昨天|去年)/gi, ''],
   [/最[近后]一次/g, '上次'],
@@ -55,9 +59,6 @@ const SPANS_ASKED: readonly (readonly [RegExp, string])[] = [
   [/for the year/gi, '今年'],
   [/(?<!最近|过去|前|近)半个?月(?=来)/g, '最近半个月'],
   [/这一周/g, '这周'],
-  // in 2025, heating in March 2025
-  [/(\d{1,2}月)(?: of)? (20\d\d)(?!\d)/g, '$2年$1'],
-  [/\b(?:in|during|for|of|from) (20\d\d)(?![\d年])|^(20\d\d)(?= [a-z])/gi, '$1$2年'],
 ];
 
 function query(
