@@ -2,6 +2,7 @@ import type { Database } from '../db/database.ts';
 import { MOST_LISTED } from '../db/room.ts';
 import { Refusal } from '../http/refusal.ts';
 import { subjectOf } from '../understanding/readers/subject.ts';
+import { wallDay } from '../values/clock.ts';
 import type { Book, CategoryType } from './seeds.ts';
 
 /** So often must a phrase be recorded the same way before it applies by itself. */
@@ -86,15 +87,17 @@ export function teachPhrase(
 ) {
   const { type, category_id } = checkedMapping(db, familyId, form.mapping);
   db.run(
-    `INSERT INTO phrases (family_id, phrase, type, category_id, status, heard)
-     VALUES (?, ?, ?, ?, ?, 1)
+    `INSERT INTO phrases (family_id, phrase, type, category_id, status, learned_on, heard)
+     VALUES (?, ?, ?, ?, ?, ?, 1)
      ON CONFLICT DO UPDATE SET type = excluded.type, category_id = excluded.category_id,
-                               status = excluded.status, heard = heard + 1`,
+                               status = excluded.status, heard = heard + 1,
+                               learned_on = coalesce(excluded.learned_on, learned_on)`,
     familyId,
     patternOf(form.phrase),
     type,
     category_id,
     form.declined ? 'declined' : 'active',
+    form.declined ? null : wallDay(),
   );
 }
 
@@ -128,6 +131,8 @@ export function hearPhrase(
                     THEN 1 ELSE heard + 1 END,
        status = CASE WHEN status = 'heard' AND category_id = excluded.category_id AND heard + 1 >= ?
                      THEN 'active' ELSE status END,
+       learned_on = CASE WHEN status = 'heard' AND category_id = excluded.category_id
+                              AND heard + 1 >= ? THEN ? ELSE learned_on END,
        type = CASE WHEN status = 'heard' THEN excluded.type ELSE type END,
        category_id = CASE WHEN status = 'heard' THEN excluded.category_id ELSE category_id END`,
     familyId,
@@ -135,6 +140,8 @@ export function hearPhrase(
     type,
     category_id,
     THRESHOLD,
+    THRESHOLD,
+    wallDay(),
   );
 }
 
@@ -180,7 +187,7 @@ export function updatePhrase(
 /** The phrase no longer applies, and is not learned again by itself. */
 export function retirePhrase(db: Database, familyId: number, id: number) {
   requirePhrase(db, familyId, id);
-  db.run("UPDATE phrases SET status = 'retired' WHERE id = ?", id);
+  db.run("UPDATE phrases SET status = 'retired', retired_on = ? WHERE id = ?", wallDay(), id);
 }
 
 /** Erases a phrase, with the sentences in which the members' phones have heard it. */

@@ -1,4 +1,5 @@
 import { Type } from 'typebox';
+import { countCorrection } from '../assistant/corrections.ts';
 import { Answer } from '../http/answers.ts';
 import { imageAnswer, receiveImage } from '../http/images.ts';
 import type { Area } from '../http/routes.ts';
@@ -54,6 +55,9 @@ function changedFields(row: RecordChanges, header: string | string[] | undefined
   return Object.fromEntries(Object.entries(row).filter(([field]) => changed.includes(field)));
 }
 
+/** What the assistant has to understand of an entry. */
+const UNDERSTOOD = ['amount', 'category_id', 'record_date'];
+
 export const recordRoutes: Area = (route, services) => {
   const { db } = services;
 
@@ -66,11 +70,12 @@ export const recordRoutes: Area = (route, services) => {
   });
 
   route('PUT', '/records/:id', { params: Id, body: Changes }, ({ user, params, body, request }) => {
-    const { seen = {}, ...row } = body;
+    const { seen = {}, corrected, ...row } = body;
     const changes = changedFields(row, request.headers['x-changed']);
     requireRecord(db, user, params.id);
     refuseClash(db, user, params.id, changes, seen);
     updateRecord(db, user, params.id, changes);
+    if (corrected && UNDERSTOOD.some((field) => field in changes)) countCorrection(db, user.id);
     return recordFor(db, user, params.id);
   });
 

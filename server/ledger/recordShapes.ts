@@ -17,6 +17,9 @@ const Details = {
   for_user_id: MaybeNull(Type.Integer()),
 };
 
+/** Sent with what the user had to put right of what the assistant understood. */
+const Corrected = Type.Optional(Type.Literal(true));
+
 export const Entry = Type.Object({
   ...Details,
   type: Type.Union([Type.Literal('expense'), Type.Literal('income')]),
@@ -26,6 +29,7 @@ export const Entry = Type.Object({
   via: Type.Optional(Type.Union([Type.Literal('text_ai'), Type.Literal('manual')])),
   import_batch_id: Type.Optional(Type.Integer()),
   import_line_no: Type.Optional(Type.Integer({ minimum: 1 })),
+  corrected: Corrected,
 });
 export type RecordForm = Static<typeof Entry>;
 
@@ -48,4 +52,8 @@ const Fields = Type.Partial(
 export type RecordChanges = Static<typeof Fields>;
 
 /** `seen`: what the user saw of an entry before changing it. */
-export const Changes = Type.Object({ ...Fields.properties, seen: Type.Optional(Fields) });
+export const Changes = Type.Object({
+  ...Fields.properties,
+  seen: Type.Optional(Fields),
+  corrected: Corrected,
+});

@@ -1,3 +1,4 @@
+import { countCorrection } from '../assistant/corrections.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { isMember } from '../family/families.ts';
@@ -76,9 +77,10 @@ export function createRecord(db: Database, user: User, form: RecordForm) {
       via: form.via ?? null,
       import_batch_id: form.import_batch_id ?? null,
       import_line_no: form.import_line_no ?? null,
-    } satisfies Pick<NewRecord, 'book' | Exclude<keyof RecordForm, 'scope'>>;
+    } satisfies Pick<NewRecord, 'book' | Exclude<keyof RecordForm, 'scope' | 'corrected'>>;
     requireCategory(db, user.familyId, entry);
     const { id, waits } = addEntry(db, user, entry, true);
+    if (form.corrected) countCorrection(db, user.id);
     if (entry.visibility === 'family') {
       if (!imported && !waits) tellOfEntry(db, id);
       hearPhrase(db, user.familyId, entry);

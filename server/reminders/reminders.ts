@@ -112,6 +112,8 @@ export interface ReminderForm {
   amount?: number | null;
   recur_rule?: string | null;
   assignee_user_id?: number | null;
+  /** Set through the assistant, who promises it thereby. */
+  via?: 'text_ai';
 }
 
 /** Makes a reminder; the same key again gives the one it made before. */
@@ -134,8 +136,8 @@ export function createReminder(db: Database, user: User, form: ReminderForm): Re
     const { id } = db.run(
       `INSERT INTO reminders
          (family_id, user_id, assignee_user_id, type, title, remark, amount, remind_at, wakes_at,
-          recur_rule, recur_at, created_at, client_key)
-       VALUES (?, ?, ?, 'custom', ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+          recur_rule, recur_at, created_at, client_key, via)
+       VALUES (?, ?, ?, 'custom', ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
       user.familyId,
       user.id,
       assignee,
@@ -148,6 +150,7 @@ export function createReminder(db: Database, user: User, form: ReminderForm): Re
       rule && at,
       wallTime(),
       form.client_key,
+      form.via ?? null,
     );
     const reminder = requireReminder(db, user, id);
     if (assignee !== null) {

@@ -63,6 +63,7 @@ export const reminderRoutes: Area = (route, services) => {
         amount: MaybeNull(Type.Number()),
         recur_rule: MaybeNull(Type.String({ pattern: RECURRENCE })),
         assignee_user_id: MaybeNull(Type.Integer()),
+        via: Type.Optional(Type.Literal('text_ai')),
       }),
     },
     ({ user, body }) => createReminder(db, user, body),

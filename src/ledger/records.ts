@@ -33,6 +33,8 @@ export interface RecordDraft {
   scope?: 'shop';
   import_batch_id?: number;
   import_line_no?: number;
+  /** The user had to change the category, the sum or the day that the assistant understood. */
+  corrected?: true;
 }
 
 export interface RefundDraft {
@@ -224,7 +226,7 @@ const RATED: (keyof RecordChanges)[] = ['currency', 'fx_rate'];
  */
 export const updateRecord = (
   id: number,
-  fields: RecordChanges & { seen?: RecordChanges },
+  fields: RecordChanges & { seen?: RecordChanges; corrected?: true },
   changed?: (keyof RecordChanges)[],
 ) =>
   request<LedgerRecord>(`/records/${id}`, {
@@ -236,9 +238,13 @@ export const updateRecord = (
 /**
  * `updateRecord` that also sends what the row already shows. Only what differs from it counts, so that
  * nothing is undone that another member has corrected meanwhile. Where both changed the same, it is
- * refused: see `newerIn`.
+ * refused: see `newerIn`. `corrected`: the user told the assistant better.
  */
-export function updateRecordRow(row: LedgerRecord, changes: RecordChanges) {
+export function updateRecordRow(
+  row: LedgerRecord,
+  changes: RecordChanges,
+  reason: { corrected?: true } = {},
+) {
   const shown = {
     type: row.type,
     amount: Number(row.amount),
@@ -255,7 +261,7 @@ export function updateRecordRow(row: LedgerRecord, changes: RecordChanges) {
     RATED.includes(field) ? RATED.some(differs) : differs(field),
   );
   const seen = Object.fromEntries(changed.map((field) => [field, before[field]]));
-  return updateRecord(row.id, { ...shown, ...changes, seen }, changed);
+  return updateRecord(row.id, { ...shown, ...changes, ...reason, seen }, changed);
 }
 
 /** The entry as it is now, when a change was refused because somebody else was faster. */
@@ -263,7 +269,14 @@ export const newerIn = (error: unknown) =>
   error instanceof ApiError && error.code === 409 ? (error.data as LedgerRecord | null) : null;
 
 /** What a draft says of how it came to be; all else can be corrected. */
-type Origin = 'client_key' | 'record_time' | 'scope' | 'via' | 'import_batch_id' | 'import_line_no';
+type Origin =
+  | 'client_key'
+  | 'record_time'
+  | 'scope'
+  | 'via'
+  | 'import_batch_id'
+  | 'import_line_no'
+  | 'corrected';
 
 /**
  * Makes an entry say all that its newest confirmation said: an earlier one had been stored. What the

@@ -44,6 +44,8 @@ export interface ReminderDraft {
   recur_rule?: string | null;
   /** The member who is to see to it; none is the user. */
   assignee_user_id?: number | null;
+  /** Set through the assistant. */
+  via?: 'text_ai';
 }
 
 export interface CallPlan {
@@ -107,7 +109,7 @@ export const createReminder = (draft: ReminderDraft) =>
   change<Reminder>('/reminders', { method: 'POST', body: withoutEmpty(draft) });
 
 function withoutEmpty(draft: ReminderDraft) {
-  const { title, remark, client_key, remind_at, amount, recur_rule, assignee_user_id } = draft;
+  const { title, remark, client_key, remind_at, amount, recur_rule, assignee_user_id, via } = draft;
   return {
     title,
     remark: remark ?? '',
@@ -116,6 +118,7 @@ function withoutEmpty(draft: ReminderDraft) {
     ...(Number.isFinite(amount) && Number(amount) > 0 && { amount }),
     ...(remind_at && recur_rule && { recur_rule }),
     ...(assignee_user_id != null && { assignee_user_id }),
+    ...(via && { via }),
   };
 }
 

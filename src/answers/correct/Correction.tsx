@@ -77,7 +77,7 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
       record_date: date,
       category_id: form.categoryId,
     };
-    await updateRecordRow(entry, changes).catch((error) => {
+    await updateRecordRow(entry, changes, { corrected: true }).catch((error) => {
       const newer = newerIn(error);
       if (newer) startFrom(newer);
       throw error;

@@ -76,7 +76,7 @@ test('a correction changes what was said of the entry and keeps its remark and d
   const kept = { remark: '和同事午饭', record_date: dayStr(3), category_id: 1, account_id: 4 };
   expect(changes()[1]).toEqual([
     'PUT /records/7',
-    expect.objectContaining({ amount: 25, ...kept }),
+    expect.objectContaining({ amount: 25, corrected: true, ...kept }),
   ]);
   expect(host.onStored).toHaveBeenCalledOnce();
   await press('知道了');

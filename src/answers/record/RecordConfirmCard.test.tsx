@@ -277,6 +277,19 @@ test.each([
   expect(writes).toHaveLength(1);
 });
 
+test.each([
+  ['another sum', () => type('金额', '35'), true],
+  ['another day', () => tap('昨天'), true],
+  ['another category', () => tap('交通'), true],
+  ['the same sum', () => type('金额', '30.0'), undefined],
+])('%s than was understood is told as a correction, if it is one', async (_, change, corrected) => {
+  await show();
+  await tap('改一下金额 / 分类 / 日期');
+  await change();
+  await tap('记这笔');
+  expect(writes[0]?.[1].corrected).toBe(corrected);
+});
+
 test('one more entry starts afresh but for its type and account', async () => {
   await saveDefaultAccount({ id: 9, name: '微信零钱' });
   await show({ clientKey: 'first' });
@@ -302,6 +315,7 @@ test('one more entry starts afresh but for its type and account', async () => {
     remark: '',
   });
   expect(lastWrite()?.client_key).not.toBe('first');
+  expect(lastWrite()).not.toHaveProperty('corrected');
 });
 
 test('a category follows the type, and what was taught goes over everything else', async () => {

@@ -1,4 +1,5 @@
 import { dayDiff, dayStr } from '../../core/dates';
+import { readSum } from '../../core/money';
 import type { DefaultAccount } from '../../ledger/accounts';
 import type { Category } from '../../ledger/categories';
 import { CURRENCIES } from '../../ledger/currencies';
@@ -63,6 +64,12 @@ export const nextForm = ({ type, account }: RecordForm): RecordForm => ({
   account,
   day: dayStr(0),
 });
+
+/** The user had to change the sum or the day with which the card opened. */
+export function isMisread({ amount, day }: RecordForm, understood: RecordForm): boolean {
+  const isOtherSum = understood.amount !== '' && readSum(amount) !== readSum(understood.amount);
+  return isOtherSum || day !== understood.day;
+}
 
 /** The key of the text that says what keeps the entry from being recorded, null when nothing does. */
 export function missingKey(

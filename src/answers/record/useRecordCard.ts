@@ -76,7 +76,10 @@ export function useRecordCard(props: RecordConfirmCardProps) {
 
   async function save() {
     if (missing) return;
-    const draft = draftOf(form, category, { clientKey, remark: said.remark });
+    const draft = {
+      ...draftOf(form, category, { clientKey, remark: said.remark }),
+      ...(fields.corrected && { corrected: true as const }),
+    };
     const stored = await storeRecord(draft, book, said.categoryName);
     props.onStored?.();
     if (stored.end === 'queued') return setReceipt({ ...stored, draft });

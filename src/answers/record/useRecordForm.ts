@@ -8,7 +8,13 @@ import { useForeignMoney } from '../../ledger/foreignMoney';
 import { lookupMemory } from '../../ledger/memories';
 import { type Clues, LONGEST_PHRASE, likelyCategory, taughtCategoryId } from './categoryChoice';
 import { accountCalled, openingAccount } from './openingAccount';
-import { nextForm, type RecordCardInitial, type RecordForm, startForm } from './recordForm';
+import {
+  isMisread,
+  nextForm,
+  type RecordCardInitial,
+  type RecordForm,
+  startForm,
+} from './recordForm';
 
 /** How long the card is given to find the category and the account. */
 const LOOKING_LIMIT_MS = 2_000;
@@ -24,7 +30,8 @@ interface Said {
 
 /** The entry that the user changes, with the category and the account that the card finds for it. */
 export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }: Said) {
-  const [form, setForm] = useState(() => startForm(initial));
+  const [understood] = useState(() => startForm(initial));
+  const [form, setForm] = useState(understood);
   const change = (changes: Partial<RecordForm>) => setForm((now) => ({ ...now, ...changes }));
   // Its categories are those of this book, also when another one is opened meanwhile.
   const [book] = useState(getBook);
@@ -99,6 +106,8 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
     category,
     /** The user left the category as the card found it. */
     asFound,
+    /** The card was wrong about the category, the sum or the day. */
+    corrected: first && ((likelyId !== null && !asFound) || isMisread(form, understood)),
     /** The category is the one that the family taught for the sentence. */
     taught: category?.id === taughtId,
     /** The family records foreign money. */

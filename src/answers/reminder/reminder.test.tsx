@@ -107,6 +107,7 @@ test('a reminder keeps its key until something else is sent', async () => {
     remark: '',
     client_key: 'K',
     remind_at: SAID.remindAt,
+    via: 'text_ai',
   });
   expect(second).toEqual(first);
   expect(third).toMatchObject({ recur_rule: 'daily' });

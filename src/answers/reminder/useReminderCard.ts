@@ -45,7 +45,7 @@ export function useReminderCard(props: ReminderConfirmCardProps) {
   }
 
   async function create(draft: ReminderDraft): Promise<Reminder> {
-    const reminder = await createReminder(draft);
+    const reminder = await createReminder({ ...draft, via: 'text_ai' });
     await copyNewReminder(reminder);
     return reminder;
   }

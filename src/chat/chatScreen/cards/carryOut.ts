@@ -113,6 +113,7 @@ async function remind(
       remind_at,
       amount,
       recur_rule,
+      via: 'text_ai',
     });
     onReminder(reminder, 1);
     return remind_at
@@ -123,7 +124,12 @@ async function remind(
     // Those of an earlier try are there.
     if (index < made) continue;
     onReminder(
-      await createReminder({ ...item, remark, client_key: `${client_key}-${index}` }),
+      await createReminder({
+        ...item,
+        remark,
+        client_key: `${client_key}-${index}`,
+        via: 'text_ai',
+      }),
       index + 1,
     );
   }
