@@ -1,6 +1,5 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type ScrollView, Text, View } from 'react-native';
-import { useRead } from '../core/net/useRead';
 import { useWrites } from '../core/net/useWrites';
 import { useT } from '../i18n/i18n';
 import { PressableScale } from '../ui/kit/PressableScale';
@@ -26,9 +25,9 @@ interface Question {
 }
 
 /** Only the number 1 asks. */
-function questionsOf(status: LegalConsentStatus | null | undefined): Question[] {
+function questionsOf(status: LegalConsentStatus): Question[] {
   return LEGAL_DOCS.flatMap((doc) => {
-    const item = status?.items?.[doc];
+    const item = status.items?.[doc];
     return item?.need_major === 1 ? [{ doc, item }] : [];
   });
 }
@@ -38,10 +37,19 @@ function questionsOf(status: LegalConsentStatus | null | undefined): Question[] 
  * or no answer from the server: nothing to see. Closed without an answer, it asks at the next opening.
  */
 export function LegalConsentGate() {
-  const questions = questionsOf(useRead(fetchLegalConsent).data);
-  const [ended, setEnded] = useState(false);
-  if (ended || questions.length === 0) return null;
-  return <ConsentSheet questions={questions} onEnd={() => setEnded(true)} />;
+  const [questions, setQuestions] = useState<Question[]>([]);
+  // Once: what came later would open over whatever the user is doing.
+  useEffect(() => {
+    let closed = false;
+    fetchLegalConsent()
+      .then((status) => closed || setQuestions(questionsOf(status)))
+      .catch(() => {});
+    return () => {
+      closed = true;
+    };
+  }, []);
+  if (questions.length === 0) return null;
+  return <ConsentSheet questions={questions} onEnd={() => setQuestions([])} />;
 }
 
 interface ConsentSheetProps {

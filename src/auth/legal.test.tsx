@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { refreshShown } from '../core/net/shown';
 import { fakeServer } from '../testServer';
 import { LegalConsentGate } from './LegalConsentGate';
 import { LegalDocBody } from './LegalDocBody';
@@ -62,6 +63,16 @@ test('the gate asks for what the number 1 flags, and nothing else', async () => 
       { version: '2.0', agreed: true, source: 'app_login' },
     ]),
   );
+});
+
+test('the gate asks the server once, whatever is written meanwhile', async () => {
+  const { answers, calls } = fakeServer({ 'GET /legal/consent': status({}, {}) });
+  render(<LegalConsentGate />);
+  await waitFor(() => expect(calls).toHaveLength(1));
+  answers['GET /legal/consent'] = status({ need_major: 1, current_version: '2.0' }, {});
+  await act(refreshShown);
+  expect(screen.queryByText('协议有重要更新')).toBe(null);
+  expect(calls).toHaveLength(1);
 });
 
 test('closing the gate agrees to nothing', async () => {

@@ -85,11 +85,6 @@ export function dayStr(daysBack: number, now = new Date()): string {
   return textOf(dayNumberOf(now) - daysBack);
 }
 
-/** Midnight at the start of the last so many days, today included, in the layout of the server's times. */
-export function recentSince(days: number, now = new Date()): string {
-  return `${dayStr(days - 1, now)} 00:00:00`;
-}
-
 /** The day so many days after now, a blank, and the time of day as given. */
 export function dayTimeStr(daysAhead: number, time: string, now = new Date()): string {
   return `${textOf(dayNumberOf(now) + daysAhead)} ${time}`;

@@ -2,16 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { saveUid } from '../core/net/session';
 import { keyValue } from '../core/store/keyValue';
 import { setBook } from './book';
-import {
-  blockedList,
-  enqueue,
-  fixCategory,
-  flush,
-  pendingCount,
-  queueInfo,
-  readAll,
-  removeByKey,
-} from './queue';
+import { blockedList, enqueue, fixCategory, flush, queueInfo, readAll, removeByKey } from './queue';
 import type { RecordDraft } from './records';
 
 vi.mock('../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
@@ -106,7 +97,7 @@ test('nothing of one user is sent in the name of another', async () => {
     return { code: 0, data: {} };
   };
   expect(await flush()).toMatchObject({ sent: 1 });
-  expect(await pendingCount()).toBe(0);
+  expect(await queueInfo()).toMatchObject({ n: 0 });
   expect(await flush()).toMatchObject({ sent: 0 });
 
   await saveUid(7);
@@ -154,6 +145,6 @@ test('what is no entry is left out, and a text that can not be read is set aside
   expect(await readAll()).toEqual([]);
   await keyValue.setItem(KEY, '{"half":');
   expect(await enqueue(draft('a'))).toBe(true);
-  expect(await pendingCount()).toBe(1);
+  expect(await queueInfo()).toMatchObject({ n: 1 });
   expect(await keyValue.getItem(`${KEY}.unreadable`)).toBe('{"half":');
 });

@@ -102,8 +102,6 @@ export async function queueInfo(): Promise<QueueInfo> {
 
 export const blockedList = async () => (await readOwn()).filter((entry) => entry.blocked);
 
-export const pendingCount = async () => (await readOwn()).length;
-
 /** Entries stay as they are when the store fails: what remains is sent again under its old key. */
 async function change(edit: (entries: QueuedRecord[]) => QueuedRecord[]): Promise<void> {
   await queue.change(edit).catch(() => {});

@@ -1,5 +1,4 @@
 import type { Permission } from 'react-native';
-import { duringErrand } from '../core/errand';
 import type { PermissionResult } from './permissions';
 
 interface Grant {
@@ -34,7 +33,8 @@ export async function checkPermission(permission: Permission): Promise<'granted'
 export async function ensurePermission(permission: Permission): Promise<PermissionResult> {
   const grant = GRANTS[permission];
   if (!grant) return 'denied';
-  if (await duringErrand(grant.ask).catch(() => false)) return 'granted';
+  // The question stands in the page: who leaves it unanswered has left the app.
+  if (await grant.ask().catch(() => false)) return 'granted';
   // A browser that was told no doesn't ask again; a question merely closed may come again.
   const state = await grant.state().catch(() => 'prompt');
   return state === 'denied' ? 'blocked' : 'denied';

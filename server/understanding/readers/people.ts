@@ -8,10 +8,6 @@ const KIN =
   '公公|婆婆|岳父|岳母|丈母娘|老丈人|[大小老二三]?(?:姑[妈父]?|舅[妈舅]?|姨[妈父]?|叔叔?|伯[伯父]?|婶婶?|嫂子?|哥哥?|姐姐?|弟弟?|妹妹?儿?))|' +
   '儿媳妇|儿子|女儿|闺女|孩子们?|娃|宝宝|(?:大|小|外)?(?:侄|外甥|孙)[子女]?|[表堂][哥姐弟妹]|亲家|阿姨|保姆|室友|闺蜜|发小|同[学事]|朋友|邻居|房东|老师|全家人?|家里人|家人|大家|TA|[他她]们?';
 
-/** Those who give to the young: what comes from them was not spent. */
-export const ELDERS =
-  '爸妈?|妈妈?|爷爷|奶奶|外公|外婆|姥姥|姥爷|公婆|公公|婆婆|岳父|岳母|丈母娘|老丈人|[大小老]?[姑舅姨叔伯]';
-
 /** A pattern of some names, the longer ones first, and of others. */
 export const anyOf = (names: readonly string[], ...others: string[]) =>
   [

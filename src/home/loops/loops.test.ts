@@ -174,6 +174,21 @@ test('calls that never get an answer hold up neither the search for the connecti
   vi.useRealTimers();
 });
 
+test('what the assistant said on her own counts as received once the app opens', async () => {
+  const sent = { status: 'pending', sent_at: '2026-03-14 09:00:00' };
+  const recent = [
+    { id: 3, status: 'pending', sent_at: null },
+    { id: 2, ...sent },
+    { id: 1, ...sent },
+  ];
+  const { loops, calls, end } = start({ 'GET /proactive/state': { data: { optin: 1, recent } } });
+  loops.start();
+  await vi.waitFor(() =>
+    expect(calls).toContainEqual(['POST /proactive/2/outcome', { outcome: 'accepted' }]),
+  );
+  end();
+});
+
 test('whoever leaves sentences behind is reminded once in six hours', async () => {
   const notify = vi.spyOn(notifications, 'notifyNow').mockResolvedValueOnce(false);
   notify.mockResolvedValue(true);

@@ -1,8 +1,9 @@
 import { AppState } from 'react-native';
 import { loadAiCloudConsent } from '../../chat/cloudConsent';
-import type { ProactiveItem } from '../../chat/proactive';
+import { fetchProactiveState, type ProactiveItem, setProactiveOutcome } from '../../chat/proactive';
 import { dayStr } from '../../core/dates';
 import { ensureDeviceKey } from '../../core/deviceKey';
+import { errandCovers } from '../../core/errand';
 import { loadFeedbackPrefs } from '../../core/feedback';
 import { loadPrivacyPrefs } from '../../core/hiddenTotals';
 import { subscribeOffline } from '../../core/net/cachedRead';
@@ -102,6 +103,10 @@ const TASKS: readonly Task[] = [
   { when: ['day'], run: refreshShown },
   { when: ['start', 'return', 60_000], run: lookAtPartner },
   { when: ['start'], run: showFirstTip },
+  { when: ['start'], run: acceptProactive },
+  { when: ['return'], run: askAgainForMicrophone },
+  // A browser lets people allow it without leaving the page.
+  { when: [2_000], run: ({ talk }) => talk.noticeMicrophone() },
   { when: ['start', 'return', SYNC_EVERY_MS], run: syncAndTellDue },
   { when: ['reminder'], run: syncReminders },
   { when: ['leave'], run: nudgeAboutPending },
@@ -120,6 +125,18 @@ function refreshWhileSeen({ store, loops }: Shell) {
 
 async function readConsent({ store }: Shell) {
   store.setState({ aiCloudOn: await loadAiCloudConsent() });
+}
+
+/** What the assistant last said on her own has reached the user, who can still turn it down. */
+async function acceptProactive() {
+  const { optin, recent } = await fetchProactiveState();
+  const sent = recent.find(({ status, sent_at }) => status === 'pending' && sent_at);
+  if (optin === 1 && sent) await setProactiveOutcome(sent.id, 'accepted');
+}
+
+/** Whoever was away may have thought better of it; coming back from the question itself is no return. */
+async function askAgainForMicrophone({ store, talk }: Shell) {
+  if (store.getState().micNotice && !errandCovers()) await talk.askForMicrophone();
 }
 
 async function readMembers({ store }: Shell) {

@@ -36,19 +36,15 @@ export function ReplyBubble({ shown }: { shown: ShownResult }) {
       <Text accessibilityLiveRegion="polite" style={styles.text}>
         {reply}
       </Text>
-      {(place || chats) && (
-        <View style={styles.links}>
-          {place && <PlaceLink place={place} from="chat" />}
-          {chats && (
-            <Link
-              label={t('home.result.keepChatting')}
-              spoken={t('home.result.keepChattingSpoken')}
-              onPress={keepChatting}
-            />
-          )}
-          {chats && <Link quiet label={t('home.result.fold')} onPress={result.close} />}
-        </View>
-      )}
+      <View style={styles.links}>
+        {place && <PlaceLink place={place} from="chat" />}
+        <Link
+          label={t('home.result.keepChatting')}
+          spoken={t('home.result.keepChattingSpoken')}
+          onPress={keepChatting}
+        />
+        <Link quiet label={t('home.result.fold')} onPress={result.close} />
+      </View>
     </Card>
   );
 }

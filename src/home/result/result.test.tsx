@@ -47,6 +47,10 @@ test('answers that ask nothing leave after half a minute, the others wait for th
   const intents = ['query', 'budget', 'balance', 'refuse', 'record', 'reminder', 'quote'] as const;
   expect(intents.map(leaves)).toEqual([true, true, true, true, false, false, false]);
 
+  act(() => result.showInterest('tech'));
+  act(() => void vi.advanceTimersByTime(30_000));
+  expect(now().resultOpen).toBe(false);
+
   act(() => result.showResult(answer('query')));
   act(() => void vi.advanceTimersByTime(20_000));
   act(() => result.showResult(answer('budget')));
@@ -252,6 +256,14 @@ test('a place that the sentence speaks of is offered once, under a card or by th
     act(() => result.showResult(answer(intent), { line: '帮我翻翻以前的账单' }));
     expect(screen.getAllByText('去「流水」看看 ›')).toHaveLength(1);
   }
+});
+
+test('what nobody understood can be talked on about, and the bubble closed', () => {
+  const { result, store } = show();
+  act(() => result.showResult(answer('unknown', '蓝天里的石头唱歌跳方块')));
+  expect(screen.getByText('继续聊 ›')).toBeTruthy();
+  press('收起，按住光球说');
+  expect(store.getState().resultFading).toBe(true);
 });
 
 test('what was said to be recorded is never answered with the accounts', async () => {

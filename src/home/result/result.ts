@@ -154,8 +154,10 @@ export function createResult(shell: Shell): Result {
     showPeek: (peekEntry) => show(ownAnswer(peekEntry.title), { peekEntry }),
     showAccounts: (accountAsk, line) => show(ownAnswer(line), { accountAsk }),
     askForFeedback: (feedbackAsk) => show(ownAnswer(feedbackAsk), { feedbackAsk }),
-    showInterest: (topic) =>
-      show({ result: { text: '', intent: 'info', info: { topic } }, layer: 'rules', ms: 0 }, {}),
+    showInterest(topic) {
+      show({ result: { text: '', intent: 'info', info: { topic } }, layer: 'rules', ms: 0 }, {});
+      closeAfter(AUTO_CLOSE_MS, turn.signal);
+    },
     close() {
       if (!getState().resultOpen || getState().resultFading) return;
       setState({ resultFading: true });

@@ -53,6 +53,8 @@ export interface Talk {
   endHold: () => Promise<void>;
   /** Asks once more for the microphone that was refused. */
   askForMicrophone: () => Promise<void>;
+  /** Drops the notice that it was refused, once it was allowed elsewhere. */
+  noticeMicrophone: () => Promise<void>;
   /** Drops what is being recorded, without a word. */
   cancelHold: () => void;
   /** Makes an entry of a photographed bill. */
@@ -204,6 +206,7 @@ export function createTalk(shell: Shell): Talk {
     startHold: voice.startHold,
     endHold: voice.endHold,
     askForMicrophone: voice.askForMicrophone,
+    noticeMicrophone: voice.noticeMicrophone,
     cancelHold: voice.cancelHold,
 
     doPick: photos.doPick,

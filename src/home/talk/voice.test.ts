@@ -61,7 +61,7 @@ test('what is said while holding becomes a card and waits until that is answered
 
 test('a tap opens the typing field, also before the microphone is allowed', async () => {
   vi.mocked(recorder.checkMicPermission).mockResolvedValue('denied');
-  const { hold, now, store } = start();
+  const { hold, now, store, talk } = start();
   await hold(100);
   expect(now().dockOpen).toBe(true);
   expect(recorder.ensureMicPermission).not.toHaveBeenCalled();
@@ -71,6 +71,12 @@ test('a tap opens the typing field, also before the microphone is allowed', asyn
   await hold(900);
   expect(now()).toMatchObject({ micNotice: 'blocked', dockOpen: false });
   expect(recorder.startVoice).not.toHaveBeenCalled();
+
+  await talk.noticeMicrophone();
+  expect(now().micNotice).toBe('blocked');
+  vi.mocked(recorder.checkMicPermission).mockResolvedValue('granted');
+  await talk.noticeMicrophone();
+  expect(now().micNotice).toBeNull();
 });
 
 test('quick touches never leave a recording running', async () => {

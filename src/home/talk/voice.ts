@@ -157,6 +157,13 @@ export function createVoice(shell: Shell, { hearText, hearAnswer }: Hearing) {
       setState({ micNotice: permission === 'granted' ? null : permission });
     },
 
+    /** Drops the notice once the microphone was allowed elsewhere. */
+    async noticeMicrophone() {
+      if (getState().micNotice && (await checkMicPermission()) === 'granted') {
+        setState({ micNotice: null });
+      }
+    },
+
     /** The finger is gone, or enough was said. */
     async endHold() {
       const isTap = hold && Date.now() - hold.since < TAP_MS;

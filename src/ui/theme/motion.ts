@@ -1,5 +1,4 @@
 import { AccessibilityInfo, Easing } from 'react-native';
-import { NATIVE_DRIVER } from './nativeDriver';
 
 const EASE_POINTS = [0.22, 1, 0.36, 1] as const;
 /** The standard curve: a fast start and a long soft landing. */
@@ -10,12 +9,10 @@ export const EASE_CSS = `cubic-bezier(${EASE_POINTS})`;
 export const EASE_PUSH = Easing.bezier(0.2, 0.8, 0.2, 1);
 /** Exit of pushed pages and bottom papers: it speeds up on the way out. */
 export const EASE_OUT = Easing.in(Easing.cubic);
-export const LINEAR = Easing.linear;
 
 // Durations in milliseconds, distances in layout units.
 export const PUSH = { in: 240, out: 240 } as const;
 export const RISE = { duration: 220, step: 40, rise: 4 } as const;
-export const SOFT_RISE = { duration: 320, easing: EASE, useNativeDriver: NATIVE_DRIVER } as const;
 export const DUR = { push: 500, inlineCard: 700, toaster: 300 } as const;
 export const SHEET = { open: 260, close: 200, mask: 180 } as const;
 export const SHEET_FULL = { open: 320, close: 220, mask: 260 } as const;

@@ -1,10 +1,5 @@
-import {
-  absoluteDay,
-  dayStr,
-  dayTimeStr,
-  isFutureDateTime,
-  splitDateTime,
-} from '../../../core/dates';
+import { dayStr, dayTimeStr, isFutureDateTime, splitDateTime } from '../../../core/dates';
+import { dayText } from '../../../i18n/days';
 import { fill, t } from '../../../i18n/i18n';
 import { rescheduleReminder } from '../../../reminders/service';
 import { clockOnly } from '../../../understand/schedule';
@@ -24,7 +19,7 @@ function nextAt(clock: string, before?: string | null): string {
 
 function dayName(day: string): string {
   if (day === dayStr(0)) return t('chat.act.dayToday');
-  return day === dayStr(-1) ? t('chat.act.dayTomorrow') : absoluteDay(day);
+  return day === dayStr(-1) ? t('chat.act.dayTomorrow') : dayText(day);
 }
 
 /** Shows a line with its answer; the bubble of a photo is there already. */
