@@ -657,6 +657,7 @@ table('how often a reminder comes, and what has to be asked', reminders, [
   ['工作日早上七点叫我起床', '12-18 07:00 起床 asks'],
   ['every other Tuesday at 6pm remind me to water the ferns', '12-22 18:00 water the ferns asks'],
   ['每三个月提醒我换滤芯', '换滤芯 asks'],
+  ['remind me daily except Sunday at 6 to stretch', '12-17 18:00 stretch asks'],
 ]);
 
 table('several reminders in one sentence', reminders, [
@@ -667,6 +668,7 @@ table('several reminders in one sentence', reminders, [
     '12-17 17:00 call mum, 12-17 18:00 pick up the cake',
   ],
   ['每周二和周四下午四点接孩子', '12-22 16:00 接孩子 weekly:2, 12-17 16:00 接孩子 weekly:4'],
+  ['周二四早上七点叫我跑步', '12-22 07:00 跑步, 12-24 07:00 跑步'],
   ['remind me to buy milk and eggs tomorrow at 9', '12-18 09:00 buy milk and eggs'],
   ['明天下午三点去医院，带上医保卡', '12-18 15:00 去医院，带上医保卡'],
 ]);

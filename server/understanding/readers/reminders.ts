@@ -40,6 +40,10 @@ const ALARM = /闹[钟铃]|(?:定|倒?计)时器?|\b(?:alarm|timer)\b/i;
 const WEEKDAY_OF_MONTH =
   /第.个?周|\b(?:first|second|third|fourth|last|\d(?:st|nd|rd|th)) (?:mon|tues|wednes|thurs|fri|satur|sun)day/i;
 
+/** 除了周末每天, daily except Sunday */
+const EXCEPTION =
+  /除了?(?:周末|周.|节?假日)(?:[以之]?外)?[，,]?(?:都|的)?|[,，]? ?\b(?:except|but not)(?: for)?(?: on)? (?:每?周.|weekends?|holidays)/gi;
+
 /** How often a plan comes, as reminders know it; null for one that comes once or in another way. */
 function ruleIn(said: string, at: string | null, sentence: string): string | null {
   if (WEEKDAY_OF_MONTH.test(sentence)) return null;
@@ -71,7 +75,8 @@ const withBareClock = (said: string) =>
     : said.replace(BARE_CLOCK, '$1点$2$3').replace(HOUR_BEHIND_DAY, '$1点');
 
 /** The reminder that the words of a plan ask for, in its one wording; `text` is the whole sentence. */
-function reminderOf(said: string, { text, now }: Line): ParsedReminder {
+function reminderOf(plan: string, { text, now }: Line): ParsedReminder {
+  const said = plan.replace(EXCEPTION, '');
   const { at: next, isGuessed, rest } = readWhenToRemind(said, now);
   const first = firstOf(said, next, now);
   const at = first && first.slice(0, 10) < now.slice(0, 10) ? null : first;
@@ -85,7 +90,7 @@ function reminderOf(said: string, { text, now }: Line): ParsedReminder {
   const { partner, other, whom } = asked?.groups ?? {};
   const isForPartner = Boolean(partner ?? other ?? whom) || NAMED.test(task);
   const repeats = REPEATS.test(said);
-  const rule = ruleIn(said, at, text);
+  const rule = said === plan ? ruleIn(said, at, text) : null;
   return {
     action: 'create',
     title:
@@ -111,11 +116,13 @@ function remindersOf(line: Line): ParsedReminder[] {
     remind_at && title !== line.text && (title ?? '').length > 1;
   const remindersIn = (text: string) => {
     const said = withBareClock(inPlanWording(text));
-    const several = plansIn(said, line.today).map((plan) => reminderOf(plan, line));
-    return several.every(isWhole) ? several : [reminderOf(said, line)];
+    const plans = plansIn(said, line.today);
+    const reminders = plans.map((plan) => reminderOf(plan, line));
+    return plans.length === 1 || reminders.every(isWhole) ? reminders : [reminderOf(said, line)];
   };
-  const listed = withEachTime(line.text).flatMap(remindersIn);
-  return listed.length > 1 && listed.every(isWhole) ? listed : remindersIn(line.text);
+  const texts = withEachTime(line.text);
+  const reminders = texts.flatMap(remindersIn);
+  return texts.length === 1 || reminders.every(isWhole) ? reminders : remindersIn(line.text);
 }
 
 /** What somebody wants to be reminded of, or has to do some day. */

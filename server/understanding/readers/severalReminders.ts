@@ -25,6 +25,9 @@ const LISTS: readonly RegExp[] = [
   ),
 ];
 
+/** Nobody says more at once, and each is read by itself. */
+const MOST_PIECES = 12;
+
 /** A sentence once for each of the days or hours that it lists. */
 export function withEachTime(text: string): string[] {
   const list = LISTS.map((form) => form.exec(text)).find(Boolean);
@@ -37,6 +40,7 @@ export function withEachTime(text: string): string[] {
         (day) => week + day,
       )
     : said.split(new RegExp(`${JOINED}|${ENGLISH_JOINED}`));
+  if (times.length > MOST_PIECES) return [text];
   return times.map(
     (time) => text.slice(0, list.index) + time + text.slice(list.index + said.length),
   );
@@ -54,19 +58,19 @@ const IN_DOUBT = /几点|来着|不了|不对|不是|改|本来|原[来定]|\b(?
 
 /** The parts of a plan that have a time of their own, as 八点吃药，晚上十点关煤气. */
 export function plansIn(said: string, today: string): string[] {
-  if (IN_DOUBT.test(said)) return [said];
+  const pieces = said.split(BREAK).filter((piece) => piece?.trim() && !ONLY_ASKS.test(piece));
+  if (IN_DOUBT.test(said) || pieces.length > MOST_PIECES) return [said];
   const dayIn = (part: string) => findPeriod(part, today, 'future');
-  const hasTime = (part: string) => Boolean(findHour(part) || dayIn(part));
-  const isOnlyTime = (part: string) =>
+  /** Without a time, or with nothing else. */
+  const isOpen = (part: string) =>
+    !(findHour(part) || dayIn(part)) ||
     !/\p{L}{2}/u.test(withoutTimes(part, today).replace(/^\s*(?:提醒我?|remind me)/i, ''));
   const parts: string[] = [];
-  for (const part of said.split(BREAK).filter((piece) => piece?.trim() && !ONLY_ASKS.test(piece))) {
+  for (const part of pieces) {
     const last = parts.at(-1);
-    // What has no time belongs to what stands beside it: 提醒我 and 带上医保卡.
-    if (last !== undefined && (!hasTime(last) || isOnlyTime(last)))
-      parts[parts.length - 1] = `${last} ${part}`;
-    else if (last !== undefined && (!hasTime(part) || isOnlyTime(part)))
-      parts[parts.length - 1] = `${last}，${part}`;
+    // It belongs to what stands beside it: 提醒我, 带上医保卡.
+    if (last !== undefined && isOpen(last)) parts[parts.length - 1] = `${last} ${part}`;
+    else if (last !== undefined && isOpen(part)) parts[parts.length - 1] = `${last}，${part}`;
     else parts.push(part);
   }
   const [first = '', ...others] = parts;

@@ -93,6 +93,7 @@ const OF_PLANS: readonly Phrase[] = [
   ['once a month', '每月'],
   ['(?:every|each) quarter|quarterly(?= to\\b|[,.]|$)', '每季度'],
   ['every weekday|(?:on )?weekdays', '每个工作日'],
+  ['(?:on |at )?(?:the )?weekends', '每周末'],
   ['(?:every|each) year|once a year|yearly|annually', '每年'],
   ...UNITS.flatMap(([unit, known]): Phrase[] => [
     [`every (\\d+) ${unit}`, `每$1${known}`],
