@@ -76,6 +76,7 @@ function learn(lessons: Lesson[], classes: number): Float64Array {
 /** Below it a lesson has nothing more to teach. */
 const LEAST_ERROR = 1e-5;
 
+/** The weights of a slot lie side by side, so they are gone through slot by slot. */
 function learnFrom(
   { right, slots }: Lesson,
   classes: number,
@@ -83,22 +84,34 @@ function learnFrom(
   steepness: Float64Array,
 ) {
   const scale = Math.sqrt(slots.length);
-  const sums = Array.from({ length: classes }, (_, k) => {
-    let sum = 0;
-    for (const slot of slots) sum += weights[slot * classes + k] ?? 0;
-    return sum / scale;
-  });
-  for (const [k, likelihood] of likelihoods(sums).entries()) {
+  const sums = sumsOf(slots, weights, classes).map((sum) => sum / scale);
+  const errors = likelihoods(sums).map((likelihood, k) => {
     const wanted = k === right ? SURE : (1 - SURE) / (classes - 1);
     const error = (likelihood - wanted) / scale;
-    if (Math.abs(error) < LEAST_ERROR) continue;
-    for (const slot of slots) {
-      const i = slot * classes + k;
-      const slope = error + DECAY * (weights[i] ?? 0);
-      steepness[i] = (steepness[i] ?? 0) + slope * slope;
-      weights[i] = (weights[i] ?? 0) - (RATE * slope) / Math.sqrt(steepness[i] ?? 1);
+    return Math.abs(error) < LEAST_ERROR ? 0 : error;
+  });
+  for (const slot of slots) {
+    for (let k = 0, i = slot * classes; k < classes; k++, i++) {
+      const error = errors[k];
+      if (!error) continue;
+      const weight = weights[i] ?? 0;
+      const slope = error + DECAY * weight;
+      const steeper = (steepness[i] ?? 0) + slope * slope;
+      steepness[i] = steeper;
+      weights[i] = weight - (RATE * slope) / Math.sqrt(steeper);
     }
   }
+}
+
+/** For each class, the sum of the weights of some slots. */
+function sumsOf(slots: readonly number[], weights: Float64Array, classes: number): number[] {
+  const sums = new Array<number>(classes).fill(0);
+  for (const slot of slots) {
+    for (let k = 0, i = slot * classes; k < classes; k++, i++) {
+      sums[k] = (sums[k] ?? 0) + (weights[i] ?? 0);
+    }
+  }
+  return sums;
 }
 
 /** One in so many examples is held out at first, to see how well it is read by what the others teach. */
@@ -106,10 +119,8 @@ const HELD_OUT = 10;
 
 /** How many lessons some weights get right. */
 function rightly(lessons: readonly Lesson[], weights: Float64Array, classes: number): number {
-  const sumOf = (slots: number[], k: number) =>
-    slots.reduce((sum, slot) => sum + (weights[slot * classes + k] ?? 0), 0);
   return lessons.filter(({ right, slots }) => {
-    const sums = Array.from({ length: classes }, (_, k) => sumOf(slots, k));
+    const sums = sumsOf(slots, weights, classes);
     return sums.indexOf(Math.max(...sums)) === right;
   }).length;
 }
