@@ -3,7 +3,6 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { monthBudget } from '../money/budget/budget.ts';
 import { goalsOf } from '../money/goals/goals.ts';
-import { toYuan } from '../values/cents.ts';
 import { addDays, wallDay, wallTime } from '../values/clock.ts';
 
 interface Notice {
@@ -32,8 +31,8 @@ export function noticesFor(db: Database, user: User, limit: number) {
 
 function toConfirm(db: Database, user: User): Notice[] {
   return db
-    .all<{ id: number; title: string; amount: number | null }>(
-      `SELECT id, title, amount FROM reminders
+    .all<{ id: number; title: string }>(
+      `SELECT id, title FROM reminders
         WHERE family_id = ? AND assignee_user_id = ? AND notify_type = 'confirm_request'
           AND status IN ('pending', 'sent')
         ORDER BY id DESC LIMIT ?`,
@@ -41,11 +40,12 @@ function toConfirm(db: Database, user: User): Notice[] {
       user.id,
       MOST,
     )
-    .map(({ id, title, amount }) => ({
+    .map(({ id, title }) => ({
       id: `confirm-${id}`,
       kind: 'confirm',
+      // It names the amount.
       title,
-      body: amount === null ? '等你点头才入账。' : `${money(toYuan(amount))}，等你点头才入账。`,
+      body: '等你点头才入账。',
       action_label: '去看看',
       action: { target: 'reminders' },
     }));

@@ -63,8 +63,9 @@ async function tellFirstDue(shell: Shell, reminders: readonly Reminder[]) {
     const rangAt = rangLast(reminder);
     if (!rangAt || !(await shouldShowDue(reminder.id, rangAt))) continue;
     const rang = await ringHere(reminder, rangAt);
-    // While nobody looks, a line would go unread; the return to the app tells of it.
-    if (!rang && AppState.currentState !== 'active') return;
+    // While nobody looks, or a newcomer reads the guide, a line would be in vain; it comes later.
+    const isHeard = AppState.currentState === 'active' && !shell.store.getState().welcoming;
+    if (!rang && !isHeard) return;
     await markDueShown(reminder.id);
     if (rang) return;
     feedback('tap');

@@ -19,7 +19,7 @@ texts('pg.remind', {
   doneBusy: ['办着…', 'Working…'],
   confirmBusy: ['确认着…', 'Confirming…'],
   more: ['还有 {n} 条 ›', '{n} more ›'],
-  recurLine: ['{n} 条固定账在记 · 下次 {d} ›', '{n} recurring [entry|entries] · next {d} ›'],
+  recurLine: ['{n} 条固定账在记 · 下次 {d}', '{n} recurring [entry|entries] · next {d}'],
   emptyToday: ['今天没有要办的事。', 'Nothing to do today.'],
   emptyDay: ['这天没有要办的事。', 'Nothing to do on this day.'],
   errorLine: ['提醒没读出来，再试一次。', "Couldn't load reminders. Try again."],

@@ -158,7 +158,15 @@ const styles = themedStyles((t) => ({
   check: { fontSize: t.font.lg, fontWeight: t.weight.semibold, color: t.primary },
   // Where the text is large, the amount goes under the facts.
   columns: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: t.space.md },
-  facts: { flexGrow: 1, flexShrink: 1, flexBasis: 96, gap: 3 },
+  // One line alone stands beside the middle of its picture.
+  facts: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 96,
+    justifyContent: 'center',
+    minHeight: 36,
+    gap: 3,
+  },
   title: { fontSize: t.font.md, lineHeight: 20, fontWeight: t.weight.medium, color: t.text },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4, columnGap: 6 },
   subline: { flexShrink: 1, fontSize: t.font.sm, lineHeight: 16, color: t.textSub },

@@ -40,7 +40,7 @@ export function IntegrityLine() {
             t('rec.int.unit', report.count) +
             integrityStatus(t, report)}
         </Text>
-        <Text style={styles.look}>{`${t('rec.int.look')} ›`}</Text>
+        {report.ok && <Text style={styles.look}>{`${t('rec.int.look')} ›`}</Text>}
       </PressableScale>
       <IntegrityPanel open={open} report={report} onClose={() => setOpen(false)} />
     </>
