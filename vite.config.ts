@@ -27,6 +27,8 @@ export default defineConfig({
   build: {
     outDir: 'dist/web',
     emptyOutDir: true,
+    // What these lack besides, `src/platform/olderBrowsers.ts` brings along.
+    target: ['chrome90', 'firefox90', 'safari16.4'],
     chunkSizeWarningLimit: 1000,
     rolldownOptions: {
       // react-native-svg imports a native name that the browser build lacks.

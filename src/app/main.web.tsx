@@ -1,3 +1,4 @@
+import '../platform/olderBrowsers';
 import { AppRegistry } from 'react-native';
 import { installCrashReporter } from '../core/telemetry/reports';
 import { getLocale, onLocale, t } from '../i18n/i18n';

@@ -11,9 +11,10 @@ const pageIn = (cacheName) => caches.match('/', { cacheName, ignoreVary: true })
 /** Fetches what is missing of this version. The page comes last: a copy that has it is whole. */
 async function keepApp() {
   const known = await copies();
-  if (known.at(-1) === COPY && (await pageIn(COPY))) return;
+  const newest = known[known.length - 1];
+  if (newest === COPY && (await pageIn(COPY))) return;
   // The newest copy opens, also when the server has gone back to an older version.
-  if (known.at(-1) !== COPY) await caches.delete(COPY);
+  if (newest !== COPY) await caches.delete(COPY);
   const copy = await caches.open(COPY);
   for (const file of FILES) {
     if (await copy.match(file, { ignoreVary: true })) continue;

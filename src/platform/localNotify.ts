@@ -15,6 +15,9 @@ export async function mayNotify(): Promise<boolean | undefined> {
   }
 }
 
+/** Whether notifications would come if the app lay on the home screen. */
+export const missesHomeScreen = () => false;
+
 /** Has a notification show at a moment in ms, or at once when it has passed; false where the phone can't. */
 export async function scheduleNotification(
   id: number,

@@ -21,6 +21,10 @@ export async function mayNotify(): Promise<boolean | undefined> {
   return Notification.permission === 'granted';
 }
 
+/** Only Safari on iPhones and iPads tells it, and only from there it lets a page notify. */
+export const missesHomeScreen = () =>
+  'standalone' in navigator && !navigator.standalone && !('Notification' in globalThis);
+
 export async function scheduleNotification(
   id: number,
   title: string,

@@ -42,7 +42,7 @@ async function install(model: ModelPackage): Promise<InstalledModel> {
       await cache.put(path, new Response(file as Uint8Array<ArrayBuffer>));
     }
     const installed = { version: model.version, size: model.size };
-    await cache.put(INSTALLED, Response.json(installed));
+    await cache.put(INSTALLED, new Response(JSON.stringify(installed)));
     return installed;
   } finally {
     installing = false;

@@ -1,4 +1,6 @@
 import { Text, View } from 'react-native';
+import { useT } from '../../i18n/i18n';
+import { missesHomeScreen } from '../../platform/localNotify';
 import { IcAct } from '../kit/IcAct';
 import { styles } from './styles';
 import type { ReminderCard } from './useReminderCard';
@@ -14,13 +16,17 @@ interface CardFootProps {
 
 /** What went wrong, and the two ways on. */
 export function CardFoot({
-  card: { busy, error, save: store },
+  card: { form, busy, error, save: store },
   leave,
   onLeave,
   save,
 }: CardFootProps) {
+  const t = useT();
   return (
     <>
+      {form.timed && missesHomeScreen() && (
+        <Text style={styles.note}>{t('cf.reminder.homeScreen')}</Text>
+      )}
       {error ? (
         <Text accessibilityLiveRegion="polite" style={styles.error}>
           {error}

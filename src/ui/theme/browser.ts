@@ -1,9 +1,9 @@
 import css from './browser.css?inline';
 
 // Brought by the script, since the page would show nothing before a file of its own had come.
-const sheet = new CSSStyleSheet();
-sheet.replaceSync(css);
-document.adoptedStyleSheets.push(sheet);
+const sheet = document.createElement('style');
+sheet.textContent = css;
+document.head.append(sheet);
 
 // Fetched beside the first screen, so that amounts don't wait for it later.
 void document.fonts.load('1em tbk_mono');

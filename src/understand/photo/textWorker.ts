@@ -1,5 +1,6 @@
 /** The thread that reads pictures for a page: `textEngine.web.ts` sends it one after the other. */
 
+import '../../platform/olderBrowsers';
 import wasm from 'onnxruntime-web/ort-wasm-simd-threaded.wasm?url';
 import * as runtime from 'onnxruntime-web/wasm';
 import type { OcrPaths } from '../../platform/ocrModel';

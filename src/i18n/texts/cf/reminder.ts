@@ -65,5 +65,9 @@ texts('cf.reminder', {
   cancel: ['先不记', 'Not now'],
   several: ['{n} 件事', '{n} things'],
   multiSub: ['说到的几件事，一起记下来？', 'You mentioned a few things — save them all?'],
+  homeScreen: [
+    'iPhone 只替主屏幕上的应用发通知：点「分享」，再点「添加到主屏幕」。',
+    'iPhones notify only for apps on the home screen: tap Share, then Add to Home Screen.',
+  ],
   saveMulti: ['一起记', 'Save all'],
 });

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { standIns } from './olderBrowsers';
+
+const { at, findLast, findLastIndex, hasOwn, randomUUID } = standIns;
+
+test('what stands in for a missing function gives what the function gives', () => {
+  const list = [3, 8, 5, 8, 1];
+  for (const index of [0, 4, 5, -1, -5, -6, 1.9, -1.9, Number.NaN]) {
+    expect([index, at.call(list, index)]).toEqual([index, list.at(index)]);
+    expect([index, at.call('青禾簿', index)]).toEqual([index, '青禾簿'.at(index)]);
+  }
+  for (const wanted of [8, 3, 7]) {
+    const isWanted = (item: unknown) => item === wanted;
+    expect(findLastIndex.call(list, isWanted)).toBe(list.findLastIndex(isWanted));
+    expect(findLast.call(list, isWanted)).toBe(list.findLast(isWanted));
+  }
+  expect([hasOwn({ a: undefined }, 'a'), hasOwn({}, 'toString')]).toEqual([true, false]);
+  const ids = Array.from({ length: 50 }, randomUUID);
+  for (const id of ids) {
+    expect(id).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
+  }
+  expect(new Set(ids).size).toBe(50);
+});

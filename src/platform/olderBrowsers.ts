@@ -1,0 +1,55 @@
+/**
+ * Small functions that browsers of 2021 lack; imported before everything else that runs in one. A
+ * browser that lacks more is told so by `public/tooOld.js`.
+ */
+
+type Test<T> = (item: T, index: number, list: ArrayLike<T>) => unknown;
+
+/** As in the standard, for lists, texts and typed lists alike. */
+export const standIns = {
+  at<T>(this: ArrayLike<T>, index: number): T | undefined {
+    const whole = Math.trunc(index) || 0;
+    return this[whole < 0 ? this.length + whole : whole];
+  },
+  findLastIndex<T>(this: ArrayLike<T>, test: Test<T>): number {
+    let index = this.length - 1;
+    while (index >= 0 && !test(this[index] as T, index, this)) index -= 1;
+    return index;
+  },
+  findLast<T>(this: ArrayLike<T>, test: Test<T>): T | undefined {
+    return this[standIns.findLastIndex.call(this, test as Test<unknown>)];
+  },
+  hasOwn: (object: object, key: PropertyKey) => Object.hasOwn(object, key),
+  randomUUID() {
+    const bytes = crypto.getRandomValues(new Uint8Array(16));
+    // The marks of a random id.
+    bytes[6] = ((bytes[6] ?? 0) & 0x0f) | 0x40;
+    bytes[8] = ((bytes[8] ?? 0) & 0x3f) | 0x80;
+    const text = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+    return text.replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
+  },
+  timeout(ms: number): AbortSignal {
+    const controller = new AbortController();
+    setTimeout(() => controller.abort(), ms);
+    return controller.signal;
+  },
+};
+
+function fill(place: object, names: readonly (keyof typeof standIns)[]) {
+  for (const name of names) {
+    if (name in place) continue;
+    Object.defineProperty(place, name, {
+      value: standIns[name],
+      writable: true,
+      configurable: true,
+    });
+  }
+}
+
+for (const list of [Array, Object.getPrototypeOf(Uint8Array)]) {
+  fill(list.prototype, ['at', 'findLast', 'findLastIndex']);
+}
+fill(String.prototype, ['at']);
+fill(Object, ['hasOwn']);
+fill(crypto, ['randomUUID']);
+fill(AbortSignal, ['timeout']);
