@@ -48,6 +48,8 @@ export interface LastReminder {
 export interface ChatState {
   /** Oldest first. */
   messages: readonly ChatMessage[];
+  /** What was said before is here; until then nobody knows whether the talk is empty. */
+  restored: boolean;
   /** The last things said, with what became of the cards, as the server reads them. */
   history: readonly ChatTurn[];
   /** Her answer is on its way, and no other line may be sent. */

@@ -12,6 +12,7 @@ import { createTurns } from './turn/turns';
 
 const AT_START: ChatState = {
   messages: [],
+  restored: false,
   history: [],
   busy: false,
   turn: 0,

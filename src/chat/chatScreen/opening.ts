@@ -56,7 +56,7 @@ export function createOpening(chat: Chat) {
       set({ draft: '', tip: '', speaks: false });
       chat.typing.reset();
       answered = false;
-      void restore(topic);
+      void restore(topic).finally(() => set({ restored: true }));
       void showOpening();
       void isDirectRecordOn();
       void noteEntrance('chat');

@@ -26,6 +26,7 @@ interface MessageListProps {
 /** The talk, which begins at its end. */
 export function MessageList({ intimacyScore, onContinue }: MessageListProps) {
   const messages = useChatState((state) => state.messages);
+  const empty = useChatState((state) => state.restored && state.messages.length === 0);
   const tip = useChatState((state) => state.tip);
   const items = useMemo(() => itemsOf(messages), [messages]);
   const draw = useCallback(
@@ -39,7 +40,7 @@ export function MessageList({ intimacyScore, onContinue }: MessageListProps) {
       subject={`${messages.at(-1)?.id} ${tip}`}
       keyOf={keyOf}
       draw={draw}
-      head={messages.length === 0 ? <EmptyTalk /> : undefined}
+      head={empty ? <EmptyTalk /> : undefined}
       foot={<ListFoot onContinue={onContinue} />}
       contentStyle={styles.content}
     />
