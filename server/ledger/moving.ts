@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { doPortion } from '../db/portion.ts';
 import { closeRequests } from '../reminders/requests.ts';
 import type { Services } from '../services.ts';
 import { rebook } from './bookings.ts';
@@ -14,7 +15,7 @@ interface Move {
   takes_all: 0 | 1;
 }
 
-/** Few enough to hold nobody up. */
+/** As many as are looked up at once. */
 const AT_ONCE = 100;
 
 /**
@@ -61,8 +62,8 @@ function moveSome(db: Database, { id, user_id, from_id, to_id, takes_all }: Move
     user_id,
     AT_ONCE,
   );
-  for (const entry of entries) moveEntry(db, entry, to_id);
-  if (entries.length === AT_ONCE) return;
+  const moved = doPortion(entries, (entry) => moveEntry(db, entry, to_id));
+  if (moved < entries.length || moved === AT_ONCE) return;
   db.run('DELETE FROM moves WHERE id = ?', id);
   if (takes_all) db.run('DELETE FROM families WHERE id = ?', from_id);
 }
@@ -243,14 +244,13 @@ export function bookWaiting({ db }: Pick<Services, 'db'>): boolean {
       LIMIT ?`,
     AT_ONCE,
   );
-  if (waiting.length === 0) return false;
-  db.transaction(() => {
-    for (const { id } of waiting) {
+  doPortion(waiting, ({ id }) =>
+    db.transaction(() => {
       rebook(db, id, () =>
         db.run("UPDATE records SET confirm_status = 'confirmed' WHERE id = ?", id),
       );
       closeRequests(db, id);
-    }
-  });
-  return waiting.length === AT_ONCE;
+    }),
+  );
+  return waiting.length > 0;
 }
