@@ -152,6 +152,14 @@ test('a month counts what its days show', async () => {
       amount: 5,
     },
   ]);
+
+  const medicine = { title: '吃药', client_key: 'm', recur_rule: 'daily' };
+  await anna.ask('POST', '/reminders', { ...medicine, remind_at: '2034-02-27 08:00' });
+  const { days } = await anna.ask('GET', '/schedule/month?ym=2034-02');
+  expect(days.map(({ date }: { date: string }) => date)).toEqual(['2034-02-27', '2034-02-28']);
+  expect((await anna.ask('GET', '/schedule/month?ym=2034-03')).days).toHaveLength(31);
+  const march = await anna.ask('GET', '/schedule/day?date=2034-03-05');
+  expect(march.items).toMatchObject([{ hhmm: '08:00', title: '吃药', status: 'pending' }]);
   expect(await anna.ask('GET', '/schedule/month?ym=2024-13')).toBe(400);
   expect((await anna.ask('GET', '/schedule/month')).ym).toBe(wallDay().slice(0, 7));
 });

@@ -1,34 +1,47 @@
+import { timesWithin } from '../../src/core/recurrence.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { addDays, addMonths, wallDay, wallTime } from '../values/clock.ts';
-import { OVERDUE, readReminders, VISIBLE } from './reminders.ts';
+import { OPEN, OVERDUE, readReminders, VISIBLE } from './reminders.ts';
+
+/** What repeats, each time that it will ring once more within some days. */
+function repeatsWithin(db: Database, user: User, from: string, to: string) {
+  return readReminders(db, user, `${OPEN} AND recur_rule IS NOT NULL`).flatMap((reminder) => {
+    const { recur_rule: rule, next_at: next } = reminder;
+    const times = rule && next ? timesWithin(rule, next, from, to) : [];
+    return times.map((at) => ({ ...reminder, remind_at: at, status: 'pending' as const }));
+  });
+}
 
 /** All that a day holds, by time; also what was done or cancelled. */
 export function scheduleOfDay(db: Database, user: User, day: string) {
-  const items = readReminders(
+  const own = readReminders(
     db,
     user,
     'remind_at >= ? AND remind_at < ? ORDER BY remind_at, reminders.id',
     day,
     addDays(day, 1),
-  ).map(({ id, title, remark, status, amount, remind_at }) => ({
-    id,
-    hhmm: remind_at?.slice(11, 16) ?? '',
-    title,
-    remark,
-    status,
-    cancelled: status === 'cancelled',
-    done: status === 'done',
-    amount,
-  }));
-  return { items };
+  );
+  const items = [...own, ...repeatsWithin(db, user, day, day)].map(
+    ({ id, title, remark, status, amount, remind_at }) => ({
+      id,
+      hhmm: remind_at?.slice(11, 16) ?? '',
+      title,
+      remark,
+      status,
+      cancelled: status === 'cancelled',
+      done: status === 'done',
+      amount,
+    }),
+  );
+  return { items: items.sort((a, b) => Number(a.hhmm > b.hhmm) - Number(a.hhmm < b.hhmm)) };
 }
 
 /** How much each day of a month holds. */
 export function scheduleOfMonth(db: Database, user: User, month: string) {
   const first = `${month}-01`;
   const nextFirst = `${addMonths(month, 1)}-01`;
-  const days = db.all<{ date: string; count: number; overdue: number }>(
+  const own = db.all<{ date: string; count: number; overdue: number }>(
     `SELECT substr(remind_at, 1, 10) AS date, count(*) AS count, sum(${OVERDUE}) AS overdue
        FROM reminders
       WHERE ${VISIBLE} AND remind_at >= ? AND remind_at < ?
@@ -39,13 +52,20 @@ export function scheduleOfMonth(db: Database, user: User, month: string) {
     first,
     nextFirst,
   );
+  const last = addDays(nextFirst, -1);
+  const days = new Map(own.map((day) => [day.date, day]));
+  for (const { remind_at } of repeatsWithin(db, user, first, last)) {
+    const date = remind_at.slice(0, 10);
+    const { count = 0, overdue = 0 } = days.get(date) ?? {};
+    days.set(date, { date, count: count + 1, overdue });
+  }
   const [year, number] = month.split('-').map(Number);
   return {
     ym: month,
     today: wallDay(),
-    last: addDays(nextFirst, -1),
+    last,
     label: `${year} 年 ${number} 月`,
-    days,
-    summary: { daysWithItems: days.length },
+    days: [...days.values()].sort((a, b) => Number(a.date > b.date) - Number(a.date < b.date)),
+    summary: { daysWithItems: days.size },
   };
 }

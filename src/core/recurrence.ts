@@ -19,3 +19,12 @@ export function nextTime(rule: string, clock: string, after: string): string {
   const from = isOver ? dayStr(-1, new Date(dateTimeMs(`${day} 12:00`) ?? Number.NaN)) : day;
   return `${nextDay(rule, from)} ${clock}`;
 }
+
+/** The times by a rule, from the first one on, that lie within some days. */
+export function timesWithin(rule: string, first: string, from: string, to: string): string[] {
+  const clock = first.slice(11);
+  const times: string[] = [];
+  let time = first.slice(0, 10) < from ? `${nextDay(rule, from)} ${clock}` : first;
+  for (; time.slice(0, 10) <= to; time = nextTime(rule, clock, time)) times.push(time);
+  return times;
+}

@@ -57,14 +57,17 @@ export function ReminderPickCard(props: ReminderPickCardProps) {
   const t = useT();
   const list = useRead(() => fetchReminders({ pageSize: READ_AT_ONCE }), { onUnauthorized });
   const writes = useSheetWrites(props);
-  const [chosen, choose] = useState<number | null>(null);
+  /** Undefined until there is a list, whose first one then is on offer. */
+  const [chosen, choose] = useState<number>();
   const [chosenDay, setDay] = useState<string | null>(null);
   const [chosenTime, setTime] = useState<string | null>(null);
 
   // Where one is to be moved tells nothing of where it is now.
   const meantDay = cancels ? dayOf(props.at) : null;
   const { reminders, notFound } = pickList(list.data ?? [], hint, meantDay);
-  const selected = reminders.find(({ id }) => id === chosen) ?? reminders[0];
+  if (chosen === undefined && reminders[0]) choose(reminders[0].id);
+  // When somebody else has finished it meanwhile, no other one takes its place.
+  const selected = reminders.find(({ id }) => id === chosen);
 
   const own = splitDateTime(selected?.remind_at);
   const at =
