@@ -19,6 +19,22 @@ async function startReminding() {
 
 const inDays = (days: number, clock = '09:00') => `${addDays(wallDay(), days)} ${clock}`;
 
+test('a bill that was recorded from its reminder says so to the whole family', async () => {
+  const { anna, ben, stranger } = await startReminding();
+  const bill = { title: '交电费', amount: 58, client_key: 'bill', remind_at: '2034-03-05 08:00' };
+  const { id } = await anna.ask('POST', '/reminders', { ...bill, recur_rule: 'monthly:5' });
+  const recordedFor = async (person: typeof anna) =>
+    (await person.ask('GET', '/reminders')).find((each: { id: number }) => each.id === id).recorded;
+  expect(await recordedFor(ben)).toBeNull();
+  const entry = { type: 'expense', amount: 61.5, record_date: wallDay(), client_key: 'paid' };
+  const record = await anna.ask('POST', '/records', entry);
+  await anna.ask('PUT', `/reminders/${id}/entry`, { record_id: record.id });
+  expect(await recordedFor(ben)).toBe(61.5);
+  expect(await stranger.ask('PUT', `/reminders/${id}/entry`, { record_id: record.id })).toBe(404);
+  await anna.ask('DELETE', `/records/${record.id}`);
+  expect(await recordedFor(ben)).toBeNull();
+});
+
 test('what is still to come leads the list, soonest first', async () => {
   const { anna, ben, entry, remind, titles } = await startReminding();
   await remind({ title: 'no time' });

@@ -4,6 +4,7 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { requireMember } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
+import { requireRecord } from '../ledger/records.ts';
 import { sendPush } from '../push/push.ts';
 import { toPositiveCents, toYuan } from '../values/cents.ts';
 import { laterOf, wallTime } from '../values/clock.ts';
@@ -14,6 +15,8 @@ export interface Reminder {
   title: string;
   remark: string;
   amount: number | null;
+  /** What was recorded for it, in yuan; null as long as nothing is, and for what others keep private. */
+  recorded: number | null;
   remind_at: string | null;
   due_at: string | null;
   /** When it rings once more after that; null for what doesn't repeat. */
@@ -57,6 +60,9 @@ export function readReminders(
   return db
     .all<Reminder & { recur_at: string | null }>(
       `SELECT reminders.id, title, remark, amount, remind_at, due_at, status,
+              (SELECT value FROM records
+                WHERE records.id = entry_id AND voided_at IS NULL
+                  AND (visibility = 'family' OR records.user_id = ?)) AS recorded,
               ${OVERDUE} AS overdue,
               (SELECT read_at FROM reminder_reads
                 WHERE reminder_id = reminders.id AND reminder_reads.user_id = ?) AS read_at,
@@ -68,6 +74,7 @@ export function readReminders(
          LEFT JOIN users maker ON maker.id = reminders.user_id
          LEFT JOIN users assignee ON assignee.id = assignee_user_id
         WHERE ${VISIBLE} AND ${condition}`,
+      user.id,
       wallTime(),
       user.id,
       user.familyId,
@@ -81,6 +88,7 @@ export function readReminders(
           ? nextTime(row.recur_rule, recur_at.slice(11), laterOf(recur_at, row.remind_at))
           : null,
       amount: row.amount === null ? null : toYuan(row.amount),
+      recorded: row.recorded === null ? null : toYuan(row.recorded),
       overdue: Boolean(row.overdue),
       is_notice: Boolean(row.is_notice),
     }));
@@ -192,6 +200,13 @@ export function moveReminder(db: Database, user: User, id: number, to: string): 
     forgetReads(db, id);
     return requireReminder(db, user, id);
   });
+}
+
+/** Notes in which entry the money of a reminder was recorded, so that nobody records it again. */
+export function noteEntry(db: Database, user: User, id: number, recordId: number) {
+  requireReminder(db, user, id);
+  requireRecord(db, user, recordId);
+  db.run('UPDATE reminders SET entry_id = ? WHERE id = ?', recordId, id);
 }
 
 /** Marks a reminder done, once for the whole family; a repeating one goes on as a new one. */

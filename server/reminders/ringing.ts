@@ -67,7 +67,10 @@ function wake(db: Database, reminder: Waking) {
     isDue ? next && shifted(next, -AHEAD_MS) : at,
     id,
   );
-  if (movesOn) forgetReads(db, id);
+  if (movesOn) {
+    forgetReads(db, id);
+    db.run('UPDATE reminders SET entry_id = NULL WHERE id = ?', id);
+  }
   if (isDue && reminder.for_user_id !== null) {
     ring(db, reminder.for_user_id, { ...reminder, remind_at: at });
   }

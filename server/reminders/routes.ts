@@ -11,6 +11,7 @@ import {
   createReminder,
   finishReminder,
   moveReminder,
+  noteEntry,
   readReminder,
 } from './reminders.ts';
 import { scheduleOfDay, scheduleOfMonth } from './schedule.ts';
@@ -74,6 +75,13 @@ export const reminderRoutes: Area = (route, services) => {
     '/reminders/:id',
     { params: Id, body: Type.Object({ remind_at: When }) },
     ({ user, params, body }) => moveReminder(db, user, params.id, body.remind_at),
+  );
+
+  route(
+    'PUT',
+    '/reminders/:id/entry',
+    { params: Id, body: Type.Object({ record_id: Type.Integer() }) },
+    ({ user, params, body }) => noteEntry(db, user, params.id, body.record_id),
   );
 
   route('POST', '/reminders/:id/done', { params: Id }, ({ user, params }) =>

@@ -12,6 +12,8 @@ export interface Reminder {
   remark?: string | null;
   /** What it is expected to cost; convert it with `Number`. */
   amount: number | string | null;
+  /** What was recorded for it. */
+  recorded?: number | null;
   /** Without it this is a thing to do at any time. */
   remind_at: string | null;
   due_at: string | null;
@@ -125,6 +127,10 @@ function withoutEmpty(draft: ReminderDraft) {
 /** Moves a reminder to "YYYY-MM-DD HH:MM" and opens it again. */
 export const rescheduleReminder = (id: number, remind_at: string) =>
   change<Reminder>(`/reminders/${id}`, { method: 'PUT', body: { remind_at } });
+
+/** Says in which entry the money of a reminder was recorded. */
+export const noteEntry = (id: number, record_id: number) =>
+  change(`/reminders/${id}/entry`, { method: 'PUT', body: { record_id } });
 
 export const doneReminder = (id: number) => change(`/reminders/${id}/done`, { method: 'POST' });
 

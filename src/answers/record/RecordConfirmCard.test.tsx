@@ -135,7 +135,7 @@ test('a sentence becomes an entry with one tap', async () => {
   ]);
   expect(heard.mock.calls).toEqual([
     ['stored', undefined],
-    ['saved', { pending: false, amount: 30 }],
+    ['saved', { id: expect.any(Number), pending: false, amount: 30 }],
   ]);
   expect(feedback).toHaveBeenCalledWith('successExpense');
   expect(sees('记上了')).toBe(true);

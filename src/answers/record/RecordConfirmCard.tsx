@@ -31,7 +31,7 @@ export interface RecordConfirmCardProps {
    * The server has the entry, `amount` in yuan; `learned` names the category that the sentence now
    * stands for.
    */
-  onSaved: (saved: { pending: boolean; amount: number; learned?: string }) => void;
+  onSaved: (saved: { id: number; pending: boolean; amount: number; learned?: string }) => void;
   onCancel: () => void;
   onUnauthorized: () => void;
   onGoPending?: () => void;

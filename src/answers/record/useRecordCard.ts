@@ -93,7 +93,7 @@ export function useRecordCard(props: RecordConfirmCardProps) {
     wasProud ||= proud;
     setReceipt({ end: 'stored', draft, id, pending, categoryName: category?.name, learned, proud });
     const amount = worthInYuan(draft.amount, draft.fx_rate ?? 1);
-    props.onSaved({ pending, amount, ...(learned && { learned }) });
+    props.onSaved({ id, pending, amount, ...(learned && { learned }) });
   }
 
   /** Teaches the sentence when the user knew a better category for it; false when nothing was learned. */

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { dayStr, dayTimeStr } from '../../core/dates';
+import { refreshShown } from '../../core/net/shown';
 import { keyValue } from '../../core/store/keyValue';
 import type { FamilyMember } from '../../family/service';
 import type { Reminder, ScheduleDayItem } from '../../reminders/service';
@@ -184,6 +185,19 @@ test('a reminder is moved to the day that was said, wherever it is now', async (
   press('改成这个时间');
   await settle();
   expect(onDone).not.toHaveBeenCalled();
+
+  // Somebody else finishes it: a second tap moves no other one.
+  const checkUps = [reminder(3, '爸爸体检'), reminder(4, '体检报告')];
+  answers['GET /reminders?pageSize=200'] = { data: checkUps };
+  press('改成这个时间');
+  await screen.findByText('爸爸体检');
+  const sent = calls.length;
+  press('改成这个时间');
+  await settle();
+  expect(calls.slice(sent)).toEqual([]);
+
+  answers['GET /reminders?pageSize=200'] = { data: list };
+  await act(refreshShown);
   answers['PUT /reminders/2'] = { data: list[1] };
   press('改成这个时间');
   await waitFor(() => expect(onDone).toHaveBeenCalledOnce());

@@ -112,7 +112,7 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
             last={index === reminders.length - 1}
             busy={writes.busy}
             finishing={reminder.id === finishingId}
-            onFinish={() => finish(reminder, isOwn(reminder))}
+            onFinish={() => finish(reminder, isOwn(reminder) && !reminder.recorded)}
             onMore={() => writes.begin(() => setMenu(reminder))}
           />
         ))}

@@ -46,7 +46,7 @@ export function Menu({ reminder, writes, onRecord, onMove, onDelete }: MenuProps
   return (
     <>
       {error ? <Banner tone="danger" text={error} /> : null}
-      {amountOf(reminder) !== null && (
+      {amountOf(reminder) !== null && !reminder.recorded && (
         <ChoiceRow label={t('pg.add.moreRecord')} disabled={busy} onPress={onRecord} />
       )}
       <ChoiceRow label={t('pg.add.moreSnooze')} disabled={busy} onPress={() => onMove('hour')} />

@@ -18,7 +18,8 @@ export function timeText(time: string | null, now = new Date()): string {
 export function factsText(reminder: Reminder): string {
   const { recur_rule } = reminder;
   const repeat = recur_rule && (repeatText(recur_rule) ?? t('pg.add.repeat'));
-  return [planText(reminder), repeat].filter(Boolean).join(' · ');
+  const recorded = reminder.recorded && fill(t('ms.rem.recorded'), { a: money(reminder.recorded) });
+  return [planText(reminder), repeat, recorded].filter(Boolean).join(' · ');
 }
 
 function planText(reminder: Reminder): string {

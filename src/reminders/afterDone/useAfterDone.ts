@@ -36,7 +36,8 @@ export function useAfterDone(onEnd: (about: Reminder) => void = () => {}) {
     /** A reminder is done. `noteToo` is the user's wish to be asked for a note. */
     begin(about: Reminder, noteToo: boolean) {
       const isNews = about.notify_type === 'confirm_request';
-      if (!isNews && about.type === 'custom' && amountOf(about) !== null) {
+      const asksMoney = about.type === 'custom' && amountOf(about) !== null && !about.recorded;
+      if (!isNews && asksMoney) {
         setAsking({ about, done: true, step: 'money', noteToo });
       } else if (!isNews && noteToo) {
         setAsking({ about, done: true, step: 'note', noteToo: false });

@@ -46,7 +46,7 @@ function OpenDetail(props: ReminderDetailSheetProps & { row: Reminder }) {
   const [paper, setPaper] = useState(false);
   const [recording, setRecording] = useState(false);
   // Kept, so that another try to finish doesn't ask for the money again.
-  const [recorded, setRecorded] = useState<number | null>(null);
+  const [recorded, setRecorded] = useState(row.recorded ?? null);
   const [finishing, setFinishing] = useState(false);
   const [finished, setFinished] = useState(false);
 

@@ -1,9 +1,11 @@
 import { Text, View } from 'react-native';
+import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
-import { useT } from '../../i18n/i18n';
+import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { ConfirmBar } from '../../ui/kit/ConfirmBar';
 import { PressableScale } from '../../ui/kit/PressableScale';
+import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { amountOf } from '../amountOf';
 import { askedEntry } from '../changes';
@@ -87,7 +89,11 @@ function Usual({ reminder, words, busy, running, actions }: ActionAreaProps) {
         disabled={off}
         onPress={() => actions.finish(reminder)}
       />
-      {amountOf(reminder) !== null && (
+      {reminder.recorded ? (
+        <Text style={textStyles.text}>
+          {fill(t('ms.rem.recorded'), { a: money(reminder.recorded) })}
+        </Text>
+      ) : amountOf(reminder) !== null ? (
         <Button
           size="sm"
           variant="secondary"
@@ -95,7 +101,7 @@ function Usual({ reminder, words, busy, running, actions }: ActionAreaProps) {
           disabled={off}
           onPress={() => actions.record(reminder)}
         />
-      )}
+      ) : null}
       <MoreButton
         label={`${t('ms.rem.menuTitle')}，${reminder.title}`}
         disabled={busy}

@@ -32,6 +32,7 @@ texts('ms.rem', {
   deletedMsg: ['删掉了。', 'Deleted.'],
   recurPrefix: ['循环 · ', 'Repeats · '],
   doneBtn: ['办了', 'Done'],
+  recorded: ['已记 {a}', 'Recorded {a}'],
   toRecord: ['记这笔', 'Record it'],
   moneyAskPrefix: ['这笔 ', 'This '],
   moneyAskSuffix: [' 记上了吗？', ' — recorded yet?'],
