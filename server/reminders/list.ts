@@ -5,6 +5,8 @@ import { wallTime } from '../values/clock.ts';
 import { OPEN, type Reminder, readReminders } from './reminders.ts';
 
 interface Page {
+  /** From 1 on. */
+  page?: number;
   pageSize?: number;
   /** "1" for only what the user made or is to see to. */
   mine?: string;
@@ -20,7 +22,8 @@ const whose = (user: User, { mine }: Page) => (mine === '1' ? user.id : null);
  * leads, soonest first. Then stand entries to confirm, what is overdue, and what has no time.
  */
 export function openReminders(db: Database, user: User, page: Page): Reminder[] {
-  const { pageSize = 50 } = page;
+  const { page: number = 1, pageSize = 50 } = page;
+  const end = number * pageSize;
   const now = wallTime();
   const reminders: Reminder[] = [];
   const add = (condition: string, order: string, ...values: SQLInputValue[]) =>
@@ -31,14 +34,14 @@ export function openReminders(db: Database, user: User, page: Page): Reminder[] 
         `${OPEN} AND ${WHOSE} AND ${condition} ORDER BY ${order} LIMIT ?`,
         whose(user, page),
         ...values,
-        pageSize - reminders.length,
+        end - reminders.length,
       ),
     );
   add('remind_at > ?', 'remind_at, reminders.id', now);
   add("remind_at IS NULL AND notify_type = 'confirm_request'", 'reminders.id DESC');
   add('remind_at <= ?', 'remind_at DESC, reminders.id DESC', now);
   add("remind_at IS NULL AND notify_type IS NOT 'confirm_request'", 'reminders.id DESC');
-  return reminders;
+  return reminders.slice(end - pageSize);
 }
 
 /** What was done or cancelled, latest first. */
@@ -48,12 +51,14 @@ export function closedReminders(
   status: 'done' | 'cancelled',
   page: Page,
 ): Reminder[] {
+  const { page: number = 1, pageSize = 50 } = page;
   return readReminders(
     db,
     user,
-    `status = ? AND ${WHOSE} ORDER BY closed_at DESC, reminders.id DESC LIMIT ?`,
+    `status = ? AND ${WHOSE} ORDER BY closed_at DESC, reminders.id DESC LIMIT ? OFFSET ?`,
     status,
     whose(user, page),
-    page.pageSize ?? 50,
+    pageSize,
+    (number - 1) * pageSize,
   );
 }

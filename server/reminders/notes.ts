@@ -30,8 +30,12 @@ function openText({ secrets }: Services, sealed: Uint8Array): string {
 
 export const holdsNotes = (db: Database) => db.get('SELECT 1 FROM notes LIMIT 1') !== undefined;
 
-/** The latest notes of a user, without their bodies. */
-export function notesOf(services: Services, user: User, limit: number) {
+/** A page of a user's notes, latest first, without their bodies. */
+export function notesOf(
+  services: Services,
+  user: User,
+  { page = 1, limit = 50 }: { page?: number; limit?: number },
+) {
   const notes = services.db.all<{
     id: number;
     title: Uint8Array;
@@ -39,9 +43,10 @@ export function notesOf(services: Services, user: User, limit: number) {
     body_len: number;
   }>(
     `SELECT id, title, created_at, body_length AS body_len
-       FROM notes WHERE user_id = ? ORDER BY id DESC LIMIT ?`,
+       FROM notes WHERE user_id = ? ORDER BY id DESC LIMIT ? OFFSET ?`,
     user.id,
     limit,
+    (page - 1) * limit,
   );
   return {
     notes: notes.map((note) => ({ ...note, title: openText(services, note.title) || UNTITLED })),

@@ -49,6 +49,7 @@ test('what is still to come leads the list, soonest first', async () => {
   const all = ['tomorrow', 'next week', asked, 'yesterday', 'long ago', 'no time'];
   expect(await titles()).toEqual(all);
   expect(await titles('?pageSize=4')).toEqual(all.slice(0, 4));
+  expect(await titles('?pageSize=4&page=2')).toEqual(all.slice(4, 8));
   expect(await titles('?mine=1')).toEqual(all.slice(1));
   expect(await titles('', ben)).toEqual(all.filter((title) => title !== asked));
   expect((await anna.ask('GET', '/reminders'))[0]).toMatchObject({

@@ -22,6 +22,7 @@ const CALL_MINUTES = 60;
 const When = Type.Union([Time, Day]);
 const Text = Type.String({ maxLength: 2000 });
 const PageSize = Type.Optional(Type.Integer({ minimum: 1, maximum: 200 }));
+const Page = Type.Optional(Type.Integer({ minimum: 1, maximum: 100 }));
 
 const Note = {
   title: Type.String({ maxLength: 120 }),
@@ -36,6 +37,7 @@ export const reminderRoutes: Area = (route, services) => {
     '/reminders',
     {
       query: Type.Object({
+        page: Page,
         pageSize: PageSize,
         mine: Type.Optional(Type.String()),
         status: Type.Optional(Type.Union([Type.Literal('done'), Type.Literal('cancelled')])),
@@ -107,8 +109,11 @@ export const reminderRoutes: Area = (route, services) => {
     ({ user, query }) => scheduleOfMonth(db, user, query.ym ?? wallDay().slice(0, 7)),
   );
 
-  route('GET', '/notes', { query: Type.Object({ limit: PageSize }) }, ({ user, query }) =>
-    notesOf(services, user, query.limit ?? 50),
+  route(
+    'GET',
+    '/notes',
+    { query: Type.Object({ page: Page, limit: PageSize }) },
+    ({ user, query }) => notesOf(services, user, query),
   );
 
   route('GET', '/notes/:id', { params: Id }, ({ user, params }) =>

@@ -1,6 +1,7 @@
 import type { Replies } from '../../contract/replies';
 import { request } from '../core/net/client';
 import { createSendOnce } from '../core/net/sendOnce';
+import type { Page } from '../core/net/usePages';
 
 export const LONGEST_TITLE = 120;
 
@@ -27,10 +28,10 @@ const UNTITLED = '(无标题)';
 const withOwnTitle = <T extends { title: string }>(note: T): T =>
   note.title === UNTITLED ? { ...note, title: '' } : note;
 
-/** The newest notes. */
-export async function listNotes(limit = 50): Promise<NoteRow[]> {
-  const { notes } = await request<Replies['GET /notes']>(`/notes?limit=${limit}`);
-  return notes.map(withOwnTitle);
+/** A page of the notes, newest first. */
+export async function listNotes(page: number, limit: number): Promise<Page<NoteRow>> {
+  const { notes } = await request<Replies['GET /notes']>(`/notes?page=${page}&limit=${limit}`);
+  return { list: notes.map(withOwnTitle), hasMore: notes.length === limit };
 }
 
 export const getNote = async (id: number) => withOwnTitle(await request<Note>(`/notes/${id}`));

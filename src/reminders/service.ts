@@ -81,6 +81,7 @@ export interface ScheduleMonth {
 }
 
 interface ReminderQuery {
+  page?: number;
   pageSize?: number;
   /** Only what the user made or is to see to. */
   mine?: boolean;
@@ -100,8 +101,8 @@ async function change<T>(path: string, options: RequestOptions): Promise<T> {
 }
 
 /** The first reminders in the server's order; works without a connection. */
-export function fetchReminders({ pageSize = 50, mine, status }: ReminderQuery = {}) {
-  const query = queryOf({ pageSize, mine: mine ? 1 : null, status });
+export function fetchReminders({ page, pageSize = 50, mine, status }: ReminderQuery = {}) {
+  const query = queryOf({ page, pageSize, mine: mine ? 1 : null, status });
   return cachedRead(`reminders${query}`, () => request<Reminder[]>(`/reminders${query}`));
 }
 

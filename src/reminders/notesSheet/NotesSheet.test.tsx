@@ -14,7 +14,7 @@ let server: ReturnType<typeof fakeServer>;
 beforeEach(async () => {
   await saveUid(1);
   server = fakeServer({
-    'GET /notes?limit=50': { data: { notes: [row] } },
+    'GET /notes?page=1&limit=50': { data: { notes: [row] } },
     'GET /notes/1': { data: { ...row, body: '学游泳', remind_id: null } },
   });
 });

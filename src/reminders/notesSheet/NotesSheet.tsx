@@ -3,8 +3,9 @@ import { Text } from 'react-native';
 import { addReceipt } from '../../account/deletionReceipts';
 import { useOnline } from '../../core/net/connection';
 import { loadUid } from '../../core/net/session';
-import { type Reading, useRead } from '../../core/net/useRead';
-import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
+import { type Pages, usePages } from '../../core/net/usePages';
+import { useRead } from '../../core/net/useRead';
+import type { SheetHost } from '../../core/net/useSheetRead';
 import { type SheetWrites, useSheetWrites } from '../../core/net/useSheetWrites';
 import { useWrites } from '../../core/net/useWrites';
 import { fill, useT } from '../../i18n/i18n';
@@ -14,6 +15,7 @@ import { toast } from '../../ui/kit/toast';
 import { AskPaper } from '../../ui/listing/AskPaper';
 import { Banner } from '../../ui/listing/Banner';
 import { Listing } from '../../ui/listing/Listing';
+import { ReadMore } from '../../ui/listing/ReadMore';
 import { textStyles } from '../../ui/listing/textStyles';
 import { createNote, deleteNote, getNote, listNotes, type NoteRow, updateNote } from '../notes';
 import { EMPTY_DRAFT, useDraft } from './draft';
@@ -30,7 +32,7 @@ interface NotesSheetProps extends SheetHost {
 
 /** What the user keeps for nobody else. */
 export function NotesSheet(props: NotesSheetProps) {
-  const list = useSheetRead(() => listNotes(), props, { kept: true });
+  const list = usePages(listNotes, props, { kept: true, pageSize: 50 });
   const writes = useSheetWrites(props);
   const { data: user } = useRead(loadUid);
   if (!props.visible && writes.tip) writes.setTip(null);
@@ -42,7 +44,7 @@ export function NotesSheet(props: NotesSheetProps) {
 
 interface OpenNotesProps extends NotesSheetProps {
   user: number | null;
-  list: Reading<NoteRow[]>;
+  list: Pages<NoteRow>;
   writes: SheetWrites;
 }
 
@@ -153,7 +155,7 @@ function OpenNotes({ user, list, writes, ...props }: OpenNotesProps) {
           offline={t('ms.note.offline')}
           failed={t('ms.note.loadFailed')}
         >
-          {(notes) => (
+          {({ list: notes, hasMore }) => (
             <>
               <Text style={textStyles.text}>{t('ms.note.intro')}</Text>
               <Button
@@ -164,6 +166,7 @@ function OpenNotes({ user, list, writes, ...props }: OpenNotesProps) {
                 onPress={() => open(EMPTY_DRAFT)}
               />
               <NoteList notes={notes} onOpen={openNote} />
+              {hasMore && <ReadMore loading={list.loading} onPress={() => void list.readMore()} />}
               <Text style={textStyles.foot}>{t('ms.note.foot')}</Text>
             </>
           )}

@@ -149,6 +149,18 @@ test('what was read shows when part of the history is missing', async () => {
   expect(screen.getByText('交电费')).toBeTruthy();
 });
 
+test('those behind the first fifty are read when the user wants them', async () => {
+  const many = (count: number) =>
+    Array.from({ length: count }, (_, id) => ({ ...power, id, title: `第${id + 1}件` }));
+  server.answers['GET /reminders?pageSize=50'] = { data: many(50) };
+  server.answers['GET /reminders?pageSize=200'] = { data: many(60) };
+  await open();
+  expect(screen.queryByText('第60件')).toBeNull();
+  await press('加载更多');
+  expect(screen.getByText('第60件')).toBeTruthy();
+  expect(screen.queryByRole('button', { name: '加载更多' })).toBeNull();
+});
+
 test('reminders stand in groups: first what waits for a word, then what is overdue', () => {
   const one = (id: number, more: object) => ({ ...power, id, ...more }) as unknown as Reminder;
   const lists = {
@@ -161,6 +173,7 @@ test('reminders stand in groups: first what waits for a word, then what is overd
     done: [one(5, { remind_at: null })],
     cancelled: [one(6, { title: '买菜' })],
     incomplete: false,
+    hasMore: false,
   };
   const ids = (view: object) =>
     groupsOf(lists, { tab: 'all', day: null, search: '', ...view }).map(({ items }) =>

@@ -5,6 +5,7 @@ import { fill, useT } from '../../i18n/i18n';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Sheet } from '../../ui/kit/Sheet';
 import { Listing } from '../../ui/listing/Listing';
+import { ReadMore } from '../../ui/listing/ReadMore';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { AfterDoneAsk } from '../afterDone/AfterDoneAsk';
 import { RecordView } from '../afterDone/RecordView';
@@ -18,7 +19,15 @@ import { type Reminder, rescheduleReminder } from '../service';
 import { ClosedDetail } from './ClosedDetail';
 import { Finder } from './Finder';
 import { Found } from './Found';
-import { countsOf, countText, type ReminderLists, readLists, type View } from './lists';
+import {
+  countsOf,
+  countText,
+  FIRST,
+  type ReminderLists,
+  readLists,
+  type View,
+  withMore,
+} from './lists';
 
 interface RemindersSheetProps extends SheetHost {
   visible: boolean;
@@ -34,9 +43,23 @@ interface RemindersSheetProps extends SheetHost {
 
 /** All reminders of the family, and what can be done with them. */
 export function RemindersSheet(props: RemindersSheetProps) {
-  const list = useSheetRead(readLists, props, { kept: true, intervalMs: 20_000 });
+  const [size, setSize] = useState(FIRST);
+  const list = useSheetRead(() => readLists(size), props, {
+    inputs: String(size),
+    kept: true,
+    intervalMs: 20_000,
+  });
   // Another day begins anew, as another opening does.
-  return props.visible && <OpenSheet key={props.focusDate} {...props} list={list} />;
+  return (
+    props.visible && (
+      <OpenSheet
+        key={props.focusDate}
+        {...props}
+        list={list}
+        onReadMore={() => setSize(withMore)}
+      />
+    )
+  );
 }
 
 /** What lies over the list, and the reminder that it is about. */
@@ -45,7 +68,12 @@ interface Paper {
   about: Reminder;
 }
 
-function OpenSheet({ list, ...props }: RemindersSheetProps & { list: Reading<ReminderLists> }) {
+interface OpenSheetProps extends RemindersSheetProps {
+  list: Reading<ReminderLists>;
+  onReadMore: () => void;
+}
+
+function OpenSheet({ list, onReadMore, ...props }: OpenSheetProps) {
   const t = useT();
   const autoCopy = useRead(isAutoCalendarOn);
   const [view, setView] = useState<View>({ tab: 'all', day: props.focusDate ?? null, search: '' });
@@ -147,6 +175,7 @@ function OpenSheet({ list, ...props }: RemindersSheetProps & { list: Reading<Rem
               onOpen={(about) => setPaper({ kind: 'closed', about })}
               onGoSay={props.onGoSay}
             />
+            {lists.hasMore && <ReadMore loading={list.loading} onPress={onReadMore} />}
             <Switches copies={autoCopy} noteAsk={rows.noteAsk} writes={writes} />
           </>
         )}

@@ -8,21 +8,43 @@ export interface ReminderLists {
   cancelled: Reminder[];
   /** One of the last two couldn't be read and is empty. */
   incomplete: boolean;
+  /** There may be older ones. */
+  hasMore: boolean;
 }
 
-/** The open reminders with the history beside them, which may be missing. */
-export async function readLists(): Promise<ReminderLists> {
+const MOST_AT_ONCE = 200;
+
+/** How many of each list show first, and after each wish for more. */
+export const FIRST = 50;
+export const withMore = (size: number) => size + MOST_AT_ONCE - (size % MOST_AT_ONCE);
+
+/** So many open reminders with the history beside them, which may be missing. */
+export async function readLists(size: number): Promise<ReminderLists> {
   const [open, done, cancelled] = await Promise.all([
-    fetchReminders(),
-    readHistory('done'),
-    readHistory('cancelled'),
+    readFirst(size),
+    readHistory(size, 'done'),
+    readHistory(size, 'cancelled'),
   ]);
-  return { open, done: done ?? [], cancelled: cancelled ?? [], incomplete: !done || !cancelled };
+  return {
+    open,
+    done: done ?? [],
+    cancelled: cancelled ?? [],
+    incomplete: !done || !cancelled,
+    hasMore: [open, done, cancelled].some((list) => list?.length === size),
+  };
 }
 
-async function readHistory(status: 'done' | 'cancelled') {
+async function readFirst(size: number, status?: 'done' | 'cancelled'): Promise<Reminder[]> {
+  if (size <= MOST_AT_ONCE) return fetchReminders({ pageSize: size, status });
+  const pages = Array.from({ length: size / MOST_AT_ONCE }, (_, index) =>
+    fetchReminders({ page: index + 1, pageSize: MOST_AT_ONCE, status }),
+  );
+  return (await Promise.all(pages)).flat();
+}
+
+async function readHistory(size: number, status: 'done' | 'cancelled') {
   try {
-    return await fetchReminders({ status });
+    return await readFirst(size, status);
   } catch (error) {
     if (isUnauthorized(error)) throw error;
     return null;
