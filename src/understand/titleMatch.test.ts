@@ -20,8 +20,11 @@ test.each([
   expect(matchReminders([reminder(title)], hint)).toHaveLength(expected ? 1 : 0);
 });
 
-test('without a hint everything open is meant, and never what is closed', () => {
-  const list = ['pending', 'done', 'sent', 'cancelled'].map((status) => reminder('交费', status));
+test('without a hint everything open is meant, and never what is closed or only news', () => {
+  const list = [
+    ...['pending', 'done', 'sent', 'cancelled'].map((status) => reminder('交费', status)),
+    { ...reminder('小本记了 2 笔'), is_notice: true },
+  ];
   for (const hint of [null, undefined, '', ' ？！']) {
     expect(matchReminders(list, hint)).toEqual([list[0], list[2]]);
   }

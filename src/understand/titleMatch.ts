@@ -2,6 +2,8 @@
 interface Titled {
   title: string;
   status: string;
+  /** It only tells of something. */
+  is_notice?: boolean;
 }
 
 const IGNORED = /[\s,.!?:;"'()[\]，！？：；（）。、【】“”‘’]/g;
@@ -30,15 +32,16 @@ export function resembles(title: string, hint: string): boolean {
 const inOneWording = (text: string) =>
   SYNONYMS.reduce((said, [from, to]) => said.replaceAll(from, to), text);
 
-export const isOpen = ({ status }: Pick<Titled, 'status'>) =>
-  status === 'pending' || status === 'sent';
+/** Whether a reminder is something that is still to be done. */
+export const isToDo = ({ status, is_notice }: Pick<Titled, 'status' | 'is_notice'>) =>
+  !is_notice && (status === 'pending' || status === 'sent');
 
 /** The open reminders that somebody may mean by a few words; all of them when there are none. */
 export function matchReminders<Reminder extends Titled>(
   reminders: readonly Reminder[] | null | undefined,
   hint: string | null | undefined,
 ): Reminder[] {
-  const open = (reminders ?? []).filter(isOpen);
+  const open = (reminders ?? []).filter(isToDo);
   const meant = cleaned(hint);
   if (!meant) return open;
   return open.filter((reminder) => {

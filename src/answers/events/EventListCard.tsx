@@ -6,7 +6,7 @@ import { useT } from '../../i18n/i18n';
 import { fetchReminders, fetchScheduleDay, type Reminder } from '../../reminders/service';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { ParsedQuery } from '../../understand/intent';
-import { isOpen } from '../../understand/titleMatch';
+import { isToDo } from '../../understand/titleMatch';
 import { AnswerCard } from '../kit/AnswerCard';
 import { Answered } from '../kit/Answered';
 import { IcSub } from '../kit/IcSub';
@@ -68,7 +68,7 @@ function DayPlan({ day, onUnauthorized }: Host & { day: string }) {
 }
 
 async function readOpen(): Promise<Reminder[]> {
-  return (await fetchReminders({ pageSize: READ_AT_ONCE })).filter(isOpen).sort(byTime);
+  return (await fetchReminders({ pageSize: READ_AT_ONCE })).filter(isToDo).sort(byTime);
 }
 
 const timeOf = ({ remind_at }: Reminder) => remind_at ?? '';

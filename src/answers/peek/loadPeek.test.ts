@@ -20,8 +20,18 @@ test.each([
     '家里 2 个人 · 大额商量 ¥2,000.00',
   ],
   ['tab:records', 'GET /stats/overview', { expense: 12.5 }, '本月支出 ¥12.50'],
-  ['tab:remind', 'GET /reminders?pageSize=50', Array(49).fill({}), '手上还有 49 件待办'],
-  ['tab:remind', 'GET /reminders?pageSize=50', Array(50).fill({}), '手上还有 50 件以上待办'],
+  [
+    'tab:remind',
+    'GET /reminders?pageSize=100',
+    Array(49).fill({ status: 'pending' }),
+    '手上还有 49 件待办',
+  ],
+  [
+    'tab:remind',
+    'GET /reminders?pageSize=100',
+    Array(50).fill({ status: 'pending' }),
+    '手上还有 50 件以上待办',
+  ],
   [
     'tab:stats',
     'GET /stats/collab',

@@ -5,6 +5,7 @@ import { fetchGoals } from '../../money/goals/service';
 import { fetchSavings } from '../../money/savings/service';
 import { fetchReminders } from '../../reminders/service';
 import { fetchCollabFacts, fetchOverview } from '../../reports/service';
+import { isToDo } from '../../understand/titleMatch';
 
 /** From so many on nobody counts. */
 const MANY = 50;
@@ -26,7 +27,7 @@ const PEEKS: Partial<Record<string, () => Promise<string | null>>> = {
   },
 
   async 'tab:remind'() {
-    const { length: pending } = await fetchReminders({ pageSize: MANY });
+    const { length: pending } = (await fetchReminders({ pageSize: 2 * MANY })).filter(isToDo);
     if (pending >= MANY) return t('pg.peek.remind.many');
     return t('pg.peek.remind.pre') + pending + t('pg.peek.remind.post', pending);
   },

@@ -1,5 +1,5 @@
 import type { Reminder } from '../../reminders/service';
-import { cleaned, isOpen, pairsOf, resembles } from '../../understand/titleMatch';
+import { cleaned, isToDo, pairsOf, resembles } from '../../understand/titleMatch';
 
 const MOST = 10;
 const ON_DAY = 30;
@@ -19,7 +19,7 @@ const isOn = (day: string) => (reminder: Reminder) => (reminder.remind_at ?? '')
  * first of the server's list are looked at closer: it has what comes next at its top.
  */
 export function pickList(list: readonly Reminder[], hint: string, day: string | null): PickList {
-  const open = list.filter(isOpen);
+  const open = list.filter(isToDo);
   const meant = cleaned(hint);
   const alike = hint ? open.filter(({ title }) => resembles(cleaned(title), meant)) : open;
   const missed = hint !== '' && alike.length === 0;
