@@ -40,29 +40,53 @@ export interface Asked {
   things: Thing[];
 }
 
+/** What else narrows a question down. */
+interface Limits {
+  /** Of what came in only sources of income have a category of their own. */
+  type?: string;
+  start?: string;
+  end?: string;
+}
+
 /**
- * What the words of a question mean, with 、 between them, and whose money it is about first: 我、衣服. Of
- * what came in only sources of income have a category of their own.
+ * What the words of a question mean, with 、 between them, and whose money it is about first: 我、衣服.
  */
-export function askedFor(db: Database, user: User, said: string, type?: 'income'): Asked {
+export function askedFor(db: Database, user: User, said: string, limits: Limits): Asked {
   const [first = '', ...others] = said.split('、').filter((word) => word.trim());
   const user_id = memberAskedFor(db, user, first);
   const words = user_id ? others : [first, ...others];
-  return { user_id, things: words.map((word) => thingAskedFor(db, user, word, type)) };
+  return { user_id, things: words.map((word) => thingAskedFor(db, user, word, limits)) };
 }
 
-function thingAskedFor(db: Database, user: User, said: string, type?: 'income'): Thing {
+function thingAskedFor(db: Database, user: User, said: string, limits: Limits): Thing {
   const word = coreOf(said);
   const category = db.get<{ id: number }>(
     `SELECT id FROM categories
-      WHERE family_id = ? AND book = 'home' AND name = ? AND type = coalesce(?, type)
+      WHERE family_id = ? AND book = 'home' AND name = ? AND (? IS NOT 'income' OR type = 'income')
       ORDER BY type, parent_id IS NOT NULL LIMIT 1`,
     user.familyId,
     NAMES.get(said.toLowerCase()) ?? NAMES.get(word.toLowerCase()) ?? word,
-    type ?? null,
+    limits.type ?? null,
   );
-  return category ? { category_id: category.id } : { remark: word };
+  // Who files nothing there may still have written what it was.
+  return category && isUsed(db, user, category.id, limits)
+    ? { category_id: category.id }
+    : { remark: word };
 }
+
+/** Whether a category has entries in the months of a question. */
+const isUsed = (db: Database, user: User, category: number, { start = '0', end = '9' }: Limits) =>
+  db.get(
+    `SELECT 1 FROM totals
+      WHERE family_id = ? AND book = 'home' AND span = 'month' AND period BETWEEN ? AND ?
+        AND category_id IN (SELECT ? UNION SELECT id FROM categories WHERE parent_id = ?)
+        AND count > 0 LIMIT 1`,
+    user.familyId,
+    start.slice(0, 7),
+    end.slice(0, 7),
+    category,
+    category,
+  ) !== undefined;
 
 const SELF = /^(?:我|me)$/i;
 

@@ -113,13 +113,9 @@ function isAbout(things: readonly Thing[]) {
   };
 }
 
-const typeOf = ({ type }: RecordFilters) => (type === 'income' ? type : undefined);
-
 /** One page of the entries that the user may see and that fit all filters, newest day first. */
 export function recordsFor(db: Database, user: User, asked: RecordFilters): LedgerRecord[] {
-  const { things = [], ...about } = asked.about
-    ? askedFor(db, user, asked.about, typeOf(asked))
-    : {};
+  const { things = [], ...about } = asked.about ? askedFor(db, user, asked.about, asked) : {};
   const [only] = things;
   // A single word is looked up in the index of remarks.
   const filters = { ...asked, ...about, ...(only && 'remark' in only && !things[1] && only) };

@@ -240,6 +240,8 @@ test('a question about something is answered for its category or for what the re
   expect(await spentOn('老婆、打车', ben)).toEqual([80, 1, 2]);
   expect(await spentOn('我、打车', ben)).toEqual([0, 0, 0]);
   expect(await spentOn('吃饭、打车')).toEqual([129, 4, 5]);
+  await record('买衣服', 60);
+  expect(await spentOn('衣服')).toEqual([60, 1, 1]);
   await record('taxi to the fair', 9);
   await record('taxes for March', 300);
   await record('eggs at the market', 25, { type: 'income' });

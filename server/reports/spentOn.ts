@@ -18,7 +18,7 @@ interface Sum {
  * is asked for, what came in.
  */
 export function spentOn(db: Database, user: User, words: string, range: Range, type?: 'income') {
-  const { user_id, things } = askedFor(db, user, words, type);
+  const { user_id, things } = askedFor(db, user, words, { ...range, type });
   const sums = things.map((thing) =>
     'remark' in thing
       ? inRemarks(db, user, thing.remark, range, user_id, type)

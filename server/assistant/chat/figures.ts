@@ -55,7 +55,8 @@ function asked({ who, keyword, type }: ParsedQuery, language: Language): string 
     const [on, by] = type === 'income' ? ['from', 'for'] : ['on', 'by'];
     return (keyword ? ` ${on} "${keyword}"` : '') + (who ? ` ${by} ${isSelf ? 'you' : who}` : '');
   }
-  return (who ? `${isSelf ? '你' : who}的` : '') + (keyword ? `「${keyword}」` : '');
+  const whose = isSelf ? '你' : (who ?? '');
+  return keyword ? `${whose}${who ? '的' : ''}「${keyword}」` : whose;
 }
 
 /** What went on each thing that a question names, or came from it; without any, all that went, came and stayed. */

@@ -42,8 +42,7 @@ const KEYWORDS: Readonly<Record<string, (line: Line) => string | null | undefine
 
 /** Days that only a question names so, in the words that are known for them. */
 const SPANS_ASKED: readonly (readonly [RegExp, string])[] = [
-  // in 2025, heating in March 2025
-  [/(\d{1,2}月)(?: of)? (20\d\d)(?!\d)/g, '$2年$1'],
+  // in 2025, between 2023 and 2025
   [/\b(?:between|from) (20\d\d) (?:and|to|until|till) (20\d\d)(?!\d)/gi, '$1年到$2年'],
   [/\b(?:in|during|for|of|from) (20\d\d)(?![\d年])|^(20\d\d)(?= [a-z])/gi, '$1$2年'],
   // 比上个月多吗 is about this one.
