@@ -1,5 +1,5 @@
 import { createSecretKey, type KeyObject, randomBytes } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 const KEY_BYTES = 32;
@@ -32,7 +32,13 @@ export function loadSecrets(dataDir: string, hasNotes = false): Secrets {
 /** `otherwise` says how to go on without the key. */
 function loadKey(file: string, otherwise = ''): KeyObject {
   if (!existsSync(file)) {
-    writeFileSync(file, randomBytes(KEY_BYTES), { mode: 0o600, flag: 'wx', flush: true });
+    try {
+      writeFileSync(file, randomBytes(KEY_BYTES), { mode: 0o600, flag: 'wx', flush: true });
+    } catch (error) {
+      // On a full disk the file is there and empty; the next start shall make it anew.
+      rmSync(file, { force: true });
+      throw error;
+    }
   }
   const key = readFileSync(file);
   if (key.length !== KEY_BYTES) {
