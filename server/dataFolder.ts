@@ -2,6 +2,8 @@ import { accessSync, constants, mkdirSync } from 'node:fs';
 import path from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 
+const SQLITE_BUSY = 5;
+
 /** Held until the process ends, however it does. */
 let lock: DatabaseSync | undefined;
 
@@ -15,7 +17,8 @@ export function claimFolder(dataDir: string) {
   lock = new DatabaseSync(path.join(dataDir, 'server.lock'));
   try {
     lock.exec('BEGIN EXCLUSIVE');
-  } catch {
+  } catch (error) {
+    if ((error as { errcode?: number }).errcode !== SQLITE_BUSY) throw error;
     throw new Error(`Another server is running on ${dataDir}. Stop it first.`);
   }
 }
