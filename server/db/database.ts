@@ -37,7 +37,9 @@ const PATIENCE_MS = 10_000;
 const RETRY_MS = 20;
 const SQLITE_BUSY = 5;
 
-const isBusy = (error: unknown) => (error as { errcode?: number }).errcode === SQLITE_BUSY;
+/** The higher bits of a code say why. */
+const isBusy = (error: unknown) =>
+  ((error as { errcode?: number }).errcode ?? 0) % 256 === SQLITE_BUSY;
 
 /** The filters of lists make thousands of statements, each of which takes memory while it is kept. */
 const MOST_STATEMENTS = 1000;
@@ -142,11 +144,11 @@ export function openDatabase(file: string): Database {
 
   /** Ends in a turn of the event loop whose batch is open. */
   async function turnToWrite() {
-    for (const end = Date.now() + PATIENCE_MS; ; await pause(RETRY_MS)) {
+    for (const end = performance.now() + PATIENCE_MS; ; await pause(RETRY_MS)) {
       try {
         return joinBatch();
       } catch (error) {
-        if (!isBusy(error) || Date.now() > end) throw error;
+        if (!isBusy(error) || performance.now() > end) throw error;
       }
     }
   }

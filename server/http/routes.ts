@@ -141,13 +141,14 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
           request,
         };
         const { db } = services;
-        const stores = request.user && !carrier && method !== 'GET' && method !== 'DELETE';
+        const storing =
+          carrier || method === 'GET' || method === 'DELETE' ? undefined : request.user;
         const work = async () => {
-          if (request.user && stores) requireSpace(db, request.user.id);
+          if (storing) requireSpace(db, storing.id);
           const result = replyOf(await db.whenFree(() => handler(call)));
           // Who stores an upload counts it: most are only looked at.
-          if (request.user && stores && db.isWriting()) {
-            countStored(db, request.user.id, JSON.stringify(request.body ?? '').length);
+          if (storing && db.isWriting()) {
+            countStored(db, storing.id, JSON.stringify(request.body ?? '').length);
           }
           return result;
         };
