@@ -53,8 +53,10 @@ interface Limits {
  */
 export function askedFor(db: Database, user: User, said: string, limits: Limits): Asked {
   const [first = '', ...others] = said.split('、').filter((word) => word.trim());
-  const user_id = memberAskedFor(db, user, first);
-  const words = user_id ? others : [first, ...others];
+  // 老公打车花了多少 is no question about all taxis where he has no account.
+  const nobody = others.length > 0 && isPartner.test(first) ? 0 : undefined;
+  const user_id = memberAskedFor(db, user, first) ?? nobody;
+  const words = user_id === undefined ? [first, ...others] : others;
   return { user_id, things: words.map((word) => thingAskedFor(db, user, word, limits)) };
 }
 

@@ -206,7 +206,7 @@ test('a month that is over is archived, until its entries change', async () => {
 });
 
 test('a question about something is answered for its category or for what the remarks say', async () => {
-  const { anna, ben, entry, categoryOf } = await startHousehold();
+  const { anna, ben, stranger, entry, categoryOf } = await startHousehold();
   const [food, groceries] = [await categoryOf('餐饮'), await categoryOf('买菜')];
   const record = (remark: string, amount: number, changes: object = {}) =>
     anna.ask('POST', '/records', entry({ remark, amount, ...changes }));
@@ -240,6 +240,10 @@ test('a question about something is answered for its category or for what the re
   expect(await spentOn('老婆、打车', ben)).toEqual([80, 1, 2]);
   expect(await spentOn('我、打车', ben)).toEqual([0, 0, 0]);
   expect(await spentOn('吃饭、打车')).toEqual([129, 4, 5]);
+  // Who lives alone asks about nobody else's.
+  await stranger.ask('POST', '/records', entry({ remark: '打车', amount: 5 }));
+  expect(await spentOn('我、打车', stranger)).toEqual([5, 1, 1]);
+  expect(await spentOn('老公、打车', stranger)).toEqual([0, 0, 0]);
   await record('买衣服', 60);
   expect(await spentOn('衣服')).toEqual([60, 1, 1]);
   await record('taxi to the fair', 9);
