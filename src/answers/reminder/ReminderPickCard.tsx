@@ -57,21 +57,21 @@ export function ReminderPickCard(props: ReminderPickCardProps) {
   const t = useT();
   const list = useRead(() => fetchReminders({ pageSize: READ_AT_ONCE }), { onUnauthorized });
   const writes = useSheetWrites(props);
-  /** Undefined until there is a list, whose first one then is on offer. */
-  const [chosen, choose] = useState<number>();
+  /** As it was when it was chosen; undefined until there is a list, whose first one then is on offer. */
+  const [chosen, choose] = useState<Reminder>();
   const [chosenDay, setDay] = useState<string | null>(null);
   const [chosenTime, setTime] = useState<string | null>(null);
 
   // Where one is to be moved tells nothing of where it is now.
   const meantDay = cancels ? dayOf(props.at) : null;
   const { reminders, notFound } = pickList(list.data ?? [], hint, meantDay);
-  if (chosen === undefined && reminders[0]) choose(reminders[0].id);
+  if (chosen === undefined && reminders[0]) choose(reminders[0]);
   // When somebody else has finished it meanwhile, no other one takes its place.
-  const selected = reminders.find(({ id }) => id === chosen);
+  const selected = reminders.find(({ id }) => id === chosen?.id);
 
   const own = splitDateTime(selected?.remind_at);
-  const at =
-    shiftMinutes && selected?.remind_at ? shifted(selected.remind_at, shiftMinutes) : props.at;
+  // A second tap moves it no further.
+  const at = shiftMinutes && chosen?.remind_at ? shifted(chosen.remind_at, shiftMinutes) : props.at;
   const named = dayOf(at);
   const meant = { date: named ?? dayStr(-1), hhmm: splitDateTime(at)?.hhmm ?? TIME_OPTIONS[0] };
   // One that is overdue moves to today at the earliest.
@@ -146,7 +146,7 @@ export function ReminderPickCard(props: ReminderPickCardProps) {
             reminder={reminder}
             selected={reminder === selected}
             disabled={busy}
-            onPress={() => choose(reminder.id)}
+            onPress={() => choose(reminder)}
           />
         ))}
       </View>

@@ -223,6 +223,28 @@ test.each([
   expect(calls).toContainEqual(['PUT /reminders/2', { remind_at: moved }]);
 });
 
+test('a second tap moves a reminder by no further hour', async () => {
+  const checkUp = reminder(2, '体检', { remind_at: dayTimeStr(3, '15:30') });
+  const { answers, calls } = fakeServer({
+    'GET /reminders?pageSize=200': { data: [checkUp] },
+    'PUT /reminders/2': { data: checkUp },
+  });
+  const nothing = { at: null, onClose: vi.fn(), onDone: vi.fn(), onUnauthorized: vi.fn() };
+  render(<ReminderPickCard mode="reschedule" hint="体检" shiftMinutes={60} {...nothing} />);
+  await screen.findByText('和「体检」有关的');
+  const remind_at = dayTimeStr(3, '16:30');
+  answers['GET /reminders?pageSize=200'] = { data: [{ ...checkUp, remind_at }] };
+  press('改成这个时间');
+  await settle();
+  press('改成这个时间');
+  await settle();
+  const moves = calls.filter(([call]) => call === 'PUT /reminders/2');
+  expect(moves).toEqual([
+    ['PUT /reminders/2', { remind_at }],
+    ['PUT /reminders/2', { remind_at }],
+  ]);
+});
+
 test('what was seen to is marked done once and then asked for its cost', async () => {
   const list = [reminder(1, '交电费', { amount: 200 }), reminder(2, '买菜')];
   const { calls, answers } = fakeServer({
