@@ -11,6 +11,7 @@ import { ChatHeader } from './ChatHeader';
 import type { ChatHost } from './chat';
 import { createChat } from './createChat';
 import { InputBar } from './input/InputBar';
+import { Heard } from './messages/Heard';
 import { MessageList } from './messages/MessageList';
 import { TopicPanel } from './TopicPanel';
 
@@ -66,6 +67,7 @@ export function ChatScreen(props: ChatScreenProps) {
             onCalendar={() => setCalendarOpen(true)}
           />
           <MessageList intimacyScore={props.intimacyScore ?? 0} onContinue={focusInput} />
+          <Heard />
           <InputBar input={input} hint={typing.hint} />
           <TopicPanel visible={topicsOpen} onClose={() => setTopicsOpen(false)} />
           <ChatCalendar

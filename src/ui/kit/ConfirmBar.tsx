@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { themedStyles } from '../theme/tokens';
 import { BigBtn } from './BigBtn';
+import { useNextFocus } from './layerFocus';
 
 interface ConfirmBarProps {
   /** The question. */
@@ -23,8 +24,9 @@ export function ConfirmBar({
   onConfirm,
 }: ConfirmBarProps) {
   const t = useT();
+  const place = useNextFocus();
   return (
-    <View style={styles.block}>
+    <View ref={place} role="group" aria-label={text} tabIndex={-1} style={styles.block}>
       <Text style={styles.text}>{text}</Text>
       <View style={styles.buttons}>
         <BigBtn
@@ -47,7 +49,7 @@ export function ConfirmBar({
 }
 
 const styles = themedStyles((t) => ({
-  block: { gap: t.space.md },
+  block: { gap: t.space.md, outlineWidth: 0 },
   text: { fontSize: t.font.base, lineHeight: 19, color: t.textSub },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
   button: { flexGrow: 1, flexBasis: 120 },

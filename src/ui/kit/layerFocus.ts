@@ -10,6 +10,15 @@ export function useLayerFocus(open: boolean): RefObject<View | null> {
   return layer;
 }
 
+/** Gives the ref of what comes up in place of the control that was pressed, and takes its focus over. */
+export function useNextFocus(): RefObject<View | null> {
+  const place = useRef<View>(null);
+  useEffect(() => {
+    if (place.current) AccessibilityInfo.sendAccessibilityEvent(place.current, 'focus');
+  }, []);
+  return place;
+}
+
 /**
  * Gives the ref of a place in which views take turns. It takes the focus over when that goes with what
  * stood there before, so that the next step with the keyboard leads into the new view.

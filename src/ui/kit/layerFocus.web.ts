@@ -64,6 +64,14 @@ export function useLayerFocus(open: boolean): RefObject<View | null> {
   return ref;
 }
 
+export function useNextFocus(): RefObject<View | null> {
+  const place = useRef<View>(null);
+  useEffect(() => {
+    if (document.activeElement === document.body) place.current?.focus();
+  }, []);
+  return place;
+}
+
 export function useKeptFocus(view: unknown): RefObject<View | null> {
   const place = useRef<View>(null);
   const last = useRef(view);

@@ -1,0 +1,30 @@
+import type { Page } from '@playwright/test';
+import { register } from './signUp.ts';
+import { expect, test } from './test.ts';
+
+/** Presses a control as people do who have no pointer. */
+async function press(page: Page, name: string) {
+  const control = page.getByRole('button', { name });
+  await control.focus();
+  await page.keyboard.press('Enter');
+}
+
+const focused = (page: Page) => page.locator(':focus');
+
+test('the focus stays where something is done', async ({ page, server }) => {
+  await register(page, server.url, '13900001111');
+  // Each step of the guide takes it over from the one before.
+  await press(page, '继续');
+  await expect(focused(page)).toContainText('要办的事，你说，我盯着');
+  await press(page, '我先自己看看');
+  await press(page, '我读过了');
+  await page.getByText('我们先把话说在前面').waitFor({ state: 'hidden' });
+
+  await press(page, '和糯糯说一句');
+  await expect(focused(page)).toHaveRole('textbox');
+  await page.keyboard.type('午饭 30');
+  await page.keyboard.press('Enter');
+  await expect(focused(page)).toContainText('¥30.00');
+  await press(page, '不记了');
+  await expect(focused(page)).toHaveAccessibleName('和糯糯说一句');
+});
