@@ -7,6 +7,10 @@ export type Currency = keyof typeof CURRENCY_SIGNS;
 
 export const CURRENCIES = Object.keys(CURRENCY_SIGNS) as Currency[];
 
+/** The currency that an entry names; of one that the app doesn't know, yuan. */
+export const currencyCalled = (code: string | null | undefined) =>
+  CURRENCIES.find((each) => each === code) ?? 'CNY';
+
 /** An amount with the sign of its currency. */
 export const moneyIn = (currency: Currency, amount: number) =>
   money(amount).replace('¥', CURRENCY_SIGNS[currency]);

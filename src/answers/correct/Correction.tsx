@@ -10,7 +10,7 @@ import { useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
-import { CURRENCIES, moneyIn } from '../../ledger/currencies';
+import { currencyCalled, moneyIn } from '../../ledger/currencies';
 import { type LedgerRecord, newerIn, updateRecordRow } from '../../ledger/records';
 import { useTypingObserver } from '../../understand/typing/useTypingObserver';
 import { cardStyles } from '../kit/cardStyles';
@@ -53,7 +53,7 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
     day: correct.record_date ?? null,
   }));
 
-  const currency = CURRENCIES.find((code) => code === entry.currency) ?? 'CNY';
+  const currency = currencyCalled(entry.currency);
   const date = form.day ?? entry.record_date;
   const category = categories.find(({ id }) => id === form.categoryId);
   const nameOf = (name: string | null | undefined) => categoryText(name) || t('cf.correct.thisOne');

@@ -2,7 +2,7 @@ import { dayDiff, dayStr } from '../../core/dates';
 import { readSum } from '../../core/money';
 import type { DefaultAccount } from '../../ledger/accounts';
 import type { Category } from '../../ledger/categories';
-import { CURRENCIES } from '../../ledger/currencies';
+import { currencyCalled } from '../../ledger/currencies';
 import { type MoneyForm, mistakeIn, moneyOf } from '../../ledger/entryForm/moneyForm';
 import type { EntryType, RecordDraft } from '../../ledger/records';
 
@@ -49,7 +49,7 @@ export function startForm(said: RecordCardInitial): RecordForm {
     ...blank,
     type: type ?? 'expense',
     amount: amount === null ? '' : String(amount),
-    currency: CURRENCIES.find((code) => code === currency) ?? 'CNY',
+    currency: currencyCalled(currency),
     account: null,
     // Today when the text is none.
     day: date && dayDiff(date) !== null ? date : dayStr(0),

@@ -40,7 +40,8 @@ test('an answer can be judged once, and the page that was asked for is one press
   server.answers['POST /ai/chat/sat'] = { data: null };
   await open();
   await say('看看账单');
-  expect(await screen.findByText('在这儿。')).toBeTruthy();
+  // Shown, and told aloud.
+  expect(await screen.findAllByText('在这儿。')).toHaveLength(2);
   await press('有用');
   expect(screen.getByRole('button', { name: '没用' })).toHaveProperty('disabled', true);
   expect(server.calls).toContainEqual(['POST /ai/chat/sat', { vote: 'up' }]);
@@ -53,7 +54,7 @@ test('what the home page has a card for goes there without being typed again', a
   server.answers['POST /ai/chat'] = { data: { reply: '首页有张卡。', at_home: true } };
   await open();
   await say('看牙改到周六');
-  await screen.findByText('首页有张卡。');
+  await screen.findAllByText('首页有张卡。');
   await press('带着这句话去 ›');
   expect(host.onSayAtHome).toHaveBeenCalledWith('看牙改到周六');
 });

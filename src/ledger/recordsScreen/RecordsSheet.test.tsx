@@ -106,8 +106,8 @@ test('in the pick mode a tap picks, and nothing leads into an entry', async () =
   await press('更多');
   await press(/^批量整理/, screen.getByRole('dialog'));
   expect(screen.queryAllByRole('button', { name: /^更多/ })).toHaveLength(1);
-  await press('2026-03-05 ¥30.00，未选中');
-  const picked = screen.getByRole('button', { name: '2026-03-05 ¥30.00，已选中' });
+  await press(/^3 月 5 日.*¥30.00，未选中/);
+  const picked = screen.getByRole('button', { name: /^3 月 5 日.*¥30.00，已选中/ });
   expect(picked.getAttribute('aria-pressed')).toBe('true');
 });
 

@@ -1,6 +1,8 @@
 import { money } from '../../core/money';
+import { dayText } from '../../i18n/days';
 import { fill, t } from '../../i18n/i18n';
 import { categoryText } from '../categoryText';
+import { currencyCalled, moneyIn } from '../currencies';
 import { baseAmountOf, type LedgerRecord } from '../records';
 import { isForeignRow, isSpend, shopLineOf, signedAmount, TYPE_LABEL_KEYS } from './recordFacts';
 
@@ -22,6 +24,9 @@ export const rowSubline = (record: LedgerRecord) =>
 export const isPending = ({ voided_at, confirm_status }: LedgerRecord) =>
   !voided_at && confirm_status === 'pending';
 
+const priceOf = ({ currency, amount }: LedgerRecord) =>
+  moneyIn(currencyCalled(currency), Number(amount));
+
 /** What a screen reader says of an entry. */
 export function rowLabel(record: LedgerRecord): string {
   const worth = isForeignRow(record)
@@ -30,7 +35,7 @@ export function rowLabel(record: LedgerRecord): string {
   return [
     rowTitle(record),
     rowSubline(record),
-    `${t(isSpend(record.type) ? 'rec.sayExpense' : 'rec.sayIncome')}${money(Number(record.amount))}${worth}`,
+    `${t(isSpend(record.type) ? 'rec.sayExpense' : 'rec.sayIncome')}${priceOf(record)}${worth}`,
     isPending(record) && t('rec.pending'),
     record.voided_at && t('rec.voided'),
   ]
@@ -45,5 +50,9 @@ export const menuLabel = (record: LedgerRecord) =>
     .join(t('rec.pause'));
 
 /** What a screen reader says of an entry that can be picked. */
-export const pickLabel = ({ record_date, amount }: LedgerRecord, picked: boolean) =>
-  `${record_date} ${money(Number(amount))}${t('rec.pause')}${t(picked ? 'rec.selected' : 'rec.notSelected')}`;
+export const pickLabel = (record: LedgerRecord, picked: boolean) =>
+  [
+    dayText(record.record_date),
+    rowLabel(record),
+    t(picked ? 'rec.selected' : 'rec.notSelected'),
+  ].join(t('rec.pause'));

@@ -23,8 +23,8 @@ beforeEach(async () => {
 });
 
 const open = () => act(async () => render(<ContractSheet visible {...host} />));
-const press = async (name: string | RegExp) =>
-  act(async () => fireEvent.click(await screen.findByRole('button', { name })));
+const press = async (name: string | RegExp, role = 'button') =>
+  act(async () => fireEvent.click(await screen.findByRole(role, { name })));
 
 test('the agreement counts as read once the user says so', async () => {
   const { unmount } = await open();
@@ -45,12 +45,12 @@ test('a switch shows what the server holds, and tells when it could not be flipp
   server.answers['POST /proactive/optin'] = { code: 500, msg: '忙不过来' };
   await open();
   expect(await screen.findByText(/安静时段 22:00–08:00/)).toBeTruthy();
-  await press(/^留意输入过程/);
+  await press(/^留意输入过程/, 'switch');
   expect(await screen.findByText('开着。她只轻轻陪一句，不替你发任何话。')).toBeTruthy();
-  expect(screen.getByRole('button', { name: /^留意输入过程，开/ })).toBeTruthy();
-  await press(/^主动接一句/);
+  expect(screen.getByRole('switch', { name: /^留意输入过程/, checked: true })).toBeTruthy();
+  await press(/^主动接一句/, 'switch');
   expect(await screen.findByText('忙不过来')).toBeTruthy();
-  expect(screen.getByRole('button', { name: /^主动接一句，关/ })).toBeTruthy();
+  expect(screen.getByRole('switch', { name: /^主动接一句/, checked: false })).toBeTruthy();
 });
 
 test('without a connection or a voice the switches rest', async () => {
@@ -58,6 +58,6 @@ test('without a connection or a voice the switches rest', async () => {
   act(markOffline);
   expect(await screen.findByText('这台手机的安装包还不支持')).toBeTruthy();
   for (const name of [/^主动接一句/, /^留意输入过程/, /^念出来/]) {
-    expect(screen.getByRole('button', { name })).toHaveProperty('disabled', true);
+    expect(screen.getByRole('switch', { name }).ariaDisabled).toBe('true');
   }
 });

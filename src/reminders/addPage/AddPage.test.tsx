@@ -42,7 +42,7 @@ test('a sample is said in place of what stands in the box', async () => {
 });
 
 test('each thing of the user that is done is asked about, whether it had an amount or not', async () => {
-  await press('办了');
+  await press(/^办了/);
   expect(screen.getByText('这件事花钱了吗？')).toBeTruthy();
   await press('花了，记一笔');
   await press('‹ 返回记事');
@@ -52,7 +52,7 @@ test('each thing of the user that is done is asked about, whether it had an amou
 test('what somebody else has done already is no failure of the user', async () => {
   server.answers['POST /reminders/1/done'] = { code: 409, msg: '这条提醒已处理' };
   server.answers['GET /reminders?pageSize=50'] = { data: [] };
-  await press('办了');
+  await press(/^办了/);
   expect(screen.getByText('这条别人已经办过了。')).toBeTruthy();
   expect(screen.getByText('还没记事。')).toBeTruthy();
 });

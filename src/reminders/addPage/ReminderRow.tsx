@@ -34,6 +34,7 @@ export function ReminderRow(props: ReminderRowProps) {
       <Button
         size="sm"
         label={t(finishing ? 'pg.add.doing' : 'pg.add.done')}
+        accessibilityLabel={`${t('pg.add.done')}，${reminder.title}`}
         disabled={off}
         onPress={onFinish}
       />

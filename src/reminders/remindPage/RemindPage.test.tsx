@@ -97,7 +97,7 @@ test('opening a reminder takes back its call, and one about savings leads to the
 
 test('the note is asked about after the money, also on the way back from the card', async () => {
   await open(one(1, { amount: 30 }), one(2));
-  const [done] = screen.getAllByRole('button', { name: '办好了' });
+  const [done] = screen.getAllByRole('button', { name: /^办好了/ });
   await act(async () => {
     fireEvent.click(done as HTMLElement);
     fireEvent.click(done as HTMLElement);
@@ -111,10 +111,10 @@ test('the note is asked about after the money, also on the way back from the car
 test('what is asked about one reminder is still asked after the money of another was recorded', async () => {
   await open(one(1, { amount: 30 }), one(2, { amount: 50 }));
   await act(async () => {
-    fireEvent.click(screen.getAllByRole('button', { name: '办好了' })[0] as HTMLElement);
+    fireEvent.click(screen.getAllByRole('button', { name: /^办好了/ })[0] as HTMLElement);
   });
   await act(async () => {
-    fireEvent.click(screen.getAllByRole('button', { name: '记这笔' })[1] as HTMLElement);
+    fireEvent.click(screen.getAllByRole('button', { name: /^记这笔/ })[1] as HTMLElement);
   });
   expect(screen.queryByText('这笔 ¥30.00 记上了吗？')).toBeNull();
   await press('‹ 返回提醒');

@@ -53,7 +53,7 @@ const press = (name: string | RegExp) =>
 
 test('money and note are asked about before the sheet is told that something is done', async () => {
   await open();
-  await press('办了');
+  await press(/^办了/);
   expect(screen.getByText('这笔 ¥58.00 记上了吗？')).toBeTruthy();
   await press('还没记');
   await press('‹ 返回提醒');
@@ -77,10 +77,10 @@ test('money and note are asked about before the sheet is told that something is 
 
 test('what an open reminder costs is recorded in its place, and the reminder stays', async () => {
   await open();
-  await press('记这笔');
+  await press(/^记这笔/);
   expect(screen.getByText(/58\.00/)).toBeTruthy();
   await press('不记了');
-  expect(screen.getByRole('button', { name: '办了' })).toBeTruthy();
+  expect(screen.getByRole('button', { name: /^办了/ })).toBeTruthy();
   expect(host.onItemDone).not.toHaveBeenCalled();
 });
 
@@ -88,14 +88,14 @@ test('with nothing to ask it is told at once, but not after the sheet has closed
   await setNoteAskOn(false);
   server.answers['GET /reminders?pageSize=50'] = { data: [{ ...power, type: 'bill' }] };
   const { rerender } = await open();
-  await press('办了');
+  await press(/^办了/);
   expect(host.onItemDone).toHaveBeenCalledOnce();
 
   let answer = () => {};
   server.answers['POST /reminders/1/done'] = new Promise((resolve) => {
     answer = () => resolve({ data: null });
   });
-  await press('办了');
+  await press(/^办了/);
   rerender(<RemindersSheet visible={false} {...host} />);
   await act(async () => answer());
   expect(host.onItemDone).toHaveBeenCalledOnce();
@@ -105,16 +105,16 @@ test('with nothing to ask it is told at once, but not after the sheet has closed
 test('the user gives a word on an entry that waits for it, but not offline', async () => {
   await open();
   server.answers['POST /records/7/confirm'] = { code: 400, msg: '已经退回了' };
-  await press('确认入账');
+  await press(/^确认入账/);
   expect(screen.getByText('已经退回了')).toBeTruthy();
   expect(host.onItemDone).not.toHaveBeenCalled();
   server.answers['POST /records/7/reject'] = { data: null };
-  await press('不同意，退回');
+  await press(/^不同意，退回/);
   expect(host.onItemDone).toHaveBeenCalledOnce();
 
   for (const call of Object.keys(server.answers)) server.answers[call] = 'lost';
-  await press('确认入账');
-  await press('确认入账');
+  await press(/^确认入账/);
+  await press(/^确认入账/);
   expect(screen.getByText('离线不能改')).toBeTruthy();
 });
 

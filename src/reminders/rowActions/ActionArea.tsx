@@ -64,6 +64,7 @@ function Decision({ reminder, busy, running, actions }: ActionAreaProps) {
       <Button
         size="sm"
         label={t(running ? 'pg.remind.confirmBusy' : 'ms.rem.confirmIn')}
+        accessibilityLabel={`${t('ms.rem.confirmIn')}，${reminder.title}`}
         disabled={busy}
         onPress={() => actions.decide(reminder, true)}
       />
@@ -71,6 +72,7 @@ function Decision({ reminder, busy, running, actions }: ActionAreaProps) {
         size="sm"
         variant="secondary"
         label={t('ms.rem.reject')}
+        accessibilityLabel={`${t('ms.rem.reject')}，${reminder.title}`}
         disabled={busy}
         onPress={() => actions.decide(reminder, false)}
       />
@@ -86,6 +88,7 @@ function Usual({ reminder, words, busy, running, actions }: ActionAreaProps) {
       <Button
         size="sm"
         label={t(running ? 'ms.rem.btnDoneBusy' : words.finish)}
+        accessibilityLabel={`${t(words.finish)}，${reminder.title}`}
         disabled={off}
         onPress={() => actions.finish(reminder)}
       />
@@ -98,6 +101,7 @@ function Usual({ reminder, words, busy, running, actions }: ActionAreaProps) {
           size="sm"
           variant="secondary"
           label={t('ms.rem.toRecord')}
+          accessibilityLabel={`${t('ms.rem.toRecord')}，${reminder.title}`}
           disabled={off}
           onPress={() => actions.record(reminder)}
         />

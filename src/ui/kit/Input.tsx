@@ -32,10 +32,6 @@ export interface InputProps extends Omit<TextInputProps, 'onChange' | 'style'> {
   inputStyle?: StyleProp<TextStyle>;
 }
 
-/** A number as typed or pasted, without the signs of an amount that is written out: ¥1,299.00. */
-const bareNumber = (text: string) =>
-  text.replace(/^\s*[¥￥]\s*/, '').replace(/(?<=\d)[,，](?=\d{3}(?!\d))/g, '');
-
 /** A text field in its box. Settings that it doesn't know go to the platform's text input. */
 export function Input({
   value,
@@ -89,7 +85,7 @@ export function Input({
         keyboardType={kind === 'number' ? 'decimal-pad' : keyboardType}
         multiline={multiline}
         onBlur={blur}
-        onChangeText={(text) => onChangeText(kind === 'number' ? bareNumber(text) : text)}
+        onChangeText={onChangeText}
         onFocus={focus}
         secureTextEntry={kind === 'password'}
         style={[styles.text, multiline && styles.textArea, inputStyle]}

@@ -134,18 +134,6 @@ test('a field for numbers asks for the decimal keypad, whatever else is asked fo
   expect(screen.getByLabelText('钱').getAttribute('inputmode')).toBe('decimal');
 });
 
-test.each([
-  ['1,299', '1299'],
-  ['¥1,299,000.50', '1299000.50'],
-  // Some write cents so.
-  ['12,50', '12,50'],
-])('a field for numbers takes %s as %s', (typed, taken) => {
-  const change = vi.fn();
-  render(<FormField label="钱" value="" onChangeText={change} kind="number" />);
-  fireEvent.change(screen.getByLabelText('钱'), { target: { value: typed } });
-  expect(change).toHaveBeenCalledWith(taken);
-});
-
 test('a chip tells whether it is chosen and is silent while disabled', () => {
   const press = vi.fn();
   const { rerender } = render(<Chip label="买菜" on onPress={press} />);

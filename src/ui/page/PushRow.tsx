@@ -23,7 +23,8 @@ export function PushRow({ label, sub, on, busy, waiting, color, onPress, last }:
   return (
     <View style={!last && styles.divided}>
       <PressableScale
-        accessibilityLabel={`${label}，${state}`}
+        accessibilityLabel={label}
+        accessibilityRole="switch"
         accessibilityState={{ checked: on, disabled: busy }}
         disabled={busy}
         onPress={onPress}

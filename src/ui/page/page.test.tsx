@@ -22,9 +22,9 @@ test('a switch is announced with its state and rests while busy', () => {
     <PushRow label="到点提醒" sub="响一声" on busy={busy} color="#4A6FA5" onPress={onPress} />
   );
   const { rerender } = render(row(false));
-  fireEvent.click(screen.getByRole('button', { name: '到点提醒，开', pressed: true }));
+  fireEvent.click(screen.getByRole('switch', { name: '到点提醒', checked: true }));
   rerender(row(true));
-  fireEvent.click(screen.getByRole('button'));
+  fireEvent.click(screen.getByRole('switch'));
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 

@@ -1,4 +1,4 @@
-import { CURRENCIES } from '../../currencies';
+import { currencyCalled } from '../../currencies';
 import { type MoneyForm, moneyOf } from '../../entryForm/moneyForm';
 import type { LedgerRecord, RecordChanges } from '../../records';
 
@@ -18,8 +18,7 @@ export interface FieldProps {
   disabled: boolean;
 }
 
-const currencyOf = ({ currency }: LedgerRecord) =>
-  CURRENCIES.find((code) => code === currency) ?? 'CNY';
+const currencyOf = ({ currency }: LedgerRecord) => currencyCalled(currency);
 
 export function formOf(record: LedgerRecord): EditForm {
   const currency = currencyOf(record);

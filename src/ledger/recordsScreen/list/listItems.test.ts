@@ -57,7 +57,7 @@ test('an entry is spoken with what it is, costs and waits for', () => {
   expect(rowLabel(entry())).toBe('支出，支出¥10.50');
   const abroad = { type: 'refund', currency: 'USD', fx_rate: 2, remark: '书', user_name: '安娜' };
   expect(rowLabel(entry({ ...abroad, confirm_status: 'pending' }))).toBe(
-    '退款，书 · 安娜，收入¥10.50 USD，约¥21.00，待确认',
+    '退款，书 · 安娜，收入$10.50 USD，约¥21.00，待确认',
   );
 });
 
