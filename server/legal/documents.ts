@@ -9,7 +9,8 @@ interface Edition {
 }
 
 /**
- * Every edition that was ever in force, the current one last; its text is `texts/<doc>-<version>.md`.
+ * Every edition that was ever in force, the current one last; its text is `texts/<doc>-<version>.md`,
+ * the English translation stands beside it.
  * A published text is never edited, since people agreed to its words. A new first number asks
  * everybody to agree again.
  */
@@ -35,10 +36,10 @@ export function wasPublished(doc: LegalDoc, version: string): boolean {
   return EDITIONS[doc].some((edition) => edition.version === version);
 }
 
-/** The current text as the rich-text nodes that the app shows. */
-export function currentText(doc: LegalDoc) {
-  const file = path.join(import.meta.dirname, 'texts', `${doc}-${currentEdition(doc).version}.md`);
-  return nodesOf(readFileSync(file, 'utf8'));
+/** The current text, or its translation, as the rich-text nodes that the app shows. */
+export function currentText(doc: LegalDoc, language: 'zh' | 'en' = 'zh') {
+  const name = `${doc}-${currentEdition(doc).version}${language === 'en' ? '.en' : ''}.md`;
+  return nodesOf(readFileSync(path.join(import.meta.dirname, 'texts', name), 'utf8'));
 }
 
 const BLOCKS: Record<string, string> = { '## ': 'h2', '- ': 'li', '': 'p' };

@@ -8,6 +8,9 @@ test('both documents can be read by anyone, with headings for their contents lis
     const names = data.nodes.map((node: { name: string }) => node.name);
     expect(names.filter((name: string) => name === 'h2').length).toBeGreaterThan(5);
     expect(JSON.stringify(data.nodes)).not.toContain('#');
+    const english = (await call('GET', `/legal/${doc}?lang=en`)).data;
+    expect(english.nodes.map((node: { name: string }) => node.name)).toEqual(names);
+    expect(JSON.stringify(english.nodes)).not.toMatch(/\p{Script=Han}/u);
     const { nodes: _, ...meta } = data;
     expect((await call('GET', `/legal/${doc}?meta=1`)).data).toEqual(meta);
   }

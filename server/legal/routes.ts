@@ -17,11 +17,18 @@ export const legalRoutes: Area = (route, { db }) => {
   route(
     'GET',
     '/legal/:doc',
-    { access: 'none', params: Doc, query: Type.Object({ meta: Type.Optional(Type.String()) }) },
+    {
+      access: 'none',
+      params: Doc,
+      query: Type.Object({
+        meta: Type.Optional(Type.String()),
+        lang: Type.Optional(Type.Union([Type.Literal('zh'), Type.Literal('en')])),
+      }),
+    },
     ({ params, query }) => {
       const doc = knownDoc(params.doc);
       const edition = currentEdition(doc);
-      return query.meta === '1' ? edition : { ...edition, nodes: currentText(doc) };
+      return query.meta === '1' ? edition : { ...edition, nodes: currentText(doc, query.lang) };
     },
   );
 

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { type ScrollView, Text, View } from 'react-native';
 import { useRead } from '../core/net/useRead';
-import { fill, useT } from '../i18n/i18n';
+import { fill, useLocale, useT } from '../i18n/i18n';
 import { Button } from '../ui/kit/Button';
 import { Icon } from '../ui/kit/Icon';
 import { PressableScale } from '../ui/kit/PressableScale';
@@ -21,7 +21,9 @@ interface Props {
 
 /** The text of a legal document, read from the server at each opening. */
 export function LegalDocBody({ docKey, scrollRef }: Props) {
-  const { data, error, reload } = useRead(() => fetchLegalDoc(docKey), { inputs: docKey });
+  const { data, error, reload } = useRead(() => fetchLegalDoc(docKey), {
+    inputs: `${docKey} ${useLocale()}`,
+  });
   if (data) return <Document doc={data} scrollRef={scrollRef} />;
   return error ? <Failure onRetry={reload} /> : <Skeleton />;
 }

@@ -21,14 +21,14 @@ const doc = (text: string) => ({
 test('only the document asked for last is shown, and a failed one can be read again', async () => {
   let answerLate = (_doc: ReturnType<typeof doc>) => {};
   const { answers } = fakeServer({
-    'GET /legal/terms_app': new Promise((resolve) => {
+    'GET /legal/terms_app?lang=zh': new Promise((resolve) => {
       answerLate = resolve;
     }),
   });
   const { rerender } = render(<LegalDocBody docKey="terms_app" />);
   rerender(<LegalDocBody docKey="privacy_app" />);
   await screen.findByText('这次没读到，检查一下网络再试一次');
-  answers['GET /legal/privacy_app'] = doc('隐私');
+  answers['GET /legal/privacy_app?lang=zh'] = doc('隐私');
   tap('重试');
   await screen.findByText('隐私');
   await act(async () => answerLate(doc('协议')));

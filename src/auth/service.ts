@@ -1,5 +1,7 @@
 import { request } from '../core/net/client';
 import { within } from '../core/net/http';
+import { queryOf } from '../core/net/query';
+import { getLocale } from '../i18n/i18n';
 import { takeInvitation } from './invitation';
 
 /** Whoever logs out without a connection must not be held up. */
@@ -123,7 +125,8 @@ export async function fetchLegalVersions() {
 
 export type LegalVersions = Awaited<ReturnType<typeof fetchLegalVersions>>;
 
-export const fetchLegalDoc = (doc: LegalKey) => request<LegalDoc>(`/legal/${doc}`, { auth: false });
+export const fetchLegalDoc = (doc: LegalKey) =>
+  request<LegalDoc>(`/legal/${doc}${queryOf({ lang: getLocale() })}`, { auth: false });
 
 export const fetchLegalConsent = () => request<LegalConsentStatus>('/legal/consent');
 

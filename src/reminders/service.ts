@@ -3,6 +3,7 @@ import { createListeners } from '../core/listeners';
 import { cachedRead } from '../core/net/cachedRead';
 import { type RequestOptions, request } from '../core/net/client';
 import { queryOf } from '../core/net/query';
+import { serverText } from '../i18n/serverText';
 
 /** Something to be reminded of. Its times are "YYYY-MM-DD HH:MM", with or without seconds. */
 export interface Reminder {
@@ -101,9 +102,15 @@ async function change<T>(path: string, options: RequestOptions): Promise<T> {
 }
 
 /** The first reminders in the server's order; works without a connection. */
-export function fetchReminders({ page, pageSize = 50, mine, status }: ReminderQuery = {}) {
+export async function fetchReminders({ page, pageSize = 50, mine, status }: ReminderQuery = {}) {
   const query = queryOf({ page, pageSize, mine: mine ? 1 : null, status });
-  return cachedRead(`reminders${query}`, () => request<Reminder[]>(`/reminders${query}`));
+  const reminders = await cachedRead(`reminders${query}`, () =>
+    request<Reminder[]>(`/reminders${query}`),
+  );
+  // What the server tells by itself it has also named.
+  return reminders.map((each) =>
+    each.notify_type ? { ...each, title: serverText(each.title) } : each,
+  );
 }
 
 export const fetchCallPlan = () => request<CallPlan>('/reminders/call-plan');

@@ -8,7 +8,7 @@ import {
 } from './navEntries';
 
 test('no two entries share a name', () => {
-  const aliases = NAV_ENTRIES.flatMap((entry) => entry.aliases);
+  const aliases = NAV_ENTRIES.flatMap((entry) => [...entry.aliases, ...entry.english]);
   expect(new Set(aliases).size).toBe(aliases.length);
 });
 
@@ -19,6 +19,17 @@ test('every name opens its own entry, alone and in a command', () => {
       expect(parseOpenCommand(`帮我打开${alias}吧！`), alias).toBe(entry);
     }
   }
+});
+
+test.each([
+  ['On-device models', 'sheet:models'],
+  ['Open the chat log, please', 'sheet:chatlog'],
+  ['Show me our budget', 'sheet:budget'],
+  ["Where's my calendar?", 'sheet:calendar'],
+  ['Budget for the trip is gone', undefined],
+  ['open a bottle', undefined],
+])('"%s" opens %s', (line, key) => {
+  expect(parseOpenCommand(line)?.key).toBe(key);
 });
 
 test.each([

@@ -1,72 +1,85 @@
 import type { PageName, SheetKey } from '../core/places.ts';
+import type { Entry } from '../i18n/dictionary.ts';
 import { withoutMarks } from './plainText.ts';
 
 /** A page or a sheet of the home shell that can be reached by its name. */
 export interface NavEntry {
   /** "tab:" and the page, or "sheet:" and the key of the sheet. */
   key: string;
-  title: string;
+  /** In Chinese and in English. */
+  title: Entry;
   /** What it is called; the title comes first. No two entries share a name. */
   aliases: readonly string[];
+  english: readonly string[];
   target: { kind: 'tab'; page: PageName } | { kind: 'sheet'; sheet: SheetKey };
   /** A command first shows what is to be found there instead of opening it. */
   peek: boolean;
 }
 
-function entry(key: string, target: NavEntry['target'], names: string, peek: boolean): NavEntry {
-  const aliases = names.split('|');
-  return { key, title: aliases[0] ?? '', aliases, target, peek };
+type Names = readonly [zh: string, en: string, peek?: boolean];
+
+function entry(key: string, target: NavEntry['target'], [zh, en, peek = false]: Names): NavEntry {
+  const [aliases, english] = [zh.split('|'), en.split('|')];
+  return { key, title: [aliases[0] ?? '', english[0] ?? ''], aliases, english, target, peek };
 }
 
-const page = (name: PageName, names: string, peek = false) =>
-  entry(`tab:${name}`, { kind: 'tab', page: name }, names, peek);
+const page = (name: PageName, ...names: Names) =>
+  entry(`tab:${name}`, { kind: 'tab', page: name }, names);
 
-const sheet = (name: SheetKey, names: string, peek = false) =>
-  entry(`sheet:${name}`, { kind: 'sheet', sheet: name }, names, peek);
+const sheet = (name: SheetKey, ...names: Names) =>
+  entry(`sheet:${name}`, { kind: 'sheet', sheet: name }, names);
 
 /** Of two entries that fit a line equally well, the earlier wins. */
 export const NAV_ENTRIES: readonly NavEntry[] = [
-  page('home', '今天|首页|主页|今日'),
-  page('records', '流水|账单|明细|账本|收支|收支明细', true),
-  page('add', '记事|随手记|记点事|记件事'),
-  page('remind', '提醒|待办|待办事项|提醒事项|我的提醒', true),
-  page('family', '我家|家庭|家里|家人|家庭空间', true),
-  page('group', '搭子|饭搭子|运动搭子|我的搭子'),
-  page('stats', '统计|花在哪了|钱花哪了|消费统计|收支统计', true),
-  page('mine', '更多|我的|设置|全部功能'),
-  sheet('accounts', '账户|账号|银行卡|我的账户|账户管理|卡包'),
-  sheet('budget', '预算|本月预算|预算管理'),
-  sheet('reports', '财报|家庭财报|月报|财务报告|家庭月报'),
-  sheet('recurring', '周期记账|周期账|自动记账|定期记账'),
-  sheet('goals', '目标|攒钱目标|存钱目标|攒钱计划', true),
-  sheet('savings', '存钱|存钱计划|存钱罐|攒钱', true),
-  sheet('settlement', '结算|分账|AA|AA制|平账'),
-  sheet('debts', '欠款|借款|欠条|借条|谁欠我|我欠谁'),
-  sheet('cards', '信用卡|还款日|我的信用卡|卡账单'),
-  sheet('installments', '分期|分期付款|我的分期'),
-  sheet('assets', '家里的物|我的物品|资产|家底|物品|我的资产'),
-  sheet('groups', '团 · 朋友 AA|团账|搭子管理|朋友AA|团AA'),
-  sheet('categories', '分类顺序|分类管理|分类|我的分类'),
-  sheet('import', '导入账单|导入|导账单'),
-  sheet('export', '导出备份|导出|备份|导出账本|数据备份'),
-  sheet('privacy', '数据与信任|隐私中心|隐私与数据|隐私|数据安全'),
-  sheet('models', '端侧模型|模型|本地模型'),
-  sheet('calendar', '日历|日程|我的日程'),
-  sheet('relay', '转述|留言|传话'),
-  sheet('memories', '她学会的说法|管家记忆|我的记忆|家庭记忆|记忆库'),
-  sheet('pmem', '糯糯记住的事|糯米记忆|糯糯记忆'),
-  sheet('pprof', '她了解我什么|糯糯了解我什么|了解我|我的画像|画像'),
-  sheet('contract', '我们的约定|约定|契约'),
-  sheet('growth', '成长月报|成长报告|成长记录'),
-  sheet('inbox', '收件箱|待整理|待确认'),
-  sheet('timeline', '共同经历册|时间线|经历册|回忆日历'),
-  sheet('cases', '家里的事|事卡|家事'),
-  sheet('feedback', '意见反馈|反馈|提意见'),
-  sheet('whatsnew', '更新内容|更新|新功能|版本更新'),
-  sheet('chat', '和糯糯聊聊|聊天|闲聊|找糯糯聊天'),
-  sheet('chatlog', '闲聊记录|聊天记录|聊天历史'),
-  sheet('receipt', '打小票|小票|打印小票'),
-  sheet('pin', '密码锁|应用锁|锁屏密码'),
+  page('home', '今天|首页|主页|今日', 'Today|Home page'),
+  page('records', '流水|账单|明细|账本|收支|收支明细', 'Records|Transactions|Ledger', true),
+  page('add', '记事|随手记|记点事|记件事', 'Notes to self|Quick note'),
+  page('remind', '提醒|待办|待办事项|提醒事项|我的提醒', 'Reminders|To-dos|To-do list', true),
+  page('family', '我家|家庭|家里|家人|家庭空间', 'Home|Family|Household', true),
+  page('group', '搭子|饭搭子|运动搭子|我的搭子', 'Companions'),
+  page('stats', '统计|花在哪了|钱花哪了|消费统计|收支统计', 'Stats|Statistics', true),
+  page('mine', '更多|我的|设置|全部功能', 'More|Settings|Me'),
+  sheet('accounts', '账户|账号|银行卡|我的账户|账户管理|卡包', 'Accounts|Bank accounts'),
+  sheet('budget', '预算|本月预算|预算管理', 'Budget|Monthly budget'),
+  sheet('reports', '财报|家庭财报|月报|财务报告|家庭月报', 'Monthly letter|Monthly report|Reports'),
+  sheet('recurring', '周期记账|周期账|自动记账|定期记账', 'Recurring entries|Recurring'),
+  sheet('goals', '目标|攒钱目标|存钱目标|攒钱计划', 'Goals|Savings goals', true),
+  sheet('savings', '存钱|存钱计划|存钱罐|攒钱', 'Savings|Savings plans', true),
+  sheet('settlement', '结算|分账|AA|AA制|平账', 'Settlement|Settle up'),
+  sheet('debts', '欠款|借款|欠条|借条|谁欠我|我欠谁', 'Debts|Loans'),
+  sheet('cards', '信用卡|还款日|我的信用卡|卡账单', 'Credit cards'),
+  sheet('installments', '分期|分期付款|我的分期', 'Instalments|Installments'),
+  sheet('assets', '家里的物|我的物品|资产|家底|物品|我的资产', 'Things at home|Belongings|Assets'),
+  sheet('groups', '团 · 朋友 AA|团账|搭子管理|朋友AA|团AA', 'Groups|Splits'),
+  sheet('categories', '分类顺序|分类管理|分类|我的分类', 'Categories'),
+  sheet('import', '导入账单|导入|导账单', 'Import bills|Import'),
+  sheet('export', '导出备份|导出|备份|导出账本|数据备份', 'Export|Backup'),
+  sheet('privacy', '数据与信任|隐私中心|隐私与数据|隐私|数据安全', 'Data & trust|Privacy'),
+  sheet('models', '端侧模型|模型|本地模型', 'On-device models|Models'),
+  sheet('calendar', '日历|日程|我的日程', 'Calendar|Schedule'),
+  sheet('relay', '转述|留言|传话', 'Messages'),
+  sheet(
+    'memories',
+    '她学会的说法|管家记忆|我的记忆|家庭记忆|记忆库',
+    'What she has learned|Phrases',
+  ),
+  sheet('pmem', '糯糯记住的事|糯米记忆|糯糯记忆', 'What Pemmo remembers'),
+  sheet(
+    'pprof',
+    '她了解我什么|糯糯了解我什么|了解我|我的画像|画像',
+    'What she knows of me|My profile',
+  ),
+  sheet('contract', '我们的约定|约定|契约', 'Our agreement|Agreement'),
+  sheet('growth', '成长月报|成长报告|成长记录', 'Growth report'),
+  sheet('inbox', '收件箱|待整理|待确认', 'Inbox'),
+  sheet('timeline', '共同经历册|时间线|经历册|回忆日历', 'Our timeline|Timeline'),
+  sheet('cases', '家里的事|事卡|家事', 'Household tasks|Cases'),
+  sheet('feedback', '意见反馈|反馈|提意见', 'Feedback'),
+  sheet('whatsnew', '更新内容|更新|新功能|版本更新', "What's new|Changelog"),
+  sheet('chat', '和糯糯聊聊|聊天|闲聊|找糯糯聊天', 'Chat|Chat with Pemmo'),
+  sheet('chatlog', '闲聊记录|聊天记录|聊天历史', 'Chat log|Chat history'),
+  sheet('receipt', '打小票|小票|打印小票', 'Print a receipt|Receipt'),
+  sheet('pin', '密码锁|应用锁|锁屏密码', 'PIN lock|App lock'),
 ];
 
 const names = NAV_ENTRIES.flatMap((target) =>
@@ -109,6 +122,22 @@ const LOOK = /看|查|翻|找|打开|进|统计|账单|花了|还剩|账本|余�
 const NAV_ASK =
   /打开|进入|进去|页面|界面|在哪|哪儿|怎么进|入口|切到|切换到|去看看|看一下|调出|看看|查|翻|找/;
 
+const englishNames = new Map(
+  NAV_ENTRIES.flatMap((target) => target.english.map((name) => [name.toLowerCase(), target])),
+);
+const ENGLISH_ASK =
+  /^(?:(?:please|can you|could you|i want to|i'd like to|let me)\s+)*(?:(?:open|show(?: me)?|see|view|go to|take me to|bring up|where(?:'s| is| are))\s+)?(?:up\s+)?(?:the\s+|my\s+|our\s+)?(.+?)(?:\s+(?:page|screen|sheet))?(?:\s+for me)?(?:,?\s+please)?$/;
+
+function entryInEnglish(text: string | null | undefined): NavEntry | null {
+  const line = (text ?? '')
+    .trim()
+    .toLowerCase()
+    .replace(/[.!?]+$/, '')
+    .replace(/[’‘]/g, "'");
+  const name = ENGLISH_ASK.exec(line)?.[1] ?? '';
+  return englishNames.get(line) ?? englishNames.get(name) ?? null;
+}
+
 /**
  * The entry that a whole line asks to open, or null. A typed line may also name it behind a few other
  * words or with one slip; a spoken one must name it exactly.
@@ -117,7 +146,7 @@ export function parseOpenCommand(
   text: string | null | undefined,
   mode: 'voice' | 'text' = 'voice',
 ): NavEntry | null {
-  const entry = entryNamedIn(text, mode);
+  const entry = entryNamedIn(text, mode) ?? entryInEnglish(text);
   const asksForDays = SHOW_DAYS.includes(entry?.key ?? '') && OTHER_DAYS.test(withoutMarks(text));
   return asksForDays ? null : entry;
 }

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { useRead } from '../../core/net/useRead';
-import { useT } from '../../i18n/i18n';
+import { textOf, useT } from '../../i18n/i18n';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
@@ -27,7 +27,7 @@ export function PagePeekCard({ entry, onOpen, onClose, onUnauthorized }: PagePee
   return (
     <Card padding="lg" style={styles.card}>
       <Text accessibilityRole="header" style={styles.title}>
-        {entry.title}
+        {textOf(entry.title)}
       </Text>
       <Text style={failed ? cardStyles.warning : textStyles.text}>
         {failed ? t('pg.peek.failed') : (fact ?? t('pg.peek.loading'))}

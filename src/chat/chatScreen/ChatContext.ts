@@ -10,6 +10,7 @@ export interface ChatExits {
   onNavigate: (entry: NavEntry) => void;
   /** Says a line on the home page. */
   onSayAtHome: (line: string) => void;
+  onUnauthorized: () => void;
 }
 
 export const ChatContext = createContext<(Chat & { exits: ChatExits }) | null>(null);

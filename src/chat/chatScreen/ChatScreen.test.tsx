@@ -16,6 +16,7 @@ const host = {
   onOpenSource: vi.fn(),
   onNavigate: vi.fn(),
   onSayAtHome: vi.fn(),
+  onUnauthorized: vi.fn(),
 };
 let server: ReturnType<typeof fakeServer>;
 

@@ -28,8 +28,8 @@ interface ChatScreenProps extends ChatHost, ChatExits {
 
 /** The talk with the mascot, over the whole app. */
 export function ChatScreen(props: ChatScreenProps) {
-  const { visible, onClose, initialTopic, proactiveIntro, onOpenSource, onNavigate, onSayAtHome } =
-    props;
+  const { visible, onClose, initialTopic, proactiveIntro } = props;
+  const { onOpenSource, onNavigate, onSayAtHome, onUnauthorized } = props;
   const t = useT();
   const typing = useTypingObserver('chat', { hint: true });
   const [[chat, end]] = useState(() => createChat(props, typing.field));
@@ -54,8 +54,8 @@ export function ChatScreen(props: ChatScreenProps) {
   }, [visible, proactiveIntro, chat]);
 
   const context = useMemo(
-    () => ({ ...chat, exits: { onOpenSource, onNavigate, onSayAtHome } }),
-    [chat, onOpenSource, onNavigate, onSayAtHome],
+    () => ({ ...chat, exits: { onOpenSource, onNavigate, onSayAtHome, onUnauthorized } }),
+    [chat, onOpenSource, onNavigate, onSayAtHome, onUnauthorized],
   );
   return (
     <ChatContext value={context}>

@@ -1,5 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useRead } from '../../core/net/useRead';
+import { useLocale } from '../../i18n/i18n';
+import { serverText } from '../../i18n/serverText';
 import { Button } from '../../ui/kit/Button';
 import { themedStyles } from '../../ui/theme/tokens';
 import { useShell } from '../shell/ShellContext';
@@ -25,6 +27,7 @@ const KINDS = new Map([
 ]);
 
 function CardRenderer({ card: { kind, props, fallback } }: { card: SduiCard }) {
+  useLocale();
   const { navigation } = useShell();
   const known = props && KINDS.get(kind ?? '');
   const title = (known ? props.title : fallback?.title || props?.title) ?? '';
@@ -40,14 +43,16 @@ function CardRenderer({ card: { kind, props, fallback } }: { card: SduiCard }) {
   return (
     <View style={[styles.card, known?.accent && styles.accent]}>
       <Text numberOfLines={2} style={styles.title}>
-        {title}
+        {serverText(title)}
       </Text>
       {text !== '' && (
         <Text numberOfLines={3} style={styles.text}>
-          {text}
+          {serverText(text)}
         </Text>
       )}
-      {action && <Button size="sm" label={action.label} onPress={() => open(action.route)} />}
+      {action && (
+        <Button size="sm" label={serverText(action.label)} onPress={() => open(action.route)} />
+      )}
     </View>
   );
 }

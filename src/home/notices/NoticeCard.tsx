@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fill, useT } from '../../i18n/i18n';
+import { serverText } from '../../i18n/serverText';
 import { Button } from '../../ui/kit/Button';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Rise } from '../../ui/kit/Rise';
@@ -33,10 +34,10 @@ export function NoticeCard({ item, more, onOpen, onDismiss, onMore }: NoticeCard
         </Text>
         <PressableScale onPress={onOpen} ripple={false} style={styles.texts}>
           <Text numberOfLines={1} style={styles.title}>
-            {item.title}
+            {serverText(item.title)}
           </Text>
           <Text numberOfLines={1} style={styles.body}>
-            {item.body}
+            {serverText(item.body)}
           </Text>
         </PressableScale>
       </View>
@@ -52,10 +53,10 @@ export function NoticeCard({ item, more, onOpen, onDismiss, onMore }: NoticeCard
           size="sm"
           variant="ghost"
           label={t('home.notice.dismiss')}
-          accessibilityLabel={`${t('home.notice.dismiss')}，${item.title}`}
+          accessibilityLabel={`${t('home.notice.dismiss')}，${serverText(item.title)}`}
           onPress={onDismiss}
         />
-        <Button size="sm" label={item.action_label} onPress={onOpen} />
+        <Button size="sm" label={serverText(item.action_label)} onPress={onOpen} />
       </View>
     </Rise>
   );

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
 import { fill, useT } from '../../i18n/i18n';
+import { serverText } from '../../i18n/serverText';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Button } from '../../ui/kit/Button';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -22,22 +23,22 @@ export function NoticePaper() {
         <View key={notice.id} style={styles.row}>
           <View style={styles.texts}>
             <Text numberOfLines={1} style={styles.title}>
-              {notice.title}
+              {serverText(notice.title)}
             </Text>
             <Text numberOfLines={1} style={textStyles.text}>
-              {notice.body}
+              {serverText(notice.body)}
             </Text>
           </View>
           <Button
             size="sm"
             variant="ghost"
             label={t('home.notice.dismiss')}
-            accessibilityLabel={`${t('home.notice.dismiss')}，${notice.title}`}
+            accessibilityLabel={`${t('home.notice.dismiss')}，${serverText(notice.title)}`}
             onPress={() => void putAway(shell, notice)}
           />
           <Button
             size="sm"
-            label={notice.action_label}
+            label={serverText(notice.action_label)}
             onPress={() => {
               close();
               openNotice(shell, notice);

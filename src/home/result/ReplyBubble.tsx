@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { quickReply } from '../../chat/quickReply';
 import { useRead } from '../../core/net/useRead';
 import { noteEntrance } from '../../core/telemetry/counting';
-import { fill, useT } from '../../i18n/i18n';
+import { fill, textOf, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
 import { useTheme } from '../../ui/theme/ThemeProvider';
@@ -86,7 +86,7 @@ export function PlaceLink({ place, from }: { place: NavEntry; from: 'chat' | 'ca
     later(200, () => navigation.openTarget(place.target));
   }
 
-  const { title } = place;
+  const title = textOf(place.title);
   return (
     <Link
       label={fill(t('home.result.visit'), { title })}

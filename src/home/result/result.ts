@@ -1,4 +1,5 @@
 import { noteFunnel } from '../../core/telemetry/counting';
+import { textOf } from '../../i18n/i18n';
 import { type AccountAsk, parseAccountAsk } from '../../understand/accountAsk';
 import { leftAlone } from '../../understand/dispatch';
 import type { RecognizeResult } from '../../understand/intent';
@@ -151,7 +152,7 @@ export function createResult(shell: Shell): Result {
     showNextEntry: (shown) => show(shown, { ...shown, entriesDone: shown.entriesDone + 1 }),
     showFailure: (statusLine) => turnTo({ resultOpen: true, statusLine }),
     showWords: (words) => show(ownAnswer(''), { words }),
-    showPeek: (peekEntry) => show(ownAnswer(peekEntry.title), { peekEntry }),
+    showPeek: (peekEntry) => show(ownAnswer(textOf(peekEntry.title)), { peekEntry }),
     showAccounts: (accountAsk, line) => show(ownAnswer(line), { accountAsk }),
     askForFeedback: (feedbackAsk) => show(ownAnswer(feedbackAsk), { feedbackAsk }),
     showInterest(topic) {

@@ -28,7 +28,7 @@ test.each([
   ['花呗还剩多少', { shown: { result: { text: '花呗还剩多少' } }, openSheet: null }],
   ['导出账单', { openSheet: { key: 'export' } }],
   ['打开预算', { openSheet: { key: 'budget' } }],
-  ['看看流水', { shown: { peekEntry: { title: '流水' } } }],
+  ['看看流水', { shown: { peekEntry: { key: 'tab:records' } } }],
   ['科技新闻', { shown: { result: { info: { topic: 'tech' } } } }],
   ['你好', { shown: { result: { intent: 'unknown', text: '你好' } } }],
 ])('"%s" is answered without recognition, also while that is switched off', async (line, state) => {

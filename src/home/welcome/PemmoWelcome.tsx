@@ -55,9 +55,7 @@ function Guide({ onClose }: { onClose: () => void }) {
               {listing ? (
                 <Capabilities onClose={onClose} onBack={() => setListing(false)} />
               ) : (
-                // A new one for each, so that a second quick tap doesn't skip what came up.
                 <Step
-                  key={step}
                   number={step}
                   onNext={() => setStep(step + 1)}
                   onList={() => setListing(true)}
@@ -89,10 +87,12 @@ function Step({ number, onNext, onList, onClose }: StepProps) {
   return (
     <>
       <PemmoSvg size={88} state={state} />
-      <Text accessibilityRole="header" style={styles.title}>
+      <Text accessibilityRole="header" accessibilityLiveRegion="polite" style={styles.title}>
         {title}
       </Text>
-      <Text style={styles.body}>{body}</Text>
+      <Text accessibilityLiveRegion="polite" style={styles.body}>
+        {body}
+      </Text>
       <View style={styles.sample}>
         <Text style={styles.small}>{t('ms.welcome.sayLabel')}</Text>
         <Text style={styles.say}>{example.say}</Text>

@@ -11,6 +11,8 @@ const TOUCH = ['touchstart', 'touchmove', 'touchend', 'touchcancel', 'mouseup'];
 /** What the browser makes of a tap. */
 const CLICK = ['mousedown', 'click'] as const;
 const CONTROLS = 'a, button, input, textarea, [tabindex]';
+/** A field, or a choice that the next tap changes again: nothing is stored or deleted by it. */
+const HARMLESS = 'input, textarea, [aria-pressed], [role="radio"], [role="checkbox"], [role="tab"]';
 
 /** Where a tap came down, and what lies there. */
 interface Place {
@@ -32,6 +34,8 @@ function whatLiesAt(x: number, y: number): Pick<Place, 'control' | 'says'> {
     control instanceof HTMLButtonElement ? `${control.textContent} ${control.ariaExpanded}` : '';
   return { control, says };
 }
+
+const isHarmless = ({ control }: Place) => control?.matches(HARMLESS) === true;
 
 function guardTaps(): () => void {
   let place: Place | null = null;
@@ -59,7 +63,11 @@ function guardTaps(): () => void {
     const { clientX: x, clientY: y, timeStamp: tappedAt } = event;
     look();
     byMouse = event.pointerType === 'mouse';
-    inHaste = place !== null && tappedAt < place.readyAt && isSamePlace(place, { x, y });
+    inHaste =
+      place !== null &&
+      tappedAt < place.readyAt &&
+      isSamePlace(place, { x, y }) &&
+      !isHarmless(place);
     if (inHaste) return;
     forget();
     place = { x, y, tappedAt, ...whatLiesAt(x, y), readyAt: 0 };
@@ -77,7 +85,7 @@ function guardTaps(): () => void {
     if (inHaste) return byMouse && click.detail === 1;
     // What opened while the finger was down gets neither the click that follows nor the focus.
     look();
-    return !place?.readyAt;
+    return !place?.readyAt || isHarmless(place);
   }
 
   function sift(click: MouseEvent) {

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
+import { serverText } from '../../../i18n/serverText';
 import { Button } from '../../../ui/kit/Button';
 import { useTheme } from '../../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../../ui/theme/tokens';
@@ -41,7 +42,7 @@ function Proactive({ onContinue }: { onContinue: () => void }) {
   return (
     <PemmoBubble uninvited>
       <Text style={[styles.tag, { color: palette.primary }]}>{t('chat.proactive.tag')}</Text>
-      <Text style={styles.text}>{item.body}</Text>
+      <Text style={styles.text}>{serverText(item.body)}</Text>
       <View style={styles.buttons}>
         <Button size="sm" label={`${t('chat.proactive.keep')} ›`} onPress={keep} />
         <Button

@@ -1,0 +1,18 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { setLocale } from './i18n';
+import { serverText } from './serverText';
+
+beforeEach(() => setLocale('en'));
+afterEach(() => setLocale('zh'));
+
+test.each([
+  ['安娜今天记了 1 笔', '安娜 recorded 1 entry today'],
+  ['安娜记了一笔 ¥600.00，等你确认', '安娜 recorded ¥600.00, waiting for your OK'],
+  ['还剩 ¥12.50，还有 3 天。', '¥12.50 left for 3 days.'],
+  ['11 月一共花了 ¥30.00', 'Spent ¥30.00 in Nov'],
+  ['银行卡/信用卡', 'Bank or credit card'],
+  // A family's own words.
+  ['去办签证', '去办签证'],
+])('%s is read as %s', (text, english) => {
+  expect(serverText(text)).toBe(english);
+});

@@ -1,0 +1,60 @@
+import { monthText } from './days';
+import { fill, getLocale } from './i18n';
+
+/**
+ * What the server writes into notices, cards and reminders, in English; it writes in Chinese itself.
+ * What stands in a mark of the Chinese text takes its place in the English one.
+ */
+const ENGLISH: readonly (readonly [zh: string, en: string])[] = [
+  // Notices
+  ['{who}记了一笔 {sum}，等你确认', '{who} recorded {sum}, waiting for your OK'],
+  ['{who}今天记了 {n} 笔', '{who} recorded {n} [entry|entries] today'],
+  ['{sum}，等你点头才入账。', '{sum}, counts once you agree.'],
+  ['等你点头才入账。', 'Counts once you agree.'],
+  ['{time} 就该办了。', 'Was due on {time}.'],
+  ['这个月的预算用过头了', 'Over this month’s budget'],
+  ['这个月的预算快用完了', 'This month’s budget is nearly used up'],
+  ['多出 {sum}，还有 {n} 天。', '{sum} over, {n} day[s] to go.'],
+  ['还剩 {sum}，还有 {n} 天。', '{sum} left for {n} day[s].'],
+  ['「{goal}」攒到了', '“{goal}” is reached'],
+  ['目标 {sum}，到了。', 'Goal of {sum}: reached.'],
+  ['去看看', 'Take a look'],
+  ['去办', 'See to it'],
+  ['看预算', 'Budget'],
+  ['看看', 'Look'],
+  // Cards of the home
+  ['{month} 月一共花了 {sum}', 'Spent {sum} in {month}'],
+  ['{n} 笔。', '{n} [entry|entries].'],
+  ['看数据', 'See figures'],
+  // What she says first
+  [
+    '「{title}」过了点还没打勾，今晚要办吗？',
+    '“{title}” is past its time and not ticked off. Tonight?',
+  ],
+  [
+    '今天还没听你说过一笔。想说的话，我在。',
+    'I haven’t heard of a single entry today. I’m here if you like.',
+  ],
+  // Kinds of accounts
+  ['现金', 'Cash'],
+  ['银行卡/信用卡', 'Bank or credit card'],
+  ['借款', 'Loan'],
+  ['其他', 'Other'],
+];
+
+const PATTERNS = ENGLISH.map(([zh, en]) => {
+  const pattern = zh.replace(/[.?/]/g, '\\$&').replace(/\{(\w+)\}/g, '(?<$1>.+?)');
+  return [new RegExp(`^${pattern}$`, 's'), en] as const;
+});
+
+/** A text of the server in the language in force; what people have written themselves stays. */
+export function serverText(text: string): string {
+  if (getLocale() !== 'en') return text;
+  for (const [pattern, english] of PATTERNS) {
+    const found = pattern.exec(text);
+    if (!found) continue;
+    const { month, ...values } = found.groups ?? {};
+    return fill(english, { ...values, ...(month && { month: monthText(Number(month)) }) });
+  }
+  return text;
+}
