@@ -5,7 +5,7 @@ import { useT } from '../i18n/i18n';
 import { type Asset, fetchAssets } from '../money/assets/service';
 import { textStyles } from '../ui/listing/textStyles';
 import { themedStyles } from '../ui/theme/tokens';
-import type { ParsedQuery } from '../understand/intent';
+import { EVER, type ParsedQuery } from '../understand/intent';
 import { AnswerCard } from './kit/AnswerCard';
 import { Answered } from './kit/Answered';
 import { PemmoEmpty } from './kit/PemmoEmpty';
@@ -29,7 +29,7 @@ export function AssetListCard({ query: { from, to }, onUnauthorized }: AssetList
   return (
     <AnswerCard kind="asset" icon="album" title={t('ms.card.assetHeader')}>
       <View style={styles.head}>
-        <Text style={styles.range}>{rangeLabel(from, to)}</Text>
+        {from > EVER && <Text style={styles.range}>{rangeLabel(from, to)}</Text>}
         <Text style={textStyles.text}>{t('ms.card.assetBasis')}</Text>
       </View>
       <Answered reading={assets}>

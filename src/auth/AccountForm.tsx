@@ -43,6 +43,7 @@ export function AccountForm(props: Props) {
   const { palette } = useTheme();
   const passwordRule = `${t('login.password')} · ${t('ms.wx.pwdPlaceholder')}`;
   const tooShort = texts.password !== '' && texts.password.length < MIN_PASSWORD;
+  const noPhone = texts.account !== '' && !isPhone(texts.account);
   const field = { editable: !busy, onSubmitEditing: onSubmit };
 
   return (
@@ -110,7 +111,7 @@ export function AccountForm(props: Props) {
       <Row at={5} shown={shown}>
         {registering ? (
           <Text accessibilityLiveRegion="polite" style={styles.hint}>
-            {tooShort ? passwordRule : t('login.noSms')}
+            {noPhone ? t('login.phone.register') : tooShort ? passwordRule : t('login.noSms')}
           </Text>
         ) : (
           <PressableScale disabled={busy} onPress={() => onRegistering(true)} style={styles.link}>

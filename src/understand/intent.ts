@@ -103,6 +103,9 @@ export interface RangeCandidate {
   to: string;
 }
 
+/** The first day of a question for all that there is. */
+export const EVER = '2000-01-01';
+
 export interface ParsedQuery {
   kind: 'spend_sum' | 'spend_list' | 'event_list' | 'asset_list' | (string & {});
   from: string;

@@ -1,4 +1,4 @@
-import type { ParsedQuery } from '../../../src/understand/intent.ts';
+import { EVER, type ParsedQuery } from '../../../src/understand/intent.ts';
 import type { Lean } from '../days/dayNames.ts';
 import { findPeriod } from '../days/periods.ts';
 import { lastOnes, months, readingsOf, type Span, singleDay } from '../days/spans.ts';
@@ -21,7 +21,7 @@ export const listSpending: Reader = (line) => {
     : query(line, 'spend_list');
 };
 export const askForThings: Reader = (line) =>
-  query(line, 'asset_list', { from: '2000-01-01', to: line.today });
+  query(line, 'asset_list', { from: EVER, to: line.today });
 export const askForPlans: Reader = (line) =>
   query(line, 'event_list', singleDay(line.today), 'future');
 

@@ -16,7 +16,7 @@ const at = (hhmm: string, more: Partial<ScheduleDayItem> = {}) =>
 test.each([
   [['09:00'], '08:00', '16:00', 352],
   [['13:00', '21:30'], '12:00', '23:00', 484],
-  [['23:45'], '22:00', '00:00', 88],
+  [['23:45'], '22:00', '24:00', 88],
   [['00:10'], '00:00', '08:00', 352],
 ])('a scale for %j runs from %s to %s', (times, first, last, height) => {
   const scale = layOut(dayItemsToTimeline(times.map((time) => at(time))), 44);

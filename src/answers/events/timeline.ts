@@ -95,7 +95,9 @@ export function layOut(items: readonly TimelineItem[], hourHeight: number) {
     free = y + height + GAP;
   }
   return {
-    lines: Array.from({ length: hours + 1 }, (_, index) => fmt(top + index * HOUR)),
+    lines: Array.from({ length: hours + 1 }, (_, index) =>
+      top + index * HOUR === DAY ? '24:00' : fmt(top + index * HOUR),
+    ),
     blocks,
     height: Math.max(hours * hourHeight, free),
   };

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { fill, useT } from '../../i18n/i18n';
+import { fill, quoted, useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
 import { PermissionNotice } from '../../ui/kit/PermissionNotice';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -14,6 +14,7 @@ export function HintArea() {
   const { palette } = useTheme();
   const { talk } = useShell();
   const online = useShellState((state) => state.online);
+  const words = useShellState((state) => state.wordsWaiting);
   const waiting = useShellState(({ saysWaiting, shotsWaiting }) => saysWaiting + shotsWaiting);
   return (
     <View style={styles.area}>
@@ -29,6 +30,16 @@ export function HintArea() {
           <Text style={[styles.pillText, { color: palette.primary }]}>
             {fill(t('home.talk.waiting'), { n: waiting })}
           </Text>
+        </PressableScale>
+      )}
+      {waiting > 0 && words && (
+        <Text numberOfLines={1} style={styles.hint}>
+          {quoted(words)}
+        </Text>
+      )}
+      {waiting > 1 && (
+        <PressableScale hitSlop={8} ripple={false} onPress={() => void talk.dropAllPending()}>
+          <Text style={[styles.hint, styles.quiet]}>{t('home.talk.dropAll')}</Text>
         </PressableScale>
       )}
       <TalkHint />
@@ -86,6 +97,7 @@ function QueueLine() {
 const styles = themedStyles((t) => ({
   area: { alignItems: 'center', gap: t.space.sm },
   hint: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.textSub },
+  quiet: { textDecorationLine: 'underline' },
   offline: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.warning },
   error: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.expense },
   pill: { paddingHorizontal: 14, paddingVertical: 7, borderRadius: 999 },

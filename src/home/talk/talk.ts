@@ -1,8 +1,9 @@
 import { isUnauthorized } from '../../core/net/apiError';
 import { noteEntrance, noteModelInfer } from '../../core/telemetry/counting';
 import { noteNavMiss } from '../../core/telemetry/reports';
-import { fill, t } from '../../i18n/i18n';
+import { fill, quoted, t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
+import { ask } from '../../ui/kit/Dialog';
 import { leftAlone } from '../../understand/dispatch';
 import type { RecognizeResult } from '../../understand/intent';
 import { looksLikeNavAsk } from '../../understand/navEntries';
@@ -14,9 +15,9 @@ import {
   markPendingSayFailed,
   markPendingSayReady,
   type PendingSay,
-  pendingSayCount,
   pendingShotCount,
   removePendingSay,
+  removePendingShot,
 } from '../../understand/pending';
 import { recognize, recognizeInCloud } from '../../understand/recognize';
 import { reportLocal } from '../../understand/service';
@@ -32,6 +33,8 @@ export interface TalkState extends VoiceState {
   /** The example above the orb whose turn it is. */
   exampleSlot: number;
   saysWaiting: number;
+  /** The newest sentence that waits. */
+  wordsWaiting: string | null;
   shotsWaiting: number;
 }
 
@@ -40,6 +43,7 @@ export const talkAtStart: TalkState = {
   aiCloudOn: true,
   exampleSlot: 0,
   saysWaiting: 0,
+  wordsWaiting: null,
   shotsWaiting: 0,
 };
 
@@ -68,6 +72,8 @@ export interface Talk {
   dropPendingSay: (id: string | null) => Promise<void>;
   /** An entry of a shown sentence is stored or given up; with its last one the sentence is done with. */
   settleEntry: (shown: ShownResult) => Promise<void>;
+  /** Gives up all that waits, once the user has seen what it is and agreed. */
+  dropAllPending: () => Promise<void>;
   refreshPendingCounts: () => Promise<void>;
 }
 
@@ -239,8 +245,32 @@ export function createTalk(shell: Shell): Talk {
       await markPendingSayEntries(id, done);
     },
 
+    async dropAllPending() {
+      const [says, shots] = [await listPendingSays(), await listPendingShots()];
+      const named = [
+        ...says.map(({ text }) => quoted(text)),
+        ...shots.map(({ type }) => t(type ? 'home.talk.aClip' : 'home.talk.aPhoto')),
+      ];
+      const agreed = await ask({
+        title: t('home.talk.dropAsk'),
+        message: named.join('\n'),
+        confirm: t('home.talk.dropAll'),
+        cancel: t('home.talk.dropNone'),
+        danger: true,
+      });
+      if (!agreed) return;
+      for (const { id } of says) await removePendingSay(id);
+      for (const { id } of shots) await removePendingShot(id);
+      await talk.refreshPendingCounts();
+    },
+
     async refreshPendingCounts() {
-      setState({ saysWaiting: await pendingSayCount(), shotsWaiting: await pendingShotCount() });
+      const says = await listPendingSays();
+      setState({
+        saysWaiting: says.length,
+        wordsWaiting: says[0]?.text ?? null,
+        shotsWaiting: await pendingShotCount(),
+      });
     },
   };
   return talk;

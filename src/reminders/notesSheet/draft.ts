@@ -1,5 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { createListeners } from '../../core/listeners';
+import { keyValue } from '../../core/store/keyValue';
 
 /** A note that is being written. */
 export interface Draft {
@@ -19,21 +20,36 @@ export const EMPTY_DRAFT: Draft = { id: null, title: '', body: '', remindId: nul
 const drafts = new Map<number | null, Draft>();
 const listeners = createListeners();
 
+const keyOf = (user: number | null) => `tbk.note.draft.${user ?? 'anon'}`;
+const ignore = () => {};
+
 function put(user: number | null, draft: Draft | null) {
   if (draft) drafts.set(user, draft);
   else drafts.delete(user);
+  listeners.tell();
+  // What was begun is there again when the app was closed meanwhile.
+  const kept = draft?.begun
+    ? keyValue.setItem(keyOf(user), JSON.stringify(draft))
+    : keyValue.removeItem(keyOf(user));
+  kept.catch(ignore);
+}
+
+async function bringBack(user: number | null) {
+  const stored = await keyValue.getItem(keyOf(user)).catch(() => null);
+  if (!stored || drafts.has(user)) return;
+  drafts.set(user, JSON.parse(stored));
   listeners.tell();
 }
 
 /** The note that a user is writing, null without one, and what changes it. */
 export function useDraft(user: number | null) {
   const draft = useSyncExternalStore(listeners.add, () => drafts.get(user) ?? null);
-  useEffect(
-    () => () => {
-      if (!drafts.get(user)?.begun) put(user, null);
-    },
-    [user],
-  );
+  useEffect(() => {
+    if (!drafts.has(user)) void bringBack(user);
+    return () => {
+      if (drafts.get(user)?.begun === false) put(user, null);
+    };
+  }, [user]);
   return {
     draft,
     open: (next: Draft | null) => put(user, next),

@@ -28,6 +28,11 @@ texts('home.talk', {
   ],
   waiting: ['{n} 件还没记 · 接着记 ›', '{n} not recorded yet · go on ›'],
   waitingSpoken: ['有 {n} 件还没记上，点这里接着记', '{n} not recorded yet, tap here to go on'],
+  dropAll: ['都不记了', 'Drop them all'],
+  dropAsk: ['这些都不记了？', 'Drop all of these?'],
+  dropNone: ['先留着', 'Keep them'],
+  aPhoto: ['一张照片', 'A picture'],
+  aClip: ['一段录音', 'A recording'],
   queued: ['还有 {n} 笔等联网补传', 'Entries waiting for a connection: {n}'],
   nothing: ['说一句或打一句，管家都接', "Say it or type it, I'm listening"],
   cloudOff: [
