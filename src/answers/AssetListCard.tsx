@@ -28,10 +28,12 @@ export function AssetListCard({ query: { from, to }, onUnauthorized }: AssetList
   });
   return (
     <AnswerCard kind="asset" icon="album" title={t('ms.card.assetHeader')}>
-      <View style={styles.head}>
-        {from > EVER && <Text style={styles.range}>{rangeLabel(from, to)}</Text>}
-        <Text style={textStyles.text}>{t('ms.card.assetBasis')}</Text>
-      </View>
+      {from > EVER && (
+        <View style={styles.head}>
+          <Text style={styles.range}>{rangeLabel(from, to)}</Text>
+          <Text style={textStyles.text}>{t('ms.card.assetBasis')}</Text>
+        </View>
+      )}
       <Answered reading={assets}>
         {(list) =>
           list.length === 0 ? (

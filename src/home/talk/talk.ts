@@ -77,6 +77,9 @@ export interface Talk {
   refreshPendingCounts: () => Promise<void>;
 }
 
+/** As many as a question has room for. */
+const MOST_NAMED = 6;
+
 export function createTalk(shell: Shell): Talk {
   const { getState, setState } = shell.store;
   const photos = createPhotos(shell);
@@ -253,7 +256,9 @@ export function createTalk(shell: Shell): Talk {
       ];
       const agreed = await ask({
         title: t('home.talk.dropAsk'),
-        message: named.join('\n'),
+        message: [...named.slice(0, MOST_NAMED), ...(named.length > MOST_NAMED ? ['…'] : [])].join(
+          '\n',
+        ),
         confirm: t('home.talk.dropAll'),
         cancel: t('home.talk.dropNone'),
         danger: true,

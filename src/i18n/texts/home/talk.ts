@@ -28,7 +28,7 @@ texts('home.talk', {
   ],
   waiting: ['{n} 件还没记 · 接着记 ›', '{n} not recorded yet · go on ›'],
   waitingSpoken: ['有 {n} 件还没记上，点这里接着记', '{n} not recorded yet, tap here to go on'],
-  dropAll: ['都不记了', 'Drop them all'],
+  dropAll: ['都不记了', 'Drop all'],
   dropAsk: ['这些都不记了？', 'Drop all of these?'],
   dropNone: ['先留着', 'Keep them'],
   aPhoto: ['一张照片', 'A picture'],
