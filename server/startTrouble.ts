@@ -21,7 +21,7 @@ export function startTrouble(error: unknown): string {
     return `${path} is no folder: name one in TALLYBROOK_DATA.`;
   }
   if (path && (code === 'EACCES' || code === 'EPERM' || code === 'EROFS')) {
-    return `The user who runs the server may not write ${path}: make it theirs, or name another folder in TALLYBROOK_DATA.`;
+    return `The user who runs the server may not write ${path}: make it theirs, or have the data elsewhere with TALLYBROOK_DATA.`;
   }
   if (errcode === SQLITE_READONLY || errcode === SQLITE_CANTOPEN) {
     return 'The user who runs the server may not write all files in TALLYBROOK_DATA: make them theirs.';

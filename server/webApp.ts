@@ -7,6 +7,7 @@ import {
   readdirSync,
   renameSync,
   rmSync,
+  statfsSync,
   statSync,
 } from 'node:fs';
 import path from 'node:path';
@@ -16,6 +17,8 @@ import { Refusal } from './http/refusal.ts';
 
 /** Nobody keeps a page open for longer. */
 const LONGEST_OPEN_MS = 60 * 24 * 60 * 60 * 1000;
+
+const ROOM_TO_BUILD = 100_000_000;
 
 const scriptsIn = (dir: string) => path.join(dir, 'assets');
 /** Holds the scripts of earlier builds: pages that were open during an update still ask for them. */
@@ -47,6 +50,10 @@ export async function serveWebApp(app: FastifyInstance, webDir: string) {
 /** Builds the browser app and puts it in the place of the one that is served. */
 export async function buildWebApp(webDir: string) {
   const project = path.join(import.meta.dirname, '..');
+  const { bavail, bsize } = statfsSync(project);
+  if (bavail * bsize < ROOM_TO_BUILD) {
+    throw new Error(`The disk is full: to build the app there have to be 100 MB in ${project}.`);
+  }
   const newDir = `${webDir}-new`;
   const build = spawn(
     process.execPath,
