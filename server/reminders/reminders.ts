@@ -19,7 +19,7 @@ export interface Reminder {
   recorded: number | null;
   remind_at: string | null;
   due_at: string | null;
-  /** When it rings once more after that; null for what doesn't repeat. */
+  /** When an open one rings once more after that; null for what doesn't repeat. */
   next_at: string | null;
   /** "pending" before its time, "sent" from then on. */
   status: 'pending' | 'sent' | 'done' | 'cancelled';
@@ -46,6 +46,8 @@ export const VISIBLE =
   "reminders.family_id = ? AND (reminders.type = 'custom' OR assignee_user_id = ?)";
 
 export const OPEN = "status IN ('pending', 'sent')";
+
+const isOpen = ({ status }: Pick<Reminder, 'status'>) => status === 'pending' || status === 'sent';
 
 /** Binds the time it is. */
 export const OVERDUE = `(${OPEN} AND coalesce(due_at, remind_at) <= ?)`;
@@ -84,7 +86,7 @@ export function readReminders(
     .map(({ recur_at, ...row }) => ({
       ...row,
       next_at:
-        row.recur_rule && recur_at && row.remind_at
+        row.recur_rule && recur_at && row.remind_at && isOpen(row)
           ? nextTime(row.recur_rule, recur_at.slice(11), laterOf(recur_at, row.remind_at))
           : null,
       amount: row.amount === null ? null : toYuan(row.amount),

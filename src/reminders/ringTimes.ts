@@ -1,3 +1,4 @@
+import { timesWithin } from '../core/recurrence';
 import { serverTimeMs } from './serverTime';
 import type { Reminder } from './service';
 
@@ -12,3 +13,11 @@ export function ringsNext({ status, remind_at, next_at }: Times, now = Date.now(
 /** When it rang last, in ms. */
 export const rangLast = ({ remind_at, next_at }: Times, now = Date.now()) =>
   [remind_at, next_at].map(serverTimeMs).findLast((time) => time <= now) ?? null;
+
+/** When a reminder first rings within some days; null when it doesn't. */
+export function firstWithin(reminder: Reminder, from: string, to = from): string | null {
+  const { remind_at, recur_rule: rule, next_at: next } = reminder;
+  const day = (remind_at ?? '').slice(0, 10);
+  if (from <= day && day <= to) return remind_at;
+  return (rule && next && timesWithin(rule, next, from, to)[0]) || null;
+}

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { dayStr } from '../../core/dates';
 import { useRead } from '../../core/net/useRead';
-import { timesWithin } from '../../core/recurrence';
 import { useT } from '../../i18n/i18n';
+import { firstWithin } from '../../reminders/ringTimes';
 import { fetchReminders, fetchScheduleDay, type Reminder } from '../../reminders/service';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { ParsedQuery } from '../../understand/intent';
@@ -95,17 +95,20 @@ function Period({ from, to, onUnauthorized }: Host & EventListCardProps['query']
     return from <= day && day <= to;
   };
   /** What repeats may come in these days though it comes before them too. */
-  function firstTime(reminder: Reminder): Reminder {
-    const { recur_rule: rule, next_at: next } = reminder;
-    const [first] = rule && next && !isWithin(reminder) ? timesWithin(rule, next, from, to) : [];
-    return first ? { ...reminder, remind_at: first, overdue: false } : reminder;
-  }
+  const atFirst = (reminder: Reminder): Reminder => {
+    const remind_at = firstWithin(reminder, from, to);
+    return {
+      ...reminder,
+      remind_at,
+      overdue: remind_at === reminder.remind_at && reminder.overdue,
+    };
+  };
   const doneOnes = (done.data ?? []).filter(isWithin).sort(byTime);
   const shown = doneOnes.slice(0, MOST_DONE);
   return (
     <Answered reading={open}>
       {(reminders) => {
-        const openOnes = reminders.map(firstTime).filter(isWithin).sort(byTime);
+        const openOnes = reminders.map(atFirst).filter(isWithin).sort(byTime);
         return (
           <>
             {done.data && (

@@ -26,7 +26,7 @@ import { useRowActions } from '../rowActions/useRowActions';
 import { Switches } from '../Switches';
 import { markReminderRead, type Reminder } from '../service';
 import { HistoryCard } from './HistoryCard';
-import { countsOf, daysOf, groupsOf, readLists, withRow } from './lists';
+import { countsOf, groupsOf, readLists, withRow } from './lists';
 import { OpenGroups } from './OpenGroups';
 import { OpenRow } from './OpenRow';
 import { WeekCard } from './WeekCard';
@@ -103,7 +103,7 @@ export function RemindPage({ onOpenSheet, onOpenRecords, onGoSay, ...host }: Rem
             return (
               <>
                 <WeekCard
-                  marked={daysOf(reminders)}
+                  open={reminders}
                   count={counts.today}
                   day={day}
                   onChange={setDay}

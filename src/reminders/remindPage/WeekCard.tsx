@@ -6,11 +6,13 @@ import { PressableScale } from '../../ui/kit/PressableScale';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
+import { firstWithin } from '../ringTimes';
+import type { Reminder } from '../service';
 import { weekDays } from './lists';
 
 interface WeekCardProps {
-  /** The days on which something is to be done. */
-  marked: ReadonlySet<string>;
+  /** What is to be done marks its days. */
+  open: readonly Reminder[];
   /** How much is to be done today. */
   count: number;
   /** The only day that shows; null while all do. */
@@ -20,7 +22,7 @@ interface WeekCardProps {
 }
 
 /** The current week, a day of which can be looked at alone. */
-export function WeekCard({ marked, count, day, onChange, onOpenMonth }: WeekCardProps) {
+export function WeekCard({ open, count, day, onChange, onOpenMonth }: WeekCardProps) {
   const t = useT();
   const labels = t('pg.remind.weekdays').split('|');
   return (
@@ -30,6 +32,7 @@ export function WeekCard({ marked, count, day, onChange, onOpenMonth }: WeekCard
           const label = labels[index] ?? '';
           const number = date.slice(8);
           const on = date === day;
+          const marked = open.some((reminder) => firstWithin(reminder, date));
           return (
             <PressableScale
               key={date}
@@ -40,7 +43,7 @@ export function WeekCard({ marked, count, day, onChange, onOpenMonth }: WeekCard
             >
               <Text style={[styles.label, on && styles.textOn]}>{label}</Text>
               <Text style={[styles.number, on && styles.textOn]}>{number}</Text>
-              <View style={[styles.dot, marked.has(date) && styles.marked]} />
+              <View style={[styles.dot, marked && styles.marked]} />
             </PressableScale>
           );
         })}

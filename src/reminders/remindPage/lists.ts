@@ -1,6 +1,7 @@
 import { dayStr, sinceMonday } from '../../core/dates';
 import { fetchRecurring, type RecurringRule } from '../../money/recurring/service';
 import { askedEntry } from '../changes';
+import { firstWithin } from '../ringTimes';
 import { fetchReminders, type Reminder } from '../service';
 
 export interface PageLists {
@@ -49,7 +50,7 @@ export interface PageGroups {
 export function groupsOf(open: readonly Reminder[], day: string | null): PageGroups {
   const today = dayStr(0);
   const groups: PageGroups = { confirm: [], overdue: [], today: [], later: [] };
-  const shown = open.filter((reminder) => day === null || dayOf(reminder) === day);
+  const shown = open.filter((reminder) => day === null || firstWithin(reminder, day));
   for (const reminder of shown.sort(timelessLast)) {
     const due = dayOf(reminder);
     if (askedEntry(reminder) !== null) groups.confirm.push(reminder);
@@ -74,8 +75,6 @@ export function countsOf(open: readonly Reminder[]) {
 export function weekDays(now = new Date()): string[] {
   return Array.from({ length: 7 }, (_, index) => dayStr(sinceMonday(now) - index, now));
 }
-
-export const daysOf = (open: readonly Reminder[]) => new Set(open.map(dayOf));
 
 /** What was planned for or finished in the last so many days. */
 export function closedWithin(closed: readonly Reminder[], days: number): Reminder[] {

@@ -1,5 +1,6 @@
 import { isUnauthorized } from '../../core/net/apiError';
 import { askedEntry } from '../changes';
+import { firstWithin } from '../ringTimes';
 import { fetchReminders, type Reminder } from '../service';
 
 export interface ReminderLists {
@@ -83,8 +84,8 @@ interface ReminderGroup {
 /** What a view shows, in groups of which none is empty. */
 export function groupsOf(lists: ReminderLists, { tab, day, search }: View): ReminderGroup[] {
   const { open, done, cancelled } = lists;
-  const found = ({ title, remind_at }: Reminder) =>
-    (day === null || (remind_at ?? '').startsWith(day)) && title.includes(search.trim());
+  const found = (reminder: Reminder) =>
+    (day === null || firstWithin(reminder, day)) && reminder.title.includes(search.trim());
   const isAsking = (reminder: Reminder) => askedEntry(reminder) !== null;
   const groups: [title: string, belongsTo: Tab, items: Reminder[]][] = [
     ['ms.rem.groupConfirm', 'pending', open.filter(isAsking)],
