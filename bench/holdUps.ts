@@ -10,6 +10,11 @@ const LARGEST = {
     httpRequest('GET', `/api/records/price-history?remark=${encodeURIComponent('午饭')}`, token),
   'a text full of sums': (token: string) =>
     httpRequest('POST', '/api/ai/parse-text', token, { text: '午饭30 '.repeat(90) }),
+  // Another one each time: what was read once is known.
+  'the longest text that is taken': (token: string) =>
+    httpRequest('POST', '/api/ai/parse-text', token, {
+      text: `${Math.random()} ${'午饭30 '.repeat(380)}`,
+    }),
   'the same in English': (token: string) =>
     httpRequest('POST', '/api/ai/parse-text', token, { text: 'lunch nine fifty '.repeat(29) }),
 };

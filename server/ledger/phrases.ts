@@ -9,6 +9,8 @@ import type { Book, CategoryType } from './seeds.ts';
 const THRESHOLD = 3;
 /** Longer remarks are stories, not phrases. */
 const MAX_LENGTH = 24;
+/** Reading a longer text takes a while, and nobody says one twice. */
+const LONGEST_READ = 100;
 
 /** How to record a phrase; empty when it was taught by itself. */
 interface Mapping {
@@ -28,7 +30,10 @@ interface Phrase {
 
 /** "午饭 30" and "昨天午饭花了45" are one phrase: "午饭 {N}". */
 function patternOf(phrase: string): string {
-  const { words, hasSum } = subjectOf(phrase.replaceAll('{N}', '1'));
+  const { words, hasSum } =
+    phrase.length > LONGEST_READ
+      ? { words: phrase, hasSum: false }
+      : subjectOf(phrase.replaceAll('{N}', '1'));
   const known = words || hasSum ? words : phrase;
   const pattern = `${known}${hasSum ? ' 1' : ''}`
     // Blanks are looked at from their first one only, or a long row of them would take forever.
