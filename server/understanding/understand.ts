@@ -8,7 +8,7 @@ import { leaveToTalk } from './readers/calculation.ts';
 import { correct } from './readers/corrections.ts';
 import { dayOfSum } from './readers/entryDay.ts';
 import { saveUp } from './readers/goals.ts';
-import { begin, help, keepElsewhere, nothingToRecord, voidEntry } from './readers/help.ts';
+import { begin, help, keepElsewhere, voidEntry } from './readers/help.ts';
 import { passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
 import { isMoved } from './readers/ownMoney.ts';
@@ -24,6 +24,12 @@ const isOver = ({ said, today }: Line) => (findPeriod(said, today, 'future')?.to
 const speaksOfEntry = (line: Line) =>
   /[这那一]笔|流水|账(?!户|号)|\b(?:entry|record|expense|transaction)\b/i.test(line.said) ||
   isOver(line);
+
+/** 从工行取了一千 is no talk, and put 100 in savings no goal. */
+const unlessMoved =
+  (read: Reader): Reader =>
+  (line) =>
+    isMoved(line) === 'no' ? read(line) : record(line);
 
 /** Who reads the sentences of each kind; null for one that makes no sense as that. */
 const READERS: Readonly<Record<Kind, Reader>> = {
@@ -41,17 +47,14 @@ const READERS: Readonly<Record<Kind, Reader>> = {
   correct: (line) => voidEntry(line) ?? correct(line),
   own,
   passOn,
-  save: (line) => (isMoved(line) === 'yes' ? nothingToRecord(line) : saveUp(line)),
+  save: unlessMoved(saveUp),
   help,
   news,
   quote,
   // 上个月存下钱了吗 asks for a month, not for what there is now.
-  balance: (line) => (isOver(line) ? sumUp(line) : { intent: 'balance' }),
+  balance: unlessMoved((line) => (isOver(line) ? sumUp(line) : { intent: 'balance' })),
   budget: (line) => keepElsewhere(line) ?? { intent: 'budget' },
-  talk: (line) =>
-    isMoved(line) === 'yes'
-      ? nothingToRecord(line)
-      : { intent: 'unknown', ...refuse(line), reason: 'chat' },
+  talk: unlessMoved((line) => ({ intent: 'unknown', ...refuse(line), reason: 'chat' })),
 };
 
 /** Less likely kinds are no better than a guess. */

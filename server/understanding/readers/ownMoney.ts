@@ -2,7 +2,7 @@ import type { Line } from '../line.ts';
 import { isChinese } from '../wording/traditional.ts';
 import { withMarkedAccounts } from '../words/accounts.ts';
 import { without } from '../words/found.ts';
-import { topicsIn } from '../words/words.ts';
+import { type Topic, topicsIn } from '../words/words.ts';
 
 /** Stand for a sum and for a place where one's own money lies. */
 const [SUM, PLACE] = ['Ⓜ', 'Ⓟ'];
@@ -19,30 +19,33 @@ interface Moves {
   toOrFrom: RegExp;
   /** The same without a place, which may as well have been spent or received. */
   open: RegExp;
+  /** From somewhere to somewhere, which may be places of one's own. */
+  fromTo: RegExp;
   /** What tells nothing more. */
   idle: RegExp;
 }
 
 const ZH_MOVE = '[转提取存挪划充倒汇打放]';
 const EN_MOVE =
-  '(?:mov(?:ed?|ing)|shift(?:ed)?|transfer(?:r?ed)?|sent|put|pulled|swept|deposit(?:ed)?|withdr[ae]w|(?:took|drew|pulled)(?: out)?(?= Ⓜ)|topped up|top up|loaded|stashed|cashed out|花了(?=.* into )|paid(?=.* into ))';
+  '(?:mov(?:ed?|ing)|shift(?:ed)?|transfer(?:r?ed)?|sent|put|pulled|swept|deposit(?:ed)?|withdr[ae]w|(?:took|drew|pulled)(?: out)?(?= Ⓜ)|got(?= Ⓜ out of)|topped up|top up|loaded|stashed|cashed out|花了(?=.* into )|paid(?=.* into ))';
 
 const ZH: Moves = {
   places:
-    /(?:我|自己|家里?|另外?一?张|[这那]张)*的?(?:Ⓟ的?|(?:基金|股票|证券|理财|活期|定期|储蓄)?账户|定期(?:存款)?|活期|理财|[老新另]?(?:银行)?卡(?=[里上]|$|\s)|银行|柜员机|取款机|atm机?|钱包|存钱罐|保险柜|股市)的?(?:卡|账户|钱包|零钱)?(?:里[面头]?|上|中|那边)?/gi,
+    /(?:我|自己|家里?|另外?一?张|[这那]张)*的?(?:Ⓟ的?|(?:基金|股票|证券|理财|活期|定期|储蓄)?账户|定期(?:存款)?|活期|理财|[老新另]?(?:银行)?卡(?=[里上]|$|\s)|银行|柜台|柜员机|取款机|atm机?|钱包|存钱罐|保险柜|股市)的?(?:卡|账户|钱包|零钱)?(?:里[面头]?|上|中|那边)?/gi,
   prepaid:
     /信用|花[呗贝被]|借呗|白条|公交|地铁|交通|一卡通|饭卡|食堂|餐卡|油卡|校园|购物卡|储值|etc|八达通|悠游|羊城通|医保|社保|公积金|月付|亲/i,
   between: new RegExp(`Ⓟ[^，,。Ⓟ]{0,8}(?:${ZH_MOVE}|[到进→])[^，,。Ⓟ]{0,8}Ⓟ`),
   toOrFrom: new RegExp(
     `从Ⓟ.*[取提]|Ⓟ.*取[了出Ⓜ现]|^[^Ⓟ]*取[了出现]*Ⓜ|取.*Ⓟ|[存转挪划充打汇]了?Ⓜ?[到进入在]了?Ⓟ|存了?(?:Ⓜ.?Ⓟ|Ⓟ.?Ⓜ)|存了Ⓜ|[往给]Ⓟ.*${ZH_MOVE}|Ⓟ提现`,
   ),
+  fromTo: /从.{1,8}(?:转|挪|划|倒)了?Ⓜ?(?:到|进|去|至)(?!.*(?:号线|学))/,
   open: /转账|转[出了]Ⓜ|Ⓟ充值?了?Ⓜ|提现Ⓜ/,
   idle: /今天|刚[才刚]?|[我咱]们?|又|先|已经?|去|楼下|门口|附近|路边|把|从|由|往|给(?=Ⓟ)|在|自己的?|的?钱|现钱|一?[下笔]|[了块元去来出过的再，,。\sⓅⓂ→>-]|提现|转账|充值|[到进入回至]|[转提取存挪划充倒汇打放]|现/g,
 };
 
 const EN: Moves = {
   places:
-    /\b(?:(?:my|our|the|a|other|own|joint|main|cash|instant|holiday|rainy day) )*(?:Ⓟ(?: (?:account|acct|card|wallet|balance|pot|isa))?|savings?(?: (?:account|pot))?|checking|current|bank(?: account)?|account|wallet|purse|piggy bank|isa|atm|cash ?(?:machine|point)|cash(?! ?back)|Ⓟ)(?![a-z])|Ⓟ/gi,
+    /\b(?:(?:my|our|the|a|other|own|joint|main|cash|instant|holiday|rainy day) )*(?:Ⓟ(?: (?:account|acct|card|wallet|balance|pot|isa|machine|point))?|savings?(?: (?:account|pot))?|checking|current|bank(?: account)?|account|wallet|purse|piggy bank|isa|atm|cash ?(?:machine|point)|cash(?! ?back)|Ⓟ)(?![a-z])|Ⓟ/gi,
   prepaid:
     /credit|oyster|octopus|ez-?link|suica|pasmo|icoca|fastag|t-money|easycard|opal|transit|metro|bus|food stamps|ebt/i,
   between: /\bfrom .*Ⓟ.*(?:to|into|onto) Ⓟ|Ⓟ (?:to|into|->|→) Ⓟ/i,
@@ -50,7 +53,9 @@ const EN: Moves = {
     `\\b${EN_MOVE}\\b.*\\b(?:in|into|to|onto|from|out of|off|at) Ⓟ|\\b(?:topped up|top up|loaded) Ⓟ|\\b(?:withdr[ae]w|took out|drew|pulled out)\\b.*Ⓟ|\\bwithdr[ae]w Ⓜ`,
     'i',
   ),
-  open: /\b(?:transferred|moved|shifted|transfer) Ⓜ|\b(?:moved|shifted|transferred)\b.*\bfrom .* to /i,
+  fromTo:
+    /\b(?:moved|shifted|transferred) .*\bfrom .* to (?!(?:(?:my|our|the) )?(?:m[uo]m|dad|wife|husband|partner|son|daughter|sister|brother|landl|him\b|her\b|them\b))/i,
+  open: /\b(?:transferred|moved|shifted|transfer) Ⓜ/i,
   idle: new RegExp(
     `(?<![a-z])(?:${EN_MOVE}|i|i've|we|just|now|also|had|have|a|an|the|my|our|own|some|from|to|into|in|onto|out|of|over|off|at|with|by|money|bucks|and|it|more|another|up|today|back|across|again)(?![a-z])|[ⓅⓂ\\s,.!>→-]`,
     'gi',
@@ -59,6 +64,7 @@ const EN: Moves = {
 
 /** What costs money on the way from one place to another. */
 const FEE = /手续费|利息|服务费|\b(?:fees?|charges?|interest|commission)\b/i;
+const isPay = ({ category }: Topic) => /工资|奖金|营业收入/.test(category);
 const BOUGHT = /买|花了|付了|\b(?:bought|spent)\b/i;
 /** Behind a sum that was drawn or put aside, what it is meant for. */
 const MEANT_FOR = /\bfor .*$/i;
@@ -70,7 +76,7 @@ const MEANT_FOR = /\bfor .*$/i;
 export function isMoved({ text, timeless, sums }: Line): 'yes' | 'maybe' | 'no' {
   if (sums.length !== 1 || FEE.test(timeless)) return 'no';
   const zh = isChinese(text);
-  const { places, prepaid, between, toOrFrom, open, idle } = zh ? ZH : EN;
+  const { places, prepaid, between, toOrFrom, open, fromTo, idle } = zh ? ZH : EN;
   const [sum] = sums;
   if (!sum) return 'no';
   const marked = withMarkedAccounts(
@@ -81,10 +87,11 @@ export function isMoved({ text, timeless, sums }: Line): 'yes' | 'maybe' | 'no' 
   const form = zh ? said.replace(/\s+/g, '') : said.replace(/\s+/g, ' ');
   const isBetween = between.test(form);
   const isNamed = isBetween || toOrFrom.test(form);
-  if (!isNamed && !open.test(form)) return 'no';
+  const isFromTo = isBetween || fromTo.test(form);
+  if (!isNamed && !isFromTo && !open.test(form)) return 'no';
   const rest = (isNamed && !zh ? form.replace(MEANT_FOR, '') : form).replace(idle, '');
   if (rest === '') return isNamed ? 'yes' : 'maybe';
   // 存钱罐里倒出来的零钱买了瓶酱油 was spent after all.
-  const isOther = BOUGHT.test(form) || topicsIn(without(timeless, sum), 'income').length > 0;
-  return isBetween && !isOther ? 'maybe' : 'no';
+  const isOther = BOUGHT.test(form) || topicsIn(without(timeless, sum), 'income').some(isPay);
+  return isFromTo && !isOther ? 'maybe' : 'no';
 }

@@ -25,6 +25,8 @@ export const record: Reader = (line) => {
         record: first,
         records: entries.length > 1 ? entries : null,
         secondary: null,
+        // For those who answer that the money only moved.
+        ...(entries.some(({ asks }) => asks) && { help: nothingToRecord(line)?.help }),
       }
     : null;
 };

@@ -12,10 +12,12 @@ import { simplified } from './traditional.ts';
 /** Behind the price of something, where another thing may begin. */
 const GAP = /(?<=[一-龥].*\d[块元]?钱?) +(?=[一-龥])/g;
 
+const LONGEST_NAME = 10;
+
 /** A text with a comma before things that begin like a unit: 奶茶12 点心8 has no twelve o'clock in it. */
 const withPartedThings = (text: string) =>
   text.replace(GAP, (gap, at: number) =>
-    beginsWithTopic(text.slice(at + gap.length)) ? '，' : gap,
+    beginsWithTopic(text.slice(at).trimStart().slice(0, LONGEST_NAME)) ? '，' : gap,
   );
 
 function reword(text: string, translate: (english: string) => string): string {

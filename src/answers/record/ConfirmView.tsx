@@ -19,8 +19,10 @@ import { AccountNote } from './AccountNote';
 import { AmountLine } from './AmountLine';
 import { DayNote } from './DayNote';
 import { ForeignRate } from './ForeignRate';
+import { KindAsk } from './KindAsk';
 import { SaveButton } from './SaveButton';
 import { styles } from './styles';
+import { UnknownMoney } from './UnknownMoney';
 import type { RecordCard } from './useRecordCard';
 
 interface ConfirmViewProps {
@@ -30,10 +32,11 @@ interface ConfirmViewProps {
   more: number;
   onCancel: () => void;
   onEdit: () => void;
+  onMoved?: (() => void) | undefined;
 }
 
 /** The entry at a glance; one tap records it. */
-export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmViewProps) {
+export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: ConfirmViewProps) {
   const t = useT();
   const { form, category, said, looking, missing, saving } = card;
   const income = form.type === 'income';
@@ -41,7 +44,9 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
     categoryText(category?.name || said.categoryName) ||
     (looking ? '…' : t('cf.common.uncategorized'));
   const member = others.find(({ user_id }) => user_id === form.forUserId);
-  const type = `${t(income ? 'cf.record.income' : 'cf.record.expense')} · `;
+  const type = form.isOpen ? '' : `${t(income ? 'cf.record.income' : 'cf.record.expense')} · `;
+  // The card already has a field for it.
+  const isAsked = form.isOpen || (said.unknownMoney && missing === 'cf.record.needAmount');
   const dayAndRest = [
     ` · ${dayText(form.day)}`,
     form.isPrivate && t('cf.record.privateSuffix'),
@@ -68,7 +73,9 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
           {dayAndRest}
         </IcSub>
       </View>
+      <KindAsk card={card} onMoved={onMoved} />
       <ForeignRate card={card} />
+      <UnknownMoney card={card} />
       <View style={styles.notes}>
         {said.shareOf ? (
           <Text style={cardStyles.note}>
@@ -116,7 +123,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit }: ConfirmVie
           {t('cf.record.editLink')}
         </IcLink>
       </View>
-      {missing && <Text style={cardStyles.warning}>{t(missing)}</Text>}
+      {missing && !isAsked && <Text style={cardStyles.warning}>{t(missing)}</Text>}
       {card.error ? <Text style={cardStyles.error}>{card.error}</Text> : null}
       <View style={cardStyles.actions}>
         <IcAct variant="sec" onPress={saving ? undefined : onCancel}>

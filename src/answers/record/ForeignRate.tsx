@@ -10,7 +10,7 @@ export function ForeignRate({ card: { form, change, saving } }: { card: RecordCa
     <RateField
       label={t('cf.record.fxLabel')}
       hint={t('cf.record.fxHint')}
-      currency={form.currency}
+      sum={`1 ${form.currency}`}
       value={form.rate}
       disabled={saving}
       onChange={(rate) => change({ rate })}

@@ -15,21 +15,21 @@ export function MoneyField({ card }: { card: RecordCard }) {
   const t = useT();
   const [choosing, setChoosing] = useState(false);
   const { form, change, saving } = card;
-  const { type, currency } = form;
+  const { type, isOpen, currency } = form;
 
   const types = (
     <View style={styles.chips}>
       <Chip
         label={t('cf.record.expense')}
-        on={type === 'expense'}
+        on={!isOpen && type === 'expense'}
         disabled={saving}
-        onPress={() => change({ type: 'expense' })}
+        onPress={() => change({ type: 'expense', isOpen: false })}
       />
       <Chip
         label={t('cf.record.income')}
-        on={type === 'income'}
+        on={!isOpen && type === 'income'}
         disabled={saving}
-        onPress={() => change({ type: 'income' })}
+        onPress={() => change({ type: 'income', isOpen: false })}
       />
     </View>
   );

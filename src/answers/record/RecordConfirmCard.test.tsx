@@ -113,6 +113,29 @@ test('the mascot is proud of the first income only', async () => {
   expect(mascots).toEqual([1, 0]);
 });
 
+test('what a sentence leaves open is asked before anything can be recorded', async () => {
+  const initial = { type: 'income', amount: 3000, categoryName: '', date: null } as const;
+  const asked = await show({ initial: { ...initial, asks: true }, onMoved: () => heard('moved') });
+  await tap('记这笔');
+  expect(writes).toEqual([]);
+  await tap('自己的钱挪了个地方');
+  expect(heard).toHaveBeenLastCalledWith('moved');
+  await tap('花出去的');
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ type: 'expense', amount: 3000 });
+  asked.unmount();
+
+  writes = [];
+  await show({ initial: { ...initial, type: 'expense', amount: 30, currency: '英镑' } });
+  await tap('记这笔');
+  expect(writes).toEqual([]);
+  expect(sees('30 英镑 ≈ ¥')).toBe(true);
+  await type('金额', '270');
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ amount: 270 });
+  expect(lastWrite()).not.toHaveProperty('currency');
+});
+
 test('a sentence becomes an entry with one tap', async () => {
   await saveDefaultAccount({ id: 9, name: '微信零钱' });
   await show({ clientKey: 'of the parse' });

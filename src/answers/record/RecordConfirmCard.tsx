@@ -33,6 +33,8 @@ export interface RecordConfirmCardProps {
    */
   onSaved: (saved: { id: number; pending: boolean; amount: number; learned?: string }) => void;
   onCancel: () => void;
+  /** The money only moved between the user's own accounts, so nothing is recorded. */
+  onMoved?: () => void;
   onUnauthorized: () => void;
   onGoPending?: () => void;
   onGoAccounts?: () => void;
@@ -81,6 +83,7 @@ export function RecordConfirmCard(props: RecordConfirmCardProps) {
           more={more}
           onCancel={props.onCancel}
           onEdit={() => setEditing(true)}
+          onMoved={props.onMoved}
         />
       )}
     </TurningCard>

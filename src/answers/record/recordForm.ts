@@ -11,7 +11,7 @@ export interface RecordCardInitial {
   /** Null opens the card as a spending. */
   type: EntryType | null;
   amount: number | null;
-  /** Absent for yuan. */
+  /** Absent for yuan; entries can't be in every one. */
   currency?: string | undefined;
   /** The whole bill, when the amount is one's own share of it. */
   shareOf?: number | undefined;
@@ -21,11 +21,15 @@ export interface RecordCardInitial {
   date: string | null;
   /** The member of the family whom the money was for. */
   forUserId?: number | null;
+  /** It is open whether it was spent, came in or only moved between the user's own accounts. */
+  asks?: boolean | undefined;
 }
 
 /** An entry while the user still changes it. */
 export interface RecordForm extends MoneyForm {
   type: EntryType;
+  /** Nobody has said yet whether it was spent or came in: the type is a guess. */
+  isOpen: boolean;
   categoryId: number | null;
   account: DefaultAccount | null;
   /** Its date, which stays the same when the card is left open over midnight. */
@@ -35,6 +39,7 @@ export interface RecordForm extends MoneyForm {
 }
 
 const blank = {
+  isOpen: false,
   amount: '',
   currency: 'CNY',
   rate: '',
@@ -43,12 +48,19 @@ const blank = {
   forUserId: null,
 } satisfies Partial<RecordForm>;
 
+/** The sum in money that entries can't be in: 30 英镑. It is asked for in yuan. */
+export function unknownMoney({ amount, currency }: RecordCardInitial): string | null {
+  if (!amount || !currency || CURRENCIES.some((code) => code === currency)) return null;
+  return `${amount.toLocaleString('en')} ${currency}`;
+}
+
 export function startForm(said: RecordCardInitial): RecordForm {
   const { type, amount, currency, date, forUserId } = said;
   return {
     ...blank,
     type: type ?? 'expense',
-    amount: amount === null ? '' : String(amount),
+    isOpen: said.asks ?? false,
+    amount: amount === null || unknownMoney(said) ? '' : String(amount),
     currency: currencyCalled(currency),
     account: null,
     // Today when the text is none.
@@ -77,6 +89,7 @@ export function missingKey(
   category: Category | null,
   categories: readonly Category[],
 ) {
+  if (form.isOpen) return 'cf.record.needKind';
   const mistake = mistakeIn(form);
   if (mistake) return mistake === 'amount' ? 'cf.record.needAmount' : 'cf.record.needFx';
   if (!category && categories.length > 0) return 'cf.record.needCat';

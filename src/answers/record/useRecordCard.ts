@@ -10,7 +10,7 @@ import { createMemory } from '../../ledger/memories';
 import type { RecordDraft } from '../../ledger/records';
 import { LONGEST_PHRASE } from './categoryChoice';
 import type { RecordConfirmCardProps } from './RecordConfirmCard';
-import { draftOf, missingKey } from './recordForm';
+import { draftOf, missingKey, unknownMoney } from './recordForm';
 import { storeRecord } from './storeRecord';
 import { useRecordForm } from './useRecordForm';
 
@@ -39,6 +39,8 @@ const NOTHING_SAID = {
   categoryName: '',
   secondary: '',
   shareOf: undefined,
+  unknownMoney: null,
+  asks: false,
   fromMemory: false,
 };
 
@@ -64,7 +66,9 @@ export function useRecordCard(props: RecordConfirmCardProps) {
         phrase: sourceText.trim(),
         categoryName: initial.categoryName,
         secondary: props.secondary?.text ?? '',
-        shareOf: initial.shareOf,
+        shareOf: unknownMoney(initial) ? undefined : initial.shareOf,
+        unknownMoney: unknownMoney(initial),
+        asks: initial.asks ?? false,
         fromMemory: asFound && (props.fromMemory || fields.taught),
       }
     : NOTHING_SAID;

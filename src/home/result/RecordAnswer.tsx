@@ -1,8 +1,10 @@
+import { useState } from 'react';
 import { RecordConfirmCard } from '../../answers/record/RecordConfirmCard';
 import { dayStr } from '../../core/dates';
 import type { DispatchResult } from '../../understand/dispatch';
 import { buildEntities, resolveParty } from '../../understand/party';
 import { useShell, useShellState } from '../shell/ShellContext';
+import { HelpAnswer } from './HelpAnswer';
 import type { ShownResult } from './result';
 import { UnsureNote } from './UnsureNote';
 
@@ -19,7 +21,8 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
   const shell = useShell();
   const { navigation, loops, result, talk } = shell;
   const members = useShellState((state) => state.members);
-  const { text, records, secondary } = shown.result;
+  const { text, records, secondary, help } = shown.result;
+  const [moved, setMoved] = useState(false);
   const { clientKey, entriesDone, saidAt } = shown;
   const record = records?.[entriesDone] ?? answer.record;
   const more = records ? records.length - entriesDone - 1 : 0;
@@ -35,6 +38,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
     else result.close();
   }
 
+  if (moved && help) return <HelpAnswer shown={shown} help={help} />;
   return (
     <>
       <UnsureNote shown={shown} />
@@ -47,6 +51,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
           categoryName: record?.category_candidates[0]?.name ?? '',
           date: record?.record_date ?? dayStr(0, new Date(saidAt)),
           forUserId: party?.kind === 'bound' ? party.userId : null,
+          asks: record?.asks,
         }}
         members={members}
         sourceText={said}
@@ -61,6 +66,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
         }}
         onSaved={shell.onChanged}
         onCancel={leave}
+        onMoved={() => (help && more === 0 ? setMoved(true) : leave())}
         onUnauthorized={shell.onUnauthorized}
         onGoPending={() => navigation.openPage('remind')}
         onGoAccounts={() => {

@@ -1,23 +1,23 @@
 import { Text, View } from 'react-native';
 import { FormField } from '../../ui/kit/FormField';
-import type { Currency } from '../currencies';
 import { styles } from './styles';
 
 interface RateFieldProps {
   label: string;
   hint: string;
-  currency: Currency;
+  /** What is worth so much: 1 USD. */
+  sum: string;
   value: string;
   disabled: boolean;
   onChange: (rate: string) => void;
 }
 
-/** What one unit of a foreign currency is worth in yuan. */
-export function RateField({ label, hint, currency, value, disabled, onChange }: RateFieldProps) {
+/** What a sum of foreign money is worth in yuan. */
+export function RateField({ label, hint, sum, value, disabled, onChange }: RateFieldProps) {
   return (
     <>
       <View style={styles.row}>
-        <Text style={styles.note}>{`1 ${currency} ≈ ¥`}</Text>
+        <Text style={styles.note}>{`${sum} ≈ ¥`}</Text>
         <FormField
           accessibilityLabel={label}
           editable={!disabled}

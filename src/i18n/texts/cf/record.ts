@@ -6,6 +6,14 @@ texts('cf.record', {
   header: ['糯糯 · 记账确认', 'Pemmo · Confirm entry'],
   saveFailed: ['没记上，稍后再试', "Couldn't save it, try again later"],
   needAmount: ['先在金额里填个数再记', 'Enter an amount first'],
+  needKind: ['这笔钱是？', 'What was this money?'],
+  wasSpent: ['花出去的', 'Spent'],
+  cameIn: ['收进来的', 'Came in'],
+  onlyMoved: ['自己的钱挪了个地方', 'Only moved'],
+  unknownMoneyHint: [
+    '这种外币记不了，填一下合多少人民币',
+    "Entries can't be in this currency: enter what it was in CNY",
+  ],
   needCat: [
     '先选个分类，这笔就记上（金额、日期、备注都不动）',
     'Pick a category first — amount, date and note stay as they are',

@@ -42,7 +42,7 @@ export function MoneyFields({ form, change, disabled }: FieldProps) {
           <RateField
             label={t('rec.fxLabel')}
             hint={t('rec.fxHint')}
-            currency={currency}
+            sum={`1 ${currency}`}
             value={form.rate}
             disabled={disabled}
             onChange={(rate) => change({ rate })}
