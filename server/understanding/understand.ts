@@ -3,7 +3,7 @@ import { findPeriod } from './days/periods.ts';
 import type { Likely } from './learnt/classifier.ts';
 import { type Kind, kindsOf } from './learnt/kinds.ts';
 import { type Answer, type Line, lineOf, type Reader } from './line.ts';
-import { own } from './readers/belongings.ts';
+import { noteThing, own } from './readers/belongings.ts';
 import { leaveToTalk } from './readers/calculation.ts';
 import { correct } from './readers/corrections.ts';
 import { dayOfSum } from './readers/entryDay.ts';
@@ -15,7 +15,7 @@ import { isMoved } from './readers/ownMoney.ts';
 import { askForPlans, askForThings, listSpending, sumUp } from './readers/questions.ts';
 import { record, recordWithMore } from './readers/records.ts';
 import { callOff, finish, move } from './readers/reminderChanges.ts';
-import { remind } from './readers/reminders.ts';
+import { askForReminder, remind } from './readers/reminders.ts';
 
 /** Whether a sentence speaks of days gone by. */
 const isOver = ({ said, today }: Line) => (findPeriod(said, today, 'future')?.to ?? today) < today;
@@ -103,6 +103,8 @@ export function decide(line: Line): Decision {
     : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
   const readers: (readonly [NonNullable<Decision['by']>, Reader])[] = [
     ['calculation', leaveToTalk],
+    ['own', noteThing],
+    ['remind', askForReminder],
     ['recordWithMore', recordWithMore],
     ...likely.map(({ is }) => [is, READERS[is]] as const),
   ];

@@ -110,13 +110,20 @@ const TAIL = new RegExp(
     '怎么去|从哪进|入口|页|的)$',
 );
 
-/** A head that denies or asks, names a sum, or speaks of what is to happen on a day: 明天开会提醒. */
-const NOT_A_HEAD = /[不没别吗什怎为啥元块]|(?:[今明后]天|[今明]晚|周[一二三四五六日天])(?!的?$)/;
+/**
+ * A head that denies or asks, names a sum, wants something done with one of them, as 取消快递提醒 does, or
+ * speaks of what is to happen on a day: 明天开会提醒.
+ */
+const NOT_A_HEAD =
+  /取消|[删关撤停建设订]|[新添]?[增加](?!密)|[不没别吗什怎为啥元块]|(?:[今明后]天|[今明]晚|周[一二三四五六日天])(?!的?$)/;
 
 /** Days that are asked about, which an answer shows: 上周的流水. The pages themselves begin with this month. */
 const OTHER_DAYS =
   /[今昨前]天|(?:上|这|本)个?(?:周|星期|礼拜)|上个?月|[一二三四五六七八九十]月|[今去前]年|(?:这个|本)月.*花/;
 const SHOW_DAYS = ['tab:records', 'tab:stats'];
+/** What was spent on what, which isn't the order of the categories: 这个月支出分类. */
+const SPENT_BY_CATEGORY =
+  /(?:支出|消费|花销|开销|开支|收入).*分类|分类.*(?:支出|消费|花销|开销|开支|收入)|月.*分类/;
 
 const LOOK = /看|查|翻|找|打开|进|统计|账单|花了|还剩|账本|余额/;
 const NAV_ASK =
@@ -147,8 +154,10 @@ export function parseOpenCommand(
   mode: 'voice' | 'text' = 'voice',
 ): NavEntry | null {
   const entry = entryNamedIn(text, mode) ?? entryInEnglish(text);
-  const asksForDays = SHOW_DAYS.includes(entry?.key ?? '') && OTHER_DAYS.test(withoutMarks(text));
-  return asksForDays ? null : entry;
+  const line = withoutMarks(text);
+  const asksForDays = SHOW_DAYS.includes(entry?.key ?? '') && OTHER_DAYS.test(line);
+  const asksForShares = entry?.key === 'sheet:categories' && SPENT_BY_CATEGORY.test(line);
+  return asksForDays || asksForShares ? null : entry;
 }
 
 function entryNamedIn(text: string | null | undefined, mode: 'voice' | 'text'): NavEntry | null {

@@ -1,4 +1,4 @@
-import { numbersOf, type Reader } from '../line.ts';
+import { lineOf, numbersOf, type Reader } from '../line.ts';
 import { numbersIn, type SpokenNumber } from '../sums/numbers.ts';
 import { topicsIn } from '../words/words.ts';
 import { MEASURES, thingAtHome } from './thingAtHome.ts';
@@ -61,4 +61,13 @@ export const own: Reader = ({ text, said, timeless }) => {
       note: null,
     },
   };
+};
+
+const NOTED =
+  /^(?:帮我)?记(?:一?[个件下])?(?:家里的)?(?:东西|物[件品]|物(?=[\s，,：:]))[\s，,：:]*(?=\S)|^(?:note|record|add|log) (?:an? )?(?:thing|item|belonging)[:,]? /i;
+
+/** A thing that is told as one, though it has a price like an entry: 记个物 冰箱 3000. */
+export const noteThing: Reader = (line) => {
+  const thing = line.text.replace(NOTED, '');
+  return thing === line.text ? null : own(lineOf(thing, line));
 };

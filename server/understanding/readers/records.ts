@@ -58,7 +58,7 @@ export const recordWithMore: Reader = (line) => {
     if (!tellsOfEntry(spent)) continue;
     const task = remind(lineOf(text, line))?.reminder;
     // 周日随份子600，到时候叫我 asks for one thing only.
-    if (!task || task.title === text) continue;
+    if (!task?.title || task.title === text) continue;
     const answer = record(spent);
     return (
       answer && { ...answer, secondary: { kind: 'reminder', text, amount: task.amount ?? null } }

@@ -95,7 +95,8 @@ function reminderOf(plan: string, { text, now }: Line): ParsedReminder {
     action: 'create',
     title:
       taskIn(isForPartner ? task.replace(ASKED, '  ').replace(NAMED, ' ') : task, text) ||
-      (ALARM.exec(text)?.[0] ?? text),
+      // 新建提醒: the app asks what it is about.
+      (ALARM.exec(text)?.[0] ?? (at && !isGuessed ? text : '')),
     amount: sum?.amount ?? null,
     remind_at: at,
     time_guessed: isGuessed,
@@ -134,3 +135,9 @@ export const remind: Reader = (line) => {
     reminders: reminders.length > 1 ? reminders : null,
   };
 };
+
+const BARE =
+  /^(?:帮我|请|我[要想])*(?:新[建增加]|添加|增加|[加建设定来])(?:一?[个条])?新?的?(?:提醒|待办|日程)$|^(?:please )?(?:new|add|create|set(?: up)?|make)(?: an?)?(?: new)? reminder$/i;
+
+/** Asks for a reminder without a word of what it is about, which the app then wants to know: 新建提醒. */
+export const askForReminder: Reader = (line) => (BARE.test(line.said) ? remind(line) : null);

@@ -50,7 +50,8 @@ const blank = {
 
 /** The sum in money that entries can't be in: 30 英镑. It is asked for in yuan. */
 export function unknownMoney({ amount, currency }: RecordCardInitial): string | null {
-  if (!amount || !currency || CURRENCIES.some((code) => code === currency)) return null;
+  const isKnown = !currency || currency === 'CNY' || currencyCalled(currency) !== 'CNY';
+  if (!amount || isKnown) return null;
   return `${amount.toLocaleString('en')} ${currency}`;
 }
 

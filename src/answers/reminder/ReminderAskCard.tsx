@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { MemberChips } from '../../family/MemberChips';
 import type { FamilyMember } from '../../family/service';
@@ -7,13 +8,14 @@ import { styles as fields } from '../../ledger/entryForm/styles';
 import { ComingDayChips } from '../../reminders/whenForm/ComingDayChips';
 import { TimeChips } from '../../reminders/whenForm/TimeChips';
 import { Chip } from '../../ui/kit/Chip';
+import { FormField } from '../../ui/kit/FormField';
 import { IcAct } from '../kit/IcAct';
 import { IcHeader } from '../kit/IcHeader';
 import { TurningCard } from '../kit/TurningCard';
 import { styles } from './styles';
 
 /** What a reminder still lacks. */
-export type ReminderSlot = 'date' | 'time' | 'who';
+export type ReminderSlot = 'what' | 'date' | 'time' | 'who';
 
 interface ReminderAskCardProps {
   title: string;
@@ -22,6 +24,7 @@ interface ReminderAskCardProps {
   date: string;
   hhmm: string;
   members?: readonly FamilyMember[];
+  onTellWhat: (title: string) => void;
   onPickDate: (day: string) => void;
   /** It is only to be noted. */
   onPickNoDate: () => void;
@@ -31,12 +34,19 @@ interface ReminderAskCardProps {
   onCancel: () => void;
 }
 
-const QUESTIONS = { date: 'ms.rask.askDate', time: 'ms.rask.askTime', who: 'ms.rask.askWho' };
+const QUESTIONS = {
+  what: 'ms.rask.askWhat',
+  date: 'ms.rask.askDate',
+  time: 'ms.rask.askTime',
+  who: 'ms.rask.askWho',
+};
 
 /** Asks for one thing that a reminder still lacks. */
 export function ReminderAskCard(props: ReminderAskCardProps) {
   const { title, slot, date, hhmm, members = [] } = props;
   const t = useT();
+  const [what, setWhat] = useState('');
+  const tellWhat = () => what.trim() && props.onTellWhat(what.trim());
   const known = [dayText(date), hhmm].filter(Boolean).join(' · ');
   return (
     <TurningCard view={slot}>
@@ -46,6 +56,16 @@ export function ReminderAskCard(props: ReminderAskCardProps) {
         {known ? t('ms.rask.filledPrefix') + known : t('ms.rask.noTime')}
       </Text>
       <Text style={styles.text}>{t(QUESTIONS[slot])}</Text>
+      {slot === 'what' && (
+        <FormField
+          accessibilityLabel={t('ms.rask.askWhat')}
+          autoFocus
+          onChangeText={setWhat}
+          onSubmitEditing={tellWhat}
+          placeholder={t('ms.rask.whatPlaceholder')}
+          value={what}
+        />
+      )}
       <View style={fields.chips}>
         {slot === 'date' && (
           <>
@@ -71,6 +91,11 @@ export function ReminderAskCard(props: ReminderAskCardProps) {
         <IcAct variant="sec" onPress={props.onCancel}>
           {t('ms.rask.cancel')}
         </IcAct>
+        {slot === 'what' && (
+          <IcAct variant="pri" disabled={!what.trim()} onPress={tellWhat}>
+            {t('ms.rask.next')}
+          </IcAct>
+        )}
       </View>
     </TurningCard>
   );

@@ -77,6 +77,8 @@ export function ReminderAnswer({ shown, reminder }: ReminderAnswerProps) {
 
 /** What is known of a new reminder, and how many questions about it have been answered. */
 interface Known {
+  /** Empty while nobody has said what it is about. */
+  title: string;
   /** Null when there shall be none: the reminder is a thing to do at any time. */
   date: string | null;
   hhmm: string;
@@ -132,7 +134,7 @@ function NewReminder({ shown, reminder, drop, close }: NewReminderProps) {
     onChanged();
   }
 
-  const title = reminder?.title ?? '';
+  const { title } = known;
   if (slot) {
     return (
       <ReminderAskCard
@@ -141,6 +143,7 @@ function NewReminder({ shown, reminder, drop, close }: NewReminderProps) {
         date={known.date ?? ''}
         hhmm={known.hhmm}
         members={members}
+        onTellWhat={(title) => learn({ title })}
         onPickDate={(date) => learn({ date })}
         onPickNoDate={() => learn({ date: null })}
         onPickTime={(hhmm) => learn({ hhmm })}
@@ -188,6 +191,7 @@ function knownAtFirst(
   const party = resolveParty(text, buildEntities(members));
   const isWhole = hhmm !== '' && reminder?.time_guessed !== true;
   return {
+    title: reminder?.title ?? '',
     date,
     hhmm: isWhole ? hhmm : '',
     assigneeId: party?.kind === 'bound' ? party.userId : null,
@@ -199,9 +203,11 @@ function knownAtFirst(
 const momentOf = ({ date, hhmm }: Known) => (date === null ? null : `${date} ${hhmm}`);
 
 function missingIn(
-  { date, hhmm, assigneeId, answers }: Known,
+  { title, date, hhmm, assigneeId, answers }: Known,
   members: readonly FamilyMember[],
 ): ReminderSlot | null {
+  // 明早八点叫我 says it all.
+  if (!title && !hhmm) return 'what';
   if (date === null) return null;
   if (!date) return 'date';
   if (!hhmm) return 'time';
