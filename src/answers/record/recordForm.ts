@@ -2,7 +2,7 @@ import { dayDiff, dayStr } from '../../core/dates';
 import { readSum } from '../../core/money';
 import type { DefaultAccount } from '../../ledger/accounts';
 import type { Category } from '../../ledger/categories';
-import { currencyCalled } from '../../ledger/currencies';
+import { CURRENCIES, currencyCalled } from '../../ledger/currencies';
 import { type MoneyForm, mistakeIn, moneyOf } from '../../ledger/entryForm/moneyForm';
 import type { EntryType, RecordDraft } from '../../ledger/records';
 
@@ -50,8 +50,7 @@ const blank = {
 
 /** The sum in money that entries can't be in: 30 英镑. It is asked for in yuan. */
 export function unknownMoney({ amount, currency }: RecordCardInitial): string | null {
-  const isKnown = !currency || currency === 'CNY' || currencyCalled(currency) !== 'CNY';
-  if (!amount || isKnown) return null;
+  if (!amount || !currency || CURRENCIES.some((code) => code === currency)) return null;
   return `${amount.toLocaleString('en')} ${currency}`;
 }
 
