@@ -1,17 +1,18 @@
 import { createHash } from 'node:crypto';
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Plugin, Rolldown } from 'vite';
 import app from '../package.json' with { type: 'json' };
 
 const SOURCE = path.join(import.meta.dirname, '../src/platform/appWorker.js');
+const PUBLIC = path.join(import.meta.dirname, '../public');
 
 /** What is larger belongs to models, which the user installs. */
 const LARGEST = 1_000_000;
 
 /** The worker of the page with what it has to know: the version of the app and its files. */
-function workerFor(files: readonly string[]): string {
-  const content = createHash('sha256').update(files.join()).digest('hex').slice(0, 6);
+function workerFor(files: readonly string[], page = ''): string {
+  const content = createHash('sha256').update(files.join()).update(page).digest('hex').slice(0, 6);
   const known = { VERSION: `${app.version}-${content}`, FILES: files };
   const lines = Object.entries(known).map(
     ([name, value]) => `const ${name} = ${JSON.stringify(value)};`,
@@ -41,7 +42,12 @@ export function appWorker(): Plugin {
         .filter((file) => (file.type === 'chunk' ? file.code : file.source).length < LARGEST)
         .sort((one, other) => isFirst(other) - isFirst(one))
         .map(({ fileName }) => `/${fileName}`);
-      this.emitFile({ type: 'asset', fileName: 'worker.js', source: workerFor(files) });
+      const scripts = readdirSync(PUBLIC).filter((name) => name.endsWith('.js'));
+      const all = [...files, ...scripts.map((name) => `/${name}`)];
+      const page = bundle['index.html'];
+      if (page?.type !== 'asset') throw new Error('The build has no page');
+      const source = workerFor(all, String(page.source));
+      this.emitFile({ type: 'asset', fileName: 'worker.js', source });
     },
   };
 }

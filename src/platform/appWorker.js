@@ -30,11 +30,13 @@ async function keepApp() {
   await Promise.all(old.map((name) => caches.delete(name)));
 }
 
-async function newestPage() {
-  for (const name of (await copies()).reverse()) {
-    const page = await pageIn(name);
-    if (page) return page;
+/** From the newest copy that has it, or else from the server. */
+async function answer(request, path) {
+  for (const cacheName of (await copies()).reverse()) {
+    const kept = await caches.match(path, { cacheName, ignoreVary: true });
+    if (kept) return kept;
   }
+  return fetch(request);
 }
 
 async function openApp(notification) {
@@ -54,11 +56,11 @@ self.addEventListener('fetch', (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
   if (request.method !== 'GET' || origin !== location.origin) return;
-  if (pathname.startsWith('/assets/')) {
-    const kept = caches.match(request, { ignoreVary: true });
-    event.respondWith(kept.then((file) => file ?? fetch(request)));
-  } else if (request.mode === 'navigate' && !pathname.startsWith('/api/')) {
-    event.respondWith(newestPage().then((page) => page ?? fetch(request)));
+  // Every address but the server's own calls is a page of the app.
+  if (request.mode === 'navigate') {
+    if (!pathname.startsWith('/api/')) event.respondWith(answer(request, '/'));
+  } else if (FILES.includes(pathname) || pathname.startsWith('/assets/')) {
+    event.respondWith(answer(request, pathname));
   }
 });
 
