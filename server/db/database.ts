@@ -78,6 +78,7 @@ export function openDatabase(file: string): Database {
   let working = false;
   /** Settles when the open batch is committed. */
   let batch: Promise<void> | undefined;
+  let isLogEmpty = false;
 
   function prepared(sql: string): StatementSync {
     let statement = statements.get(sql);
@@ -104,6 +105,7 @@ export function openDatabase(file: string): Database {
   function commit() {
     if (!batch) return;
     batch = undefined;
+    isLogEmpty = false;
     try {
       connection.exec('COMMIT');
     } catch (error) {
@@ -166,8 +168,10 @@ export function openDatabase(file: string): Database {
     isWriting: () => batch !== undefined,
     settled: async () => batch,
     emptyLog() {
-      // While another program reads, some of it stays there until the next time.
-      if (!batch) connection.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+      // A disk that nobody needs may sleep.
+      if (batch || isLogEmpty) return;
+      // While another program reads or writes, some of it stays there until the next time.
+      isLogEmpty = prepared('PRAGMA wal_checkpoint(TRUNCATE)').get()?.busy === 0;
     },
     close() {
       commit();
