@@ -2,8 +2,8 @@ import '../platform/olderBrowsers';
 import { AppRegistry } from 'react-native';
 import { installCrashReporter } from '../core/telemetry/reports';
 import { getLocale, onLocale, t } from '../i18n/i18n';
-import { catchLostFocus } from '../ui/kit/lostFocus.web';
 import { watchPageAway } from '../platform/pageAway';
+import { catchLostFocus } from '../ui/kit/lostFocus.web';
 import '../ui/theme/browser';
 import { App } from './App';
 
