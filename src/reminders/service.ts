@@ -33,6 +33,10 @@ export interface Reminder {
   /** What kind of news it is; "confirm_request" asks for a word on the entry `ref_record_id`. */
   notify_type: string | null;
   is_notice: boolean;
+  /** Who made it. */
+  user_id: number;
+  /** Who is to see to it; null is the maker. */
+  assignee_user_id: number | null;
   ref_record_id: number | null;
 }
 

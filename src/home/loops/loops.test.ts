@@ -229,9 +229,10 @@ test('the widget shows the latest entry that is for all eyes', () => {
 test('without notifications the app itself rings, each day for what repeats', async () => {
   vi.useFakeTimers({ now: new Date('2026-03-14T07:59:30+08:00') });
   const list = 'GET /reminders?pageSize=50';
-  const reminder = { id: 1, title: '吃药', recur_rule: 'daily', read_at: 'read' };
+  const reminder = { id: 1, user_id: 7, title: '吃药', recur_rule: 'daily', read_at: 'read' };
   const { loops, answers, end } = start({
     ...NOTHING_NEW,
+    'GET /onboarding': { data: { welcome_seen: true } },
     [TODAY]: summary(5),
     [list]: {
       data: [

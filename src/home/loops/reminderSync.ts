@@ -1,5 +1,6 @@
 import { AppState } from 'react-native';
 import { feedback } from '../../core/feedback';
+import { loadUid } from '../../core/net/session';
 import { inTurn } from '../../core/store/inTurn';
 import { fill, t } from '../../i18n/i18n';
 import { showIncomingCall, syncIncomingCalls } from '../../reminders/callAlarms';
@@ -13,7 +14,7 @@ import type { Shell } from '../shell/shell';
 /** What changed elsewhere is known after so long. */
 export const SYNC_EVERY_MS = 60_000;
 /** What should have rung longer ago, while the app was asleep, is only told of. */
-const LATE_MS = 120_000;
+const LATE_MS = 600_000;
 
 let newest = 0;
 let ringing: ReturnType<typeof setTimeout> | undefined;
@@ -62,10 +63,11 @@ async function tellFirstDue(shell: Shell, reminders: readonly Reminder[]) {
   for (const reminder of reminders) {
     const rangAt = rangLast(reminder);
     if (!rangAt || !(await shouldShowDue(reminder.id, rangAt))) continue;
+    // A newcomer reads the guide; it comes later.
+    if (shell.store.getState().welcoming) return;
     const rang = await ringHere(reminder, rangAt);
-    // While nobody looks, or a newcomer reads the guide, a line would be in vain; it comes later.
-    const isHeard = AppState.currentState === 'active' && !shell.store.getState().welcoming;
-    if (!rang && !isHeard) return;
+    // While nobody looks, a line would be in vain; the return to the app tells of it.
+    if (!rang && AppState.currentState !== 'active') return;
     await markDueShown(reminder.id);
     if (rang) return;
     feedback('tap');
@@ -76,8 +78,10 @@ async function tellFirstDue(shell: Shell, reminders: readonly Reminder[]) {
   }
 }
 
-/** Without notifications the app itself has to ring; tells whether it did. */
-async function ringHere({ id, title, remark, due_at }: Reminder, rangAt: number) {
+/** Without notifications the app itself has to ring for its user's things; tells whether it did. */
+async function ringHere(reminder: Reminder, rangAt: number) {
+  const { id, title, remark, due_at, user_id, assignee_user_id } = reminder;
   if (Date.now() - rangAt > LATE_MS || (await notifyPermission()) === 'granted') return false;
+  if ((assignee_user_id ?? user_id) !== (await loadUid())) return false;
   return showIncomingCall(id, title, remark?.trim() ?? '', serverTimeMs(due_at) || rangAt);
 }
