@@ -3,9 +3,10 @@ import { findHour } from '../days/hours.ts';
 import { findPeriod } from '../days/periods.ts';
 import { isAhead } from '../days/when.ts';
 import type { Line } from '../line.ts';
+import { without } from '../words/found.ts';
 
 /** A year tells when something was done, but 去年的物业费 names a thing. */
-const YEAR = /^(?:大?前年|[去今]年|20\d\d年)/;
+const YEAR = /^(?:大?前年|[去今]年|20\d\d年|年[初中底]|[上下]半年)/;
 const DONE = /^(?!的).*(?:[花买去玩]|[交付]的|了|\b(?:i|we|spent|bought|cost|went)\b)/i;
 
 /** 中秋给岳母包了红包1000, but 过年买新衣服 can be for the next one. */
@@ -31,7 +32,11 @@ const PAID = /了|[付交]过|今天|说|\b(?:paid|bought|booked)\b/i;
 const BOOKED = /票|订|\b(?:tickets?|flights?|book(?:ed|ing))\b/i;
 
 /** The day of an entry, null for today; without a word for it, the day given. */
-export function dateIn(text: string, today: string, otherwise: string | null = null) {
+export function dateIn(
+  text: string,
+  today: string,
+  otherwise: string | null = null,
+): string | null {
   const period = findPeriod(text, today, 'past');
   // 比上个月贵 is of today.
   if (!period || /比$/.test(text.slice(0, period.at))) return otherwise;
@@ -52,7 +57,10 @@ export function dateIn(text: string, today: string, otherwise: string | null = n
   const usual = isOfThisMonth ? 31 : mostDaysBack(name, from === to);
   // 23号的机票 that is entered on the 17th is for a day to come.
   const most = isBooked ? Math.min(usual, 20) : usual;
-  return to < today && (isThen || daysBetween(to, today) <= most) ? to : null;
+  if (to >= today) return null;
+  if (isThen || daysBetween(to, today) <= most) return to;
+  // 圣诞礼物180，上周买的 names another day behind the one that it was for.
+  return dateIn(without(text, period), today);
 }
 
 /** What speaks of something that is still to be paid, or that comes again. */
