@@ -9,6 +9,8 @@ import { asksForIncome, whoseMoney } from './whoseMoney.ts';
 /** What a question about money says besides the thing that it is about: 我们这个月吃饭一共花了多少钱. */
 const AROUND_KEYWORD = new RegExp(
   [
+    // 花销占比 · 各类 · 情况
+    '[各每](?:[个种类项大笔]|分类|类别|科目)+(?:目|的)?|(?:分类|类别|类目|项目|种类)(?=$|[^一-龥]|的|花|占|支|开|各|比)|花销(?:[大多高]不[大多高])?|自己|占比|比例|比重|构成|组成|分布|情况|状况|概况|汇总|总和|统计|报表|图表|对比|趋势|走势|分析|报告|(?:有)?哪些方面',
     // 老师说 · 帮我查一下 · 我们 · 跟
     "[一-龥]{1,4}说(?=我|[这上]个?[周月])|[^一-龥a-z&'-]+|打[开印]|[跟和](?=[小阿老])|帮我|给我|让我|我们?|咱[们俩]?|谁|家里?",
     '[查看列算统合瞅念翻拉汇][一个]?[查看列算计出下个总瞅来听]*|list|一下|逐[条笔]|瞧瞧?|告诉我?|[饼状柱折线]+图|排[行名]',
@@ -18,8 +20,6 @@ const AROUND_KEYWORD = new RegExp(
     // 最大的一笔 · 支出 · 花了 · 的
     'total|大额|总资产|最[大高贵多]的?(?:一笔)?|明细|记录|流水|清单|单子|信用卡|支出|消费|开[销支]|花费|费用?|收入|进[项账]|收支|账单?|总[数额]|结余|东西',
     '(?:花(?!呗)|做(?=了)|用|付|买|记|发|喝|吃(?!饭)|给|交|画|收|挣|进|[攒存省剩]下?)了?|赚|要|还|比|没?有|多|最|得|钱',
-    // 花销占比 · 各类 · 情况
-    '[各每](?:[个种类项大笔]|分类|类别|科目)+(?:目|的)?|(?:分类|类别|类目|项目|种类)(?=$|[^一-龥]|的|花|占|支|开|各|比)|花销|占比|比例|比重|构成|组成|分布|情况|状况|概况|汇总|总和|统计|报表|图表|对比|趋势|走势|分析|报告|(?:有)?哪些方面',
     '是不是|有没有|太|又|超[了过支]?|不|都|光|就|是|在|把|去|从|的|了|些|个|那|笔|[吗呢啊呀吧]',
   ].join('|'),
   'i',
@@ -28,7 +28,7 @@ const NOT_THE_THING = [
   SMALL_WORDS,
   JOINING_WORDS,
   'in|since|over|during|between|until|last|past|each|per|altogether|roughly|about|all|day|week|month|year|date|far',
-  'went|goes?|gone|came|come|coming|things?|stuff|anything|everything|something|each|every|various|different|categor(?:y|ies)|breakdown|split|summary|report|overview|share|percentage|stats|statistics|trends?|chart|left|through|household|home|house|family|usually|normally|typically|mostly|often|really|ever|even|lately|recently|roughly',
+  'went|goes?|gone|came|come|coming|things?|stuff|anything|everything|something|each|every|various|different|categor(?:y|ies)|breakdown|split|summary|report|overview|share|percentage|stats|statistics|trends?|chart|left|through|household|home|house|family|burnt|burned|usually|normally|typically|mostly|often|really|ever|even|lately|recently|roughly',
   'total|overall|current|income|bills?|costs?|expenses|outgoings|everything|money',
   'pay|paid|use|make|take|put|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|give|buy|lend|lent|get|got|don|look|see',
 ].join('|');

@@ -46,7 +46,7 @@ const EXCEPTION =
 
 /** How often a plan comes, as reminders know it; null for one that comes once or in another way. */
 function ruleIn(said: string, at: string | null, sentence: string): string | null {
-  if (WEEKDAY_OF_MONTH.test(sentence)) return null;
+  if (WEEKDAY_OF_MONTH.test(sentence) || said.includes('工作日')) return null;
   if (/每[天日]|天天/.test(said)) return 'daily';
   if (!at) return null;
   if (/每个?周/.test(said)) return `weekly:${new Date(at.slice(0, 10)).getUTCDay()}`;

@@ -61,17 +61,19 @@ export function plansIn(said: string, today: string): string[] {
   const pieces = said.split(BREAK).filter((piece) => piece?.trim() && !ONLY_ASKS.test(piece));
   if (IN_DOUBT.test(said) || pieces.length > MOST_PIECES) return [said];
   const dayIn = (part: string) => findPeriod(part, today, 'future');
-  /** Without a time, or with nothing else. */
-  const isOpen = (part: string) =>
-    !(findHour(part) || dayIn(part)) ||
+  const isOnlyTime = (part: string) =>
     !/\p{L}{2}/u.test(withoutTimes(part, today).replace(/^\s*(?:提醒我?|remind me)/i, ''));
+  const isOpen = (part: string) => !(findHour(part) || dayIn(part)) || isOnlyTime(part);
   const parts: string[] = [];
-  for (const part of pieces) {
+  for (const [i, part] of pieces.entries()) {
     const last = parts.at(-1);
-    // It belongs to what stands beside it: 提醒我, 带上医保卡.
+    // Behind a plan that has its day another one begins something new: 周六，九点洗车.
+    const leads = i < pieces.length - 1 && isOnlyTime(part) && dayIn(part) && dayIn(last ?? '');
+    // What is open belongs to what stands beside it: 提醒我, 带上医保卡.
     if (last !== undefined && isOpen(last)) parts[parts.length - 1] = `${last} ${part}`;
-    else if (last !== undefined && isOpen(part)) parts[parts.length - 1] = `${last}，${part}`;
-    else parts.push(part);
+    else if (last !== undefined && isOpen(part) && !leads) {
+      parts[parts.length - 1] = `${last}，${part}`;
+    } else parts.push(part);
   }
   const [first = '', ...others] = parts;
   // 三点开会，两点半提醒我 and 周日请客，周六提醒我买菜 say when to remind of the same.
