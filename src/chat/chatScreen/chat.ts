@@ -33,8 +33,8 @@ export interface ChatMessage {
   cloud?: boolean;
   /** The reply went by how well she knows the family. */
   psyche?: boolean;
-  /** The home page has a card for the line that it answers. */
-  atHome?: boolean;
+  /** The home page has a card for the line that it answers, or for this one. */
+  atHome?: boolean | string;
 }
 
 /** The reminder that was set last; a line such as 改成9点 moves it. */

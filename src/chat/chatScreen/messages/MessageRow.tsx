@@ -68,7 +68,10 @@ function Reply({ message, last, intimacyScore }: Omit<MessageRowProps, 'day'>) {
         {note && <Text style={styles.note}>{note}</Text>}
         {psyche && <PsycheBadge />}
         {last && !opening && <AnswerRow {...message} />}
-        {last && !opening && !act && (atHome ? <HomeLink id={id} /> : <PageSuggestion id={id} />)}
+        {last &&
+          !opening &&
+          !act &&
+          (atHome ? <HomeLink id={id} line={atHome} /> : <PageSuggestion id={id} />)}
         {cards && <Citations cards={cards} />}
         {act && <ActionCard id={id} act={act} />}
       </View>

@@ -3,7 +3,7 @@ import { fill, t } from '../../../i18n/i18n';
 import { newClientKey } from '../../../ledger/clientKeys';
 import type { LocalFile } from '../../../platform/formFile';
 import { type PickedImage, pickImages } from '../../../platform/media';
-import type { IntentResult } from '../../../understand/intent';
+import type { IntentResult, ParsedRecord } from '../../../understand/intent';
 import { readHere } from '../../../understand/photo/readHere';
 import { lookImage, parseImage } from '../../../understand/service';
 import { loadAiCloudConsent } from '../../cloudConsent';
@@ -73,6 +73,14 @@ export function createPhotos(chat: Chat) {
     };
   }
 
+  /** A card of the talk takes yuan alone; the one on the home page asks for the rate. */
+  function fromAbroad(read: ParsedRecord | null | undefined): Said['answer'] {
+    if (!read?.currency || !read.amount) return undefined;
+    const { remark, record_date, amount, currency } = read;
+    const line = [remark, record_date, amount, currency].filter(Boolean).join(' ');
+    return { text: t('chat.page.imgAbroad'), atHome: line };
+  }
+
   async function look(file: LocalFile): Promise<Said['answer']> {
     const scene = await lookImage(file).catch(() => null);
     return scene ? { text: scene } : undefined;
@@ -99,7 +107,10 @@ export function createPhotos(chat: Chat) {
       shown: words || noWords,
       by: 'photo',
       answer:
-        join(file, bill) ?? (await offer(file, bill)) ?? (cloud ? await look(file) : undefined),
+        fromAbroad(heard.record) ??
+        join(file, bill) ??
+        (await offer(file, bill)) ??
+        (cloud ? await look(file) : undefined),
     });
   }
 

@@ -5,7 +5,7 @@ import { speakReply } from '../../../understand/voice/speak';
 import { appendChat, newTopicOf, noteTurn } from '../../log/chatLog';
 import { segmentGap, splitReply } from '../../replyPieces';
 import { createTypewriter } from '../../typewriter';
-import { actMemo, type ChatAct, lineBefore } from '../cards/act';
+import { actMemo, lineBefore } from '../cards/act';
 import type { Chat } from '../chat';
 import { type Answer, answerTo } from './answer';
 import { fillEditLastReminder, fillPendingReminder } from './reminderRules';
@@ -20,7 +20,7 @@ export interface Said {
   /** A photo's turn comes with its bubble shown and the chat busy. */
   by: 'text' | 'voice' | 'photo';
   /** Her answer, if it is known already. */
-  answer?: { text: string; act?: ChatAct };
+  answer?: Pick<Answer, 'text' | 'act' | 'atHome'>;
 }
 
 export type Turns = ReturnType<typeof createTurns>;

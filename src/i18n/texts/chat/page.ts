@@ -27,6 +27,10 @@ texts('chat.page', {
     '（她发来一张图，我没看清是什么）',
     "(She sent a photo; I couldn't make out what it is)",
   ],
+  imgAbroad: [
+    '这张是外币，首页有张卡能定汇率。',
+    'This one is in foreign money: the card on the home page asks for the rate.',
+  ],
   imgAsk: [
     '这张图我看出来了：¥{a}。要记进账里吗？点「记上」我就记，不点就不动。',
     'I can see ¥{a} in this photo. Record it? Nothing is saved until you tap.',
