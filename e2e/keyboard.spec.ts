@@ -23,6 +23,12 @@ test('the focus stays where something is done', async ({ page, server }) => {
 
   await press(page, '和糯糯说一句');
   await expect(focused(page)).toHaveRole('textbox');
+  // Whoever hides the keyboard of a phone doesn't want it back.
+  const line = page.getByRole('textbox', { name: '打一句' });
+  await line.blur();
+  await page.waitForTimeout(500);
+  await expect(focused(page)).toHaveCount(0);
+  await line.focus();
   await page.keyboard.type('午饭 30');
   await page.keyboard.press('Enter');
   await expect(focused(page)).toContainText('¥30.00');

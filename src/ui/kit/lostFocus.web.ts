@@ -60,16 +60,21 @@ export function catchLostFocus(): void {
     trail = [{ element: target, around: viewsAround(target) }, ...others].slice(0, MOST);
   });
 
+  let busy: HTMLElement | undefined;
   let isWaiting = false;
   function look() {
     isWaiting = false;
     const lost = trail[0]?.element;
     const isLost = document.activeElement === document.body || lost?.closest(COVERED);
     if (!lost || dropped || !isLost) return;
-    // What is busy for a moment gets it back then.
-    if (lost.isConnected && lost.matches(':disabled')) return;
-    if (isInReach(lost)) lost.focus({ preventScroll: true });
-    else focusNear(lost);
+    if (lost.isConnected && lost.matches(':disabled')) {
+      busy = lost;
+      return;
+    }
+    if (!isInReach(lost)) focusNear(lost);
+    // What was busy for a moment gets it back; a field that lies there unchanged was left on purpose.
+    else if (lost === busy && canGoBackTo(lost)) lost.focus({ preventScroll: true });
+    busy = undefined;
   }
   const changes = new MutationObserver(() => {
     if (!isWaiting) setTimeout(look, SETTLED_MS);
