@@ -35,6 +35,9 @@ const ENGLISH: readonly (readonly [zh: string, en: string])[] = [
     '今天还没听你说过一笔。想说的话，我在。',
     'I haven’t heard of a single entry today. I’m here if you like.',
   ],
+  // Notes
+  ['(无标题)', '(Untitled)'],
+  ['(这段内容损坏了，打不开)', '(This part is damaged and can’t be opened)'],
   // Kinds of accounts
   ['现金', 'Cash'],
   ['银行卡/信用卡', 'Bank or credit card'],
@@ -43,7 +46,7 @@ const ENGLISH: readonly (readonly [zh: string, en: string])[] = [
 ];
 
 const PATTERNS = ENGLISH.map(([zh, en]) => {
-  const pattern = zh.replace(/[.?/]/g, '\\$&').replace(/\{(\w+)\}/g, '(?<$1>.+?)');
+  const pattern = zh.replace(/[.?/()]/g, '\\$&').replace(/\{(\w+)\}/g, '(?<$1>.+?)');
   return [new RegExp(`^${pattern}$`, 's'), en] as const;
 });
 

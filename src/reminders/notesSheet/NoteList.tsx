@@ -1,5 +1,6 @@
 import { shortDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
+import { serverText } from '../../i18n/serverText';
 import { Pocket } from '../../ui/kit/Pocket';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { PageRow } from '../../ui/page/PageRow';
@@ -20,7 +21,7 @@ export function NoteList({ notes, onOpen }: NoteListProps) {
       {notes.map(({ id, title, created_at, body_len }, index) => (
         <PageRow
           key={id}
-          title={title || t('ms.note.untitled')}
+          title={title ? serverText(title) : t('ms.note.untitled')}
           subtitle={`${shortDay(created_at)}　${fill(t('ms.note.chars'), { n: body_len })}`}
           chevron
           last={index === notes.length - 1}
