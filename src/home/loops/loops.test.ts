@@ -258,8 +258,10 @@ test('without notifications the app itself rings, each day for what repeats', as
   // It wasn't ticked off, and the server can't be reached in the morning.
   answers[list] = 'lost';
   expect(await rings(22 * 3_600_000)).toBeUndefined();
-  expect(await rings(3_600_000)).toBe('吃药');
-  expect(await rings(3_600_000)).toBeUndefined();
+  for (const _ of ['tomorrow', 'the day after']) {
+    expect(await rings(3_600_000)).toBe('吃药');
+    expect(await rings(23 * 3_600_000)).toBeUndefined();
+  }
   end();
   vi.useRealTimers();
 });
