@@ -4,6 +4,7 @@ import {
   type ReactElement,
   startTransition,
   useEffect,
+  useLayoutEffect,
   useRef,
   useState,
 } from 'react';
@@ -20,6 +21,11 @@ const START = { from: 0, to: 3 };
 const ROUGH_HEIGHT = 60 * BATCH;
 /** How far beyond its edges the list is drawn, in its own heights. */
 const DRAWN = 1.5;
+/**
+ * What is seen stays where it is although what is drawn above it is higher than was thought. In Safari
+ * the list has to see to that.
+ */
+const KEEPS_PLACE = globalThis.CSS?.supports('overflow-anchor', 'auto') ?? true;
 /** How near to its edges what isn't drawn may come. */
 const NEAR = 1;
 
@@ -71,6 +77,23 @@ function useBatches(count: number, fromEnd: boolean) {
   const [heights] = useState(() => new Map<number, number>());
   const [range, setRange] = useState(START);
   const { from, to } = fromEnd ? turned(within(range, count), count) : within(range, count);
+
+  const firstDrawn = useRef(from);
+  useLayoutEffect(() => {
+    const before = firstDrawn.current;
+    firstDrawn.current = from;
+    if (KEEPS_PLACE || fromEnd) return;
+    const root: HTMLElement = list.current?.getScrollableNode();
+    const edge = root.getBoundingClientRect().top;
+    let grown = 0;
+    let box = (above.current as unknown as HTMLElement).nextElementSibling;
+    for (let batch = from; batch < Math.min(before, to); batch += 1) {
+      if (!box || box.getBoundingClientRect().bottom > edge) break;
+      grown += box.clientHeight - heightOf(heights, batch, batch + 1);
+      box = box.nextElementSibling;
+    }
+    if (grown !== 0) root.scrollTop += grown;
+  }, [from, to, heights, fromEnd]);
 
   useEffect(() => {
     // In the browser a view is its element.
