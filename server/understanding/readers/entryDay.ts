@@ -7,7 +7,12 @@ import { without } from '../words/found.ts';
 
 /** A year tells when something was done, but 去年的物业费 names a thing. */
 const YEAR = /^(?:大?前年|[去今]年|20\d\d年|年[初中底]|[上下]半年)/;
-const DONE = /^(?!的).*(?:[花买去玩]|[交付]的|了|\b(?:i|we|spent|bought|cost|went)\b)/i;
+const DONE =
+  /^(?!的|.*(?:今[年天]|现在|又)).*(?:[花买去玩]|[交付]的|了|\b(?:i|we|spent|bought|cost|went)\b)/i;
+
+/** 三月体检花了900, but 三月的电费 may have been paid later. */
+const inMonth = (name: string, behind: string) =>
+  /^[\d一二三四五六七八九十]+月份?$/.test(name) && /^(?!的).*[花买去玩]了/.test(behind);
 
 /** 中秋给岳母包了红包1000, but 过年买新衣服 can be for the next one. */
 const isPastFeast = (name: string, text: string, today: string) =>
@@ -53,7 +58,11 @@ export function dateIn(
   // ticket for Saturday 34
   if (isBooked && /\bfor\s*$/.test(text.slice(0, at))) return null;
   const isOfThisMonth = to.slice(0, 7) === today.slice(0, 7);
-  const isThen = (YEAR.test(name) && DONE.test(text.slice(end))) || isPastFeast(name, text, today);
+  const behind = text.slice(end);
+  const isThen =
+    (YEAR.test(name) && DONE.test(behind)) ||
+    inMonth(name, behind) ||
+    isPastFeast(name, text, today);
   const usual = isOfThisMonth ? 31 : mostDaysBack(name, from === to);
   // 23号的机票 that is entered on the 17th is for a day to come.
   const most = isBooked ? Math.min(usual, 20) : usual;

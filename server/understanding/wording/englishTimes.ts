@@ -149,7 +149,7 @@ const PERIODS: readonly Phrase[] = [
   ['(?:in )?the year before last', '前年'],
   ['(\\d{1,2}月),? (?:of )?(20[12]\\d)(?![\\d.,:])', '$2年$1'],
   ['in (20[12]\\d)(?=,? (?:i|we)\\b|$|[,.!?])', '$1年'],
-  ['last (?:christmas|x-?mas)(?: day)?', '圣诞节'],
+  ['last (?:christmas|x-?mas)(?: day)?', '去年圣诞节'],
   ['(?:in )?(?:the )?(week|month) before last', 'last last $1'],
   ['last weekend', '上周末'],
   ['next weekend', '下周末'],
