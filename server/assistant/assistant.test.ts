@@ -171,6 +171,9 @@ test('a question about money gets the answer that the home page gives', async ()
   expect(await reply('我这个月买鞋子花了多少')).toBe(
     '3月1日到3月31日，你的「鞋子」一共 ¥300.00，1 笔。',
   );
+  expect(await reply('这个月奶茶花了多少')).toBe(
+    '3月1日到3月31日，「奶茶」一笔都没有。一共出去 ¥338.00。',
+  );
   const all = '3月1日到3月31日，出去 ¥338.00，进来 ¥8,000.00，留下 ¥7,662.00。';
   expect([await reply('这个月赚了多少'), await reply('这个月花了多少')]).toEqual([all, all]);
   expect(await reply('这个月工资多少')).toContain('「工资」一共 ¥8,000.00');

@@ -64,15 +64,22 @@ function sumsFor(db: Database, user: User, query: ParsedQuery, language: Languag
   const range = { start: query.from, end: query.to };
   const days = daysOf(query, language);
   const { who, keyword, type } = query;
-  if (!who && !keyword) {
-    const { count, ...sums } = sumsOf(db, user.familyId, 'home', range);
-    return count === 0 ? noneIn(query, language) : inAndOut(days, sums, language);
-  }
+  const { count: entries, ...all } = sumsOf(db, user.familyId, 'home', range);
+  if (entries === 0) return noneIn(query, language);
+  if (!who && !keyword) return inAndOut(days, all, language);
   const sums = (keyword ?? '').split('、').map((thing) => {
     const words = [who, thing].filter(Boolean).join('、');
     return { thing, ...spentOn(db, user, words, range, type ?? undefined) };
   });
-  if (sums.every(({ count }) => count === 0)) return noneIn(query, language);
+  if (sums.every(({ count }) => count === 0)) {
+    // What was taken for a thing may have been none.
+    const rest = type === 'income' ? ['进来', 'came in'] : ['出去', 'went out'];
+    const sum = money(type === 'income' ? all.income : all.expense);
+    return (
+      noneIn(query, language) +
+      inLanguage(language, `一共${rest[0]} ${sum}。`, ` In all ${sum} ${rest[1]}.`)
+    );
+  }
   const told = sums.map(({ thing, expense, income, count }) => {
     const about = asked({ ...query, keyword: thing }, language);
     const sum = money(income || expense);

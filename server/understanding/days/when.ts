@@ -56,7 +56,7 @@ export function minutesIn({
 
 /** Every so often; the day that follows stays: 每月5号, 每两周的周二. */
 const REPEATED = new RegExp(
-  `每[逢隔]?个?(?=周[一二三四五六日天]|月(?:[底末]|初(?!一)|的?最后一天))|每[逢隔]?(?:\\d+|[半${CN_DIGITS}十]+)?个?(?:(?:周|季度)(?!末)|[天日月年]|小时)的?|天天|每?个?工作日`,
+  `每[逢隔]?个?(?=周[一二三四五六日天末]|月(?:[底末]|初(?!一)|的?最后一天))|每[逢隔]?(?:\\d+|[半${CN_DIGITS}十]+)?个?(?:(?:周|季度)(?!末)|[天日月年]|小时)的?|天天|每?个?工作日`,
 );
 
 /** What is said right behind a day or an hour: 周五之前, 元旦那天. */

@@ -27,7 +27,7 @@ export const askForPlans: Reader = (line) =>
 
 /** 最近半年家里添了什么 asks for the things, not for what they cost. */
 const NEW_AT_HOME =
-  /家里?[^花]*(?:新?添|置办|多)了?(?:些|点|的)?(?:什么|啥|哪[些几]|几)|\bnew (?:at home|in (?:the|our) (?:house|home|flat))\b/i;
+  /家里?[^花]*(?:新?添置?|置办|多)了?(?:些|点|的)?(?:什么|啥|哪[些几]|几)|\bnew (?:at home|in (?:the|our) (?:house|home|flat))\b/i;
 const BOUGHT_WHAT = /买了?(?:些|点)?(?:什么|啥|哪[些几])/;
 
 const LAST_TIME = /上[次回趟]|上一次|最近一次|最后一次|[什啥]么?时候|哪天|last time|\bwhen\b/i;

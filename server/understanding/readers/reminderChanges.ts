@@ -36,7 +36,10 @@ const NEW_HOUR =
 
 /** A reminder or an appointment that gets another time; nothing that is moved to a day gone by. */
 export const move: Reader = (line) => {
-  const plan = inPlanWording(line.text).replace(NEW_HOUR, '$1$2点$3');
+  const plan = inPlanWording(line.text)
+    .replace(NEW_HOUR, '$1$2点$3')
+    // 推迟开会到下午
+    .replace(/^(推迟|提前|延后|延迟)([一-龥]{2,8}?)(?=[到至])/, '$2$1');
   const shift = findShift(plan, line.text);
   if (shift) {
     const { reminder, ...moved } = answer('reschedule', line, without(plan, shift));

@@ -36,9 +36,9 @@ const NO_SUM = /[去到在初]\s*$/;
 
 const ALARM = /闹[钟铃]|(?:定|倒?计)时器?|\b(?:alarm|timer)\b/i;
 
-/** The first Monday of every month, 每月第二个周六 */
-const WEEKDAY_OF_MONTH =
-  /第.个?周|\b(?:first|second|third|fourth|last|\d(?:st|nd|rd|th)) (?:mon|tues|wednes|thurs|fri|satur|sun)day/i;
+/** On several days in a row, or on one that only its month knows: 每周一到周四, the first Monday of every month. */
+const OTHER_DAYS =
+  /工作日|周.\s*(?:[到至~–-]|\b(?:to|through|till)\b)\s*每?周|第.个?周|\b(?:first|second|third|fourth|last|\d(?:st|nd|rd|th)) (?:mon|tues|wednes|thurs|fri|satur|sun)day/i;
 
 /** 除了周末每天, daily except Sunday */
 const EXCEPTION =
@@ -46,7 +46,7 @@ const EXCEPTION =
 
 /** How often a plan comes, as reminders know it; null for one that comes once or in another way. */
 function ruleIn(said: string, at: string | null, sentence: string): string | null {
-  if (WEEKDAY_OF_MONTH.test(sentence) || said.includes('工作日')) return null;
+  if (OTHER_DAYS.test(sentence) || OTHER_DAYS.test(said)) return null;
   if (/每[天日]|天天/.test(said)) return 'daily';
   if (!at) return null;
   if (/每个?周/.test(said)) return `weekly:${new Date(at.slice(0, 10)).getUTCDay()}`;

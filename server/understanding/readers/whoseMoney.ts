@@ -28,8 +28,16 @@ export function whoseMoney({ text, people }: Line): string | null {
   return who ?? (I.test(text) && !/\b(?:we|our|and i)\b/i.test(text) ? 'me' : null);
 }
 
+/** A question without the words for whose money it is about, also where that is 我和老公. */
+export function withoutWho(line: Line): string {
+  const who = whoseMoney(line);
+  const names = anyOf(line.people, PARTNER);
+  const both = `我[和跟与](?:${names})|(?:${names})[和跟与]我|(?:my )?(?:${names}) and i\\b`;
+  return line.timeless.replace(new RegExp(`${both}${who ? `|(?:my |our )?${who}` : ''}`, 'i'), ' ');
+}
+
 const CAME_IN =
-  /收入|进账|进项|入账|到账|[挣赚]|收[了到]|进了(?![货口])|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|\b(?:income|earn(?:ed|ings)?|revenue|takings|came in|com(?:e|ing) in|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|paid (?:me|us)|sell|sold|tips|pension|dividends?)\b|how much .*\bma[kd]e\b/i;
+  /收入|进账|进项|入账|到账|[挣赚]|收[了到]|进了(?![货口])|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|\b(?:income(?! tax)|earn(?:ed|ings)?|revenue|takings|came in|com(?:e|ing) in|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|paid (?:me|us)|sell|sold|tips|pension|dividends?)\b|how much .*\bma[kd]e\b/i;
 const WENT_OUT = /支|花|付|\b(?:spen[dt]|spending|expenses?|cost|went out|paid for)\b/i;
 
 /** Whether a question is about what came in, and not about both; 工资 says so by itself. */
