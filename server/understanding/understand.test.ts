@@ -140,6 +140,11 @@ table('numbers that are no money', entries, [
   ['mattress 160 x 200, 380', '-380 购物'],
   ['2 pounds of cherries 9', '-9 买菜'],
   ['juice 2 packets 30, bread 1 packet 25', '-30 零食饮品, -25 买菜'],
+  ['订单号 20261198 已发货', 'unknown'],
+  ['my wifi password is 99887766', 'unknown'],
+  ['房号 1204 水费 86', '-86 水电'],
+  ['帮我算一下 128+256', 'unknown'],
+  ['coffee 35.555', '-35.56 零食饮品'],
 ]);
 
 table('sums beside the one that was paid', entries, [
@@ -217,6 +222,8 @@ table('what one costs, and how many there were', entries, [
   ['wine tasting 25pp, 2 of us', '-50 烟酒'],
   ['swimming 8 a day x 3', '-24 娱乐'],
   ['phone 20 a month for 24 months', '-20 通讯'],
+  ['cinema for me and the two boys, 45 each', '-135 电影演出'],
+  ['给儿子和女儿买鞋，每双199', '-398 服装鞋帽'],
 ]);
 
 table('bills that are shared', entries, [
@@ -275,6 +282,13 @@ table('several entries in one sentence', entries, [
   ['sold the pram 90, the cot 60', '+90 其他收入, +60 其他收入'],
   ['wages 900, groceries 50', '+900 工资, -50 买菜'],
   ['退了件羽绒服退款499，重新买了599', '+499 退款, -599 服装鞋帽'],
+  // What follows begins like a unit.
+  ['奶茶12 点心8', '-12 零食饮品, -8 零食饮品'],
+  ['油条4 万能胶6', '-4 餐饮, -6 日用百货'],
+  ['早上地铁4块晚上地铁4块', '-4 交通, -4 交通'],
+  ['早饭6块 三明治35块', '-6 餐饮, -35 餐饮'],
+  ['lunch 12 day pass 9', '-12 餐饮, -9 交通'],
+  ['发工资8000，转了3000到余额宝', '+8000 工资'],
 ]);
 
 table('the category of an entry, which is mostly named last', entries, [
@@ -301,6 +315,8 @@ table('money that comes in, and what only sounds like it', entries, [
   ['出差高铁 553 可以报销', '-553 长途票'],
   ['got paid 5200 today', '+5200 工资'],
   ['the landlord returned my deposit, 900', '+900 退款'],
+  ['客户先付了800定金', '+800 营业收入'],
+  ['发工资 小李5000', '-5000 其他支出'],
 ]);
 
 table('the day of an entry', entries, [
@@ -370,8 +386,9 @@ test('foreign money keeps its currency, and a shared bill its whole sum', () => 
     amount: 1200,
     currency: 'JPY',
   });
-  // The ledger doesn't know pounds.
-  expect(understood('打车£11').record).toMatchObject({ amount: 11, remark: '打车 £11' });
+  // Entries can't be in these: the app asks what they were in yuan.
+  expect(understood('打车£11').record).toMatchObject({ currency: 'GBP', remark: '打车 £11' });
+  expect(understood('在曼谷打车150泰铢').record).toMatchObject({ amount: 150, currency: '泰铢' });
   expect(understood('吃饭 35，一人一半').record).toMatchObject({ amount: 17.5, share_of: 35 });
 });
 
@@ -916,6 +933,8 @@ table('things at home', understood, [
     { asset: { name: 'rice', kind: 'consumable', qty: 1, amount: null } },
   ],
   ['家里买了冰箱花了3200', { record: { amount: 3200 } }],
+  ['记个物 冰箱 3000', { asset: { name: '冰箱', amount: 3000 } }],
+  ['记住孩子的鞋码是32', { intent: 'unknown' }],
 ]);
 
 table('how things are done in the app', understood, [
@@ -937,6 +956,16 @@ table('money that was neither spent nor earned', understood, [
   ['设预算餐饮 1000', { help: { go: 'budget', todo: true } }],
   ['这个月预算3000', { help: { go: 'budget', todo: true } }],
   ['预算超了也要买鞋650', { intent: 'record' }],
+  ['从微信转到银行卡 1000', { help: { id: 'moved', go: 'accounts' } }],
+  ['shifted 2000 from HSBC to Monzo', { help: { id: 'moved', go: 'accounts' } }],
+  ['取了2000现金', { help: { id: 'moved' } }],
+  ['put 400 into savings', { help: { id: 'moved' } }],
+  // It may as well have been paid to somebody.
+  ['从招行转了3000到工行还房贷用', { record: { amount: 3000, asks: true }, help: { id: 'moved' } }],
+  ['二手车报价六万', { record: { asks: true } }],
+  ['同事一个月挣一万八', { intent: 'unknown' }],
+  ['公交卡充了50', { record: { type: 'expense', amount: 50 } }],
+  ['提现手续费 1.2', { record: { type: 'expense', amount: 1.2 } }],
 ]);
 
 table('market prices and news', understood, [

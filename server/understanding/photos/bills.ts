@@ -11,13 +11,10 @@ import { type EntryType, topicsIn } from '../words/words.ts';
 /** As much of a text as the app gets to see. */
 const LONGEST = 2000;
 
-const CAME_IN = /^\+\s*[¥$]?\s*\d|(?:退款|收款)成功|已收款|已到账$/m;
-
 /** The entry that a photographed bill stands for; "unknown" with the text where it names no sum. */
 export function readBill(db: Database, user: User, lines: readonly OcrLine[]): IntentResult {
-  const { amount, currency, date, merchant, raw } = guessReceipt(lines, wallDay());
+  const { type, amount, currency, date, merchant, raw } = guessReceipt(lines, wallDay());
   if (amount === null) return { text: raw.slice(0, LONGEST), intent: 'unknown' };
-  const type = CAME_IN.test(raw) ? 'income' : 'expense';
   const remark = merchant ?? '';
   const record = {
     type,

@@ -31,7 +31,7 @@ export type Role =
   | 'name';
 
 /** What is both counted and has a price of its own. */
-const MEASURES = `${MEASURE_WORDS}升克吨米尺码筒株碟屉篓沓摞封坛缸剂篇度门锅道笔期页集桌间晚夜周节口棵罐站段提板捆副束扎听壶册堂针顶组对枚朵枝注把场餐单平卷课亩头回盆笼筐篮兜管贴盏架幅扇部块刀两匹尾床`;
+export const MEASURES = `${MEASURE_WORDS}升克吨米尺码筒株碟屉篓沓摞封坛缸剂篇度门锅道笔期页集桌间晚夜周节口棵罐站段提板捆副束扎听壶册堂针顶组对枚朵枝注把场餐单平卷课亩头回盆笼筐篮兜管贴盏架幅扇部块刀两匹尾床`;
 
 /** What prices are for. */
 export const UNIT = `(?![楼层号岁折])(?:小时|钟头|公斤|平米|千字|月|[${MEASURES}])`;

@@ -1,17 +1,17 @@
-/** How bills abroad write the currencies that the ledger knows; a plain $ is left to the dollar. */
+/** How bills abroad write their currencies, also those that entries can't be in; a plain $ is left to the dollar. */
 const ABROAD: readonly (readonly [RegExp, string])[] = [
   [/HK\s?\$|\bHKD/i, 'HKD'],
   [/JP\s?¥|\bJPY|円/i, 'JPY'],
   [/€|\bEUR\b/i, 'EUR'],
-  [/£|\b(?:GBP|AUD|CAD|SGD)\b|\b[ACS]\$/, ''],
+  [/£|\bGBP\b/, 'GBP'],
+  [/\bAUD\b|\bA\$/, 'AUD'],
+  [/\bCAD\b|\bC\$/, 'CAD'],
+  [/\bSGD\b|\bS\$/, 'SGD'],
   [/\$\s?\d|\bUSD/i, 'USD'],
 ];
 const YUAN = /¥|元|\b(?:CNY|RMB)\b|微信|支付宝/i;
 
-/**
- * The currency of a bill; null for yuan, and empty for one that the ledger doesn't know. On Chinese
- * bills a sign alone says nothing: ¥ is easily misread.
- */
+/** The currency of a bill; null for yuan. On Chinese bills a sign alone says nothing: ¥ is easily misread. */
 export function currencyOn(rows: readonly string[]): string | null {
   const text = rows.join('\n');
   const [, code = null] = ABROAD.find(([sign]) => sign.test(text)) ?? [];

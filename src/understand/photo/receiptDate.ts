@@ -7,6 +7,9 @@ interface Named {
   weight: number;
 }
 
+/** When the money itself went or came, which can be days after an order or a reading. */
+const MOVED =
+  /(?:支付|付款|缴费|扣款|退款|到账|打款|发放|收款)(?:时间|日期|日)|pay(?:ment)? ?date|paid on|date paid/i;
 const PAID =
   /支付|付款|交易|结[账帐]|消费|下单|购买|缴费|创建|打印|出场|离店|开票|加油|销售|paid|payment|printed/i;
 /** Days of what was bought, and until when something holds. */
@@ -43,7 +46,8 @@ export function dateOn(rows: readonly string[], today: string): string | null {
   return null;
 }
 
-const weightOf = (row: string) => (OTHER.test(row) ? 0 : PAID.test(row) ? 2 : 1);
+const weightOf = (row: string) =>
+  MOVED.test(row) ? 3 : OTHER.test(row) ? 0 : PAID.test(row) ? 2 : 1;
 
 /** Of the days that tell best when it was paid the first that has come. */
 function latest(named: readonly Named[], today: string): string | null {

@@ -2,12 +2,13 @@ import type { OcrLine } from './readText.ts';
 import { currencyOn } from './receiptCurrency.ts';
 import { dateOn } from './receiptDate.ts';
 import { sumOn } from './receiptSum.ts';
+import { cameInOn } from './receiptType.ts';
 
 /** What a bill tells, as far as it could be made out. */
 export interface ReceiptGuess {
-  /** Null also when it is in money that the ledger doesn't know. */
+  type: 'expense' | 'income';
   amount: number | null;
-  /** Another currency than yuan. */
+  /** Another currency than yuan, also one that entries can't be in. */
   currency?: string;
   /** "YYYY-MM-DD" */
   date: string | null;
@@ -38,10 +39,12 @@ export function guessReceipt(lines: readonly OcrLine[], today: string): ReceiptG
   // Full-width signs and figures become plain ones.
   const rows = written.map((text) => text.normalize('NFKC'));
   const currency = currencyOn(rows);
-  const amount = currency === '' ? null : sumOn(rows);
+  const cameIn = cameInOn(rows);
+  const amount = sumOn(rows, cameIn);
   const date = dateOn(rows, today);
   const merchant = amount === null && date === null ? null : merchantOn(rows);
   return {
+    type: cameIn ? 'income' : 'expense',
     amount,
     ...(currency && { currency }),
     date,

@@ -22,7 +22,14 @@ export async function readReceiptHere(
     const { result, layer, ms } = await recognizeInCloud(guess.sentence, clientKey);
     const isSame = Math.abs(Number(result.record?.amount) - guess.amount) < 0.01;
     if (result.intent !== 'record' || !isSame) return null;
-    const record = result.record && { ...result.record, ...currencyOf(guess) };
+    const { type } = guess;
+    const record = result.record && {
+      ...result.record,
+      type,
+      // Those of the other type suit nothing that came in.
+      ...(result.record.type !== type && { category_candidates: [] }),
+      ...currencyOf(guess),
+    };
     return { result: { ...result, record, text: own.result.text }, layer, ms };
   } catch (error) {
     if (isUnauthorized(error)) throw error;
@@ -33,10 +40,10 @@ export async function readReceiptHere(
 const currencyOf = ({ currency }: ReceiptGuess) => (currency ? { currency } : {});
 
 function entryOf(guess: ReceiptGuess): IntentResult {
-  const { amount, date, merchant } = guess;
+  const { type, amount, date, merchant } = guess;
   const remark = merchant ?? '';
   const record: ParsedRecord = {
-    type: 'expense',
+    type,
     amount,
     ...currencyOf(guess),
     category_candidates: [],

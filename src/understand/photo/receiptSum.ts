@@ -36,9 +36,12 @@ const PAID = [
   /微信|支付宝|银行卡|刷卡|信用卡|储蓄卡|储值卡|会员卡|云闪付|card|visa|mastercard/,
   /会员价|小计|金额|共|subtotal|amount/,
 ];
+/** Words that lead to what came in in the end, not to what it was before taxes or of which a part came back. */
+const RECEIVED =
+  /实[发得]|实付工资|到手|应退|净额|税后|netpay|takehome|退款|refund|报销(?:金额|总额)?|(?:到账|入账)(?:金额|人民币)?/;
 /** Words that make a figure something else, whatever stands beside them. */
 const ASIDE =
-  /找零|找赎|余额|结余|积分|押金|优惠|折扣|减免|满减|立减|红包|已省|节省|抵扣|医保|统筹|单价|数量|件数|税额|上期|里程|卡号|单号|流水|电话|原价|change|discount|saved|savings|coupon|points|deposit|tip|gratuity|^tax|totaltax|totalitems|qty/;
+  /找零|找赎|余额|结余|积分|押金|优惠|折扣|减免|满减|立减|红包|已省|节省|抵扣|医保|统筹|所得税|个税|代扣|单价|数量|件数|税额|上期|里程|卡号|单号|流水|电话|原价|change|discount|saved|savings|coupon|points|deposit|tip|gratuity|^tax|totaltax|totalitems|qty/;
 /** What sounds like something else and isn't. */
 const AFTER_ALL = /(?:优惠|折扣|减免|折)后|价税|balancedue|(?:incl|with)\w*(?:tax|tip)/;
 const REDUCED = /优惠|折扣|减免|满减|立减|红包|抵扣|discount|coupon/;
@@ -50,9 +53,11 @@ const SUBTOTAL = /小计|subtotal/;
 const PAYMENT =
   /(?:支付|付款|交易|转账|收款|缴费|充值|退款)(?:成功|完成)|当前状态|交易单号|payment\s*(?:successful|complete)/i;
 
-/** What was paid in the end; null when a bill shows no figure that can be it. */
-export function sumOn(rows: readonly string[]): number | null {
+/** What was paid in the end, or came in; null when a bill shows no figure that can be it. */
+export function sumOn(rows: readonly string[], cameIn = false): number | null {
   const figures = rows.flatMap(figuresOf);
+  const received = figures.filter(({ label }) => RECEIVED.test(label) && !isAside({ label }));
+  if (cameIn && received.length > 0) return largest(received);
   const alone = figures.filter(({ label, isMoney }) => label === '' && isMoney);
   if (alone[0] && PAYMENT.test(rows.join('\n'))) return alone[0].value;
   return handedOver(figures) ?? labelled(figures) ?? largest(figures.filter(isPlain));
@@ -85,7 +90,7 @@ function figuresOf(row: string): Figure[] {
   return figures;
 }
 
-const isAside = ({ label }: Figure) => ASIDE.test(label.replace(AFTER_ALL, ''));
+const isAside = ({ label }: Pick<Figure, 'label'>) => ASIDE.test(label.replace(AFTER_ALL, ''));
 const isPlain = (figure: Figure) =>
   figure.isMoney && !isAside(figure) && !HANDED.test(figure.label);
 
@@ -97,13 +102,18 @@ const isSame = (one: number, other: number) => Math.abs(one - other) < 0.005;
 /** 实收 100, 找零 13.70: what was handed over less what came back; without change, all of it. */
 function handedOver(figures: readonly Figure[]): number | null {
   const handed = figures.filter((figure) => HANDED.test(figure.label) && !isAside(figure));
+  const insured = figures.filter(({ label }) => /医保|统筹/.test(label));
   const back = figures.find(({ label }) => CHANGE.test(label))?.value ?? 0;
   for (const { value } of handed) {
     const kept = value - back;
     const isNamed = figures.some(
       (figure) => isSame(figure.value, kept) && !handed.includes(figure),
     );
-    if (isNamed) return Math.round(kept * 100) / 100;
+    // 总金额 86, 医保支付 50, 现金 36
+    const isRest = insured.some((part) =>
+      figures.some((all) => isSame(all.value - part.value, kept)),
+    );
+    if (isNamed || isRest) return Math.round(kept * 100) / 100;
   }
   return handed.find(({ label }) => /实收/.test(label) && back === 0)?.value ?? null;
 }
