@@ -4,6 +4,7 @@ import { useT } from '../../i18n/i18n';
 import { Icon, type IconName } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { useTheme } from '../../ui/theme/ThemeProvider';
+import { textScale } from '../../ui/theme/textSize';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
 import { pendingTotal } from '../loops/loops';
 import { useShell, useShellState } from '../shell/ShellContext';
@@ -91,6 +92,6 @@ const styles = themedStyles((t) => ({
     ...shadowOf2('plus'),
   },
   // The count stands beside the picture, not on it.
-  icon: { paddingHorizontal: 10 },
+  icon: { paddingHorizontal: 12 * textScale() },
   label: { fontSize: t.font.xs },
 }));
