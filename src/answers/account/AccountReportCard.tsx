@@ -37,7 +37,12 @@ export function AccountReportCard(props: AccountReportCardProps) {
       {error && <ErrLine text={messageOf(error, t('acctrep.loadFailed'))} onRetry={reload} />}
       {accounts?.length === 0 && <Text style={textStyles.text}>{t('acctrep.empty')}</Text>}
       {accounts?.map((account) => (
-        <AccountLine key={account.id} account={account} dict={dict} />
+        <AccountLine
+          key={account.id}
+          account={account}
+          dict={dict}
+          iconless={!accounts.some(({ name }) => brandKeyOf(name))}
+        />
       ))}
       <View style={styles.actions}>
         <IcAct variant="sec" onPress={onClose}>
@@ -51,12 +56,23 @@ export function AccountReportCard(props: AccountReportCardProps) {
   );
 }
 
-function AccountLine({ account, dict }: { account: Account; dict: AccountDict | undefined }) {
+interface AccountLineProps {
+  account: Account;
+  dict: AccountDict | undefined;
+  /** No account has a badge, so the names need no room for one. */
+  iconless: boolean;
+}
+
+function AccountLine({ account, dict, iconless }: AccountLineProps) {
   const t = useT();
   const { name, type, visibility, balance } = account;
   return (
     <View style={styles.line}>
-      <AccountBrandIcon brand={brandKeyOf(name)} size={32} />
+      {!iconless && (
+        <View style={styles.icon}>
+          <AccountBrandIcon brand={brandKeyOf(name)} size={32} />
+        </View>
+      )}
       <View style={styles.texts}>
         <Text style={styles.name}>{name}</Text>
         <Text style={styles.type}>
@@ -72,6 +88,7 @@ const styles = themedStyles((t) => ({
   card: { gap: t.space.md },
   title: { fontSize: t.font.lg, lineHeight: 24, fontWeight: t.weight.semibold, color: t.text },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.md },
+  icon: { width: 32 },
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 96, gap: 1 },
   name: { fontSize: t.font.md, lineHeight: 20, color: t.text },
   type: { fontSize: t.font.sm, lineHeight: 16, color: t.textSub },
