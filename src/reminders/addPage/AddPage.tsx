@@ -10,6 +10,7 @@ import { Overlay } from '../../ui/kit/Overlay';
 import { Group } from '../../ui/listing/Group';
 import { Listing } from '../../ui/listing/Listing';
 import { Notices } from '../../ui/listing/Notices';
+import { ReadMore } from '../../ui/listing/ReadMore';
 import { textStyles } from '../../ui/listing/textStyles';
 import { PageHead } from '../../ui/page/PageHead';
 import { PagePaper } from '../../ui/page/PagePaper';
@@ -17,7 +18,8 @@ import { PageScroll } from '../../ui/page/PageScroll';
 import { RecordView } from '../afterDone/RecordView';
 import { ReminderDoneAskBar } from '../afterDone/ReminderDoneAskBar';
 import { cancelReminder, finishReminder } from '../changes';
-import { fetchReminders, type Reminder, rescheduleReminder } from '../service';
+import { FIRST, readFirst, withMore } from '../readFirst';
+import { type Reminder, rescheduleReminder } from '../service';
 import { Menu } from './Menu';
 import { ReminderRow } from './ReminderRow';
 import { SayBox } from './SayBox';
@@ -44,7 +46,8 @@ const MOVES = {
 export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
   const t = useT();
   const input = useRef<TextInput>(null);
-  const list = useSheetRead(fetchReminders, {});
+  const [size, setSize] = useState(FIRST);
+  const list = useSheetRead(() => readFirst(size), {}, { inputs: String(size), kept: true });
   const writes = useSheetWrites({ onChanged }, t('pg.add.offlineLocked'));
   const [menu, setMenu] = useState<Reminder | null>(null);
   /** The one that was done last, until the user has said what became of its money. */
@@ -156,6 +159,9 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
                 {group(
                   'pg.add.groupWeek',
                   reminders.filter(({ overdue }) => !overdue),
+                )}
+                {reminders.length === size && (
+                  <ReadMore loading={list.loading} onPress={() => setSize(withMore)} />
                 )}
               </>
             )

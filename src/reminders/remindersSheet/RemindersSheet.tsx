@@ -12,6 +12,7 @@ import { RecordView } from '../afterDone/RecordView';
 import { useAfterDone } from '../afterDone/useAfterDone';
 import { isAutoCalendarOn } from '../calendarCopies';
 import { NewTime } from '../newTime/NewTime';
+import { FIRST, withMore } from '../readFirst';
 import { RowMenu } from '../rowActions/RowMenu';
 import { useRowActions } from '../rowActions/useRowActions';
 import { Switches } from '../Switches';
@@ -19,15 +20,7 @@ import { type Reminder, rescheduleReminder } from '../service';
 import { ClosedDetail } from './ClosedDetail';
 import { Finder } from './Finder';
 import { Found } from './Found';
-import {
-  countsOf,
-  countText,
-  FIRST,
-  type ReminderLists,
-  readLists,
-  type View,
-  withMore,
-} from './lists';
+import { countsOf, countText, type ReminderLists, readLists, type View } from './lists';
 
 interface RemindersSheetProps extends SheetHost {
   visible: boolean;

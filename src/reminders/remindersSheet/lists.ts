@@ -1,7 +1,8 @@
 import { isUnauthorized } from '../../core/net/apiError';
 import { askedEntry } from '../changes';
+import { readFirst } from '../readFirst';
 import { firstWithin } from '../ringTimes';
-import { fetchReminders, type Reminder } from '../service';
+import type { Reminder } from '../service';
 
 export interface ReminderLists {
   open: Reminder[];
@@ -12,12 +13,6 @@ export interface ReminderLists {
   /** There may be older ones. */
   hasMore: boolean;
 }
-
-const MOST_AT_ONCE = 200;
-
-/** How many of each list show first, and after each wish for more. */
-export const FIRST = 50;
-export const withMore = (size: number) => size + MOST_AT_ONCE - (size % MOST_AT_ONCE);
 
 /** So many open reminders with the history beside them, which may be missing. */
 export async function readLists(size: number): Promise<ReminderLists> {
@@ -33,14 +28,6 @@ export async function readLists(size: number): Promise<ReminderLists> {
     incomplete: !done || !cancelled,
     hasMore: [open, done, cancelled].some((list) => list?.length === size),
   };
-}
-
-async function readFirst(size: number, status?: 'done' | 'cancelled'): Promise<Reminder[]> {
-  if (size <= MOST_AT_ONCE) return fetchReminders({ pageSize: size, status });
-  const pages = Array.from({ length: size / MOST_AT_ONCE }, (_, index) =>
-    fetchReminders({ page: index + 1, pageSize: MOST_AT_ONCE, status }),
-  );
-  return (await Promise.all(pages)).flat();
 }
 
 async function readHistory(size: number, status: 'done' | 'cancelled') {
