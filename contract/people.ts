@@ -12,6 +12,7 @@ export interface PeopleReplies {
   'GET /legal/consent': LegalConsentStatus;
   'GET /onboarding': { welcome_seen: boolean };
   'GET /family/me': FamilyInfo;
+  'POST /family/leave': { scope_text: string };
   'GET /relay': { items: RelayMessage[] };
   'POST /relay/:id/ack': { ackAt: string };
   'POST /feedback': { id: number };

@@ -46,7 +46,7 @@ test('an invite link opens the family once, and logging out ends the session', a
   await signUp(page, server.url);
   await expect(orb(page)).toBeVisible();
   await page.goto(`${server.url}/?invite=HOME42`);
-  await expect(page.getByRole('dialog', { name: '我家' })).toBeVisible();
+  await expect(page.getByRole('dialog', { name: '家庭设置' })).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('dialog')).toBeHidden();
   expect(page.url()).not.toContain('invite');

@@ -31,19 +31,21 @@ export interface Member {
   username: string;
   role: 'owner' | 'member';
   has_photo: boolean;
+  /** Another number with each new photo, by which phones notice it; 0 without one. */
+  photo_version: number;
 }
 
 /** The people of a family, the owner first, then in the order in which they came. */
 export function membersOf(db: Database, familyId: number): Member[] {
   return db
-    .all<Omit<Member, 'has_photo'> & { has_photo: number }>(
-      `SELECT id AS user_id, nickname, username, role,
-              EXISTS (SELECT 1 FROM avatars WHERE avatars.user_id = users.id) AS has_photo
-         FROM users WHERE family_id = ?
+    .all<Omit<Member, 'has_photo'>>(
+      `SELECT id AS user_id, nickname, username, role, coalesce(version, 0) AS photo_version
+         FROM users LEFT JOIN avatars ON avatars.user_id = users.id
+        WHERE family_id = ?
         ORDER BY role = 'owner' DESC, joined_family_at, id`,
       familyId,
     )
-    .map((member) => ({ ...member, has_photo: member.has_photo === 1 }));
+    .map((member) => ({ ...member, has_photo: member.photo_version > 0 }));
 }
 
 export function isMember(db: Database, familyId: number, userId: number): boolean {

@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { startTestApp } from '../testApp.ts';
 import { wallDay } from '../values/clock.ts';
@@ -38,6 +39,14 @@ test('a picture is shown to the family only, and only a real picture is taken', 
   expect(shown.headers['content-type']).toBe('image/png');
   expect(shown.rawPayload.equals(PNG)).toBe(true);
   expect((await look(stranger.token)).statusCode).toBe(404);
+  const version = async () => {
+    const { data } = await call('GET', '/family/me', undefined, anna.token);
+    return data.members[0].photo_version as number;
+  };
+  const first = await version();
+  await setTimeout(2);
+  await send(PNG);
+  expect(await version()).toBeGreaterThan(first);
 
   await call('PATCH', '/users/me', { avatar: null }, anna.token);
   expect((await call('DELETE', '/users/me/avatar', undefined, anna.token)).code).toBe(0);

@@ -37,10 +37,11 @@ export function preferencesOf(db: Database, userId: number) {
 
 export function setAvatar(db: Database, userId: number, { type, content }: Image) {
   db.run(
-    'INSERT OR REPLACE INTO avatars (user_id, type, content) VALUES (?, ?, ?)',
+    'INSERT OR REPLACE INTO avatars (user_id, type, content, version) VALUES (?, ?, ?, ?)',
     userId,
     type,
     content,
+    Date.now(),
   );
 }
 

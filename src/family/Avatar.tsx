@@ -4,16 +4,15 @@ import { API_BASE } from '../core/net/client';
 import { AuthImage } from '../ui/kit/AuthImage';
 import { useTheme } from '../ui/theme/ThemeProvider';
 import { tokens } from '../ui/theme/tokens';
+import { type FamilyMember, memberName } from './service';
 
 interface AvatarProps {
-  /** The id of a member who has a photo. */
-  photoUserId?: number | null;
-  name?: string | null;
+  member: FamilyMember;
   size?: number;
 }
 
 /** A member of the family in a circle: the photo or, until there is one, the first letter of the name. */
-export function Avatar({ photoUserId, name, size = 34 }: AvatarProps) {
+export function Avatar({ member, size = 34 }: AvatarProps) {
   const { palette } = useTheme();
   const circle = { width: size, height: size, borderRadius: size / 2 };
   return (
@@ -26,19 +25,21 @@ export function Avatar({ photoUserId, name, size = 34 }: AvatarProps) {
           color: palette.primary,
         }}
       >
-        {[...(name ?? '')][0] ?? '·'}
+        {[...memberName(member)][0] ?? '·'}
       </Text>
-      {photoUserId ? <Photo key={photoUserId} userId={photoUserId} /> : null}
+      {member.has_photo && (
+        <Photo key={`${member.user_id} ${member.photo_version}`} member={member} />
+      )}
     </View>
   );
 }
 
-function Photo({ userId }: { userId: number }) {
+function Photo({ member: { user_id, photo_version } }: { member: FamilyMember }) {
   const [failed, setFailed] = useState(false);
   if (failed) return null;
   return (
     <AuthImage
-      url={`${API_BASE}/users/${userId}/avatar`}
+      url={`${API_BASE}/users/${user_id}/avatar?v=${photo_version}`}
       onError={() => setFailed(true)}
       style={styles.photo}
     />

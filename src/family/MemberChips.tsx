@@ -18,13 +18,12 @@ export const MemberChips = ({ members, chosen, me, disabled, onPick }: MemberChi
     .filter(({ isSelf }) => me || !isSelf)
     .sort((a, b) => Number(b.isSelf) - Number(a.isSelf))
     .map((member) => {
-      const { user_id, isSelf, has_photo } = member;
-      const name = memberName(member);
+      const { user_id, isSelf } = member;
       return (
         <Chip
           key={user_id}
-          label={isSelf && me ? me : name}
-          icon={<Avatar name={name} photoUserId={has_photo ? user_id : null} size={18} />}
+          label={isSelf && me ? me : memberName(member)}
+          icon={<Avatar member={member} size={18} />}
           on={chosen === undefined ? undefined : user_id === chosen}
           disabled={disabled}
           onPress={() => onPick(user_id)}

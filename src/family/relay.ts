@@ -31,3 +31,12 @@ export const updateRelay = (id: number, status: 'confirmed' | 'ignored') =>
 /** Tells the author that the note was read. */
 export const ackRelay = (id: number) =>
   request<Replies['POST /relay/:id/ack']>(`/relay/${id}/ack`, { method: 'POST' });
+
+/** The notes that wait for a user's word that they were read; of nobody's in particular while the user isn't known. */
+export const incomingRelay = (notes: readonly RelayMessage[], userId: number | null) =>
+  notes.filter(
+    ({ status, ackAt, fromUserId, toUserId }) =>
+      status === 'confirmed' &&
+      !ackAt &&
+      (userId === null || (fromUserId !== userId && (toUserId ?? userId) === userId)),
+  );

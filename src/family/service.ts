@@ -1,5 +1,7 @@
-import { request } from '../core/net/client';
+import type { Replies } from '../../contract/replies';
+import { inLanguage, request, uploadFile } from '../core/net/client';
 import type { Entry } from '../i18n/dictionary';
+import { t } from '../i18n/i18n';
 
 export interface FamilyMember {
   user_id: number;
@@ -9,6 +11,8 @@ export interface FamilyMember {
   role: 'owner' | 'member';
   isSelf: boolean;
   has_photo: boolean;
+  /** Another number with each new photo. */
+  photo_version: number;
 }
 
 /** What a member is called in the app. */
@@ -44,4 +48,41 @@ export const SOLO_RELAY_TIP: Entry = [
   "You're the only one at home so far, so nobody can get your message yet. Invite them under “Home” first.",
 ];
 
-export const fetchFamilyMe = () => request<FamilyInfo>('/family/me');
+/** What the family is called, also before it has a name. */
+export const familyName = ({ name }: Pick<FamilyInfo, 'name'>) => name || t('pg.family.myHome');
+
+export const fetchFamilyMe = () => request<Replies['GET /family/me']>('/family/me');
+
+/** Brings the user into the family of an invite code, with all that was theirs alone. */
+export const joinFamily = (invite_code: string) =>
+  request('/family/join', { method: 'POST', body: { invite_code } });
+
+/** Gives the user a family of their own again; resolves to the words that say what stays behind. */
+export async function leaveFamily(): Promise<string> {
+  const path = '/family/leave';
+  const { scope_text } = await request<Replies['POST /family/leave']>(path, { method: 'POST' });
+  return inLanguage(scope_text);
+}
+
+interface FamilySettings {
+  name?: string;
+  /** Pushes wait from here to `quiet_end`, times such as "22:00"; null for both ends that. */
+  quiet_start?: string | null;
+  quiet_end?: string | null;
+}
+
+export const updateFamilySettings = (settings: FamilySettings) =>
+  request('/family/settings', { method: 'PATCH', body: settings });
+
+/** From which amount on an entry waits for another member's word; null = none does. */
+export const setThreshold = (large_amount_threshold: number | null) =>
+  request('/family/threshold', { method: 'PUT', body: { large_amount_threshold } });
+
+export const setMyNickname = (nickname: string) =>
+  request('/users/me', { method: 'PATCH', body: { nickname } });
+
+/** Takes the picture of a JPEG file for the user's own. */
+export const uploadMyAvatar = (path: string) =>
+  uploadFile('/users/me/avatar', 'file', { path, name: 'avatar.jpg', type: 'image/jpeg' });
+
+export const clearMyAvatar = () => request('/users/me/avatar', { method: 'DELETE' });

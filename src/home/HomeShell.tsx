@@ -30,6 +30,7 @@ import { createShell } from './shell/createShell';
 import { backSteps } from './shell/navigation';
 import { ShellContext, useShell, useShellState } from './shell/ShellContext';
 import { fetchScriptsAhead } from './shell/scriptsAhead';
+import { InvitePrompt } from './talk/InvitePrompt';
 import { TalkPage } from './talk/TalkPage';
 import { endWelcome } from './welcome/firstVisit';
 import { PemmoWelcome } from './welcome/PemmoWelcome';
@@ -81,6 +82,7 @@ function Frame() {
       {talks && !answering && <HomeNews />}
       <OfflineNote />
       {talks && !answering && <BriefingCard />}
+      {talks && !answering && <InvitePrompt />}
       <View style={styles.body}>{talks ? <TalkPage /> : <PageArea />}</View>
       {simple ? <ModeBar /> : <TabBar />}
       <Drawer />

@@ -50,6 +50,8 @@ const REFUSALS: Readonly<Record<string, string>> = {
   安静时段要有开始和结束: 'Quiet hours need a start and an end',
   这就是你现在的家: 'This is the home you are in',
   '家里只有你一个人，不用离开': 'You are alone in this home, no need to leave',
+  '你已经离开：共同的账留在原来的家，你看不到了；私密的账和账户跟着你走。':
+    'You have left. What you shared stays in that home and you no longer see it; your private entries and accounts came along.',
   '上次的账还在搬，过一会儿再试': 'Your entries are still moving. Try again in a while',
   这句话找不到了: "This message can't be found any more",
   写一句要转的话吧: 'Write what to pass on',

@@ -1,7 +1,10 @@
 import { Share } from 'react-native';
 
-/** Offers a text to the phone's other apps; nothing is told of what becomes of it. */
-export async function shareText(text: string): Promise<'copied' | undefined> {
+/** What became of a text that was to be shared: other apps were offered it, or it waits to be pasted. */
+export type Shared = 'offered' | 'copied' | 'failed';
+
+/** Offers a text to the phone's other apps; nothing is told of what they do with it. */
+export async function shareText(text: string): Promise<Shared> {
   await Share.share({ message: text }).catch(() => {});
-  return undefined;
+  return 'offered';
 }

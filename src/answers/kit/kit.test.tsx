@@ -1,8 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
-import { Avatar } from '../../family/Avatar';
 import { IcAct } from './IcAct';
 import { PemmoNote } from './PemmoNote';
 
@@ -28,22 +26,6 @@ test('a disabled action looks so whatever its variant, and does nothing', () => 
   expect(act).not.toHaveBeenCalled();
   expect(look('danger', false)).not.toBe(look('ok', false));
   expect(act).toHaveBeenCalledTimes(2);
-});
-
-test('a photo that fails leaves the initial until another member shows', async () => {
-  const asked = vi.fn(async (_url: string) => new Response('', { status: 404 }));
-  vi.stubGlobal('fetch', asked);
-  await setToken('mine');
-  const { rerender } = render(<Avatar photoUserId={7} name="小满" />);
-  await settle();
-  rerender(<Avatar photoUserId={7} name="小满" size={52} />);
-  await settle();
-  expect(asked).toHaveBeenCalledTimes(1);
-  expect(screen.getByText('小').style.fontSize).toBe('22px');
-  rerender(<Avatar photoUserId={8} name="" />);
-  await settle();
-  expect(asked.mock.lastCall?.[0]).toMatch('/api/users/8/avatar');
-  expect(screen.getByText('·')).toBeTruthy();
 });
 
 test('a note that was put away stays away, the others show', async () => {

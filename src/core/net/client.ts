@@ -140,14 +140,14 @@ async function unwrap({ status, envelope }: Reply): Promise<ServerEnvelope> {
   );
 }
 
-/** The server words its refusals in Chinese; who reads English gets them from the app. */
-async function inLanguage(refusal: string): Promise<string> {
-  if (getLocale() !== 'en') return refusal;
+/** The server words what it says in Chinese; who reads English gets it from the app. */
+export async function inLanguage(said: string): Promise<string> {
+  if (getLocale() !== 'en') return said;
   try {
-    return (await import('../../i18n/refusals')).refusalInEnglish(refusal);
+    return (await import('../../i18n/refusals')).refusalInEnglish(said);
   } catch {
     // The connection broke before the words were here.
-    return refusal;
+    return said;
   }
 }
 

@@ -43,6 +43,8 @@ export interface HomeState {
   celebrated: number | null;
   /** The guide for newcomers shows. */
   welcoming: boolean;
+  /** Somebody who lives alone is offered to bring another one in. */
+  inviting: boolean;
 }
 
 export const homeAtStart = (): HomeState => ({
@@ -56,6 +58,7 @@ export const homeAtStart = (): HomeState => ({
   firstTip: false,
   celebrated: null,
   welcoming: false,
+  inviting: false,
 });
 
 export interface Loops extends HomeRefresh {
@@ -96,7 +99,7 @@ const TASKS: readonly Task[] = [
   // The page that the user comes from may have shown newer figures.
   { when: ['todos', 30_000], run: refreshWhileSeen },
   { when: [10_000], run: () => isOnline() || ping() },
-  { when: ['start', 'return', 60_000], run: readMembers },
+  { when: ['start', 'return', 'change', 60_000], run: readMembers },
   { when: ['start'], run: ensureDeviceKey },
   { when: ['start', 'return', 'change', 'day'], run: readNotices },
   { when: ['day'], run: ({ loops }) => loops.refreshHome({ quiet: true }) },

@@ -97,7 +97,7 @@ export const pageValues = {
   }),
   add: () => ({}),
   remind: () => ({}),
-  family: ({ refreshKey }: ShellState) => ({ refreshKey }),
+  family: () => ({}),
   group: () => ({}),
   mine: ({ summary, mode }: ShellState) => ({ data: summary, mode }),
   stats: () => ({}),

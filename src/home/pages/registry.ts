@@ -13,7 +13,7 @@ export const PAGES: { [Page in PageName]: Load<PageProps<Page>> | Entry } = {
     import('../../ledger/recordsScreen/RecordsSheet').then((script) => script.RecordsSheet),
   add: () => import('../../reminders/addPage/AddPage').then((script) => script.AddPage),
   remind: () => import('../../reminders/remindPage/RemindPage').then((script) => script.RemindPage),
-  family: ['我家', 'Home'],
+  family: () => import('../../family/familyPage/FamilyPage').then((script) => script.FamilyPage),
   group: ['搭子', 'Groups'],
   mine: () => import('../../account/MinePage').then((script) => script.MinePage),
   stats: ['统计', 'Stats'],

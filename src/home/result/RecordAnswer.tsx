@@ -4,6 +4,7 @@ import { dayStr } from '../../core/dates';
 import type { DispatchResult } from '../../understand/dispatch';
 import { buildEntities, resolveParty } from '../../understand/party';
 import { useShell, useShellState } from '../shell/ShellContext';
+import { offerInvitation } from '../talk/InvitePrompt';
 import { HelpAnswer } from './HelpAnswer';
 import type { ShownResult } from './result';
 import { UnsureNote } from './UnsureNote';
@@ -64,7 +65,10 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
           void talk.settleEntry(shown);
           void loops.countQueue();
         }}
-        onSaved={shell.onChanged}
+        onSaved={() => {
+          shell.onChanged();
+          void offerInvitation(shell);
+        }}
         onCancel={leave}
         onMoved={() => (help && more === 0 ? setMoved(true) : leave())}
         onUnauthorized={shell.onUnauthorized}

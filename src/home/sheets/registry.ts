@@ -12,7 +12,7 @@ export const SHEETS = {
     import('../../ledger/recordsScreen/RecordsSheet').then((script) => script.RecordsSheet),
   accounts: () =>
     import('../../ledger/accountsSheet/AccountsSheet').then((script) => script.AccountsSheet),
-  family: ['我家', 'Home'],
+  family: () => import('../../family/familySheet/FamilySheet').then((script) => script.FamilySheet),
   budget: ['预算', 'Budget'],
   reports: ['月报', 'Monthly letter'],
   recurring: () =>

@@ -2,7 +2,6 @@ import { act, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { setToken } from '../../core/net/session';
 import { AuthImage } from './AuthImage';
-import { renewPicture } from './pictureVersions';
 
 const URL_OF_7 = 'https://home.example/api/users/7/avatar';
 const fetched = vi.fn(async (_url: string, _init: RequestInit) => new Response('picture'));
@@ -33,12 +32,10 @@ test('a picture is fetched with the token, once for all who show it', async () =
   expect(screen.getAllByLabelText('头像')).toHaveLength(2);
 });
 
-test('another login and another picture at the same address fetch again', async () => {
+test('another login fetches again', async () => {
   await setToken('two');
   await show(URL_OF_7);
   expect(fetched).toHaveBeenCalledTimes(1);
-  await act(async () => renewPicture(URL_OF_7));
-  expect(fetched).toHaveBeenCalledTimes(2);
 });
 
 test('a refused picture is reported and asked for again next time', async () => {

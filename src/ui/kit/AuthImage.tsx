@@ -1,6 +1,5 @@
 import { Image, type ImageProps, View } from 'react-native';
 import { usePicture } from './picture';
-import { usePictureVersion } from './pictureVersions';
 
 interface AuthImageProps extends Omit<ImageProps, 'source' | 'onError'> {
   url: string;
@@ -12,7 +11,7 @@ interface AuthImageProps extends Omit<ImageProps, 'source' | 'onError'> {
  * stands for it until it has come, and when it can't.
  */
 export function AuthImage({ url, onError, ...rest }: AuthImageProps) {
-  const source = usePicture(usePictureVersion(url), onError);
+  const source = usePicture(url, onError);
   if (!source) return <View style={rest.style} />;
   return <Image {...rest} source={source} onError={onError} />;
 }

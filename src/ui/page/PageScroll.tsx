@@ -1,12 +1,18 @@
-import { type ReactNode, useCallback, useRef } from 'react';
+import { type ReactNode, type Ref, useCallback, useImperativeHandle, useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { besideKeyboard } from '../../platform/keyboard';
 import { ScrollTop } from '../kit/scrollTop';
 import { shellStyles } from './shellStyles';
 
+interface PageScrollProps {
+  scrollRef?: Ref<ScrollView>;
+  children: ReactNode;
+}
+
 /** The scroll area that holds all of a page. */
-export function PageScroll({ children }: { children: ReactNode }) {
+export function PageScroll({ scrollRef, children }: PageScrollProps) {
   const scroll = useRef<ScrollView>(null);
+  useImperativeHandle<ScrollView | null, ScrollView | null>(scrollRef, () => scroll.current);
   const scrollToTop = useCallback(() => scroll.current?.scrollTo({ y: 0 }), []);
   return (
     <ScrollView

@@ -14,7 +14,7 @@ export function SetRow({ label, value, onPress, last }: SetRowProps) {
     <PageRow
       title={label}
       value={value}
-      chevron={value != null}
+      chevron={value != null && onPress !== undefined}
       onPress={onPress}
       last={last}
       size="sm"

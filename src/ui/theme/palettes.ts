@@ -1,8 +1,9 @@
 import { dayNumberOf } from '../../core/dates';
+import type { Entry } from '../../i18n/dictionary';
 
 export interface Palette {
   key: string;
-  name: string;
+  name: Entry;
   bg: string;
   primary: string;
   primaryActive: string;
@@ -13,7 +14,7 @@ type Accent = Pick<Palette, 'primary' | 'primaryActive' | 'primarySoft'>;
 
 const MIST_BLUE: Palette = {
   key: 'mist_blue',
-  name: '雾蓝',
+  name: ['雾蓝', 'Mist blue'],
   bg: '#F8F7F5',
   primary: '#4A6FA5',
   primaryActive: '#3F608F',
@@ -25,7 +26,7 @@ export const PALETTES: readonly Palette[] = [
   MIST_BLUE,
   {
     key: 'forest_mint',
-    name: '森雾青',
+    name: ['森雾青', 'Forest mint'],
     bg: '#F7F6F1',
     primary: '#35605A',
     primaryActive: '#2C514C',
@@ -33,7 +34,7 @@ export const PALETTES: readonly Palette[] = [
   },
   {
     key: 'mist_rose',
-    name: '雾玫粉',
+    name: ['雾玫粉', 'Mist rose'],
     bg: '#FAF4F2',
     primary: '#8C5A60',
     primaryActive: '#754B50',
@@ -41,7 +42,7 @@ export const PALETTES: readonly Palette[] = [
   },
   {
     key: 'bamboo_moon',
-    name: '竹月青',
+    name: ['竹月青', 'Bamboo moon'],
     bg: '#F6F6F0',
     primary: '#2F5D55',
     primaryActive: '#274D47',
@@ -49,7 +50,7 @@ export const PALETTES: readonly Palette[] = [
   },
   {
     key: 'lavender',
-    name: '薰衣草',
+    name: ['薰衣草', 'Lavender'],
     bg: '#F7F5FA',
     primary: '#5A4A8C',
     primaryActive: '#4B3E75',
@@ -57,7 +58,7 @@ export const PALETTES: readonly Palette[] = [
   },
   {
     key: 'apricot',
-    name: '杏桃橘',
+    name: ['杏桃橘', 'Apricot'],
     bg: '#FAF6F0',
     primary: '#9A5F3C',
     primaryActive: '#814F32',
@@ -65,7 +66,7 @@ export const PALETTES: readonly Palette[] = [
   },
   {
     key: 'clear_blue',
-    name: '晴空蓝',
+    name: ['晴空蓝', 'Clear blue'],
     bg: '#F6F8FA',
     primary: '#3C6491',
     primaryActive: '#32547A',

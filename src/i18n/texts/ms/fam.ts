@@ -7,6 +7,7 @@ texts('ms.fam', {
   opFailed: ['操作没成功，稍后再试', "Didn't go through, try again later"],
   retry: ['重试', 'Retry'],
   nameEmpty: ['家庭名不能空着。', "The family name can't be empty."],
+  myNameEmpty: ['名字不能空着。', "The name can't be empty."],
   saved: ['改好了。', 'Saved.'],
   thresholdInvalid: ['阈值要填一个不小于 0 的数。', 'Enter a number no less than 0.'],
   thresholdOffMsg: ['大额商量阈值关掉了。', 'Large-amount check is off.'],
@@ -35,8 +36,8 @@ texts('ms.fam', {
   changeAvatar: ['换头像', 'Change avatar'],
   changeMyAvatarA11y: ['换我的头像', 'Change my avatar'],
   avatarHint: [
-    '选一个糯糯当头像（只改你自己，全家都看得到）',
-    'Pick a Pemmo avatar (only yours changes; the whole family sees it)',
+    '选一张当头像（只改你自己，全家都看得到）',
+    'Pick a picture for yourself (the whole family sees it)',
   ],
   avatarSaved: ['头像换好了。', 'Avatar updated.'],
   pickPhoto: ['从相册选', 'From album'],
@@ -55,6 +56,8 @@ texts('ms.fam', {
   ],
   quietLabel: ['静默时段', 'Quiet hours'],
   quietNone: ['没设（全天都推）', 'Not set (always notify)'],
+  quietFrom: ['从几点', 'From'],
+  quietUntil: ['到几点', 'Until'],
   quietClear: ['关掉静默', 'Turn off'],
   joinPlaceholder: ['输入邀请码', 'Enter an invite code'],
   join: ['加入', 'Join'],
@@ -94,6 +97,15 @@ texts('ms.fam', {
   thresholdBlankHint: ['留空 = 关闭（不商量）', 'Leave blank to turn off'],
   joinGroupTitle: ['加入别人的家', 'Join another home'],
   joinGroupHint: ['有邀请码才用', 'Only if you have a code'],
+  joinAskTitle: ['并进这个家？', 'Join this home?'],
+  joinAskAll: [
+    '你现在的账、账户、分类和提醒都会搬过去，两本账并成一本；私密的还是只有你看得到。以后再离开，共同的账留在那边，不会跟你回来。',
+    'Your entries, accounts, categories and reminders move there and the two ledgers become one. What is private stays yours alone. If you leave later, what is shared stays there and does not come back with you.',
+  ],
+  joinAskOwn: [
+    '你会先离开现在的家：共同的账留在那里，你看不到了；私密的账和账户跟着你走。以后离开新的家，也是这样。',
+    'You leave your present home first. What is shared stays there and you no longer see it; your private entries and accounts come along. Leaving the new home works the same way.',
+  ],
   joinEntry: ['用邀请码加入', 'Join with an invite code'],
   dangerTitle: ['危险操作', 'Danger zone'],
   dangerLeaveHint: [

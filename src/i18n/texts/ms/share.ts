@@ -32,6 +32,8 @@ texts('ms.share', {
   showCodeA11y: ['显示邀请码', 'Show invite code'],
   tapToShow: ['点一下显示（显示时不能截图）', 'Tap to show (screenshots blocked while shown)'],
   tapToHide: ['点一下遮住', 'Tap to hide'],
+  copied: ['邀请复制好了，粘贴发给 TA 吧', 'Invitation copied. Paste it to them'],
+  copyFailed: ['没复制上，把邀请码告诉 TA 就行', "Couldn't copy it. Tell them the code instead"],
   sendFamily: ['发给她 / 他', 'Send to them'],
   sendTrip: ['发给他们', 'Send to the group'],
   familyHint: [

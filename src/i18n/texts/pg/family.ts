@@ -6,6 +6,7 @@ texts('pg.family', {
   sharePrefix: ['这个家 ', 'This home has '],
   shareSuffix: [' 口人 · 以后账一起看', ' members · books shared from now on'],
   relayTitle: ['留言传输（两个人的家）', 'Messages (your two-person home)'],
+  relayTitleAny: ['家里的留言', 'Messages at home'],
   wholeFamily: ['全家', 'the whole family'],
   relayPending: ['还没转出去 · 点这里去转', 'Not sent yet · tap to send'],
   relayOutAck: ['已转出 · TA 知道了', 'Sent · they know'],

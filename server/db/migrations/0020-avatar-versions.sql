@@ -1,0 +1,1 @@
+ALTER TABLE avatars ADD COLUMN version INTEGER NOT NULL DEFAULT 1; -- another with each new picture

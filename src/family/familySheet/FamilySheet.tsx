@@ -1,0 +1,146 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
+import { useSheetWrites } from '../../core/net/useSheetWrites';
+import { useT } from '../../i18n/i18n';
+import { ListRow } from '../../ui/kit/ListRow';
+import { Pocket } from '../../ui/kit/Pocket';
+import { Sheet } from '../../ui/kit/Sheet';
+import { Listing } from '../../ui/listing/Listing';
+import { textStyles } from '../../ui/listing/textStyles';
+import { EmptyPoseBlock } from '../../ui/mascot/EmptyPoseBlock';
+import { Appearance } from './Appearance';
+import { FamilyHead } from './FamilyHead';
+import { FamilyPaper, type Paper } from './FamilyPaper';
+import { Fold } from './Fold';
+import { fetchHousehold } from './household';
+import { Invite } from './Invite';
+import { Join } from './Join';
+import { People } from './People';
+import { Rules } from './Rules';
+
+interface FamilySheetProps extends SheetHost {
+  visible: boolean;
+  onClose: () => void;
+  onUnauthorized: () => void;
+  onPemmo: (event: 'family_joined') => void;
+  /** The invite code of the link that opened the sheet. */
+  initialCode?: string;
+}
+
+/** What the family is and how it keeps its ledger, and the user's own name, picture and password. */
+export const FamilySheet = (props: FamilySheetProps) =>
+  props.visible && <Settings key={props.initialCode} {...props} />;
+
+function Settings({ initialCode = '', onPemmo, ...props }: FamilySheetProps) {
+  const t = useT();
+  const reading = useSheetRead(fetchHousehold, props);
+  const writes = useSheetWrites(props, t('ms.fam.offlineLocked'));
+  const [paper, setPaper] = useState<Paper | null>(null);
+  /** The user has made use of the link, or not yet. */
+  const [invited, setInvited] = useState(initialCode !== '');
+  const open = (next: Paper) => writes.begin(() => setPaper(next));
+
+  function joined() {
+    setInvited(false);
+    onPemmo('family_joined');
+  }
+
+  const join = (
+    <Join
+      key={`${invited}`}
+      initialCode={invited ? initialCode : ''}
+      writes={writes}
+      onJoin={(code) => open({ kind: 'join', code })}
+    />
+  );
+
+  return (
+    <Sheet
+      visible
+      title={t('ms.fam.title')}
+      onClose={props.onClose}
+      overlay={
+        <FamilyPaper
+          family={reading.data}
+          paper={paper}
+          writes={writes}
+          onClose={() => setPaper(null)}
+          onJoined={joined}
+          onUnauthorized={props.onUnauthorized}
+        />
+      }
+    >
+      <Listing
+        list={reading}
+        tip={writes.tip}
+        error={paper ? '' : writes.error}
+        offline={t('ms.fam.offline')}
+        failed={t('ms.fam.loadFailed')}
+      >
+        {(family) => (
+          <>
+            {invited && join}
+            <FamilyHead
+              family={family}
+              onRename={() => open({ kind: 'name' })}
+              onRenameMe={() => open({ kind: 'myName' })}
+            />
+            <People members={family.members} writes={writes} />
+            {family.memberCount < 2 ? (
+              <>
+                <Pocket stitch={false}>
+                  <EmptyPoseBlock
+                    pose="wave"
+                    size={120}
+                    text={t('ms.fam.soloTitle')}
+                    sub={t('ms.fam.soloHint2')}
+                  />
+                </Pocket>
+                <Invite family={family} />
+              </>
+            ) : (
+              <Pocket stitch={false}>
+                <ListRow
+                  iconless
+                  chevron
+                  last
+                  title={t('ms.fam.inviteMore')}
+                  sub={t('ms.fam.inviteMoreHint')}
+                  onPress={() => open({ kind: 'invite' })}
+                />
+              </Pocket>
+            )}
+            <Rules
+              family={family}
+              onThreshold={() => open({ kind: 'threshold' })}
+              onQuiet={() => open({ kind: 'quiet' })}
+            />
+            {!invited && join}
+            <Fold danger title={t('ms.fam.dangerTitle')}>
+              {family.memberCount > 1 && (
+                <ListRow
+                  iconless
+                  chevron
+                  title={t('ms.fam.leave')}
+                  sub={t('ms.fam.dangerLeaveHint')}
+                  onPress={() => open({ kind: 'leave' })}
+                />
+              )}
+              <ListRow
+                iconless
+                chevron
+                last
+                title={t('ms.fam.pwdLabel')}
+                sub={t('ms.fam.dangerPwdHint')}
+                onPress={() => open({ kind: 'password' })}
+              />
+            </Fold>
+            <Appearance />
+            <Text style={textStyles.foot}>{t('ms.fam.footNote')}</Text>
+          </>
+        )}
+      </Listing>
+    </Sheet>
+  );
+}
