@@ -82,7 +82,8 @@ export function dayOfSum({ said, sums, today }: Line): 'over' | 'ahead' | null {
   if (!last || last.from !== last.to || TO_PAY.test(said) || findHour(said)) return null;
   // On the 17th the 1st is that of this month, though the next one may be nearer.
   if (last.to <= today && last.to.slice(0, 7) === today.slice(0, 7)) return 'over';
-  if (!said.slice(last.at, last.end).includes('月')) return null;
+  const name = said.slice(last.at, last.end);
+  if (!isAhead(said, today)) return name.includes('月') ? 'over' : null;
   // A flight is paid when it is booked.
-  return isAhead(said, today) ? (BOOKED.test(said) ? null : 'ahead') : 'over';
+  return /[月号]/.test(name) && !BOOKED.test(said) && !PAID.test(said) ? 'ahead' : null;
 }
