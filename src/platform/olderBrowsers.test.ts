@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { standIns } from './olderBrowsers';
 
 const { at, findLast, findLastIndex, hasOwn, randomUUID } = standIns;
@@ -14,8 +14,16 @@ test('what stands in for a missing function gives what the function gives', () =
     expect(findLastIndex.call(list, isWanted)).toBe(list.findLastIndex(isWanted));
     expect(findLast.call(list, isWanted)).toBe(list.findLast(isWanted));
   }
-  expect([hasOwn({ a: undefined }, 'a'), hasOwn({}, 'toString')]).toEqual([true, false]);
+  // None of them may lean on what it stands in for.
+  const missing = () => {
+    throw new Error('This browser lacks it');
+  };
+  vi.spyOn(Object, 'hasOwn').mockImplementation(missing);
+  vi.spyOn(crypto, 'randomUUID').mockImplementation(missing);
+  const owned = [hasOwn({ a: undefined }, 'a'), hasOwn({}, 'toString')];
   const ids = Array.from({ length: 50 }, randomUUID);
+  vi.restoreAllMocks();
+  expect(owned).toEqual([true, false]);
   for (const id of ids) {
     expect(id).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
   }

@@ -19,7 +19,8 @@ export const standIns = {
   findLast<T>(this: ArrayLike<T>, test: Test<T>): T | undefined {
     return this[standIns.findLastIndex.call(this, test as Test<unknown>)];
   },
-  hasOwn: (object: object, key: PropertyKey) => Object.hasOwn(object, key),
+  hasOwn: (object: object, key: PropertyKey) =>
+    Object.getOwnPropertyDescriptor(object, key) !== undefined,
   randomUUID() {
     const bytes = crypto.getRandomValues(new Uint8Array(16));
     // The marks of a random id.
