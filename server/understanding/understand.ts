@@ -110,6 +110,7 @@ export function decide(line: Line): Decision {
   ];
   if (BILL.test(line.text)) readers.unshift(['bill', record]);
   if (likely[0]?.is === 'help') readers.push(['begin', begin]);
+  if (isMoved(line) === 'yes') readers.push(['spent', record]);
   for (const [by, read] of readers) {
     const answer = read(line);
     if (answer) return { answer, by, kinds };

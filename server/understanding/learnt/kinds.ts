@@ -38,3 +38,15 @@ export function isEarned(line: Line, clearness = 1.6): boolean {
   const likelihoodOf = (wanted: Kind) => kinds.find(({ is }) => is === wanted)?.likelihood ?? 0;
   return likelihoodOf('earned') > clearness * likelihoodOf('spent');
 }
+
+/** So likely are hardly any entries to be mere talk. */
+const MAYBE_TALK = 0.03;
+
+/** Whether a sentence that seems to tell of an entry may as well speak of the money of others, or of prices. */
+export function mayBeTalk(line: Line): boolean {
+  const likelihoodOf = (...wanted: Kind[]) =>
+    kindsOf(line)
+      .filter(({ is }) => wanted.includes(is))
+      .reduce((sum, { likelihood }) => sum + likelihood, 0);
+  return likelihoodOf('talk') > MAYBE_TALK * likelihoodOf('talk', 'spent', 'earned');
+}

@@ -1,5 +1,5 @@
 import type { ParsedRecord } from '../../../src/understand/intent.ts';
-import { isEarned } from '../learnt/kinds.ts';
+import { isEarned, mayBeTalk } from '../learnt/kinds.ts';
 import { amountsOf, type Line, lineOf } from '../line.ts';
 import { isKept } from '../sums/currencies.ts';
 import { cents } from '../sums/numbers.ts';
@@ -38,6 +38,7 @@ function entriesOfParts(line: Line): ParsedRecord[] {
   const isOnly = parts.length === 1;
   // A few words tell less for sure than the whole sentence.
   const clearness = isOnly ? undefined : isEarned(line) ? 1.5 : 6;
+  const isOpen = isQuoted(line) || mayBeTalk(line);
   const entries: ParsedRecord[] = [];
   /** All words that tell what the last entry was for. */
   let told = '';
@@ -63,7 +64,7 @@ function entriesOfParts(line: Line): ParsedRecord[] {
       category_candidates: categoriesOf(told, type),
       account_hint: account,
       remark: remarkOf(part, line, account, amounts),
-      ...((moved === 'maybe' || (isOnly && isQuoted(line))) && { asks: true }),
+      ...((moved === 'maybe' || (isOnly && isOpen)) && { asks: true }),
     });
   }
   return entries;

@@ -25,39 +25,39 @@ interface Moves {
   idle: RegExp;
 }
 
-const ZH_MOVE = '[转提取存挪划充倒汇打放]';
-const EN_MOVE =
-  '(?:mov(?:ed?|ing)|shift(?:ed)?|transfer(?:r?ed)?|sent|put|pulled|swept|deposit(?:ed)?|withdr[ae]w|(?:took|drew|pulled)(?: out)?(?= Ⓜ)|got(?= Ⓜ out of)|topped up|top up|loaded|stashed|cashed out|花了(?=.* into )|paid(?=.* into ))';
-
 const ZH: Moves = {
   places:
-    /(?:我|自己|家里?|另外?一?张|[这那]张)*的?(?:Ⓟ的?|(?:基金|股票|证券|理财|活期|定期|储蓄)?账户|定期(?:存款)?|活期|理财|[老新另]?(?:银行)?卡(?=[里上]|$|\s)|银行|柜台|柜员机|取款机|atm机?|钱包|存钱罐|保险柜|股市)的?(?:卡|账户|钱包|零钱)?(?:里[面头]?|上|中|那边)?/gi,
+    /(?:我|自己|家里?|另外?一?张|[这那]张)*的?(?:Ⓟ的?|(?:基金|股票|证券|理财|活期|定期|储蓄)(?:账户|(?=里))|定期(?:存款)?|活期|理财|[老新另]?(?:银行)?卡(?=[里上]|$|\s)|银行|柜台|柜员机|取款机|atm机?|钱包|存钱罐|保险柜|股市)的?(?:卡|账户|钱包|零钱|余额)*(?:里[面头]?|上|中|那边)?/gi,
   prepaid:
     /信用|花[呗贝被]|借呗|白条|公交|地铁|交通|一卡通|饭卡|食堂|餐卡|油卡|校园|购物卡|储值|etc|八达通|悠游|羊城通|医保|社保|公积金|月付|亲/i,
-  between: new RegExp(`Ⓟ[^，,。Ⓟ]{0,8}(?:${ZH_MOVE}|[到进→])[^，,。Ⓟ]{0,8}Ⓟ`),
-  toOrFrom: new RegExp(
-    `从Ⓟ.*[取提]|Ⓟ.*取[了出Ⓜ现]|^[^Ⓟ]*取[了出现]*Ⓜ|取.*Ⓟ|[存转挪划充打汇]了?Ⓜ?[到进入在]了?Ⓟ|存了?(?:Ⓜ.?Ⓟ|Ⓟ.?Ⓜ)|存了Ⓜ|[往给]Ⓟ.*${ZH_MOVE}|Ⓟ提现`,
-  ),
+  between: /Ⓟ[^，,。Ⓟ]{0,8}[转提取存挪划充倒汇打放到进→][^，,。Ⓟ]{0,8}Ⓟ/,
+  toOrFrom: /[提取存挪倒].*Ⓟ|Ⓟ.*[提取存挪倒]|取[款了出现]*Ⓜ|存了Ⓜ|[到进入去往给]了?Ⓟ/,
+  open: /转账|Ⓟ.*[转汇打充]|转[出了]Ⓜ|提现Ⓜ/,
   fromTo: /从.{1,8}(?:转|挪|划|倒)了?Ⓜ?(?:到|进|去|至)(?!.*(?:号线|学))/,
-  open: /转账|转[出了]Ⓜ|Ⓟ充值?了?Ⓜ|提现Ⓜ/,
-  idle: /今天|刚[才刚]?|[我咱]们?|又|先|已经?|去|楼下|门口|附近|路边|把|从|由|往|给(?=Ⓟ)|在|自己的?|的?钱|现钱|一?[下笔]|[了块元去来出过的再，,。\sⓅⓂ→>-]|提现|转账|充值|[到进入回至]|[转提取存挪划充倒汇打放]|现/g,
+  idle: /把(?:工资|奖金)(?=[转存放])|今天|刚[才刚]?|[我咱]们?|又|先|已经?|全|都|用|去|回家|放在?家里|备用|楼下|门口|附近|路边|把|从|由|往|给(?=Ⓟ)|在|自己的?|的?钱|现钱|一?[下笔]|[了块元去来出过的再，,。\sⓅⓂ→>-]|提现|取款|转账|充值|[到进入回至]|[转提取存挪划充倒汇打放]|现/g,
 };
+
+/** Words that take money to a place of one's own or out of it, and never to somebody else. */
+const EN_MOVE =
+  'mov(?:ed?|ing)|shift(?:ed)?|put|pulled|swept|deposit(?:ed)?|withdr[ae]w(?:al|n)?|took|drew|got(?=.* out of )|top(?:ped)?[ -]?up|loaded|stashed|stuck|tucked|cashed|花了(?=.* into )|paid(?=.* into )';
+/** The same of what may go to somebody else. */
+const EN_SEND = 'transfer(?:r?ed)?|sent';
 
 const EN: Moves = {
   places:
     /\b(?:(?:my|our|the|a|other|own|joint|main|cash|instant|holiday|rainy day) )*(?:Ⓟ(?: (?:account|acct|card|wallet|balance|pot|isa|machine|point))?|savings?(?: (?:account|pot))?|checking|current|bank(?: account)?|account|wallet|purse|piggy bank|isa|atm|cash ?(?:machine|point)|cash(?! ?back)|Ⓟ)(?![a-z])|Ⓟ/gi,
   prepaid:
-    /credit|oyster|octopus|ez-?link|suica|pasmo|icoca|fastag|t-money|easycard|opal|transit|metro|bus|food stamps|ebt/i,
+    /credit(?! union)|oyster|octopus|ez-?link|suica|pasmo|icoca|fastag|t-money|easycard|opal|transit|metro|bus|food stamps|ebt/i,
   between: /\bfrom .*Ⓟ.*(?:to|into|onto) Ⓟ|Ⓟ (?:to|into|->|→) Ⓟ/i,
   toOrFrom: new RegExp(
-    `\\b${EN_MOVE}\\b.*\\b(?:in|into|to|onto|from|out of|off|at) Ⓟ|\\b(?:topped up|top up|loaded) Ⓟ|\\b(?:withdr[ae]w|took out|drew|pulled out)\\b.*Ⓟ|\\bwithdr[ae]w Ⓜ`,
+    `(?<![a-z])(?:${EN_MOVE})(?![a-z]).*Ⓟ|Ⓟ.*(?:withdrawal|top[ -]?up)|(?:${EN_SEND}) .*\\b(?:to|into) Ⓟ|\\bwithdr[ae]w Ⓜ`,
     'i',
   ),
+  open: /\b(?:transferred|moved|shifted|transfer|sent) (?:.*Ⓟ|Ⓜ)/i,
   fromTo:
-    /\b(?:moved|shifted|transferred) .*\bfrom .* to (?!(?:(?:my|our|the) )?(?:m[uo]m|dad|wife|husband|partner|son|daughter|sister|brother|landl|him\b|her\b|them\b))/i,
-  open: /\b(?:transferred|moved|shifted|transfer) Ⓜ/i,
+    /\b(?:moved|shifted|transferred) .*\bfrom .* to (?!(?:(?:my|our|the) )?(?:m[uo]m|dad|wife|husband|partner|son|daughter|sister|brother|landl|him\b|her\b|them\b))|\b(?:moved|shifted)\b.* (?:to|into) Ⓟ/i,
   idle: new RegExp(
-    `(?<![a-z])(?:${EN_MOVE}|i|i've|we|just|now|also|had|have|a|an|the|my|our|own|some|from|to|into|in|onto|out|of|over|off|at|with|by|money|bucks|and|it|more|another|up|today|back|across|again)(?![a-z])|[ⓅⓂ\\s,.!>→-]`,
+    `(?<![a-z])(?:${EN_MOVE}|${EN_SEND}|i|i've|we|just|now|also|had|have|a|an|the|my|our|own|some|from|to|into|in|onto|out|of|over|off|at|with(?= Ⓜ)|by(?= Ⓜ)|money|bucks|and|it|more|another|up|aside|away|today|back|across|again)(?![a-z])|[ⓅⓂ\\s,.!>→-]`,
     'gi',
   ),
 };

@@ -4,7 +4,7 @@ const CODES =
   'zar|kes|ugx|tzs|ngn|ghs|rub|pln|czk|huf|brl|mxn|cop|idr|vnd|pkr|bdt|lkr';
 const IS_CODE = new RegExp(`^(?:${CODES})$`, 'i');
 const NAMES =
-  '[加澳]元|[加澳新台]币|泰铢|韩[元币]|英镑|卢布|越南盾|比索|卢比|瑞郎|迪拉姆|林吉特|令吉|镑|£|zł|' +
+  '[加澳]元|[加澳新台]币|泰铢|韩[元币]|英镑|卢布|越南盾|印尼盾|比索|卢比|瑞郎|迪拉姆|林吉特|令吉|镑|£|zł|' +
   'quid|pounds?|rupees?|rs|baht|ringgit|won(?! \\W?\\d)|naira|pesos?|rand|dirhams?|francs?|zlot[yi]|kron(?:or|[ae]r?)|dong|' +
   'shillings?|bob|taka|cedis?|birr|liras?|crowns?|kr|dhs?|cfa|kip|kyat|lari|forints?|lei|leva?|' +
   'rupiah|ro?ubles?|riyals?|dinars?|jd|shekels?|nis|reais|tenge|som|dram|hryvnia|kwacha|soles|' +

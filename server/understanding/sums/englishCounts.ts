@@ -40,7 +40,7 @@ const MAYBE_PLACE = numbered('(?:^|[,.] )(?:room|flat|unit|stall|gate|table|park
 
 /** What is read off, however high its number is: order no. 5567123, the wifi password is 99887766. */
 const READ_OFF = new RegExp(
-  `\\b(?:(?:order|invoice|ticket|booking|reference|ref|confirmation|tracking|contract|policy|account|acct|card|phone|mobile|passport|serial|member(?:ship)?|parcel|case|id)(?: (?:number|no|nr|id|code)\\b\\.?| ?#)|pass(?:word|code)|pin(?: code|(?= (?:is|for)\\b|:))|(?:door|gate|zip|access|security|voucher) code|postcode|(?:number|phone|cell|mobile) is|(?:shoe|ring|dress|shirt|bra|waist|trouser|collar) size)(?: (?:of|for) [a-z' ]+)?(?:'?s| is| was)?:? ${SIGN}`,
+  `\\b(?:(?:order|invoice|ticket|booking|reference|ref|confirmation|tracking|contract|policy|account|acct|card|phone|mobile|passport|serial|member(?:ship)?|parcel|case|id)(?: (?:number|no|nr|id|code)\\b\\.?| ?#)|pass(?:word|code)|pin(?: code|(?= (?:is|for)\\b|:))|(?:door |gate |zip |access |security |voucher )?code|postcode|meter (?:reads?|reading)|temperature|step count|(?:number|phone|cell|mobile) is|(?:shoe|ring|dress|shirt|bra|waist|trouser|collar) sizes?)(?: (?:of|for) [a-z' ]+)?(?:'?s| is| are| was)?:? ${SIGN}`,
   'i',
 );
 /** The same where another number follows: invoice 20455, paid 320. */

@@ -18,8 +18,10 @@ export function figuresIn(text: string): Figure[] {
     .filter(({ isSpoken, value }) => !isSpoken && value <= MOST)
     .slice(0, MOST_NUMBERS);
   const figures: Figure[] = numbers.map((number) => {
-    // 2 pounds of beef, 14
-    const isWeight = numbers.length > 1 && WEIGHT.test(text.slice(number.at));
+    // 2 pounds of beef, 14 · lost 5 pounds
+    const isWeight =
+      (numbers.length > 1 && WEIGHT.test(text.slice(number.at))) ||
+      LOST.test(text.slice(0, number.end));
     const role = isWeight ? 'count' : roleOf(text, number);
     return { ...number, isMoney: number.isMoney && !isWeight, role };
   });
@@ -33,6 +35,8 @@ export function figuresIn(text: string): Figure[] {
   return figures;
 }
 
+const LOST =
+  /^(?:i |he |she |we )?(?:(?:'ve|have|has) )?(?:already )?(?:lost|gained|put on) [\d.]+ pounds?$/i;
 const WEIGHT = /^[\d.]+ pounds? of (?!petrol|diesel|fuel|gas\b|credit|electric|it\b|that\b)/i;
 
 /** Between one thing and the next. */
