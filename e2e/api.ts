@@ -38,3 +38,13 @@ export async function spend(ask: Ask, entries: [category: string, remark: string
   }
   return ids;
 }
+
+/** Registers a second member, who comes with an invite code, and signs them in. */
+export async function join(url: string, phone: string, invite_code: string) {
+  await fetch(`${url}/api/auth/phone-register`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ phone, password: 'green tea', invite_code }),
+  });
+  return signIn(url, phone);
+}

@@ -52,6 +52,7 @@ function move(db: Database, id: number, sign: 1 | -1) {
   addToTotals(db, entry, kind, amount, sign);
   if (kind === 'expense') shareAmongMembers(db, entry, amount);
   if (kind === 'refund') shareAmongMembers(db, entry, -amount);
+  if (isRepayment(entry)) evenMembers(db, entry, amount);
 }
 
 function moveBalance(db: Database, accountId: number | null, cents: number) {
@@ -137,14 +138,34 @@ function shareAmongMembers(db: Database, entry: Entry, amount: number) {
   // The payer bears the odd cents.
   const part = Math.trunc(amount / bearers.length);
   for (const bearer of bearers) {
-    if (bearer === entry.payer_id) continue;
-    db.run(
-      `INSERT INTO owed (family_id, debtor_id, creditor_id, amount) VALUES (?, ?, ?, ?)
-       ON CONFLICT DO UPDATE SET amount = amount + excluded.amount`,
-      entry.family_id,
-      bearer,
-      entry.payer_id,
-      part,
-    );
+    if (bearer !== entry.payer_id) owe(db, entry.family_id, bearer, entry.payer_id, part);
   }
+}
+
+/** Whether money went from one member to another to get even; on debts and cards it goes to others. */
+const isRepayment = ({ type, refunded_type, debt_id, card_id, for_user_id }: Entry) =>
+  debt_id === null &&
+  card_id === null &&
+  for_user_id !== null &&
+  ['debt_out', 'debt_in'].includes(refunded_type ?? type);
+
+/** Who gave the money is owed as much more by who got it. */
+function evenMembers(db: Database, entry: Entry, amount: number) {
+  const { for_user_id: other, payer_id: self } = entry;
+  if (other === null || entry.visibility === 'private') return;
+  const given = entry.type === 'refund' ? -amount : amount;
+  const gave = (entry.refunded_type ?? entry.type) === 'debt_out';
+  if (gave) owe(db, entry.family_id, other, self, given);
+  else owe(db, entry.family_id, self, other, given);
+}
+
+function owe(db: Database, familyId: number, debtor: number, creditor: number, amount: number) {
+  db.run(
+    `INSERT INTO owed (family_id, debtor_id, creditor_id, amount) VALUES (?, ?, ?, ?)
+     ON CONFLICT DO UPDATE SET amount = amount + excluded.amount`,
+    familyId,
+    debtor,
+    creditor,
+    amount,
+  );
 }

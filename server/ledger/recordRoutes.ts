@@ -11,9 +11,10 @@ import { priceHistory } from './history.ts';
 import { checkIntegrity } from './integrity.ts';
 import { recordFor, recordsFor } from './list.ts';
 import { addPhoto, deletePhoto, photosOf, readPhoto } from './photos.ts';
-import { Changes, Entry, type RecordChanges, Refund, Remark } from './recordShapes.ts';
+import { Changes, Entry, type RecordChanges, Refund, Remark, Repayment } from './recordShapes.ts';
 import { createRecord, rateRecord, requireRecord } from './records.ts';
 import { refundRecord } from './refunds.ts';
+import { isRepayment, repayMember } from './repayments.ts';
 import { settlementFor } from './settlement.ts';
 import { decideRecord, restoreRecord, voidRecord } from './status.ts';
 
@@ -63,8 +64,9 @@ export const recordRoutes: Area = (route, services) => {
 
   route('GET', '/records', { query: Filters }, ({ user, query }) => recordsFor(db, user, query));
 
-  route('POST', '/records', { body: Type.Union([Entry, Refund]) }, ({ user, body }) => {
+  route('POST', '/records', { body: Type.Union([Entry, Refund, Repayment]) }, ({ user, body }) => {
     if (body.type === 'refund') return recordFor(db, user, refundRecord(db, user, body));
+    if (isRepayment(body)) return recordFor(db, user, repayMember(db, user, body));
     const { id, known } = createRecord(db, user, body);
     return new Answer(recordFor(db, user, id), known ? { idempotent: true } : {});
   });

@@ -41,6 +41,17 @@ export const Refund = Type.Object({
   remark: Type.Optional(Remark),
 });
 
+/** Money that the user gave to another member, or got from them, to get even. */
+export const Repayment = Type.Object({
+  type: Type.Union([Type.Literal('debt_out'), Type.Literal('debt_in')]),
+  amount: Type.Number(),
+  for_user_id: Type.Integer(),
+  record_date: Day,
+  account_id: MaybeNull(Type.Integer()),
+  client_key: ClientKey,
+});
+export type RepaymentForm = Static<typeof Repayment>;
+
 const Fields = Type.Partial(
   Type.Object({
     ...Details,

@@ -48,7 +48,7 @@ export function settlementFor(db: Database, user: User) {
   const names = new Map(
     membersOf(db, user.familyId).map((member) => [member.user_id, member.nickname]),
   );
-  if (names.size === 1) return { transfers: null, reason: 'single' };
+  if (names.size === 1) return { transfers: null, reason: 'single' as const };
   const balances = new Map<number, number>();
   const add = (person: number, amount: number) =>
     balances.set(person, (balances.get(person) ?? 0) + amount);
@@ -64,8 +64,8 @@ export function settlementFor(db: Database, user: User) {
   const transfers = evenOut(balances).map(({ from, to, amount }) => ({
     fromId: from,
     toId: to,
-    from: names.get(from),
-    to: names.get(to),
+    from: names.get(from) ?? '',
+    to: names.get(to) ?? '',
     amount: toYuan(amount),
   }));
   return { transfers, reason: null };

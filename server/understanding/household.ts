@@ -8,6 +8,7 @@ import { categoriesOf } from '../ledger/categories.ts';
 import { lookUpPhrase } from '../ledger/phrases.ts';
 import { wallTime } from '../values/clock.ts';
 import { entryOf } from './readers/entry.ts';
+import { readRepayment } from './repayments.ts';
 import { readSentence } from './sentences.ts';
 import { accountMeant } from './words/accounts.ts';
 
@@ -23,6 +24,8 @@ export async function understandFor(
   text: string,
   now = wallTime(),
 ): Promise<IntentResult> {
+  const repayment = readRepayment(db, user, text);
+  if (repayment) return { text, intent: 'record', repayment };
   const people = membersOf(db, user.familyId).map(({ nickname }) => nickname);
   const result = await readSentence(user.id, text, now, people);
   if (result.intent === 'record') return fileEntries(db, user, result);

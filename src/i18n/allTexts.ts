@@ -9,6 +9,7 @@ import './texts/cf/record';
 import './texts/cf/relay';
 import './texts/cf/reminder';
 import './texts/cf/reminderDone';
+import './texts/cf/repay';
 import './texts/chat';
 import './texts/chat/act';
 import './texts/chat/cal';

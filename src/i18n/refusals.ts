@@ -58,6 +58,9 @@ const REFUSALS: Readonly<Record<string, string>> = {
   这句话由写的人来决定: 'Who wrote this decides about it',
   这句话已经定过了: 'This message is already decided',
   自己写的话不用回: 'No need to answer your own message',
+  说说是和家里谁结清的: 'Say with whom at home you got even',
+  每封都要有个名字: 'Every envelope needs a name',
+  有两封的名字一样: 'Two envelopes have the same name',
   名字不能空着: "The name can't be empty",
   'TA 还没有头像': 'They have no picture yet',
 

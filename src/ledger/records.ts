@@ -193,6 +193,15 @@ export async function createRecord(draft: RecordDraft, book = getBook()): Promis
   return { ...data, idempotent: meta.idempotent === true };
 }
 
+/** Notes money that went between the user and another member, so that they get even. */
+export const createRepayment = (draft: {
+  type: 'debt_out' | 'debt_in';
+  amount: number;
+  for_user_id: number;
+  record_date: string;
+  client_key: string;
+}) => request('/records', { method: 'POST', body: draft, timeoutMs: CREATE_LIMIT_MS });
+
 export const createRefund = (draft: RefundDraft) =>
   request('/records', { method: 'POST', body: draft });
 

@@ -10,11 +10,13 @@ import type {
   ParsedRecord,
   ParsedRelay,
   ParsedReminder,
+  ParsedRepayment,
 } from './intent.ts';
 
 /** The kind of card that an answer is shown on, with what the card is made from. */
 export type DispatchResult =
   | { kind: 'record'; record: ParsedRecord | null; memoryHit: boolean }
+  | { kind: 'repayment'; repayment: ParsedRepayment }
   | { kind: 'reminder'; reminder: ParsedReminder | null }
   | { kind: 'query'; query: ParsedQuery | null }
   | { kind: 'asset'; asset: ParsedAsset }
@@ -32,6 +34,7 @@ export type DispatchResult =
  */
 const LEFT_ALONE: Readonly<Record<DispatchResult['kind'], 'waits' | 'stays' | 'leaves'>> = {
   record: 'waits',
+  repayment: 'waits',
   reminder: 'waits',
   asset: 'waits',
   relay: 'waits',
@@ -52,6 +55,7 @@ const UNKNOWN: DispatchResult = { kind: 'unknown' };
 export function dispatchIntent(result: IntentResult): DispatchResult {
   switch (result.intent) {
     case 'record':
+      if (result.repayment) return { kind: 'repayment', repayment: result.repayment };
       return {
         kind: 'record',
         record: result.record ?? null,

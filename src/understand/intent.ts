@@ -13,6 +13,7 @@ export interface IntentResult {
   secondary?: SecondaryReminder | null;
   record?: ParsedRecord | null;
   records?: ParsedRecord[] | null;
+  repayment?: ParsedRepayment | null;
   reminder?: ParsedReminder | null;
   /** Of several reminders in one sentence, all of them. */
   reminders?: ParsedReminder[] | null;
@@ -70,6 +71,15 @@ export interface ParsedRecord {
   account_hint: string | null;
   remark: string;
   confidence?: number | null;
+}
+
+/** Money that went between the user and another member of the family, so that they get even. */
+export interface ParsedRepayment {
+  with_user_id: number;
+  name: string;
+  amount: number;
+  /** Whether the user gave it or got it; null when nobody can tell. */
+  direction: 'out' | 'in' | null;
 }
 
 export interface ParsedReminder {

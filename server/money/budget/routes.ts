@@ -1,6 +1,7 @@
 import { Type } from 'typebox';
 import type { Area } from '../../http/routes.ts';
 import { setMonthBudget } from './budget.ts';
+import { poolsOf, setPools } from './pools.ts';
 
 export const budgetRoutes: Area = (route, { db }) => {
   route(
@@ -12,5 +13,21 @@ export const budgetRoutes: Area = (route, { db }) => {
       }),
     },
     ({ user, body }) => setMonthBudget(db, user.familyId, body.month_budget),
+  );
+
+  route('GET', '/family/budget-pools', {}, ({ user }) => poolsOf(db, user.familyId));
+
+  route(
+    'PUT',
+    '/family/budget-pools',
+    {
+      body: Type.Object({
+        pools: Type.Array(
+          Type.Object({ name: Type.String({ maxLength: 12 }), amount: Type.Number() }),
+          { maxItems: 100 },
+        ),
+      }),
+    },
+    ({ user, body }) => setPools(db, user.familyId, body.pools),
   );
 };

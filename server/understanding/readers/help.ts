@@ -4,8 +4,13 @@ import type { Answer, Line, Reader } from '../line.ts';
 import { isChinese } from '../wording/traditional.ts';
 import { entriesIn } from './entries.ts';
 import { HELP_TOPICS, type HelpTopic } from './helpTopics.ts';
+import { toldTo } from './told.ts';
 
-function answer({ text }: Line, topic: HelpTopic, more?: Pick<ParsedHelp, 'todo'>): Answer {
+function answer(
+  { text }: Line,
+  topic: HelpTopic,
+  more?: Pick<ParsedHelp, 'todo' | 'told'>,
+): Answer {
   const { id, go } = topic;
   const guide = topic[isChinese(text) ? 'zh' : 'en'];
   return { intent: 'help', help: { id, ...guide, ...(go && { go }), ...more } };
@@ -62,5 +67,7 @@ export const keepElsewhere: Reader = (line) => {
   const topic = HELP_TOPICS.find((known) => known.id === id);
   // 朋友还钱200 came in, and no sheet has to be opened for it.
   const cameIn = () => !told && entriesIn(line)[0]?.type === 'income';
-  return topic && !cameIn() ? answer(line, topic, { todo: true }) : null;
+  return topic && !cameIn()
+    ? answer(line, topic, { todo: true, told: toldTo(topic.id, line) })
+    : null;
 };

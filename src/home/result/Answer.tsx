@@ -11,6 +11,7 @@ import { PeekAnswer } from './PeekAnswer';
 import { MonthAnswer, QueryAnswer } from './QueryAnswer';
 import { RecordAnswer } from './RecordAnswer';
 import { ReminderAnswer } from './ReminderAnswer';
+import { RepaymentAnswer } from './RepaymentAnswer';
 import { ReplyBubble } from './ReplyBubble';
 import type { ShownResult } from './result';
 import { ThingAnswer } from './ThingAnswer';
@@ -27,6 +28,8 @@ export function Answer({ shown }: { shown: ShownResult }) {
   switch (answer.kind) {
     case 'record':
       return <RecordAnswer shown={shown} answer={answer} />;
+    case 'repayment':
+      return <RepaymentAnswer shown={shown} repayment={answer.repayment} />;
     case 'reminder':
       return <ReminderAnswer shown={shown} reminder={answer.reminder} />;
     case 'query':

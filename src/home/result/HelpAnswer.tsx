@@ -1,7 +1,6 @@
 import { HelpCard } from '../../answers/HelpCard';
 import type { PageName, SheetKey } from '../../core/places';
 import type { ParsedHelp } from '../../understand/intent';
-import { setPendingPageCommand, takesCommands } from '../../understand/pageCommand';
 import { isToCome, SHEETS } from '../sheets/registry';
 import { useShell } from '../shell/ShellContext';
 import { KeptCard } from './KeptCard';
@@ -34,14 +33,7 @@ export function HelpAnswer({ shown, help }: { shown: ShownResult; help: ParsedHe
   }
 
   function open() {
-    if (help.todo && sheet && takesCommands(sheet)) {
-      const id = shown.pendingSayId;
-      const onStored = () => void talk.dropPendingSay(id);
-      setPendingPageCommand({ page: sheet, ...help.told, onStored });
-      result.close();
-    } else {
-      close();
-    }
+    close();
     later(200, () => {
       if (page) navigation.openPage(page);
       else if (sheet) navigation.openSheet(sheet);

@@ -13,13 +13,14 @@ export const SHEETS = {
   accounts: () =>
     import('../../ledger/accountsSheet/AccountsSheet').then((script) => script.AccountsSheet),
   family: () => import('../../family/familySheet/FamilySheet').then((script) => script.FamilySheet),
-  budget: ['预算', 'Budget'],
+  budget: () => import('../../money/budget/BudgetSheet').then((script) => script.BudgetSheet),
   reports: ['月报', 'Monthly letter'],
   recurring: () =>
     import('../../money/recurring/RecurringSheet').then((script) => script.RecurringSheet),
   goals: ['目标', 'Goals'],
   savings: ['存钱', 'Savings'],
-  settlement: ['结算', 'Settlement'],
+  settlement: () =>
+    import('../../money/settlement/SettlementSheet').then((script) => script.SettlementSheet),
   debts: ['欠款', 'Debts'],
   cards: ['信用卡', 'Credit cards'],
   installments: ['分期', 'Instalments'],

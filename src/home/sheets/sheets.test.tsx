@@ -65,7 +65,7 @@ function show() {
 test('the line of the shell shows above an open sheet', () => {
   const { layers, navigation } = show();
   act(() => {
-    navigation.showSheet('budget');
+    navigation.showSheet('drec');
     layers.showHomeToast('办了');
   });
   expect(within(screen.getByRole('dialog')).getByText('办了')).toBeTruthy();

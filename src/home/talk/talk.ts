@@ -7,6 +7,7 @@ import { ask } from '../../ui/kit/Dialog';
 import { leftAlone } from '../../understand/dispatch';
 import type { RecognizeResult } from '../../understand/intent';
 import { looksLikeNavAsk } from '../../understand/navEntries';
+import { setPendingPageCommand, takesCommands } from '../../understand/pageCommand';
 import {
   addPendingSay,
   listPendingSays,
@@ -22,6 +23,7 @@ import {
 import { recognize, recognizeInCloud } from '../../understand/recognize';
 import { reportLocal } from '../../understand/service';
 import type { ShownResult } from '../result/result';
+import { isToCome } from '../sheets/registry';
 import type { Shell } from '../shell/shell';
 import { createPhotos, type PhotoSource } from './photos';
 import { SHORT_WAYS, SPOKEN_WAYS } from './shortWays';
@@ -165,6 +167,17 @@ export function createTalk(shell: Shell): Talk {
     reportLocal(answer, clientKey).catch(() => {});
   }
 
+  /** Opens the sheet that keeps what was told, filled in; the sentence waits until it is stored there. */
+  function opensForm({ result: { help } }: RecognizeResult, id: string | null): boolean {
+    const { go = '', told } = help ?? {};
+    if (!told || !takesCommands(go) || isToCome(go)) return false;
+    const onStored = () => void talk.dropPendingSay(id);
+    setPendingPageCommand({ page: go, ...told, onStored });
+    shell.result.closeNow();
+    shell.navigation.showSheet(go);
+    return true;
+  }
+
   /**
    * Shows an answer, unless the user has turned to something else. Its sentence goes on waiting when
    * it wasn't seen or has to be confirmed.
@@ -181,8 +194,8 @@ export function createTalk(shell: Shell): Talk {
     },
     inTime: boolean,
   ) {
-    if (inTime) shell.result.showResult(answer, origin);
     const { pendingSayId: id } = origin;
+    if (inTime && !opensForm(answer, id)) shell.result.showResult(answer, origin);
     if (!id) return;
     if (inTime && leftAlone(answer.result) !== 'waits') await removePendingSay(id);
     else await markPendingSayReady(id, answer);

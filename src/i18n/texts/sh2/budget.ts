@@ -49,6 +49,10 @@ texts('sh2.budget', {
   cancelling: ['取消着…', 'Cancelling…'],
   cleared: ['这个月的预算取消了。', "This month's budget is cancelled."],
   fieldTotal: ['本月总预算', 'Total budget this month'],
+  totalFirst: [
+    '先定本月总数，再给「{name}」分 {a}。',
+    'Set the month\'s total first, then {a} of it goes to "{name}".',
+  ],
   placeholder: ['比如 3000', 'e.g. 3000'],
   hint: [
     '留空＝取消这个月的预算（会先问你一次）',

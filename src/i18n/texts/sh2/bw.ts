@@ -36,6 +36,8 @@ texts('sh2.bw', {
     '每一项都能改；点「就用这套」才写进去。',
     'You can change every line; nothing is saved until you tap "Use this plan".',
   ],
+  replaces: ['会换掉以前的分装：{a}。', 'Replaces your earlier envelopes: {a}.'],
+  and: ['、', ', '],
   total: ['分装合计', 'Envelopes total'],
   poolsErr: ['至少给一项留个数（大于 0）。', 'Leave an amount above 0 on at least one line.'],
   next: ['下一步', 'Next'],

@@ -1,0 +1,33 @@
+import type { Page } from '@playwright/test';
+import { join, signIn, spend } from './api.ts';
+import { signUp } from './signUp.ts';
+import { tap } from './tap.ts';
+import { expect, test } from './test.ts';
+
+async function say(page: Page, line: string) {
+  await tap(page.getByRole('button', { name: '和糯糯说一句' }));
+  await page.getByRole('textbox', { name: '打一句' }).fill(line);
+  await page.keyboard.press('Enter');
+}
+
+test('a budget that was said is set with one tap, and two members get even', async ({
+  page,
+  server,
+}) => {
+  await signUp(page, server.url, '13900001111');
+  const anna = await signIn(server.url, '13900001111');
+  await say(page, '这个月预算3000');
+  await tap(page.getByRole('button', { name: '保存' }));
+  await expect(page.getByText('预算改成了 ¥3,000.00。')).toBeVisible();
+  await page.goBack();
+
+  const { inviteCode } = await anna('GET /family/me');
+  const ben = await join(server.url, '13900002222', inviteCode);
+  await spend(ben, [['餐饮', '晚饭']], 100);
+  await say(page, '打开结算');
+  await expect(page.getByText('¥50.00')).toBeVisible();
+  await tap(page.getByRole('button', { name: /^记一笔还款/ }));
+  await tap(page.getByRole('button', { name: '记下这笔' }));
+  await tap(page.getByRole('button', { name: '知道了' }));
+  expect((await ben('GET /records/settlement')).transfers).toEqual([]);
+});

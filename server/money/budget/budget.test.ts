@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { startHousehold } from '../../ledger/testHousehold.ts';
+import { wallDay } from '../../values/clock.ts';
+
+test('spending empties the parts of the budget one after the other, for every member', async () => {
+  const { anna, ben, stranger } = await startHousehold();
+  const pools = () => ben.ask('GET', '/family/budget-pools');
+  const set = (month_budget: number | null) =>
+    anna.ask('PATCH', '/family/budget', { month_budget });
+  const split = (...parts: [string, number][]) =>
+    ben.ask('PUT', '/family/budget-pools', {
+      pools: parts.map(([name, amount]) => ({ name, amount })),
+    });
+  expect(await split(['餐饮', 1])).toBe(400);
+  await set(100);
+  expect(await split(['餐饮', 60.1], ['日用', 39.91])).toBe(400);
+  expect(await split(['餐饮', 60], [' 餐饮 ', 10])).toBe(400);
+  expect(await split(['餐饮', 60.1], ['日用', 39.9])).toBeNull();
+  await anna.ask('POST', '/records', {
+    type: 'expense',
+    amount: 70,
+    record_date: wallDay(),
+    remark: '买菜',
+    client_key: 'k1',
+  });
+  expect(await pools()).toEqual({
+    pools: [
+      { name: '餐饮', amount: 60.1, spent: 60.1, remain: 0, used: true },
+      { name: '日用', amount: 39.9, spent: 9.9, remain: 30, used: false },
+    ],
+    current: '日用',
+    allocated: 100,
+    unallocated: 0,
+    limits: { maxPools: 6 },
+  });
+
+  // A smaller total comes before the smaller parts, and a cancelled one leaves them for the next.
+  await set(50);
+  expect(await pools()).toMatchObject({ allocated: 100, unallocated: -50 });
+  await set(null);
+  expect(await pools()).toMatchObject({ allocated: 100, unallocated: null });
+  expect(await split()).toBeNull();
+  expect((await stranger.ask('GET', '/family/budget-pools')).pools).toEqual([]);
+});

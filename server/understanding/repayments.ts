@@ -1,0 +1,53 @@
+import type { ParsedRepayment } from '../../src/understand/intent.ts';
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { membersOf } from '../family/families.ts';
+import { settlementFor } from '../ledger/settlement.ts';
+
+const SUM = /[¥￥]?(\d+(?:\.\d{1,2})?)\s*(?:块钱?|元|yuan)?/i;
+
+/** What is left of such a sentence once the name reads @ and the sum #, without blanks and marks. */
+const GAVE = /^(?:记一笔)?我?(?:今天|刚才?)?(?:(?:还给?|转给)@?了?@(?:钱|了)?#|把#还给?@)了?$/;
+const GOT = /^(?:记一笔)?@(?:今天|刚才?)?(?:还|转)给?了?我(?:钱|了)?#了?$/;
+const GAVE_EN = /^i?(?:just)?(?:repaid@#|paid@back#|paidback@#|paid#backto@)$/i;
+const GOT_EN = /^@(?:just)?(?:repaidme#|paidmeback#|paidme#back)$/i;
+const OPEN = /^(?:记一笔)?还款@#$/;
+
+/**
+ * Money that went from one member of the family to another so that they get even. A sentence that
+ * doesn't say who gave it goes by who owes whom.
+ */
+export function readRepayment(db: Database, user: User, text: string): ParsedRepayment | null {
+  const others = membersOf(db, user.familyId).filter(({ user_id }) => user_id !== user.id);
+  const other = others
+    .filter(({ nickname }) => text.includes(nickname))
+    .sort((a, b) => b.nickname.length - a.nickname.length)[0];
+  if (!other) return null;
+  const [before = '', ...after] = text.split(other.nickname);
+  const rest = after.join(other.nickname);
+  const sum = SUM.exec(rest) ?? SUM.exec(before);
+  const amount = Number(sum?.[1]);
+  if (!sum || !(amount > 0)) return null;
+  const form = `${before}@${rest}`.replace(sum[0], '#').replace(/[\s，。,.!！~～]/g, '');
+  const direction = directionOf(form);
+  if (!direction) return null;
+  const { user_id: with_user_id, nickname: name } = other;
+  if (direction !== 'open') return { with_user_id, name, amount, direction };
+  const owed = settlementFor(db, user).transfers?.find(
+    ({ fromId, toId }) =>
+      (fromId === user.id && toId === with_user_id) ||
+      (toId === user.id && fromId === with_user_id),
+  );
+  return {
+    with_user_id,
+    name,
+    amount,
+    direction: owed ? (owed.fromId === user.id ? 'out' : 'in') : null,
+  };
+}
+
+function directionOf(form: string): 'out' | 'in' | 'open' | null {
+  if (GAVE.test(form) || GAVE_EN.test(form)) return 'out';
+  if (GOT.test(form) || GOT_EN.test(form)) return 'in';
+  return OPEN.test(form) ? 'open' : null;
+}

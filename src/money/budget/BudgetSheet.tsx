@@ -1,0 +1,293 @@
+import { useState } from 'react';
+import { dayStr } from '../../core/dates';
+import { money } from '../../core/money';
+import { messageOf } from '../../core/net/apiError';
+import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
+import { useSheetWrites } from '../../core/net/useSheetWrites';
+import { fill, t as text, useT } from '../../i18n/i18n';
+import { fetchToday, type MonthBudget } from '../../ledger/summary';
+import { BottomPaper } from '../../ui/kit/BottomPaper';
+import { Button } from '../../ui/kit/Button';
+import { PushPage } from '../../ui/kit/PushPage';
+import { Sheet } from '../../ui/kit/Sheet';
+import { ChoiceRow } from '../../ui/listing/ChoiceRow';
+import { EmptyBox } from '../../ui/listing/EmptyBox';
+import { Listing } from '../../ui/listing/Listing';
+import { ErrLine } from '../../ui/page/ErrLine';
+import { takePendingPageCommand } from '../../understand/pageCommand';
+import { BudgetWizard } from './BudgetWizard';
+import { CancelQuestion } from './CancelQuestion';
+import { MonthCard } from './MonthCard';
+import { PoolFacts } from './PoolFacts';
+import { PoolShelf } from './PoolShelf';
+import { PoolsEditor } from './PoolsEditor';
+import { type TypedPool, typedPool } from './poolForm';
+import { type BudgetPool, fetchBudgetPools, setBudget, setBudgetPools } from './service';
+import { TotalForm } from './TotalForm';
+
+interface BudgetSheetProps extends SheetHost {
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** What the family means to spend this month, and the parts into which it divides that. */
+export const BudgetSheet = (props: BudgetSheetProps) => props.visible && <Budget {...props} />;
+
+/** What lies over the figures; a number is the place of a part. */
+type Over = 'menu' | 'cancel' | 'total' | 'pools' | 'wizard' | number;
+
+const fetchBudget = async () => (await fetchToday()).budget;
+
+function Budget(props: BudgetSheetProps) {
+  const t = useT();
+  const figures = useSheetRead(fetchBudget, props);
+  const budget = figures.data;
+  const isSet = budget?.set ?? false;
+  const shelf = useSheetRead(fetchBudgetPools, { ...props, visible: isSet });
+  const writes = useSheetWrites(props, t('sh2.budget.offlineLocked'));
+  const [over, setOver] = useState<Over | null>(null);
+  const [told, setTold] = useState(() => takePendingPageCommand('budget'));
+
+  const close = () => setOver(null);
+  const leave = () => {
+    if (writes.busy) return;
+    writes.setError('');
+    close();
+  };
+  const open = (what: Over) => writes.begin(() => setOver(what));
+
+  // What was said opens its form once the figures are there; a part needs the total first.
+  const toldPart = told?.name ? { name: told.name, amount: told.amount ?? null } : null;
+  const isAwaited = told !== null && over === null && !writes.busy;
+  if (isAwaited && budget && (!toldPart || !isSet || shelf.data)) {
+    setOver(toldPart && isSet ? 'pools' : 'total');
+  }
+  function drop() {
+    setTold(null);
+    leave();
+  }
+  function stored() {
+    told?.onStored?.();
+    setTold(null);
+  }
+
+  const saveTotal = (total: number) =>
+    void writes.save(
+      async () => {
+        await setBudget(total);
+        close();
+        if (!toldPart) stored();
+      },
+      `${t('sh2.budget.savedPrefix')} ${money(total)}${t('sh2.budget.savedSuffix')}`,
+    );
+
+  const cancel = () =>
+    void writes.save(async () => {
+      await setBudget(null);
+      close();
+    }, t('sh2.budget.cleared'));
+
+  const savePools = (pools: Pick<BudgetPool, 'name' | 'amount'>[]) =>
+    void writes.save(async () => {
+      await setBudgetPools(pools);
+      close();
+      stored();
+    }, t('sh2.budget.poolsSaved'));
+
+  function takeSplit(pools: Pick<BudgetPool, 'name' | 'amount'>[]) {
+    const total = pools.reduce((cents, { amount }) => cents + Math.round(amount * 100), 0) / 100;
+    void writes.save(
+      async () => {
+        await setBudget(total);
+        await setBudgetPools(pools);
+        close();
+      },
+      t('sh2.bw.donePrefix') +
+        money(total) +
+        t('sh2.bw.doneMid') +
+        pools.length +
+        t('sh2.bw.doneSuffix'),
+    );
+  }
+
+  const pools = shelf.data?.pools ?? [];
+  const shown = typeof over === 'number' ? pools[over] : undefined;
+  const month = Number(dayStr(0).slice(5, 7));
+  const isPaper = over === 'menu' || over === 'cancel' || over === 'total';
+
+  return (
+    <Sheet
+      visible
+      title={t('sh2.budget.title')}
+      subtitle={budget && subtitleOf(budget, month)}
+      onClose={props.onClose}
+      onBack
+      right={
+        isSet ? (
+          <Button
+            variant="ghost"
+            label="⋯"
+            accessibilityLabel={t('sh2.budget.menuA11y')}
+            disabled={writes.busy}
+            onPress={() => {
+              writes.setError('');
+              setOver('menu');
+            }}
+          />
+        ) : undefined
+      }
+      overlay={
+        <>
+          <BottomPaper
+            visible={isPaper}
+            title={t(over === 'total' ? 'sh2.budget.fieldTotal' : 'sh2.budget.title')}
+            onClose={told ? drop : leave}
+          >
+            {over === 'menu' && (
+              <>
+                <ChoiceRow
+                  label={t('sh2.budget.menuEditTotal')}
+                  hint={t('sh2.budget.menuEditTotalDesc')}
+                  onPress={() => open('total')}
+                />
+                <ChoiceRow
+                  danger
+                  label={t('sh2.budget.menuCancel')}
+                  hint={t('sh2.budget.menuCancelDesc')}
+                  onPress={() => open('cancel')}
+                />
+              </>
+            )}
+            {over === 'cancel' && (
+              <CancelQuestion writes={writes} onBack={() => setOver('menu')} onConfirm={cancel} />
+            )}
+            {over === 'total' && (
+              <TotalForm
+                start={startOf(budget, toldPart ? null : told?.amount)}
+                hint={
+                  toldPart?.amount
+                    ? fill(t('sh2.budget.totalFirst'), {
+                        name: toldPart.name,
+                        a: money(toldPart.amount),
+                      })
+                    : undefined
+                }
+                allocated={shelf.data?.allocated ?? 0}
+                writes={writes}
+                onClose={told ? drop : leave}
+                onSave={saveTotal}
+                onCancelBudget={cancel}
+              />
+            )}
+          </BottomPaper>
+          <BottomPaper visible={shown !== undefined} title={shown?.name} onClose={close}>
+            {shown && typeof over === 'number' && (
+              <PoolFacts
+                pool={shown}
+                at={over}
+                isCurrent={shown.name === shelf.data?.current}
+                disabled={writes.busy}
+                onEdit={() => open('pools')}
+              />
+            )}
+          </BottomPaper>
+          <PushPage
+            visible={over === 'pools'}
+            title={t('sh2.budget.poolsTitle')}
+            subtitle={fill(t('sh2.budget.poolsSub'), {
+              n: shelf.data?.limits.maxPools ?? 6,
+              t: money(budget?.total),
+            })}
+            onBack={told ? drop : leave}
+          >
+            {over === 'pools' && (
+              <PoolsEditor
+                start={rowsOf(pools, toldPart)}
+                total={budget?.total ?? 0}
+                most={shelf.data?.limits.maxPools ?? 6}
+                writes={writes}
+                onCancel={told ? drop : leave}
+                onSubmit={savePools}
+              />
+            )}
+          </PushPage>
+          <PushPage visible={over === 'wizard'} title={t('sh2.bw.entryTitle')} onBack={leave}>
+            {over === 'wizard' && (
+              <BudgetWizard writes={writes} onExit={leave} onSubmit={takeSplit} />
+            )}
+          </PushPage>
+        </>
+      }
+    >
+      <Listing
+        list={figures}
+        tip={writes.tip}
+        offline={t('sh2.budget.offline')}
+        failed={t('sh2.budget.loadFail')}
+      >
+        {(figures) =>
+          figures.set ? (
+            <>
+              <MonthCard budget={figures} month={month} current={shelf.data?.current} />
+              {shelf.error && (
+                <ErrLine
+                  text={messageOf(shelf.error, t('sh2.budget.poolsFail'))}
+                  onRetry={shelf.reload}
+                />
+              )}
+              {shelf.data && (
+                <PoolShelf shelf={shelf.data} onOpen={setOver} onEdit={() => open('pools')} />
+              )}
+            </>
+          ) : (
+            <>
+              <EmptyBox
+                size={72}
+                text={t('sh2.budget.unsetTitle')}
+                hint={t('sh2.budget.unsetHint')}
+              />
+              <Button
+                block
+                size="lg"
+                label={t('sh2.budget.wizardBtn')}
+                onPress={() => open('wizard')}
+              />
+              <Button
+                block
+                size="lg"
+                variant="secondary"
+                label={t('sh2.budget.quickBtn')}
+                onPress={() => open('total')}
+              />
+            </>
+          )
+        }
+      </Listing>
+    </Sheet>
+  );
+}
+
+function subtitleOf({ set, daysLeft }: MonthBudget, m: number): string {
+  if (!set) return fill(text('sh2.budget.subNoBudget'), { m });
+  if (daysLeft <= 1) return fill(text('sh2.budget.subLast'), { m });
+  return fill(text('sh2.budget.sub'), { m, n: daysLeft });
+}
+
+/** What the field for the total begins with: what was said, else the total as it is. */
+function startOf(budget: MonthBudget | undefined, told: number | null | undefined): string {
+  if (told) return String(told);
+  return budget?.set ? String(budget.total) : '';
+}
+
+/** The parts as the editor begins with them, with the one that was said in its place or behind them. */
+function rowsOf(
+  pools: readonly BudgetPool[],
+  told: { name: string; amount: number | null } | null,
+): TypedPool[] {
+  const rows = pools.map(({ name, amount }) =>
+    typedPool(name, name === told?.name ? (told.amount ?? amount) : amount),
+  );
+  const isNew = told && !pools.some(({ name }) => name === told.name);
+  if (isNew) rows.push(typedPool(told.name, told.amount));
+  return rows.length > 0 ? rows : [typedPool()];
+}
