@@ -31,7 +31,8 @@ function mostDaysBack(name: string, isOneDay: boolean): number {
 }
 
 /** Signs that a day to come isn't the one on which the money goes: 他说明天给我. */
-const PAID = /了|[付交]过|今天|说|\b(?:paid|bought|booked)\b/i;
+const PAID =
+  /了|[付交]过|今天|说|\b(?:paid|bought|booked|ordered|got|sent|gave|spent|cost|was|were)\b/i;
 
 /** Paid before the day that it is for. */
 const BOOKED = /票|订|\b(?:tickets?|flights?|book(?:ed|ing))\b/i;
@@ -55,8 +56,8 @@ export function dateIn(
   }
   // 刚把上个月的水电交了
   if (/^刚|刚刚|刚才/.test(text)) return null;
-  // ticket for Saturday 34
-  if (isBooked && /\bfor\s*$/.test(text.slice(0, at))) return null;
+  // ticket for Saturday 34, a cake for the 28th
+  if ((isBooked || isAhead(text, today)) && /\bfor\s*$/.test(text.slice(0, at))) return null;
   const isOfThisMonth = to.slice(0, 7) === today.slice(0, 7);
   const behind = text.slice(end);
   const isThen =
