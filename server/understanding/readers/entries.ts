@@ -16,6 +16,7 @@ import { type Part, partsOf } from './entryParts.ts';
 import { LEAD, tellingWords, withoutAccount, withoutName, withoutReckoning } from './entryWords.ts';
 import { isQuoted } from './hearsay.ts';
 import { isMoved } from './ownMoney.ts';
+import { isUncounted } from './uncounted.ts';
 import { typeTold } from './whoPaid.ts';
 
 /** The entries that a sentence tells of, one for each sum of money that didn't just change its place. */
@@ -61,6 +62,7 @@ function entriesOfParts(line: Line): ParsedRecord[] {
     const date = dateIn(own, today, last?.record_date ?? dateIn(ofAll, today));
     entries.push({
       ...entryOf(words, part.sum, date, type),
+      ...(isUncounted(line) && { amount: null }),
       category_candidates: categoriesOf(told, type),
       account_hint: account,
       remark: remarkOf(part, line, account, amounts),
