@@ -1,0 +1,118 @@
+import { signedAmount } from './cells';
+import { amountCell } from './sums';
+import type { Table } from './table';
+
+export type Direction = 'income' | 'expense';
+
+const INCOME = /^(收入|收|入账|收款|转入|存入|贷(方|cr)?|进账|入|\+|income|credit|cr?|in)$/i;
+const EXPENSE = /^(支出|支|付款|转出|支取|借(方|dr)?|出账|出|付|expense|debit|dr?|out)$/i;
+
+/** What a cell says that names a direction; null for what is neither, as moving money is. */
+function directionOf(cell: string): Direction | null {
+  const word = cell.replace(/\s/g, '');
+  if (INCOME.test(word)) return 'income';
+  return EXPENSE.test(word) ? 'expense' : null;
+}
+
+/** Words that stand for income where neither a column nor a sign tells. */
+const INCOME_WORDS = /工资|薪资|薪水|收入|利息|分红|奖金|收款|转入|报销|红包|退款/;
+/** Money that only moves within the household: what a card paid for is in the ledger already. */
+const MOVED = /信用卡.*还款|还款.*信用卡|本人.*(互转|转账|转存)|(基金|理财).*(申购|赎回)/;
+const REPAID = /还款|repay|payment|autopay/i;
+const RETURNED = /退货|退款|refund|return/i;
+const CARD = /信用卡.{0,4}(账单|明细)|贷记卡|应还款|最低还款|credit card|minimum payment/i;
+
+/** So much of the sums must go down for a minus to be the usual sign of money that went out. */
+const USUAL = 1 / 3;
+
+/** "back": returned to a credit card, as it seems for a purchase. */
+export type Guess = Direction | 'back' | null;
+
+interface Movement {
+  /** Below 0 for a minus; NaN where there is no sum. */
+  amount: number;
+  hasPlus: boolean;
+  balance: number;
+  /** What the line says of itself. */
+  words: string;
+}
+
+/** Where the money of each line went; null for what only moved. */
+export function directionsOf(table: Table): Guess[] {
+  const { head, lines, has } = table;
+  const movements = lines.map((line) => {
+    const cell = amountCell(line, table);
+    return {
+      amount: signedAmount(cell),
+      hasPlus: cell.includes('+'),
+      balance: signedAmount(line.get('balance')),
+      words: [line.get('category'), line.get('merchant'), line.get('product')].join(' '),
+    };
+  });
+  if (has('direction')) {
+    const named = lines.map((line) => directionOf(line.get('direction')));
+    return CARD.test(head) ? onCard(named, movements) : named;
+  }
+  if (has('paid') || has('received')) {
+    const named = movements.map(({ amount }) => (amount < 0 ? 'expense' : 'income'));
+    return CARD.test(head)
+      ? onCard(named, movements)
+      : named.map((way, index) => (MOVED.test(movements[index]?.words ?? '') ? null : way));
+  }
+  return isCard(head, movements) ? ofCard(movements) : ofAccount(movements);
+}
+
+/** What comes in on a credit card is no income: it is repaid, or returned for a purchase. */
+const onCard = (ways: (Direction | null)[], movements: Movement[]): Guess[] =>
+  ways.map((way, index) => {
+    if (way !== 'income') return way;
+    return REPAID.test(movements[index]?.words ?? '') ? null : 'back';
+  });
+
+const isBack = ({ words }: Movement) => REPAID.test(words) || RETURNED.test(words);
+
+function isCard(head: string, movements: Movement[]): boolean {
+  const down = movements.filter(({ amount }) => amount < 0);
+  const isRare = down.length > 0 && down.length < movements.length / 2;
+  return CARD.test(head) || (isRare && down.every(isBack));
+}
+
+/** On the statement of a card purchases have one sign, and what came back to it has the other. */
+function ofCard(movements: Movement[]): Guess[] {
+  const isSigned = movements.some(({ amount }) => amount < 0);
+  const lean = (some: Movement[]) =>
+    some.reduce((sum, { amount }) => sum + (Math.sign(amount) || 0), 0);
+  const backIsUp = (lean(movements.filter(isBack)) || -lean(movements)) > 0;
+  const ways = movements.map((movement) => {
+    const cameBack = isSigned ? movement.amount > 0 === backIsUp : isBack(movement);
+    return cameBack ? 'income' : 'expense';
+  });
+  return onCard(ways, movements);
+}
+
+/** By the balance where there is one, by the sign where signs are usual, and at last by words. */
+function ofAccount(movements: Movement[]): Guess[] {
+  const changes = balanceChanges(movements);
+  const minusIsUsual =
+    movements.filter(({ amount }) => amount < 0).length > movements.length * USUAL;
+  return movements.map(({ amount, hasPlus, words }, index) => {
+    if (MOVED.test(words)) return null;
+    const change = changes[index] || amount;
+    if (change < 0) return 'expense';
+    const isSure = changes[index] || minusIsUsual || hasPlus;
+    return isSure || INCOME_WORDS.test(words) ? 'income' : 'expense';
+  });
+}
+
+/** How each line changed the balance, where that agrees with the sums of the bill; 0 = unknown. */
+function balanceChanges(movements: Movement[]): number[] {
+  const known = (changes: number[]) => changes.filter(Boolean).length;
+  const [oldestFirst = [], newestFirst = []] = [-1, 1].map((before) =>
+    movements.map(({ amount, balance }, index) => {
+      const change = balance - Number(movements[index + before]?.balance);
+      return Math.abs(Math.abs(change) - Math.abs(amount)) < 0.005 ? change : 0;
+    }),
+  );
+  const changes = known(oldestFirst) >= known(newestFirst) ? oldestFirst : newestFirst;
+  return known(changes) > movements.length / 2 ? changes : [];
+}
