@@ -1,4 +1,5 @@
 import type { AssistantReplies } from './assistant.ts';
+import type { DataReplies } from './data.ts';
 import type { LedgerReplies } from './ledger.ts';
 import type { MoneyReplies } from './money.ts';
 import type { PeopleReplies } from './people.ts';
@@ -8,6 +9,7 @@ import type { ReportReplies } from './reports.ts';
 /** What the app reads of each call's reply. */
 export interface Replies
   extends AssistantReplies,
+    DataReplies,
     LedgerReplies,
     MoneyReplies,
     PeopleReplies,

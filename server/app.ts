@@ -8,6 +8,7 @@ import fastify, {
 } from 'fastify';
 import { assistantRoutes } from './assistant/routes.ts';
 import { authRoutes } from './auth/routes.ts';
+import { dataRoutes } from './data/routes.ts';
 import { envelopeRoutes } from './envelope/routes.ts';
 import { familyRoutes } from './family/routes.ts';
 import { feedbackRoutes } from './feedback/routes.ts';
@@ -42,6 +43,7 @@ const AREAS: Area[] = [
   assistantRoutes,
   authRoutes,
   budgetRoutes,
+  dataRoutes,
   envelopeRoutes,
   familyRoutes,
   feedbackRoutes,

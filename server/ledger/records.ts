@@ -1,5 +1,6 @@
 import { countCorrection } from '../assistant/corrections.ts';
 import type { User } from '../auth/sessions.ts';
+import { asImported } from '../data/imports.ts';
 import type { Database } from '../db/database.ts';
 import { isMember } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
@@ -46,6 +47,10 @@ const IMPORTED = /^imp/;
  * entry of an imported row, make room for a new one.
  */
 export function createRecord(db: Database, user: User, form: RecordForm) {
+  return asImported(db, user, form, () => store(db, user, form));
+}
+
+function store(db: Database, user: User, form: RecordForm) {
   return db.transaction(() => {
     const imported = IMPORTED.test(form.client_key);
     const stored = db.get<{ id: number; family_id: number; voided_at: string | null }>(
@@ -59,7 +64,6 @@ export function createRecord(db: Database, user: User, form: RecordForm) {
     }
     if (stored) db.run('UPDATE records SET client_key = NULL WHERE id = ?', stored.id);
 
-    if (form.import_batch_id) throw new Refusal(404, '没有这次导入');
     const entry = {
       ...currencyOf(form.currency, form.fx_rate),
       type: form.type,

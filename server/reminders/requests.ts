@@ -10,11 +10,18 @@ interface Entry {
   author: string;
   value: number;
   remark: string;
+  import_batch_id: number | null;
+  /** So many of its import wait for a word. */
+  waiting: number;
 }
+
+const WAITS = "confirm_status = 'pending' AND voided_at IS NULL";
 
 function entryOf(db: Database, recordId: number): Entry | undefined {
   return db.get<Entry>(
-    `SELECT records.id, records.family_id, user_id, nickname AS author, value, remark
+    `SELECT records.id, records.family_id, user_id, nickname AS author, value, remark, import_batch_id,
+            (SELECT count(*) FROM records AS others
+              WHERE others.import_batch_id = records.import_batch_id AND ${WAITS}) AS waiting
        FROM records JOIN users ON users.id = user_id
       WHERE records.id = ?`,
     recordId,
@@ -29,56 +36,89 @@ function othersOf(db: Database, { family_id, user_id }: Entry) {
   );
 }
 
-function askingTitle({ author, value }: Entry) {
-  return `${author}记了一笔 ${moneyText(value)}，等你确认`;
-}
+const askingTitle = ({ author, value, waiting }: Entry) =>
+  waiting > 1
+    ? `${author}导入了 ${waiting} 笔大额，先确认这笔 ${moneyText(value)}`
+    : `${author}记了一笔 ${moneyText(value)}，等你确认`;
 
-/** Asks every other member of the author's family to confirm a large amount. */
+/**
+ * Asks every other member of the author's family to confirm a large amount. Those of one import are asked
+ * about one after the other, so that a long bill is one piece of news.
+ */
 export function askToConfirm(db: Database, recordId: number) {
   const entry = entryOf(db, recordId);
-  if (!entry) return;
-  const title = askingTitle(entry);
+  if (!entry || renewRequestOfImport(db, entry)) return;
+  ask(db, entry);
+  for (const member of othersOf(db, entry)) {
+    const content = askingTitle(entry);
+    sendPush(db, member.id, { title: '有一笔大额等你确认', content, pref: 'assign' });
+  }
+}
+
+function ask(db: Database, entry: Entry) {
   for (const member of othersOf(db, entry)) {
     db.run(
       `INSERT INTO reminders
          (family_id, user_id, assignee_user_id, type, notify_type, ref_record_id, title, remark,
-          amount, created_at)
-       VALUES (?, ?, ?, 'confirm', 'confirm_request', ?, ?, ?, ?, ?)`,
+          amount, entries, created_at)
+       VALUES (?, ?, ?, 'confirm', 'confirm_request', ?, ?, ?, ?, ?, ?)`,
       entry.family_id,
       entry.user_id,
       member.id,
-      recordId,
-      title,
+      entry.id,
+      askingTitle(entry),
       entry.remark,
       entry.value,
+      entry.waiting || 1,
       wallTime(),
     );
-    sendPush(db, member.id, { title: '有一笔大额等你确认', content: title, pref: 'assign' });
   }
 }
+
+const OPEN_REQUEST = "notify_type = 'confirm_request' AND status = 'pending'";
 
 /** Makes open requests say what their entry says now. */
 export function renewRequests(db: Database, recordId: number) {
   const entry = entryOf(db, recordId);
   if (!entry) return;
   db.run(
-    `UPDATE reminders SET title = ?, remark = ?, amount = ?
-      WHERE ref_record_id = ? AND notify_type = 'confirm_request' AND status = 'pending'`,
+    `UPDATE reminders SET title = ?, remark = ?, amount = ?, entries = ?
+      WHERE ref_record_id = ? AND ${OPEN_REQUEST}`,
     askingTitle(entry),
     entry.remark,
     entry.value,
+    entry.waiting || 1,
     recordId,
   );
 }
 
-/** Ends all requests for an entry: it was decided or voided. */
+/** Brings the open request for the import of an entry up to date, if there is one. */
+function renewRequestOfImport(db: Database, { import_batch_id }: Entry): boolean {
+  const asked = db.get<{ id: number }>(
+    `SELECT records.id FROM records JOIN reminders ON ref_record_id = records.id
+      WHERE import_batch_id = ? AND ${OPEN_REQUEST}`,
+    import_batch_id,
+  );
+  if (asked) renewRequests(db, asked.id);
+  return asked !== undefined;
+}
+
+/** Ends all requests for an entry, which was decided or voided, and asks about the next of its import. */
 export function closeRequests(db: Database, recordId: number) {
   db.run(
     `UPDATE reminders SET status = 'done', closed_at = ?
-      WHERE ref_record_id = ? AND notify_type = 'confirm_request' AND status = 'pending'`,
+      WHERE ref_record_id = ? AND ${OPEN_REQUEST}`,
     wallTime(),
     recordId,
   );
+  const entry = entryOf(db, recordId);
+  if (!entry?.waiting || renewRequestOfImport(db, entry)) return;
+  const next = db.get<{ id: number }>(
+    `SELECT id FROM records WHERE import_batch_id = ? AND ${WAITS} ORDER BY id`,
+    entry.import_batch_id,
+  );
+  const follower = next && entryOf(db, next.id);
+  if (follower) ask(db, follower);
 }
 
 /**

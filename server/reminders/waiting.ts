@@ -5,7 +5,8 @@ import type { Database } from '../db/database.ts';
 export function countWaiting(db: Database, user: User) {
   const waiting = db.get<{ reminders: number; confirms: number; assigned_to_me: number }>(
     `SELECT count(*) FILTER (WHERE type = 'custom' AND user_id = ?) AS reminders,
-            count(*) FILTER (WHERE notify_type = 'confirm_request') AS confirms,
+            coalesce(sum(coalesce(entries, 1)) FILTER (WHERE notify_type = 'confirm_request'), 0)
+              AS confirms,
             count(*) FILTER (WHERE type = 'custom' AND user_id <> ?) AS assigned_to_me
        FROM reminders
       WHERE family_id = ? AND status IN ('pending', 'sent')

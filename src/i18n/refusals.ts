@@ -98,6 +98,7 @@ const REFUSALS: Readonly<Record<string, string>> = {
     'This was refunded. Void the refund before you make it a big amount',
   没有这张卡: 'There is no such card',
   没有这次导入: 'There is no such import',
+  这次导入已经撤销了: 'This import was undone',
   这笔账不能换成这个类型: "This entry can't become that kind",
   '折成人民币太大了，请检查金额和汇率': 'That is too much in yuan. Check the amount and the rate',
   这件东西不在了: 'This thing is gone',

@@ -28,8 +28,11 @@ export const SHEETS = {
   groups: ['团 · 朋友 AA', 'Groups'],
   categories: () =>
     import('../../ledger/categoriesSheet/CategoriesSheet').then((script) => script.CategoriesSheet),
-  import: ['导入账单', 'Import bills'],
-  imphist: ['导入记录', 'Import history'],
+  import: () => import('../../data/importSheet/ImportSheet').then((script) => script.ImportSheet),
+  imphist: () =>
+    import('../../data/historySheet/ImportHistorySheet').then(
+      (script) => script.ImportHistorySheet,
+    ),
   export: ['导出备份', 'Export backup'],
   backup: ['云端加密备份', 'Encrypted cloud backup'],
   models: () =>

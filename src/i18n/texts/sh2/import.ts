@@ -33,6 +33,10 @@ texts('sh2.import', {
     '这份有 {n} 笔，一次最多导 {max} 笔；先按时间靠前的 {max} 笔导，剩下的下次再导。',
     'This file has {n}; up to {max} per import. The earliest {max} will be imported now.',
   ],
+  knownLine: [
+    '其中 {n} 笔以前导过，这次不再导。',
+    '{n} [entry was|entries were] imported before and [is|are] left out.',
+  ],
   previewMore: ['展开全部 {n} 笔 ›', 'Show all {n} ›'],
   previewLess: ['收起', 'Collapse'],
   startBtn: ['开始导入 {n} 笔', 'Import {n} [entry|entries]'],

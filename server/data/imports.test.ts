@@ -1,0 +1,74 @@
+import { expect, test, vi } from 'vitest';
+import { startHousehold } from '../ledger/testHousehold.ts';
+
+type Row = { client_key: string } & Record<string, unknown>;
+
+test('an import holds what it made, and can be undone and made again', async () => {
+  const { anna, ben, entry } = await startHousehold();
+  const begin = async () =>
+    (await anna.ask('POST', '/imports', { row_total: 3, file_name: '../三月.csv' })).batch_id;
+  const send = (row: Row, batch: number, line: number, person = anna) =>
+    person.ask('POST', '/records', { ...row, import_batch_id: batch, import_line_no: line });
+  const first = entry({ client_key: 'imp1' });
+  const second = entry({ client_key: 'imp2' });
+  const batch = await begin();
+
+  const { id } = await send(first, batch, 1);
+  await send(first, batch, 1);
+  expect(await send({ ...second, category_id: 999_999 }, batch, 2)).toBe(400);
+  await send(second, batch, 2);
+  expect(await send(second, batch, 3, ben)).toBe(404);
+  const other = await begin();
+  await send(first, other, 1);
+  const known = { keys: ['imp1', 'imp2', 'imp3'] };
+  expect(await anna.ask('POST', '/imports/known', known)).toEqual({ known: ['imp1', 'imp2'] });
+  expect(await ben.ask('POST', '/imports/known', known)).toEqual({ known: [] });
+
+  expect(await anna.ask('GET', '/imports/recent')).toMatchObject([
+    { id: other, row_ok: 0, row_dup: 1, status: 'open', source: 'app', can_revoke: true },
+    { id: batch, row_total: 3, row_ok: 2, row_dup: 0, row_fail: 0 },
+  ]);
+  expect(await anna.ask('GET', `/imports/${other}`)).toEqual({
+    items: [{ result: 'dup', record_id: null }],
+  });
+  const { items } = await anna.ask('GET', `/imports/${batch}`);
+  expect(items[0]).toEqual({ result: 'ok', record_id: id });
+  expect(await ben.ask('GET', `/imports/${batch}`)).toBe(404);
+
+  for (const { record_id } of items) await anna.ask('DELETE', `/records/${record_id}`);
+  await anna.ask('POST', `/imports/${batch}/close`, { status: 'revoked' });
+  expect((await anna.ask('GET', '/imports/recent?limit=2'))[1]).toMatchObject({
+    status: 'revoked',
+    can_revoke: false,
+  });
+  expect(await send(first, batch, 3)).toBe(400);
+  expect(await send(first, await begin(), 1)).toMatchObject({ voided_at: null });
+
+  vi.useFakeTimers({ now: Date.now() + 25 * 60 * 60 * 1000, toFake: ['Date'] });
+  expect((await anna.ask('GET', '/imports/recent'))[0].can_revoke).toBe(false);
+  vi.useRealTimers();
+});
+
+test('the large amounts of an import are one piece of news, asked about one after the other', async () => {
+  const { anna, ben, entry, services } = await startHousehold();
+  await anna.ask('PUT', '/family/threshold', { large_amount_threshold: 500 });
+  const { batch_id } = await anna.ask('POST', '/imports', { row_total: 4, file_name: 'a.csv' });
+  const ids: number[] = [];
+  for (const [line, amount] of [600, 20, 700, 800].entries()) {
+    const row = { client_key: `imp${line}`, import_batch_id: batch_id, import_line_no: line + 1 };
+    ids.push((await anna.ask('POST', '/records', entry({ ...row, amount }))).id);
+  }
+  const asked = async () => (await ben.ask('GET', '/reminders')).map(({ title }: Row) => title);
+  const waiting = async () => (await ben.ask('GET', '/summary/today')).pending.confirms;
+  expect(services.db.all('SELECT id FROM pushes')).toHaveLength(1);
+  expect(await asked()).toEqual(['安娜导入了 3 笔大额，先确认这笔 ¥600.00']);
+  expect(await waiting()).toBe(3);
+
+  await ben.ask('POST', `/records/${ids[0]}/confirm`);
+  expect(await asked()).toEqual(['安娜导入了 2 笔大额，先确认这笔 ¥700.00']);
+  await anna.ask('DELETE', `/records/${ids[3]}`);
+  expect(await asked()).toEqual(['安娜记了一笔 ¥700.00，等你确认']);
+  await ben.ask('POST', `/records/${ids[2]}/reject`);
+  expect([await asked(), await waiting()]).toEqual([[], 0]);
+  expect(services.db.all('SELECT id FROM pushes')).toHaveLength(1);
+});

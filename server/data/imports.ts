@@ -1,0 +1,131 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import { wallTime } from '../values/clock.ts';
+
+/** So long an import can be undone as a whole. */
+const UNDO_MS = 24 * 60 * 60 * 1000;
+
+export function beginImport(db: Database, user: User, fileName: string, rowTotal: number) {
+  const { id } = db.run(
+    'INSERT INTO imports (user_id, created_at, file_name, row_total) VALUES (?, ?, ?, ?)',
+    user.id,
+    wallTime(),
+    fileName,
+    rowTotal,
+  );
+  return { batch_id: id };
+}
+
+/** Refuses an import that isn't the user's. */
+function requireImport(db: Database, user: User, id: number): { revoked_at: string | null } {
+  const found = db.get<{ revoked_at: string | null }>(
+    'SELECT revoked_at FROM imports WHERE id = ? AND user_id = ?',
+    id,
+    user.id,
+  );
+  if (!found) throw new Refusal(404, '没有这次导入');
+  return found;
+}
+
+/** Where a row of a bill belongs that is sent as an entry. */
+interface Place {
+  import_batch_id?: number;
+  import_line_no?: number;
+}
+
+/**
+ * Stores a row of a bill, if it is one, and notes for its import what came of it; `store` gives the entry
+ * and whether it was there before. The first outcome of a line stays, unless that was a failure.
+ */
+export function asImported<T extends { id: number; known: boolean }>(
+  db: Database,
+  user: User,
+  { import_batch_id: importId, import_line_no: line }: Place,
+  store: () => T,
+): T {
+  if (!importId || !line) return store();
+  if (requireImport(db, user, importId).revoked_at) throw new Refusal(400, '这次导入已经撤销了');
+  const note = (result: 'ok' | 'dup' | 'fail', recordId: number | null) =>
+    db.run(
+      `INSERT INTO import_rows (import_id, line_no, result, record_id) VALUES (?, ?, ?, ?)
+       ON CONFLICT DO UPDATE SET result = excluded.result, record_id = excluded.record_id
+        WHERE result = 'fail'`,
+      importId,
+      line,
+      result,
+      recordId,
+    );
+  try {
+    return db.transaction(() => {
+      const stored = store();
+      // What another import or the user has recorded isn't this one's to undo.
+      if (stored.known) note('dup', null);
+      else note('ok', stored.id);
+      return stored;
+    });
+  } catch (error) {
+    if (error instanceof Refusal) note('fail', null);
+    throw error;
+  }
+}
+
+/** Of the keys of a bill's rows those under which the user has an entry that counts. */
+export function knownKeys(db: Database, user: User, keys: readonly string[]) {
+  const known = db.all<{ client_key: string }>(
+    `SELECT client_key FROM records
+      WHERE user_id = ? AND family_id = ? AND voided_at IS NULL
+        AND client_key IN (SELECT value FROM json_each(?))`,
+    user.id,
+    user.familyId,
+    JSON.stringify(keys),
+  );
+  return { known: known.map(({ client_key }) => client_key) };
+}
+
+/** The latest imports of a user, newest first. */
+export function recentImports(db: Database, user: User, limit: number) {
+  return db
+    .all<{
+      id: number;
+      created_at: string;
+      revoked_at: string | null;
+      row_total: number;
+      row_ok: number;
+      row_dup: number;
+      row_fail: number;
+    }>(
+      `SELECT imports.id, created_at, revoked_at, row_total, count(*) FILTER (WHERE result = 'ok') AS row_ok,
+              count(*) FILTER (WHERE result = 'dup') AS row_dup,
+              count(*) FILTER (WHERE result = 'fail') AS row_fail
+         FROM imports LEFT JOIN import_rows ON import_id = imports.id
+        WHERE user_id = ? GROUP BY imports.id ORDER BY imports.id DESC LIMIT ?`,
+      user.id,
+      limit,
+    )
+    .map(({ revoked_at, ...batch }) => ({
+      ...batch,
+      status: revoked_at ? 'revoked' : 'open',
+      source: 'app',
+      can_revoke: !revoked_at && batch.created_at > wallTime(new Date(Date.now() - UNDO_MS)),
+    }));
+}
+
+/** What became of the rows of an import; entries that the user has left behind in a family have no id. */
+export function importRows(db: Database, user: User, id: number) {
+  requireImport(db, user, id);
+  const items = db.all<{ result: string; record_id: number | null }>(
+    `SELECT result, records.id AS record_id FROM import_rows
+       LEFT JOIN records ON records.id = record_id AND family_id = ?
+      WHERE import_id = ? ORDER BY line_no`,
+    user.familyId,
+    id,
+  );
+  return { items };
+}
+
+/** Notes that all entries of an import were undone. */
+export function closeImport(db: Database, user: User, id: number) {
+  if (requireImport(db, user, id).revoked_at) return;
+  db.run('UPDATE imports SET revoked_at = ? WHERE id = ?', wallTime(), id);
+}

@@ -1,0 +1,148 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { shortDay } from '../../core/dates';
+import { money } from '../../core/money';
+import { useOnline } from '../../core/net/connection';
+import { fill, useT } from '../../i18n/i18n';
+import type { Category } from '../../ledger/categories';
+import { categoryText } from '../../ledger/categoryText';
+import { Button } from '../../ui/kit/Button';
+import { Card } from '../../ui/page/Card';
+import { themedStyles } from '../../ui/theme/tokens';
+import { billSummary } from '../bills/parseBill';
+import { type Bill, MOST_ROWS } from './bill';
+import type { RowToImport } from './importRows';
+
+const FIRST_ROWS = 8;
+
+const SOURCES = { alipay: '支付宝账单', wechat: '微信支付账单', generic: '通用账单' };
+export const sourceLabel = ({ source }: Pick<Bill, 'source'>) => SOURCES[source];
+
+/** Keeps a number and what it counts on one line. */
+const unbroken = (text: string) => text.replace(/(\d) (?=\S)/g, '$1\u00a0');
+
+interface PreviewProps {
+  bill: Bill;
+  rows: readonly RowToImport[];
+  categories: readonly Category[];
+  /** Entries above it wait for another member; null when none does. */
+  threshold: number | null;
+  onStart: () => void;
+}
+
+/** What was read from a bill, to be looked over before it is imported. */
+export function Preview({ bill, rows, categories, threshold, onStart }: PreviewProps) {
+  const t = useT();
+  const online = useOnline();
+  const [expanded, setExpanded] = useState(false);
+  const { direction, closed, invalid } = bill.skipped;
+  const sum = billSummary(bill.rows);
+  const large = threshold === null ? 0 : rows.filter(({ amount }) => amount > threshold).length;
+  const left = bill.rows.length - bill.known;
+  const warnings = [
+    bill.inferredDirection && t('sh2.import.inferred'),
+    large > 0 && fill(t('sh2.import.willConfirmLine'), { n: large, a: money(threshold) }),
+    bill.known > 0 && fill(t('sh2.import.knownLine'), { n: bill.known }),
+    left > MOST_ROWS && fill(t('sh2.import.overflowLine'), { n: left, max: MOST_ROWS }),
+  ].filter(Boolean);
+  return (
+    <Card style={styles.card}>
+      <Text numberOfLines={1} style={styles.title}>
+        {`${sourceLabel(bill)} · ${bill.fileName}`}
+      </Text>
+      <Text style={styles.text}>
+        {unbroken(
+          fill(t('sh2.import.sumLine'), {
+            n: sum.count,
+            e: sum.expense,
+            a: money(sum.expenseSum),
+            i: sum.income,
+            b: money(sum.incomeSum),
+          }),
+        )}
+      </Text>
+      {direction + closed + invalid > 0 && (
+        <Text style={styles.text}>
+          {unbroken(fill(t('sh2.import.skipLine'), { a: direction, b: closed, c: invalid }))}
+        </Text>
+      )}
+      {warnings.map((warning) => (
+        <Text key={String(warning)} style={styles.warning}>
+          {warning}
+        </Text>
+      ))}
+      <View>
+        {rows.slice(0, expanded ? undefined : FIRST_ROWS).map((row) => (
+          <BillLine key={row.index} row={row} categories={categories} />
+        ))}
+      </View>
+      {rows.length > FIRST_ROWS && (
+        <Button
+          variant="ghost"
+          flush="left"
+          label={
+            expanded
+              ? t('sh2.import.previewLess')
+              : fill(t('sh2.import.previewMore'), { n: rows.length })
+          }
+          onPress={() => setExpanded(!expanded)}
+        />
+      )}
+      <Button
+        block
+        size="lg"
+        label={fill(t('sh2.import.startBtn'), { n: rows.length })}
+        disabled={!online || rows.length === 0}
+        onPress={onStart}
+      />
+    </Card>
+  );
+}
+
+function BillLine({ row, categories }: { row: RowToImport; categories: readonly Category[] }) {
+  const t = useT();
+  const category = categories.find(({ id }) => id === row.categoryId);
+  const isExpense = row.type === 'expense';
+  return (
+    <View style={styles.line}>
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={styles.remark}>
+          {row.remark || t('sh2.import.noRemark')}
+        </Text>
+        <Text numberOfLines={1} style={styles.small}>
+          {`${shortDay(row.date)} · ${categoryText(category?.name) || t('sh2.common.uncategorized')}`}
+        </Text>
+      </View>
+      <Text style={[styles.amount, !isExpense && styles.income]}>
+        {`${isExpense ? '-' : '+'}${money(row.amount)}`}
+      </Text>
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  card: { gap: t.space.sm },
+  title: { fontSize: t.font.md, lineHeight: 22, fontWeight: t.weight.semibold, color: t.text },
+  text: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
+  warning: { fontSize: t.font.base, lineHeight: 20, color: t.warning },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: t.space.md,
+    minHeight: 52,
+    paddingVertical: 6,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: t.line,
+  },
+  words: { flex: 1, gap: 2 },
+  remark: { fontSize: t.font.md, lineHeight: 20, color: t.text },
+  small: { fontSize: t.font.sm, lineHeight: 16, color: t.textSub },
+  amount: {
+    fontFamily: t.font.mono,
+    fontSize: t.font.md,
+    lineHeight: 20,
+    fontVariant: ['tabular-nums'],
+    color: t.expense,
+  },
+  income: { color: t.income },
+}));

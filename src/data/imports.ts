@@ -1,0 +1,73 @@
+import type { Replies } from '../../contract/replies';
+import { request } from '../core/net/client';
+import { queryOf } from '../core/net/query';
+import { ensureVoided } from '../ledger/records';
+import { withEach } from './workers';
+
+/** The entries of one imported bill, as the server keeps them together. */
+export interface ImportBatch {
+  id: number;
+  /** "revoked" once all of it was undone. */
+  status: string;
+  /** "admin" when it was imported on the user's behalf. */
+  source: string;
+  created_at: string;
+  row_total: number;
+  /** Rows that were recorded, that were there before, and that were refused. */
+  row_ok: number;
+  row_dup: number;
+  row_fail: number;
+  can_revoke: boolean;
+}
+
+export interface ImportBatchItem {
+  /** "ok" for a row that was recorded, "dup" for one that was there before. */
+  result: string;
+  record_id?: number | null;
+}
+
+export const createImportBatch = (batch: { row_total: number; file_name: string }) =>
+  request<Replies['POST /imports']>('/imports', { method: 'POST', body: batch });
+
+export const fetchRecentImports = (limit = 10) =>
+  request<Replies['GET /imports/recent']>(`/imports/recent${queryOf({ limit })}`);
+
+const fetchImportBatch = (id: number) => request<Replies['GET /imports/:id']>(`/imports/${id}`);
+
+const closeImportBatch = (id: number, status: 'revoked') =>
+  request(`/imports/${id}/close`, { method: 'POST', body: { status } });
+
+/** Of the keys of a bill's rows those that are recorded already. */
+export async function fetchKnownKeys(keys: readonly string[]): Promise<Set<string>> {
+  const { known } = await request<Replies['POST /imports/known']>('/imports/known', {
+    method: 'POST',
+    body: { keys },
+  });
+  return new Set(known);
+}
+
+/** How many entries of an import are voided now, and how many couldn't be. */
+export interface RevokeResult {
+  ok: number;
+  bad: number;
+}
+
+/** Voids all entries that an import made. What fails can be tried again: the rest is content with that. */
+export async function revokeImportBatch(id: number): Promise<RevokeResult> {
+  const { items } = await fetchImportBatch(id);
+  const made = items.flatMap(({ result, record_id }) =>
+    (result === 'ok' || result === 'dup') && Number(record_id) > 0 ? [Number(record_id)] : [],
+  );
+  const result = { ok: 0, bad: 0 };
+  await withEach([...new Set(made)], async (recordId) => {
+    try {
+      await ensureVoided(recordId);
+      result.ok += 1;
+    } catch {
+      result.bad += 1;
+    }
+  });
+  // An import that stays open for want of this can be undone once more, which harms nothing.
+  if (result.bad === 0) await closeImportBatch(id, 'revoked').catch(() => {});
+  return result;
+}
