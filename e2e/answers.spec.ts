@@ -22,3 +22,18 @@ test('a question about money is answered with what the ledger holds', async ({ p
   await tap(page.getByRole('button', { name: '改成去年' }));
   await expect(page.getByText('这段时间还没有支出，暂时看不出占比')).toBeVisible();
 });
+
+test('money that may only have moved is asked about, and then left out of the ledger', async ({
+  page,
+  server,
+}) => {
+  await signUp(page, server.url, '13700000022');
+  await tap(page.getByRole('button', { name: '和糯糯说一句' }));
+  await page.getByRole('textbox').fill('从招行转了3000到工行还房贷用');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: '记这笔' })).toBeDisabled();
+  await tap(page.getByRole('button', { name: '自己的钱挪了个地方' }));
+  await expect(page.getByText('自己的钱换了个地方，不用记')).toBeVisible();
+  await tap(page.getByRole('button', { name: /^带我去/ }));
+  await expect(page.getByRole('dialog', { name: /账户/ })).toBeVisible();
+});

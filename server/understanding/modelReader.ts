@@ -10,6 +10,8 @@ import { isDay, isTime, wallTime } from '../values/clock.ts';
 import { understandFor } from './household.ts';
 import { kindsOf } from './learnt/kinds.ts';
 import { type Answer, type Line, lineOf } from './line.ts';
+import { leaveToTalk } from './readers/calculation.ts';
+import { isOfOthers } from './readers/hearsay.ts';
 import { numbersIn } from './sums/numbers.ts';
 
 /** A spinner waits for the answer. */
@@ -48,6 +50,8 @@ export async function understandWithModel(
   const result = await understandFor(db, user, text, now);
   if (result.intent !== 'unknown' || !model || !text.trim() || text.length > LONGEST) return result;
   const line = lineOf(text, { now, people: [] });
+  // Rules know better what is no entry.
+  if (leaveToTalk(line) || isOfOthers(line)) return result;
   const [likeliest] = kindsOf(line);
   if (likeliest?.is === 'talk' && likeliest.likelihood > SURELY_TALK) return result;
 

@@ -224,6 +224,8 @@ table('what one costs, and how many there were', entries, [
   ['phone 20 a month for 24 months', '-20 通讯'],
   ['cinema for me and the two boys, 45 each', '-135 电影演出'],
   ['给儿子和女儿买鞋，每双199', '-398 服装鞋帽'],
+  // Only the user knows how many they are.
+  ['ice lollies for the kids, 1.50 each', '-? 零食饮品'],
 ]);
 
 table('bills that are shared', entries, [
