@@ -2,7 +2,7 @@ import type { Asset } from '../src/money/assets/service';
 import type { BudgetPools } from '../src/money/budget/service';
 import type { Goal } from '../src/money/goals/service';
 import type { RecurringRule } from '../src/money/recurring/service';
-import type { SavingsPlan } from '../src/money/savings/service';
+import type { SavingPlan, SavingRecordsPage } from '../src/money/savings/service';
 import type { FamilySettlement } from '../src/money/settlement/service';
 
 export interface MoneyReplies {
@@ -12,5 +12,6 @@ export interface MoneyReplies {
   'GET /goals': { items: Goal[] };
   'GET /records/settlement': FamilySettlement;
   'GET /recurring': RecurringRule[];
-  'GET /savings': { items: SavingsPlan[] };
+  'GET /savings': { items: SavingPlan[] };
+  'GET /savings/:id/records': SavingRecordsPage;
 }

@@ -949,6 +949,11 @@ table('how things are done in the app', understood, [
 ]);
 
 table('money that was neither spent nor earned', understood, [
+  ['给旅行目标存500', { help: { go: 'goals', told: { hint: '旅行', amount: 500 } } }],
+  ['往买车的目标里存了2000', { help: { go: 'goals', told: { hint: '买车', amount: 2000 } } }],
+  ['存500到旅行基金', { help: { go: 'goals', told: { hint: '旅行', amount: 500 } } }],
+  ['put 200 into the japan goal', { help: { go: 'goals', told: { hint: 'japan', amount: 200 } } }],
+  ['立个目标，存两万去旅行', { goal: { target_amount: 20000 } }],
   ['借给小王500', { help: { go: 'debts', todo: true } }],
   ['欠款500', { help: { go: 'debts', todo: true } }],
   ['lent Tom 500', { help: { go: 'debts', todo: true } }],

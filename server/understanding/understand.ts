@@ -8,7 +8,7 @@ import { leaveToTalk } from './readers/calculation.ts';
 import { correct } from './readers/corrections.ts';
 import { dayOfSum } from './readers/entryDay.ts';
 import { saveUp } from './readers/goals.ts';
-import { begin, help, keepElsewhere, voidEntry } from './readers/help.ts';
+import { begin, help, keepElsewhere, saveForGoal, voidEntry } from './readers/help.ts';
 import { passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
 import { isMoved } from './readers/ownMoney.ts';
@@ -47,7 +47,7 @@ const READERS: Readonly<Record<Kind, Reader>> = {
   correct: (line) => voidEntry(line) ?? correct(line),
   own,
   passOn,
-  save: unlessMoved(saveUp),
+  save: (line) => saveForGoal(line) ?? unlessMoved(saveUp)(line),
   help,
   news,
   quote,

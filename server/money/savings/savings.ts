@@ -62,7 +62,7 @@ export function savingsOf(db: Database, familyId: number) {
         // Rounded down: only who is there reads 100.
         percent: remain === null ? null : Math.floor((saved * 100) / (saved + remain)),
         done,
-        status: plan.paused ? 'paused' : 'active',
+        status: plan.paused ? ('paused' as const) : ('active' as const),
         dueNow: !plan.paused && !done && plan.next_due_at <= today,
         daysUntilDue: daysBetween(today, plan.next_due_at),
         nextDueAt: plan.next_due_at,

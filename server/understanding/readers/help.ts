@@ -4,7 +4,7 @@ import type { Answer, Line, Reader } from '../line.ts';
 import { isChinese } from '../wording/traditional.ts';
 import { entriesIn } from './entries.ts';
 import { HELP_TOPICS, type HelpTopic } from './helpTopics.ts';
-import { toldTo } from './told.ts';
+import { toldOfGoal, toldTo } from './told.ts';
 
 function answer(
   { text }: Line,
@@ -42,6 +42,13 @@ export const nothingToRecord: Reader = (line) => {
 export const begin: Reader = (line) => {
   const topic = HELP_TOPICS.find(({ id }) => id === 'start');
   return topic ? answer(line, topic) : null;
+};
+
+/** More money for a goal that the family has. */
+export const saveForGoal: Reader = (line) => {
+  const told = toldOfGoal(line);
+  const topic = told && HELP_TOPICS.find(({ id }) => id === 'goals');
+  return topic ? answer(line, topic, { todo: true, told }) : null;
 };
 
 /** Sums that are neither spent nor earned, and the topic that tells where they go. */

@@ -17,8 +17,8 @@ export const SHEETS = {
   reports: ['月报', 'Monthly letter'],
   recurring: () =>
     import('../../money/recurring/RecurringSheet').then((script) => script.RecurringSheet),
-  goals: ['目标', 'Goals'],
-  savings: ['存钱', 'Savings'],
+  goals: () => import('../../money/goals/GoalSheet').then((script) => script.GoalSheet),
+  savings: () => import('../../money/savings/SavingSheet').then((script) => script.SavingSheet),
   settlement: () =>
     import('../../money/settlement/SettlementSheet').then((script) => script.SettlementSheet),
   debts: ['欠款', 'Debts'],

@@ -1,5 +1,6 @@
 import type { Replies } from '../../../contract/replies';
 import { request } from '../../core/net/client';
+import { createSendOnce } from '../../core/net/sendOnce';
 
 /** Something that the family saves for; the server works out how far it is. */
 export interface Goal {
@@ -27,7 +28,11 @@ export type GoalDraft = Pick<Goal, 'title' | 'targetAmount'> &
 
 export const fetchGoals = async () => (await request<Replies['GET /goals']>('/goals')).items;
 
+/** Sets a goal that was said; the sentence's key keeps another try from setting a second one. */
 export const createGoal = (goal: GoalDraft) => request('/goals', { method: 'POST', body: goal });
+
+/** Sets a goal that was typed; one, though the user tries again after a lost answer. */
+export const addGoal: (goal: GoalDraft) => Promise<void> = createSendOnce('/goals');
 
 /** Replaces all that the user can say of a goal; "" takes the date or the note away. */
 export const updateGoal = (

@@ -1,12 +1,75 @@
-import type { Replies } from '../../../contract/replies';
+import { cachedRead } from '../../core/net/cachedRead';
 import { request } from '../../core/net/client';
+import { createSendOnce } from '../../core/net/sendOnce';
 
-/** Money that is put aside period by period. */
-export interface SavingsPlan {
+/** Money that is put aside period by period; the server does all of its arithmetic. */
+export interface SavingPlan {
   id: number;
   title: string;
+  /** A: the same each time; B: towards a target; C: more each time. */
+  engine: 'A' | 'B' | 'C';
+  periodDays: number;
+  /** Null: without an end. */
+  totalPeriods: number | null;
+  /** For one period; for C for the first one. */
+  amount: number;
+  incrementAmount: number;
+  savedAmount: number;
+  savedPeriods: number;
+  /** Null without an end. */
+  percent: number | null;
+  done: boolean;
+  status: 'active' | 'paused';
   /** A period has begun for which nothing is saved yet. */
   dueNow: boolean;
+  /** Below 0 when the day is over. */
+  daysUntilDue: number;
+  nextDueAt: string;
+  startDate: string;
+  remainAmount: number | null;
+  remainPeriods: number | null;
+  visibility: 'private' | (string & {});
 }
 
-export const fetchSavings = async () => (await request<Replies['GET /savings']>('/savings')).items;
+export type SavingDraft = Pick<SavingPlan, 'title' | 'engine' | 'periodDays' | 'totalPeriods'> &
+  Partial<Pick<SavingPlan, 'amount' | 'incrementAmount'>> & { targetAmount?: number };
+
+/** A period for which money was put aside. */
+interface SavingRecord {
+  periodNo: number;
+  dueDate: string;
+  mine: boolean;
+  byName: string;
+  /** It was filled in later, at what a period takes today. */
+  amountIsCurrent: boolean;
+  amount: number;
+}
+
+export interface SavingRecordsPage {
+  items: SavingRecord[];
+  /** Only the latest are listed. */
+  hasMore: boolean;
+}
+
+/** The plans of the family; works without a connection. */
+export const fetchSavings = () =>
+  cachedRead('savings', async () => (await request<{ items: SavingPlan[] }>('/savings')).items);
+
+/** Makes a new plan; one, though the user tries again after a lost answer. */
+export const createSaving: (draft: SavingDraft) => Promise<void> = createSendOnce('/savings');
+
+/** Stops a plan, lets it go on, or changes its name and what a period takes. */
+export const updateSaving = (
+  id: SavingPlan['id'],
+  body: Pick<SavingPlan, 'status'> | Pick<SavingPlan, 'title' | 'amount'>,
+) => request(`/savings/${id}`, { method: 'PATCH', body });
+
+export const deleteSaving = (id: SavingPlan['id']) =>
+  request(`/savings/${id}`, { method: 'DELETE' });
+
+/** Notes that the money of one period is put aside. */
+export const checkinSaving = (id: SavingPlan['id']) =>
+  request(`/savings/${id}/checkin`, { method: 'POST' });
+
+export const fetchSavingRecords = (id: SavingPlan['id']) =>
+  request<SavingRecordsPage>(`/savings/${id}/records`);
