@@ -24,10 +24,12 @@ export function Members({ members, onInvite }: MembersProps) {
         {members.map((member) => (
           <View key={member.user_id} style={styles.person}>
             <Avatar size={52} member={member} />
-            <Text numberOfLines={1} style={styles.name}>
-              {memberName(member)}
+            <View style={styles.texts}>
+              <Text numberOfLines={1} style={styles.name}>
+                {memberName(member)}
+              </Text>
               {member.isSelf && <Text style={styles.you}>{t('pg.family.you')}</Text>}
-            </Text>
+            </View>
             <Text style={styles.badge}>{t(BADGES[member.role])}</Text>
           </View>
         ))}
@@ -52,9 +54,10 @@ const styles = themedStyles((t) => ({
   card: { gap: t.space.md },
   people: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: t.space.md },
   hint: { textAlign: 'center' },
-  person: { alignItems: 'center', gap: t.space.xs, width: 84 },
-  name: { maxWidth: '100%', fontSize: t.font.md, lineHeight: 20, color: t.text },
-  you: { fontSize: t.font.sm, color: t.textMuted },
+  person: { alignItems: 'center', gap: t.space.xs, minWidth: 84, maxWidth: '100%' },
+  texts: { flexDirection: 'row', alignItems: 'baseline', maxWidth: '100%' },
+  name: { flexShrink: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
+  you: { flexShrink: 0, fontSize: t.font.sm, color: t.textMuted },
   badge: {
     paddingHorizontal: 10,
     borderWidth: 1,

@@ -40,7 +40,9 @@ interface FamilyPaperProps {
   paper: Paper | null;
   writes: SheetWrites;
   onClose: () => void;
-  onJoined: () => void;
+  /** The user lives in another family now. */
+  onMoved: () => void;
+  onPemmo: (event: 'family_joined') => void;
   onUnauthorized: () => void;
 }
 
@@ -64,7 +66,7 @@ interface ContentProps extends FamilyPaperProps {
   paper: Paper;
 }
 
-function Content({ family, paper, writes, onClose, onJoined, onUnauthorized }: ContentProps) {
+function Content({ family, paper, writes, onClose, ...host }: ContentProps) {
   const t = useT();
   const form = { writes, onClose };
 
@@ -79,6 +81,7 @@ function Content({ family, paper, writes, onClose, onJoined, onUnauthorized }: C
       async () => {
         const whatStays = await leaveFamily();
         onClose();
+        host.onMoved();
         return whatStays;
       },
       (whatStays) => whatStays,
@@ -142,7 +145,7 @@ function Content({ family, paper, writes, onClose, onJoined, onUnauthorized }: C
     case 'invite':
       return <Invite family={family} />;
     case 'password':
-      return <PasswordForm onClose={onClose} onUnauthorized={onUnauthorized} />;
+      return <PasswordForm onClose={onClose} onUnauthorized={host.onUnauthorized} />;
     case 'leave':
       return (
         <>
@@ -171,7 +174,8 @@ function Content({ family, paper, writes, onClose, onJoined, onUnauthorized }: C
             onSave={() =>
               save(async () => {
                 await joinFamily(paper.code);
-                onJoined();
+                host.onMoved();
+                host.onPemmo('family_joined');
               }, t('ms.fam.joined'))
             }
           />

@@ -1,11 +1,11 @@
-import { useState } from 'react';
-import { Text } from 'react-native';
+import { useRef, useState } from 'react';
+import { type ScrollView, Text } from 'react-native';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
-import { ListRow } from '../../ui/kit/ListRow';
 import { Pocket } from '../../ui/kit/Pocket';
 import { Sheet } from '../../ui/kit/Sheet';
+import { ChoiceRow } from '../../ui/listing/ChoiceRow';
 import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
 import { EmptyPoseBlock } from '../../ui/mascot/EmptyPoseBlock';
@@ -36,14 +36,21 @@ function Settings({ initialCode = '', onPemmo, ...props }: FamilySheetProps) {
   const t = useT();
   const reading = useSheetRead(fetchHousehold, props);
   const writes = useSheetWrites(props, t('ms.fam.offlineLocked'));
+  const scroll = useRef<ScrollView>(null);
   const [paper, setPaper] = useState<Paper | null>(null);
   /** The user has made use of the link, or not yet. */
   const [invited, setInvited] = useState(initialCode !== '');
+  function close() {
+    setPaper(null);
+    writes.setError('');
+  }
+
   const open = (next: Paper) => writes.begin(() => setPaper(next));
 
-  function joined() {
+  /** Another family begins at the top, where it is told what that means. */
+  function moved() {
     setInvited(false);
-    onPemmo('family_joined');
+    scroll.current?.scrollTo({ y: 0 });
   }
 
   const join = (
@@ -59,14 +66,16 @@ function Settings({ initialCode = '', onPemmo, ...props }: FamilySheetProps) {
     <Sheet
       visible
       title={t('ms.fam.title')}
+      scrollRef={scroll}
       onClose={props.onClose}
       overlay={
         <FamilyPaper
           family={reading.data}
           paper={paper}
           writes={writes}
-          onClose={() => setPaper(null)}
-          onJoined={joined}
+          onClose={close}
+          onMoved={moved}
+          onPemmo={onPemmo}
           onUnauthorized={props.onUnauthorized}
         />
       }
@@ -101,12 +110,10 @@ function Settings({ initialCode = '', onPemmo, ...props }: FamilySheetProps) {
               </>
             ) : (
               <Pocket stitch={false}>
-                <ListRow
-                  iconless
-                  chevron
-                  last
-                  title={t('ms.fam.inviteMore')}
-                  sub={t('ms.fam.inviteMoreHint')}
+                <ChoiceRow
+                  inCard
+                  label={t('ms.fam.inviteMore')}
+                  hint={t('ms.fam.inviteMoreHint')}
                   onPress={() => open({ kind: 'invite' })}
                 />
               </Pocket>
@@ -119,20 +126,17 @@ function Settings({ initialCode = '', onPemmo, ...props }: FamilySheetProps) {
             {!invited && join}
             <Fold danger title={t('ms.fam.dangerTitle')}>
               {family.memberCount > 1 && (
-                <ListRow
-                  iconless
-                  chevron
-                  title={t('ms.fam.leave')}
-                  sub={t('ms.fam.dangerLeaveHint')}
+                <ChoiceRow
+                  inCard
+                  label={t('ms.fam.leave')}
+                  hint={t('ms.fam.dangerLeaveHint')}
                   onPress={() => open({ kind: 'leave' })}
                 />
               )}
-              <ListRow
-                iconless
-                chevron
-                last
-                title={t('ms.fam.pwdLabel')}
-                sub={t('ms.fam.dangerPwdHint')}
+              <ChoiceRow
+                inCard
+                label={t('ms.fam.pwdLabel')}
+                hint={t('ms.fam.dangerPwdHint')}
                 onPress={() => open({ kind: 'password' })}
               />
             </Fold>

@@ -106,23 +106,26 @@ interface PersonProps {
 
 function Person({ member, last, onPress }: PersonProps) {
   const t = useT();
-  const name = memberName(member);
   return (
     <RowFrame label={t('ms.fam.changeMyAvatarA11y')} last={last} onPress={onPress}>
       <Avatar member={member} />
-      <Text numberOfLines={1} style={styles.name}>
-        {name}
-        {member.isSelf && t('ms.fam.memberSelf')}
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {memberName(member)}
+        </Text>
+        {member.isSelf && <Text style={[styles.name, styles.mark]}>{t('ms.fam.memberSelf')}</Text>}
         {member.role === 'owner' && <Text style={styles.role}>{t('ms.fam.memberOwner')}</Text>}
-      </Text>
+      </View>
       {onPress && <Text style={styles.change}>{t('ms.fam.changeAvatar')}</Text>}
     </RowFrame>
   );
 }
 
 const styles = themedStyles((t) => ({
-  name: { flex: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
-  role: { fontSize: t.font.sm, color: t.textSub },
+  texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' },
+  name: { flexShrink: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
+  mark: { flexShrink: 0 },
+  role: { flexShrink: 0, fontSize: t.font.sm, color: t.textSub },
   change: { fontSize: t.font.sm, color: t.primary },
   changing: { gap: t.space.sm, padding: t.space.lg, paddingTop: t.space.md },
   choices: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },

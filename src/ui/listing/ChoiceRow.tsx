@@ -11,6 +11,8 @@ interface ChoiceRowProps {
   disabled?: boolean;
   /** For a row that opens and closes what is under it: whether that is open. */
   expanded?: boolean;
+  /** Stands in a card with others, instead of being one. */
+  inCard?: boolean;
   onPress: () => void;
 }
 
@@ -21,6 +23,7 @@ export const ChoiceRow = ({
   danger,
   disabled = false,
   expanded,
+  inCard,
   onPress,
 }: ChoiceRowProps) => (
   <PressableScale
@@ -29,7 +32,7 @@ export const ChoiceRow = ({
     accessibilityState={{ disabled, expanded }}
     disabled={disabled}
     onPress={onPress}
-    style={[styles.row, disabled && styles.off]}
+    style={[styles.row, !inCard && styles.card, disabled && styles.off]}
   >
     <View style={styles.texts}>
       <Text style={[styles.label, danger && styles.danger]}>{label}</Text>
@@ -47,6 +50,10 @@ const styles = themedStyles((t) => ({
     minHeight: 56,
     paddingHorizontal: t.space.lg,
     paddingVertical: t.space.sm,
+    // Cards cut off what lies outside of them, so the ring of the keyboard focus stays inside.
+    outlineOffset: -2,
+  },
+  card: {
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: t.line,
     borderRadius: 12,

@@ -34,7 +34,7 @@ export function PageRow(props: PageRowProps) {
     <>
       {left != null && <View style={styles.left}>{left}</View>}
       <View style={styles.middle}>
-        {inStyle(title, styles.title)}
+        {inStyle(title, styles.title, props.size === 'sm' ? 2 : 1)}
         {subtitle ? inStyle(subtitle, styles.subtitle) : null}
       </View>
       {value != null && <View style={styles.right}>{inStyle(value, styles.value)}</View>}
@@ -56,10 +56,10 @@ export function PageRow(props: PageRowProps) {
   );
 }
 
-function inStyle(content: ReactNode, style: StyleProp<TextStyle>): ReactNode {
+function inStyle(content: ReactNode, style: StyleProp<TextStyle>, lines = 1): ReactNode {
   if (typeof content !== 'string' && typeof content !== 'number') return content;
   return (
-    <Text numberOfLines={1} style={style}>
+    <Text numberOfLines={lines} style={style}>
       {content}
     </Text>
   );

@@ -4,7 +4,7 @@ import { texts } from '../../dictionary';
 texts('pg.family', {
   myHome: ['我的家', 'My Home'],
   sharePrefix: ['这个家 ', 'This home has '],
-  shareSuffix: [' 口人 · 以后账一起看', ' members · books shared from now on'],
+  shareSuffix: [' 口人 · 以后账一起看', ' [member|members] · books shared from now on'],
   relayTitle: ['留言传输（两个人的家）', 'Messages (your two-person home)'],
   relayTitleAny: ['家里的留言', 'Messages at home'],
   wholeFamily: ['全家', 'the whole family'],
