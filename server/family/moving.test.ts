@@ -126,6 +126,22 @@ test('who leaves takes what was private, and neither side reaches the other any 
   await expect(anna.ask('POST', '/family/leave')).rejects.toThrow('400');
 });
 
+test('who joins or leaves again after a lost answer hears what the first one said', async () => {
+  const { app, person } = await startFamilies();
+  const anna = person();
+  const ben = person();
+  const twice = async (url: string, payload: object) => {
+    const headers = { authorization: `Bearer ${ben.token}`, 'x-request-id': url.slice(-4) };
+    const send = () => app.inject({ method: 'POST', url: `/api${url}`, headers, payload });
+    const [first, second] = [await send(), await send()];
+    expect(first.json().code).toBe(0);
+    expect(second.body).toBe(first.body);
+  };
+  await twice('/family/join', { invite_code: await anna.code() });
+  await twice('/family/leave', {});
+  expect(await ben.ask('GET', '/family/me')).toMatchObject({ memberCount: 1 });
+});
+
 test('coming from a family of several, only what was private comes along', async () => {
   const { person } = await startFamilies();
   const anna = person();

@@ -1,5 +1,6 @@
 import type { Replies } from '../../contract/replies';
 import { inLanguage, request, uploadFile } from '../core/net/client';
+import { createSendOnce } from '../core/net/sendOnce';
 import type { Entry } from '../i18n/dictionary';
 import { t } from '../i18n/i18n';
 
@@ -54,15 +55,14 @@ export const familyName = ({ name }: Pick<FamilyInfo, 'name'>) => name || t('pg.
 export const fetchFamilyMe = () => request<Replies['GET /family/me']>('/family/me');
 
 /** Brings the user into the family of an invite code, with all that was theirs alone. */
-export const joinFamily = (invite_code: string) =>
-  request('/family/join', { method: 'POST', body: { invite_code } });
+export const joinFamily = (invite_code: string) => sendJoin({ invite_code });
+const sendJoin = createSendOnce('/family/join');
 
 /** Gives the user a family of their own again; resolves to the words that say what stays behind. */
 export async function leaveFamily(): Promise<string> {
-  const path = '/family/leave';
-  const { scope_text } = await request<Replies['POST /family/leave']>(path, { method: 'POST' });
-  return inLanguage(scope_text);
+  return inLanguage((await sendLeave({})).scope_text);
 }
+const sendLeave = createSendOnce<Replies['POST /family/leave']>('/family/leave');
 
 interface FamilySettings {
   name?: string;

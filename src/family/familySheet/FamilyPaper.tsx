@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import { feedback } from '../../core/feedback';
 import { money } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
@@ -73,6 +74,7 @@ function Content({ family, paper, writes, onClose, ...host }: ContentProps) {
   const save = (write: () => Promise<unknown>, done = t('ms.fam.saved')) =>
     void writes.save(async () => {
       await write();
+      feedback('success');
       onClose();
     }, done);
 

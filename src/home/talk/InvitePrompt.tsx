@@ -6,6 +6,7 @@ import {
 } from '../../family/invite/inviteGate';
 import { isSoloFamily } from '../../family/service';
 import { useT } from '../../i18n/i18n';
+import { visibleNotices } from '../notices/notices';
 import { useShell, useShellState } from '../shell/ShellContext';
 import type { Shell, ShellState } from '../shell/shell';
 import { useScript } from '../shell/useScript';
@@ -22,11 +23,15 @@ export async function offerInvitation({ store }: Shell): Promise<void> {
 
 const loadCard = () => import('../../family/invite/InviteCard').then((script) => script.InviteCard);
 
+/** Lower frames have no room for the offer and a notice above the orb; the notice then comes first. */
+const LOW = 700;
+const hasRoom = (state: ShellState) => state.frameHeight >= LOW || !visibleNotices(state)[0];
+
 /** The offer, on the talk page of somebody who lives alone. */
 export function InvitePrompt() {
   const t = useT();
   const { layers, store } = useShell();
-  const wanted = useShellState((state) => state.inviting && livesAlone(state));
+  const wanted = useShellState((state) => state.inviting && livesAlone(state) && hasRoom(state));
   const end = () => store.setState({ inviting: false });
   // A later entry brings it again.
   const InviteCard = useScript(loadCard, wanted, end);
