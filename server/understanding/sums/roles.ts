@@ -202,7 +202,7 @@ const AFTER = (
 const NAME_AFTER = /^(?!t恤)(?:[a-z%％]|-[\da-z]|\/\d)/i;
 /** Behind a blank only what begins no other word as easily as 天 and 夜 do. */
 const COUNTS = new RegExp(
-  `^(?:${MEASURE}|\\s+(?=[a-z个斤瓶杯盒袋箱件份只条公号路])${MEASURE})`,
+  `^(?:${MEASURE}|\\s+(?=[a-z个斤瓶杯盒袋箱件份只条公号路]|[碗张盘根颗辆台双套本支把卷桶罐]\\s*\\d)${MEASURE})`,
   'i',
 );
 /** Nothing but how many there are: 两杯. */

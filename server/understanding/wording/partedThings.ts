@@ -9,9 +9,12 @@ const GAP = new RegExp(
 );
 const LONGEST_NAME = 10;
 
-/** A name that nobody listed, with its price: 点心8, but not 点接孩子 nor 斤苹果15. */
+/** Counts and spans, whatever follows: 停车2 个小时15, 吃饭4 个人200. */
+const SPAN =
+  '个?(?:小时|钟头|月|星期|礼拜|季度|半)|个人\\d|分钟|公[里斤]|平[米方]|毫升|人份|年级|点[半钟多到接去]|[^\\d]{0,2}(?:共|总|花|付|给|起|左右|多|半|到|去|以)';
+/** A name that nobody listed, with its price: 点心8, 条形码打印3, but not 碗面15. */
 const NAME_AND_PRICE = new RegExp(
-  `^(?!.{0,2}(?:共|总|花|付|给|起|左右|多|半|到|去|以))[一-龥]{2,5}${PRICE}(?=$|[\\s，,。])`,
+  `^(?!${SPAN})(?:[点千万百年][一-龥]|[一-龥]{3,6})${PRICE}(?=$|[\\s，,。])`,
 );
 const OWN_PRICE = new RegExp(`${PRICE}$`);
 
