@@ -1,3 +1,4 @@
+import type { StyleSpec } from '../src/account/style';
 import type { ProactiveItem, ProactiveState } from '../src/chat/proactive';
 import type { ChatReply } from '../src/chat/service';
 import type { InterestDigest, MarketQuote } from '../src/feeds/service';
@@ -25,6 +26,7 @@ export interface AssistantReplies {
   'POST /proactive/optin': { proactive_optin: 1 | 0 };
   'GET /proactive/state': ProactiveState;
   'GET /sdui/feed': SduiFeed | null;
+  'POST /style/direct': StyleSpec;
   'GET /typing/state': TypingState;
   'POST /typing/optin': TypingState;
 }

@@ -23,7 +23,10 @@ for (const gap of [100, 400, 900]) {
     const drawer = page.getByRole('dialog', { name: /^全部/ });
     await expect(drawer).toBeVisible();
     await tap(drawer.getByRole('button', { name: '更多' }));
+    await tap(page.getByRole('button', { name: '设置', exact: true }));
     await tapTwice(button('退出登录'), gap);
+    await expect(button('算了')).toBeVisible();
+    await tapTwice(button('确定退出'), gap);
     await expect(button('先不退')).toBeVisible();
 
     const ask = await signIn(server.url, phone);

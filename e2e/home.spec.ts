@@ -12,6 +12,11 @@ async function fromDrawer(page: Page, name: string | RegExp) {
   await tap(page.getByRole('dialog').getByRole('button', { name }));
 }
 
+async function openSettings(page: Page) {
+  await fromDrawer(page, '更多');
+  await tap(page.getByRole('button', { name: '设置', exact: true }));
+}
+
 test('pages and panels are left by the browser’s back step, in either mode', async ({
   page,
   server,
@@ -54,13 +59,14 @@ test('an invite link opens the family once, and logging out ends the session', a
   await expect(orb(page)).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
 
-  await fromDrawer(page, '更多');
+  await openSettings(page);
   await tap(page.getByRole('button', { name: '语言' }));
   await expect(page.locator('html')).toHaveAttribute('lang', 'en');
   await tap(page.getByRole('button', { name: 'Language' }));
   await tap(page.getByRole('button', { name: '退出登录' }));
-  await tap(page.getByRole('button', { name: '先不退' }));
+  await tap(page.getByRole('button', { name: '算了' }));
   await tap(page.getByRole('button', { name: '退出登录' }));
+  await tap(page.getByRole('button', { name: '确定退出' }));
   await tap(page.getByRole('button', { name: '退出', exact: true }));
   await expect(page.getByRole('button', { name: '账号密码登录' })).toBeVisible();
   await page.reload();
@@ -77,7 +83,7 @@ test('a page opens for the first time although the connection is gone', async ({
   await (await script).finished();
   await context.setOffline(true);
   await fromDrawer(page, '更多');
-  await expect(page.getByRole('button', { name: '退出登录' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '搜索功能' })).toBeVisible();
 });
 
 test('what didn’t open for want of a connection opens once it is back', async ({
@@ -86,9 +92,9 @@ test('what didn’t open for want of a connection opens once it is back', async 
 }) => {
   await page.route(/FeedbackSheet/, (route) => route.abort('internetdisconnected'));
   await signUp(page, server.url);
-  await fromDrawer(page, '更多');
+  await openSettings(page);
   await tap(page.getByRole('button', { name: /^意见反馈/ }));
-  await expect(page.getByText('没打开，看看网络再试一次')).toBeVisible();
+  await expect(page.getByText('没打开，看看网络再试一次').last()).toBeVisible();
   await page.unroute(/FeedbackSheet/);
   await tap(page.getByRole('button', { name: /^意见反馈/ }));
   await expect(page.getByRole('dialog', { name: '意见反馈' })).toBeVisible();
@@ -97,14 +103,14 @@ test('what didn’t open for want of a connection opens once it is back', async 
 test('a page that is older than its server starts anew', async ({ page, server }) => {
   await page.route(/FeedbackSheet/, (route) => route.fulfill({ status: 404 }));
   await signUp(page, server.url);
-  await fromDrawer(page, '更多');
+  await openSettings(page);
   const newer = { contentType: 'text/html', body: '<script src="/assets/newer.js"></script>' };
   await page.route(`${server.url}/`, (route) => route.fulfill(newer), { times: 1 });
   const started = page.waitForEvent('load');
   await tap(page.getByRole('button', { name: /^意见反馈/ }));
   await started;
   await page.unroute(/FeedbackSheet/);
-  await fromDrawer(page, '更多');
+  await openSettings(page);
   await tap(page.getByRole('button', { name: /^意见反馈/ }));
   await expect(page.getByRole('dialog', { name: '意见反馈' })).toBeVisible();
 });
@@ -126,4 +132,30 @@ test('a closing drawer can’t be tapped any more', async ({ page, server }) => 
     return { open, closing: element.isConnected && isHit() };
   });
   expect(reached).toEqual({ open: true, closing: false });
+});
+
+test('what the drawers hold opens and leads back, and the page starts in the chosen look', async ({
+  page,
+  server,
+}) => {
+  await signUp(page, server.url);
+  await openSettings(page);
+  await tap(page.getByRole('button', { name: '深色' }));
+  await page.goBack();
+  await tap(page.getByRole('button', { name: '搜索功能' }));
+  await page.getByRole('textbox', { name: '搜索功能' }).fill('隐私');
+  await tap(page.getByRole('button', { name: '数据与信任' }));
+  await tap(page.getByRole('switch', { name: '云端识别' }));
+  await page.goBack();
+  await expect(page.getByRole('textbox', { name: '搜索功能' })).toHaveValue('隐私');
+
+  await page.route(/assets/, (route) => route.abort());
+  await page.reload({ waitUntil: 'commit' });
+  await expect(page.locator('body')).toHaveCSS('background-color', 'rgb(18, 19, 23)');
+  await page.unroute(/assets/);
+  await page.reload();
+  await fromDrawer(page, '更多');
+  await tap(page.getByRole('button', { name: '数据', exact: true }));
+  await tap(page.getByRole('button', { name: '数据与信任' }));
+  await expect(page.getByRole('switch', { name: '云端识别', checked: false })).toBeVisible();
 });

@@ -11,6 +11,7 @@ import { allowFirstWords, answerFirstWord, firstWordsOf, latestFirstWord } from 
 import { briefingFor, noticesFor } from './notices.ts';
 import { openingLine } from './opening.ts';
 import { rememberPlace } from './places.ts';
+import { styleFor } from './style.ts';
 
 const Lang = Type.Union([Type.Literal('zh'), Type.Literal('en')]);
 const Stars = Type.Integer({ minimum: 1, maximum: 5 });
@@ -89,6 +90,13 @@ export const assistantRoutes: Area = (route, { db, settings: { model } }) => {
       }),
     },
     ({ user, body }) => rememberPlace(db, user.id, body),
+  );
+
+  route(
+    'POST',
+    '/style/direct',
+    { body: Type.Object({ text: Type.String({ minLength: 2, maxLength: 60 }) }) },
+    ({ body }) => styleFor(body.text),
   );
 
   route(

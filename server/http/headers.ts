@@ -3,8 +3,8 @@ import type { FastifyInstance } from 'fastify';
 /** Whatever a text or a picture smuggles into a page, the browser runs and loads only what is ours. */
 const CONTENT_POLICY = [
   "default-src 'self'",
-  // Recognition on the phone runs as WebAssembly.
-  "script-src 'self' 'wasm-unsafe-eval'",
+  // Recognition on the phone runs as WebAssembly; the hash is that of the script in the page's head.
+  "script-src 'self' 'wasm-unsafe-eval' 'sha256-HM1LZI/Cw6uk2EOkGvfQluFGv5ZZK1wpWI/+dw61Sdw='",
   // The components write their styles into the page.
   "style-src 'self' 'unsafe-inline'",
   // Private pictures and recordings are fetched with the token and shown from memory.

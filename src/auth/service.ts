@@ -111,7 +111,8 @@ export const changePassword = (oldPassword: string, newPassword: string) =>
 export const endSession = () =>
   within(END_LIMIT_MS, () => request('/auth/logout', { method: 'POST' }));
 
-const fetchLegalMeta = (doc: LegalKey) =>
+/** The version of a legal document that is in force. */
+export const fetchLegalMeta = (doc: LegalKey) =>
   request<LegalMeta>(`/legal/${doc}?meta=1`, { auth: false });
 
 /** The versions in force of both legal documents. */

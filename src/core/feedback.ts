@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import { type CueSound, playCue } from '../platform/cueSound';
 import { type HapticKind, haptic } from '../platform/haptics';
 import { createSetting } from './store/setting';
@@ -45,6 +46,9 @@ export function feedback(kind: FeedbackKind = 'tap') {
 }
 
 export const feedbackPrefs = prefs.get;
+
+/** The switches for a screen, drawn again at every change. */
+export const useFeedbackPrefs = () => useSyncExternalStore(prefs.subscribe, prefs.get);
 
 /** Takes over the stored switches, once for the life of the app; never fails. */
 export const loadFeedbackPrefs = prefs.load;

@@ -86,3 +86,15 @@ export const uploadMyAvatar = (path: string) =>
   uploadFile('/users/me/avatar', 'file', { path, name: 'avatar.jpg', type: 'image/jpeg' });
 
 export const clearMyAvatar = () => request('/users/me/avatar', { method: 'DELETE' });
+
+/** What the server may send to the user's phones. */
+export interface PushPrefs {
+  repay: boolean;
+  assign: boolean;
+  report: boolean;
+  partner: boolean;
+}
+
+/** Changes those that are given and leaves the others. */
+export const setPushPrefs = (prefs: Partial<PushPrefs>) =>
+  request('/users/me', { method: 'PATCH', body: { push_prefs: prefs } });

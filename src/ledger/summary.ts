@@ -1,5 +1,6 @@
 import { cachedRead } from '../core/net/cachedRead';
 import { request } from '../core/net/client';
+import type { PushPrefs } from '../family/service';
 
 /** The family's budget of this month. While `set` is false there is none, and the rest means nothing. */
 export interface MonthBudget {
@@ -45,7 +46,7 @@ export interface HomeSummary {
   daysTogether: { on: boolean; days: number };
   me: {
     memory_optin: 0 | 1;
-    push_prefs: { repay: boolean; assign: boolean; report: boolean; partner: boolean };
+    push_prefs: PushPrefs;
   };
 }
 

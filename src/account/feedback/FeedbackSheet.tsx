@@ -25,18 +25,21 @@ interface FeedbackSheetProps {
   visible: boolean;
   onClose: () => void;
   onUnauthorized: () => void;
+  /** Stands in the field unless something was written there and not sent. */
+  prefill?: string;
 }
 
 /**
  * Where the user writes to the makers of the app and reads what they answer. A text that is on its way
  * when the sheet closes still is when it opens again.
  */
-export function FeedbackSheet({ visible, onClose, onUnauthorized }: FeedbackSheetProps) {
+export function FeedbackSheet(props: FeedbackSheetProps) {
+  const { visible, onClose, onUnauthorized, prefill } = props;
   const t = useT();
   const online = useOnline();
   const history = useSheetRead(fetchMyFeedback, { visible, onUnauthorized });
   const { busy, note, setNote, write } = useWrites({ onUnauthorized });
-  const [text, setText] = useDraft();
+  const [text, setText] = useDraft(prefill);
   const [shots, setShots] = useState<PickedImage[]>([]);
   /** How many pictures didn't get through with what was sent last; null before anything was. */
   const [missing, setMissing] = useState<number | null>(null);

@@ -18,7 +18,7 @@ import { dropToken, getToken } from './session';
 export { API_BASE } from './http';
 
 /** The version of this script; what's new and the reports go by it. */
-export const BUNDLE_VERSION = '20261114-vL';
+export const BUNDLE_VERSION = '20261224-v4';
 
 /** No call may wait forever, since loops and queues wait for it: these hold where the caller names no limit. */
 const READ_LIMIT_MS = 15_000;

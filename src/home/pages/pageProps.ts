@@ -4,8 +4,20 @@ import { t } from '../../i18n/i18n';
 import type { TopicRef } from '../../ledger/recordsScreen/filters';
 import type { InitialQuery } from '../../ledger/recordsScreen/screen';
 import { askLogout } from '../launch/logout';
+import { isToCome } from '../sheets/registry';
 import type { Shell, ShellState } from '../shell/shell';
 import { resetWelcome } from '../welcome/welcomeSeen';
+import { PAGES } from './registry';
+
+const isPage = (to: Destination) =>
+  to === 'family' || to === 'stats' || to === 'group' || to === 'remind';
+
+const sheetOf = (to: Exclude<Destination, 'group' | 'remind'>) =>
+  to === 'family-settings' ? 'family' : to;
+
+/** Whether a place is built. */
+const isThere = (to: Destination) =>
+  isPage(to) ? typeof PAGES[to] === 'function' : !isToCome(sheetOf(to));
 
 /** What each page can ask of the shell. */
 export function createPageCalls(shell: Shell) {
@@ -13,8 +25,8 @@ export function createPageCalls(shell: Shell) {
   const { openPage, openSheet } = navigation;
 
   function open(to: Destination) {
-    if (to === 'family' || to === 'stats' || to === 'group' || to === 'remind') openPage(to);
-    else openSheet(to === 'family-settings' ? 'family' : to);
+    if (isPage(to)) openPage(to);
+    else openSheet(sheetOf(to));
   }
 
   function backToTalk() {
@@ -57,6 +69,8 @@ export function createPageCalls(shell: Shell) {
         layers.showHomeToast(t(mode === 'trad' ? 'home.frame.trad' : 'home.modeToSimpleToast'));
       },
       onOpen: open,
+      isThere,
+      onChanged,
       async onReGuide() {
         await resetWelcome();
         store.setState({ welcoming: true });

@@ -15,6 +15,6 @@ export const PAGES: { [Page in PageName]: Load<PageProps<Page>> | Entry } = {
   remind: () => import('../../reminders/remindPage/RemindPage').then((script) => script.RemindPage),
   family: () => import('../../family/familyPage/FamilyPage').then((script) => script.FamilyPage),
   group: ['搭子', 'Groups'],
-  mine: () => import('../../account/MinePage').then((script) => script.MinePage),
+  mine: () => import('../../account/minePage/MinePage').then((script) => script.MinePage),
   stats: ['统计', 'Stats'],
 };

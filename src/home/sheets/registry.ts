@@ -58,7 +58,7 @@ export const SHEETS = {
   cases: ['家里的事', 'Things at home'],
   feedback: () =>
     import('../../account/feedback/FeedbackSheet').then((script) => script.FeedbackSheet),
-  whatsnew: ['更新内容', "What's new"],
+  whatsnew: () => import('../../account/news/WhatsNewSheet').then((script) => script.WhatsNewSheet),
   yearbook: ['年度账本', 'Yearbook'],
   chat: () => import('../../chat/chatScreen/ChatScreen').then((script) => script.ChatScreen),
   chatlog: () => import('../../chat/logSheet/ChatLogSheet').then((script) => script.ChatLogSheet),
@@ -66,7 +66,8 @@ export const SHEETS = {
   pin: () => import('../../auth/PinSetupSheet').then((script) => script.PinSetupSheet),
   offfix: () =>
     import('../../ledger/offlineFixSheet/OfflineFixSheet').then((script) => script.OfflineFixSheet),
-  privacy: ['数据与信任', 'Data & trust'],
+  privacy: () =>
+    import('../../account/privacy/PrivacyCenterSheet').then((script) => script.PrivacyCenterSheet),
 } satisfies { [Key in SheetKey]: Load<SheetProps<Key>> | Entry };
 
-export const isToCome = (key: SheetKey) => typeof SHEETS[key] !== 'function';
+export const isToCome = (key: SheetKey): boolean => typeof SHEETS[key] !== 'function';

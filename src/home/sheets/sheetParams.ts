@@ -8,6 +8,7 @@ interface SheetParams {
   records: { initialQuery?: InitialQuery; initialTopic?: TopicRef };
   family: { initialCode?: string };
   reminders: { focusDate?: string };
+  feedback: { prefill?: string };
 }
 
 export type ParamsOf<Key> = Key extends keyof SheetParams ? SheetParams[Key] : object;

@@ -4,6 +4,7 @@ import type { SheetKey } from '../../core/places';
 import { t } from '../../i18n/i18n';
 import type { NavEntry } from '../../understand/navEntries';
 import type { Shell, ShellState } from '../shell/shell';
+import { isToCome } from './registry';
 import type { ParamsOf } from './sheetParams';
 
 /** A sheet slides away before the next thing comes. */
@@ -98,6 +99,7 @@ export function createOwnCalls(shell: Shell) {
       onGoSay: goSay,
       onOpenReminders: (focusDate: string) => navigation.showSheet('reminders', { focusDate }),
     },
+    privacy: { isThere: (key: SheetKey): boolean => !isToCome(key) },
     whatsnew: { onOpenFeedback: show('feedback') },
     settlement: {
       onRepay({ name, amount }: { name: string; amount: number }) {

@@ -3,10 +3,14 @@ import { useT } from '../../i18n/i18n';
 import { PressableScale } from '../kit/PressableScale';
 import { themedStyles } from '../theme/tokens';
 
-interface PushRowProps {
+export interface PushRowProps {
   label: string;
+  /** The spoken name, where the label alone doesn't tell what the switch does. */
+  spoken?: string;
   sub?: string;
   on: boolean;
+  /** What the switch says in place of on or off. */
+  state?: string;
   busy?: boolean;
   /** Stands in the place of the switch while it is being flipped. */
   waiting?: string;
@@ -17,13 +21,14 @@ interface PushRowProps {
 }
 
 /** A row that switches something on and off. */
-export function PushRow({ label, sub, on, busy, waiting, color, onPress, last }: PushRowProps) {
+export function PushRow(props: PushRowProps) {
   const t = useT();
-  const state = on ? t('pg.mine.pushOn') : t('pg.mine.pushOff');
+  const { label, sub, on, busy, waiting, color, onPress, last } = props;
+  const state = props.state ?? t(on ? 'pg.mine.pushOn' : 'pg.mine.pushOff');
   return (
     <View style={!last && styles.divided}>
       <PressableScale
-        accessibilityLabel={label}
+        accessibilityLabel={props.spoken ?? label}
         accessibilityRole="switch"
         accessibilityState={{ checked: on, disabled: busy }}
         disabled={busy}
@@ -53,11 +58,12 @@ const styles = themedStyles((t) => ({
   row: { flexDirection: 'row', alignItems: 'center', gap: t.space.md, paddingVertical: t.space.md },
   pressed: { borderRadius: 12, backgroundColor: t.pressBg },
   texts: { flex: 1, gap: 2 },
-  label: { fontSize: t.font.base, fontWeight: t.weight.medium, color: t.text },
-  sub: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
+  label: { fontSize: t.font.md, lineHeight: 21, color: t.text },
+  sub: { fontSize: t.font.sm, lineHeight: 17, color: t.textMuted },
   pill: {
     minWidth: 52,
     minHeight: 28,
+    paddingHorizontal: 10,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: StyleSheet.hairlineWidth,

@@ -1,4 +1,5 @@
 import css from './browser.css?inline';
+import { themeMode } from './themeMode';
 
 // Brought by the script, since the page would show nothing before a file of its own had come.
 const sheet = document.createElement('style');
@@ -14,3 +15,14 @@ if (CSS.supports('-webkit-touch-callout', 'none')) {
   const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
   if (viewport) viewport.content += ', maximum-scale=1';
 }
+
+// The page begins in the chosen look: its head reads this before anything shows.
+themeMode.subscribe(() => {
+  const mode = themeMode.get();
+  document.documentElement.dataset.mode = mode;
+  try {
+    localStorage.setItem('tbk.theme.mode', mode);
+  } catch {
+    // Then it begins as the phone has it.
+  }
+});

@@ -28,7 +28,7 @@ texts('cf.asset', {
   cancel: ['取消', 'Cancel'],
   backPreview: ['回到预览', 'Back'],
   receipt: ['已记进家里的物', 'Saved to Things at home'],
-  receiptHint: ['在「更多 → 家里的物」能看到', 'Find it in More → Things at home'],
+  receiptHint: ['在「更多 → 家里的物」能看到', 'Find it in More → Household items'],
   ok: ['知道了', 'Got it'],
   offline: ['现在没网，记物要联网', 'No connection — logging an item needs the internet'],
   amountInvalid: ['金额只填数字，最多两位小数', 'Amount must be a number with up to 2 decimals'],

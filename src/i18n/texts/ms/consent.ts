@@ -12,5 +12,8 @@ texts('ms.consent', {
     '没提交成功，检查一下网络再试一次',
     "Couldn't save — check your connection and try again",
   ],
-  note: ['以后在「更多 → 协议」随时能重读。', 'You can reread these anytime under More → Legal.'],
+  note: [
+    '以后在「更多 → 数据与信任」随时能重读。',
+    'You can reread these anytime under More → Data & trust.',
+  ],
 });

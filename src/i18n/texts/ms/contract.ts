@@ -28,8 +28,8 @@ texts('ms.contract', {
   ],
   whatOff: ['怎么关', 'How to turn it off'],
   whatOffValue: [
-    '更多 → 糯糯的记忆 / 她知道我什么 / 帮助改进产品',
-    'More → Pemmo’s memory / What she knows / Help improve the product',
+    '更多 → 糯糯的记忆 / 她了解我什么 / 数据与信任',
+    "More → Pemmo's memory / What she knows about me / Data & trust",
   ],
   switchTitle: ['她可不可以', 'What she may do'],
   seenOn: ['你在 {d} 读过', 'Read on {d}'],

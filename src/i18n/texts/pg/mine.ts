@@ -130,6 +130,7 @@ texts('pg.mine', {
   permFull: ['全屏弹出（要紧时弹到脸上）', 'Full-screen pop-ups'],
   permOn: ['已开', 'On'],
   permOff: ['未开', 'Off'],
+  permNothing: ['这里已经允许了，不用再设', 'Allowed already, there is nothing to set here'],
   privacyHint: [
     '语音、拍照、打字会先在本机试；拿不准才把原话发到云端核对。关掉后不再上传（可以手动记事）。',
     'Voice, photos and typing are tried on-device first; only uncertain ones go to the cloud. Turn off to stop uploading (manual notes still work).',

@@ -27,8 +27,8 @@ texts('pg.priv', {
   metaLoading: ['正在取…', 'Loading…'],
   dangerSub: ['物理删除，做完给回执', 'Really deleted — with a receipt'],
   offline: [
-    '现在没网 · 开关照常能拨，只是不保存',
-    'Offline · switches still toggle, but are not saved',
+    '现在没网 · 开关照常能拨，都存在这台手机',
+    'Offline · the switches still work, they are kept on this phone',
   ],
   toastOn: ['已开', 'On'],
   toastOff: ['已关', 'Off'],
@@ -36,7 +36,7 @@ texts('pg.priv', {
   toastHideOn: ['已隐藏，账上一分没少', 'Hidden — nothing is missing'],
   foot: ['这些开关都只存在这台手机。', 'These switches live only on this phone.'],
   export: ['带走数据（导出备份）', 'Take your data (export)'],
-  exportSub: ['账本 JSON / CSV', 'Ledger JSON / CSV'],
+  exportSub: ['账本 · CSV', 'Ledger · CSV'],
   backup: ['云端加密备份', 'Encrypted cloud backup'],
   mem: ['糯糯记住的事', 'What Pemmo remembers'],
   memSub: ['看 · 删 · 关', 'View · delete · off'],
@@ -44,6 +44,7 @@ texts('pg.priv', {
   legal: ['隐私政策', 'Privacy policy'],
   legalSub: ['在 App 里读全文', 'Read in app'],
   terms: ['用户协议', 'Terms of service'],
+  agreed: ['我同意过的版本', 'What I agreed to'],
   back: ['‹ 返回', '‹ Back'],
   cloud: ['云端识别', 'Cloud parsing'],
   hide: ['隐藏总金额', 'Hide totals'],
@@ -53,7 +54,7 @@ texts('pg.priv', {
   net: ['网络与地区（粗略）', 'Network & region (coarse)'],
   netSub: ['只用于排障；关掉一个字段都不发', 'Troubleshooting only; off means nothing sent'],
   promiseBody: [
-    '不卖你的数据，不投广告，不用你的账本训练与本产品无关的模型。导出包里附内容摘要与 SHA256SUMS，你可以自己复算。',
-    'We don’t sell your data, don’t run ads, and don’t train unrelated models on your ledger. Exports include a digest and SHA256SUMS so you can verify them yourself.',
+    '不卖你的数据，不投广告，不用你的账本训练与本产品无关的模型。',
+    'We don’t sell your data, don’t run ads, and don’t train unrelated models on your ledger.',
   ],
 });

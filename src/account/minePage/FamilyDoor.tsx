@@ -1,0 +1,74 @@
+import { Text, View } from 'react-native';
+import { useTotalText } from '../../core/hiddenTotals';
+import { fill, useT } from '../../i18n/i18n';
+import type { HomeSummary } from '../../ledger/summary';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { Card } from '../../ui/page/Card';
+import { themedStyles } from '../../ui/theme/tokens';
+
+interface FamilyDoorProps {
+  summary: HomeSummary | null;
+  /** Undefined until it is known. */
+  isOwner: boolean | undefined;
+  onPress: () => void;
+}
+
+/** The family's name plate: who lives here and what this month has cost. */
+export function FamilyDoor({ summary, isOwner, onPress }: FamilyDoorProps) {
+  const t = useT();
+  const total = useTotalText();
+  const people = summary?.family.member_count ?? 0;
+
+  function role() {
+    if (people <= 1) return t('pg.mine.doorSolo');
+    if (isOwner === undefined) return '';
+    return t(isOwner ? 'pg.mine.doorRoleOwner' : 'pg.mine.doorRoleMember');
+  }
+
+  function today({ today: { expense } }: HomeSummary) {
+    const month = t('pg.mine.doorMonth');
+    return expense > 0
+      ? fill(t('pg.mine.doorTodaySome'), { month, m: total(expense) })
+      : fill(t('pg.mine.doorTodayNone'), { month });
+  }
+
+  const who = summary
+    ? [fill(t('pg.mine.doorPeople'), { n: people }), role()].filter(Boolean).join(' · ')
+    : t('pg.mine.doorError');
+  return (
+    <PressableScale accessibilityLabel={t('pg.mine.doorA11y')} onPress={onPress} ripple={false}>
+      <Card style={styles.door}>
+        <View style={styles.left}>
+          <Text numberOfLines={1} style={styles.name}>
+            {summary?.family.name?.trim() || t('pg.mine.doorMyHome')}
+          </Text>
+          <Text numberOfLines={1} style={styles.sub}>
+            {who}
+          </Text>
+        </View>
+        <View style={styles.right}>
+          <Text numberOfLines={1} style={styles.amount}>
+            {summary ? total(summary.month.expense) : '—'}
+          </Text>
+          <Text style={[styles.sub, styles.today]}>{summary && today(summary)}</Text>
+        </View>
+      </Card>
+    </PressableScale>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  door: { flexDirection: 'row', gap: t.space.md },
+  left: { flexGrow: 1, maxWidth: '60%', gap: 2 },
+  right: { flex: 1, alignItems: 'flex-end', gap: 2 },
+  name: { fontSize: t.font.lg, lineHeight: 24, fontWeight: t.weight.semibold, color: t.text },
+  amount: {
+    fontSize: t.font.lg,
+    lineHeight: 24,
+    fontFamily: t.font.num,
+    fontWeight: t.weight.semibold,
+    color: t.text,
+  },
+  today: { textAlign: 'right' },
+  sub: { fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
+}));

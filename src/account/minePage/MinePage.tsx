@@ -1,0 +1,176 @@
+import { useContext, useState } from 'react';
+import { Text } from 'react-native';
+import { useFeedbackPrefs } from '../../core/feedback';
+import { useRead } from '../../core/net/useRead';
+import type { Destination } from '../../core/places';
+import { fetchFamilyMe } from '../../family/service';
+import { useT } from '../../i18n/i18n';
+import type { HomeSummary } from '../../ledger/summary';
+import { pendingOtaVersion } from '../../platform/ota';
+import { ConfirmBar } from '../../ui/kit/ConfirmBar';
+import { LayerHeader } from '../../ui/kit/LayerHeader';
+import { Overlay } from '../../ui/kit/Overlay';
+import { Rise } from '../../ui/kit/Rise';
+import { ScrollTop } from '../../ui/kit/scrollTop';
+import { textStyles } from '../../ui/listing/textStyles';
+import { PagePaper } from '../../ui/page/PagePaper';
+import { PageScroll } from '../../ui/page/PageScroll';
+import { AlertsDrawer, alertsCount } from './AlertsDrawer';
+import { DrawerCard } from './DrawerCard';
+import { type Drawer, drawersWith, rowsOf } from './drawers';
+import { FamilyDoor } from './FamilyDoor';
+import { Head } from './Head';
+import { Places } from './Places';
+import { SearchResults } from './SearchResults';
+import { SettingsDrawer, type SettingsDrawerProps, settingsCount } from './SettingsDrawer';
+import { StylePaper } from './StylePaper';
+import { usePhone } from './usePhone';
+import { usePushPrefs } from './usePushPrefs';
+import { useSettingsReport } from './useSettingsReport';
+
+interface MinePageProps
+  extends Pick<SettingsDrawerProps, 'mode' | 'onToggleMode' | 'onOpen' | 'onReGuide' | 'onLogout'> {
+  /** The home's figures; null until there are any. */
+  data: HomeSummary | null;
+  /** Whether a place is built. */
+  isThere: (to: Destination) => boolean;
+  onChanged: () => void;
+}
+
+/** The way to everything that the app has, in six drawers, and all of its switches. */
+export const MinePage = (props: MinePageProps) => (
+  <PageScroll>
+    <Cabinet {...props} />
+  </PageScroll>
+);
+
+function Cabinet({ data, isThere, onChanged, ...shell }: MinePageProps) {
+  const t = useT();
+  const scrollToTop = useContext(ScrollTop);
+  const [open, setOpen] = useState<Drawer['key'] | null>(null);
+  const [paper, setPaper] = useState<'style' | 'logout' | null>(null);
+  /** What is looked for; null while the search is closed. */
+  const [query, setQuery] = useState<string | null>(null);
+  const family = useRead(fetchFamilyMe);
+  const newVersion = useRead(pendingOtaVersion).data;
+  const phone = usePhone();
+  const push = usePushPrefs(data, onChanged);
+  useSettingsReport(useFeedbackPrefs(), push.prefs, phone.callable ? phone.calls : undefined);
+
+  const drawers = drawersWith(isThere);
+  const drawer = drawers.find(({ key }) => key === open);
+  const word = query?.trim();
+  const isOwner = family.data ? family.data.role === 'owner' : family.error && false;
+
+  function countOf(each: Drawer) {
+    if (each.key === 'perm') return alertsCount(phone);
+    if (each.key === 'settings') return settingsCount({ newVersion });
+    return rowsOf(each).length;
+  }
+
+  function closeDrawer() {
+    // While the drawer still covers it.
+    scrollToTop();
+    setOpen(null);
+  }
+
+  return (
+    <>
+      <Head
+        days={data?.daysTogether.on ? data.daysTogether.days : 0}
+        query={query}
+        onChange={setQuery}
+      />
+      {word ? (
+        <SearchResults drawers={drawers} word={word} onOpen={shell.onOpen} />
+      ) : (
+        <>
+          <Rise index={1}>
+            <FamilyDoor summary={data} isOwner={isOwner} onPress={() => shell.onOpen('family')} />
+          </Rise>
+          {drawers.map((each, index) => (
+            <Rise key={each.key} index={2 + index}>
+              <DrawerCard drawer={each} count={countOf(each)} onPress={() => setOpen(each.key)} />
+            </Rise>
+          ))}
+          <Text style={textStyles.foot}>{t('pg.mine.foot')}</Text>
+        </>
+      )}
+      <Overlay
+        side="page"
+        open={drawer !== undefined}
+        onClose={closeDrawer}
+        label={drawer ? t(drawer.title) : ''}
+      >
+        {drawer && (
+          <>
+            <LayerHeader
+              title={t(drawer.title)}
+              subtitle={t(drawer.scene)}
+              back={{ label: t('ms.kit.back'), onPress: closeDrawer }}
+            />
+            <PageScroll>
+              {drawer.key === 'perm' ? (
+                <AlertsDrawer
+                  phone={phone}
+                  push={push}
+                  solo={(data?.family.member_count ?? 0) <= 1}
+                />
+              ) : drawer.key === 'settings' ? (
+                <SettingsDrawer
+                  {...shell}
+                  newVersion={newVersion}
+                  onStyle={() => setPaper('style')}
+                  onLogout={() => setPaper('logout')}
+                />
+              ) : (
+                <PlacesDrawer drawer={drawer} onOpen={shell.onOpen} />
+              )}
+            </PageScroll>
+          </>
+        )}
+      </Overlay>
+      <StylePaper open={paper === 'style'} onClose={() => setPaper(null)} />
+      <PagePaper
+        open={paper === 'logout'}
+        onClose={() => setPaper(null)}
+        title={t('pg.mine.logout')}
+      >
+        <ConfirmBar
+          text={t('pg.mine.logoutAsk')}
+          cancelLabel={t('pg.mine.cancel')}
+          confirmLabel={t('pg.mine.logoutOk')}
+          onCancel={() => setPaper(null)}
+          onConfirm={() => {
+            setPaper(null);
+            shell.onLogout();
+          }}
+        />
+      </PagePaper>
+    </>
+  );
+}
+
+const NOTES: Partial<Record<Drawer['key'], string>> = {
+  her: 'pg.mine.pageNoteHer',
+  files: 'pg.mine.pageNoteData',
+};
+
+interface PlacesDrawerProps {
+  drawer: Drawer;
+  onOpen: (to: Destination) => void;
+}
+
+function PlacesDrawer({ drawer, onOpen }: PlacesDrawerProps) {
+  const t = useT();
+  const note = NOTES[drawer.key];
+  return (
+    <>
+      {note && <Text style={textStyles.text}>{t(note)}</Text>}
+      {drawer.groups.map(({ title, rows }) => (
+        <Places key={title} title={`${t(title)} · ${rows.length}`} rows={rows} onOpen={onOpen} />
+      ))}
+      <Text style={textStyles.foot}>{t('pg.mine.foot')}</Text>
+    </>
+  );
+}

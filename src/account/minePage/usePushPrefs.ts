@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { useWrites } from '../../core/net/useWrites';
+import type { PushPrefs } from '../../family/service';
+import { setPushPrefs } from '../../family/service';
+import { useT } from '../../i18n/i18n';
+import type { HomeSummary } from '../../ledger/summary';
+
+const ALL_ON: PushPrefs = { repay: true, assign: true, report: true, partner: true };
+
+/** What the server may push. A switch moves at once, and back when the server didn't take it. */
+export function usePushPrefs(summary: HomeSummary | null, onChanged: () => void) {
+  const t = useT();
+  const { busy, note, write } = useWrites();
+  /** Those flipped on this page; the summary may still be that of before. */
+  const [flipped, setFlipped] = useState<Partial<PushPrefs>>({});
+  const prefs = { ...ALL_ON, ...summary?.me.push_prefs, ...flipped };
+
+  const toggle = (key: keyof PushPrefs) =>
+    write(async () => {
+      const change = { [key]: !prefs[key] };
+      setFlipped({ ...flipped, ...change });
+      try {
+        await setPushPrefs(change);
+      } catch (error) {
+        setFlipped(flipped);
+        throw error;
+      }
+      onChanged();
+    }, t('pg.mine.pushSaveFailed'));
+
+  return { prefs, busy, note, toggle };
+}

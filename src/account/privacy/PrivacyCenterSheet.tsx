@@ -1,0 +1,74 @@
+import { useRef, useState } from 'react';
+import { type ScrollView, Text } from 'react-native';
+import { BackLink } from '../../auth/BackLink';
+import { LegalDocBody } from '../../auth/LegalDocBody';
+import { LEGAL_NAMES } from '../../auth/legalText';
+import type { LegalKey } from '../../auth/service';
+import { useOnline } from '../../core/net/connection';
+import type { SheetKey } from '../../core/places';
+import { useT } from '../../i18n/i18n';
+import { Sheet } from '../../ui/kit/Sheet';
+import { Banner } from '../../ui/listing/Banner';
+import { textStyles } from '../../ui/listing/textStyles';
+import { useTheme } from '../../ui/theme/ThemeProvider';
+import { themedStyles } from '../../ui/theme/tokens';
+import { LegalRows } from './LegalRows';
+import { OwnData } from './OwnData';
+import { Switches } from './Switches';
+
+interface PrivacyCenterSheetProps {
+  visible: boolean;
+  onClose: () => void;
+  aiCloudOn: boolean;
+  onToggleAiCloud: () => void;
+  onOpenSheet: (key: SheetKey) => void;
+  /** Whether a sheet is built. */
+  isThere: (key: SheetKey) => boolean;
+}
+
+/** What people can do with their data, and what leaves the phone. */
+export const PrivacyCenterSheet = (props: PrivacyCenterSheetProps) =>
+  props.visible && <OpenCenter {...props} />;
+
+function OpenCenter({ onClose, onOpenSheet, isThere, ...cloud }: PrivacyCenterSheetProps) {
+  const t = useT();
+  const online = useOnline();
+  const { palette } = useTheme();
+  const scroll = useRef<ScrollView>(null);
+  const [reading, setReading] = useState<LegalKey | null>(null);
+
+  if (reading) {
+    return (
+      <Sheet visible title={t(LEGAL_NAMES[reading])} scrollRef={scroll} onClose={onClose}>
+        <BackLink label={t('pg.priv.back')} onPress={() => setReading(null)} />
+        <LegalDocBody docKey={reading} scrollRef={scroll} />
+      </Sheet>
+    );
+  }
+  return (
+    <Sheet
+      visible
+      title={t('pg.priv.title')}
+      subtitle={t('pg.priv.subtitle')}
+      onBack
+      onClose={onClose}
+    >
+      {!online && <Banner tone="warn" text={t('pg.priv.offline')} />}
+      <Text style={[styles.promise, { color: palette.primary }]}>{t('pg.priv.banner')}</Text>
+      <OwnData isThere={isThere} onOpenSheet={onOpenSheet} />
+      <Switches {...cloud} onOpenPin={() => onOpenSheet('pin')} />
+      <LegalRows onRead={setReading} onOpenAgreed={() => onOpenSheet('legal')} />
+      <Text style={textStyles.foot}>{t('pg.priv.promiseBody')}</Text>
+      <Text style={textStyles.foot}>{t('pg.priv.foot')}</Text>
+    </Sheet>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  promise: {
+    fontSize: t.font.base,
+    lineHeight: 20,
+    fontWeight: t.weight.semibold,
+    textAlign: 'center',
+  },
+}));
