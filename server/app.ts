@@ -26,7 +26,10 @@ import { ledgerRoutes } from './ledger/routes.ts';
 import { legalRoutes } from './legal/routes.ts';
 import { assetRoutes } from './money/assets/routes.ts';
 import { budgetRoutes } from './money/budget/routes.ts';
+import { cardRoutes } from './money/cards/routes.ts';
+import { debtRoutes } from './money/debts/routes.ts';
 import { goalRoutes } from './money/goals/routes.ts';
+import { installmentRoutes } from './money/installments/routes.ts';
 import { recurringRoutes } from './money/recurring/routes.ts';
 import { savingRoutes } from './money/savings/routes.ts';
 import { receiptRoutes } from './receipts/routes.ts';
@@ -43,13 +46,16 @@ const AREAS: Area[] = [
   assistantRoutes,
   authRoutes,
   budgetRoutes,
+  cardRoutes,
   dataRoutes,
+  debtRoutes,
   envelopeRoutes,
   familyRoutes,
   feedbackRoutes,
   feedRoutes,
   goalRoutes,
   healthRoutes,
+  installmentRoutes,
   ledgerRoutes,
   legalRoutes,
   receiptRoutes,

@@ -4,14 +4,24 @@ import type { Database } from './database.ts';
 /** As many as are read in a moment; no household has a tenth of them. */
 export const MOST_LISTED = 5000;
 
-/** What a family always reads as a whole. */
-type Listed = 'accounts' | 'assets' | 'categories' | 'goals' | 'recurring_rules' | 'saving_plans';
+/** What is always read as a whole, with the column that says whose it is. */
+const OWNER = {
+  accounts: 'family_id',
+  assets: 'family_id',
+  cards: 'user_id',
+  categories: 'family_id',
+  debts: 'user_id',
+  goals: 'family_id',
+  installments: 'user_id',
+  recurring_rules: 'family_id',
+  saving_plans: 'family_id',
+};
 
-/** Refuses another row to a family that has so many that others would wait while they are read. */
-export function requireRoom(db: Database, table: Listed, familyId: number) {
+/** Refuses another row to who has so many that others would wait while they are read. */
+export function requireRoom(db: Database, table: keyof typeof OWNER, ownerId: number) {
   const isFull = db.get(
-    `SELECT 1 FROM ${table} WHERE family_id = ? LIMIT 1 OFFSET ?`,
-    familyId,
+    `SELECT 1 FROM ${table} WHERE ${OWNER[table]} = ? LIMIT 1 OFFSET ?`,
+    ownerId,
     MOST_LISTED - 1,
   );
   if (isFull) throw new Refusal(400, '这里放不下更多了');

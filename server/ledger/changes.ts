@@ -2,6 +2,7 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { updateRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
+import { requireCard } from '../money/cards/cards.ts';
 import { askToConfirm, closeRequests, renewRequests } from '../reminders/requests.ts';
 import { toPositiveCents } from '../values/cents.ts';
 import { reachableAccount } from './accounts.ts';
@@ -64,9 +65,7 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
     if (next.category_id !== record.category_id || next.type !== record.type) {
       requireCategory(db, user.familyId, { ...next, book: record.book });
     }
-    if (!keepsCard && next.card_id !== null) {
-      throw new Refusal(404, '没有这张卡');
-    }
+    if (!keepsCard && next.card_id !== null) requireCard(db, user.id, next.card_id);
     forgetRemark(db, id);
     rebook(db, id, () =>
       updateRow(db, 'records', id, {

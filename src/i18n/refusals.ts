@@ -131,6 +131,17 @@ const REFUSALS: Readonly<Record<string, string>> = {
   '已经存过的计划不能删，可以先停着':
     "A plan with savings in it can't be deleted, but you can pause it",
   这个计划不在了: 'This plan is gone',
+  先写上是谁: 'Say who it is first',
+  这笔欠款不在了: 'This debt is gone',
+  没有这一期: 'There is no such period',
+  这一期已经还过了: 'This period is already paid',
+  剩下的都在等确认: 'The rest is waiting to be confirmed',
+  这笔已经还清了: 'This one is already settled',
+  给卡起个名字吧: 'Give the card a name',
+  '账单日和还款日是 1 到 31 号': 'Statement and due days go from 1 to 31',
+  这个分期不在了: 'This plan is gone',
+  这个分期已经还完了: 'This plan is already paid off',
+  '一期还不到一分钱，少分几期吧': 'Less than a cent per period. Take fewer periods',
   '没有这个回执编号，请再核对一下': 'No receipt has this number. Please check it',
 
   // What was said, photographed or asked
@@ -168,6 +179,8 @@ const FEATURES: Readonly<Record<string, string>> = {
 /** Refusals that name something, with what stands in place of it. */
 const WITH_VALUES: readonly [RegExp, (value: string) => string | undefined][] = [
   [/^一笔账最多放 (\d+) 张照片$/, (most) => `An entry holds up to ${most} photos`],
+  [/^这笔只差 (.+) 了$/, (owed) => `Only ${owed} is still owed`],
+  [/^最多分 (\d+) 期$/, (most) => `At most ${most} periods`],
   [/^(.+)还没开$/, (feature) => FEATURES[feature] && `${FEATURES[feature]}: not open yet`],
   [
     /^这笔账刚被改过(.*)。再存一次就按你的来$/s,

@@ -1,0 +1,165 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { startHousehold } from '../../ledger/testHousehold.ts';
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-01-31T10:00:00+08:00') });
+});
+afterEach(() => vi.useRealTimers());
+
+async function start(form: object = {}) {
+  const house = await startHousehold();
+  const { anna, today: record_date } = house;
+  await anna.ask('POST', '/cards', {
+    name: ' 招行卡 ',
+    credit_limit: 10_000,
+    repay_day: 31,
+    ...form,
+  });
+  const card = async () => (await anna.ask('GET', '/cards'))[0];
+  const { id } = await card();
+  let keys = 0;
+  const use = (how: 'consume' | 'repay', form: object, person = anna) =>
+    person.ask('POST', `/cards/${id}/${how}`, {
+      record_date,
+      client_key: `use-${++keys}`,
+      ...form,
+    });
+  return { ...house, id, card, use, path: `/cards/${id}` };
+}
+
+test('a card owes what was charged, less what came back and what was repaid from an account', async () => {
+  const { anna, ben, card, use, path, categoryOf } = await start();
+  const food = await categoryOf('餐饮');
+  const { id: account_id } = await anna.ask('POST', '/accounts', { name: '工资卡', balance: 1000 });
+  await use('consume', { amount: 300, category_id: food });
+  await use('consume', { amount: 300, client_key: 'lost' });
+  await use('consume', { amount: 300, client_key: 'lost' });
+  const [, dinner] = await anna.ask('GET', '/records');
+  await anna.ask('POST', '/records', {
+    type: 'refund',
+    amount: 100,
+    refund_of: dinner.id,
+    record_date: '2026-01-31',
+  });
+  await use('repay', { amount: 200, account_id });
+  expect(await card()).toMatchObject({ name: '招行卡', bank: '', current_balance: 300 });
+  expect(
+    (await anna.ask('GET', '/accounts')).find((each: { id: number }) => each.id === account_id),
+  ).toMatchObject({ balance: 800 });
+  expect((await anna.ask('GET', '/summary/today')).today.expense).toBe(500);
+
+  expect(await use('consume', { amount: 1, category_id: 999_999 })).toBe(400);
+  expect(await use('repay', { amount: 1, account_id: 999_999 })).toBe(404);
+  expect(await use('repay', { amount: 1 }, ben)).toBe(404);
+  await anna.ask('PUT', '/family/threshold', { large_amount_threshold: 1000 });
+  expect(await use('consume', { amount: 1500 })).toEqual({ confirm_status: 'pending' });
+  expect(await use('repay', { amount: 1500 })).toEqual({ confirm_status: 'confirmed' });
+  expect(await card()).toMatchObject({ current_balance: -1200 });
+  await anna.ask('DELETE', path);
+  expect(await anna.ask('GET', '/cards')).toEqual([]);
+  expect(await use('consume', { amount: 1 })).toBe(404);
+});
+
+test('a card keeps what a change leaves out, and gives up what is cleared', async () => {
+  const { anna, card, path } = await start({ bill_day: 5, min_payment: 100 });
+  await anna.ask('PUT', path, {
+    bank: '招商银行',
+    bill_day: null,
+    repay_day: 20,
+    min_payment: null,
+  });
+  expect(await card()).toMatchObject({
+    name: '招行卡',
+    bank: '招商银行',
+    credit_limit: 10_000,
+    bill_day: null,
+    repay_day: 20,
+    min_payment: null,
+  });
+  for (const form of [{ repay_day: 32 }, { bill_day: 1.5 }, { credit_limit: -1 }, { name: ' ' }]) {
+    expect(await anna.ask('PUT', path, form)).toBe(400);
+  }
+});
+
+test('an entry can be moved to one’s own card, not to that of another', async () => {
+  const { anna, ben, card, id, entry } = await start();
+  const { id: lunch } = await anna.ask('POST', '/records', entry());
+  expect(await ben.ask('PUT', `/records/${lunch}`, { card_id: id })).toBe(404);
+  await anna.ask('PUT', `/records/${lunch}`, { card_id: id });
+  expect(await card()).toMatchObject({ current_balance: 30 });
+});
+
+test('an installment plan adds up to the cent, falls due by the card’s day and is paid in order', async () => {
+  const { anna, ben, id, card, path } = await start();
+  const split = (form: object) =>
+    anna.ask('POST', '/installments', {
+      method: 'avg_capital',
+      card_id: id,
+      title: '',
+      total_amount: 1000,
+      months: 36,
+      rate: 0,
+      ...form,
+    });
+  await split({});
+  const plan = async () => (await anna.ask('GET', '/installments'))[0];
+  const { id: planId, schedules, ...rest } = await plan();
+  expect(rest).toMatchObject({
+    card_name: '招行卡',
+    months: 36,
+    per_amount: 27.77,
+    remaining: 1000,
+  });
+  // The first one is the next due day after today.
+  expect(schedules.slice(0, 3).map(({ due_date }: { due_date: string }) => due_date)).toEqual([
+    '2026-02-28',
+    '2026-03-31',
+    '2026-04-30',
+  ]);
+  const pay = (client_key: string, person = anna) =>
+    person.ask('POST', `/installments/${planId}/pay`, { record_date: '2026-02-01', client_key });
+  await pay('lost');
+  await pay('lost');
+  expect(await plan()).toMatchObject({ paid_months: 1, remaining: 972.23 });
+  expect(await pay('a', ben)).toBe(404);
+  const [{ id: first }] = await anna.ask('GET', '/records');
+  for (let n = 2; n <= 36; n += 1) await pay(`n${n}`);
+  expect(await plan()).toMatchObject({ paid_months: 36, remaining: 0 });
+  expect(await pay('more')).toBe(400);
+  const items = await anna.ask('GET', '/records?pageSize=50');
+  const cents = items.map(({ amount }: { amount: number }) => Math.round(amount * 100));
+  expect(cents.reduce((sum: number, each: number) => sum + each)).toBe(100_000);
+  expect(items[0]).toMatchObject({ type: 'debt_out', amount: 28.05, remark: '招行卡 第 36/36 期' });
+  expect(await card()).toMatchObject({ current_balance: 0 });
+
+  // A voided payment is the next one to be paid; the plan outlives its card.
+  await anna.ask('DELETE', `/records/${first}`);
+  await anna.ask('DELETE', path);
+  expect(await plan()).toMatchObject({ paid_months: 35, remaining: 27.77, card_name: '招行卡' });
+  expect(await split({})).toBe(404);
+});
+
+test('the bank’s fee comes on top, and what can’t be split is refused', async () => {
+  const { anna, id } = await start({ repay_day: null });
+  const split = (form: object) =>
+    anna.ask('POST', '/installments', {
+      method: 'avg_capital',
+      card_id: id,
+      title: '冰箱',
+      total_amount: 3600,
+      months: 12,
+      rate: 0.6,
+      ...form,
+    });
+  await split({});
+  expect((await anna.ask('GET', '/installments'))[0]).toMatchObject({
+    title: '冰箱',
+    per_amount: 321.6,
+    remaining: 3859.2,
+    schedules: expect.arrayContaining([{ status: 'open', due_date: null }]),
+  });
+  for (const form of [{ months: 0 }, { months: 1.5 }, { months: 999 }, { rate: -1 }]) {
+    expect(await split(form)).toBe(400);
+  }
+  expect(await split({ total_amount: 0.05 })).toBe(400);
+});

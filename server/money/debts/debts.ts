@@ -1,0 +1,213 @@
+import type { User } from '../../auth/sessions.ts';
+import type { Database } from '../../db/database.ts';
+import { requireRoom } from '../../db/room.ts';
+import { insertRow } from '../../db/rows.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { paidPeriods, repaidOnDebt } from '../../ledger/obligations.ts';
+import { moneyText, toPositiveCents, toYuan } from '../../values/cents.ts';
+import { payOnce } from '../payments.ts';
+
+export interface DebtForm {
+  /** Out: the user owes. */
+  direction: 'out' | 'in';
+  debtor: string;
+  total_amount: number;
+  remark: string;
+  due_date?: string;
+}
+
+interface StoredDebt {
+  id: number;
+  user_id: number;
+  direction: DebtForm['direction'];
+  debtor: string;
+  total: number;
+  remark: string;
+  due_date: string | null;
+}
+
+/** What a user owes and is owed: what is open first, by the day on which it falls due. */
+export function debtsOf(db: Database, userId: number) {
+  return db
+    .all<StoredDebt>('SELECT * FROM debts WHERE user_id = ? ORDER BY id', userId)
+    .map((debt) => withPayments(db, debt))
+    .sort((one, other) => compare(placeOf(one), placeOf(other)));
+}
+
+type Debt = ReturnType<typeof withPayments>;
+
+function withPayments(db: Database, debt: StoredDebt) {
+  const { id, direction, debtor, total, remark, due_date } = debt;
+  const { repaid, waiting } = repaidOnDebt(db, id);
+  const periods = periodsOf(db, id);
+  return {
+    id,
+    direction,
+    debtor,
+    total_amount: toYuan(total),
+    repaid_amount: toYuan(repaid),
+    status: repaid >= total ? 'done' : 'open',
+    due_date,
+    next_plan_date: periods.find(({ status }) => status === 'open')?.due_date ?? null,
+    pending_repay_count: waiting.count,
+    pending_repay_amount: toYuan(waiting.amount),
+    repay_type: periods.length > 0 ? 'plan' : null,
+    remark,
+  };
+}
+
+/** Days stand before what has none, and that before what is settled. */
+const placeOf = ({ status, next_plan_date, due_date }: Debt) =>
+  status === 'done' ? '~~' : (next_plan_date ?? due_date ?? '~');
+
+const compare = (one: string, other: string) => Number(one > other) - Number(one < other);
+
+export function addDebt(db: Database, userId: number, form: DebtForm) {
+  const debtor = form.debtor.trim();
+  if (!debtor) throw new Refusal(400, '先写上是谁');
+  requireRoom(db, 'debts', userId);
+  insertRow(db, 'debts', {
+    user_id: userId,
+    direction: form.direction,
+    debtor,
+    total: toPositiveCents(form.total_amount),
+    remark: form.remark.trim(),
+    due_date: form.due_date ?? null,
+  });
+}
+
+export function deleteDebt(db: Database, userId: number, id: number) {
+  findDebt(db, userId, id);
+  db.run('DELETE FROM debts WHERE id = ?', id);
+}
+
+function findDebt(db: Database, userId: number, id: number): StoredDebt {
+  const debt = db.get<StoredDebt>('SELECT * FROM debts WHERE id = ? AND user_id = ?', id, userId);
+  if (!debt) throw new Refusal(404, '这笔欠款不在了');
+  return debt;
+}
+
+/** The periods of a debt's plan by their days; most debts have none. */
+export function debtPlans(db: Database, userId: number, id: number) {
+  findDebt(db, userId, id);
+  return periodsOf(db, id).map((period) => ({ ...period, amount: toYuan(period.amount) }));
+}
+
+function periodsOf(db: Database, debtId: number) {
+  const periods = db.all<{ id: number; remark: string; due_date: string | null; amount: number }>(
+    `SELECT id, remark, due_date, amount FROM debt_periods
+      WHERE debt_id = ? ORDER BY due_date IS NULL, due_date, id`,
+    debtId,
+  );
+  if (periods.length === 0) return [];
+  const paid = paidPeriods(db, 'debt_id', debtId);
+  return periods.map((period) => ({ ...period, status: paid.has(period.id) ? 'done' : 'open' }));
+}
+
+/** So many repayments of a debt are listed. */
+const LISTED = 200;
+
+/** What was paid back on a debt, newest first. */
+export function repaymentsOf(db: Database, user: User, id: number) {
+  findDebt(db, user.id, id);
+  return db
+    .all<{
+      id: number;
+      record_date: string;
+      amount: number;
+      confirm_status: string;
+      account_name: string | null;
+    }>(
+      `SELECT entry.id, record_date, iif(entry.type = 'refund', -value, value) AS amount,
+              confirm_status,
+              CASE WHEN accounts.visibility = 'family' OR accounts.user_id = ?
+                   THEN accounts.name END AS account_name
+         FROM records entry LEFT JOIN accounts ON accounts.id = account_id
+        WHERE debt_id = ? AND voided_at IS NULL AND confirm_status <> 'rejected'
+        ORDER BY record_date DESC, entry.id DESC LIMIT ?`,
+      user.id,
+      id,
+      LISTED,
+    )
+    .map((entry) => ({ ...entry, amount: toYuan(entry.amount) }));
+}
+
+interface Payment {
+  record_date: string;
+  client_key: string;
+}
+
+/** Books money that was paid back; refuses more than is still owed. */
+export function repayDebt(
+  db: Database,
+  user: User,
+  id: number,
+  form: Payment & { amount: number },
+) {
+  const debt = findDebt(db, user.id, id);
+  const amount = toPositiveCents(form.amount);
+  const action = { debt_id: id, amount, period_no: null };
+  return payOnce(
+    db,
+    user,
+    form.client_key,
+    action,
+    () => {
+      requireOwed(db, debt, amount);
+      return { ...action, ...entryOf(debt), record_date: form.record_date };
+    },
+    true,
+  );
+}
+
+/** Pays a period of a debt's plan in full. */
+export function settlePeriod(
+  db: Database,
+  user: User,
+  id: number,
+  periodId: number,
+  form: Payment,
+) {
+  const debt = findDebt(db, user.id, id);
+  const action = { debt_id: id, period_no: periodId };
+  return payOnce(
+    db,
+    user,
+    form.client_key,
+    action,
+    () => {
+      const period = periodsOf(db, id).find((each) => each.id === periodId);
+      if (!period) throw new Refusal(404, '没有这一期');
+      const waits = db.get(
+        `SELECT 1 FROM records WHERE debt_id = ? AND period_no = ? AND voided_at IS NULL
+                                 AND confirm_status = 'pending'`,
+        id,
+        periodId,
+      );
+      if (period.status === 'done' || waits) throw new Refusal(400, '这一期已经还过了');
+      requireOwed(db, debt, period.amount);
+      return {
+        ...action,
+        ...entryOf(debt),
+        amount: period.amount,
+        record_date: form.record_date,
+      };
+    },
+    true,
+  );
+}
+
+const entryOf = ({ direction, debtor }: StoredDebt) =>
+  direction === 'out'
+    ? ({ type: 'debt_out', remark: `还给${debtor}` } as const)
+    : ({ type: 'debt_in', remark: `${debtor}还款` } as const);
+
+/** What waits for another member may still come to count. */
+function requireOwed(db: Database, { id, total }: StoredDebt, amount: number) {
+  const { repaid, waiting } = repaidOnDebt(db, id);
+  const owed = Math.max(0, total - repaid - waiting.amount);
+  if (amount <= owed) return;
+  if (owed > 0) throw new Refusal(400, `这笔只差 ${moneyText(owed)} 了`);
+  if (waiting.amount > 0) throw new Refusal(400, '剩下的都在等确认');
+  throw new Refusal(400, '这笔已经还清了');
+}

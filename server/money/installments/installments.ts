@@ -1,0 +1,150 @@
+import { daysInMonth } from '../../../src/core/dates.ts';
+import { roundCents } from '../../../src/core/money.ts';
+import { nextDay } from '../../../src/core/recurrence.ts';
+import type { User } from '../../auth/sessions.ts';
+import type { Database } from '../../db/database.ts';
+import { requireRoom } from '../../db/room.ts';
+import { insertRow } from '../../db/rows.ts';
+import { Refusal } from '../../http/refusal.ts';
+import { paidPeriods } from '../../ledger/obligations.ts';
+import { toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
+import { addDays, addMonths, wallDay } from '../../values/clock.ts';
+import { requireCard } from '../cards/cards.ts';
+import { payOnce } from '../payments.ts';
+
+export interface InstallmentForm {
+  card_id: number;
+  title: string;
+  total_amount: number;
+  months: number;
+  /** What the bank takes for each period, in per cent of the whole sum. */
+  rate: number;
+}
+
+interface StoredPlan {
+  id: number;
+  card_id: number;
+  title: string;
+  amount: number;
+  months: number;
+  first_month: string;
+  card_name: string;
+  repay_day: number | null;
+}
+
+const PLANS = `
+  SELECT installments.*, cards.name AS card_name, cards.repay_day
+    FROM installments JOIN cards ON cards.id = card_id
+   WHERE installments.user_id = ?`;
+
+/** The installment plans of a user in the order in which they were made, each with its periods. */
+export function installmentsOf(db: Database, userId: number) {
+  return db.all<StoredPlan>(`${PLANS} ORDER BY installments.id`, userId).map((plan) => {
+    const periods = scheduleOf(db, plan);
+    const open = periods.filter(({ status }) => status === 'open');
+    return {
+      id: plan.id,
+      title: plan.title,
+      card_name: plan.card_name,
+      months: plan.months,
+      paid_months: plan.months - open.length,
+      /** Of the one that is paid next. */
+      per_amount: toYuan((open[0] ?? periods[0])?.amount ?? 0),
+      remaining: toYuan(open.reduce((sum, { amount }) => sum + amount, 0)),
+      schedules: periods.map(({ status, due_date }) => ({ status, due_date })),
+    };
+  });
+}
+
+function scheduleOf(db: Database, plan: StoredPlan) {
+  const paid = paidPeriods(db, 'plan_id', plan.id);
+  return Array.from({ length: plan.months }, (_, index) => ({
+    status: paid.has(index + 1) ? 'paid' : 'open',
+    due_date: dueDay(plan, index),
+    amount: amountOf(plan, index + 1),
+  }));
+}
+
+/** All periods cost the same; the last one takes the odd cents, too. */
+function amountOf({ amount, months }: Pick<StoredPlan, 'amount' | 'months'>, period: number) {
+  const each = Math.floor(amount / months);
+  return period === months ? amount - each * (months - 1) : each;
+}
+
+/** The card's due day of that month, or its last day; a card without one says none. */
+function dueDay({ first_month, repay_day }: StoredPlan, after: number): string | null {
+  if (repay_day === null) return null;
+  const month = addMonths(first_month, after);
+  const [year = 0, number = 0] = month.split('-').map(Number);
+  const day = Math.min(repay_day, daysInMonth(year, number));
+  return `${month}-${String(day).padStart(2, '0')}`;
+}
+
+/** No bank offers nearly as many. */
+const MOST_MONTHS = 360;
+
+/** Splits a sum over periods, the first of which falls due on the card's next due day. */
+export function addInstallment(db: Database, userId: number, form: InstallmentForm) {
+  const { months, rate } = form;
+  const { id, repay_day } = requireCard(db, userId, form.card_id);
+  if (months > MOST_MONTHS) throw new Refusal(400, `最多分 ${MOST_MONTHS} 期`);
+  const total = toPositiveCents(form.total_amount);
+  const amount = toCents(toYuan(total + roundCents((total * rate * months) / 100)));
+  if (amount < months) throw new Refusal(400, '一期还不到一分钱，少分几期吧');
+  requireRoom(db, 'installments', userId);
+  const tomorrow = addDays(wallDay(), 1);
+  insertRow(db, 'installments', {
+    user_id: userId,
+    card_id: id,
+    title: form.title.trim(),
+    amount,
+    months,
+    first_month:
+      repay_day === null
+        ? addMonths(wallDay().slice(0, 7), 1)
+        : nextDay(`monthly:${repay_day}`, tomorrow).slice(0, 7),
+  });
+}
+
+function findPlan(db: Database, userId: number, id: number): StoredPlan {
+  const plan = db.get<StoredPlan>(`${PLANS} AND installments.id = ?`, userId, id);
+  if (!plan) throw new Refusal(404, '这个分期不在了');
+  return plan;
+}
+
+/** Books the next period that isn't paid yet. */
+export function payInstallment(
+  db: Database,
+  user: User,
+  id: number,
+  form: { record_date: string; client_key: string },
+) {
+  const plan = findPlan(db, user.id, id);
+  const { months, card_id, card_name, title } = plan;
+  return payOnce(
+    db,
+    user,
+    form.client_key,
+    { plan_id: id },
+    () => {
+      const period = scheduleOf(db, plan).findIndex(({ status }) => status === 'open') + 1;
+      if (period === 0) throw new Refusal(400, '这个分期已经还完了');
+      return {
+        type: 'debt_out',
+        amount: amountOf(plan, period),
+        card_id,
+        plan_id: id,
+        period_no: period,
+        remark: `${title || card_name} 第 ${period}/${months} 期`,
+        record_date: form.record_date,
+      };
+    },
+    false,
+  );
+}
+
+/** What was paid stays in the ledger. */
+export function deleteInstallment(db: Database, userId: number, id: number) {
+  findPlan(db, userId, id);
+  db.run('DELETE FROM installments WHERE id = ?', id);
+}

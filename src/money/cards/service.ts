@@ -1,0 +1,46 @@
+import type { Replies } from '../../../contract/replies';
+import { request } from '../../core/net/client';
+import { createSendOnce } from '../../core/net/sendOnce';
+import { sendPayment } from '../payments';
+
+export interface CreditCard {
+  /** Entries that were paid with it name it as their `card_id`. */
+  id: number;
+  name: string;
+  bank: string;
+  credit_limit: number;
+  /** What is owed on it now. */
+  current_balance: number;
+  /** 1 to 31. */
+  bill_day: number | null;
+  repay_day: number | null;
+  /** Null: not set, which isn't 0. */
+  min_payment: number | null;
+}
+
+export type NewCard = Omit<CreditCard, 'id' | 'current_balance'>;
+
+/** What is left out stays as it is; null clears. */
+export type CardChanges = Omit<NewCard, 'name' | 'credit_limit'> &
+  Partial<Pick<NewCard, 'name' | 'credit_limit'>>;
+
+interface CardPayment {
+  amount: number;
+  record_date: string;
+}
+
+export const fetchCards = () => request<Replies['GET /cards']>('/cards');
+
+/** Adds a card; one, though the user tries again after a lost answer. */
+export const createCard: (card: NewCard) => Promise<void> = createSendOnce('/cards');
+
+export const updateCard = (id: number, body: CardChanges) =>
+  request(`/cards/${id}`, { method: 'PUT', body });
+
+export const deleteCard = (id: number) => request(`/cards/${id}`, { method: 'DELETE' });
+
+export const consumeCard = (id: number, body: CardPayment & { category_id: number | null }) =>
+  sendPayment(`card-consume-${id}`, `/cards/${id}/consume`, body);
+
+export const repayCard = (id: number, body: CardPayment & { account_id: number | null }) =>
+  sendPayment(`card-repay-${id}`, `/cards/${id}/repay`, body);

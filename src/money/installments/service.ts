@@ -1,0 +1,42 @@
+import type { Replies } from '../../../contract/replies';
+import { request } from '../../core/net/client';
+import { createSendOnce } from '../../core/net/sendOnce';
+import { sendPayment } from '../payments';
+
+/** A purchase that is paid with a card period by period. */
+export interface Installment {
+  id: number;
+  title: string;
+  card_name: string;
+  /** The number of periods. */
+  months: number;
+  paid_months: number;
+  /** Of one period. */
+  per_amount: number;
+  remaining: number;
+  schedules: { status: 'paid' | (string & {}); due_date: string | null }[];
+}
+
+export interface NewInstallment {
+  card_id: number;
+  title: string;
+  total_amount: number;
+  months: number;
+  /** Per cent for each period: 0.6 is 0.6 %. */
+  rate: number;
+}
+
+export const fetchInstallments = () => request<Replies['GET /installments']>('/installments');
+
+const sendNew = createSendOnce('/installments');
+
+/** Adds a plan; one, though the user tries again after a lost answer. */
+export const createInstallment = (plan: NewInstallment) =>
+  sendNew({ method: 'avg_capital', ...plan });
+
+/** Pays the next period. */
+export const payInstallment = (id: number, record_date: string) =>
+  sendPayment(`inst-pay-${id}`, `/installments/${id}/pay`, { record_date });
+
+export const deleteInstallment = (id: number) =>
+  request(`/installments/${id}`, { method: 'DELETE' });
