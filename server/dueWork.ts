@@ -2,6 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { writeFirst } from './assistant/firstWords.ts';
 import { forgetReplies } from './http/replies.ts';
 import { bookWaiting, moveEntries } from './ledger/moving.ts';
+import { tellDues } from './money/due.ts';
 import { runRules } from './money/recurring/recurring.ts';
 import { ringReminders } from './reminders/ringing.ts';
 import type { Services } from './services.ts';
@@ -22,6 +23,7 @@ interface DueWork {
 const WORK: DueWork[] = [
   { do: ringReminders, trustsClockAfter: MINUTE_MS },
   { do: runRules, trustsClockAfter: 60 * MINUTE_MS },
+  { do: tellDues, trustsClockAfter: 60 * MINUTE_MS },
   { do: writeFirst, trustsClockAfter: 60 * MINUTE_MS },
   { do: moveEntries, trustsClockAfter: 0 },
   { do: bookWaiting, trustsClockAfter: 0 },

@@ -2,6 +2,7 @@ import { money } from '../../src/core/money.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { monthBudget } from '../money/budget/budget.ts';
+import { duesOf } from '../money/due.ts';
 import { goalsOf } from '../money/goals/goals.ts';
 import { addDays, wallDay, wallTime } from '../values/clock.ts';
 
@@ -19,7 +20,7 @@ interface Notice {
 type Finder = (db: Database, user: User) => Notice[];
 
 /** The most urgent first; a new kind of notice is one more function. */
-const FINDERS: readonly Finder[] = [toConfirm, overdue, budgetAtItsEnd, reachedGoals];
+const FINDERS: readonly Finder[] = [toConfirm, overdue, moneyDue, budgetAtItsEnd, reachedGoals];
 
 /** At most so many of a kind: the phone shows one and counts the rest. */
 const MOST = 10;
@@ -71,6 +72,19 @@ function overdue(db: Database, user: User): Notice[] {
       body: `${remind_at.slice(5, 16)} 就该办了。`,
       action_label: '去办',
       action: { target: 'reminders' },
+    }));
+}
+
+function moneyDue(db: Database, user: User): Notice[] {
+  return duesOf(db, user)
+    .slice(0, MOST)
+    .map(({ id, title, body, target }) => ({
+      id,
+      kind: 'today',
+      title,
+      body,
+      action_label: '去看看',
+      action: { target },
     }));
 }
 

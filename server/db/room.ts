@@ -18,11 +18,16 @@ const OWNER = {
 };
 
 /** Refuses another row to who has so many that others would wait while they are read. */
-export function requireRoom(db: Database, table: keyof typeof OWNER, ownerId: number) {
+export function requireRoom(
+  db: Database,
+  table: keyof typeof OWNER,
+  ownerId: number,
+  most = MOST_LISTED,
+) {
   const isFull = db.get(
     `SELECT 1 FROM ${table} WHERE ${OWNER[table]} = ? LIMIT 1 OFFSET ?`,
     ownerId,
-    MOST_LISTED - 1,
+    most - 1,
   );
   if (isFull) throw new Refusal(400, '这里放不下更多了');
 }

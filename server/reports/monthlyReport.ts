@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { repaidIn } from '../money/repaid.ts';
 import { toYuan } from '../values/cents.ts';
 import { addMonths, wallTime } from '../values/clock.ts';
 import {
@@ -25,7 +26,11 @@ export function monthlyReport(db: Database, user: User, month: string) {
     from_snapshot: false,
     generated_at: null,
   };
-  return { ...report, mine: ownEntries(db, user, month) };
+  return {
+    ...report,
+    repay: repaidIn(db, user.id, month),
+    mine: ownEntries(db, user, month),
+  };
 }
 
 function archived(db: Database, familyId: number, month: string) {
@@ -77,7 +82,6 @@ function familyReport(db: Database, familyId: number, month: string) {
         delta: toYuan(delta),
       })),
     },
-    repay: null,
     trip: tripOf(db, familyId, month),
     firsts: firstsOf(db, familyId, month),
   };

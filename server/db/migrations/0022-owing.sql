@@ -46,3 +46,7 @@ CREATE TABLE installments (
 ) STRICT;
 CREATE INDEX installments_user ON installments (user_id);
 CREATE INDEX installments_card ON installments (card_id);
+
+ALTER TABLE users ADD COLUMN dues_at TEXT NOT NULL DEFAULT ''; -- when the user next hears what is due
+ALTER TABLE users ADD COLUMN dues_told TEXT NOT NULL DEFAULT '[]'; -- ids of what the user has heard of
+CREATE INDEX users_dues ON users (dues_at);

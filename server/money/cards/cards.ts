@@ -50,6 +50,19 @@ export const cardsOf = (db: Database, userId: number) =>
     min_payment: card.min_payment === null ? null : toYuan(card.min_payment),
   }));
 
+/** What a user paid back on cards in a month, in cents. */
+export function repaidOnCards(db: Database, userId: number, month: string): number {
+  const repaid = db.get<{ amount: number | null }>(
+    `SELECT sum(value) AS amount
+       FROM cards JOIN records ON card_id = cards.id
+      WHERE cards.user_id = ? AND plan_id IS NULL AND voided_at IS NULL
+        AND confirm_status = 'confirmed' AND type = 'transfer' AND record_date LIKE ? || '%'`,
+    userId,
+    month,
+  );
+  return repaid?.amount ?? 0;
+}
+
 /** A card of the user; refuses every other id alike. */
 export function requireCard(db: Database, userId: number, id: number): StoredCard {
   const card = db.get<StoredCard>(`${CARDS} AND id = ?`, userId, id);

@@ -34,6 +34,25 @@ export function debtsOf(db: Database, userId: number) {
     .sort((one, other) => compare(placeOf(one), placeOf(other)));
 }
 
+/** What the user was to pay back in a month, with what was paid for it, in cents. */
+export function debtsIn(db: Database, userId: number, month: string) {
+  const debts = db.all<StoredDebt>(
+    "SELECT * FROM debts WHERE user_id = ? AND direction = 'out' ORDER BY id",
+    userId,
+  );
+  return debts.flatMap(({ id, total, due_date }) => {
+    const periods = periodsOf(db, id);
+    if (periods.length > 0) {
+      return periods
+        .filter((period) => period.due_date?.startsWith(month))
+        .map(({ amount, paid }) => ({ due: amount, paid, done: paid > 0 }));
+    }
+    if (!due_date?.startsWith(month)) return [];
+    const { repaid } = repaidOnDebt(db, id);
+    return { due: total, paid: repaid, done: repaid >= total };
+  });
+}
+
 type Debt = ReturnType<typeof withPayments>;
 
 function withPayments(db: Database, debt: StoredDebt) {
@@ -90,7 +109,10 @@ function findDebt(db: Database, userId: number, id: number): StoredDebt {
 /** The periods of a debt's plan by their days; most debts have none. */
 export function debtPlans(db: Database, userId: number, id: number) {
   findDebt(db, userId, id);
-  return periodsOf(db, id).map((period) => ({ ...period, amount: toYuan(period.amount) }));
+  return periodsOf(db, id).map(({ paid, ...period }) => ({
+    ...period,
+    amount: toYuan(period.amount),
+  }));
 }
 
 function periodsOf(db: Database, debtId: number) {
@@ -101,7 +123,11 @@ function periodsOf(db: Database, debtId: number) {
   );
   if (periods.length === 0) return [];
   const paid = paidPeriods(db, 'debt_id', debtId);
-  return periods.map((period) => ({ ...period, status: paid.has(period.id) ? 'done' : 'open' }));
+  return periods.map((period) => ({
+    ...period,
+    status: paid.has(period.id) ? 'done' : 'open',
+    paid: paid.get(period.id) ?? 0,
+  }));
 }
 
 /** So many repayments of a debt are listed. */

@@ -62,8 +62,17 @@ function scheduleOf(db: Database, plan: StoredPlan) {
     status: paid.has(index + 1) ? 'paid' : 'open',
     due_date: dueDay(plan, index),
     amount: amountOf(plan, index + 1),
+    paid: paid.get(index + 1) ?? 0,
   }));
 }
+
+/** What was to be paid in a month, with what was paid for it, in cents. */
+export const installmentsIn = (db: Database, userId: number, month: string) =>
+  db.all<StoredPlan>(PLANS, userId).flatMap((plan) =>
+    scheduleOf(db, plan)
+      .filter(({ due_date }) => due_date?.startsWith(month))
+      .map(({ amount, paid }) => ({ due: amount, paid, done: paid > 0 })),
+  );
 
 /** All periods cost the same; the last one takes the odd cents, too. */
 function amountOf({ amount, months }: Pick<StoredPlan, 'amount' | 'months'>, period: number) {
@@ -82,6 +91,8 @@ function dueDay({ first_month, repay_day }: StoredPlan, after: number): string |
 
 /** No bank offers nearly as many. */
 const MOST_MONTHS = 360;
+/** Each is read with all of its periods. */
+const MOST_PLANS = 200;
 
 /** Splits a sum over periods, the first of which falls due on the card's next due day. */
 export function addInstallment(db: Database, userId: number, form: InstallmentForm) {
@@ -91,7 +102,7 @@ export function addInstallment(db: Database, userId: number, form: InstallmentFo
   const total = toPositiveCents(form.total_amount);
   const amount = toCents(toYuan(total + roundCents((total * rate * months) / 100)));
   if (amount < months) throw new Refusal(400, '一期还不到一分钱，少分几期吧');
-  requireRoom(db, 'installments', userId);
+  requireRoom(db, 'installments', userId, MOST_PLANS);
   const tomorrow = addDays(wallDay(), 1);
   insertRow(db, 'installments', {
     user_id: userId,

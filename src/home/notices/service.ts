@@ -34,6 +34,8 @@ export const fetchColdStart = () => request<ColdStartBriefing | null>('/briefing
 /** Where notices lead; others lead nowhere. */
 const SHEETS = new Map<string, SheetKey>([
   ['debt', 'debts'],
+  ['cards', 'cards'],
+  ['installments', 'installments'],
   ['recurring', 'recurring'],
   ['savings', 'savings'],
   ['budget', 'budget'],

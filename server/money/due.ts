@@ -1,0 +1,133 @@
+import { nextDay } from '../../src/core/recurrence.ts';
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { isFeatureOpen } from '../family/features.ts';
+import { owedOnCard } from '../ledger/obligations.ts';
+import { sendPush } from '../push/push.ts';
+import type { Services } from '../services.ts';
+import { moneyText, toCents } from '../values/cents.ts';
+import { addDays, daysBetween, wallDay, wallTime } from '../values/clock.ts';
+import { storedCards } from './cards/cards.ts';
+import { debtsOf } from './debts/debts.ts';
+import { installmentsOf } from './installments/installments.ts';
+import { savingsOf } from './savings/savings.ts';
+
+/** Money that has to move by a day. */
+interface Due {
+  /** The same as long as it isn't settled. */
+  id: string;
+  title: string;
+  body: string;
+  /** The notice that tells of it leads there. */
+  target: 'debt' | 'cards' | 'installments' | 'savings';
+}
+
+/** So many days ahead it is worth a word, and so many days after it still is. */
+const AHEAD = 3;
+const AFTER = 30;
+
+/** What a user, or the family that saves together, has to see to now. */
+export const duesOf = (db: Database, user: Pick<User, 'id' | 'familyId'>): Due[] => [
+  ...debtsDue(db, user.id),
+  ...cardsDue(db, user.id),
+  ...installmentsDue(db, user.id),
+  ...savingsDue(db, user.familyId),
+];
+
+function isDue(day: string | null): day is string {
+  return (
+    day !== null && daysBetween(wallDay(), day) <= AHEAD && daysBetween(wallDay(), day) >= -AFTER
+  );
+}
+
+const owed = (cents: number, day: string) => `还差 ${moneyText(cents)}，${day.slice(5)} 到期。`;
+
+function debtsDue(db: Database, userId: number): Due[] {
+  return debtsOf(db, userId).flatMap((debt) => {
+    const day = debt.next_plan_date ?? debt.due_date;
+    if (debt.status === 'done' || !isDue(day)) return [];
+    const { id, direction, debtor, total_amount, repaid_amount } = debt;
+    return {
+      id: `debt-${id}-${day}`,
+      title: direction === 'out' ? `该还${debtor}钱了` : `${debtor}该还你钱了`,
+      body: owed(toCents(total_amount - repaid_amount), day),
+      target: 'debt',
+    };
+  });
+}
+
+function cardsDue(db: Database, userId: number): Due[] {
+  return storedCards(db, userId).flatMap(({ id, name, repay_day }) => {
+    const day = repay_day && nextDay(`monthly:${repay_day}`, wallDay());
+    if (!day || !isDue(day)) return [];
+    const balance = owedOnCard(db, id);
+    return balance <= 0
+      ? []
+      : {
+          id: `card-${id}-${day}`,
+          title: `「${name}」该还款了`,
+          body: owed(balance, day),
+          target: 'cards',
+        };
+  });
+}
+
+function installmentsDue(db: Database, userId: number): Due[] {
+  return installmentsOf(db, userId).flatMap((plan) => {
+    const day = plan.schedules.find(({ status }) => status === 'open')?.due_date ?? null;
+    if (!isDue(day)) return [];
+    return {
+      id: `installment-${plan.id}-${day}`,
+      title: `「${plan.title || plan.card_name}」该还一期了`,
+      body: owed(toCents(plan.per_amount), day),
+      target: 'installments',
+    };
+  });
+}
+
+function savingsDue(db: Database, familyId: number): Due[] {
+  if (!isFeatureOpen(db, familyId, 'savings')) return [];
+  return savingsOf(db, familyId)
+    .filter(({ status, done, dueNow, periodDays, nextDueAt }) => {
+      // What comes every day is only due on its day.
+      return status === 'active' && !done && (dueNow || periodDays > AHEAD) && isDue(nextDueAt);
+    })
+    .map(({ id, title, nextDueAt }) => ({
+      id: `savings-${id}-${nextDueAt}`,
+      title: `「${title}」该存一期了`,
+      body: `${nextDueAt.slice(5)} 这一期，存了就记一下。`,
+      target: 'savings',
+    }));
+}
+
+/** When people hear of it, once a day. */
+const HOUR = '09:00:00';
+const AT_ONCE = 20;
+
+/** Sends some users what has come to be due for them since they last heard, and tells whether others wait. */
+export function tellDues({ db }: Pick<Services, 'db'>): boolean {
+  const users = db.all<{ id: number; familyId: number; told: string }>(
+    `SELECT id, family_id AS familyId, dues_told AS told FROM users
+      WHERE dues_at <= ? ORDER BY dues_at LIMIT ?`,
+    wallTime(),
+    AT_ONCE,
+  );
+  const today = `${wallDay()} ${HOUR}`;
+  const next = today > wallTime() ? today : `${addDays(wallDay(), 1)} ${HOUR}`;
+  for (const user of users) {
+    db.transaction(() => {
+      const dues = duesOf(db, user);
+      const told: string[] = JSON.parse(user.told);
+      for (const { id, title, body } of dues) {
+        if (!told.includes(id)) sendPush(db, user.id, { title, content: body, pref: 'repay' });
+      }
+      db.run(
+        'UPDATE users SET dues_at = ?, dues_told = ? WHERE id = ?',
+        next,
+        JSON.stringify(dues.map(({ id }) => id)),
+        user.id,
+      );
+    });
+  }
+  return users.length > 0;
+}
