@@ -39,6 +39,13 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
     else result.close();
   }
 
+  /** It only moved: that is told in place of the card, unless other entries follow. */
+  function leaveOut() {
+    if (!help || more > 0) return leave();
+    void talk.settleEntry(shown);
+    setMoved(true);
+  }
+
   if (moved && help) return <HelpAnswer shown={shown} help={help} />;
   return (
     <>
@@ -70,7 +77,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
           void offerInvitation(shell);
         }}
         onCancel={leave}
-        onMoved={() => (help && more === 0 ? setMoved(true) : leave())}
+        onMoved={leaveOut}
         onUnauthorized={shell.onUnauthorized}
         onGoPending={() => navigation.openPage('remind')}
         onGoAccounts={() => {
