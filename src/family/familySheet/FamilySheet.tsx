@@ -38,8 +38,9 @@ function Settings({ initialCode = '', onPemmo, ...props }: FamilySheetProps) {
   const writes = useSheetWrites(props, t('ms.fam.offlineLocked'));
   const scroll = useRef<ScrollView>(null);
   const [paper, setPaper] = useState<Paper | null>(null);
-  /** The user has made use of the link, or not yet. */
+  /** The user came by an invite link and has yet to answer it. */
   const [invited, setInvited] = useState(initialCode !== '');
+
   function close() {
     setPaper(null);
     writes.setError('');

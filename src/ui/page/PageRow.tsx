@@ -80,7 +80,8 @@ const styles = themedStyles((t) => ({
   middle: { flex: 1, gap: t.space.xs },
   title: { fontSize: t.font.md, color: t.text },
   subtitle: { fontSize: t.font.sm, color: t.textMuted },
-  right: { flexShrink: 0, marginRight: 2 },
+  // A long value leaves room for the title.
+  right: { flexShrink: 1, maxWidth: '70%', marginRight: 2 },
   value: { fontSize: t.font.md, color: t.textSub },
   divider: {
     position: 'absolute',
