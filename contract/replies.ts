@@ -1,5 +1,6 @@
 import type { AssistantReplies } from './assistant.ts';
 import type { DataReplies } from './data.ts';
+import type { GroupReplies } from './groups.ts';
 import type { LedgerReplies } from './ledger.ts';
 import type { MoneyReplies } from './money.ts';
 import type { PeopleReplies } from './people.ts';
@@ -9,6 +10,7 @@ import type { ReportReplies } from './reports.ts';
 /** What the app reads of each call's reply. */
 export interface Replies
   extends AssistantReplies,
+    GroupReplies,
     DataReplies,
     LedgerReplies,
     MoneyReplies,

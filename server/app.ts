@@ -13,6 +13,7 @@ import { envelopeRoutes } from './envelope/routes.ts';
 import { familyRoutes } from './family/routes.ts';
 import { feedbackRoutes } from './feedback/routes.ts';
 import { feedRoutes } from './feeds/routes.ts';
+import { groupRoutes } from './groups/routes.ts';
 import { healthRoutes } from './health/routes.ts';
 import { isProxy } from './http/caller.ts';
 import { readCertificate, renewCertificate } from './http/certificate.ts';
@@ -54,6 +55,7 @@ const AREAS: Area[] = [
   feedbackRoutes,
   feedRoutes,
   goalRoutes,
+  groupRoutes,
   healthRoutes,
   installmentRoutes,
   ledgerRoutes,

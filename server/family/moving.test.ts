@@ -254,7 +254,9 @@ test('no table of a family or a person is forgotten when somebody leaves, joins 
   }
   const ofNobody = ['chat_votes', 'migrations', 'model_use', 'receipts', 'sqlite_sequence'];
   const endingByThemselves = ['wechat_tickets'];
-  const known = [...deleted, ...ofNobody, ...endingByThemselves];
+  // What people of several households owe one another outlives each of them.
+  const ofGroups = ['groups', 'group_people', 'group_entries', 'group_shares', 'group_receipts'];
+  const known = [...deleted, ...ofNobody, ...endingByThemselves, ...ofGroups];
   const kept = tables.filter(
     // The search index follows the entries.
     ({ name }) => !known.includes(name) && !name.startsWith('record_search'),

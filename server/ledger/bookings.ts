@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { fitOwnShare, splitAnew } from '../groups/shares.ts';
 import type { RecordType, StoredRecord } from './storedRecord.ts';
 import { tagsOf } from './tags.ts';
 
@@ -21,6 +22,7 @@ interface Entry extends StoredRecord {
 /** Makes a new entry count, unless it waits for another member. */
 export function book(db: Database, id: number) {
   move(db, id, 1);
+  splitAnew(db, id);
 }
 
 /** Changes an entry in any way; all that rests on booked entries follows. */
@@ -28,7 +30,9 @@ export function rebook(db: Database, id: number, change: () => void) {
   db.transaction(() => {
     move(db, id, -1);
     change();
+    fitOwnShare(db, id);
     move(db, id, 1);
+    splitAnew(db, id);
   });
 }
 

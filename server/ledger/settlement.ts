@@ -13,7 +13,7 @@ interface Transfer {
  * Few payments after which everybody is even, given what each person is owed (below 0: owes). The
  * amounts add up to 0.
  */
-function evenOut(balances: Map<number, number>): Transfer[] {
+export function evenOut(balances: Map<number, number>): Transfer[] {
   const open = new Map([...balances].filter(([, amount]) => amount !== 0));
   const transfers: Transfer[] = [];
   while (open.size > 1) {

@@ -31,7 +31,7 @@ export function topicsFor(db: Database, user: User, limit: number) {
        WHERE family_id = topic.family_id AND tag = topic.tag AND span = 'day'
          AND reader_id IN (0, ?) AND listed > 0
        ORDER BY period ${direction} LIMIT 1)`;
-  return db
+  const tags = db
     .all<{ tag: string; first_day: string; last_day: string; n: number; spent: number }>(
       `SELECT tag, ${dayOf('ASC')} AS first_day, ${dayOf('DESC')} AS last_day,
               sum(listed) AS n, sum(spent) AS spent
@@ -49,6 +49,40 @@ export function topicsFor(db: Database, user: User, limit: number) {
       kind: isTrip(tag) ? ('trip' as const) : ('tag' as const),
       key: tag,
       name: tag,
+      ...topic,
+      expense: toYuan(spent),
+    }));
+  return [...tags, ...groupTopics(db, user)]
+    .sort((a, b) => b.last_day.localeCompare(a.last_day))
+    .slice(0, limit);
+}
+
+/** The groups for which the user's family has paid, as lists of entries name them. */
+function groupTopics(db: Database, user: User) {
+  return db
+    .all<{
+      id: number;
+      name: string;
+      first_day: string;
+      last_day: string;
+      n: number;
+      spent: number;
+    }>(
+      `SELECT groups.id, groups.name, min(record_date) AS first_day, max(record_date) AS last_day,
+              count(*) AS n,
+              sum(iif(type = 'refund', -1, 1) * coalesce(own_share, value)) AS spent
+         FROM records JOIN groups ON groups.id = records.group_id
+         JOIN group_people me ON me.group_id = groups.id AND me.user_id = ?
+        WHERE family_id = ? AND voided_at IS NULL
+          AND (records.visibility = 'family' OR records.user_id = ?)
+        GROUP BY groups.id`,
+      user.id,
+      user.familyId,
+      user.id,
+    )
+    .map(({ id, spent, ...topic }) => ({
+      kind: 'group' as const,
+      key: String(id),
       ...topic,
       expense: toYuan(spent),
     }));
