@@ -77,3 +77,19 @@ test('a text that is being sent when the sheet closes is sent once', async () =>
   await show(true);
   expect(screen.queryByText('收到了，谢谢。处理完会在这里回你。')).toBeNull();
 });
+
+test('what is suggested stands in the field unless something was written there', async () => {
+  await saveUid(1);
+  fakeServer({ 'GET /feedback/mine': { data: [] } });
+  const { rerender } = await open();
+  const show = (prefill?: string) =>
+    act(async () =>
+      rerender(<FeedbackSheet visible={prefill !== undefined} {...host} prefill={prefill} />),
+    );
+  await show('想要更大的字');
+  expect(field().value).toBe('想要更大的字');
+  fireEvent.change(field(), { target: { value: '首页太慢' } });
+  await show();
+  await show('想要更大的字');
+  expect(field().value).toBe('首页太慢');
+});

@@ -1,11 +1,14 @@
-import { StyleSheet } from 'react-native';
+import { themedStyles } from '../theme/tokens';
 
-export const shellStyles = StyleSheet.create({
+export const shellStyles = themedStyles((t) => ({
   /** The content style of every page's scroll area. */
   page: {
+    width: '100%',
+    maxWidth: t.layout.maxWidth,
+    alignSelf: 'center',
     paddingHorizontal: 16,
     paddingTop: 12,
     paddingBottom: 24,
     gap: 12,
   },
-});
+}));
