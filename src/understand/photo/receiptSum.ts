@@ -27,13 +27,15 @@ const FIGURE =
   /([¥$€£]\s*)?(?<![\d.,])(\d{1,3}(?:,\d{3})+|\d+)((?:\s?[.,]\s?\d{1,2})?)(?![\d]|[.,]\d)(\s*元)?/g;
 
 const TOTAL = /合计|总计|总额|总金额|一共|总价|价税|total/;
+/** By what it was paid. */
+const BY = /微信|支付宝|银行卡|刷卡|信用卡|储蓄卡|储值卡|会员卡|云闪付|card|visa|mastercard/;
 /** Words that lead to what was paid in the end, the surest first. */
 const PAID = [
   /实付|实缴|实际(?:支付|付款|消费)|本次支付|(?:个人|自费|自付)(?:现金)?(?:支付|金额|部分)?|amountpaid|totalpaid|youpaid/,
   /应付|应收|应缴|需付|待付|(?:优惠|折扣?|减免)后|amountdue|totaldue|balancedue|grandtotal|netpay/,
   /支付金额|付款金额|交易金额|消费金额|缴费金额|支付合计/,
   TOTAL,
-  /微信|支付宝|银行卡|刷卡|信用卡|储蓄卡|储值卡|会员卡|云闪付|card|visa|mastercard/,
+  BY,
   /会员价|小计|金额|共|subtotal|amount/,
 ];
 /** Words that lead to what came in in the end, not to what it was before taxes or of which a part came back. */
@@ -136,7 +138,11 @@ function reduced(total: number, figures: readonly Figure[]): number {
     .filter(({ label }) => REDUCED.test(label))
     .map((discount) => total - discount.value)
     .find((rest) => behind.some(({ value }) => isSame(value, rest)));
-  return left ? Math.round(left * 100) / 100 : total;
+  // 合计 466, 会员价 399, 刷卡 399
+  const isTwice = ({ value }: Figure) =>
+    value < total && figures.filter((figure) => isSame(figure.value, value)).length > 1;
+  const paid = behind.find((figure) => BY.test(figure.label) && isTwice(figure));
+  return left ? Math.round(left * 100) / 100 : (paid?.value ?? total);
 }
 
 /** A part of the bill is no total, though "subtotal" holds the word. */
