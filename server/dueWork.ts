@@ -5,6 +5,7 @@ import { bookWaiting, moveEntries } from './ledger/moving.ts';
 import { tellDues } from './money/due.ts';
 import { runRules } from './money/recurring/recurring.ts';
 import { ringReminders } from './reminders/ringing.ts';
+import { announceLetter } from './reports/announcement.ts';
 import type { Services } from './services.ts';
 import { watchClock } from './values/steadyClock.ts';
 
@@ -25,6 +26,7 @@ const WORK: DueWork[] = [
   { do: runRules, trustsClockAfter: 60 * MINUTE_MS },
   { do: tellDues, trustsClockAfter: 60 * MINUTE_MS },
   { do: writeFirst, trustsClockAfter: 60 * MINUTE_MS },
+  { do: announceLetter, trustsClockAfter: 60 * MINUTE_MS },
   { do: moveEntries, trustsClockAfter: 0 },
   { do: bookWaiting, trustsClockAfter: 0 },
   { do: forgetReplies, trustsClockAfter: 0 },

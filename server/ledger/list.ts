@@ -43,6 +43,8 @@ export interface LedgerRecord extends Pick<StoredRecord, (typeof COLUMNS)[number
   user_name: string;
   /** The remark of the entry whose money came back. */
   refunded_remark: string | null;
+  /** What it adds to the family's spending, as the totals count it; below 0 for a refund. */
+  spent: number;
   tags: string[];
 }
 
@@ -55,14 +57,25 @@ const SELECT = `
          coalesce(users.nickname, '已注销') AS user_name,
          (SELECT refunded.remark FROM records refunded
            WHERE refunded.id = entry.refund_of AND refunded.visibility = entry.visibility
-         ) AS refunded_remark`;
+         ) AS refunded_remark,
+         CASE WHEN entry.voided_at IS NULL AND entry.confirm_status = 'confirmed'
+              THEN coalesce(entry.own_share, entry.value) * CASE entry.type
+                     WHEN 'expense' THEN 1
+                     WHEN 'refund' THEN -EXISTS (SELECT 1 FROM records refunded
+                        WHERE refunded.id = entry.refund_of AND refunded.type = 'expense')
+                     ELSE 0 END
+              ELSE 0 END AS spent`;
 const JOINS = `
     LEFT JOIN categories ON categories.id = category_id
     LEFT JOIN accounts ON accounts.id = account_id
     LEFT JOIN users ON users.id = entry.user_id`;
 
 function inYuan(row: Omit<LedgerRecord, 'tags'>): LedgerRecord {
-  return Object.assign(row, { amount: toYuan(row.amount), tags: tagsOf(row.remark) });
+  return Object.assign(row, {
+    amount: toYuan(row.amount),
+    spent: toYuan(row.spent),
+    tags: tagsOf(row.remark),
+  });
 }
 
 /** One entry by its id, whoever may see it: check that first. */

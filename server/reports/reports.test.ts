@@ -54,6 +54,10 @@ test('all totals of the home book agree, private entries of both members include
     income: 0,
     net: -9999,
   });
+  // Each entry says what it adds.
+  const listed = await anna.ask('GET', `/records?start=${month}-01&pageSize=50`);
+  const own = listed.reduce((sum: number, { spent }: { spent: number }) => sum + spent, 0);
+  expect(own).toBe(sums.expense - 20);
   expect(await stranger.ask('GET', '/stats/overview')).toMatchObject({ expense: 0 });
   expect(await stranger.ask('GET', '/stats/yearly')).toEqual([]);
   expect(await anna.ask('GET', '/stats/overview?start=2026-02-30')).toBe(400);

@@ -1,4 +1,4 @@
-import { worthInYuan } from '../core/money';
+import { roundCents, worthInYuan } from '../core/money';
 import { ApiError } from '../core/net/apiError';
 import { cachedRead } from '../core/net/cachedRead';
 import { request, requestEnvelope } from '../core/net/client';
@@ -81,12 +81,23 @@ export interface LedgerRecord {
   taste_rating?: number | null;
   /** Of a refund: the remark of the entry whose money came back. */
   refunded_remark?: string | null;
+  /** What it adds to the family's spending, in yuan: below 0 for a refund, 0 for what doesn't count. */
+  spent: number;
 }
 
 /** What an entry is worth in yuan. */
 export function baseAmountOf({ amount, fx_rate }: LedgerRecord): number {
   const rate = Number(fx_rate);
   return worthInYuan(Number(amount), Number.isFinite(rate) && rate > 0 ? rate : 1);
+}
+
+/** What entries add to the spending of each of their days, in yuan. */
+export function spentByDay(records: readonly LedgerRecord[]): Map<string, number> {
+  const spent = new Map<string, number>();
+  for (const { record_date: day, spent: sum } of records) {
+    spent.set(day, roundCents(((spent.get(day) ?? 0) + sum) * 100) / 100);
+  }
+  return spent;
 }
 
 export interface RecordQuery {

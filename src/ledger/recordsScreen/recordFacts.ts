@@ -1,5 +1,5 @@
 import { money } from '../../core/money';
-import { baseAmountOf, type LedgerRecord } from '../records';
+import type { LedgerRecord } from '../records';
 
 /** Of the label of each type; a type that isn't here shows as it is. */
 export const TYPE_LABEL_KEYS: Readonly<Record<string, string>> = {
@@ -22,21 +22,6 @@ export const isForeignRow = ({ currency }: LedgerRecord) => (currency || 'CNY') 
 /** The amount with the sign of its direction and without a currency, such as "−1,234.50". */
 export const signedAmount = ({ type, amount }: LedgerRecord) =>
   (isSpend(type) ? '−' : '+') + money(Number(amount)).replace('¥', '');
-
-/** Whether an entry counts in the ledger: not voided, not waiting for somebody, not turned down. */
-export const isBooked = ({ voided_at, confirm_status }: LedgerRecord) =>
-  !voided_at && confirm_status !== 'pending' && confirm_status !== 'rejected';
-
-/** What was spent on each day, in yuan; days without spending are missing. */
-export function daySpendOf(records: readonly LedgerRecord[]): Map<string, number> {
-  const spend = new Map<string, number>();
-  for (const record of records) {
-    if (!isSpend(record.type) || record.voided_at) continue;
-    const day = record.record_date ?? '';
-    spend.set(day, (spend.get(day) ?? 0) + baseAmountOf(record));
-  }
-  return spend;
-}
 
 /** The shop of an entry with its city and stars; "" without a shop. */
 export function shopLineOf({ shop_name, shop_city, taste_rating }: LedgerRecord): string {

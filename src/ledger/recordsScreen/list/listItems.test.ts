@@ -11,22 +11,22 @@ function entry(changes: object = {}): LedgerRecord {
   return { id: lastId, ...plain, ...changes } as LedgerRecord;
 }
 
-test('neighbours of one day share a head, which counts what is booked', () => {
+test('neighbours of one day share a head, which says what they add to the spending', () => {
   const records = [
-    entry(),
-    entry({ amount: 12.5, currency: 'USD', fx_rate: 7.2 }),
-    entry({ amount: 1000, confirm_status: 'pending' }),
-    entry({ amount: 1000, confirm_status: 'rejected' }),
-    entry({ record_date: '2026-03-04', voided_at: 'x' }),
-    entry({ type: 'debt_out', fx_rate: -1 }),
-    entry({ type: 'income' }),
+    entry({ spent: 10.1 }),
+    entry({ amount: 12.5, currency: 'USD', fx_rate: 7.2, spent: 90.2 }),
+    entry({ amount: 1000, confirm_status: 'pending', spent: 0 }),
+    entry({ type: 'refund', spent: -5 }),
+    entry({ record_date: '2026-03-04', voided_at: 'x', spent: 0 }),
+    entry({ type: 'debt_out', spent: 0 }),
+    entry({ type: 'income', spent: 0 }),
   ];
   const items = listItems(records, false);
   const heads = items.flatMap((item) => (item.kind === 'day' ? [[item.date, item.spend]] : []));
   expect(heads).toEqual([
-    ['2026-03-05', 111],
+    ['2026-03-05', 95.3],
     ['2026-03-04', 0],
-    ['2026-03-05', 111],
+    ['2026-03-05', 95.3],
   ]);
   // The next page may hold more of the last day.
   expect(listItems(records, true)[0]).toMatchObject({ spend: null });

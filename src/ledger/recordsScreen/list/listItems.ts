@@ -1,8 +1,7 @@
 import { absoluteDay, dayDiff } from '../../../core/dates';
 import { dayText } from '../../../i18n/days';
 import { textOf } from '../../../i18n/i18n';
-import type { LedgerRecord } from '../../records';
-import { daySpendOf, isBooked } from '../recordFacts';
+import { type LedgerRecord, spentByDay } from '../../records';
 
 /** A day's head, or an entry on the card of its day. */
 export type ListItem =
@@ -25,7 +24,7 @@ export type ListItem =
 
 /** The entries in their order, each run of one day under a head; a day that comes back has another one. */
 export function listItems(records: readonly LedgerRecord[], hasMore: boolean): ListItem[] {
-  const spendings = daySpendOf(records.filter(isBooked));
+  const spendings = spentByDay(records);
   const dayOf = (record?: LedgerRecord) => record && (record.record_date ?? '');
   const openDay = hasMore ? dayOf(records.at(-1)) : undefined;
   return records.flatMap((record, index) => {

@@ -1,0 +1,3 @@
+-- The last month whose report was announced to the family, or went by without a word.
+ALTER TABLE families ADD COLUMN letter_month TEXT NOT NULL DEFAULT '';
+CREATE INDEX families_letter ON families (letter_month);

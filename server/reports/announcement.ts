@@ -1,0 +1,36 @@
+import { membersOf } from '../family/families.ts';
+import { sendPush } from '../push/push.ts';
+import type { Services } from '../services.ts';
+import { addMonths, wallTime } from '../values/clock.ts';
+import { daysOfMonth, sumsOf } from './statistics.ts';
+
+/** On the first of the month, when people are up. */
+const TIME = '01 09:00:00';
+/** So many days of the new month the letter about the old one is news. */
+const FIRST_DAYS = 3;
+
+/** Tells one family that the letter about its last month can be read; tells whether more wait. */
+export function announceLetter({ db }: Services): boolean {
+  const now = wallTime();
+  if (now.slice(8) < TIME) return false;
+  const month = addMonths(now.slice(0, 7), -1);
+  const family = db.get<{ id: number }>(
+    'SELECT id FROM families WHERE letter_month < ? LIMIT 1',
+    month,
+  );
+  if (!family) return false;
+  return db.transaction(() => {
+    db.run('UPDATE families SET letter_month = ? WHERE id = ?', month, family.id);
+    const isNews = Number(now.slice(8, 10)) <= FIRST_DAYS;
+    if (!isNews || sumsOf(db, family.id, 'home', daysOfMonth(month)).count === 0) return true;
+    for (const { user_id } of membersOf(db, family.id)) {
+      sendPush(db, user_id, {
+        title: `${Number(month.slice(5))} 月的月报写好了`,
+        content: '钱花在哪、比上个月多还是少，都在里面。',
+        extras: { type: 'report', month },
+        pref: 'report',
+      });
+    }
+    return true;
+  });
+}
