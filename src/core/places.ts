@@ -16,7 +16,6 @@ export type SheetKey =
   | 'debts'
   | 'cards'
   | 'installments'
-  | 'stats'
   | 'groups'
   | 'categories'
   | 'import'
@@ -51,4 +50,4 @@ export type SheetKey =
   | 'privacy';
 
 /** Where a page leads that names its destinations by one word; of the family, its page comes first. */
-export type Destination = SheetKey | 'group' | 'remind' | 'family-settings';
+export type Destination = SheetKey | 'group' | 'remind' | 'stats' | 'family-settings';

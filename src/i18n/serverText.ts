@@ -37,6 +37,12 @@ const ENGLISH: readonly (readonly [zh: string, en: string])[] = [
   ['{month} 月一共花了 {sum}', 'Spent {sum} in {month}'],
   ['{n} 笔。', '{n} [entry|entries].'],
   ['看数据', 'See figures'],
+  // The monthly letter
+  [
+    '支出按已入账的算，减去退款；转账和借还不算在内。',
+    'Spending counts what is booked, less refunds; transfers, loans and repayments don’t count.',
+  ],
+  ['一笔账有几个标签的，每个标签都算上它。', 'An entry with several tags counts for each of them.'],
   // What she says first
   [
     '「{title}」过了点还没打勾，今晚要办吗？',

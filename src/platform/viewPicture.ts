@@ -3,6 +3,9 @@ import { NativeModules, type View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
 import { textOf } from '../i18n/i18n';
 
+/** Whether saved pictures land in an album; otherwise among the downloads. */
+export const hasAlbum: boolean = true;
+
 /** Draws what a view shows into a PNG and gives its address. */
 export const pictureOf = (view: RefObject<View | null>): Promise<string> =>
   captureRef(view, { format: 'png', quality: 1 });

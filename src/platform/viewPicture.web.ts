@@ -6,6 +6,8 @@ import { handOver } from './browserFiles';
 /** Enough to stay sharp when it is printed or looked at closely. */
 const SHARPNESS = 3;
 
+export const hasAlbum = false;
+
 /** Draws what a view shows into a PNG and gives its address. */
 export async function pictureOf(view: RefObject<View | null>): Promise<string> {
   const element = view.current as unknown as HTMLElement | null;

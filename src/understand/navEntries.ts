@@ -42,6 +42,7 @@ export const NAV_ENTRIES: readonly NavEntry[] = [
   sheet('accounts', '账户|账号|银行卡|我的账户|账户管理|卡包', 'Accounts|Bank accounts'),
   sheet('budget', '预算|本月预算|预算管理', 'Budget|Monthly budget'),
   sheet('reports', '财报|家庭财报|月报|财务报告|家庭月报', 'Monthly letter|Monthly report|Reports'),
+  sheet('yearbook', '年报|记忆册|年度账本|年度报告|家庭年报', 'Yearbook|Annual report'),
   sheet('recurring', '周期记账|周期账|自动记账|定期记账', 'Recurring entries|Recurring'),
   sheet('goals', '目标|攒钱目标|存钱目标|攒钱计划', 'Goals|Savings goals', true),
   sheet('savings', '存钱|存钱计划|存钱罐|攒钱', 'Savings|Savings plans', true),

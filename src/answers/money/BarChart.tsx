@@ -1,8 +1,7 @@
-import { useLayoutEffect } from 'react';
 import { Text, View } from 'react-native';
 import { money } from '../../core/money';
-import { GlideView, useGlide } from '../../ui/kit/glide';
-import { ANIM_ON, EASE } from '../../ui/theme/motion';
+import { RisingBar } from '../../reports/charts/RisingBar';
+import { allTold, topOf } from '../../reports/charts/values';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { useFittingSize } from './useFittingSize';
@@ -15,19 +14,19 @@ interface BarChartProps {
 
 const TRACK = 96;
 const GAP = 8;
-const GROWTH = { duration: 500, easing: EASE };
 
 /** Amounts side by side as bars; one below 0 is as high as its size. */
 export function BarChart({ data, caption }: BarChartProps) {
   const figures = data.map(({ value }) => money(value));
   const size = useFittingSize(figures, GAP, tokens.font.sm);
-  const top = Math.max(1, ...data.map(({ value }) => Math.abs(value)));
-  const told = data.map(({ label, value }) => `${label} ${money(value)}`);
+  const { palette } = useTheme();
+  const top = topOf(data.map(({ value }) => Math.abs(value)));
+  const heightOf = (value: number) => Math.max(0.04, Math.abs(value) / top) * TRACK;
   return (
     <View
       accessible
       accessibilityRole="image"
-      accessibilityLabel={`${caption}: ${told.join(', ')}`}
+      accessibilityLabel={`${caption}: ${allTold(data, money)}`}
       style={styles.chart}
     >
       <Text style={styles.caption}>{caption}</Text>
@@ -38,7 +37,9 @@ export function BarChart({ data, caption }: BarChartProps) {
               {money(value)}
             </Text>
             <View style={styles.track}>
-              <Bar percent={Math.max(4, Math.round((Math.abs(value) / top) * 100))} />
+              <RisingBar height={heightOf(value)}>
+                <View style={[styles.bar, { backgroundColor: palette.primary }]} />
+              </RisingBar>
             </View>
             <Text numberOfLines={1} style={styles.caption}>
               {label}
@@ -47,21 +48,6 @@ export function BarChart({ data, caption }: BarChartProps) {
         ))}
       </View>
     </View>
-  );
-}
-
-/** Comes up from below its track, which costs no layout while it moves. */
-function Bar({ percent }: { percent: number }) {
-  const { palette } = useTheme();
-  const offset = useGlide('translateY', 0);
-  const height = (TRACK * percent) / 100;
-  useLayoutEffect(() => {
-    if (!ANIM_ON) return;
-    offset.put(height);
-    offset.move(0, GROWTH);
-  }, [height, offset]);
-  return (
-    <GlideView glide={offset} style={[styles.bar, { height, backgroundColor: palette.primary }]} />
   );
 }
 
@@ -79,5 +65,5 @@ const styles = themedStyles((t) => ({
     backgroundColor: t.skeleton,
     overflow: 'hidden',
   },
-  bar: { borderRadius: 8 },
+  bar: { flex: 1, borderRadius: 8 },
 }));

@@ -31,6 +31,9 @@ export function wishBehind(extras: Extras): Wish | null {
         navigation.closeSheet();
         result.showInterest(extras.topic === 'finance' ? 'finance' : 'tech');
       };
+    case 'report':
+      return ({ navigation }) =>
+        navigation.showSheet('reports', { initialMonth: textIn(extras, 'month') || undefined });
     default:
       return null;
   }

@@ -12,7 +12,7 @@ import { PAGES } from './registry';
 const isPage = (to: Destination) =>
   to === 'family' || to === 'stats' || to === 'group' || to === 'remind';
 
-const sheetOf = (to: Exclude<Destination, 'group' | 'remind'>) =>
+const sheetOf = (to: Exclude<Destination, 'group' | 'remind' | 'stats'>) =>
   to === 'family-settings' ? 'family' : to;
 
 /** Whether a place is built. */

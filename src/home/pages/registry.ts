@@ -16,5 +16,5 @@ export const PAGES: { [Page in PageName]: Load<PageProps<Page>> | Entry } = {
   family: () => import('../../family/familyPage/FamilyPage').then((script) => script.FamilyPage),
   group: ['搭子', 'Groups'],
   mine: () => import('../../account/minePage/MinePage').then((script) => script.MinePage),
-  stats: ['统计', 'Stats'],
+  stats: () => import('../../reports/statsPage/StatsPage').then((script) => script.StatsPage),
 };

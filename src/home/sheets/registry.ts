@@ -14,7 +14,8 @@ export const SHEETS = {
     import('../../ledger/accountsSheet/AccountsSheet').then((script) => script.AccountsSheet),
   family: () => import('../../family/familySheet/FamilySheet').then((script) => script.FamilySheet),
   budget: () => import('../../money/budget/BudgetSheet').then((script) => script.BudgetSheet),
-  reports: ['月报', 'Monthly letter'],
+  reports: () =>
+    import('../../reports/reportsSheet/ReportsSheet').then((script) => script.ReportsSheet),
   recurring: () =>
     import('../../money/recurring/RecurringSheet').then((script) => script.RecurringSheet),
   goals: () => import('../../money/goals/GoalSheet').then((script) => script.GoalSheet),
@@ -24,7 +25,6 @@ export const SHEETS = {
   debts: ['欠款', 'Debts'],
   cards: ['信用卡', 'Credit cards'],
   installments: ['分期', 'Instalments'],
-  stats: ['统计', 'Stats'],
   groups: ['团 · 朋友 AA', 'Groups'],
   categories: () =>
     import('../../ledger/categoriesSheet/CategoriesSheet').then((script) => script.CategoriesSheet),
@@ -59,10 +59,12 @@ export const SHEETS = {
   feedback: () =>
     import('../../account/feedback/FeedbackSheet').then((script) => script.FeedbackSheet),
   whatsnew: () => import('../../account/news/WhatsNewSheet').then((script) => script.WhatsNewSheet),
-  yearbook: ['年度账本', 'Yearbook'],
+  yearbook: () =>
+    import('../../reports/yearbookSheet/YearbookScreen').then((script) => script.YearbookScreen),
   chat: () => import('../../chat/chatScreen/ChatScreen').then((script) => script.ChatScreen),
   chatlog: () => import('../../chat/logSheet/ChatLogSheet').then((script) => script.ChatLogSheet),
-  receipt: ['小票', 'Receipt'],
+  receipt: () =>
+    import('../../reports/receiptSheet/ReceiptSheet').then((script) => script.ReceiptSheet),
   pin: () => import('../../auth/PinSetupSheet').then((script) => script.PinSetupSheet),
   offfix: () =>
     import('../../ledger/offlineFixSheet/OfflineFixSheet').then((script) => script.OfflineFixSheet),

@@ -9,6 +9,7 @@ interface SheetParams {
   family: { initialCode?: string };
   reminders: { focusDate?: string };
   feedback: { prefill?: string };
+  reports: { initialMonth?: string };
 }
 
 export type ParamsOf<Key> = Key extends keyof SheetParams ? SheetParams[Key] : object;

@@ -1,12 +1,13 @@
-import { useEffect, useId, useState } from 'react';
-import { Animated, View } from 'react-native';
-import Svg, { Defs, LinearGradient, Rect, Stop, Text as SvgText } from 'react-native-svg';
-import { ANIM_ON, EASE } from '../../ui/theme/motion';
-import { tokens } from '../../ui/theme/tokens';
+import { useId } from 'react';
+import { Text, View } from 'react-native';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { useTotalText } from '../../core/hiddenTotals';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { themedStyles, tokens } from '../../ui/theme/tokens';
+import { RisingBar } from './RisingBar';
+import { allTold, type Named, toldOf, topOf } from './values';
 
-export interface BarDatum {
-  label: string;
-  value: number;
+export interface BarDatum extends Named {
   /** Handed back on a tap in place of the label. */
   key?: string;
 }
@@ -17,90 +18,89 @@ interface BarsProps {
   onPick?: (key: string) => void;
 }
 
-const WIDTH = 26;
-const STEP = 36;
 const PLOT = 120;
 const LEAST = 6;
-const HEIGHT = 138;
 
-/** How high a bar is against the highest. */
+/** How high each bar is against the highest. */
 export function barHeights(data: readonly BarDatum[]): number[] {
-  const top = Math.max(1, ...data.map(({ value }) => value));
+  const top = topOf(data.map(({ value }) => value));
   return data.map(({ value }) => Math.max(LEAST, (value / top) * PLOT));
 }
 
-/** Values side by side as bars that grow in. */
+/** Values side by side as bars that grow in. Many bars get narrower, so that their labels can be read. */
 export function Bars({ data, onPick }: BarsProps) {
-  const gradient = useId();
+  const total = useTotalText();
   const heights = barHeights(data);
-  const { grown } = useGrowth(data.length);
-  return (
-    <View accessible={!onPick} accessibilityRole="image" accessibilityLabel={told(data)}>
-      <Svg width="100%" height={HEIGHT} viewBox={`0 0 ${STEP * data.length - 10} ${HEIGHT}`}>
-        <Defs>
-          <LinearGradient id={gradient} x1="0" y1="0" x2="0" y2="1">
-            <Stop offset="0" stopColor={tokens.primary} />
-            <Stop offset="1" stopColor={tokens.primaryActive} />
-          </LinearGradient>
-        </Defs>
-        {data.map(({ label, key = label }, index) => {
-          const height = (heights[index] ?? LEAST) * (grown[index] ?? 0);
-          return (
-            <Rect
-              key={key}
-              x={STEP * index}
-              y={PLOT - height}
-              width={WIDTH}
-              height={height}
-              rx={5}
-              fill={`url(#${gradient})`}
-              onPress={onPick && (() => onPick(key))}
-            />
-          );
-        })}
-        {data.map(({ label, key = label }, index) => (
-          <SvgText
-            key={key}
-            x={STEP * index + WIDTH / 2}
-            y={134}
-            fontSize={9}
-            textAnchor="middle"
-            fill={tokens.textMuted}
-          >
-            {label}
-          </SvgText>
-        ))}
-      </Svg>
+  const columns = data.map((datum, place) => {
+    const { label, key = label } = datum;
+    const content = (
+      <>
+        <RisingBar height={heights[place] ?? LEAST} place={place} style={styles.bar}>
+          <Fill height={heights[place] ?? LEAST} />
+        </RisingBar>
+        <Text numberOfLines={1} style={styles.label}>
+          {label}
+        </Text>
+      </>
+    );
+    return onPick ? (
+      <PressableScale
+        // A bar is its place: another value there shows at once, and only an added one grows.
+        // biome-ignore lint/suspicious/noArrayIndexKey: as said
+        key={place}
+        accessibilityLabel={toldOf(datum, total)}
+        onPress={() => onPick(key)}
+        ripple={false}
+        style={styles.column}
+      >
+        {content}
+      </PressableScale>
+    ) : (
+      // biome-ignore lint/suspicious/noArrayIndexKey: as above
+      <View key={place} style={styles.column}>
+        {content}
+      </View>
+    );
+  });
+  return onPick ? (
+    <View style={styles.chart}>{columns}</View>
+  ) : (
+    <View
+      accessible
+      accessibilityRole="image"
+      accessibilityLabel={allTold(data, total)}
+      style={styles.chart}
+    >
+      {columns}
     </View>
   );
 }
 
-const told = (data: readonly BarDatum[]) =>
-  data.map(({ label, value }) => `${label}: ${value}`).join(', ');
-
-/** How far each bar has grown, from 0 to 1; those that join later grow by themselves. */
-function useGrowth(count: number) {
-  const [grown, setGrown] = useState<readonly number[]>(() =>
-    ANIM_ON ? [] : Array(count).fill(1),
+function Fill({ height }: { height: number }) {
+  const gradient = useId();
+  return (
+    <Svg width="100%" height={height}>
+      <Defs>
+        <LinearGradient id={gradient} x1="0" y1="0" x2="0" y2="1">
+          <Stop offset="0" stopColor={tokens.primary} />
+          <Stop offset="1" stopColor={tokens.primaryActive} />
+        </LinearGradient>
+      </Defs>
+      <Rect width="100%" height={height} rx={5} fill={`url(#${gradient})`} />
+    </Svg>
   );
-  useEffect(() => {
-    const time = new Animated.Value(0);
-    const whole = 500 + 40 * count;
-    time.addListener(({ value }) =>
-      setGrown((now) =>
-        Array.from({ length: count }, (_, index) =>
-          Math.max(now[index] ?? 0, EASE(Math.min(Math.max((value - 40 * index) / 500, 0), 1))),
-        ),
-      ),
-    );
-    const growth = Animated.timing(time, {
-      toValue: whole,
-      duration: ANIM_ON ? whole : 0,
-      easing: (x) => x,
-      useNativeDriver: false,
-    });
-    growth.start();
-    return () => growth.stop();
-  }, [count]);
-  return { grown };
 }
+
+const styles = themedStyles((t) => ({
+  chart: { flexDirection: 'row', justifyContent: 'center' },
+  column: {
+    flex: 1,
+    maxWidth: 36,
+    height: PLOT + 18,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 3,
+  },
+  bar: { width: '72%' },
+  label: { fontSize: t.font.xs, lineHeight: 15, fontVariant: ['tabular-nums'], color: t.textMuted },
+}));

@@ -8,22 +8,34 @@ import { themedStyles, tokens } from '../theme/tokens';
 interface MonthBarProps {
   /** The name of the month that shows. */
   label: string;
-  /** The words of the way back to today. */
-  today: string;
+  /** The words of the way back to today; without them there is none. */
+  today?: string;
   disabled?: boolean;
+  /** No month comes after the one that shows. */
+  isLast?: boolean;
   onMove: (months: 1 | -1) => void;
-  onToday: () => void;
+  onToday?: () => void;
 }
 
 /** Leads from month to month, and back to today. */
-export function MonthBar({ label, today, disabled = false, onMove, onToday }: MonthBarProps) {
+export function MonthBar(props: MonthBarProps) {
+  const { label, today, disabled = false, isLast = false, onMove, onToday } = props;
   const t = useT();
   return (
     <View style={styles.bar}>
       <Step label={t('ms.cal.prevMonth')} back disabled={disabled} onPress={() => onMove(-1)} />
       <Text style={styles.label}>{label}</Text>
-      <Step label={t('ms.cal.nextMonth')} disabled={disabled} onPress={() => onMove(1)} />
-      <Button variant="ghost" label={today} flush="right" onPress={onToday} style={styles.today} />
+      <Step label={t('ms.cal.nextMonth')} disabled={disabled || isLast} onPress={() => onMove(1)} />
+      {today && (
+        <Button
+          variant="ghost"
+          label={today}
+          flush="right"
+          disabled={disabled}
+          onPress={onToday}
+          style={styles.today}
+        />
+      )}
     </View>
   );
 }
@@ -41,15 +53,21 @@ const Step = ({ label, back, disabled, onPress }: StepProps) => (
     accessibilityState={{ disabled }}
     disabled={disabled}
     onPress={onPress}
-    style={styles.step}
+    style={[styles.step, back && styles.back]}
   >
-    <Icon name={back ? 'back' : 'chevronRight'} size={20} color={tokens.text} />
+    <Icon
+      name={back ? 'back' : 'chevronRight'}
+      size={20}
+      color={disabled ? tokens.textMuted : tokens.text}
+    />
   </PressableScale>
 );
 
 const styles = themedStyles((t) => ({
   bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   step: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  // Its arrow begins where everything above it does.
+  back: { marginLeft: -12 },
   label: { fontSize: t.font.lg, lineHeight: 24, fontWeight: t.weight.semibold, color: t.text },
   today: { marginLeft: 'auto' },
 }));

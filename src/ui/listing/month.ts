@@ -1,4 +1,13 @@
-import { daysInMonth, fmtDate } from '../../core/dates';
+import { dayStr, daysInMonth, fmtDate } from '../../core/dates';
+
+/** "YYYY-MM" of today. */
+export const thisMonth = () => dayStr(0).slice(0, 7);
+
+/** The first and the last day of a month, "YYYY-MM". */
+export function daysOf(ym: string) {
+  const [year = 0, month = 0] = ym.split('-').map(Number);
+  return { start: `${ym}-01`, end: fmtDate(year, month, daysInMonth(year, month)) };
+}
 
 /** The month so many months after another; both are "YYYY-MM". */
 export function monthAfter(ym: string, months: number): string {

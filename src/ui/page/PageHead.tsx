@@ -4,8 +4,8 @@ import { themedStyles } from '../theme/tokens';
 
 interface PageHeadProps {
   title: string;
-  /** Left out while it isn't known; its place is kept. */
-  sub?: string;
+  /** Left out while it isn't known, its place is kept; null where there is none. */
+  sub?: string | null;
   /** Shows a link at the right. */
   action?: { label: string; onPress: () => void };
 }
@@ -17,7 +17,7 @@ export const PageHead = ({ title, sub, action }: PageHeadProps) => (
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      <Text style={styles.sub}>{sub}</Text>
+      {sub !== null && <Text style={styles.sub}>{sub}</Text>}
     </View>
     {action && <Button variant="ghost" size="sm" flush="right" {...action} />}
   </View>

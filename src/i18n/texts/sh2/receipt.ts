@@ -4,6 +4,9 @@ import { texts } from '../../dictionary';
 texts('sh2.receipt', {
   title: ['小票', 'Receipt'],
   sub: ['打一张票，存到相册', 'Print one and save it to your album'],
+  subPicture: ['打一张票，存成图片', 'Print one and keep it as a picture'],
+  savePicture: ['保存图片', 'Save picture'],
+  savedPicture: ['图片存到下载里了。', 'Saved to your downloads.'],
   savedAlbum: ['存到相册了。', 'Saved to album.'],
   saveFail: ['没存成，稍后再试', "Couldn't save, try again later"],
   modeOne: ['单笔', 'Single'],

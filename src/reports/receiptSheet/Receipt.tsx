@@ -1,0 +1,74 @@
+import type { Ref } from 'react';
+import { Text, useWindowDimensions, View } from 'react-native';
+import { fill, useT } from '../../i18n/i18n';
+import { categoryText } from '../../ledger/categoryText';
+import type { LedgerRecord } from '../../ledger/records';
+import { figureSize } from '../../ui/page/figureSize';
+import { themedStyles, tokens } from '../../ui/theme/tokens';
+import { ink, Paper, Rule, signedSum, sumColor } from './paper';
+
+const SIZE = 36;
+/** What lies between the amount and the edges of the window: the margins of the sheet and of the paper. */
+const MARGINS = 72;
+
+/** One entry on paper. */
+export function Receipt({ ref, record }: { ref: Ref<View>; record: LedgerRecord }) {
+  const t = useT();
+  const { type, category_name, record_date, account_name, remark, confirm_status } = record;
+  const sum = signedSum(record);
+  const room = Math.min(useWindowDimensions().width, tokens.layout.maxWidth) - MARGINS;
+  const account = type === 'income' ? 'sh2.receipt.accountTo' : 'sh2.receipt.accountFrom';
+  const waits = confirm_status === 'pending';
+  return (
+    <Paper ref={ref} title={t('sh2.receipt.subOne')}>
+      <Text style={[styles.sum, sumColor(record), { fontSize: figureSize(sum, room, SIZE) }]}>
+        {sum}
+      </Text>
+      <View style={styles.facts}>
+        <Text style={styles.category}>
+          {categoryText(category_name) || t('sh2.common.uncategorized')}
+        </Text>
+        <Text style={styles.fact}>{`${t('sh2.receipt.recordedOn')} ${record_date}`}</Text>
+        {account_name && (
+          <Text style={styles.fact}>{fill(t(account), { name: account_name })}</Text>
+        )}
+        {remark ? (
+          <Text numberOfLines={2} style={styles.fact}>
+            {remark}
+          </Text>
+        ) : null}
+      </View>
+      <Rule />
+      {waits || confirm_status === 'rejected' ? (
+        <Text style={styles.fact}>{t(waits ? 'rec.pending' : 'rec.rejected')}</Text>
+      ) : (
+        <View style={styles.stamp}>
+          <Text style={styles.seal}>{t('sh2.receipt.seal')}</Text>
+        </View>
+      )}
+    </Paper>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  sum: {
+    lineHeight: 46,
+    fontFamily: t.font.num,
+    fontVariant: ['tabular-nums'],
+    fontWeight: t.weight.medium,
+  },
+  facts: { alignItems: 'center', gap: t.space.xs },
+  category: { fontSize: t.font.lg, lineHeight: 24, color: ink.text },
+  fact: { fontSize: t.font.base, lineHeight: 20, textAlign: 'center', color: ink.textSub },
+  stamp: {
+    width: 64,
+    height: 64,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: ink.expense,
+    borderRadius: 32,
+    transform: [{ rotate: '-12deg' }],
+  },
+  seal: { fontSize: 16, fontWeight: t.weight.semibold, color: ink.expense },
+}));

@@ -1,0 +1,77 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { fill, useT } from '../../i18n/i18n';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { themedStyles } from '../../ui/theme/tokens';
+import type { CollabFacts } from '../service';
+import type { Ways } from './StatsPage';
+
+const ARROWS = new Map([
+  ['up', 'pg.stats.trendUp'],
+  ['down', 'pg.stats.trendDown'],
+]);
+
+/** How the family keeps its book together; each fact leads to what it is about. */
+export function FactsRow({ facts, ways }: { facts: CollabFacts; ways: Ways }) {
+  const t = useT();
+  const { confirm, cases, budget } = facts;
+  const { diff_pct: percent } = budget;
+  return (
+    <View style={styles.row}>
+      <Fact
+        text={fill(t('pg.stats.factConfirm'), { n: confirm.n })}
+        trend={confirm.trend}
+        onPress={ways.openAll}
+      />
+      <Fact
+        text={
+          cases.total > 0
+            ? fill(t('pg.stats.factCases'), { done: cases.done, total: cases.total })
+            : t('pg.stats.factCasesNone')
+        }
+        trend={cases.total > 0 ? cases.trend : undefined}
+        onPress={() => ways.onOpenSheet('cases')}
+      />
+      <Fact
+        text={
+          budget.set && percent !== null
+            ? fill(t('pg.stats.factBudget'), { p: `${percent > 0 ? '+' : ''}${percent}%` })
+            : t('pg.stats.factBudgetUnset')
+        }
+        trend={budget.set ? budget.trend : undefined}
+        onPress={() => ways.onOpenSheet('budget')}
+      />
+    </View>
+  );
+}
+
+interface FactProps {
+  text: string;
+  trend: string | undefined;
+  onPress: () => void;
+}
+
+function Fact({ text, trend, onPress }: FactProps) {
+  const t = useT();
+  return (
+    <PressableScale accessibilityLabel={text} onPress={onPress} ripple={false} style={styles.fact}>
+      <Text adjustsFontSizeToFit numberOfLines={1} style={styles.text}>
+        {text}
+      </Text>
+      <Text style={styles.trend}>{trend && t(ARROWS.get(trend) ?? 'pg.stats.trendFlat')}</Text>
+    </PressableScale>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  row: {
+    flexDirection: 'row',
+    gap: t.space.sm,
+    paddingVertical: t.space.xs,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: t.line,
+  },
+  fact: { flex: 1, minHeight: 44, paddingVertical: 5 },
+  text: { fontSize: t.font.base, lineHeight: 18, fontWeight: t.weight.medium, color: t.text },
+  trend: { fontSize: t.font.sm, lineHeight: 16, color: t.textMuted },
+}));
