@@ -38,18 +38,14 @@ export function FamilyDoor({ summary, isOwner, onPress }: FamilyDoorProps) {
   return (
     <PressableScale accessibilityLabel={t('pg.mine.doorA11y')} onPress={onPress} ripple={false}>
       <Card style={styles.door}>
-        <View style={styles.left}>
+        <View style={styles.line}>
           <Text numberOfLines={1} style={styles.name}>
             {summary?.family.name?.trim() || t('pg.mine.doorMyHome')}
           </Text>
-          <Text numberOfLines={1} style={styles.sub}>
-            {who}
-          </Text>
+          <Text style={styles.amount}>{summary ? total(summary.month.expense) : '—'}</Text>
         </View>
-        <View style={styles.right}>
-          <Text numberOfLines={1} style={styles.amount}>
-            {summary ? total(summary.month.expense) : '—'}
-          </Text>
+        <View style={styles.line}>
+          <Text style={[styles.sub, styles.who]}>{who}</Text>
           <Text style={[styles.sub, styles.today]}>{summary && today(summary)}</Text>
         </View>
       </Card>
@@ -58,10 +54,15 @@ export function FamilyDoor({ summary, isOwner, onPress }: FamilyDoorProps) {
 }
 
 const styles = themedStyles((t) => ({
-  door: { flexDirection: 'row', gap: t.space.md },
-  left: { flexGrow: 1, maxWidth: '60%', gap: 2 },
-  right: { flex: 1, alignItems: 'flex-end', gap: 2 },
-  name: { fontSize: t.font.lg, lineHeight: 24, fontWeight: t.weight.semibold, color: t.text },
+  door: { gap: 2 },
+  line: { flexDirection: 'row', gap: t.space.md },
+  name: {
+    flex: 1,
+    fontSize: t.font.lg,
+    lineHeight: 24,
+    fontWeight: t.weight.semibold,
+    color: t.text,
+  },
   amount: {
     fontSize: t.font.lg,
     lineHeight: 24,
@@ -69,6 +70,7 @@ const styles = themedStyles((t) => ({
     fontWeight: t.weight.semibold,
     color: t.text,
   },
-  today: { textAlign: 'right' },
   sub: { fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
+  who: { maxWidth: '60%' },
+  today: { flex: 1, textAlign: 'right' },
 }));

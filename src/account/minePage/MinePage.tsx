@@ -60,7 +60,8 @@ function Cabinet({ data, isThere, onChanged, ...shell }: MinePageProps) {
   const drawers = drawersWith(isThere);
   const drawer = drawers.find(({ key }) => key === open);
   const word = query?.trim();
-  const isOwner = family.data ? family.data.role === 'owner' : family.error && false;
+  // Whoever can't be told to be the owner is shown as a member.
+  const isOwner = family.loading ? undefined : family.data?.role === 'owner';
 
   function countOf(each: Drawer) {
     if (each.key === 'perm') return alertsCount(phone);
