@@ -10,7 +10,7 @@ import { asksForIncome, withoutWho } from './whoseMoney.ts';
 const AROUND_KEYWORD = new RegExp(
   [
     // 花销占比 · 各类 · 情况
-    '[各每](?:[个种类项大笔]|分类|类别|科目)+(?:目|的)?|(?:分类|类别|类目|项目|种类)(?=$|[^一-龥]|的|花|占|支|开|各|比)|花销(?:[大多高]不[大多高])?|自己|如何|几何|[怎咋]样|占比|比例|比重|构成|组成|分布|情况|状况|概况|汇总|总和|统计|报表|图表|对比|趋势|走势|分析|报告|(?:有)?哪些方面',
+    '[各每](?:[个种类项大笔]|分类|类别|科目)+(?:目|的)?|(?:分类|类别|类目|项目|种类)(?=$|[^一-龥]|的|花|占|支|开|各|比)|花销(?:[大多高]不[大多高])?|自己|身上|如何|几何|[怎咋]样|占比|比例|比重|构成|组成|分布|情况|状况|概况|汇总|总和|统计|报表|图表|对比|趋势|走势|分析|报告|(?:有)?哪些方面',
     // 老师说 · 帮我查一下 · 我们 · 跟
     "[一-龥]{1,4}说(?=我|[这上]个?[周月])|[^一-龥a-z&'-]+|打[开印]|[跟和](?=[小阿老])|帮我|给我|让我|我们?|咱[们俩]?|谁|家里?",
     '[查看列算统合瞅念翻拉汇][一个]?[查看列算计出下个总瞅来听]*|list|一下|逐[条笔]|瞧瞧?|告诉我?|[饼状柱折线]+图|排[行名]',
@@ -28,7 +28,7 @@ const NOT_THE_THING = [
   SMALL_WORDS,
   JOINING_WORDS,
   'in|since|over|during|between|until|last|past|each|per|altogether|roughly|about|all|day|week|month|year|date|far',
-  'went|goes?|gone|came|come|coming|things?|stuff|anything|everything|something|each|every|various|different|categor(?:y|ies)|breakdown|split|summary|report|overview|share|percentage|stats|statistics|trends?|chart|left|through|household|home|house|family|burnt|burned|blown|cash|damage|usually|normally|typically|mostly|often|really|ever|even|lately|recently|roughly',
+  'went|goes?|gone|came|come|coming|things?|stuff|anything|everything|something|each|every|various|different|categor(?:y|ies)|breakdown|split|summary|report|overview|share|percentage|stats|statistics|trends?|chart|left|through|household|home|house|family|burnt|burned|blown|saved|average|cash|damage|usually|normally|typically|mostly|often|really|ever|even|lately|recently|roughly',
   'total|overall|current|income|bills?|costs?|expenses|outgoings|everything|money',
   'pay|paid|use|make|take|put|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|give|buy|lend|lent|get|got|don|look|see',
 ].join('|');

@@ -5,8 +5,10 @@ import { withoutTimes } from '../days/when.ts';
 const WEEK = '(?:周|星期|礼拜)';
 const WEEKDAY = '[一二三四五六日天]';
 const ENGLISH_DAY = '(?:mon|tues?|wed(?:nes)?|thu(?:rs?)?|fri|sat(?:ur)?|sun)(?:day)?s?';
+const ORDINAL = '\\d{1,2}(?:st|nd|rd|th)\\b';
 const NUMBER = '(?:\\d{1,2}|[一二两三四五六七八九十]{1,3})';
-const CLOCK = `(?:早上?|上午|中午|下午|傍晚|晚上?)?${NUMBER}点(?:半|[一三]刻|\\d{1,2}分?)?`;
+const PART_OF_DAY = '(?:早上?|上午|中午|下午|傍晚|晚上?)';
+const CLOCK = `${NUMBER}点(?:半|[一三]刻|\\d{1,2}分?)?`;
 const ENGLISH_CLOCK = '\\d{1,2}(?:[:.]\\d\\d)? ?(?:[ap]m)?';
 const JOINED = '(?:，|,|、|和|跟|及)+';
 const ENGLISH_JOINED = '(?:, and |, | and | & |/)';
@@ -17,7 +19,8 @@ const LISTS: readonly RegExp[] = [
     `${WEEK}${WEEKDAY}(?:(?:${JOINED})?${WEEK}?${WEEKDAY}(?![点月号\\d一二三四五六]*[点月号\\d]))+(?!的)`,
   ),
   new RegExp(`\\d{1,2}[号日](?:${JOINED}\\d{1,2}[号日])+(?!的)`),
-  new RegExp(`${CLOCK}(?:(?:和|跟|、)${CLOCK})+(?!之间|的)`),
+  new RegExp(`${CLOCK}(?:(?:和|跟|、)(?:[今明后]天?)?${PART_OF_DAY}?${CLOCK})+(?!之间|的)`),
+  new RegExp(`\\b${ORDINAL}(?:${ENGLISH_JOINED}(?:the )?${ORDINAL})+`, 'i'),
   new RegExp(`\\b${ENGLISH_DAY}(?:${ENGLISH_JOINED}${ENGLISH_DAY})+\\b`, 'i'),
   new RegExp(
     `(?<=\\bat )${ENGLISH_CLOCK}(?:${ENGLISH_JOINED}${ENGLISH_CLOCK})+(?= to\\b| every| on\\b|,|$)`,
@@ -27,6 +30,12 @@ const LISTS: readonly RegExp[] = [
 
 /** Nobody says more at once, and each is read by itself. */
 const MOST_PIECES = 12;
+
+/** What a time of its own takes the place of: 早上八点和晚上八点, 明早八点和明晚八点. */
+const LEADS = [
+  { own: /^[今明后]/, before: new RegExp(`[今明后]天?${PART_OF_DAY}?$`) },
+  { own: new RegExp(`^${PART_OF_DAY}`), before: new RegExp(`${PART_OF_DAY}$`) },
+];
 
 /** A sentence once for each of the days or hours that it lists. */
 export function withEachTime(text: string): string[] {
@@ -41,9 +50,15 @@ export function withEachTime(text: string): string[] {
       )
     : said.split(new RegExp(`${JOINED}|${ENGLISH_JOINED}`));
   if (times.length > MOST_PIECES) return [text];
-  return times.map(
-    (time) => text.slice(0, list.index) + time + text.slice(list.index + said.length),
-  );
+  const before = text.slice(0, list.index);
+  return times.map((time) => {
+    const lead = LEADS.find(({ own }) => own.test(time));
+    return (
+      (lead ? before.replace(lead.before, '') : before) +
+      time.replace(/^the /i, '') +
+      text.slice(list.index + said.length)
+    );
+  });
 }
 
 const ASKS = /提醒|[叫喊]我|记得|别忘|\b(?:remind|wake|don'?t forget|remember)\b/i;
