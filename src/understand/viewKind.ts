@@ -20,5 +20,5 @@ export function pickViewKind(query: ParsedQuery | null, text: string): ViewKind 
   const asked = ASKED_FOR.find(([words]) => words.test(text));
   if (asked) return asked[1];
   if (query?.kind === 'spend_list' || query?.kind === 'event_list') return 'table';
-  return query?.kind === 'spend_sum' && query.keyword ? 'pie' : 'number';
+  return query?.kind === 'spend_sum' && (query.keyword || query.who) ? 'pie' : 'number';
 }
