@@ -21,6 +21,7 @@ import { typeTold } from './whoPaid.ts';
 
 /** The entries that a sentence tells of, one for each sum of money that didn't just change its place. */
 export function entriesIn(line: Line): ParsedRecord[] {
+  if (isMoved(line) === 'yes') return [];
   const entries = entriesOfParts(line);
   const entry = entryOfTotal(line, entries);
   return (entry ? [entry] : entries).map((entry) => ({

@@ -39,7 +39,7 @@ const SIGNS: readonly (readonly [EntryType, RegExp])[] = [
   // got a 300 advance for the wedding shoot
   [
     'income',
-    /^(?:i |we |just |finally )*(?:got|received|took|收到) [^,.;]*\b(?:advance|down ?payment|retainer|deposit)\b|^(?:an? )?(?:advance|retainer|deposit) (?:received|from (?!the bank))\b/i,
+    /^(?:i |we |just |finally )*(?:got|received|took|收到) [^,.;]*\b(?:advance|down ?payment|retainer|deposit)\b|\b(?:client|customer|buyer)'?s'? [^,.;]*\b(?:arrived|landed|came in|is in|cleared)\b|^(?:an? )?(?:advance|retainer|deposit) (?:received|from (?!the bank))\b/i,
   ],
 ];
 
