@@ -25,6 +25,7 @@ import { type Area, addRoutes } from './http/routes.ts';
 import { recordRoutes } from './ledger/recordRoutes.ts';
 import { ledgerRoutes } from './ledger/routes.ts';
 import { legalRoutes } from './legal/routes.ts';
+import { memoryRoutes } from './memory/routes.ts';
 import { assetRoutes } from './money/assets/routes.ts';
 import { budgetRoutes } from './money/budget/routes.ts';
 import { cardRoutes } from './money/cards/routes.ts';
@@ -60,6 +61,7 @@ const AREAS: Area[] = [
   installmentRoutes,
   ledgerRoutes,
   legalRoutes,
+  memoryRoutes,
   receiptRoutes,
   recordRoutes,
   recurringRoutes,

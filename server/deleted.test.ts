@@ -7,7 +7,10 @@ import { openDatabase } from './db/database.ts';
 import { gramsOf } from './db/grams.ts';
 import { updateRecord } from './ledger/changes.ts';
 import { phrasesOf, purgePhrase, teachPhrase } from './ledger/phrases.ts';
-import { createRecord } from './ledger/records.ts';
+import { createRecord, rateRecord } from './ledger/records.ts';
+import { forgetAllOf } from './memory/cards.ts';
+import { rememberPlace } from './memory/places.ts';
+import { deleteWord, noteWords, wordsOf } from './memory/words.ts';
 import { addAsset, deleteAsset } from './money/assets/assets.ts';
 import { loadSecrets } from './secrets.ts';
 import { readSettings } from './settings.ts';
@@ -39,17 +42,23 @@ test('nothing that was deleted can be read in the files of the server any more',
   );
   teachPhrase(db, familyId, { phrase: '铲屎 20' });
   keepLocalAnswer(db, user, { text: '昨天铲屎花了20，累', layer: 'rules', result: {} });
+  rememberPlace(db, user.id, { shop_name: '阿兰面馆', quote: '面很筋道' });
+  const [meal] = entries;
+  rateRecord(db, user, meal?.id ?? 0, { shop_name: '食堂', taste_rating: 4, quote: '汤好鲜' });
+  noteWords(db, user.id, { remark: '给外婆', type: 'expense' }, null);
   keepLocalAnswer(db, user, { text: '买菜30', layer: 'rules', result: {} });
   await db.settled();
   db.emptyLog();
-  const gone = ['旧沙发', '猫粮', '铲屎']
+  const gone = ['旧沙发', '猫粮', '铲屎', '阿兰面馆', '面很筋道', '汤好鲜', '外婆']
     .flatMap(spellings)
     .filter((text) => files().includes(text));
-  expect(gone).toHaveLength(4);
+  expect(gone).toHaveLength(8);
 
   for (const asset of assets) deleteAsset(db, familyId, asset?.id ?? 0);
   for (const { id } of entries) updateRecord(db, user, id, { remark: '' });
   for (const { id } of phrasesOf(db, familyId).items) purgePhrase(db, familyId, id);
+  forgetAllOf(db, user);
+  for (const { id } of wordsOf(db, user.id)) deleteWord(db, user.id, id);
   await db.settled();
   db.emptyLog();
   expect(gone.filter((text) => files().includes(text))).toEqual([]);

@@ -289,3 +289,48 @@ test('a shop is remembered only while memory is on', async () => {
   expect([await remember(), await remember()]).toEqual([{ ok: true }, { ok: true }]);
   expect(plain.services.db.all('SELECT shop_name FROM places')).toHaveLength(1);
 });
+
+test('she talks as the two have agreed, of what she remembers and not of what is taboo', async () => {
+  const user = plain.signUp();
+  const tell = async (text: string, more: object = {}) => ask(text, more, plain, user);
+  const agree = (changes: object) =>
+    plain.call(
+      'PUT',
+      '/relation/profile',
+      {
+        ...{ self_call: '', partner_call: '', bottoms: [], taboos: [] },
+        style: { len: 'normal', catchphrase: '' },
+        ...changes,
+      },
+      user.token,
+    );
+  const place = { shop_name: '阿兰面馆', rating: 5, quote: '面很筋道' };
+  await plain.call('POST', '/memory/place', place, user.token);
+  const asked = await tell('你还记得阿兰面馆吗');
+  expect(asked).toMatchObject({
+    reply: '记得，「面很筋道」。',
+    cards: [{ memory_card_id: expect.any(Number), date: wallDay(), title: '阿兰面馆 ★★★★★' }],
+  });
+  const streamed = (await stream('你还记得阿兰面馆吗', plain, user)).at(-1);
+  expect(streamed).toEqual(['done', { full: asked.reply, cards: asked.cards }]);
+
+  await agree({ self_call: '小安', partner_call: '阿熊', taboos: ['别提面馆'] });
+  const { reply, cards } = await tell('阿熊，你还记得阿兰面馆吗');
+  expect([reply, cards]).toEqual([expect.stringMatching(/^小安，(?!.*面)/), undefined]);
+  const history = [{ role: 'assistant', content: reply }];
+  expect((await tell('今天有点累', { history })).reply).not.toContain('小安');
+
+  await agree({ style: { len: 'short', catchphrase: '慢慢来' } });
+  expect((await tell('今天有点累')).reply).toMatch(/^[^。！？]+[。！？]?慢慢来$/);
+  expect((await tell('我不想活了')).reply).not.toContain('慢慢来');
+  expect((await tell('你了解我什么')).reply).toContain('还不多');
+});
+
+test('an attached model hears what is between the two, and what it speaks of is cited', async () => {
+  const user = attached.signUp();
+  const place = { shop_name: '阿兰面馆', rating: 5, quote: '面很筋道' };
+  await attached.call('POST', '/memory/place', place, user.token);
+  written.mockReturnValueOnce('阿兰面馆啊，我记得。').mockReturnValueOnce('嗯。');
+  const said = async () => (await ask('你还记得阿兰面馆吗', {}, attached, user)).cards?.length;
+  expect([await said(), await said()]).toEqual([1, undefined]);
+});

@@ -1,9 +1,11 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
+import { relationOf } from '../memory/relation.ts';
 import { sendPush } from '../push/push.ts';
 import type { Services } from '../services.ts';
 import { addDays, wallDay, wallTime } from '../values/clock.ts';
+import { tabooIn } from './chat/closeness.ts';
 
 /** In the evening, when the day can be told. */
 const HOUR = '20:30:00';
@@ -116,17 +118,19 @@ function isIgnored(db: Database, userId: number): boolean {
 }
 
 function somethingToSay(db: Database, userId: number, familyId: number): string | null {
-  const late = db.get<{ title: string }>(
+  const isTaboo = tabooIn(relationOf(db, userId));
+  const late = db.all<{ title: string }>(
     `SELECT title FROM reminders
       WHERE family_id = ? AND coalesce(assignee_user_id, user_id) = ? AND type = 'custom'
         AND status IN ('pending', 'sent') AND remind_at BETWEEN ? AND ?
-      ORDER BY remind_at DESC LIMIT 1`,
+      ORDER BY remind_at DESC LIMIT 20`,
     familyId,
     userId,
     `${addDays(wallDay(), -7)} 00:00:00`,
     wallTime(),
   );
-  if (late) return `「${late.title}」过了点还没打勾，今晚要办吗？`;
+  const speakable = late.find(({ title }) => !isTaboo(title));
+  if (speakable) return `「${speakable.title}」过了点还没打勾，今晚要办吗？`;
   const told = db.get(
     'SELECT 1 FROM records WHERE family_id = ? AND record_date = ? AND user_id = ? LIMIT 1',
     familyId,

@@ -5,16 +5,15 @@ import type { Area } from '../http/routes.ts';
 import { Id, MaybeNull } from '../http/shapes.ts';
 import { wallDay } from '../values/clock.ts';
 import { answer } from './chat/answer.ts';
+import { inTheirWay, mannerWith } from './chat/closeness.ts';
 import { streamedReply, wholeReply } from './chat/reply.ts';
 import { cardsFor } from './feed.ts';
 import { allowFirstWords, answerFirstWord, firstWordsOf, latestFirstWord } from './firstWords.ts';
 import { briefingFor, noticesFor } from './notices.ts';
 import { openingLine } from './opening.ts';
-import { rememberPlace } from './places.ts';
 import { styleFor } from './style.ts';
 
 const Lang = Type.Union([Type.Literal('zh'), Type.Literal('en')]);
-const Stars = Type.Integer({ minimum: 1, maximum: 5 });
 const Name = Type.String({ maxLength: 100 });
 
 const Question = Type.Object({
@@ -59,8 +58,8 @@ export const assistantRoutes: Area = (route, { db, settings: { model } }) => {
     'GET',
     '/ai/opening',
     { query: Type.Object({ lang: Type.Optional(Lang) }) },
-    ({ query }) => ({
-      say: openingLine(query.lang ?? 'zh'),
+    ({ user, query: { lang = 'zh' } }) => ({
+      say: inTheirWay(openingLine(lang), mannerWith(db, user.id), [], lang),
     }),
   );
 
@@ -76,20 +75,6 @@ export const assistantRoutes: Area = (route, { db, settings: { model } }) => {
         body.vote,
       );
     },
-  );
-
-  route(
-    'POST',
-    '/memory/place',
-    {
-      body: Type.Object({
-        shop_name: Type.String({ pattern: '\\S', maxLength: 100 }),
-        shop_city: MaybeNull(Name),
-        rating: MaybeNull(Stars),
-        quote: MaybeNull(Type.String({ maxLength: 500 })),
-      }),
-    },
-    ({ user, body }) => rememberPlace(db, user.id, body),
   );
 
   route(

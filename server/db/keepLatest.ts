@@ -8,8 +8,10 @@ type Growing =
   | 'device_keys'
   | 'event_reports'
   | 'local_answers'
+  | 'memory_cards'
   | 'path_counts'
   | 'presence_days'
+  | 'profile_words'
   | 'replies'
   | 'sessions'
   | 'typing_counts';

@@ -17,7 +17,9 @@ const SHARED = 'NULL';
 export const OWNERS: Record<string, string> = {
   assets: SHARED,
   goals: SHARED,
-
+  // What she remembers of an entry stays with it.
+  memory_cards: `iif(EXISTS (SELECT 1 FROM records WHERE records.id = record_id
+                              AND visibility = 'family'), NULL, user_id)`,
   phrases: SHARED,
   recurring_rules: SHARED,
   relay_notes: SHARED,

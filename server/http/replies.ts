@@ -80,3 +80,8 @@ export function forgetReplies({ db }: Pick<Services, 'db'>): boolean {
   );
   return true;
 }
+
+/** Forgets what the assistant has said to a family: her words may tell what she is to forget. */
+export function forgetChats(db: Database, familyId: number) {
+  db.run("DELETE FROM replies WHERE family_id = ? AND request LIKE '%/ai/chat %'", familyId);
+}

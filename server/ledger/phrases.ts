@@ -1,6 +1,8 @@
 import type { Database } from '../db/database.ts';
 import { MOST_LISTED } from '../db/room.ts';
 import { Refusal } from '../http/refusal.ts';
+import { forgetChats } from '../http/replies.ts';
+import { forgetWord } from '../memory/words.ts';
 import { subjectOf } from '../understanding/readers/subject.ts';
 import { wallDay } from '../values/clock.ts';
 import type { Book, CategoryType } from './seeds.ts';
@@ -84,13 +86,17 @@ export function lookUpPhrase(db: Database, familyId: number, phrase: string) {
     : { exists: false, status: null, mapping: null };
 }
 
-/** Keeps what a member said of a phrase: how to record it, or that they don't want it learned. */
+/**
+ * Keeps what a member said of a phrase: how to record it, or that they don't want it learned. Gives its
+ * id.
+ */
 export function teachPhrase(
   db: Database,
   familyId: number,
   form: { phrase: string; mapping?: Mapping | null; declined?: boolean },
-) {
+): number {
   const { type, category_id } = checkedMapping(db, familyId, form.mapping);
+  const pattern = patternOf(form.phrase);
   db.run(
     `INSERT INTO phrases (family_id, phrase, type, category_id, status, learned_on, heard)
      VALUES (?, ?, ?, ?, ?, ?, 1)
@@ -98,13 +104,17 @@ export function teachPhrase(
                                status = excluded.status, heard = heard + 1,
                                learned_on = coalesce(excluded.learned_on, learned_on)`,
     familyId,
-    patternOf(form.phrase),
+    pattern,
     type,
     category_id,
     form.declined ? 'declined' : 'active',
     form.declined ? null : wallDay(),
   );
+  return phraseIn(db, familyId, pattern)?.id ?? 0;
 }
+
+const phraseIn = (db: Database, familyId: number, pattern: string) =>
+  db.get<Phrase>('SELECT * FROM phrases WHERE family_id = ? AND phrase = ?', familyId, pattern);
 
 function checkedMapping(db: Database, familyId: number, mapping: Mapping | null | undefined) {
   const { type = null, category_id = null } = mapping ?? {};
@@ -120,14 +130,18 @@ function checkedMapping(db: Database, familyId: number, mapping: Mapping | null 
   return { type, category_id };
 }
 
-/** Learns from an entry of the home book how the family records its words. */
+/**
+ * Learns from an entry of the home book how the family records its words, and gives them with how often
+ * they were heard.
+ */
 export function hearPhrase(
   db: Database,
   familyId: number,
   entry: { remark: string; type: CategoryType; category_id: number | null; book: Book },
-) {
+): { words: string; times: number } | null {
   const { remark, type, category_id, book } = entry;
-  if (book !== 'home' || category_id === null || !remark || remark.length > MAX_LENGTH) return;
+  if (book !== 'home' || category_id === null || !remark || remark.length > MAX_LENGTH) return null;
+  const pattern = patternOf(remark);
   db.run(
     `INSERT INTO phrases (family_id, phrase, type, category_id, status, heard)
      VALUES (?, ?, ?, ?, 'heard', 1)
@@ -141,14 +155,18 @@ export function hearPhrase(
        type = CASE WHEN status = 'heard' THEN excluded.type ELSE type END,
        category_id = CASE WHEN status = 'heard' THEN excluded.category_id ELSE category_id END`,
     familyId,
-    patternOf(remark),
+    pattern,
     type,
     category_id,
     THRESHOLD,
     THRESHOLD,
     wallDay(),
   );
+  return { words: wordsOf(pattern), times: phraseIn(db, familyId, pattern)?.heard ?? 0 };
 }
+
+/** What a phrase says without its numbers. */
+const wordsOf = (pattern: string) => pattern.replaceAll('{N}', '').trim();
 
 function requirePhrase(db: Database, familyId: number, id: number): Phrase {
   const phrase = db.get<Phrase>(
@@ -197,8 +215,8 @@ export function retirePhrase(db: Database, familyId: number, id: number) {
 
 /** Erases a phrase, with the sentences in which the members' phones have heard it. */
 export function purgePhrase(db: Database, familyId: number, id: number) {
-  const { phrase } = requirePhrase(db, familyId, id);
-  const words = phrase.replaceAll('{N}', '').replace(/\s/g, '');
+  const said = wordsOf(requirePhrase(db, familyId, id).phrase);
+  const words = said.replace(/\s/g, '');
   const sentences = db.all<{ id: number; text: string }>(
     `SELECT local_answers.id, text FROM local_answers JOIN users ON users.id = user_id
       WHERE family_id = ?`,
@@ -206,6 +224,8 @@ export function purgePhrase(db: Database, familyId: number, id: number) {
   );
   db.transaction(() => {
     db.run('DELETE FROM phrases WHERE id = ?', id);
+    forgetWord(db, familyId, said);
+    forgetChats(db, familyId);
     for (const sentence of sentences) {
       if (holds(sentence.text, words)) {
         db.run('DELETE FROM local_answers WHERE id = ?', sentence.id);

@@ -1,9 +1,10 @@
 import { Type } from 'typebox';
-import { countCorrection } from '../assistant/corrections.ts';
 import { Answer } from '../http/answers.ts';
 import { imageAnswer, receiveImage } from '../http/images.ts';
 import type { Area } from '../http/routes.ts';
 import { Day, Id, MaybeNull } from '../http/shapes.ts';
+import { countCorrection } from '../memory/corrections.ts';
+import { rememberCorrection } from '../memory/forming.ts';
 import { wallDay } from '../values/clock.ts';
 import { updateRecord } from './changes.ts';
 import { refuseClash } from './clashes.ts';
@@ -77,7 +78,11 @@ export const recordRoutes: Area = (route, services) => {
     requireRecord(db, user, params.id);
     refuseClash(db, user, params.id, changes, seen);
     updateRecord(db, user, params.id, changes);
-    if (corrected && UNDERSTOOD.some((field) => field in changes)) countCorrection(db, user.id);
+    const putRight = corrected ? UNDERSTOOD.filter((field) => field in changes) : [];
+    if (putRight.length > 0) {
+      countCorrection(db, user.id);
+      rememberCorrection(db, user.id, requireRecord(db, user, params.id), putRight);
+    }
     return recordFor(db, user, params.id);
   });
 

@@ -1,15 +1,17 @@
-import { countCorrection } from '../assistant/corrections.ts';
 import type { User } from '../auth/sessions.ts';
 import { asImported } from '../data/imports.ts';
 import type { Database } from '../db/database.ts';
 import { isMember } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
+import { countCorrection } from '../memory/corrections.ts';
+import { rememberEntry, rememberVisit } from '../memory/forming.ts';
+import { noteWords } from '../memory/words.ts';
 import { tellOfEntry } from '../reminders/requests.ts';
 import { toPositiveCents } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
 import { reachableAccount } from './accounts.ts';
 import { requireCategory } from './categories.ts';
-import { addEntry } from './entries.ts';
+import { addEntry, yuanValue } from './entries.ts';
 import { hearPhrase } from './phrases.ts';
 import type { RecordForm } from './recordShapes.ts';
 import { bookOf } from './seeds.ts';
@@ -87,7 +89,12 @@ function store(db: Database, user: User, form: RecordForm) {
     if (form.corrected) countCorrection(db, user.id);
     if (entry.visibility === 'family') {
       if (!imported && !waits) tellOfEntry(db, id);
-      hearPhrase(db, user.familyId, entry);
+      const heard = hearPhrase(db, user.familyId, entry);
+      noteWords(db, user.id, entry, heard);
+    }
+    if (!imported) {
+      const value = yuanValue(entry.amount, entry.fx_rate);
+      rememberEntry(db, user, id, { ...entry, value });
     }
     return { id, known: false };
   });
@@ -116,12 +123,13 @@ export function rateRecord(
   },
 ) {
   requireRecord(db, user, id);
+  const remembers = rememberVisit(db, user.id, id);
   db.run(
     'UPDATE records SET shop_name = ?, shop_city = ?, taste_rating = ?, taste_quote = ? WHERE id = ?',
     visit.shop_name.trim(),
     visit.shop_city ?? null,
     visit.taste_rating,
-    visit.quote ?? null,
+    remembers ? (visit.quote ?? null) : null,
     id,
   );
 }

@@ -2,6 +2,7 @@ import { Type } from 'typebox';
 import { requireFeature } from '../family/features.ts';
 import type { Area } from '../http/routes.ts';
 import { Count, Id, MaybeNull, Visibility } from '../http/shapes.ts';
+import { rememberPhrase } from '../memory/forming.ts';
 import {
   ACCOUNT_TYPES,
   accountsOf,
@@ -128,7 +129,10 @@ export const ledgerRoutes: Area = (route, { db }) => {
         declined: Type.Optional(Type.Boolean()),
       }),
     },
-    ({ user, body }) => teachPhrase(db, user.familyId, body),
+    ({ user, body }) => {
+      const id = teachPhrase(db, user.familyId, body);
+      if (!body.declined) rememberPhrase(db, user.id, id);
+    },
   );
 
   route(

@@ -5,6 +5,7 @@ import type { Database } from '../db/database.ts';
 import { requireMember } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
 import { requireRecord } from '../ledger/records.ts';
+import { followReminder, rememberReminder } from '../memory/forming.ts';
 import { sendPush } from '../push/push.ts';
 import { toPositiveCents, toYuan } from '../values/cents.ts';
 import { laterOf, wallTime } from '../values/clock.ts';
@@ -163,6 +164,7 @@ export function createReminder(db: Database, user: User, form: ReminderForm): Re
       form.via ?? null,
     );
     const reminder = requireReminder(db, user, id);
+    if (rule) rememberReminder(db, user.id, reminder);
     if (assignee !== null) {
       sendPush(db, assignee, {
         title: `${reminder.user_name}请你办一件事`,
@@ -214,9 +216,10 @@ export function noteEntry(db: Database, user: User, id: number, recordId: number
 /** Marks a reminder done, once for the whole family; a repeating one goes on as a new one. */
 export function finishReminder(db: Database, user: User, id: number) {
   db.transaction(() => {
-    requireOpen(db, user, id);
+    const reminder = requireOpen(db, user, id);
     close(db, id, 'done');
     goOn(db, id);
+    if (!reminder.recur_rule) rememberReminder(db, user.id, reminder);
   });
 }
 
@@ -230,7 +233,7 @@ function goOn(db: Database, id: number) {
   const now = wallTime();
   // Who was early is done with this time, not with the one before.
   const next = nextTime(rule, last.slice(11), laterOf(last, now));
-  db.run(
+  const following = db.run(
     `INSERT INTO reminders
        (family_id, user_id, assignee_user_id, type, title, remark, amount, remind_at, wakes_at,
         recur_rule, recur_at, created_at)
@@ -242,6 +245,7 @@ function goOn(db: Database, id: number) {
     now,
     id,
   );
+  followReminder(db, id, following.id);
 }
 
 /** Ends a reminder and its repeats; the history keeps it. */

@@ -8,6 +8,7 @@ import { understandFor } from '../../understanding/household.ts';
 import { dangerIn, nearnessToTalk, replyTo, type Said } from '../talk/reply.ts';
 import type { Language } from '../talk/topics.ts';
 import { actionFor, type ChatAction } from './actions.ts';
+import { type Closeness, closenessTo, tabooIn, whatSheKnows, withoutHerName } from './closeness.ts';
 import { figuresFor } from './figures.ts';
 import { answerTaste, keepsShop, type PendingTaste, placeFor, praises } from './places.ts';
 import { inLanguage } from './wording.ts';
@@ -29,7 +30,7 @@ export type ChatAnswer =
   | { kind: 'figures'; text: string }
   | { kind: 'home'; text: string }
   | { kind: 'words'; text: string }
-  | { kind: 'free' };
+  | { kind: 'free'; close: Closeness };
 
 /** What the home page has a card for and the talk has not. */
 const AT_HOME: readonly IntentResult['intent'][] = [
@@ -58,9 +59,13 @@ export async function answer(
   user: User,
   question: ChatQuestion,
 ): Promise<ChatAnswer> {
-  const { text, lang, pending } = question;
+  const { lang, pending } = question;
   // Nothing comes before somebody in danger.
-  if (dangerIn(text, lang)) return { kind: 'words', text: ownWords(question) };
+  if (dangerIn(question.text, lang)) return { kind: 'words', text: ownWords(question) };
+  const close = closenessTo(db, user, question.text);
+  const text = withoutHerName(question.text, close.relation);
+  const known = whatSheKnows(text, close, lang);
+  if (known) return { kind: 'words', text: known };
   const talk = nearnessToTalk(text, lang);
   const taste = pending && talk < SURELY_TALK && answerTaste(pending, text, lang);
   if (taste) return { kind: 'action', action: taste };
@@ -84,11 +89,11 @@ export async function answer(
     return say('home', '这个我在首页查得到。', 'That I can look up on the home page.');
   }
 
-  if (talk >= SURELY_TALK) return { kind: 'free' };
+  if (talk >= SURELY_TALK) return { kind: 'free', close };
   const figures = figuresFor(db, user, result, lang);
   if (figures) return { kind: 'figures', text: figures };
   const isTalk = praises(text) || isNews(db, user, result);
-  if (isTalk || !AT_HOME.includes(result.intent)) return { kind: 'free' };
+  if (isTalk || !AT_HOME.includes(result.intent)) return { kind: 'free', close };
   return say(
     'home',
     '这件事首页有张卡，看清楚了再点头。',
@@ -103,13 +108,14 @@ function isNews(db: Database, user: User, { reminder }: IntentResult): boolean {
   return matchReminders(open, reminder.target_hint).length === 0;
 }
 
-/** What she says by herself to a line of free talk. */
-export function ownWords({ text, history, lang }: ChatQuestion): string {
+/** What she says by herself to a line of free talk, and as little as may be of what is taboo. */
+export function ownWords({ text, history, lang }: ChatQuestion, close?: Closeness): string {
   const by = (role: Message['role']) => history.filter((turn) => turn.role === role);
   const said: Said = {
-    line: text,
+    line: close ? withoutHerName(text, close.relation) : text,
     before: by('user').at(-1)?.content,
     lately: by('assistant').map(({ content }) => content),
+    isTaboo: close && tabooIn(close.relation),
   };
   return replyTo(said, lang);
 }

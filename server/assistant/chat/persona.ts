@@ -1,5 +1,6 @@
 import type { Message } from '../../model/service.ts';
 import type { Language } from '../talk/topics.ts';
+import type { Closeness } from './closeness.ts';
 
 const PERSONA: Record<Language, string> = {
   zh: [
@@ -16,8 +17,33 @@ const PERSONA: Record<Language, string> = {
   ].join('\n'),
 };
 
-/** What a language model is told so that it answers as she would. */
-export const asPemmo = (language: Language, talk: readonly Message[]): Message[] => [
-  { role: 'system', content: PERSONA[language] },
+/** What a language model is told so that it answers as she would, and as she has agreed with the user. */
+export const asPemmo = (
+  language: Language,
+  close: Closeness,
+  talk: readonly Message[],
+): Message[] => [
+  { role: 'system', content: [PERSONA[language], ...agreed(language, close)].join('\n') },
   ...talk,
 ];
+
+/** What is between her and the user, a line for each thing that there is. */
+function agreed(language: Language, { relation, words, memories, isBrief }: Closeness): string[] {
+  const { selfCall, partnerCall, bottoms, taboos, style } = relation;
+  const remembered = memories.map(({ title, fragments }) => [title, ...fragments].join(' '));
+  const lines: [told: string | boolean, zh: string, en: string][] = [
+    [selfCall, '你叫对方', 'You call the user'],
+    [partnerCall, '对方叫你', 'The user calls you'],
+    [bottoms.join('；'), '你绝不做的事', 'You never do this'],
+    [taboos.join('；'), '你绝不提的事', 'You never bring this up'],
+    [isBrief, '这次只说一句', 'Say one sentence only'],
+    [style.catchphrase, '你的口头禅，偶尔说', 'Your catchphrase, now and then'],
+    [words.join('、'), '对方常说起', 'The user often mentions'],
+    [remembered.join('；'), '你记得，聊到才提，最多引一句', 'You remember; quote one at most'],
+  ];
+  return lines.flatMap(([told, zh, en]) => {
+    const line = language === 'en' ? en : zh;
+    if (!told) return [];
+    return told === true ? [`${line}.`] : [`${line}: ${told}`];
+  });
+}

@@ -1,14 +1,15 @@
 import { complete, completeInPieces, type ModelService } from '../../model/service.ts';
 import type { ChatAction } from './actions.ts';
 import { type ChatAnswer, type ChatQuestion, ownWords } from './answer.ts';
+import { type Closeness, inTheirWay, type Told, withMemories } from './closeness.ts';
 import { asPemmo } from './persona.ts';
 import { fitToSay } from './wording.ts';
 
 /** The app waits that long for a whole answer, and a little longer for a streamed one. */
 const PATIENCE_MS = 25_000;
 
-const asked = ({ text, history, lang }: ChatQuestion) => ({
-  messages: asPemmo(lang, [...history, { role: 'user', content: text }]),
+const asked = ({ text, history, lang }: ChatQuestion, close: Closeness) => ({
+  messages: asPemmo(lang, close, [...history, { role: 'user', content: text }]),
   maxTokens: 200,
   temperature: 0.8,
   timeoutMs: PATIENCE_MS,
@@ -17,6 +18,7 @@ const asked = ({ text, history, lang }: ChatQuestion) => ({
 interface ChatReply {
   reply: string;
   action?: ChatAction;
+  cards?: ReturnType<typeof citationsOf>;
   /** The figures in it come from the ledger. */
   facts?: true;
   /** The home page has a card for the line. */
@@ -39,11 +41,35 @@ export async function wholeReply(
     case 'words':
       return { reply: answer.text };
     case 'free': {
-      const written = model && (await complete(model, asked(question)).catch(() => null));
-      return { reply: (written && fitToSay(written)) || ownWords(question) };
+      const { close } = answer;
+      const written = model && (await complete(model, asked(question, close)).catch(() => null));
+      const said = written && fitToSay(written);
+      const told = said ? mentioning(said, close) : inOwnWords(question, close);
+      return { reply: told.text, ...cited(told) };
     }
   }
 }
+
+/** What she says without a language model. */
+function inOwnWords(question: ChatQuestion, close: Closeness): Told {
+  const { text: line, history, lang } = question;
+  const lately = history.filter(({ role }) => role === 'assistant').map(({ content }) => content);
+  const { text, memories } = withMemories(ownWords(question, close), line, close, lang);
+  return { text: inTheirWay(text, close, lately, lang), memories };
+}
+
+/** What a language model has written, with the memories that it speaks of. */
+const mentioning = (text: string, { memories }: Closeness): Told => ({
+  text,
+  memories: memories.filter(({ thing, fragments }) =>
+    [thing, ...fragments].some((words) => text.includes(words)),
+  ),
+});
+
+const citationsOf = ({ memories }: Told) =>
+  memories.map(({ id, day, title }) => ({ memory_card_id: id, date: day, title }));
+
+const cited = (told: Told) => told.memories.length > 0 && { cards: citationsOf(told) };
 
 const frame = (event: string, data: object) => `event: ${event}\ndata: ${JSON.stringify(data)}\n\n`;
 
@@ -59,28 +85,34 @@ export async function* streamedReply(
   }
   yield frame('start', { mode: 'stream' });
   if (answer.kind === 'action') return yield frame('action', answer.action);
-  if (answer.kind === 'free' && model) return yield* writtenReply(question, model);
-  yield* ownReply(answer.kind === 'words' ? answer.text : ownWords(question));
+  if (answer.kind === 'words') return yield* ownReply({ text: answer.text, memories: [] });
+  if (model) return yield* writtenReply(question, answer.close, model);
+  yield* ownReply(inOwnWords(question, answer.close));
 }
 
-async function* writtenReply(question: ChatQuestion, model: ModelService) {
+async function* writtenReply(
+  question: ChatQuestion,
+  close: Closeness,
+  model: ModelService,
+): AsyncGenerator<string> {
   let full = '';
   try {
-    for await (const t of completeInPieces(model, asked(question))) {
+    for await (const t of completeInPieces(model, asked(question, close))) {
       full += t;
       yield frame('delta', { t });
     }
   } catch {
     // Half an answer is none.
-    if (!full) return yield* ownReply(ownWords(question));
+    if (!full) return yield* ownReply(inOwnWords(question, close));
     full = '';
   }
   const said = fitToSay(full);
-  if (said) yield frame('done', { full: said });
-  else yield frame('replace', { safe: ownWords(question) });
+  if (said) return yield frame('done', { full: said, ...cited(mentioning(said, close)) });
+  const own = inOwnWords(question, close);
+  yield frame('replace', { safe: own.text, ...cited(own) });
 }
 
-function* ownReply(full: string) {
-  for (const [t] of full.matchAll(/.{1,12}/gsu)) yield frame('delta', { t });
-  yield frame('done', { full });
+function* ownReply(told: Told) {
+  for (const [t] of told.text.matchAll(/.{1,12}/gsu)) yield frame('delta', { t });
+  yield frame('done', { full: told.text, ...cited(told) });
 }

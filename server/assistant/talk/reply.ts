@@ -26,6 +26,8 @@ export interface Said {
   before?: string;
   /** What she said lately, which she doesn't say again. */
   lately: readonly string[];
+  /** Tells what the user doesn't want to hear of. */
+  isTaboo?: ((line: string) => boolean) | undefined;
 }
 
 /** The topic of a line when it is a cry for help; null otherwise. */
@@ -54,7 +56,8 @@ export const nearnessToTalk = (line: string, language: Language) =>
 export function replyTo(said: Said, language: Language): string {
   const topic = dangerIn(said.line, language) ?? topicOf(said.line, language);
   const goesOn = said.before !== undefined && topicOf(said.before, language) === topic;
-  const fresh = (lines: readonly string[]) => lines.filter((line) => !said.lately.includes(line));
+  const fresh = (lines: readonly string[]) =>
+    lines.filter((line) => !said.lately.some((old) => old.includes(line)) && !said.isTaboo?.(line));
   const lines = [goesOn ? fresh(topic.then ?? []) : [], fresh(topic.say), topic.say];
   const choice = lines.find(({ length }) => length > 0) ?? [];
   return choice[Math.floor(Math.random() * choice.length)] ?? '';

@@ -2,7 +2,7 @@ import { fill, t } from '../../../i18n/i18n';
 import { getBook } from '../../../ledger/book';
 import { uploadPhoto } from '../../../ledger/photos';
 import { createRecord, setRecordTaste } from '../../../ledger/records';
-import { savePlaceMemory } from '../../../memory/places';
+import { savePlaceMemory } from '../../../memory/cards';
 import { createAsset } from '../../../money/assets/service';
 import type { LocalFile } from '../../../platform/formFile';
 import { createReminder, type Reminder } from '../../../reminders/service';

@@ -10,3 +10,11 @@ export function countCorrection(db: Database, userId: number) {
     wallDay().slice(0, 7),
   );
 }
+
+/** How often that was in a month. */
+export const correctionsIn = (db: Database, userId: number, month: string): number =>
+  db.get<{ count: number }>(
+    'SELECT count FROM corrections WHERE user_id = ? AND month = ?',
+    userId,
+    month,
+  )?.count ?? 0;

@@ -1,0 +1,202 @@
+import type { SQLInputValue } from 'node:sqlite';
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { membersOf } from '../family/families.ts';
+import { Refusal } from '../http/refusal.ts';
+import { forgetChats } from '../http/replies.ts';
+import { moneyText } from '../values/cents.ts';
+
+const MOST_SENT = 100;
+
+/** So sure she is of a card, out of 100. */
+const SURE = { told: 90, repeating: 70, unrated: 60, waiting: 30 };
+
+export interface MemoryCard {
+  id: number;
+  kind: string;
+  day: string;
+  confidence: number;
+  title: string;
+  fragments: string[];
+  corrected: string;
+  /** Nobody else in the family sees it. */
+  mine: boolean;
+}
+
+/** A card with the thing that it is about, as people name it in a sentence. */
+export interface Remembered extends MemoryCard {
+  thing: string;
+}
+
+/** A card with what it rests on: an entry, a reminder, a phrase or a place. */
+interface CardRow {
+  id: number;
+  user_id: number | null;
+  kind: string;
+  day: string;
+  corrected: string;
+  shared: 0 | 1;
+  remark: string | null;
+  amount: number;
+  record_date: string;
+  waits: 0 | 1;
+  category: string | null;
+  shop_name: string | null;
+  shop_city: string | null;
+  rating: number | null;
+  quote: string | null;
+  reminder: string | null;
+  note: string | null;
+  repeats: 0 | 1;
+  phrase: string | null;
+}
+
+/** The cards of a family (?1) that a user (?2) sees. */
+const VISIBLE = `
+  FROM memory_cards card
+       LEFT JOIN records record ON record.id = card.record_id
+       LEFT JOIN reminders reminder ON reminder.id = card.reminder_id
+       LEFT JOIN phrases phrase ON phrase.id = card.phrase_id
+       LEFT JOIN places place ON place.id = card.place_id
+ WHERE card.family_id = ?1
+   AND iif(record.id, record.visibility = 'family' OR record.user_id = ?2,
+           phrase.id IS NOT NULL OR card.user_id = ?2)
+   -- What somebody has taken out of the ledger or off the list is no memory either.
+   AND record.voided_at IS NULL AND record.confirm_status IS NOT 'rejected'
+   AND reminder.status IS NOT 'cancelled' AND coalesce(phrase.status, 'active') = 'active'
+   -- And what has stayed in a family with those who live there.
+   AND coalesce(record.family_id, reminder.family_id, card.family_id) = card.family_id`;
+
+const DAY = 'coalesce(record.record_date, card.day)';
+
+/** The cards that a user sees, newest first, of some days or of all. */
+export function rememberedBy(
+  db: Database,
+  user: Pick<User, 'id' | 'familyId'>,
+  { from = '', to = '9999', most = MOST_SENT }: { from?: string; to?: string; most?: number } = {},
+): Remembered[] {
+  const alone = livesAlone(db, user.familyId);
+  const rows = db.all<CardRow>(
+    `SELECT card.id, card.user_id, card.kind, ${DAY} AS day, card.corrected,
+            phrase.id IS NOT NULL OR coalesce(record.visibility, '') = 'family' AS shared,
+            record.remark, record.value AS amount, record.record_date,
+            record.confirm_status IS 'pending' AS waits,
+            (SELECT name FROM categories
+              WHERE id = coalesce(record.category_id, phrase.category_id)) AS category,
+            coalesce(record.shop_name, place.shop_name) AS shop_name,
+            coalesce(record.shop_city, place.shop_city) AS shop_city,
+            coalesce(record.taste_rating, place.rating) AS rating,
+            coalesce(record.taste_quote, place.quote) AS quote,
+            reminder.title AS reminder, reminder.remark AS note,
+            reminder.recur_rule IS NOT NULL AS repeats, phrase.phrase
+       ${VISIBLE} AND ${DAY} BETWEEN ? AND ?
+      ORDER BY ${DAY} DESC, card.id DESC LIMIT ?`,
+    user.familyId,
+    user.id,
+    from,
+    to,
+    most,
+  );
+  return rows.map((row) => ({
+    id: row.id,
+    kind: row.kind,
+    day: row.day,
+    // What somebody said of a meal is for their own ears.
+    ...textsOf(row.user_id === user.id ? row : { ...row, quote: null }),
+    corrected: correctionOf(row),
+    mine: row.shared === 0 || (alone && row.phrase === null),
+  }));
+}
+
+function textsOf(row: CardRow): Pick<Remembered, 'thing' | 'title' | 'fragments' | 'confidence'> {
+  if (row.phrase !== null) {
+    const thing = row.phrase.replaceAll('{N}', '').trim();
+    const title = row.category ? `${thing} → ${row.category}` : thing;
+    return { thing, title, fragments: [], confidence: SURE.told };
+  }
+  if (row.reminder !== null) {
+    return {
+      thing: row.reminder,
+      title: row.reminder,
+      fragments: row.note ? [row.note] : [],
+      confidence: row.repeats ? SURE.repeating : SURE.told,
+    };
+  }
+  if (row.shop_name !== null) {
+    const title = [row.shop_city, row.shop_name, '★'.repeat(row.rating ?? 0)];
+    return {
+      thing: row.shop_name,
+      title: title.filter(Boolean).join(' '),
+      fragments: row.quote ? [row.quote] : [],
+      confidence: row.rating ? SURE.told : SURE.unrated,
+    };
+  }
+  const thing = row.remark || (row.category ?? '');
+  return { thing, title: thing, fragments: [], confidence: row.waits ? SURE.waiting : SURE.told };
+}
+
+/** What the user has put right of an entry, as it is now. */
+function correctionOf(row: CardRow): string {
+  const now: Record<string, string | null> = {
+    category_id: row.category,
+    amount: row.corrected && moneyText(row.amount),
+    record_date: row.record_date,
+  };
+  return row.corrected
+    .split(',')
+    .map((field) => now[field])
+    .filter(Boolean)
+    .join(' · ');
+}
+
+const livesAlone = (db: Database, familyId: number) => membersOf(db, familyId).length === 1;
+
+export function cardsFor(db: Database, user: User) {
+  const cards = rememberedBy(db, user).map(({ thing: _, ...card }) => card);
+  const { total } = db.get<{ total: number }>(
+    `SELECT count(*) AS total ${VISIBLE}`,
+    user.familyId,
+    user.id,
+  ) ?? { total: 0 };
+  return { cards, total };
+}
+
+/** Forgets one card; what is shared may go by whoever it came from and by the family's owner. */
+export function forgetCard(db: Database, user: User, id: number) {
+  const card = db.get<{ user_id: number | null }>(
+    `SELECT card.user_id ${VISIBLE} AND card.id = ?`,
+    user.familyId,
+    user.id,
+    id,
+  );
+  if (!card) throw new Refusal(404, '这条已经不在了');
+  const owner = membersOf(db, user.familyId).find(({ role }) => role === 'owner');
+  if (card.user_id !== user.id && owner?.user_id !== user.id) {
+    throw new Refusal(403, '家里共同的记忆，只有建卡人或户主删得掉');
+  }
+  forget(db, user, 'id = ?', id);
+}
+
+/** Forgets all that is about the user alone, and gives how many cards that were. */
+export function forgetAllOf(db: Database, user: User): { deleted: number } {
+  const own = livesAlone(db, user.familyId)
+    ? 'user_id = ?'
+    : `user_id = ? AND NOT EXISTS (
+         SELECT 1 FROM records WHERE records.id = record_id AND visibility = 'family')`;
+  const { seen } = db.get<{ seen: number }>(
+    `SELECT count(*) AS seen ${VISIBLE} AND card.id IN (SELECT id FROM memory_cards WHERE ${own})`,
+    user.familyId,
+    user.id,
+    user.id,
+  ) ?? { seen: 0 };
+  forget(db, user, own, user.id);
+  return { deleted: seen };
+}
+
+/** Deletes cards, with what she has said of them lately. */
+function forget(db: Database, user: User, which: string, ...values: SQLInputValue[]) {
+  db.transaction(() => {
+    db.run(`DELETE FROM memory_cards WHERE ${which}`, ...values);
+    forgetChats(db, user.familyId);
+  });
+}
