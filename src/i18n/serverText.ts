@@ -55,6 +55,10 @@ const ENGLISH: readonly (readonly [zh: string, en: string])[] = [
   // Notes
   ['(无标题)', '(Untitled)'],
   ['(这段内容损坏了，打不开)', '(This part is damaged and can’t be opened)'],
+  // How a phrase is recorded
+  ['支出', 'Expense'],
+  ['收入', 'Income'],
+  ['记一笔', 'An entry'],
   // Kinds of accounts
   ['现金', 'Cash'],
   ['银行卡/信用卡', 'Bank or credit card'],

@@ -44,17 +44,23 @@ export const SHEETS = {
   relay: ['转述', 'Messages'],
   reminders: () =>
     import('../../reminders/remindersSheet/RemindersSheet').then((script) => script.RemindersSheet),
-  memories: ['她学会的说法', 'What she has learned'],
-  pmem: ['糯糯记住的事', 'What Pemmo remembers'],
-  pprof: ['她了解我什么', 'What she knows of me'],
+  memories: () =>
+    import('../../memory/phrasesSheet/MemoriesSheet').then((script) => script.MemoriesSheet),
+  pmem: () =>
+    import('../../memory/cardsSheet/PemmoMemorySheet').then((script) => script.PemmoMemorySheet),
+  pprof: () =>
+    import('../../memory/wordsSheet/PemmoProfileSheet').then((script) => script.PemmoProfileSheet),
   contract: () =>
     import('../../memory/contract/ContractSheet').then((script) => script.ContractSheet),
-  growth: ['成长月报', 'Growth report'],
+  growth: () =>
+    import('../../memory/growth/GrowthReportSheet').then((script) => script.GrowthReportSheet),
   notes: () => import('../../reminders/notesSheet/NotesSheet').then((script) => script.NotesSheet),
   drec: ['删除凭证', 'Deletion receipts'],
-  relation: ['我们的关系', 'You and Pemmo'],
+  relation: () =>
+    import('../../memory/relation/RelationSheet').then((script) => script.RelationSheet),
   inbox: ['收件箱', 'Inbox'],
-  timeline: ['共同经历册', 'Our timeline'],
+  timeline: () =>
+    import('../../memory/timeline/TimelineSheet').then((script) => script.TimelineSheet),
   cases: ['家里的事', 'Things at home'],
   feedback: () =>
     import('../../account/feedback/FeedbackSheet').then((script) => script.FeedbackSheet),

@@ -1,12 +1,15 @@
 import { Text } from 'react-native';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { BottomPaper } from '../kit/BottomPaper';
+import { About } from './About';
 import { FormFoot } from './FormFoot';
 import { textStyles } from './textStyles';
 
 /** What is asked in a paper before something is done that can't be taken back. */
 export interface PaperQuestion {
   title: string;
+  /** What it is about, in words that the user knows. */
+  about?: string;
   body: string;
   cancel: string;
   save: string;
@@ -35,6 +38,7 @@ export const AskPaper = ({ question, writes, onCancel }: AskPaperProps) => (
   >
     {question && (
       <>
+        {question.about && <About text={question.about} />}
         <Text style={textStyles.text}>{question.body}</Text>
         <FormFoot {...question} danger={!question.harmless} writes={writes} onCancel={onCancel} />
       </>

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import type { SheetWrites } from '../../core/net/useSheetWrites';
+import { quoted, useT } from '../../i18n/i18n';
+import type { LearnedPhrase } from '../../ledger/memories';
+import { About } from '../../ui/listing/About';
+import { ChoiceRow } from '../../ui/listing/ChoiceRow';
+import { FormFoot } from '../../ui/listing/FormFoot';
+import { textStyles } from '../../ui/listing/textStyles';
+import { meaningText } from './meaningText';
+
+interface PhraseActionsProps {
+  row: LearnedPhrase;
+  writes: SheetWrites;
+  onEdit: () => void;
+  onRetire: () => void;
+  onPurge: () => void;
+}
+
+/** What can be done with a phrase; what takes something away is asked for. */
+export function PhraseActions({ row, writes, onEdit, onRetire, onPurge }: PhraseActionsProps) {
+  const t = useT();
+  const [step, setStep] = useState<'retire' | 'purge' | null>(null);
+
+  function go(next: typeof step) {
+    writes.setError('');
+    setStep(next);
+  }
+
+  const about = <About text={`${quoted(row.phrase)} → ${meaningText(row)}`} />;
+  if (!step) {
+    return (
+      <>
+        {about}
+        <ChoiceRow
+          label={t('ms.mem.actionEdit')}
+          hint={t('ms.mem.actionEditDesc')}
+          onPress={onEdit}
+        />
+        <ChoiceRow
+          label={t('ms.mem.actionRetire')}
+          hint={t('ms.mem.actionRetireDesc')}
+          onPress={() => go('retire')}
+        />
+        <ChoiceRow
+          danger
+          label={t('ms.mem.actionPurge')}
+          hint={t('ms.mem.actionPurgeDesc')}
+          onPress={() => go('purge')}
+        />
+      </>
+    );
+  }
+  const purges = step === 'purge';
+  return (
+    <>
+      {about}
+      <Text style={textStyles.text}>{t(`ms.mem.${step}Ask`)}</Text>
+      <FormFoot
+        danger={purges}
+        writes={writes}
+        cancel={t('ms.mem.cancel')}
+        onCancel={() => go(null)}
+        save={t(`ms.mem.${step}Confirm`)}
+        saving={t(purges ? 'ms.mem.purging' : 'ms.mem.retiring')}
+        onSave={purges ? onPurge : onRetire}
+      />
+    </>
+  );
+}

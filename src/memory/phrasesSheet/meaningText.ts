@@ -1,0 +1,10 @@
+import { serverText } from '../../i18n/serverText';
+import { categoryText } from '../../ledger/categoryText';
+import type { LearnedPhrase } from '../../ledger/memories';
+
+/** What a phrase is taken for, in the language in force; the server tells its type and its category. */
+export const meaningText = ({ meaning }: Pick<LearnedPhrase, 'meaning'>) =>
+  meaning
+    .split(' · ')
+    .map((part) => categoryText(serverText(part)))
+    .join(' · ');

@@ -1,0 +1,11 @@
+import type { SheetWrites } from '../../core/net/useSheetWrites';
+import type { RelationProfile } from './service';
+
+export type EditorName = 'names' | 'bottoms' | 'taboos' | 'style';
+
+/** What all editors of the profile are given. */
+export interface EditorProps {
+  writes: SheetWrites;
+  onCancel: () => void;
+  onSave: (changes: Partial<RelationProfile>) => void;
+}

@@ -1,0 +1,92 @@
+import { StyleSheet, Text } from 'react-native';
+import { useT } from '../../i18n/i18n';
+import { EaseTo } from '../../ui/kit/EaseTo';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { themedStyles } from '../../ui/theme/tokens';
+import { monthDay } from '../monthDay';
+import type { ProfileTag } from './service';
+
+export const LEAVE_MS = 180;
+
+interface ProfileRowProps {
+  tag: ProfileTag;
+  last: boolean;
+  /** It has just been deleted. */
+  leaving: boolean;
+  disabled: boolean;
+  onDelete: () => void;
+}
+
+/** A word, with the day on which it was last said. */
+export function ProfileRow({ tag, last, leaving, disabled, onDelete }: ProfileRowProps) {
+  const t = useT();
+  const expired = tag.status === 'expired';
+  return (
+    <EaseTo
+      look={{ opacity: leaving ? 0 : 1 }}
+      duration={LEAVE_MS}
+      style={[styles.row, !last && styles.divided]}
+    >
+      <Text numberOfLines={2} style={[styles.word, expired && styles.muted]}>
+        {tag.tag}
+      </Text>
+      {(expired || tag.status === 'pending') && (
+        <Text style={[styles.status, expired && styles.expired]}>
+          {t(expired ? 'ms.pprof.statusExpired' : 'ms.pprof.statusPending')}
+        </Text>
+      )}
+      {tag.last_at ? <Text style={styles.day}>{monthDay(tag.last_at)}</Text> : null}
+      <PressableScale
+        accessibilityLabel={`${t('ms.pprof.delete')}，${tag.tag}`}
+        accessibilityState={{ disabled }}
+        disabled={disabled}
+        onPress={onDelete}
+        style={[styles.delete, disabled && styles.off]}
+      >
+        <Text style={styles.deleteLabel}>{t('ms.pprof.delete')}</Text>
+      </PressableScale>
+    </EaseTo>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: t.space.sm,
+    minHeight: 48,
+    paddingLeft: t.space.lg,
+  },
+  divided: {
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderStyle: 'dashed',
+    borderBottomColor: t.line,
+  },
+  word: { flex: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
+  muted: { color: t.textMuted },
+  day: {
+    fontFamily: t.font.mono,
+    fontSize: t.font.sm,
+    fontVariant: ['tabular-nums'],
+    color: t.textMuted,
+  },
+  status: {
+    paddingHorizontal: 8,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: 8,
+    borderColor: t.line,
+    fontSize: t.font.xs,
+    lineHeight: 18,
+    color: t.textSub,
+  },
+  expired: { borderWidth: 1, borderStyle: 'dashed', color: t.textMuted },
+  delete: {
+    minWidth: 44,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: t.space.lg,
+  },
+  off: { opacity: t.opacity.disabled },
+  deleteLabel: { fontSize: t.font.base, color: t.textMuted },
+}));
