@@ -87,14 +87,15 @@ function store(db: Database, user: User, form: RecordForm) {
     requireCategory(db, user.familyId, entry);
     const { id, waits } = addEntry(db, user, entry, true);
     if (form.corrected) countCorrection(db, user.id);
-    if (entry.visibility === 'family') {
-      if (!imported && !waits) tellOfEntry(db, id);
-      const heard = hearPhrase(db, user.familyId, entry);
-      noteWords(db, user.id, entry, heard);
-    }
+    const isShared = entry.visibility === 'family';
+    if (isShared && !imported && !waits) tellOfEntry(db, id);
+    const heard = isShared ? hearPhrase(db, user.familyId, entry) : null;
+    // A bill is nothing that somebody has said.
     if (!imported) {
+      if (isShared) noteWords(db, user.id, entry, heard);
       const value = yuanValue(entry.amount, entry.fx_rate);
-      rememberEntry(db, user, id, { ...entry, value });
+      const isOrdinary = heard !== null && heard.times > 1;
+      rememberEntry(db, user, id, { ...entry, value, isOrdinary });
     }
     return { id, known: false };
   });

@@ -4,7 +4,7 @@ import { addDays, wallDay } from '../values/clock.ts';
 import { relativesIn } from './relatives.ts';
 
 /** For so many days before an entry nothing may have cost as much, or it is an ordinary one. */
-const STANDS_OUT_DAYS = 7;
+const STANDS_OUT_DAYS = 3;
 
 interface NewCard {
   kind: 'event' | 'preference' | 'fact';
@@ -41,6 +41,8 @@ function remember(db: Database, userId: number, { from, ...card }: NewCard): boo
 }
 
 interface Entry {
+  /** It says what the family says again and again. */
+  isOrdinary: boolean;
   type: string;
   remark: string;
   record_date: string;
@@ -55,7 +57,8 @@ export function rememberEntry(
   id: number,
   entry: Entry,
 ) {
-  if (entry.book !== 'home' || entry.type !== 'expense' || !entry.remark) return;
+  if (entry.book !== 'home' || entry.type !== 'expense') return;
+  if (entry.isOrdinary || !entry.remark) return;
   // The sums of a category and a day, among them that of the entry itself.
   const { larger } = db.get<{ larger: number }>(
     `SELECT count(*) AS larger FROM totals

@@ -38,23 +38,25 @@ export function OptinCard(props: OptinCardProps) {
   const waiting = flipping ? (saving ?? t('ms.contract.busy')) : undefined;
   return (
     <View style={!online && styles.off}>
-      <Card padding="none" style={styles.card}>
-        <PushRow
-          last
-          label={label}
-          sub={hint}
-          on={on}
-          busy={writes.busy}
-          waiting={online ? waiting : locked}
-          color={palette.primary}
-          onPress={() => writes.begin(flip)}
-        />
+      <Card padding="none">
+        <View style={styles.row}>
+          <PushRow
+            last
+            label={label}
+            sub={hint}
+            on={on}
+            busy={writes.busy}
+            waiting={online ? waiting : locked}
+            color={palette.primary}
+            onPress={() => writes.begin(flip)}
+          />
+        </View>
       </Card>
     </View>
   );
 }
 
 const styles = themedStyles((t) => ({
-  card: { paddingHorizontal: t.space.lg },
+  row: { paddingHorizontal: t.space.lg },
   off: { opacity: tokens.opacity.disabled },
 }));

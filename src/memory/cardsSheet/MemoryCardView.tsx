@@ -25,39 +25,43 @@ export function MemoryCardView({ card, leaving, disabled, onDelete }: MemoryCard
   const title = titleText(card);
   return (
     <EaseTo look={{ opacity: leaving ? 0 : 1 }} duration={LEAVE_MS}>
-      <Card padding="none" style={styles.card}>
-        <View style={styles.head}>
-          <Text style={styles.kind}>{kindText(card.kind)}</Text>
-          {card.day ? <Text style={styles.day}>{monthDay(card.day)}</Text> : null}
-          <Text style={[styles.sure, doubt > 0 && styles.doubted, doubt === 2 && styles.doubtful]}>
-            {sureText(card)}
-          </Text>
-        </View>
-        <View style={styles.body}>
-          <View style={styles.texts}>
-            <Text numberOfLines={2} style={styles.title}>
-              {title}
+      <Card padding="none">
+        <View style={styles.card}>
+          <View style={styles.head}>
+            <Text style={styles.kind}>{kindText(card.kind)}</Text>
+            {card.day ? <Text style={styles.day}>{monthDay(card.day)}</Text> : null}
+            <Text
+              style={[styles.sure, doubt > 0 && styles.doubted, doubt === 2 && styles.doubtful]}
+            >
+              {sureText(card)}
             </Text>
-            {card.fragments.map((fragment) => (
-              <Text key={fragment} style={styles.words}>
-                {quoted(fragment)}
-              </Text>
-            ))}
-            {card.corrected ? (
-              <Text numberOfLines={2} style={styles.words}>
-                {t('ms.pmem.correctedPrefix') + card.corrected}
-              </Text>
-            ) : null}
           </View>
-          <PressableScale
-            accessibilityLabel={`${t('ms.pmem.delete')}，${title}`}
-            accessibilityState={{ disabled }}
-            disabled={disabled}
-            onPress={onDelete}
-            style={[styles.delete, disabled && styles.off]}
-          >
-            <Text style={styles.deleteLabel}>{t('ms.pmem.delete')}</Text>
-          </PressableScale>
+          <View style={styles.body}>
+            <View style={styles.texts}>
+              <Text numberOfLines={2} style={styles.title}>
+                {title}
+              </Text>
+              {card.fragments.map((fragment) => (
+                <Text key={fragment} style={styles.words}>
+                  {quoted(fragment)}
+                </Text>
+              ))}
+              {card.corrected ? (
+                <Text numberOfLines={2} style={styles.words}>
+                  {t('ms.pmem.correctedPrefix') + card.corrected}
+                </Text>
+              ) : null}
+            </View>
+            <PressableScale
+              accessibilityLabel={`${t('ms.pmem.delete')}，${title}`}
+              accessibilityState={{ disabled }}
+              disabled={disabled}
+              onPress={onDelete}
+              style={[styles.delete, disabled && styles.off]}
+            >
+              <Text style={styles.deleteLabel}>{t('ms.pmem.delete')}</Text>
+            </PressableScale>
+          </View>
         </View>
       </Card>
     </EaseTo>

@@ -91,6 +91,7 @@ function Memories({
     writes.save(
       async () => {
         await setMemoryOptin(on);
+        lastOptin.current = on;
         list.change((data) => ({ ...data, optin: on }));
       },
       t(on ? 'ms.pmem.onMsg' : 'ms.pmem.offMsg'),

@@ -22,7 +22,7 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { EditPhrase } from './EditPhrase';
 import { LEAVE_MS, MemoryLine } from './MemoryLine';
 import { meaningText } from './meaningText';
-import { PhraseActions } from './PhraseActions';
+import { PhraseActions, type Step } from './PhraseActions';
 import { TeachPhrase } from './TeachPhrase';
 import { WeekCard } from './WeekCard';
 
@@ -40,7 +40,10 @@ const SEARCHED_FROM = 8;
 
 const readPhrases = () => readOf('memories', fetchMemories);
 
-type Paper = { name: 'actions' | 'edit'; row: LearnedPhrase } | { name: 'teach' };
+type Paper =
+  | { name: 'actions'; row: LearnedPhrase; step: Step }
+  | { name: 'edit'; row: LearnedPhrase }
+  | { name: 'teach' };
 
 const TITLES = { actions: 'actionTitle', edit: 'editTitle', teach: 'teachTitle' } as const;
 
@@ -84,13 +87,17 @@ function Phrases({ onPemmo, ...props }: MemoriesSheetProps) {
           {paper?.name === 'actions' && (
             <PhraseActions
               row={paper.row}
+              step={paper.step}
+              onStep={(step) => setPaper({ ...paper, step })}
               writes={writes}
-              onEdit={() => setPaper({ ...paper, name: 'edit' })}
+              onEdit={() => setPaper({ name: 'edit', row: paper.row })}
               onRetire={() => takeAway(paper.row, retireMemory, t('ms.mem.retiredMsg'))}
               onPurge={() => takeAway(paper.row, purgeMemory, t('ms.mem.purgedMsg'))}
             />
           )}
-          {paper?.name === 'edit' && <EditPhrase row={paper.row} writes={writes} onClose={close} />}
+          {paper?.name === 'edit' && (
+            <EditPhrase key={paper.row.id} row={paper.row} writes={writes} onClose={close} />
+          )}
           {paper?.name === 'teach' && (
             <TeachPhrase threshold={list.data?.threshold ?? null} writes={writes} onClose={close} />
           )}
@@ -129,7 +136,9 @@ function Phrases({ onPemmo, ...props }: MemoriesSheetProps) {
                       last={index === rows.length - 1}
                       leaving={row.id === leaving}
                       disabled={writes.busy}
-                      onMore={() => writes.begin(() => setPaper({ name: 'actions', row }))}
+                      onMore={() =>
+                        writes.begin(() => setPaper({ name: 'actions', row, step: null }))
+                      }
                     />
                   ))}
                 </Pocket>

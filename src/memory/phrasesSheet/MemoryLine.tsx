@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { fill, quoted, useT } from '../../i18n/i18n';
+import { fill, quoted, useLocale, useT } from '../../i18n/i18n';
 import type { LearnedPhrase } from '../../ledger/memories';
 import { EaseTo } from '../../ui/kit/EaseTo';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -20,6 +20,7 @@ interface MemoryLineProps {
 /** A phrase and what she takes it for. */
 export function MemoryLine({ row, last, leaving, disabled, onMore }: MemoryLineProps) {
   const t = useT();
+  const locale = useLocale();
   return (
     <EaseTo
       look={{ opacity: leaving ? 0 : 1 }}
@@ -27,7 +28,7 @@ export function MemoryLine({ row, last, leaving, disabled, onMore }: MemoryLineP
       style={[styles.row, !last && styles.divided]}
     >
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.phrase}>
+        <Text numberOfLines={1} style={[styles.phrase, locale === 'zh' && styles.hanging]}>
           {quoted(row.phrase)}
         </Text>
         <Text numberOfLines={1} style={styles.meaning}>{`→ ${meaningText(row)}`}</Text>
@@ -61,6 +62,8 @@ const styles = themedStyles((t) => ({
   },
   texts: { flex: 1, gap: 2, paddingVertical: t.space.sm },
   phrase: { fontSize: t.font.md, lineHeight: 20, fontWeight: t.weight.medium, color: t.text },
+  /** Half of a Chinese quotation mark is blank. */
+  hanging: { marginLeft: -7 },
   meaning: { fontSize: t.font.base, lineHeight: 18, color: t.textSub },
   heard: { fontSize: t.font.sm, lineHeight: 16, color: t.textMuted },
   more: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

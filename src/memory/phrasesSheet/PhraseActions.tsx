@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Text } from 'react-native';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { quoted, useT } from '../../i18n/i18n';
@@ -9,8 +8,13 @@ import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { meaningText } from './meaningText';
 
+/** What the user is asked about. */
+export type Step = 'retire' | 'purge' | null;
+
 interface PhraseActionsProps {
   row: LearnedPhrase;
+  step: Step;
+  onStep: (step: Step) => void;
   writes: SheetWrites;
   onEdit: () => void;
   onRetire: () => void;
@@ -18,13 +22,13 @@ interface PhraseActionsProps {
 }
 
 /** What can be done with a phrase; what takes something away is asked for. */
-export function PhraseActions({ row, writes, onEdit, onRetire, onPurge }: PhraseActionsProps) {
+export function PhraseActions(props: PhraseActionsProps) {
+  const { row, step, onStep, writes, onEdit, onRetire, onPurge } = props;
   const t = useT();
-  const [step, setStep] = useState<'retire' | 'purge' | null>(null);
 
-  function go(next: typeof step) {
+  function go(next: Step) {
     writes.setError('');
-    setStep(next);
+    onStep(next);
   }
 
   const about = <About text={`${quoted(row.phrase)} → ${meaningText(row)}`} />;

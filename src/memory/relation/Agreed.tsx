@@ -85,9 +85,10 @@ function ListBlock({ title, lines, disabled, onEdit }: ListBlockProps) {
       )}
       {lines.slice(0, open ? undefined : FIRST).map((line, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two may be the same, and they hold no state
-        <Text key={`${index} ${line}`} style={styles.text}>
-          {`· ${line}`}
-        </Text>
+        <View key={`${index} ${line}`} style={styles.line}>
+          <Text style={styles.bullet}>•</Text>
+          <Text style={styles.text}>{line}</Text>
+        </View>
       ))}
       {hidden > 0 && (
         <Button
@@ -118,6 +119,8 @@ const styles = themedStyles((t) => ({
   name: { flexDirection: 'row', gap: t.space.md },
   label: { minWidth: 64, fontSize: t.font.md, lineHeight: 22, color: t.textSub },
   text: { flexShrink: 1, fontSize: t.font.md, lineHeight: 22, color: t.text },
+  line: { flexDirection: 'row', gap: t.space.sm },
+  bullet: { fontSize: t.font.base, lineHeight: 22, color: t.primary },
   empty: { color: t.textMuted },
   block: {
     paddingVertical: t.space.sm,
