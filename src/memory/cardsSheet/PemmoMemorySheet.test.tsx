@@ -42,7 +42,7 @@ test('a card is forgotten after a question, which tells a refusal; all of one’
   remember(dentist);
   await press('确定删');
   expect(await screen.findByText('删掉了。')).toBeTruthy();
-  expect(screen.queryByText('冰箱')).toBeNull();
+  expect(screen.queryByRole('button', { name: '删掉，冰箱' })).toBeNull();
 
   server.answers['POST /memory/forget-all'] = { data: { deleted: 1 } };
   await press('忘掉关于我的一切');

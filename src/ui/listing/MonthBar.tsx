@@ -22,7 +22,7 @@ export function MonthBar(props: MonthBarProps) {
   const { label, today, disabled = false, isLast = false, onMove, onToday } = props;
   const t = useT();
   return (
-    <View style={[styles.bar, !today && styles.centred]}>
+    <View style={styles.bar}>
       <Step label={t('ms.cal.prevMonth')} back disabled={disabled} onPress={() => onMove(-1)} />
       <Text style={styles.label}>{label}</Text>
       <Step label={t('ms.cal.nextMonth')} disabled={disabled || isLast} onPress={() => onMove(1)} />
@@ -65,7 +65,6 @@ const Step = ({ label, back, disabled, onPress }: StepProps) => (
 
 const styles = themedStyles((t) => ({
   bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  centred: { justifyContent: 'center' },
   step: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   // Its arrow begins where everything above it does.
   back: { marginLeft: -12 },
