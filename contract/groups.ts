@@ -4,7 +4,7 @@ import type {
   GroupRecord,
   GroupReminder,
   GroupSettlement,
-} from '../src/family/groups';
+} from '../src/family/groups/service';
 
 export interface GroupReplies {
   'GET /groups': { items: Group[] };

@@ -1,4 +1,4 @@
-import { Share } from 'react-native';
+import { Clipboard, Share } from 'react-native';
 
 /** What became of a text that was to be shared: other apps were offered it, or it waits to be pasted. */
 export type Shared = 'offered' | 'copied' | 'failed';
@@ -7,4 +7,14 @@ export type Shared = 'offered' | 'copied' | 'failed';
 export async function shareText(text: string): Promise<Shared> {
   await Share.share({ message: text }).catch(() => {});
   return 'offered';
+}
+
+/** Copies a text for the user to paste; false when that doesn't work. */
+export async function copyText(text: string): Promise<boolean> {
+  try {
+    Clipboard.setString(text);
+    return true;
+  } catch {
+    return false;
+  }
 }

@@ -6,11 +6,16 @@ export async function shareText(text: string): Promise<Shared> {
     await navigator.share({ text }).catch(() => {});
     return 'offered';
   }
+  return (await copyText(text)) ? 'copied' : 'failed';
+}
+
+/** Copies a text for the user to paste; false when that doesn't work. */
+export async function copyText(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text);
-    return 'copied';
+    return true;
   } catch {
-    return copyByCommand(text) ? 'copied' : 'failed';
+    return copyByCommand(text);
   }
 }
 

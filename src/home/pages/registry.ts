@@ -14,7 +14,7 @@ export const PAGES: { [Page in PageName]: Load<PageProps<Page>> | Entry } = {
   add: () => import('../../reminders/addPage/AddPage').then((script) => script.AddPage),
   remind: () => import('../../reminders/remindPage/RemindPage').then((script) => script.RemindPage),
   family: () => import('../../family/familyPage/FamilyPage').then((script) => script.FamilyPage),
-  group: ['搭子', 'Groups'],
+  group: () => import('../../family/groups/GroupPage').then((script) => script.GroupPage),
   mine: () => import('../../account/minePage/MinePage').then((script) => script.MinePage),
   stats: () => import('../../reports/statsPage/StatsPage').then((script) => script.StatsPage),
 };

@@ -25,7 +25,7 @@ export const SHEETS = {
   debts: ['欠款', 'Debts'],
   cards: ['信用卡', 'Credit cards'],
   installments: ['分期', 'Instalments'],
-  groups: ['团 · 朋友 AA', 'Groups'],
+  groups: () => import('../../family/groups/GroupSheet').then((script) => script.GroupSheet),
   categories: () =>
     import('../../ledger/categoriesSheet/CategoriesSheet').then((script) => script.CategoriesSheet),
   import: () => import('../../data/importSheet/ImportSheet').then((script) => script.ImportSheet),

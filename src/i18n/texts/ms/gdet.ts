@@ -128,3 +128,11 @@ texts('ms.gdet', {
   owedToMeDues: ['别人该给我的（团费）', 'Owed to me (dues)'],
   iShouldPayDues: ['我该付的（团费）', 'I owe (dues)'],
 });
+
+/** How a group stands, by its status. */
+texts('ms.gdet.status', {
+  draft: ['还没人加入（把入团码发出去）', 'Nobody has joined yet (send out the code)'],
+  ready: ['有人加入了，到齐就开团', 'People have joined — start when everybody is here'],
+  open: ['进行中', 'Active'],
+  revoked: ['已撤销（账还在，只能看）', 'Revoked (records stay, read-only)'],
+});

@@ -1,6 +1,6 @@
-import { cachedRead } from '../core/net/cachedRead';
-import { request } from '../core/net/client';
-import { queryOf } from '../core/net/query';
+import { cachedRead } from '../../core/net/cachedRead';
+import { request } from '../../core/net/client';
+import { queryOf } from '../../core/net/query';
 
 /** People of different households who split the costs of one occasion. */
 export interface Group {

@@ -1,0 +1,98 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { money } from '../../core/money';
+import { useOnline } from '../../core/net/connection';
+import { t as text, useT } from '../../i18n/i18n';
+import { Icon } from '../../ui/kit/Icon';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { themedStyles, tokens } from '../../ui/theme/tokens';
+import type { Group, GroupSettlement } from './service';
+
+/** A group with its accounts, unless they couldn't be read. */
+export interface GroupWithAccounts {
+  group: Group;
+  accounts: GroupSettlement | null;
+}
+
+/** The first payment that concerns the user. */
+function concernOf({ transfers, members }: GroupSettlement) {
+  const me = members.find(({ isMe }) => isMe)?.userId;
+  const transfer = transfers.find(({ fromId, toId }) => fromId === me || toId === me);
+  if (!transfer) return { line: text('pg.group.allSettled'), owes: false };
+  const { fromId, from, to, amount } = transfer;
+  return fromId === me
+    ? { line: `${text('pg.group.youGive')}${to} ${money(amount)}`, owes: true }
+    : { line: from + text('pg.group.owesMe') + money(amount), owes: false };
+}
+
+interface PageRowProps extends GroupWithAccounts {
+  last: boolean;
+  onPress: () => void;
+}
+
+/** A group with what it means for the user in money. */
+export function PageRow({ group, accounts, last, onPress }: PageRowProps) {
+  const t = useT();
+  const online = useOnline();
+  const { name, status, joinedCount, recordCount } = group;
+  const isDraft = status === 'draft';
+  const people = joinedCount + t('pg.group.peopleSuffix', joinedCount);
+  const concern = !isDraft && accounts && concernOf(accounts);
+  const sums =
+    accounts &&
+    `${t('pg.group.totalShort')}${money(accounts.total)} · ${t('pg.group.myShareShort')}${money(accounts.myShare)}`;
+  return (
+    <PressableScale
+      accessibilityLabel={name}
+      onPress={onPress}
+      ripple={false}
+      style={[styles.row, !last && styles.divided]}
+    >
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        <Text style={styles.sub}>
+          {isDraft
+            ? `${t('pg.group.draftWaiting')} · ${people}`
+            : (sums ?? `—  ${t('pg.group.notComputed')}`)}
+        </Text>
+        {concern && (
+          <Text style={[styles.concern, concern.owes && styles.owes]}>{concern.line}</Text>
+        )}
+      </View>
+      {isDraft ? (
+        <Text style={[styles.count, online && styles.link]}>
+          {t(online ? 'pg.group.pullPeople' : 'pg.group.offlineLocked')}
+        </Text>
+      ) : (
+        <Text style={styles.count}>
+          {`${t('pg.group.recordsShort')}${recordCount}${t('pg.group.recordsSuffix', recordCount)} · ${people}`}
+        </Text>
+      )}
+      <Icon name="chevronRight" size={16} color={tokens.textMuted} />
+    </PressableScale>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: t.space.sm,
+    paddingHorizontal: t.space.lg,
+    paddingVertical: t.space.md,
+  },
+  divided: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: t.line },
+  texts: { flex: 1, gap: 3 },
+  name: { fontSize: t.font.md, lineHeight: 21, fontWeight: t.weight.medium, color: t.text },
+  sub: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
+  concern: {
+    fontSize: t.font.base,
+    lineHeight: 20,
+    fontWeight: t.weight.semibold,
+    color: t.income,
+  },
+  owes: { color: t.expense },
+  count: { fontSize: t.font.sm, color: t.textMuted },
+  link: { fontWeight: t.weight.semibold, color: t.primary },
+}));

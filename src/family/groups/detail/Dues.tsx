@@ -1,0 +1,93 @@
+import { Text } from 'react-native';
+import { money } from '../../../core/money';
+import { useOnline } from '../../../core/net/connection';
+import { useT } from '../../../i18n/i18n';
+import { Button } from '../../../ui/kit/Button';
+import { Group as Rows } from '../../../ui/listing/Group';
+import { textStyles } from '../../../ui/listing/textStyles';
+import type { GroupDue, GroupSettlement } from '../service';
+import { Note, Row } from './parts';
+
+interface DuesProps {
+  settlement: GroupSettlement;
+  busy: boolean;
+  /** The user got the money, or didn't after all. */
+  onConfirm: (due: GroupDue, received: boolean) => void;
+  /** The user has paid what they owe. */
+  onSayPaid: () => void;
+}
+
+/** What others owe the user, and what the user owes others. */
+export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
+  const t = useT();
+  const online = useOnline();
+  const { dues, myClaims, members } = settlement;
+  const off = busy || !online;
+  const nameOf = (id: number) => members.find(({ userId }) => userId === id)?.name ?? '';
+  return (
+    <>
+      <Rows title={t('ms.gdet.owedToMeDues')}>
+        {dues.length === 0 && <Note text={t('ms.gdet.nobodyOwesMe')} />}
+        {dues.map((due, index) => {
+          const { recordId, userId, name, amount, saidPaid, received } = due;
+          const who = name + t('ms.gdet.owesMeMid') + money(amount);
+          return (
+            <Row
+              key={`${recordId}-${userId}`}
+              title={who}
+              sub={t(
+                received
+                  ? 'ms.gdet.received'
+                  : saidPaid
+                    ? 'ms.gdet.saidPaidTag'
+                    : 'ms.gdet.waitingSaid',
+              )}
+              last={index === dues.length - 1}
+            >
+              {(received || saidPaid) && (
+                <Button
+                  size="sm"
+                  variant={received ? 'secondary' : 'primary'}
+                  label={t(received ? 'ms.gdet.unconfirm' : 'ms.gdet.confirmReceived')}
+                  accessibilityLabel={`${t(received ? 'ms.gdet.unconfirm' : 'ms.gdet.confirmReceived')} ${who}`}
+                  disabled={off}
+                  onPress={() => onConfirm(due, !received)}
+                />
+              )}
+            </Row>
+          );
+        })}
+      </Rows>
+      <Rows title={t('ms.gdet.iShouldPayDues')}>
+        {myClaims.length === 0 && <Note text={t('ms.gdet.nothingToPay')} />}
+        {myClaims.map(({ recordId, payeeUserId, amount, saidPaid, received }, index) => {
+          const owed = t('ms.gdet.iShouldPayPrefix') + money(amount);
+          return (
+            <Row
+              key={`${recordId}-${payeeUserId}`}
+              title={owed}
+              sub={[
+                nameOf(payeeUserId),
+                received ? t('ms.gdet.payeeReceived') : saidPaid && t('ms.gdet.saidPaidWaitShort'),
+              ]
+                .filter(Boolean)
+                .join(' · ')}
+              last={index === myClaims.length - 1}
+            >
+              {!received && !saidPaid && (
+                <Button
+                  size="sm"
+                  label={t('ms.gdet.iPaid')}
+                  accessibilityLabel={`${t('ms.gdet.iPaid')} ${money(amount)}`}
+                  disabled={off}
+                  onPress={onSayPaid}
+                />
+              )}
+            </Row>
+          );
+        })}
+      </Rows>
+      <Text style={textStyles.foot}>{t('ms.gdet.duesNote')}</Text>
+    </>
+  );
+}
