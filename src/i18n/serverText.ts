@@ -59,6 +59,16 @@ const ENGLISH: readonly (readonly [zh: string, en: string])[] = [
   ['支出', 'Expense'],
   ['收入', 'Income'],
   ['记一笔', 'An entry'],
+  // Groups
+  ['说好 {n} 个人，还差 {m} 个', '{n} [person|people] expected, {m} still to come'],
+  ['你已经退出这个团，账还能看。', 'You have left this group; you can still look at it.'],
+  ['这个团已经撤销，账还能看。', 'This group was revoked; you can still look at it.'],
+  [
+    '退出了。还没结清的钱还在，结清后在这里说一声。',
+    'You have left. What you still owe stays; say so here once it is paid.',
+  ],
+  ['退出了，账还能看。', 'You have left; you can still look at it.'],
+  ['撤销了。账和份额都在，随时能回看。', 'Revoked. Records and shares stay; look back anytime.'],
   // Kinds of accounts
   ['现金', 'Cash'],
   ['银行卡/信用卡', 'Bank or credit card'],

@@ -5,6 +5,7 @@ import { useOnline } from '../../../core/net/connection';
 import { type SheetHost, useSheetRead } from '../../../core/net/useSheetRead';
 import { useSheetWrites } from '../../../core/net/useSheetWrites';
 import { useT } from '../../../i18n/i18n';
+import { serverText } from '../../../i18n/serverText';
 import { actionClientKey, clearActionKey } from '../../../ledger/clientKeys';
 import { BottomPaper } from '../../../ui/kit/BottomPaper';
 import { Button } from '../../../ui/kit/Button';
@@ -120,7 +121,7 @@ function Detail({ id, ...props }: Omit<GroupDetailSheetProps, 'groupId'> & { id:
         ask(null);
         return note;
       },
-      (note) => note || t('ms.gdet.revokedMsg'),
+      (note) => (note ? serverText(note) : t('ms.gdet.revokedMsg')),
     );
   }
 

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { useOnline } from '../../../core/net/connection';
 import { useT } from '../../../i18n/i18n';
+import { serverText } from '../../../i18n/serverText';
 import { Button } from '../../../ui/kit/Button';
 import { Pocket } from '../../../ui/kit/Pocket';
 import { textStyles } from '../../../ui/listing/textStyles';
@@ -33,8 +34,10 @@ export function Head({ group, busy, onOpen }: HeadProps) {
             groupRecordCount +
             t('ms.gdet.recordsCountSuffix', groupRecordCount)}
         </Text>
-        {expectedText && <Text style={textStyles.text}>{expectedText}</Text>}
-        {readOnlyNote && <Text style={[textStyles.text, styles.warns]}>{readOnlyNote}</Text>}
+        {expectedText && <Text style={textStyles.text}>{serverText(expectedText)}</Text>}
+        {readOnlyNote && (
+          <Text style={[textStyles.text, styles.warns]}>{serverText(readOnlyNote)}</Text>
+        )}
         {isOwner && status === 'draft' && (
           <Button
             block
