@@ -76,6 +76,11 @@ const REFUSALS: Readonly<Record<string, string>> = {
   '开过的团不能删，可以撤销': "A group that was started can't be deleted, but revoked",
   '发起人不能退团，可以撤销这个团': "The founder can't leave, but can revoke the group",
   这个团已经撤销了: 'This group was revoked already',
+  这条已经不在了: 'This is no longer there',
+  '家里共同的记忆，只有建卡人或户主删得掉':
+    'Only who made it, or the owner, can delete what the home remembers',
+  '这段日子不对，换一段看看': 'These days are wrong; try others',
+  这个词已经不在了: 'This word is no longer there',
   名字不能空着: "The name can't be empty",
   'TA 还没有头像': 'They have no picture yet',
 
