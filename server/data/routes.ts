@@ -2,6 +2,7 @@ import { Type } from 'typebox';
 import type { Area } from '../http/routes.ts';
 import { Id } from '../http/shapes.ts';
 import { beginImport, closeImport, importRows, knownKeys, recentImports } from './imports.ts';
+import { ledgerFile } from './ledgerCsv.ts';
 
 const NewImport = Type.Object({
   row_total: Type.Integer({ minimum: 1, maximum: 500 }),
@@ -36,5 +37,12 @@ export const dataRoutes: Area = (route, { db }) => {
     '/imports/:id/close',
     { params: Id, body: Type.Object({ status: Type.Literal('revoked') }) },
     ({ user, params }) => closeImport(db, user, params.id),
+  );
+
+  route(
+    'GET',
+    '/export/all',
+    { query: Type.Object({ format: Type.Literal('ledger') }) },
+    ({ user }) => ledgerFile(db, user),
   );
 };

@@ -4,9 +4,11 @@ import { ApiError, TOO_BIG } from './apiError';
 import { markOffline, markOnline } from './connection';
 import { callEnvelope, EnvelopeUnavailable, envelopeEnabled } from './envelope';
 import {
+  API_BASE,
   authorization,
   type JsonCall,
   type Reply,
+  readEnvelope,
   receive,
   type ServerEnvelope,
   send,
@@ -128,12 +130,16 @@ async function noteEndedSession(status: number, token: string | null) {
   throw new ApiError(-1, t('net.noReply'));
 }
 
-async function unwrap({ status, envelope }: Reply): Promise<ServerEnvelope> {
-  if (envelope?.code === 0) return envelope;
+async function unwrap(reply: Reply): Promise<ServerEnvelope> {
+  if (reply.envelope?.code === 0) return reply.envelope;
+  throw await failureIn(reply);
+}
+
+async function failureIn({ status, envelope }: Reply): Promise<ApiError> {
   const refusal = envelope?.msg ?? undefined;
   // What stands before the server, a proxy, refuses large files in words of its own.
   const otherwise = status === TOO_BIG ? 'net.tooBig' : 'net.trouble';
-  throw new ApiError(
+  return new ApiError(
     envelope?.code ?? status,
     refusal === undefined ? t(otherwise) : await inLanguage(refusal),
     envelope?.data,
@@ -206,6 +212,23 @@ export async function uploadFile<T = unknown>(
   );
   await noteEndedSession(reply.status, token);
   return (await unwrap(reply)).data as T;
+}
+
+/** Fetches what the server sends as it is, such as a file, and reads it; rejects with an `ApiError`. */
+export async function download<T>(
+  path: string,
+  read: (response: Response) => Promise<T>,
+  timeoutMs: number,
+): Promise<T> {
+  const token = await getToken();
+  const reply = await overConnection<Reply | { content: T }>(timeoutMs, async (signal) => {
+    const response = await fetch(API_BASE + path, { headers: authorization(token), signal });
+    if (response.ok) return { content: await read(response) };
+    return { status: response.status, envelope: readEnvelope(await response.text()) };
+  });
+  if ('content' in reply) return reply.content;
+  await noteEndedSession(reply.status, token);
+  throw await failureIn(reply);
 }
 
 async function readable(file: LocalFile): Promise<Blob> {

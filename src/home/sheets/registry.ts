@@ -33,7 +33,7 @@ export const SHEETS = {
     import('../../data/historySheet/ImportHistorySheet').then(
       (script) => script.ImportHistorySheet,
     ),
-  export: ['导出备份', 'Export backup'],
+  export: () => import('../../data/exportSheet/ExportSheet').then((script) => script.ExportSheet),
   backup: ['云端加密备份', 'Encrypted cloud backup'],
   models: () =>
     import('../../understand/modelSheet/ModelSheet').then((script) => script.ModelSheet),

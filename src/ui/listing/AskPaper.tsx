@@ -25,7 +25,7 @@ export interface PaperQuestion {
 interface AskPaperProps {
   /** The paper is closed without one. */
   question: PaperQuestion | null | undefined | false;
-  writes: SheetWrites;
+  writes: Pick<SheetWrites, 'busy' | 'error'>;
   onCancel: () => void;
 }
 

@@ -4,21 +4,21 @@ import { texts } from '../../dictionary';
 texts('sh2.export', {
   title: ['导出备份', 'Export Backup'],
   sub: ['一份 CSV，Excel 能打开', 'One CSV — Excel can open it'],
-  pointInclude: ['包含：流水、分类、账户、备注', 'Includes: entries, categories, accounts, notes'],
-  pointExclude: [
-    '不包含：照片原图（在小程序「我家 → 配图包」里打包下载）',
-    'Excludes: original photos (download them in the mini program under Home → Photo Pack)',
+  pointInclude: [
+    '包含：流水、分类、账户、备注',
+    'Includes: entries, categories, accounts, remarks',
   ],
+  pointExclude: ['不包含：照片原图、记事', 'Leaves out: original photos, notes to self'],
   pointPlain: [
-    '含记事明文 —— 导出后请自己收好',
-    'Notes are plain text — keep the file safe after export',
+    '备注都是明文 —— 导出后请自己收好',
+    'Remarks are plain text — keep the file safe after export',
   ],
   secureNote: [
     '这一页禁止截屏，防止别人顺手拍走整本账。',
     'Screenshots are blocked on this page so nobody can photograph your ledger.',
   ],
   confirmAsk: ['导出这一份 CSV？', 'Export this CSV?'],
-  confirmPlain: ['CSV 里有记事的明文。', 'The CSV contains your notes in plain text.'],
+  confirmPlain: ['CSV 里有备注的明文。', 'The CSV contains your remarks in plain text.'],
   confirmWhere: [
     '会存到手机的「下载」目录，能读文件的 App 都能打开。',
     'It will be saved to Downloads and any app that reads files can open it.',
