@@ -1,5 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { writeFirst } from './assistant/firstWords.ts';
+import { dropOldBackups } from './data/backup/backups.ts';
 import { forgetReplies } from './http/replies.ts';
 import { bookWaiting, moveEntries } from './ledger/moving.ts';
 import { tellDues } from './money/due.ts';
@@ -30,6 +31,7 @@ const WORK: DueWork[] = [
   { do: moveEntries, trustsClockAfter: 0 },
   { do: bookWaiting, trustsClockAfter: 0 },
   { do: forgetReplies, trustsClockAfter: 0 },
+  { do: dropOldBackups, trustsClockAfter: 60 * MINUTE_MS },
   { do: emptyLog, trustsClockAfter: 0 },
 ];
 

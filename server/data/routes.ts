@@ -1,15 +1,48 @@
+import type { FastifyRequest } from 'fastify';
 import { Type } from 'typebox';
+import { imageAnswer } from '../http/images.ts';
+import { Refusal } from '../http/refusal.ts';
 import type { Area } from '../http/routes.ts';
-import { Id } from '../http/shapes.ts';
+import { Count, Id } from '../http/shapes.ts';
+import {
+  backupConfig,
+  backupsOf,
+  beginBackup,
+  deleteBackup,
+  finishBackup,
+  keepPart,
+} from './backup/backups.ts';
+import { backupPayload, backupPhoto } from './backup/payload.ts';
 import { beginImport, closeImport, importRows, knownKeys, recentImports } from './imports.ts';
 import { ledgerFile } from './ledgerCsv.ts';
+
+/** A megabyte and what sealing adds to it. */
+const PART_BYTES = 1024 * 1024 + 1024;
+
+/** What is told of a backup in the clear. */
+const Sealed = Type.Object({
+  mode: Type.Literal('e2e'),
+  chunks: Type.Integer({ minimum: 1, maximum: 1000 }),
+  bytes: Count,
+  sha256: Type.String({ pattern: '^[0-9a-f]{64}$' }),
+  installHash: Type.String({ pattern: '^[0-9a-f]{32}$' }),
+  dekWrap: Type.String({ maxLength: 500 }),
+  wrapMeta: Type.Object({
+    kdf: Type.String({ maxLength: 100 }),
+    salt: Type.String({ maxLength: 100 }),
+    iter: Count,
+  }),
+  manifest: Type.Object({ records: Count, accounts: Count, photos: Count, photosSkipped: Count }),
+});
 
 const NewImport = Type.Object({
   row_total: Type.Integer({ minimum: 1, maximum: 500 }),
   file_name: Type.String({ maxLength: 255 }),
 });
 
-export const dataRoutes: Area = (route, { db }) => {
+export const dataRoutes: Area = (route, services) => {
+  const { db } = services;
+
   route('POST', '/imports', { body: NewImport }, ({ user, body }) =>
     beginImport(db, user, body.file_name, body.row_total),
   );
@@ -45,4 +78,46 @@ export const dataRoutes: Area = (route, { db }) => {
     { query: Type.Object({ format: Type.Literal('ledger') }) },
     ({ user }) => ledgerFile(db, user),
   );
+
+  route('GET', '/backup/config', {}, ({ user }) => backupConfig(db, user));
+  route('GET', '/backup/mine', {}, ({ user }) => backupsOf(db, user));
+  route('GET', '/backup/payload', {}, ({ user }) => backupPayload(services, user));
+
+  route('GET', '/backup/photo/:id', { params: Id }, async ({ user, params }) =>
+    imageAnswer(await backupPhoto(services, user, params.id)),
+  );
+
+  route('POST', '/backup/begin', { body: Sealed }, ({ user, body, request }) =>
+    beginBackup(services, user, body, apiAddress(request)),
+  );
+
+  route(
+    'PUT',
+    '/backup/part/:token',
+    { access: 'none', params: Type.Object({ token: Type.String() }), bodyLimit: PART_BYTES },
+    async ({ params, body }) => {
+      if (!Buffer.isBuffer(body)) throw new Refusal(400, '请求的内容读不懂');
+      await keepPart(services, params.token, body);
+    },
+  );
+
+  route(
+    'POST',
+    '/backup/:id/finish',
+    { params: Id, body: Type.Object({ chunks: Type.Integer() }) },
+    ({ user, params, body }) => finishBackup(db, user, params.id, body.chunks),
+  );
+
+  route('DELETE', '/backup/:id', { params: Id }, ({ user, params }) =>
+    deleteBackup(services, user, params.id),
+  );
 };
+
+/**
+ * Where the phone reaches the API. A proxy may hide the server's own name, but browsers say which page
+ * they call from.
+ */
+function apiAddress({ headers, protocol, host }: FastifyRequest): string {
+  const page = headers.origin ?? '';
+  return `${/^https?:/.test(page) ? page : `${protocol}://${host}`}/api`;
+}

@@ -55,7 +55,7 @@ export const envelopeRoutes: Area = (route, { settings }) => {
 
 /** What a call says beside its content travels outside the seal. */
 function carriedHeaders(headers: IncomingHttpHeaders) {
-  const names = ['authorization', 'x-request-id', 'x-changed', 'x-forwarded-for'];
+  const names = ['authorization', 'x-request-id', 'x-changed', 'x-forwarded-for', 'origin', 'host'];
   return Object.fromEntries(Object.entries(headers).filter(([name]) => names.includes(name)));
 }
 

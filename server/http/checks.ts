@@ -27,6 +27,10 @@ export function checkValues(app: FastifyInstance) {
     (httpPart === 'body' ? strict : lenient).compile(withLimits(schema)),
   );
 
+  // Pieces of backups.
+  app.addContentTypeParser('application/octet-stream', { parseAs: 'buffer' }, (_, body, done) =>
+    done(null, body),
+  );
   const parseJson = app.getDefaultJsonParser('error', 'error');
   app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
     // The app names the type of its body also where it sends none.

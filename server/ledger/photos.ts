@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
-import { mkdir, readFile, rm, stat, statfs, writeFile } from 'node:fs/promises';
+import { readFile, rm, stat } from 'node:fs/promises';
 import path from 'node:path';
 import type { User } from '../auth/sessions.ts';
+import { keepFile } from '../db/keepFile.ts';
 import type { Image } from '../http/images.ts';
 import { Refusal } from '../http/refusal.ts';
 import { countStored } from '../http/space.ts';
@@ -9,8 +10,6 @@ import type { Services } from '../services.ts';
 import { requireRecord } from './records.ts';
 
 const MAX_PHOTOS = 8;
-/** What photos leave free on the disk, so that entries can go on being stored. */
-const RESERVED_BYTES = 100 * 1024 * 1024;
 
 interface Photo {
   id: number;
@@ -42,14 +41,8 @@ function requirePhoto({ db }: Services, user: User, recordId: number, photoId: n
 export async function addPhoto(services: Services, user: User, recordId: number, image: Image) {
   requireRecord(services.db, user, recordId);
   const file = randomUUID();
-  const folder = path.dirname(pathOf(services, file));
-  await mkdir(folder, { recursive: true });
-  const { bavail, bsize } = await statfs(folder);
-  if (bavail * bsize < RESERVED_BYTES + image.content.length) {
-    throw new Refusal(507, '服务器上放不下照片了，请告诉管服务器的人');
-  }
   try {
-    await writeFile(pathOf(services, file), image.content, { flush: true });
+    await keepFile(pathOf(services, file), image.content);
     await services.db.whenFree(() => {
       if (photosOf(services, user, recordId).length >= MAX_PHOTOS) {
         throw new Refusal(400, `一笔账最多放 ${MAX_PHOTOS} 张照片`);
@@ -67,6 +60,13 @@ export async function addPhoto(services: Services, user: User, recordId: number,
     throw error;
   }
 }
+
+/** In bytes; 0 when the file is gone. */
+export const photoSize = (services: Services, file: string): Promise<number> =>
+  stat(pathOf(services, file)).then(
+    (picture) => picture.size,
+    () => 0,
+  );
 
 export async function readPhoto(
   services: Services,
@@ -86,10 +86,7 @@ export async function deletePhoto(
 ) {
   const { db } = services;
   const { file } = requirePhoto(services, user, recordId, photoId);
-  const size = await stat(pathOf(services, file)).then(
-    (picture) => picture.size,
-    () => 0,
-  );
+  const size = await photoSize(services, file);
   await db.whenFree(() => {
     const { changes } = db.run('DELETE FROM record_photos WHERE id = ?', photoId);
     if (changes > 0) countStored(db, user.id, -size);

@@ -53,6 +53,19 @@ export function notesOf(
   };
 }
 
+/** All notes of a user with their bodies, to be taken along. */
+export const notesInFull = (services: Services, user: User) =>
+  services.db
+    .all<StoredNote & { created_at: string }>(
+      'SELECT id, title, body, remind_id, created_at FROM notes WHERE user_id = ? ORDER BY id',
+      user.id,
+    )
+    .map((note) => ({
+      ...note,
+      title: openText(services, note.title),
+      body: openText(services, note.body),
+    }));
+
 function requireNote(db: Database, user: User, id: number): StoredNote {
   const note = db.get<StoredNote>(
     'SELECT id, title, body, remind_id FROM notes WHERE id = ? AND user_id = ?',

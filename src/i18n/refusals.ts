@@ -119,12 +119,16 @@ const REFUSALS: Readonly<Record<string, string>> = {
   没有这张卡: 'There is no such card',
   没有这次导入: 'There is no such import',
   这次导入已经撤销了: 'This import was undone',
+  备份还没开放: "Backups aren't open yet",
+  这份备份已经不收了: 'This backup takes nothing more',
+  这份备份已经不在了: 'This backup is gone',
+  '备份没有传完整，请再备份一次': "The backup didn't arrive whole. Please make it again",
   这笔账不能换成这个类型: "This entry can't become that kind",
   '折成人民币太大了，请检查金额和汇率': 'That is too much in yuan. Check the amount and the rate',
   这件东西不在了: 'This thing is gone',
   这张照片不在了: 'This photo is gone',
-  '服务器上放不下照片了，请告诉管服务器的人':
-    'The server has no room for photos. Tell whoever looks after it',
+  '服务器上放不下更多文件了，请告诉管服务器的人':
+    'The server has no room for more files. Tell whoever looks after it',
   说法不能空着: "The phrase can't be empty",
   没有这种说法了: 'This phrase is gone',
   这个币种还记不了: "This currency can't be recorded yet",
@@ -201,6 +205,10 @@ const WITH_VALUES: readonly [RegExp, (value: string) => string | undefined][] = 
   [/^一笔账最多放 (\d+) 张照片$/, (most) => `An entry holds up to ${most} photos`],
   [/^这笔只差 (.+) 了$/, (owed) => `Only ${owed} is still owed`],
   [/^最多分 (\d+) 期$/, (most) => `At most ${most} periods`],
+  [
+    /^最多留 (\d+) 份备份，先删一份旧的$/,
+    (most) => `Up to ${most} backups are kept. Delete an old one first`,
+  ],
   [/^(.+)还没开$/, (feature) => FEATURES[feature] && `${FEATURES[feature]}: not open yet`],
   [
     /^这笔账刚被改过(.*)。再存一次就按你的来$/s,

@@ -1,6 +1,7 @@
-import { secureGet, secureRemove, secureSet } from '../../platform/secureStore';
+import { secureRemove, secureSet } from '../../platform/secureStore';
 import { inTurn } from '../store/inTurn';
 import { keyValue } from '../store/keyValue';
+import { readSecret, removePlainCopy } from '../store/secret';
 
 const TOKEN = 'tbk.token';
 const UID = 'tbk.uid';
@@ -8,11 +9,10 @@ const UID = 'tbk.uid';
 const HOLDS_MS = 5_000;
 
 const ignore = () => {};
-const removePlainCopy = () => keyValue.removeItem(TOKEN).catch(ignore);
 
 async function store(token: string): Promise<void> {
   if (await secureSet(TOKEN, token)) {
-    await removePlainCopy();
+    await removePlainCopy(TOKEN);
   } else {
     // An older token left there would win over this one.
     await secureRemove(TOKEN);
@@ -20,20 +20,9 @@ async function store(token: string): Promise<void> {
   }
 }
 
-async function read(): Promise<string | null> {
-  const secret = await secureGet(TOKEN);
-  if (secret) {
-    await removePlainCopy();
-    return secret;
-  }
-  const plain = await keyValue.getItem(TOKEN).catch(() => null);
-  if (plain && (await secureSet(TOKEN, plain))) await removePlainCopy();
-  return plain;
-}
-
 async function remove(): Promise<null> {
   await secureRemove(TOKEN);
-  await removePlainCopy();
+  await removePlainCopy(TOKEN);
   return null;
 }
 
@@ -48,7 +37,7 @@ function tokenAfter(step: () => Promise<string | null>): Promise<string | null> 
 
 /** The token of the signed-in user, or null. Like all of this file it never fails. */
 export const getToken = (): Promise<string | null> =>
-  Date.now() - known.at < HOLDS_MS ? known.token : tokenAfter(read);
+  Date.now() - known.at < HOLDS_MS ? known.token : tokenAfter(() => readSecret(TOKEN));
 
 /** Holds from now on, also while it is being stored. */
 export function setToken(token: string): Promise<void> {
@@ -63,7 +52,7 @@ export async function clearToken(): Promise<void> {
 /** Forgets a token that the server refused; false, and nothing happens, when a later login replaced it. */
 export async function dropToken(refused: string): Promise<boolean> {
   const left = await tokenAfter(async () => {
-    const stored = await read();
+    const stored = await readSecret(TOKEN);
     return stored === refused ? remove() : stored;
   });
   return left === null;

@@ -34,7 +34,7 @@ export const SHEETS = {
       (script) => script.ImportHistorySheet,
     ),
   export: () => import('../../data/exportSheet/ExportSheet').then((script) => script.ExportSheet),
-  backup: ['云端加密备份', 'Encrypted cloud backup'],
+  backup: () => import('../../data/backupSheet/BackupSheet').then((script) => script.BackupSheet),
   models: () =>
     import('../../understand/modelSheet/ModelSheet').then((script) => script.ModelSheet),
   calendar: () =>

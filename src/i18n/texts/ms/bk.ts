@@ -33,6 +33,8 @@ texts('ms.bk', {
     '第一次备份后会显示一次，必须抄下来',
     'It appears once after the first backup — write it down',
   ],
+  codeUnwrittenTitle: ['恢复码还没抄下来', 'Recovery code not written down yet'],
+  codeUnwrittenSub: ['点「再看一眼」，抄在纸上', 'Tap “View again” and write it on paper'],
   codeBadge: ['已抄', 'Saved'],
   codeLocalNote: [
     '码存在这台手机上，下次备份自动接着用',
@@ -58,6 +60,10 @@ texts('ms.bk', {
   copy: ['复制', 'Copy'],
   copied: ['已复制', 'Copied'],
   ack: ['我已经把它抄下来了', 'I wrote it down'],
+  notKept: [
+    '这台手机存不住恢复码：抄下来之前，这一页不会关。',
+    "This phone can't keep the code: this page stays until you have written it down.",
+  ],
   done: ['好了', 'Done'],
   recoveryWarn: [
     '恢复码丢了，数据就真的没了 —— 我们也没有。',
@@ -89,6 +95,14 @@ texts('ms.bk', {
   oldBody: [
     '这台手机的安装包还不支持云端备份（需要 1.0.27 及以上）。',
     'This build does not support cloud backup yet (1.0.27 or newer is required).',
+  ],
+  needsHttps: [
+    '加密要在这台设备上做，浏览器只在 https 开头的地址里允许。请换成那个地址再来。',
+    'Encryption happens on this device, and browsers allow it only at addresses that begin with https. Open the app at that address.',
+  ],
+  skipped: [
+    '备份好了，有 {n} 张照片没放进去（太大，或没读出来）。',
+    'Backed up, without {n} photo[s] (too large, or unreadable).',
   ],
   goUpdate: ['去更新', 'Update'],
   offline: ['现在没网，备份要联网。', 'Offline — backup needs a connection.'],

@@ -1,0 +1,118 @@
+import { existsSync, readdirSync } from 'node:fs';
+import path from 'node:path';
+import { afterEach, expect, test, vi } from 'vitest';
+import { OWNERS } from '../../family/moving.ts';
+import { startHousehold } from '../../ledger/testHousehold.ts';
+import { dropOldBackups } from './backups.ts';
+import { BACKED_UP } from './payload.ts';
+
+afterEach(() => vi.useRealTimers());
+
+const sealed = (chunks: number) => ({
+  mode: 'e2e',
+  chunks,
+  bytes: 5,
+  sha256: 'a'.repeat(64),
+  installHash: 'b'.repeat(32),
+  dekWrap: 'wrap',
+  wrapMeta: { kdf: 'k', salt: 's', iter: 120_000 },
+  manifest: { records: 3, accounts: 1, photos: 2, photosSkipped: 0 },
+});
+
+async function start() {
+  const { anna, ben, app, services, ...household } = await startHousehold();
+  const folder = path.join(services.settings.dataDir, 'backups');
+  const put = async (url: string, content: string | Buffer = 'piece') => {
+    const reply = await app.inject({
+      method: 'PUT',
+      url: new URL(url).pathname,
+      headers: { 'content-type': 'application/octet-stream' },
+      payload: Buffer.from(content),
+    });
+    return reply.statusCode;
+  };
+  const backUp = async () => {
+    const { id, parts } = await anna.ask('POST', '/backup/begin', sealed(1));
+    await put(parts[0].url);
+    await anna.ask('POST', `/backup/${id}/finish`, { chunks: 1 });
+    return id as number;
+  };
+  const files = () => (existsSync(folder) ? readdirSync(folder) : []);
+  const stored = () => services.db.get('SELECT stored FROM users WHERE id = ?', anna.id)?.stored;
+  return { ...household, anna, ben, app, services, put, backUp, files, stored };
+}
+
+test('a backup counts once all its pieces are there, and goes with them', async () => {
+  const { anna, ben, put, backUp, files, stored } = await start();
+  const { id, parts } = await anna.ask('POST', '/backup/begin', sealed(2));
+  const [first, second] = parts.map(({ url }: { url: string }) => url);
+  expect(await put(first, Buffer.alloc(1024 * 1024 + 28))).toBe(200);
+  expect(await put(first, 'piece')).toBe(200);
+  expect(await put(`${first}x`)).toBe(404);
+  expect(await put(second, Buffer.alloc(2 * 1024 * 1024))).toBe(413);
+  const finish = { chunks: 2 };
+  expect(await anna.ask('POST', `/backup/${id}/finish`, finish)).toBe(400);
+  expect(await anna.ask('GET', '/backup/mine')).toEqual([]);
+  await put(second);
+  expect(await ben.ask('POST', `/backup/${id}/finish`, finish)).toBe(404);
+  await anna.ask('POST', `/backup/${id}/finish`, finish);
+  await anna.ask('POST', `/backup/${id}/finish`, finish);
+  expect(await put(first)).toBe(404);
+  expect(await anna.ask('GET', '/backup/mine')).toMatchObject([
+    { id, bytes: 5, mode: 'e2e', manifest: { records: 3, photos: 2 } },
+  ]);
+  expect(await ben.ask('GET', '/backup/mine')).toEqual([]);
+  expect(files()).toHaveLength(2);
+
+  await backUp();
+  const last = await backUp();
+  expect(await anna.ask('POST', '/backup/begin', sealed(1))).toBe(400);
+  expect(await ben.ask('DELETE', `/backup/${last}`)).toBe(404);
+  const full = Number(stored());
+  await anna.ask('DELETE', `/backup/${last}`);
+  expect([files().length, Number(stored())]).toEqual([3, full - 'piece'.length]);
+});
+
+test('what is too old or was never finished goes by itself', async () => {
+  const { anna, put, backUp, files, services } = await start();
+  const clean = () => {
+    while (dropOldBackups(services));
+  };
+  vi.useFakeTimers({ toFake: ['Date'] });
+  await backUp();
+  const { parts } = await anna.ask('POST', '/backup/begin', sealed(2));
+  await put(parts[0].url);
+  vi.setSystemTime(Date.now() + 61 * 60_000);
+  expect(await put(parts[1].url)).toBe(404);
+  clean();
+  expect(files()).toHaveLength(1);
+  vi.setSystemTime(Date.now() + 30 * 24 * 60 * 60_000);
+  clean();
+  expect([files(), await anna.ask('GET', '/backup/mine')]).toEqual([[], []]);
+});
+
+test('a backup holds what its maker may see', async () => {
+  const { anna, ben, app, entry } = await start();
+  await anna.ask('POST', '/records', entry({ amount: 12.5, remark: '午饭' }));
+  await anna.ask('POST', '/records', entry({ remark: '惊喜', visibility: 'private' }));
+  await anna.ask('POST', '/notes', { title: '密', body: '语' });
+  const payload = async (person: typeof anna) => {
+    const headers = { authorization: `Bearer ${person.token}` };
+    return (await app.inject({ url: '/api/backup/payload', headers })).json().data;
+  };
+  const { family, dataset, photos } = await payload(anna);
+  expect(family.members).toHaveLength(2);
+  expect(photos).toEqual([]);
+  expect(dataset.records).toMatchObject([{ amount: 12.5, remark: '午饭' }, { remark: '惊喜' }]);
+  expect(dataset.notes).toMatchObject([{ title: '密', body: '语' }]);
+  const other = (await payload(ben)).dataset;
+  expect([other.records.length, other.notes]).toEqual([1, []]);
+});
+
+test('no table of a family is forgotten in backups', () => {
+  const leftOut: string[] = [];
+  expect(
+    Object.keys(OWNERS).filter((table) => !(table in BACKED_UP) && !leftOut.includes(table)),
+    'BACKED_UP must say which of their rows a user may see, or this test why they are left out',
+  ).toEqual([]);
+});

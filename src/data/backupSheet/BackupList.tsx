@@ -1,0 +1,68 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { fill, t as text, useT } from '../../i18n/i18n';
+import { DangerAction } from '../../ui/kit/DangerAction';
+import { Card } from '../../ui/page/Card';
+import { themedStyles } from '../../ui/theme/tokens';
+import type { BackupInfo } from '../backup/protocol';
+import { styles } from './styles';
+
+export const dayOf = ({ created_at }: BackupInfo) => created_at.slice(5, 10);
+
+/** Its day, its size and its kind. */
+export const nameOf = (backup: BackupInfo) =>
+  fill(text('ms.bk.rowMain'), {
+    d: dayOf(backup),
+    size: (Number(backup.bytes) / 1_048_576).toFixed(1),
+    mode: text(backup.mode === 'e2e' ? 'ms.bk.modeE2e' : 'ms.bk.modeManaged'),
+  });
+
+interface BackupListProps {
+  backups: readonly BackupInfo[];
+  disabled: boolean;
+  onDelete: (backup: BackupInfo) => void;
+}
+
+/** The backups that the server keeps, newest first. */
+export function BackupList({ backups, disabled, onDelete }: BackupListProps) {
+  const t = useT();
+  return (
+    <Card style={styles.card}>
+      <Text style={styles.title}>{t('ms.bk.listTitle')}</Text>
+      {backups.length === 0 && <Text style={styles.text}>{t('ms.bk.listEmpty')}</Text>}
+      {backups.map((backup) => {
+        const { id, expires_at, manifest } = backup;
+        const counts = { r: manifest?.records ?? 0, p: manifest?.photos ?? 0 };
+        return (
+          <View key={id} style={own.row}>
+            <View style={own.texts}>
+              <Text style={own.name}>{nameOf(backup)}</Text>
+              <Text style={styles.text}>
+                {fill(t('ms.bk.rowSub'), { exp: expires_at.slice(0, 10) }) +
+                  (manifest ? fill(t('ms.bk.manifest'), counts) : '')}
+              </Text>
+            </View>
+            <DangerAction
+              label={t('ms.bk.delete')}
+              confirmText={nameOf(backup)}
+              disabled={disabled}
+              onPress={() => onDelete(backup)}
+            />
+          </View>
+        );
+      })}
+    </Card>
+  );
+}
+
+const own = themedStyles((t) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: t.space.md,
+    paddingTop: t.space.sm,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: t.line,
+  },
+  texts: { flex: 1, gap: 2 },
+  name: { fontSize: t.font.md, lineHeight: 20, color: t.text },
+}));
