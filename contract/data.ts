@@ -1,6 +1,9 @@
+import type { BackupConfig, BackupInfo } from '../src/data/backup/service';
 import type { ImportBatch, ImportBatchItem } from '../src/data/imports';
 
 export interface DataReplies {
+  'GET /backup/config': BackupConfig;
+  'GET /backup/mine': BackupInfo[];
   'POST /imports': { batch_id: number };
   'POST /imports/known': { known: string[] };
   'GET /imports/recent': ImportBatch[];

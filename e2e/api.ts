@@ -3,11 +3,16 @@ export async function signIn(url: string, phone: string) {
   let token = '';
   async function ask(call: string, body?: object) {
     const [method, path] = call.split(' ');
+    const isForm = body instanceof FormData;
     const headers = {
       authorization: `Bearer ${token}`,
-      ...(body && { 'content-type': 'application/json' }),
+      ...(body && !isForm && { 'content-type': 'application/json' }),
     };
-    const reply = await fetch(`${url}/api${path}`, { method, headers, body: JSON.stringify(body) });
+    const reply = await fetch(`${url}/api${path}`, {
+      method,
+      headers,
+      body: isForm ? body : JSON.stringify(body),
+    });
     const { code, msg, data } = await reply.json();
     if (code !== 0) throw new Error(`${call}: ${msg}`);
     return data;

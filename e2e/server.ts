@@ -6,6 +6,7 @@ import path from 'node:path';
 /** A server of one test's own: a fresh data folder, its own port, and the power to die and come back. */
 export interface TestServer {
   url: string;
+  dataDir: string;
   stop: (signal?: NodeJS.Signals) => Promise<void>;
   /** Starts again on the same port and data. */
   start: () => Promise<void>;
@@ -34,6 +35,7 @@ export async function startServer(env: NodeJS.ProcessEnv = {}): Promise<TestServ
   await start();
   return {
     url: `http://localhost:${port}`,
+    dataDir,
     start,
     async stop(signal = 'SIGTERM') {
       const child = running;

@@ -14,7 +14,8 @@ export function fakeServer(answers: Record<string, Answer | Promise<Answer>>) {
     calls.push(typeof body === 'string' ? [call, JSON.parse(body)] : [call]);
     const answer = await (answers[call] ?? 'lost');
     if (answer === 'lost') throw new TypeError('Failed to fetch');
-    return Response.json({ code: 0, msg: '', ...answer });
+    const status = 'code' in answer && answer.code < 600 ? answer.code : 200;
+    return Response.json({ code: 0, msg: '', ...answer }, { status });
   });
   return { answers, calls };
 }

@@ -1,6 +1,6 @@
-import { request } from '../../core/net/client';
 import { useRead } from '../../core/net/useRead';
 import type { SheetKey } from '../../core/places';
+import { fetchMine } from '../../data/backup/service';
 import { fill, useT } from '../../i18n/i18n';
 import { MineRow } from '../MineRow';
 import { RowGroup } from '../RowGroup';
@@ -10,13 +10,11 @@ interface OwnDataProps {
   onOpenSheet: (key: SheetKey) => void;
 }
 
-const fetchBackups = () => request<{ created_at: string }[]>('/backup/mine');
-
 /** The ways to take the data along, keep it safe and see what the mascot keeps. */
 export function OwnData({ isThere, onOpenSheet }: OwnDataProps) {
   const t = useT();
   const keeps = isThere('backup');
-  const backups = useRead(fetchBackups, { wanted: keeps });
+  const backups = useRead(fetchMine, { wanted: keeps });
 
   function lastBackup() {
     if (backups.error) return t('pg.priv.backupUnknown');

@@ -222,7 +222,11 @@ export async function download<T>(
 ): Promise<T> {
   const token = await getToken();
   const reply = await overConnection<Reply | { content: T }>(timeoutMs, async (signal) => {
-    const response = await fetch(API_BASE + path, { headers: authorization(token), signal });
+    const response = await fetch(API_BASE + path, {
+      method: 'GET',
+      headers: authorization(token),
+      signal,
+    });
     if (response.ok) return { content: await read(response) };
     return { status: response.status, envelope: readEnvelope(await response.text()) };
   });

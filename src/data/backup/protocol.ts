@@ -5,25 +5,7 @@ import { within } from '../../core/net/http';
 import { getInstallId } from '../../core/telemetry/records';
 import { t, textOf } from '../../i18n/i18n';
 import { ITERATIONS, newKey, newRecoveryCode, sealPayload, sha256Hex } from './codec';
-
-export interface BackupConfig {
-  /** Backups are open to this user. */
-  enabled: boolean;
-  /** As many are kept at a time, and for so many days. */
-  maxLive: number;
-  keepDays: number;
-}
-
-/** A backup that the server keeps. */
-export interface BackupInfo {
-  id: number;
-  created_at: string;
-  bytes: number;
-  /** "e2e" for those that only the recovery code opens. */
-  mode: string;
-  expires_at: string;
-  manifest?: { records?: number; photos?: number } | null;
-}
+import { deleteBackup, fetchConfig } from './service';
 
 interface BackupPayload {
   family: object;
@@ -41,10 +23,6 @@ export interface BackupProgress {
   done: number;
   total: number;
 }
-
-export const fetchConfig = () => request<BackupConfig>('/backup/config');
-export const fetchMine = () => request<BackupInfo[]>('/backup/mine');
-export const deleteBackup = (id: number) => request(`/backup/${id}`, { method: 'DELETE' });
 
 const MIB = 1024 * 1024;
 const LARGEST_PHOTO = 6 * MIB;

@@ -3,15 +3,15 @@ import { fill, t as text, useT } from '../../i18n/i18n';
 import { DangerAction } from '../../ui/kit/DangerAction';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { BackupInfo } from '../backup/protocol';
+import type { BackupInfo } from '../backup/service';
 import { styles } from './styles';
 
 export const dayOf = ({ created_at }: BackupInfo) => created_at.slice(5, 10);
 
-/** Its day, its size and its kind. */
+/** When it was made, its size and its kind. */
 export const nameOf = (backup: BackupInfo) =>
   fill(text('ms.bk.rowMain'), {
-    d: dayOf(backup),
+    d: backup.created_at.slice(5, 16),
     size: (Number(backup.bytes) / 1_048_576).toFixed(1),
     mode: text(backup.mode === 'e2e' ? 'ms.bk.modeE2e' : 'ms.bk.modeManaged'),
   });

@@ -13,7 +13,7 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { hasBackupCrypto } from '../backup/codec';
 import { getRecoveryCode, isWritten, noteWritten } from '../backup/codeStore';
-import { type BackupInfo, deleteBackup, fetchConfig, fetchMine } from '../backup/protocol';
+import { type BackupInfo, deleteBackup, fetchConfig, fetchMine } from '../backup/service';
 import { BackupList, nameOf } from './BackupList';
 import { CodeCard } from './CodeCard';
 import { CodeState } from './CodeState';
@@ -29,31 +29,8 @@ interface BackupSheetProps {
 
 /** Backups that are sealed on this device, so that only a recovery code opens them. */
 export function BackupSheet(props: BackupSheetProps) {
-  const t = useT();
   const backup = useBackup();
-  const { shown, setShown } = backup;
-
-  async function finish() {
-    if (shown?.isNew) await noteWritten(shown.code);
-    setShown(null);
-  }
-
-  function close() {
-    // A code that this phone can't keep would be lost, and the backup with it.
-    if (shown?.isNew && !shown.isKept) return;
-    setShown(null);
-    props.onClose();
-  }
-
-  if (!props.visible) return null;
-  if (shown) {
-    return (
-      <Sheet visible title={t('ms.bk.title')} onBack onClose={close}>
-        <CodeCard shown={shown} onDone={finish} />
-      </Sheet>
-    );
-  }
-  return <Backups {...props} backup={backup} />;
+  return props.visible && <Backups {...props} backup={backup} />;
 }
 
 async function fetchState() {
@@ -74,7 +51,20 @@ function Backups({
   const state = useRead(fetchState, { wanted: canSeal });
   const writes = useSheetWrites({});
   const [asking, setAsking] = useState<BackupInfo | 'newCode' | null>(null);
-  const { run, start, setShown } = backup;
+  const { run, start, shown, setShown } = backup;
+
+  async function finish() {
+    if (shown?.isNew) await noteWritten(shown.code);
+    setShown(null);
+    void state.refresh();
+  }
+
+  function close() {
+    // A code that this phone can't keep would be lost, and the backup with it.
+    if (shown?.isNew && !shown.isKept) return;
+    setShown(null);
+    onClose();
+  }
 
   function ask(about: BackupInfo | 'newCode') {
     writes.setError('');
@@ -116,10 +106,12 @@ function Backups({
       title={t('ms.bk.title')}
       subtitle={t('ms.bk.subtitle')}
       onBack
-      onClose={onClose}
+      onClose={close}
       overlay={<AskPaper question={question} writes={writes} onCancel={() => setAsking(null)} />}
     >
-      {canSeal ? (
+      {shown ? (
+        <CodeCard shown={shown} onDone={finish} />
+      ) : canSeal ? (
         <Listing list={state} offline={t('ms.bk.offline')} failed={t('ms.bk.loadFailed')}>
           {({ config, backups, code, written }) => {
             if (!config.enabled) return <Closed onOpenExport={onOpenExport} />;

@@ -4,7 +4,7 @@ import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Banner } from '../../ui/listing/Banner';
 import { Card } from '../../ui/page/Card';
-import type { BackupConfig, BackupInfo } from '../backup/protocol';
+import type { BackupConfig, BackupInfo } from '../backup/service';
 import { dayOf } from './BackupList';
 import { Progress } from './Progress';
 import { styles } from './styles';
