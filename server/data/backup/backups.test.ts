@@ -110,7 +110,8 @@ test('a backup holds what its maker may see', async () => {
 });
 
 test('no table of a family is forgotten in backups', () => {
-  const leftOut: string[] = [];
+  // What the assistant remembers only names what else is there.
+  const leftOut = ['memory_cards'];
   expect(
     Object.keys(OWNERS).filter((table) => !(table in BACKED_UP) && !leftOut.includes(table)),
     'BACKED_UP must say which of their rows a user may see, or this test why they are left out',

@@ -15,6 +15,7 @@ import { toYuan } from '../../values/cents.ts';
 const AT_ONCE = 500;
 
 const FAMILY = 'family_id = ?2';
+const OWN = 'user_id = ?1';
 /** What another member keeps private belongs into their own backup. */
 const SEEN = `${FAMILY} AND (visibility = 'family' OR user_id = ?1)`;
 
@@ -30,10 +31,25 @@ export const BACKED_UP: Record<string, string> = {
   saving_plans: FAMILY,
   relay_notes: `${FAMILY} AND (to_user_id IS NULL OR ?1 IN (from_user_id, to_user_id))`,
   reminders: `${FAMILY} AND type = 'custom'`,
+  debts: OWN,
+  debt_periods: `debt_id IN (SELECT id FROM debts WHERE ${OWN})`,
+  cards: OWN,
+  installments: OWN,
 };
 
 /** Columns that hold cents; like everywhere else yuan leave the server. */
-const MONEY = ['amount', 'value', 'own_share', 'balance', 'target', 'saved', 'increment'];
+const MONEY = [
+  'amount',
+  'value',
+  'own_share',
+  'balance',
+  'target',
+  'saved',
+  'increment',
+  'total',
+  'credit_limit',
+  'min_payment',
+];
 
 /** All that a user may see, for a backup: long, and therefore sent while it is read. */
 export const backupPayload = (services: Services, user: User) =>
