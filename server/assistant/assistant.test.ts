@@ -308,7 +308,7 @@ test('she talks as the two have agreed, of what she remembers and not of what is
   await plain.call('POST', '/memory/place', place, user.token);
   const asked = await tell('你还记得阿兰面馆吗');
   expect(asked).toMatchObject({
-    reply: '记得，「面很筋道」。',
+    reply: '记得，你说「面很筋道」。',
     cards: [{ memory_card_id: expect.any(Number), date: wallDay(), title: '阿兰面馆 ★★★★★' }],
   });
   const streamed = (await stream('你还记得阿兰面馆吗', plain, user)).at(-1);
@@ -316,7 +316,7 @@ test('she talks as the two have agreed, of what she remembers and not of what is
 
   await agree({ self_call: '小安', partner_call: '阿熊', taboos: ['别提面馆'] });
   const { reply, cards } = await tell('阿熊，你还记得阿兰面馆吗');
-  expect([reply, cards]).toEqual([expect.stringMatching(/^小安，(?!.*面)/), undefined]);
+  expect([reply, cards]).toEqual([expect.stringMatching(/^小安，(?!.*面馆)/), undefined]);
   const history = [{ role: 'assistant', content: reply }];
   expect((await tell('今天有点累', { history })).reply).not.toContain('小安');
 

@@ -3,9 +3,10 @@ import { Type } from 'typebox';
 import { RawAnswer } from '../http/answers.ts';
 import type { Area } from '../http/routes.ts';
 import { Id, MaybeNull } from '../http/shapes.ts';
+import { relationOf } from '../memory/relation.ts';
 import { wallDay } from '../values/clock.ts';
 import { answer } from './chat/answer.ts';
-import { inTheirWay, mannerWith } from './chat/closeness.ts';
+import { inTheirWay } from './chat/closeness.ts';
 import { streamedReply, wholeReply } from './chat/reply.ts';
 import { cardsFor } from './feed.ts';
 import { allowFirstWords, answerFirstWord, firstWordsOf, latestFirstWord } from './firstWords.ts';
@@ -59,7 +60,7 @@ export const assistantRoutes: Area = (route, { db, settings: { model } }) => {
     '/ai/opening',
     { query: Type.Object({ lang: Type.Optional(Lang) }) },
     ({ user, query: { lang = 'zh' } }) => ({
-      say: inTheirWay(openingLine(lang), mannerWith(db, user.id), [], lang),
+      say: inTheirWay(openingLine(lang), relationOf(db, user.id), [], lang),
     }),
   );
 

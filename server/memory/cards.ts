@@ -65,7 +65,8 @@ const VISIBLE = `
    AND record.voided_at IS NULL AND record.confirm_status IS NOT 'rejected'
    AND reminder.status IS NOT 'cancelled' AND coalesce(phrase.status, 'active') = 'active'
    -- And what has stayed in a family with those who live there.
-   AND coalesce(record.family_id, reminder.family_id, card.family_id) = card.family_id`;
+   AND coalesce(record.family_id, reminder.family_id, phrase.family_id, card.family_id)
+       = card.family_id`;
 
 const DAY = 'coalesce(record.record_date, card.day)';
 

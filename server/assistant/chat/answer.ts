@@ -8,7 +8,14 @@ import { understandFor } from '../../understanding/household.ts';
 import { dangerIn, nearnessToTalk, replyTo, type Said } from '../talk/reply.ts';
 import type { Language } from '../talk/topics.ts';
 import { actionFor, type ChatAction } from './actions.ts';
-import { type Closeness, closenessTo, tabooIn, whatSheKnows, withoutHerName } from './closeness.ts';
+import {
+  asksBack,
+  type Closeness,
+  closenessTo,
+  tabooIn,
+  whatSheKnows,
+  withoutHerName,
+} from './closeness.ts';
 import { figuresFor } from './figures.ts';
 import { answerTaste, keepsShop, type PendingTaste, placeFor, praises } from './places.ts';
 import { inLanguage } from './wording.ts';
@@ -66,6 +73,7 @@ export async function answer(
   const text = withoutHerName(question.text, close.relation);
   const known = whatSheKnows(text, close, lang);
   if (known) return { kind: 'words', text: known };
+  if (asksBack(text) && close.memories.length > 0) return { kind: 'free', close };
   const talk = nearnessToTalk(text, lang);
   const taste = pending && talk < SURELY_TALK && answerTaste(pending, text, lang);
   if (taste) return { kind: 'action', action: taste };

@@ -4,38 +4,29 @@ import { type Remembered, rememberedBy } from '../../memory/cards.ts';
 import { type Relation, relationOf, trustOf } from '../../memory/relation.ts';
 import { wordsOf } from '../../memory/words.ts';
 import type { Language } from '../talk/topics.ts';
-import { fitToSay, inLanguage } from './wording.ts';
+import { dayInWords, fitToSay, inLanguage } from './wording.ts';
 
 /** She brings up no more memories in one reply. */
 const MOST_MEMORIES = 2;
 const MOST_WORDS = 5;
 
-/** How she talks with a user. */
-export interface Manner {
+/** What she knows of the user whom she answers, as far as it matters for a line. */
+export interface Closeness {
   relation: Relation;
   /** Few words are wanted. */
   isBrief: boolean;
-}
-
-/** What she also knows of the user whom she answers, as far as it matters for a line. */
-export interface Closeness extends Manner {
   /** Words of the user's own. */
   words: string[];
   /** What the line reminds her of. */
   memories: Remembered[];
 }
 
-export function mannerWith(db: Database, userId: number): Manner {
-  const relation = relationOf(db, userId);
-  const isBrief = relation.style.len === 'short' || trustOf(db, userId).level === 'careful';
-  return { relation, isBrief };
-}
-
 export function closenessTo(db: Database, user: User, line: string): Closeness {
-  const manner = mannerWith(db, user.id);
-  const isTaboo = tabooIn(manner.relation);
+  const relation = relationOf(db, user.id);
+  const isTaboo = tabooIn(relation);
   return {
-    ...manner,
+    relation,
+    isBrief: relation.style.len === 'short' || trustOf(db, user.id).level === 'careful',
     words: wordsOf(db, user.id)
       .filter(({ status, tag }) => status !== 'expired' && !isTaboo(tag))
       .slice(0, MOST_WORDS)
@@ -47,8 +38,14 @@ export function closenessTo(db: Database, user: User, line: string): Closeness {
   };
 }
 
-const ASKS_BACK = /记得|remember|recall/i;
-const WORDS = /\p{Script=Han}{2}|[\p{Script=Latin}]{4,}/gu;
+/** Not 记得带伞, which wants a reminder, nor "Remember the Blue Door Cafe". */
+const ASKS_BACK =
+  /记得.*(?:[吗么?？]|没有?$)|记不记得|(?:do|can|did|don['’]t) you (?:still )?(?:remember|recall)/i;
+/** Pairs of Chinese characters, which overlap, and words of a good length. */
+const PIECES = /(?=(\p{Script=Han}{2}))|(?<!\p{L})(\p{Script=Latin}{4,})/gu;
+
+/** Whether somebody asks if she remembers something. */
+export const asksBack = (line: string) => ASKS_BACK.test(line);
 
 /** Whether a line speaks of a thing; who asks whether she remembers it need not name it in full. */
 function bringsUp(line: string, thing: string): boolean {
@@ -56,7 +53,8 @@ function bringsUp(line: string, thing: string): boolean {
   const name = thing.toLowerCase();
   if (name.length < 2) return false;
   if (said.includes(name)) return true;
-  return ASKS_BACK.test(line) && (name.match(WORDS) ?? []).some((word) => said.includes(word));
+  const pieces = [...name.matchAll(PIECES)].map(([, pair, word]) => pair ?? word ?? name);
+  return asksBack(line) && pieces.some((piece) => said.includes(piece));
 }
 
 const FORBIDS =
@@ -71,7 +69,7 @@ export function tabooIn({ taboos, bottoms }: Relation): (text: string) => boolea
 }
 
 const ASKS_WHAT_SHE_KNOWS =
-  /(?:了解|知道|记得|记住|晓得)(?:了|过)?我(?:的)?(?:什么|哪些|多少|啥)|what do you (?:know|remember) (?:about|of) me/i;
+  /(?:了解|知道|记得|记住|晓得)(?:了|过)?我(?:的)?(?:什么|哪些|多少|啥)(?:事情?)?(?:呢|呀|啊|了)?[?？。！!]*$|what do you (?:know|remember) (?:about|of) me[?!. ]*$/i;
 
 /** Answers who asks what she knows of them; null for any other line. */
 export function whatSheKnows(line: string, { words }: Closeness, language: Language) {
@@ -96,46 +94,58 @@ export interface Told {
   memories: Remembered[];
 }
 
-/** What she remembers, for who asks; what else it reminds her of stands behind her reply. */
+/** What she remembers, for who asks; otherwise a reply and, where there is time, what it reminds her of. */
 export function withMemories(
   reply: string,
   line: string,
-  { memories }: Closeness,
+  { memories, isBrief }: Closeness,
   language: Language,
 ): Told {
-  const isAsked = ASKS_BACK.test(line);
-  const told = memories
-    .map((memory) => ({ memory, words: memory.fragments[0] ?? (isAsked ? memory.title : '') }))
-    .filter(({ words }) => words && fitToSay(words));
-  if (told.length === 0) return { text: reply, memories: [] };
-  const quotes = told.map(({ words }) => inLanguage(language, `「${words}」`, `"${words}"`));
+  const isAsked = asksBack(line);
+  const told = memories.flatMap((memory) => {
+    const words = wordsFor(memory, isAsked, language);
+    return words && fitToSay(words) ? [{ memory, words }] : [];
+  });
+  if (told.length === 0 || (isBrief && !isAsked)) {
+    return { text: isBrief ? firstSentence(reply) : reply, memories: [] };
+  }
+  const all = told.map(({ words }) => words).join(inLanguage(language, '；', '; '));
   const text = isAsked
-    ? inLanguage(language, `记得，${quotes.join('、')}。`, `I remember: ${quotes.join(', ')}.`)
-    : inLanguage(
-        language,
-        `${reply}上次你说${quotes.join('、')}。`,
-        `${reply} Last time you said ${quotes.join(', ')}.`,
-      );
+    ? inLanguage(language, `记得，${all}。`, `I remember: ${all}.`)
+    : inLanguage(language, `${reply}上次${all}。`, `${reply} Last time ${all}.`);
   return { text, memories: told.map(({ memory }) => memory) };
 }
+
+/** What the user said of something or, only for who asks, when it was. */
+function wordsFor({ day, title, fragments }: Remembered, isAsked: boolean, language: Language) {
+  const [quote] = fragments;
+  if (quote) return inLanguage(language, `你说「${quote}」`, `you said "${quote}"`);
+  const when = dayInWords(language, day);
+  return isAsked && inLanguage(language, `${when}，「${title}」`, `"${title}", ${when}`);
+}
+
+const firstSentence = (text: string) => /^.+?(?:[。！？!?]|\.(?=\s|$))/su.exec(text)?.[0] ?? text;
 
 /** So many of her last replies must have done without the name before she says it again. */
 const NOT_AGAIN = 3;
 
-/** A reply as the two have agreed that she talks: how long, under which names, with which last word. */
+/** A reply as the two have agreed that she talks: under which names, and with which last word. */
 export function inTheirWay(
   reply: string,
-  { relation, isBrief }: Manner,
+  { selfCall, partnerCall, style }: Relation,
   lately: readonly string[],
   language: Language,
 ): string {
-  const { selfCall, partnerCall, style } = relation;
   const isFresh = (words: string) =>
     words !== '' && !lately.slice(-NOT_AGAIN).some((said) => said.includes(words));
-  let said = isBrief ? (/^.+?(?:[。！？!?]|\.(?=\s|$))/su.exec(reply)?.[0] ?? reply) : reply;
+  let said = reply;
   if (partnerCall) said = said.replaceAll(inLanguage(language, '糯糯', 'Pemmo'), partnerCall);
-  if (isFresh(selfCall))
-    said = inLanguage(language, `${selfCall}，${said}`, `${selfCall}: ${said}`);
+  if (isFresh(selfCall)) {
+    said =
+      language === 'en'
+        ? said.replace(/([.!?]*)$/, (end) => `, ${selfCall}${end}`)
+        : `${selfCall}，${said}`;
+  }
   if (isFresh(style.catchphrase)) said += inLanguage(language, '', ' ') + style.catchphrase;
   return said;
 }
@@ -143,5 +153,8 @@ export function inTheirWay(
 /** A line without the name by which it calls her. */
 export function withoutHerName(line: string, { partnerCall }: Relation): string {
   if (!partnerCall || !line.toLowerCase().startsWith(partnerCall.toLowerCase())) return line;
-  return line.slice(partnerCall.length).replace(/^[\s,，、!！~：:]+/, '') || line;
+  const rest = line.slice(partnerCall.length);
+  // A single letter may begin another word.
+  const isCall = partnerCall.length > 1 || /^(?:[\s,，、!！~：:]|$)/.test(rest);
+  return (isCall && rest.replace(/^[\s,，、!！~：:]+/, '')) || line;
 }

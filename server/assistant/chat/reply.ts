@@ -55,7 +55,7 @@ function inOwnWords(question: ChatQuestion, close: Closeness): Told {
   const { text: line, history, lang } = question;
   const lately = history.filter(({ role }) => role === 'assistant').map(({ content }) => content);
   const { text, memories } = withMemories(ownWords(question, close), line, close, lang);
-  return { text: inTheirWay(text, close, lately, lang), memories };
+  return { text: inTheirWay(text, close.relation, lately, lang), memories };
 }
 
 /** What a language model has written, with the memories that it speaks of. */

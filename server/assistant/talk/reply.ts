@@ -58,16 +58,22 @@ export function replyTo(said: Said, language: Language): string {
   const goesOn = said.before !== undefined && topicOf(said.before, language) === topic;
   const fresh = (lines: readonly string[]) =>
     lines.filter((line) => !said.lately.some((old) => old.includes(line)) && !said.isTaboo?.(line));
-  const lines = [goesOn ? fresh(topic.then ?? []) : [], fresh(topic.say), topic.say];
+  const lines = [
+    goesOn ? fresh(topic.then ?? []) : [],
+    fresh(topic.say),
+    said.isTaboo ? fresh(topicNamed('just_telling', language).say) : [],
+    topic.say,
+  ];
   const choice = lines.find(({ length }) => length > 0) ?? [];
   return choice[Math.floor(Math.random() * choice.length)] ?? '';
 }
 
 function topicOf(line: string, language: Language): Topic {
-  const { topics, nearness } = talkIn(language);
-  const [nearest] = [...nearness(line)].sort(([, a], [, b]) => b - a);
+  const [nearest] = [...talkIn(language).nearness(line)].sort(([, a], [, b]) => b - a);
   if (nearest && nearest[1] >= NEAR_ENOUGH) return nearest[0];
   const unknown = { zh: 'general_knowledge', en: 'things_i_dont_know' }[language];
-  const name = QUESTION.test(line.trim()) ? unknown : 'just_telling';
-  return topics.find(({ topic }) => topic === name) as Topic;
+  return topicNamed(QUESTION.test(line.trim()) ? unknown : 'just_telling', language);
 }
+
+const topicNamed = (name: string, language: Language) =>
+  talkIn(language).topics.find(({ topic }) => topic === name) as Topic;
