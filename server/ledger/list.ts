@@ -48,6 +48,16 @@ export interface LedgerRecord extends Pick<StoredRecord, (typeof COLUMNS)[number
   tags: string[];
 }
 
+/** What a row `entry` of the ledger adds to spending, in cents: the same as `bookings.ts` adds to the totals. */
+export const SPENT = `
+  CASE WHEN entry.voided_at IS NULL AND entry.confirm_status = 'confirmed'
+       THEN coalesce(entry.own_share, entry.value) * CASE entry.type
+              WHEN 'expense' THEN 1
+              WHEN 'refund' THEN -EXISTS (SELECT 1 FROM records refunded
+                 WHERE refunded.id = entry.refund_of AND refunded.type = 'expense')
+              ELSE 0 END
+       ELSE 0 END`;
+
 /** One row for each entry; the first value bound is the id of who reads, for private accounts. */
 const SELECT = `
   SELECT ${COLUMNS.map((column) => `entry.${column}`).join(', ')},
@@ -58,13 +68,7 @@ const SELECT = `
          (SELECT refunded.remark FROM records refunded
            WHERE refunded.id = entry.refund_of AND refunded.visibility = entry.visibility
          ) AS refunded_remark,
-         CASE WHEN entry.voided_at IS NULL AND entry.confirm_status = 'confirmed'
-              THEN coalesce(entry.own_share, entry.value) * CASE entry.type
-                     WHEN 'expense' THEN 1
-                     WHEN 'refund' THEN -EXISTS (SELECT 1 FROM records refunded
-                        WHERE refunded.id = entry.refund_of AND refunded.type = 'expense')
-                     ELSE 0 END
-              ELSE 0 END AS spent`;
+         ${SPENT} AS spent`;
 const JOINS = `
     LEFT JOIN categories ON categories.id = category_id
     LEFT JOIN accounts ON accounts.id = account_id

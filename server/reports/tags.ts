@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { SPENT } from '../ledger/list.ts';
 import { spansBetween } from '../ledger/totals.ts';
 import { toYuan } from '../values/cents.ts';
 import type { Range } from './statistics.ts';
@@ -69,12 +70,12 @@ function groupTopics(db: Database, user: User) {
       spent: number;
     }>(
       `SELECT groups.id, groups.name, min(record_date) AS first_day, max(record_date) AS last_day,
-              count(*) AS n,
-              sum(iif(type = 'refund', -1, 1) * coalesce(own_share, value)) AS spent
-         FROM records JOIN groups ON groups.id = records.group_id
-         JOIN group_people me ON me.group_id = groups.id AND me.user_id = ?
-        WHERE family_id = ? AND voided_at IS NULL
-          AND (records.visibility = 'family' OR records.user_id = ?)
+              count(*) AS n, sum(${SPENT}) AS spent
+         -- In this order it costs nothing that the family has many other entries.
+         FROM group_people me CROSS JOIN groups ON groups.id = me.group_id
+              CROSS JOIN records entry ON entry.group_id = groups.id
+        WHERE me.user_id = ? AND family_id = ? AND voided_at IS NULL
+          AND (entry.visibility = 'family' OR entry.user_id = ?)
         GROUP BY groups.id`,
       user.id,
       user.familyId,
