@@ -68,6 +68,8 @@ test('opened notifications lead where they say; what they lack does no harm', as
 
   open({ type: 'interest_ready', topic: 'stock' });
   expect(now()).toMatchObject({ resultOpen: true, shown: { result: { info: { topic: 'tech' } } } });
+  open({ type: 'report', month: '2026-02' });
+  expect(now().openSheet).toEqual({ key: 'reports', params: { initialMonth: '2026-02' } });
   open({ type: 'reminder_call', reminder_id: '7', due_at: '2026-03-01 09:00', title: '交房租' });
   open({ type: 'reminder_call', reminder_id: 8, due_at: null });
   open({ type: 'reminder_call', reminder_id: 'x' });

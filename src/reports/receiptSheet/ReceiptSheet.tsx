@@ -110,20 +110,18 @@ function Printer({ onClose, onUnauthorized, onOpenExport, onGoAdd }: ReceiptShee
           }
           return (
             <>
-              <View style={styles.bar}>
-                <SecureNote text={t('sh2.receipt.secureNote')} />
-                {mode === 'one' && latest.length > 1 && (
-                  <Button
-                    variant="ghost"
-                    size="sm"
-                    flush="right"
-                    label={t('sh2.receipt.pickOpen')}
-                    accessibilityLabel={t('sh2.receipt.pickTitle')}
-                    onPress={() => setPicking(true)}
-                    style={styles.pick}
-                  />
-                )}
-              </View>
+              <SecureNote text={t('sh2.receipt.secureNote')} />
+              {mode === 'one' && latest.length > 1 && (
+                <Button
+                  variant="ghost"
+                  size="sm"
+                  flush="right"
+                  label={t('sh2.receipt.pickOpen')}
+                  accessibilityLabel={t('sh2.receipt.pickTitle')}
+                  onPress={() => setPicking(true)}
+                  style={styles.pick}
+                />
+              )}
               {mode === 'one' && record ? (
                 <Receipt ref={paper} record={record} />
               ) : (
@@ -175,6 +173,5 @@ function Printer({ onClose, onUnauthorized, onOpenExport, onGoAdd }: ReceiptShee
 
 const styles = themedStyles((t) => ({
   waiting: { height: 320, borderRadius: t.radius, backgroundColor: t.card },
-  bar: { flexDirection: 'row', alignItems: 'center' },
-  pick: { marginLeft: 'auto' },
+  pick: { alignSelf: 'flex-end' },
 }));

@@ -21,7 +21,8 @@ interface ReportsSheetProps extends SheetHost {
 }
 
 /** The letter about a month of the family's book, and those before it. */
-export const ReportsSheet = (props: ReportsSheetProps) => props.visible && <Letters {...props} />;
+export const ReportsSheet = (props: ReportsSheetProps) =>
+  props.visible && <Letters key={props.initialMonth} {...props} />;
 
 function Letters({ initialMonth, ...props }: ReportsSheetProps) {
   const t = useT();
@@ -60,6 +61,13 @@ function Letters({ initialMonth, ...props }: ReportsSheetProps) {
 }
 
 const styles = themedStyles((t) => ({
-  badge: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
+  // Large texts take two lines, so that the title keeps its place.
+  badge: {
+    maxWidth: 120,
+    textAlign: 'right',
+    fontSize: t.font.sm,
+    lineHeight: 18,
+    color: t.textSub,
+  },
   current: { color: t.primary },
 }));

@@ -3,7 +3,6 @@ import { MASK, useHiddenTotals, useTotalText } from '../../core/hiddenTotals';
 import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
-import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
 import { Headline } from '../Headline';
 import { LetterPaper } from '../LetterPaper';
@@ -11,6 +10,7 @@ import type { CollabFacts, StatsOverview } from '../service';
 import { FactsRow } from './FactsRow';
 import type { CategorySpending } from './figures';
 import type { Ways } from './StatsPage';
+import { TextLink } from './TextLink';
 
 interface CoverProps {
   totals: StatsOverview;
@@ -69,15 +69,9 @@ function CauseLine({ cause: { kind, category, total_delta }, ways }: CauseLinePr
           : isCategory
             ? `${more}${t('pg.stats.causeMoreMid')}${categoryText(category)}${t('pg.stats.causeMoreSuf')}`
             : `${more}${t('pg.stats.causeSpreadSuf')}`;
-  if (!open) return <Text style={styles.line}>{text}</Text>;
-  return (
-    <PressableScale onPress={open} hitSlop={8} ripple={false}>
-      <Text style={[styles.line, styles.link]}>{text} ›</Text>
-    </PressableScale>
-  );
+  return open ? <TextLink text={text} onPress={open} /> : <Text style={styles.line}>{text}</Text>;
 }
 
 const styles = themedStyles((t) => ({
   line: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
-  link: { color: t.primary },
 }));

@@ -54,7 +54,7 @@ function Fact({ text, trend, onPress }: FactProps) {
   const t = useT();
   return (
     <PressableScale accessibilityLabel={text} onPress={onPress} ripple={false} style={styles.fact}>
-      <Text adjustsFontSizeToFit numberOfLines={1} style={styles.text}>
+      <Text numberOfLines={2} style={styles.text}>
         {text}
       </Text>
       <Text style={styles.trend}>{trend && t(ARROWS.get(trend) ?? 'pg.stats.trendFlat')}</Text>

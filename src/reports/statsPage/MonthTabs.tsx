@@ -5,7 +5,6 @@ import { fill, useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
 import { currencyCalled, moneyIn } from '../../ledger/currencies';
 import type { LedgerRecord } from '../../ledger/records';
-import { Button } from '../../ui/kit/Button';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { EmptyLine } from '../../ui/page/EmptyLine';
@@ -16,6 +15,7 @@ import { ShareRow } from '../ShareRow';
 import { Dish } from './Dish';
 import { dailyBars, MOST_RECORDS, type MonthFigures, type Spending, shareOf } from './figures';
 import type { Ways } from './StatsPage';
+import { TextLink } from './TextLink';
 
 interface MonthTabsProps {
   data: MonthFigures;
@@ -70,7 +70,10 @@ function Amounts({ spending: { categories, total }, ways }: Omit<MonthTabsProps,
           />
         ))}
       </View>
-      <All ways={ways} label={more > 0 ? fill(t('pg.stats.moneyMore'), { n: more }) : undefined} />
+      <TextLink
+        text={more > 0 ? fill(t('pg.stats.moneyMore'), { n: more }) : t('pg.stats.tableAll')}
+        onPress={ways.openAll}
+      />
     </>
   );
 }
@@ -116,21 +119,7 @@ function Entries({ records, ways }: { records: readonly LedgerRecord[]; ways: Wa
           )}
         />
       )}
-      <All ways={ways} />
+      <TextLink text={t('pg.stats.tableAll')} onPress={ways.openAll} />
     </>
-  );
-}
-
-/** Leads to all entries of the month. */
-function All({ ways, label }: { ways: Ways; label?: string }) {
-  const t = useT();
-  return (
-    <Button
-      variant="ghost"
-      size="sm"
-      flush="left"
-      label={label ?? `${t('pg.stats.tableAll')} ›`}
-      onPress={ways.openAll}
-    />
   );
 }

@@ -112,7 +112,7 @@ const RECONNECT_MS = 5000;
 /** Reads again as soon as there is a connection. */
 function useReconnect(reload: () => void) {
   useEffect(() => {
-    let last = Date.now();
+    let last = 0;
     return subscribeConnection((online) => {
       if (!online || Date.now() - last < RECONNECT_MS) return;
       last = Date.now();
