@@ -7,6 +7,7 @@ import { accountsOf } from '../ledger/accounts.ts';
 import { categoriesOf } from '../ledger/categories.ts';
 import { lookUpPhrase } from '../ledger/phrases.ts';
 import { wallTime } from '../values/clock.ts';
+import { readDebtRepayment } from './debts.ts';
 import { entryOf } from './readers/entry.ts';
 import { readRepayment } from './repayments.ts';
 import { readSentence } from './sentences.ts';
@@ -28,7 +29,9 @@ export async function understandFor(
   if (repayment) return { text, intent: 'record', repayment };
   const people = membersOf(db, user.familyId).map(({ nickname }) => nickname);
   const result = await readSentence(user.id, text, now, people);
-  if (result.intent === 'record') return fileEntries(db, user, result);
+  if (result.intent === 'record') {
+    return readDebtRepayment(db, user, result, now) ?? fileEntries(db, user, result);
+  }
   // Words that only this family takes for an entry: 老规矩.
   if (result.intent === 'unknown' && taughtMeaning(db, user, [text])) {
     return fileEntries(db, user, { text, intent: 'record', record: entryOf(text, null, null) });

@@ -8,7 +8,7 @@ import { leaveToTalk } from './readers/calculation.ts';
 import { correct } from './readers/corrections.ts';
 import { dayOfSum } from './readers/entryDay.ts';
 import { saveUp } from './readers/goals.ts';
-import { begin, help, keepElsewhere, saveForGoal, voidEntry } from './readers/help.ts';
+import { begin, help, keepElsewhere, keepLoan, saveForGoal, voidEntry } from './readers/help.ts';
 import { passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
 import { isMoved } from './readers/ownMoney.ts';
@@ -34,7 +34,7 @@ const unlessMoved =
 /** Who reads the sentences of each kind; null for one that makes no sense as that. */
 const READERS: Readonly<Record<Kind, Reader>> = {
   spent: (line) => keepElsewhere(line) ?? (dayOfSum(line) === 'ahead' ? remind : record)(line),
-  earned: record,
+  earned: (line) => keepLoan(line) ?? record(line),
   // Nobody is reminded of a sum on a day that is over.
   remind: (line) => (dayOfSum(line) === 'over' ? record(line) : null) ?? remind(line),
   done: finish,

@@ -19,9 +19,9 @@ test.each([
   ['还卡0', { page: 'cards' }],
   ['还信用卡第3期500', { page: 'cards', amount: 500 }],
   ['还尾号1234信用卡500', { page: 'cards', amount: 500 }],
-  ['借给小王500块', { page: 'debts', amount: 500 }],
-  ['借了老王2w', { page: 'debts', amount: 20_000 }],
-  ['小王还款200', { page: 'debts', amount: 200 }],
+  ['借给小王500块', { page: 'debts', amount: 500, name: '小王', direction: 'out' }],
+  ['借了老王2w', { page: 'debts', amount: 20_000, name: '老王', direction: 'in' }],
+  ['小王还款200', { page: 'debts', amount: 200, hint: '小王', direction: 'in' }],
   ['谁欠我钱', { page: 'debts' }],
 ])('%s', (line, command) => {
   expect(parsePageCommand(line)).toEqual({ amount: null, name: null, hint: null, ...command });

@@ -1,5 +1,6 @@
 import { MEASURE_WORDS } from './chineseNumbers.ts';
 import type { ToldMoney } from './intent.ts';
+import { readLoan } from './loans.ts';
 import { withoutMarks } from './plainText.ts';
 import { speaksOfPlan } from './plans.ts';
 
@@ -82,7 +83,7 @@ export function parsePageCommand(text: string | null | undefined): PageCommand |
     return isPaidByCard ? null : { ...command, page: 'cards', amount, hint };
   }
   if (DEBT.test(line) && !ENTRY.test(line)) {
-    return { ...command, page: 'debts', amount };
+    return { ...command, page: 'debts', amount, ...readLoan(line) };
   }
   return null;
 }

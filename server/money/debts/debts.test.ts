@@ -112,3 +112,13 @@ test('what is open comes first, by its day', async () => {
   expect(await lend({ debtor: ' ' })).toBe(400);
   expect(await lend({ total_amount: 0 })).toBe(400);
 });
+
+test('money that comes back is a repayment to who has noted the debt, else an income', async () => {
+  const { anna, ben } = await start();
+  const hear = (person: typeof anna) =>
+    person.ask('POST', '/ai/parse-text', { text: '小王把200还我了' });
+  expect(await hear(ben)).toMatchObject({ intent: 'record', record: { type: 'income' } });
+  expect(await hear(anna)).toMatchObject({
+    help: { go: 'debts', told: { amount: 200, hint: '小王', direction: 'in' } },
+  });
+});

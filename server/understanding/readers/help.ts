@@ -4,7 +4,7 @@ import type { Answer, Line, Reader } from '../line.ts';
 import { isChinese } from '../wording/traditional.ts';
 import { entriesIn } from './entries.ts';
 import { HELP_TOPICS, type HelpTopic } from './helpTopics.ts';
-import { toldOfGoal, toldTo } from './told.ts';
+import { isLoanAlone, toldOfGoal, toldTo } from './told.ts';
 
 function answer(
   { text }: Line,
@@ -54,7 +54,7 @@ export const saveForGoal: Reader = (line) => {
 /** Sums that are neither spent nor earned, and the topic that tells where they go. */
 const NOT_AN_ENTRY: readonly (readonly [RegExp, string])[] = [
   [
-    /(?<!归)还(?:了|清)?.{0,6}(?:信用卡|花呗|白条|借呗)|(?:信用卡|花呗|白条)还款|(?:pay(?:ing)? off|repaid|repay) .*card/i,
+    /(?<!归)还(?:了|清)?.{0,6}(?:信用卡|花呗|白条|借呗|[行商]卡)|[行商]卡还(?:款|了)|(?:信用卡|花呗|白条)还款|(?:pay(?:ing)? off|repaid|repay) .*card/i,
     'cards',
   ],
   [
@@ -67,8 +67,19 @@ const NOT_AN_ENTRY: readonly (readonly [RegExp, string])[] = [
   ],
 ];
 
+/** Leads to the user's debts with what was told of one. */
+export function leadToDebts(line: Line): Answer | null {
+  const topic = HELP_TOPICS.find(({ id }) => id === 'debts');
+  return topic ? answer(line, topic, { todo: true, told: toldTo(topic.id, line) }) : null;
+}
+
+/** Money that was lent, borrowed or paid back, and nothing else. */
+export const keepLoan: Reader = (line) => (isLoanAlone(line) ? leadToDebts(line) : null);
+
 /** A repayment, a loan, a budget or a move between one's own accounts: the sheet that keeps it, not an entry. */
 export const keepElsewhere: Reader = (line) => {
+  const loan = keepLoan(line);
+  if (loan) return loan;
   const told = line.sums.length > 0 && NOT_AN_ENTRY.find(([form]) => form.test(line.said))?.[1];
   const id = told || parsePageCommand(line.text)?.page;
   const topic = HELP_TOPICS.find((known) => known.id === id);

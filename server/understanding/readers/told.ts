@@ -1,5 +1,7 @@
 import type { ToldMoney } from '../../../src/understand/intent.ts';
+import { readLoan } from '../../../src/understand/loans.ts';
 import type { Line } from '../line.ts';
+import { isChinese } from '../wording/traditional.ts';
 
 /** All that a sentence about a budget says beside what it is for and how much. */
 const AROUND_BUDGET =
@@ -29,6 +31,43 @@ export function toldOfGoal({ said, sums }: Line): ToldMoney | null {
     : null;
 }
 
+/** Who owes or paid back how much. */
+function toldOfDebt({ text, timeless, sums }: Line): ToldMoney {
+  const amount = sums.at(-1)?.amount ?? null;
+  return { amount, ...readLoan(isChinese(text) ? timeless : text) };
+}
+
+/** All that a sentence about a loan says beside who and how much. */
+const AROUND_LOAN =
+  /[借还欠给向跟找问从把我了着钱块元的那这里儿\s\d¥￥$，,。.!！]|款|今天|昨天|前天|刚才?|[一总]共|\b(?:lent|loaned|borrowed|owes?|repaid|paid|back|me|i|from|to|just|still|yuan|bucks|today|yesterday)\b/gi;
+
+/**
+ * Whether a sentence tells of a loan and of nothing else. 小周把上次的饭钱还我了 may be about what was
+ * never lent, and so may 朋友还钱200.
+ */
+export function isLoanAlone({ text, said, sums }: Line): boolean {
+  const words = isChinese(text) ? said : text;
+  const { name, hint } = readLoan(words) ?? {};
+  const who = name ?? hint;
+  if (!who || sums.length !== 1 || /还钱|把|记一笔/.test(text)) return false;
+  return words.replace(who, ' ').replace(AROUND_LOAN, '') === '';
+}
+
+/** What a credit card is called beside it: 昨天还了招行信用卡3000, 花呗还款300. */
+const CARD =
+  /([^\s\d，,。还了的给]{2,8}?)的?(?:信用)?卡|(花呗|白条|借呗)|\b(?!the\b|my\b|credit\b)([a-z]{2,12}) (?:credit )?card\b/i;
+
+/** Which card is repaid, and how much. */
+function toldOfCard({ timeless, sums }: Line): ToldMoney {
+  const hint = CARD.exec(timeless)?.slice(1).find(Boolean) ?? null;
+  return { amount: sums.at(-1)?.amount ?? null, hint: hint === '信用' ? null : hint };
+}
+
+const TOLD: Partial<Record<string, (line: Line) => ToldMoney>> = {
+  budget: toldOfBudget,
+  debts: toldOfDebt,
+  cards: toldOfCard,
+};
+
 /** What a sentence tells the sheet in which it is to be kept, by the guide that leads there. */
-export const toldTo = (id: string, line: Line): ToldMoney | undefined =>
-  id === 'budget' ? toldOfBudget(line) : undefined;
+export const toldTo = (id: string, line: Line): ToldMoney | undefined => TOLD[id]?.(line);

@@ -140,7 +140,7 @@ test('the card of the next sentence starts with fields of its own', async () => 
 });
 
 test('what can only be done where nothing is built yet is kept until it is no longer wanted', async () => {
-  const help = { id: 'debts', title: '', steps: [], go: 'debts', todo: true };
+  const help = { id: 'export', title: '', steps: [], go: 'export', todo: true };
   const { talk, answers } = show();
   answers['POST /ai/parse-text'] = { data: { text: '', intent: 'help', help } };
   await act(() => talk.sayText('餐饮预算改成三千行不行'));

@@ -22,7 +22,7 @@ export const SHEETS = {
   savings: () => import('../../money/savings/SavingSheet').then((script) => script.SavingSheet),
   settlement: () =>
     import('../../money/settlement/SettlementSheet').then((script) => script.SettlementSheet),
-  debts: ['欠款', 'Debts'],
+  debts: () => import('../../money/debts/DebtSheet').then((script) => script.DebtSheet),
   cards: ['信用卡', 'Credit cards'],
   installments: ['分期', 'Instalments'],
   groups: () => import('../../family/groups/GroupSheet').then((script) => script.GroupSheet),

@@ -26,12 +26,11 @@ const accountQuestion: ShortWay = (line, { result }) => {
   return true;
 };
 
-const pageCommand: ShortWay = (line, { navigation }) => {
+const pageCommand: ShortWay = (line, { navigation, store }) => {
   const command = parsePageCommand(line);
   if (!command) return false;
-  // A sheet that isn't built yet would lose what was told; recognition has it kept.
-  const tells = command.amount ?? command.name ?? command.hint;
-  if (tells !== null && isToCome(command.page)) return false;
+  // Recognition keeps a sum that was told until it is stored, and knows who belongs to the family.
+  if (command.amount && (store.getState().aiCloudOn || isToCome(command.page))) return false;
   setPendingPageCommand(command);
   navigation.showSheet(command.page);
   return true;

@@ -1,0 +1,42 @@
+import { readSum } from '../../core/money';
+import type { Mistakes } from '../../ui/listing/useForm';
+import type { ToldMoney } from '../../understand/intent';
+import type { Debt, NewDebt } from './service';
+
+export interface DebtFields {
+  direction: Debt['direction'];
+  debtor: string;
+  total: string;
+  /** "" for none. */
+  dueDate: string;
+  remark: string;
+}
+
+/**
+ * What the form begins with. Money that somebody got is owed by them; what they paid back they owed
+ * before.
+ */
+export function fieldsOf(told: ToldMoney | null): DebtFields {
+  const { amount, name, hint, direction } = told ?? {};
+  const owesUser = hint ? direction === 'in' : direction === 'out';
+  return {
+    direction: owesUser ? 'in' : 'out',
+    debtor: name ?? hint ?? '',
+    total: amount ? String(amount) : '',
+    dueDate: '',
+    remark: '',
+  };
+}
+
+export const mistakesIn = ({ debtor, total }: DebtFields): Mistakes<DebtFields> => ({
+  debtor: debtor.trim() ? undefined : 'sh.debt.whoRequired',
+  total: readSum(total) > 0 ? undefined : 'sh.common.positiveAmount',
+});
+
+export const newDebtOf = (fields: DebtFields): NewDebt => ({
+  direction: fields.direction,
+  debtor: fields.debtor.trim(),
+  total_amount: readSum(fields.total),
+  remark: fields.remark.trim(),
+  ...(fields.dueDate && { due_date: fields.dueDate }),
+});

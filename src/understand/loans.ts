@@ -1,0 +1,54 @@
+import type { ToldMoney } from './intent.ts';
+
+/** A person, who may be the speaker's mother but not the speaker, and what may follow a name. */
+const WHO = '(我?[^\\s\\d，,。.！!？?¥￥$我还借欠款条了的]{1,8}?)';
+const END = '(?=\\s|$|[\\d，,。.！!？?¥￥$的钱了两]|[一二三四五六七八九十]+[十百千万块])';
+/** What doesn't belong to the name in front of a verb. */
+const BEFORE =
+  '(?:^|[\\s，,。])(?:今天|昨天|前天|刚才|刚刚|刚|上周|上个?月|已经|终于|记一笔|对了|那个)*';
+const WHO_EN = "((?:my )?[a-z][a-z'’-]*)";
+const END_EN = '(?=\\s*(?:$|[\\d¥￥$,.!?]|back\\b|for\\b|some\\b|money\\b))';
+
+/**
+ * How money changes hands, with where it went. The first form that fits counts; money that is paid back
+ * names somebody with whom a debt is noted.
+ */
+const FORMS: readonly (readonly [form: RegExp, direction: 'in' | 'out', isBack: boolean])[] = [
+  [new RegExp(`${BEFORE}${WHO}欠我.*还了`), 'in', true],
+  [new RegExp(`欠了?${WHO}的.*还了`), 'out', true],
+  [
+    new RegExp(`${BEFORE}${WHO}(?:把[^，,。我]{0,12})?(?:今天|昨天|都|已经|终于)*还(?:了|给)*我`),
+    'in',
+    true,
+  ],
+  [new RegExp(`${BEFORE}${WHO}还(?:款|钱)`), 'in', true],
+  [new RegExp(`还(?:款|钱|了|给)+\\s*${WHO}${END}`), 'out', true],
+  [new RegExp(`${BEFORE}${WHO}借给?了?给?我(?:了|的)?(?:钱|\\s*[\\d¥￥])`), 'in', false],
+  [new RegExp(`借了?给了?${WHO}${END}`), 'out', false],
+  [new RegExp(`${BEFORE}${WHO}(?:还|总共|一共)?欠(?:了|着)?我`), 'out', false],
+  [new RegExp(`${BEFORE}${WHO}[向跟找问从管]我(?:这儿?|这里)?借`), 'out', false],
+  [new RegExp(`[向跟找问从管]${WHO}(?:那儿?|那里)?借`), 'in', false],
+  [new RegExp(`(?:欠(?:了|着)?|借了)${WHO}${END}`), 'in', false],
+  [new RegExp(`${WHO_EN} (?:just )?(?:paid me|repaid me|paid back)`, 'i'), 'in', true],
+  [new RegExp(`(?:repaid|paid back|pay back|repay) ${WHO_EN}${END_EN}`, 'i'), 'out', true],
+  [new RegExp(`\\bpa(?:id|y) ${WHO_EN} back`, 'i'), 'out', true],
+  [new RegExp(`${WHO_EN} (?:just )?(?:lent|loaned) me`, 'i'), 'in', false],
+  [new RegExp(`\\b(?:lent|lend|loaned|loan) ${WHO_EN}${END_EN}`, 'i'), 'out', false],
+  [new RegExp(`\\b(?:lent|loaned) .*\\bto ${WHO_EN}`, 'i'), 'out', false],
+  [new RegExp(`${WHO_EN} (?:still )?owes me`, 'i'), 'out', false],
+  [new RegExp(`${WHO_EN} borrowed .*from me`, 'i'), 'out', false],
+  [new RegExp(`\\bborrowed .*\\bfrom ${WHO_EN}`, 'i'), 'in', false],
+  [new RegExp(`\\bowe ${WHO_EN}${END_EN}`, 'i'), 'in', false],
+];
+
+/** What is paid back like a person, or asked for. */
+const NOBODY = /^谁|^我钱|(?:卡|贷款?|呗|白条|月供|按揭)$|^i$|\bcards?$/i;
+
+/** Who lent or paid back money, and which way it went; null when a sentence doesn't say. */
+export function readLoan(line: string): Pick<ToldMoney, 'name' | 'hint' | 'direction'> | null {
+  for (const [form, direction, isBack] of FORMS) {
+    const who = form.exec(line)?.[1]?.trim();
+    if (who && !NOBODY.test(who)) return { [isBack ? 'hint' : 'name']: who, direction };
+  }
+  return null;
+}
