@@ -6,6 +6,7 @@ import { keyValue } from '../../core/store/keyValue';
 import { fakeServer } from '../../testServer';
 import type { Intent } from '../../understand/intent';
 import { pendingSayCount } from '../../understand/pending';
+import { SHEETS } from '../sheets/registry';
 import { createShell } from '../shell/createShell';
 import { ShellContext } from '../shell/ShellContext';
 import { ResultLayer } from './ResultLayer';
@@ -140,7 +141,8 @@ test('the card of the next sentence starts with fields of its own', async () => 
 });
 
 test('what can only be done where nothing is built yet is kept until it is no longer wanted', async () => {
-  const help = { id: 'export', title: '', steps: [], go: 'export', todo: true };
+  Object.assign(SHEETS, { receipt: ['小票', 'Receipt'] });
+  const help = { id: 'receipt', title: '', steps: [], go: 'receipt', todo: true };
   const { talk, answers } = show();
   answers['POST /ai/parse-text'] = { data: { text: '', intent: 'help', help } };
   await act(() => talk.sayText('餐饮预算改成三千行不行'));
