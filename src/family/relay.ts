@@ -1,5 +1,6 @@
 import type { Replies } from '../../contract/replies';
 import { request } from '../core/net/client';
+import { createSendOnce } from '../core/net/sendOnce';
 
 /** A note that one member leaves for another, or for everybody. */
 export interface RelayMessage {
@@ -22,7 +23,8 @@ export const createRelay = (note: {
   toUserId?: number;
   /** A draft that was kept under the same key before is replaced. */
   client_key?: string;
-}) => request('/relay', { method: 'POST', body: note });
+}) => sendDraft(note);
+const sendDraft = createSendOnce('/relay');
 
 /** Delivers a draft, or keeps it back. */
 export const updateRelay = (id: number, status: 'confirmed' | 'ignored') =>

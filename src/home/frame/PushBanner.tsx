@@ -20,7 +20,7 @@ export function PushBanner() {
   const t = useT();
   const { palette } = useTheme();
   const { top } = useSafeAreaInsets();
-  const { layers, store } = useShell();
+  const { layers, store, onChanged } = useShell();
   const count = useShellState((state) => state.incomingRelays.length);
   const first = useShellState((state) => state.incomingRelays[0]);
   const expanded = useShellState((state) => state.relayExpanded);
@@ -45,6 +45,7 @@ export function PushBanner() {
     store.setState(({ incomingRelays }) => ({
       incomingRelays: incomingRelays.filter((note) => note.id !== id),
     }));
+    onChanged();
     layers.showHomeToast(t('home.frame.acked'));
   }
 

@@ -36,6 +36,7 @@ function start(answers: Parameters<typeof fakeServer>[0] = {}) {
 /** What else the home reads from a server that is there. */
 const NOTHING_NEW = {
   'GET /family/me': { data: { members: [] } },
+  'GET /relay': { data: { items: [] } },
   'GET /notices?limit=5': { data: null },
   'GET /reminders?pageSize=50': { data: [] },
   'GET /reminders/call-plan': { data: null },
@@ -172,6 +173,38 @@ test('calls that never get an answer hold up neither the search for the connecti
   expect(calls.filter(([call]) => call === 'POST /records')).toHaveLength(1);
   end();
   vi.useRealTimers();
+});
+
+test('notes for the user arrive, and one that was acknowledged stays away', async () => {
+  const note = { status: 'confirmed', fromUserId: 2, toUserId: null, ackAt: null };
+  const items = [
+    { ...note, id: 1 },
+    { ...note, id: 2, toUserId: 3 },
+    { ...note, id: 3 },
+  ];
+  const { loops, answers, end, now, onChanged, store } = start({
+    ...NOTHING_NEW,
+    [TODAY]: summary(5),
+    'GET /family/me': { data: { members: [{ user_id: 1, isSelf: true }] } },
+    'GET /relay': { data: { items } },
+  });
+  const ids = () => now().incomingRelays.map(({ id }) => id);
+  loops.start();
+  await vi.waitFor(() => expect(ids()).toEqual([1, 3]));
+
+  let answerLate: (reply: object) => void = () => {};
+  answers['GET /relay'] = new Promise<never>((resolve) => {
+    answerLate = resolve as typeof answerLate;
+  });
+  onChanged();
+  await vi.waitFor(() => expect(now().summary).not.toBeNull());
+  store.setState({ incomingRelays: [] });
+  answers['GET /relay'] = { data: { items: [] } };
+  onChanged();
+  answerLate({ data: { items } });
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(ids()).toEqual([]);
+  end();
 });
 
 test('what the assistant said on her own counts as received once the app opens', async () => {

@@ -12,7 +12,7 @@ import { isOnline, subscribeConnection } from '../../core/net/connection';
 import { refreshShown } from '../../core/net/shown';
 import type { PageName } from '../../core/places';
 import { markJsBoot } from '../../core/telemetry/counting';
-import type { RelayMessage } from '../../family/relay';
+import { fetchRelay, incomingRelay, type RelayMessage } from '../../family/relay';
 import { type FamilyMember, fetchFamilyMe } from '../../family/service';
 import type { QueueInfo } from '../../ledger/queue';
 import type { HomeSummary } from '../../ledger/summary';
@@ -99,7 +99,7 @@ const TASKS: readonly Task[] = [
   // The page that the user comes from may have shown newer figures.
   { when: ['todos', 30_000], run: refreshWhileSeen },
   { when: [10_000], run: () => isOnline() || ping() },
-  { when: ['start', 'return', 'change', 60_000], run: readMembers },
+  { when: ['start', 'return', 'change', 60_000], run: readFamily },
   { when: ['start'], run: ensureDeviceKey },
   { when: ['start', 'return', 'change', 'day'], run: readNotices },
   { when: ['day'], run: ({ loops }) => loops.refreshHome({ quiet: true }) },
@@ -142,9 +142,19 @@ async function askAgainForMicrophone({ store, talk }: Shell) {
   if (store.getState().micNotice && !errandCovers()) await talk.askForMicrophone();
 }
 
-async function readMembers({ store }: Shell) {
-  const { members } = await fetchFamilyMe();
-  store.setState({ members });
+let familyReads = 0;
+
+/** Who is at home, and which notes they have left for the user. */
+async function readFamily({ store }: Shell) {
+  familyReads += 1;
+  const turn = familyReads;
+  const [family, notes] = await Promise.allSettled([fetchFamilyMe(), fetchRelay()]);
+  // An answer from before the last change would bring back a note that the user has acknowledged.
+  if (turn !== familyReads) return;
+  if (family.status === 'fulfilled') store.setState({ members: family.value.members });
+  if (notes.status === 'rejected') return;
+  const me = store.getState().members.find(({ isSelf }) => isSelf)?.user_id ?? null;
+  store.setState({ incomingRelays: incomingRelay(notes.value, me) });
 }
 
 export function createLoops(shell: Shell): Loops {

@@ -5,9 +5,7 @@ import { isSoloFamily } from '../../family/service';
 import { t } from '../../i18n/i18n';
 import type { DispatchResult } from '../../understand/dispatch';
 import { buildEntities, resolveParty } from '../../understand/party';
-import { isToCome } from '../sheets/registry';
 import { useShell, useShellState } from '../shell/ShellContext';
-import { KeptCard } from './KeptCard';
 import { NobodyToTell } from './NobodyToTell';
 import type { ShownResult } from './result';
 
@@ -46,11 +44,6 @@ export function ThingAnswer({ shown, answer }: ThingAnswerProps) {
   }
   const { relay } = answer;
   if (isSoloFamily(members, memberCount)) return <NobodyToTell text={relay.text} onShown={drop} />;
-
-  // A draft would never go out: it is sent from the sheet of the messages.
-  if (isToCome('relay')) {
-    return <KeptCard text={shown.result.text} onKeep={result.close} onDrop={giveUp} />;
-  }
 
   const party = resolveParty(relay.to_hint, buildEntities(members));
   const to = party?.kind === 'bound' ? party.userId : null;

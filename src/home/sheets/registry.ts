@@ -41,7 +41,7 @@ export const SHEETS = {
     import('../../reminders/calendarSheet/CalendarSheet').then((script) => script.CalendarSheet),
   legal: () => import('../../auth/LegalSheet').then((script) => script.LegalSheet),
   assets: () => import('../../money/assets/AssetSheet').then((script) => script.AssetSheet),
-  relay: ['转述', 'Messages'],
+  relay: () => import('../../family/relaySheet/RelaySheet').then((script) => script.RelaySheet),
   reminders: () =>
     import('../../reminders/remindersSheet/RemindersSheet').then((script) => script.RemindersSheet),
   memories: () =>

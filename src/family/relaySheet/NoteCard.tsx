@@ -1,0 +1,91 @@
+import { Text, View } from 'react-native';
+import { useOnline } from '../../core/net/connection';
+import { useT } from '../../i18n/i18n';
+import { Button } from '../../ui/kit/Button';
+import { DangerAction } from '../../ui/kit/DangerAction';
+import { Card } from '../../ui/page/Card';
+import { themedStyles } from '../../ui/theme/tokens';
+import type { RelayMessage } from '../relay';
+import { stateOf, writtenAt } from './noteText';
+
+/** What can be done with a note: its author delivers it or keeps it back, who got it says so. */
+export type NoteStep = 'send' | 'ignore' | 'ack';
+
+interface NoteCardProps {
+  note: RelayMessage;
+  isMine: boolean;
+  /** Whom it is from or, of the user's own, for. */
+  who: string;
+  /** What is being done with it. */
+  running: NoteStep | null;
+  busy: boolean;
+  onStep: (step: NoteStep) => void;
+}
+
+/** A note with what has become of it and what can be done. */
+export function NoteCard({ note, isMine, who, running, busy, onStep }: NoteCardProps) {
+  const t = useT();
+  const disabled = !useOnline() || busy;
+  const isDraft = isMine && note.status === 'pending';
+  const state = t(stateOf(note, isMine));
+  return (
+    <Card style={[styles.card, !isMine && styles.received]}>
+      <Text numberOfLines={3} style={styles.text}>
+        {note.text}
+      </Text>
+      <View style={styles.foot}>
+        <Text numberOfLines={1} style={[styles.small, styles.who]}>
+          {[who, writtenAt(note.createdAt)].filter(Boolean).join(' · ')}
+        </Text>
+        <Text
+          style={[
+            styles.small,
+            !isMine && styles.forMe,
+            isMine && note.status === 'ignored' && styles.keptBack,
+          ]}
+        >
+          {state}
+        </Text>
+      </View>
+      {isDraft && (
+        <View style={styles.buttons}>
+          <DangerAction
+            label={t('ms.relay.ignore')}
+            disabled={disabled}
+            onPress={() => onStep('ignore')}
+          />
+          <Button
+            size="sm"
+            label={t(running === 'send' ? 'ms.relay.sendBusy' : 'ms.relay.send')}
+            loading={running === 'send'}
+            disabled={disabled}
+            onPress={() => onStep('send')}
+          />
+        </View>
+      )}
+      {!isMine && !note.ackAt && (
+        <View style={styles.buttons}>
+          <Button
+            size="sm"
+            label={t(running === 'ack' ? 'ms.relay.ackBusy' : 'ms.relay.ack')}
+            loading={running === 'ack'}
+            disabled={disabled}
+            onPress={() => onStep('ack')}
+          />
+        </View>
+      )}
+    </Card>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  card: { gap: t.space.sm },
+  received: { borderLeftWidth: 3, borderLeftColor: t.primary },
+  text: { fontSize: t.font.md, lineHeight: 23, color: t.text },
+  foot: { flexDirection: 'row', flexWrap: 'wrap', columnGap: t.space.md },
+  small: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  who: { flexGrow: 1, flexShrink: 1 },
+  forMe: { color: t.primary },
+  keptBack: { color: t.warning },
+  buttons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+}));
