@@ -8,6 +8,7 @@ import fastify, {
 } from 'fastify';
 import { assistantRoutes } from './assistant/routes.ts';
 import { authRoutes } from './auth/routes.ts';
+import { caseRoutes } from './cases/routes.ts';
 import { dataRoutes } from './data/routes.ts';
 import { envelopeRoutes } from './envelope/routes.ts';
 import { familyRoutes } from './family/routes.ts';
@@ -49,6 +50,7 @@ const AREAS: Area[] = [
   authRoutes,
   budgetRoutes,
   cardRoutes,
+  caseRoutes,
   dataRoutes,
   debtRoutes,
   envelopeRoutes,

@@ -1,5 +1,6 @@
 import { money } from '../../src/core/money.ts';
 import type { User } from '../auth/sessions.ts';
+import { handedOverTo } from '../cases/cases.ts';
 import type { Database } from '../db/database.ts';
 import { monthBudget } from '../money/budget/budget.ts';
 import { duesOf } from '../money/due.ts';
@@ -20,7 +21,14 @@ interface Notice {
 type Finder = (db: Database, user: User) => Notice[];
 
 /** The most urgent first; a new kind of notice is one more function. */
-const FINDERS: readonly Finder[] = [toConfirm, overdue, moneyDue, budgetAtItsEnd, reachedGoals];
+const FINDERS: readonly Finder[] = [
+  toConfirm,
+  overdue,
+  handedOver,
+  moneyDue,
+  budgetAtItsEnd,
+  reachedGoals,
+];
 
 /** At most so many of a kind: the phone shows one and counts the rest. */
 const MOST = 10;
@@ -73,6 +81,17 @@ function overdue(db: Database, user: User): Notice[] {
       action_label: '去办',
       action: { target: 'reminders' },
     }));
+}
+
+function handedOver(db: Database, user: User): Notice[] {
+  return handedOverTo(db, user, MOST).map(({ id, title, who, turn }) => ({
+    id: `case-${id}-${turn}`,
+    kind: 'today',
+    title: `${who}请你办一件事`,
+    body: title,
+    action_label: '去看看',
+    action: { target: 'cases' },
+  }));
 }
 
 function moneyDue(db: Database, user: User): Notice[] {

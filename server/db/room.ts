@@ -4,11 +4,13 @@ import type { Database } from './database.ts';
 /** As many as are read in a moment; no household has a tenth of them. */
 export const MOST_LISTED = 5000;
 
-/** What is always read as a whole, with the column that says whose it is. */
+/** What is always read as a whole, with what says whose it is. */
 const OWNER = {
   accounts: 'family_id',
   assets: 'family_id',
   cards: 'user_id',
+  // What is closed stays for good and takes no room from what is to be done.
+  cases: 'closed_at IS NULL AND family_id',
   categories: 'family_id',
   debts: 'user_id',
   goals: 'family_id',

@@ -1,4 +1,5 @@
 import type { User } from '../auth/sessions.ts';
+import { putBackAll } from '../cases/cases.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { bookWaiting, isMoving, moveLedger } from '../ledger/moving.ts';
@@ -16,7 +17,9 @@ const SHARED = 'NULL';
  */
 export const OWNERS: Record<string, string> = {
   assets: SHARED,
+  cases: SHARED,
   goals: SHARED,
+  inbox: SHARED,
   // What she remembers of an entry stays with it.
   memory_cards: `iif(EXISTS (SELECT 1 FROM records WHERE records.id = record_id
                               AND visibility = 'family'), NULL, user_id)`,
@@ -92,6 +95,7 @@ function closeRanks(db: Database, userId: number, familyId: number) {
     familyId,
     userId,
   );
+  putBackAll(db, userId, familyId);
   // The owner stands first; where there is none any more, whoever has lived there longest.
   const [first, ...others] = membersOf(db, familyId);
   if (first) db.run("UPDATE users SET role = 'owner' WHERE id = ?", first.user_id);

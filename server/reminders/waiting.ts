@@ -1,4 +1,5 @@
 import type { User } from '../auth/sessions.ts';
+import { countHandedOver } from '../cases/cases.ts';
 import type { Database } from '../db/database.ts';
 
 /** What waits for a user, each thing counted once: own reminders, entries to confirm, others' tasks. */
@@ -16,5 +17,6 @@ export function countWaiting(db: Database, user: User) {
     user.familyId,
     user.id,
   );
-  return waiting ?? { reminders: 0, confirms: 0, assigned_to_me: 0 };
+  const { reminders = 0, confirms = 0, assigned_to_me = 0 } = waiting ?? {};
+  return { reminders, confirms, assigned_to_me: assigned_to_me + countHandedOver(db, user) };
 }

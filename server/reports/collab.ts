@@ -1,3 +1,4 @@
+import { countCases } from '../cases/cases.ts';
 import type { Database } from '../db/database.ts';
 import { monthBudget } from '../money/budget/budget.ts';
 import { toYuan } from '../values/cents.ts';
@@ -21,10 +22,11 @@ export function collabFacts(db: Database, familyId: number, month: string) {
   const before = sumsOf(db, familyId, 'home', daysOfMonth(lastMonth));
   if (now.count === 0) return null;
   const confirmed = countConfirmed(db, familyId, month);
+  const cases = countCases(db, familyId, month);
   const { total } = monthBudget(db, familyId);
   return {
     confirm: { n: confirmed, trend: trendOf(confirmed, countConfirmed(db, familyId, lastMonth)) },
-    cases: { done: 0, total: 0, trend: 'flat' },
+    cases: { ...cases, trend: trendOf(cases.done, countCases(db, familyId, lastMonth).done) },
     budget: {
       set: total !== undefined,
       diff_pct: total ? percentOf(now.expense - total, total) : null,

@@ -16,6 +16,7 @@ const ENGLISH: readonly (readonly [zh: string, en: string])[] = [
   ['{sum}，等你点头才入账。', '{sum}, counts once you agree.'],
   ['等你点头才入账。', 'Counts once you agree.'],
   ['{time} 就该办了。', 'Was due on {time}.'],
+  ['{who}请你办一件事', '{who} asks you to see to something'],
   ['这个月的预算用过头了', 'Over the budget'],
   ['这个月的预算快用完了', 'Budget nearly used up'],
   ['多出 {sum}，还有 {n} 天。', '{sum} over, {n} day[s] to go.'],
