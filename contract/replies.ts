@@ -1,4 +1,5 @@
 import type { AssistantReplies } from './assistant.ts';
+import type { CaseReplies } from './cases.ts';
 import type { DataReplies } from './data.ts';
 import type { GroupReplies } from './groups.ts';
 import type { LedgerReplies } from './ledger.ts';
@@ -10,6 +11,7 @@ import type { ReportReplies } from './reports.ts';
 /** What the app reads of each call's reply. */
 export interface Replies
   extends AssistantReplies,
+    CaseReplies,
     GroupReplies,
     DataReplies,
     LedgerReplies,

@@ -1,8 +1,9 @@
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useOnline } from '../../core/net/connection';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
-import { DangerAction } from '../../ui/kit/DangerAction';
+import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { RelayMessage } from '../relay';
@@ -22,17 +23,24 @@ interface NoteCardProps {
   onStep: (step: NoteStep) => void;
 }
 
-/** A note with what has become of it and what can be done. */
+/** A note with what has become of it and what can be done; a long one unfolds. */
 export function NoteCard({ note, isMine, who, running, busy, onStep }: NoteCardProps) {
   const t = useT();
   const disabled = !useOnline() || busy;
+  const [whole, showWhole] = useState(false);
   const isDraft = isMine && note.status === 'pending';
   const state = t(stateOf(note, isMine));
   return (
     <Card style={[styles.card, !isMine && styles.received]}>
-      <Text numberOfLines={3} style={styles.text}>
-        {note.text}
-      </Text>
+      <PressableScale
+        ripple={false}
+        accessibilityState={{ expanded: whole }}
+        onPress={() => showWhole(!whole)}
+      >
+        <Text numberOfLines={whole ? undefined : 3} style={styles.text}>
+          {note.text}
+        </Text>
+      </PressableScale>
       <View style={styles.foot}>
         <Text numberOfLines={1} style={[styles.small, styles.who]}>
           {[who, writtenAt(note.createdAt)].filter(Boolean).join(' · ')}
@@ -49,7 +57,9 @@ export function NoteCard({ note, isMine, who, running, busy, onStep }: NoteCardP
       </View>
       {isDraft && (
         <View style={styles.buttons}>
-          <DangerAction
+          <Button
+            size="sm"
+            variant="ghost"
             label={t('ms.relay.ignore')}
             disabled={disabled}
             onPress={() => onStep('ignore')}

@@ -58,10 +58,10 @@ export const SHEETS = {
   drec: ['删除凭证', 'Deletion receipts'],
   relation: () =>
     import('../../memory/relation/RelationSheet').then((script) => script.RelationSheet),
-  inbox: ['收件箱', 'Inbox'],
+  inbox: () => import('../../family/inboxSheet/InboxSheet').then((script) => script.InboxSheet),
   timeline: () =>
     import('../../memory/timeline/TimelineSheet').then((script) => script.TimelineSheet),
-  cases: ['家里的事', 'Things at home'],
+  cases: () => import('../../family/casesSheet/CasesSheet').then((script) => script.CasesSheet),
   feedback: () =>
     import('../../account/feedback/FeedbackSheet').then((script) => script.FeedbackSheet),
   whatsnew: () => import('../../account/news/WhatsNewSheet').then((script) => script.WhatsNewSheet),

@@ -1,0 +1,57 @@
+import { Text, View } from 'react-native';
+import { money } from '../../core/money';
+import { fill, useT } from '../../i18n/i18n';
+import { PressableScale } from '../../ui/kit/PressableScale';
+import { Card } from '../../ui/page/Card';
+import { themedStyles } from '../../ui/theme/tokens';
+import type { CaseCard } from '../cases';
+import { CaseState } from './CaseState';
+import { isClosed } from './caseText';
+
+interface CaseRowProps {
+  card: CaseCard;
+  onPress: () => void;
+}
+
+/** A thing to do in the list, with who is on it or how it ended. */
+export function CaseRow({ card, onPress }: CaseRowProps) {
+  const t = useT();
+  const { title, amount, assignee_name: name, receipt_text } = card;
+  return (
+    <PressableScale accessibilityLabel={title} onPress={onPress}>
+      <Card style={styles.card}>
+        <CaseState card={card} />
+        <Text numberOfLines={2} style={[styles.title, isClosed(card) && styles.closed]}>
+          {title}
+        </Text>
+        <View style={styles.facts}>
+          <Text numberOfLines={1} style={[styles.small, styles.who]}>
+            {name ? fill(t('sh2.case.cardWho'), { name }) : t('sh2.case.whoNone')}
+          </Text>
+          {Number(amount) > 0 && <Text style={styles.amount}>{money(Number(amount))}</Text>}
+        </View>
+        {isClosed(card) && receipt_text && (
+          <Text numberOfLines={1} style={styles.small}>
+            {fill(t('sh2.case.receiptSummary'), { text: receipt_text })}
+          </Text>
+        )}
+      </Card>
+    </PressableScale>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  card: { gap: t.space.xs },
+  title: { fontSize: t.font.md, lineHeight: 22, fontWeight: t.weight.medium, color: t.text },
+  closed: { color: t.textSub },
+  facts: { flexDirection: 'row', alignItems: 'center', gap: t.space.md },
+  small: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
+  who: { flex: 1 },
+  amount: {
+    fontFamily: t.font.mono,
+    fontSize: t.font.md,
+    lineHeight: 20,
+    fontVariant: ['tabular-nums'],
+    color: t.text,
+  },
+}));
