@@ -16,7 +16,7 @@ interface CaseRowProps {
 /** A thing to do in the list, with who is on it or how it ended. */
 export function CaseRow({ card, onPress }: CaseRowProps) {
   const t = useT();
-  const { title, amount, assignee_name: name, receipt_text } = card;
+  const { title, status, amount, assignee_name: name, receipt_text } = card;
   return (
     <PressableScale accessibilityLabel={title} onPress={onPress}>
       <Card style={styles.card}>
@@ -26,7 +26,10 @@ export function CaseRow({ card, onPress }: CaseRowProps) {
         </Text>
         <View style={styles.facts}>
           <Text numberOfLines={1} style={[styles.small, styles.who]}>
-            {name ? fill(t('sh2.case.cardWho'), { name }) : t('sh2.case.whoNone')}
+            {name
+              ? fill(t('sh2.case.cardWho'), { name })
+              : // Of an open one its state says so.
+                status !== 'open' && t('sh2.case.whoNone')}
           </Text>
           {Number(amount) > 0 && <Text style={styles.amount}>{money(Number(amount))}</Text>}
         </View>

@@ -1,4 +1,4 @@
-import { fetchProactiveLatest } from '../../chat/proactive';
+import { fetchProactiveLatest, setProactiveOutcome } from '../../chat/proactive';
 import { t } from '../../i18n/i18n';
 import type { PushOpened } from '../../platform/push';
 import { showIncomingCall } from '../../reminders/callAlarms';
@@ -16,6 +16,16 @@ export function readProactive({ store }: Shell): void {
     ({ item }) => store.setState({ proactiveItem: item ?? null }),
     () => {},
   );
+}
+
+/** Puts away what she said on her own, and tells the server what came of it. */
+export function answerProactive(
+  { store }: Shell,
+  id: number,
+  outcome: 'accepted' | 'rejected',
+): void {
+  store.setState({ proactiveItem: null });
+  setProactiveOutcome(id, outcome).catch(() => {});
 }
 
 /** Where an opened notification leads; null when it leads nowhere. */

@@ -1,8 +1,8 @@
 import { saveAiCloudConsent } from '../../chat/cloudConsent';
-import { setProactiveOutcome } from '../../chat/proactive';
 import type { SheetKey } from '../../core/places';
 import { t } from '../../i18n/i18n';
 import type { NavEntry } from '../../understand/navEntries';
+import { answerProactive } from '../launch/pushes';
 import type { Shell, ShellState } from '../shell/shell';
 import { isToCome } from './registry';
 import type { ParamsOf } from './sheetParams';
@@ -85,10 +85,8 @@ export function createOwnCalls(shell: Shell) {
         goSay();
         shell.later(AFTER_CLOSE_MS, () => void talk.sayText(line));
       },
-      onProactiveOutcome(id: number, outcome: 'accepted' | 'rejected') {
-        store.setState({ proactiveItem: null });
-        setProactiveOutcome(id, outcome).catch(() => {});
-      },
+      onProactiveOutcome: (id: number, outcome: 'accepted' | 'rejected') =>
+        answerProactive(shell, id, outcome),
     },
     import: { onOpenRecords: () => closeAndOpen('records') },
     imphist: { onOpenImport: show('import') },

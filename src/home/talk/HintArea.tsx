@@ -7,8 +7,12 @@ import { WaveBars } from '../../ui/kit/WaveBars';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
 import { useShell, useShellState } from '../shell/ShellContext';
+import { FirstWords } from './FirstWords';
 
-/** What stands under the orb while no answer shows: how to talk, and what waits on the phone. */
+/**
+ * What stands under the orb while no answer shows: what she has to say herself, how to talk, and what
+ * waits on the phone.
+ */
 export function HintArea() {
   const t = useT();
   const { palette } = useTheme();
@@ -18,6 +22,7 @@ export function HintArea() {
   const waiting = useShellState(({ saysWaiting, shotsWaiting }) => saysWaiting + shotsWaiting);
   return (
     <View style={styles.area}>
+      <FirstWords />
       {!online && <Text style={styles.offline}>{t('home.talk.offline')}</Text>}
       {waiting > 0 && (
         <PressableScale
