@@ -96,6 +96,7 @@ test('a backup holds what its maker may see', async () => {
   await anna.ask('POST', '/records', entry({ amount: 12.5, remark: '午饭' }));
   await anna.ask('POST', '/records', entry({ remark: '惊喜', visibility: 'private' }));
   await anna.ask('POST', '/notes', { title: '密', body: '语' });
+  await anna.ask('POST', '/relay', { text: '还没想好要不要说' });
   const payload = async (person: typeof anna) => {
     const headers = { authorization: `Bearer ${person.token}` };
     return (await app.inject({ url: '/api/backup/payload', headers })).json().data;
@@ -106,7 +107,7 @@ test('a backup holds what its maker may see', async () => {
   expect(dataset.records).toMatchObject([{ amount: 12.5, remark: '午饭' }, { remark: '惊喜' }]);
   expect(dataset.notes).toMatchObject([{ title: '密', body: '语' }]);
   const other = (await payload(ben)).dataset;
-  expect([other.records.length, other.notes]).toEqual([1, []]);
+  expect([other.records.length, other.notes, other.relay_notes]).toEqual([1, [], []]);
 });
 
 test('no table of a family is forgotten in backups', () => {

@@ -29,7 +29,12 @@ export const BACKED_UP: Record<string, string> = {
   phrases: FAMILY,
   recurring_rules: FAMILY,
   saving_plans: FAMILY,
-  relay_notes: `${FAMILY} AND (to_user_id IS NULL OR ?1 IN (from_user_id, to_user_id))`,
+  cases: FAMILY,
+  case_events: `case_id IN (SELECT id FROM cases WHERE ${FAMILY})`,
+  inbox: FAMILY,
+  // Not what others have only drafted.
+  relay_notes: `${FAMILY} AND
+    (from_user_id = ?1 OR status = 'confirmed' AND coalesce(to_user_id, ?1) = ?1)`,
   reminders: `${FAMILY} AND type = 'custom'`,
   debts: OWN,
   debt_periods: `debt_id IN (SELECT id FROM debts WHERE ${OWN})`,
