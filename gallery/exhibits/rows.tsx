@@ -5,6 +5,7 @@ import { EmptyState } from '../../src/ui/kit/EmptyState';
 import { ListRow } from '../../src/ui/kit/ListRow';
 import { Pocket } from '../../src/ui/kit/Pocket';
 import { Rise } from '../../src/ui/kit/Rise';
+import { Tag } from '../../src/ui/kit/Tag';
 import { toast } from '../../src/ui/kit/toast';
 import { tokens } from '../../src/ui/theme/tokens';
 import { Case } from '../Case';
@@ -60,6 +61,11 @@ export default function RowsExhibit() {
         <Pocket stitch={false}>
           <ListRow title="只有一行" last />
         </Pocket>
+      </Case>
+      <Case name="tags">
+        {(['plain', 'hot', 'quiet', 'good'] as const).map((tone) => (
+          <Tag key={tone} text={tone} tone={tone} />
+        ))}
       </Case>
       <Case name="empty">
         <EmptyState

@@ -4,6 +4,7 @@ import { Growing } from '../../ui/kit/Growing';
 import { Icon } from '../../ui/kit/Icon';
 import { Pocket } from '../../ui/kit/Pocket';
 import { PressableScale } from '../../ui/kit/PressableScale';
+import { Tag } from '../../ui/kit/Tag';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import type { ChangelogEntry } from './changelog';
 
@@ -32,7 +33,7 @@ export function EntryCard({ entry, running, expanded, onPress }: EntryCardProps)
           <Text style={styles.title}>{entry.title}</Text>
           <View style={styles.about}>
             <Text style={styles.version}>{entry.version}</Text>
-            {running && <Text style={styles.badge}>{t('ms.whatsnew.inUse')}</Text>}
+            {running && <Tag text={t('ms.whatsnew.inUse')} />}
           </View>
         </View>
         <Icon name={expanded ? 'chevronDown' : 'chevronRight'} size={16} color={tokens.textMuted} />
@@ -59,14 +60,6 @@ const styles = themedStyles((t) => ({
   title: { fontSize: t.font.md, lineHeight: 21, fontWeight: t.weight.medium, color: t.text },
   about: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
   version: { fontSize: t.font.sm, fontFamily: t.font.num, color: t.textMuted },
-  badge: {
-    paddingHorizontal: t.space.sm,
-    paddingVertical: 2,
-    borderRadius: 999,
-    fontSize: t.font.xs,
-    color: t.primary,
-    backgroundColor: t.primarySoft,
-  },
   items: { gap: t.space.sm, paddingHorizontal: t.space.lg, paddingBottom: t.space.lg },
   item: { flexDirection: 'row', gap: t.space.sm },
   text: { fontSize: t.font.base, lineHeight: 21, color: t.textSub },

@@ -9,12 +9,13 @@ import { Rise } from '../../ui/kit/Rise';
 import { Sheet } from '../../ui/kit/Sheet';
 import { AskPaper } from '../../ui/listing/AskPaper';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
+import { LEAVE_MS } from '../../ui/listing/LeavingRow';
 import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { OptinCard } from '../OptinCard';
 import { FoldHead } from './FoldHead';
-import { LEAVE_MS, ProfileRow } from './ProfileRow';
+import { ProfileRow } from './ProfileRow';
 import { deleteProfileTag, listProfileTags, type ProfileTag, setProfileOptin } from './service';
 import { wordGroupsOf } from './wordGroups';
 

@@ -1,12 +1,10 @@
 import { StyleSheet, Text } from 'react-native';
 import { useT } from '../../i18n/i18n';
-import { EaseTo } from '../../ui/kit/EaseTo';
 import { PressableScale } from '../../ui/kit/PressableScale';
+import { LeavingRow } from '../../ui/listing/LeavingRow';
 import { themedStyles } from '../../ui/theme/tokens';
 import { monthDay } from '../monthDay';
 import type { ProfileTag } from './service';
-
-export const LEAVE_MS = 180;
 
 interface ProfileRowProps {
   tag: ProfileTag;
@@ -22,11 +20,7 @@ export function ProfileRow({ tag, last, leaving, disabled, onDelete }: ProfileRo
   const t = useT();
   const expired = tag.status === 'expired';
   return (
-    <EaseTo
-      look={{ opacity: leaving ? 0 : 1 }}
-      duration={LEAVE_MS}
-      style={[styles.row, !last && styles.divided]}
-    >
+    <LeavingRow last={last} leaving={leaving}>
       <Text numberOfLines={2} style={[styles.word, expired && styles.muted]}>
         {tag.tag}
       </Text>
@@ -45,23 +39,11 @@ export function ProfileRow({ tag, last, leaving, disabled, onDelete }: ProfileRo
       >
         <Text style={styles.deleteLabel}>{t('ms.pprof.delete')}</Text>
       </PressableScale>
-    </EaseTo>
+    </LeavingRow>
   );
 }
 
 const styles = themedStyles((t) => ({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: t.space.sm,
-    minHeight: 48,
-    paddingLeft: t.space.lg,
-  },
-  divided: {
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderStyle: 'dashed',
-    borderBottomColor: t.line,
-  },
   word: { flex: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
   muted: { color: t.textMuted },
   day: {

@@ -1,12 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
-import { EaseTo } from '../../ui/kit/EaseTo';
-import { PressableScale } from '../../ui/kit/PressableScale';
+import { LeavingRow } from '../../ui/listing/LeavingRow';
+import { MoreButton } from '../../ui/listing/MoreButton';
 import { themedStyles } from '../../ui/theme/tokens';
 import { notedOn, worthOf } from './assetFacts';
 import type { Asset } from './service';
-
-export const LEAVE_MS = 180;
 
 interface AssetRowProps {
   asset: Asset;
@@ -23,11 +21,7 @@ export function AssetRow({ asset, last, leaving, disabled, onMore }: AssetRowPro
   const worth = worthOf(asset);
   const day = notedOn(asset);
   return (
-    <EaseTo
-      look={{ opacity: leaving ? 0 : 1 }}
-      duration={LEAVE_MS}
-      style={[styles.row, !last && styles.divided]}
-    >
+    <LeavingRow last={last} leaving={leaving}>
       <View style={styles.facts}>
         <Text numberOfLines={1} style={styles.name}>
           {asset.name}
@@ -42,32 +36,16 @@ export function AssetRow({ asset, last, leaving, disabled, onMore }: AssetRowPro
         {worth && <Text style={worth.isMoney ? styles.value : styles.small}>{worth.text}</Text>}
         {day !== '' && <Text style={styles.small}>{day}</Text>}
       </View>
-      <PressableScale
-        accessibilityLabel={`${t('sh2.asset.more')}，${asset.name}`}
-        accessibilityState={{ disabled }}
+      <MoreButton
+        label={`${t('sh2.asset.more')}，${asset.name}`}
         disabled={disabled}
         onPress={onMore}
-        style={[styles.more, disabled && styles.off]}
-      >
-        <Text style={styles.dots}>⋯</Text>
-      </PressableScale>
-    </EaseTo>
+      />
+    </LeavingRow>
   );
 }
 
 const styles = themedStyles((t) => ({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: t.space.sm,
-    minHeight: 60,
-    paddingLeft: t.space.lg,
-  },
-  divided: {
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderStyle: 'dashed',
-    borderBottomColor: t.line,
-  },
   facts: { flex: 1, gap: 2, paddingVertical: t.space.sm },
   name: { fontSize: t.font.md, lineHeight: 20, fontWeight: t.weight.medium, color: t.text },
   small: { fontSize: t.font.sm, lineHeight: 16, color: t.textSub },
@@ -79,7 +57,4 @@ const styles = themedStyles((t) => ({
     fontVariant: ['tabular-nums'],
     color: t.text,
   },
-  more: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  off: { opacity: t.opacity.disabled },
-  dots: { fontSize: t.font.lg, color: t.textSub },
 }));

@@ -3,6 +3,7 @@ import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { StitchBar } from '../../ui/kit/StitchBar';
+import { Tag } from '../../ui/kit/Tag';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { BudgetPool } from './service';
 import { placeText, usedPercent } from './shares';
@@ -53,9 +54,10 @@ export function PoolTag({ isCurrent, used }: { isCurrent: boolean; used: boolean
   const t = useT();
   if (!isCurrent && !used) return null;
   return (
-    <Text style={[styles.tag, !isCurrent && styles.usedTag]}>
-      {t(isCurrent ? 'sh2.budget.tagCurrent' : 'sh2.budget.tagUsed')}
-    </Text>
+    <Tag
+      text={t(isCurrent ? 'sh2.budget.tagCurrent' : 'sh2.budget.tagUsed')}
+      tone={isCurrent ? 'plain' : 'quiet'}
+    />
   );
 }
 
@@ -85,17 +87,6 @@ const styles = themedStyles((t) => ({
   head: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
   name: { flexShrink: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
   muted: { color: t.textMuted },
-  tag: {
-    paddingHorizontal: 8,
-    paddingVertical: 2,
-    borderRadius: 999,
-    overflow: 'hidden',
-    fontSize: t.font.xs,
-    lineHeight: 16,
-    color: t.primary,
-    backgroundColor: t.primarySoft,
-  },
-  usedTag: { color: t.textMuted, backgroundColor: t.skeleton },
   figures: {
     flexDirection: 'row',
     flexWrap: 'wrap',

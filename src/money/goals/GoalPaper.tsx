@@ -8,6 +8,7 @@ import { DangerAction } from '../../ui/kit/DangerAction';
 import { DetailField } from '../../ui/kit/DetailField';
 import { Pocket } from '../../ui/kit/Pocket';
 import { StitchBar } from '../../ui/kit/StitchBar';
+import { Tag } from '../../ui/kit/Tag';
 import { Banner } from '../../ui/listing/Banner';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -44,7 +45,7 @@ export function GoalPaper({ goal, writes, onEdit, onLeave }: GoalPaperProps) {
     <>
       <View style={styles.head}>
         <Text style={styles.saved}>{money(savedAmount)}</Text>
-        <Text style={[styles.status, done && styles.done]}>{statusText(goal)}</Text>
+        <Tag text={statusText(goal)} tone={done ? 'hot' : 'plain'} />
       </View>
       <StitchBar
         track
@@ -108,15 +109,4 @@ export function GoalPaper({ goal, writes, onEdit, onLeave }: GoalPaperProps) {
 const styles = themedStyles((t) => ({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   saved: { fontFamily: t.font.display, fontSize: 34, lineHeight: 42, color: t.text },
-  status: {
-    paddingHorizontal: 10,
-    paddingVertical: 3,
-    borderRadius: 999,
-    overflow: 'hidden',
-    fontSize: t.font.sm,
-    lineHeight: 18,
-    color: t.primary,
-    backgroundColor: t.primarySoft,
-  },
-  done: { color: t.expense, backgroundColor: t.dangerBg },
 }));

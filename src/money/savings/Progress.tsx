@@ -1,6 +1,7 @@
 import { Text } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { StitchBar } from '../../ui/kit/StitchBar';
+import { Tag } from '../../ui/kit/Tag';
 import { themedStyles } from '../../ui/theme/tokens';
 import { tagOf } from './planText';
 import type { SavingPlan } from './service';
@@ -19,20 +20,9 @@ export function Progress({ plan }: { plan: SavingPlan }) {
 export function StatusTag({ plan }: { plan: SavingPlan }) {
   useT();
   const tag = tagOf(plan);
-  return tag && <Text style={[styles.tag, tag.hot && styles.hot]}>{tag.text}</Text>;
+  return tag && <Tag text={tag.text} tone={tag.hot ? 'hot' : 'quiet'} />;
 }
 
 const styles = themedStyles((t) => ({
   open: { fontSize: t.font.sm, lineHeight: 17, color: t.textMuted },
-  tag: {
-    paddingHorizontal: 8,
-    paddingVertical: 2,
-    borderRadius: 999,
-    overflow: 'hidden',
-    fontSize: t.font.xs,
-    lineHeight: 16,
-    color: t.textSub,
-    backgroundColor: t.skeleton,
-  },
-  hot: { color: t.expense, backgroundColor: t.dangerBg },
 }));

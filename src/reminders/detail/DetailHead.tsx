@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
+import { Tag } from '../../ui/kit/Tag';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { Reminder } from '../service';
 
@@ -19,9 +20,7 @@ export function DetailHead({ row, overdue }: { row: Reminder; overdue: boolean }
         {row.title}
       </Text>
       <View style={styles.marks}>
-        <Text style={[styles.badge, row.status === 'cancelled' && styles.muted]}>
-          {t(STATES[row.status])}
-        </Text>
+        <Tag text={t(STATES[row.status])} tone={row.status === 'cancelled' ? 'quiet' : 'plain'} />
         {overdue && <Text style={styles.stamp}>{t('ms.rem.overdueStamp')}</Text>}
       </View>
     </View>
@@ -32,17 +31,6 @@ const styles = themedStyles((t) => ({
   head: { gap: t.space.sm },
   title: { fontSize: t.font.xl, lineHeight: 30, fontWeight: t.weight.semibold, color: t.text },
   marks: { flexDirection: 'row', alignItems: 'center', gap: t.space.md },
-  badge: {
-    paddingHorizontal: 10,
-    paddingVertical: 3,
-    borderRadius: 999,
-    overflow: 'hidden',
-    fontSize: t.font.sm,
-    lineHeight: 18,
-    color: t.primary,
-    backgroundColor: t.primarySoft,
-  },
-  muted: { color: t.textMuted, backgroundColor: t.bg },
   stamp: {
     paddingHorizontal: 8,
     paddingVertical: 1,

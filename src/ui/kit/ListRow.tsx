@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { themedStyles, tokens } from '../theme/tokens';
 import { Icon } from './Icon';
 import { RowFrame } from './RowFrame';
+import { Tag } from './Tag';
 
 export interface ListRowProps {
   title: string;
@@ -60,7 +61,7 @@ export function ListRow({
             </Text>
           ) : null}
         </View>
-        {badge ? <Text style={styles.badge}>{badge}</Text> : null}
+        {badge ? <Tag text={badge} /> : null}
         {value ? (
           <Text numberOfLines={1} style={[styles.value, styles[valueTone]]}>
             {value}
@@ -94,17 +95,6 @@ const styles = themedStyles((t) => ({
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 72, gap: 2 },
   title: { fontSize: t.font.md, lineHeight: 20, fontWeight: t.weight.medium, color: t.text },
   sub: { fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
-  badge: {
-    paddingHorizontal: 8,
-    paddingVertical: 2,
-    borderRadius: 999,
-    overflow: 'hidden',
-    fontSize: t.font.xs,
-    lineHeight: 16,
-    fontWeight: t.weight.medium,
-    color: t.primary,
-    backgroundColor: t.primarySoft,
-  },
   value: {
     maxWidth: '100%',
     marginLeft: 'auto',
