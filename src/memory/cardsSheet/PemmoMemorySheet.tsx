@@ -141,6 +141,11 @@ function Memories({
           onSave: () => forgetOne(asked),
         };
 
+  function cancel() {
+    writes.setError('');
+    setAsked(null);
+  }
+
   return (
     <Sheet
       visible
@@ -155,7 +160,7 @@ function Memories({
         <AskPaper
           question={question && { ...question, cancel: t('ms.pmem.cancel') }}
           writes={writes}
-          onCancel={() => setAsked(null)}
+          onCancel={cancel}
         />
       }
     >

@@ -1,5 +1,6 @@
 import { t } from '../../i18n/i18n';
 import type { MemoryCard } from '../cards';
+import { memoryTitle } from '../memoryTitle';
 
 const KINDS: Record<string, string> = {
   event: 'kindEvent',
@@ -28,4 +29,4 @@ export const sureText = (card: Pick<MemoryCard, 'confidence'>) =>
   t(`ms.pmem.${SURE[doubtOf(card)]}`);
 
 export const titleText = ({ title }: Pick<MemoryCard, 'title'>) =>
-  title.trim() || t('ms.pmem.untitled');
+  memoryTitle(title.trim()) || t('ms.pmem.untitled');

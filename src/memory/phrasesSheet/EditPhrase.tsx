@@ -29,9 +29,11 @@ export function EditPhrase({ row, writes, onClose }: EditPhraseProps) {
     (fields) => (fields.phrase.trim() ? {} : { phrase: 'ms.mem.phraseEmpty' }),
   );
   const { type, category } = form.fields;
-  const categories = useRead(() => fetchCategories()).data ?? [];
+  const categories = useRead(() => fetchCategories(true)).data ?? [];
   const choices = categories
     .filter((each) => each.type === type)
+    // Of those beneath only the one that it has.
+    .filter(({ id, parent_id }) => parent_id === null || id === mapping?.category_id)
     .map(({ id, name }) => ({ value: id, label: categoryText(name) }));
 
   function save() {

@@ -21,7 +21,9 @@ const know = (...items: object[]) => {
 beforeEach(() => {
   vi.clearAllMocks();
   server = fakeServer({
-    'GET /categories': { data: [{ id: 9, name: '工资', type: 'income', parent_id: null }] },
+    'GET /categories?children=1': {
+      data: [{ id: 9, name: '工资', type: 'income', parent_id: null }],
+    },
   });
   know(phrase(1, '老规矩'), phrase(2, '铲屎', { kind: 'nickname' }));
 });

@@ -4,6 +4,7 @@ import { weekdayOf } from '../../ui/listing/month';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
+import { memoryTitle } from '../memoryTitle';
 import { FADED } from './model';
 import type { TimelineDay } from './service';
 
@@ -36,7 +37,7 @@ export function DayDetail({ entry }: { entry: TimelineDay }) {
         <View key={id} style={styles.row}>
           <Text style={styles.kind}>{kindOf(kind)}</Text>
           <Text numberOfLines={2} style={styles.text}>
-            {title + (cut ? '…' : '')}
+            {memoryTitle(title) + (cut ? '…' : '')}
           </Text>
         </View>
       ))}

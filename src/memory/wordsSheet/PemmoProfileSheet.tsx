@@ -65,6 +65,11 @@ function Words({ folded, onFolded, ...props }: WordsProps) {
   const fold = (kind: string) =>
     onFolded(folded.includes(kind) ? folded.filter((other) => other !== kind) : [...folded, kind]);
 
+  function cancel() {
+    writes.setError('');
+    setAsked(null);
+  }
+
   return (
     <Sheet
       visible
@@ -87,7 +92,7 @@ function Words({ folded, onFolded, ...props }: WordsProps) {
             }
           }
           writes={writes}
-          onCancel={() => setAsked(null)}
+          onCancel={cancel}
         />
       }
     >
