@@ -12,7 +12,7 @@ const NAMES = {
   category: '交易分类 交易类型 分类 类型 category transactiontype type',
   merchant: `交易对方 对方 商户名称 商户 对方户名 对方名称 对方姓名 对方账户名 对方账户名称 对方账号与户名 对手信息
     交易对手 交易对象 收款方 商家 商家名称 交易商户 交易地点 交易场所 merchant payee counterparty`,
-  product: `商品说明 商品名称 商品 摘要 用途 交易摘要 业务摘要 交易说明 交易描述 商品信息 description details
+  product: `商品说明 商品名称 商品 摘要 用途 交易摘要 业务摘要 交易说明 交易描述 商品信息 订单标题 description details
     particulars narrative transactiondetails transactiondescription`,
   status: '交易状态 当前状态 状态 订单状态 支付状态 status state',
   tradeNo: '交易订单号 交易单号 订单号 交易号 商户单号',
@@ -36,7 +36,7 @@ export const COLUMNS = Object.keys(NAMES) as Column[];
 const namesOf = (column: Column) => NAMES[column].split(/\s+/);
 
 /** What may stand behind a name and changes nothing about it, as a foreign currency would. */
-const ASIDE = /[(（][-+]?(人民币|cny|rmb|¥)?元?[)）]$|(?<=\p{Script=Han})[a-z/.&]+$/u;
+const ASIDE = /[(（][-+]?(人民币|cny|rmb|¥)?元?[)）]$|(?<=[一-鿿])[a-z/.&]+$/;
 
 export const normHeader = (cell?: string | null) => (cell ?? '').replace(/\s/g, '');
 

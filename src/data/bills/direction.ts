@@ -19,6 +19,7 @@ const INCOME_WORDS = /工资|薪资|薪水|收入|利息|分红|奖金|收款|�
 /** Money that only moves within the household: what a card paid for is in the ledger already. */
 const MOVED = /信用卡.*还款|还款.*信用卡|本人.*(互转|转账|转存)|(基金|理财).*(申购|赎回)/;
 const REPAID = /还款|repay|payment|autopay/i;
+const TO_CARD = /自动还款|信用卡还款|autopay|payment.*thank/i;
 const RETURNED = /退货|退款|refund|return/i;
 const CARD = /信用卡.{0,4}(账单|明细)|贷记卡|应还款|最低还款|credit card|minimum payment/i;
 
@@ -33,8 +34,9 @@ interface Movement {
   amount: number;
   hasPlus: boolean;
   balance: number;
-  /** What the line says of itself. */
+  /** What the line says of itself, and all that it says. */
   words: string;
+  text: string;
 }
 
 /** Where the money of each line went; null for what only moved. */
@@ -42,11 +44,13 @@ export function directionsOf(table: Table): Guess[] {
   const { head, lines, has } = table;
   const movements = lines.map((line) => {
     const cell = amountCell(line, table);
+    const words = [line.get('category'), line.get('merchant'), line.get('product')].join(' ');
     return {
       amount: signedAmount(cell),
       hasPlus: cell.includes('+'),
       balance: signedAmount(line.get('balance')),
-      words: [line.get('category'), line.get('merchant'), line.get('product')].join(' '),
+      words,
+      text: `${words} ${line.get('remark')}`,
     };
   });
   if (has('direction')) {
@@ -57,7 +61,7 @@ export function directionsOf(table: Table): Guess[] {
     const named = movements.map(({ amount }) => (amount < 0 ? 'expense' : 'income'));
     return CARD.test(head)
       ? onCard(named, movements)
-      : named.map((way, index) => (MOVED.test(movements[index]?.words ?? '') ? null : way));
+      : named.map((way, index) => (MOVED.test(movements[index]?.text ?? '') ? null : way));
   }
   return isCard(head, movements) ? ofCard(movements) : ofAccount(movements);
 }
@@ -66,15 +70,19 @@ export function directionsOf(table: Table): Guess[] {
 const onCard = (ways: (Direction | null)[], movements: Movement[]): Guess[] =>
   ways.map((way, index) => {
     if (way !== 'income') return way;
-    return REPAID.test(movements[index]?.words ?? '') ? null : 'back';
+    return REPAID.test(movements[index]?.text ?? '') ? null : 'back';
   });
 
-const isBack = ({ words }: Movement) => REPAID.test(words) || RETURNED.test(words);
+const isBack = ({ text }: Movement) => REPAID.test(text) || RETURNED.test(text);
 
 function isCard(head: string, movements: Movement[]): boolean {
+  if (CARD.test(head)) return true;
   const down = movements.filter(({ amount }) => amount < 0);
-  const isRare = down.length > 0 && down.length < movements.length / 2;
-  return CARD.test(head) || (isRare && down.every(isBack));
+  const up = movements.filter(({ amount }) => amount > 0);
+  if (down.length === 0 || movements.some(({ balance }) => !Number.isNaN(balance))) return false;
+  return down.length < up.length
+    ? down.every(isBack)
+    : up.every(isBack) && up.some(({ text }) => TO_CARD.test(text));
 }
 
 /** On the statement of a card purchases have one sign, and what came back to it has the other. */
@@ -95,8 +103,8 @@ function ofAccount(movements: Movement[]): Guess[] {
   const changes = balanceChanges(movements);
   const minusIsUsual =
     movements.filter(({ amount }) => amount < 0).length > movements.length * USUAL;
-  return movements.map(({ amount, hasPlus, words }, index) => {
-    if (MOVED.test(words)) return null;
+  return movements.map(({ amount, hasPlus, words, text }, index) => {
+    if (MOVED.test(text)) return null;
     const change = changes[index] || amount;
     if (change < 0) return 'expense';
     const isSure = changes[index] || minusIsUsual || hasPlus;

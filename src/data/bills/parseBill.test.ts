@@ -88,6 +88,17 @@ test.each<[string, string[], ReturnType<typeof read>]>([
     { rows: [-89, -178], left: [0, 1, 0] },
   ],
   [
+    'with refunds that name nothing but the shop',
+    [
+      HEADER,
+      '2026-03-08,退款,小店,碗,收入,20,退款成功,C4',
+      '2026-03-07,购物,小店,碗,支出,80,支付成功,C3',
+      '2026-03-06,退款,小店,杯子,收入,59,退款成功,C2',
+      '2026-03-05,购物,小店,杯子,支出,59,支付成功,C1',
+    ],
+    { rows: [-60], left: [0, 3, 0] },
+  ],
+  [
     'whose order numbers a spreadsheet has rounded',
     [
       HEADER,

@@ -69,6 +69,7 @@ export function parseBillText(text?: string | null): ParsedBill {
       state: (line.get('status') + note).normalize('NFKC'),
       kind: line.get('category'),
       merchant: line.get('merchant'),
+      product: line.get('product'),
       tradeNo: tradeNoIn(line),
     };
   });

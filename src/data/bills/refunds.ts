@@ -12,6 +12,7 @@ export interface Payment {
   state: string;
   kind: string;
   merchant: string;
+  product: string;
   tradeNo: string;
 }
 
@@ -44,7 +45,7 @@ export function settledAmounts(payments: readonly Payment[]): number[] {
 
   payments.forEach((refund, index) => {
     if (!isRefund(refund)) return;
-    const paid = purchaseOf(refund, purchases, payments, returned);
+    const paid = purchaseOf(refund, purchases, payments, returned, left);
     if (paid === undefined) return;
     left[index] = 0;
     if (returned[paid] === 0) left[paid] = Number(left[paid]) - refund.amount;
@@ -58,25 +59,31 @@ function purchaseOf(
   purchases: readonly number[],
   payments: readonly Payment[],
   returned: readonly number[],
+  left: readonly number[],
 ): number | undefined {
-  const { tradeNo, merchant, amount, at, state } = refund;
+  const { tradeNo, merchant, product, amount, at, state } = refund;
   const find = (fits: (purchase: Payment, returned: number) => boolean) =>
     purchases.find((index) => fits(payments[index] as Payment, Number(returned[index])));
 
   const named = find((one) => one.tradeNo.length > 7 && tradeNo.startsWith(one.tradeNo));
   if (named !== undefined) return named;
-  const mayBe = (one: Payment) =>
-    one.direction !== 'income' && one.merchant === merchant && merchant !== '' && one.at <= at;
+  const sameShop = (one: Payment) =>
+    one.direction !== 'income' &&
+    (one.merchant || one.product) === (merchant || product) &&
+    one.at <= at;
   const telling = find(
-    (one, sum) => mayBe(one) && (sum === amount || (sum > one.amount && one.amount === amount)),
+    (one, sum) => sameShop(one) && (sum === amount || (sum > one.amount && one.amount === amount)),
   );
   if (telling !== undefined) return telling;
   // Where purchases tell of their refunds, or refunds name their purchase, the others had none.
-  const othersTell = /^已/.test(state) || tradeNo.includes('_') || purchasesTell(payments);
-  if (othersTell) return undefined;
+  if (/^已/.test(state) || tradeNo.includes('_') || purchasesTell(payments)) return undefined;
+  const likely = purchases.filter(
+    (index) => sameShop(payments[index] as Payment) && Number(left[index]) >= amount,
+  );
   return (
-    find((one) => mayBe(one) && one.amount === amount) ??
-    find((one) => mayBe(one) && one.amount > amount)
+    likely.find((index) => payments[index]?.product === product) ??
+    likely.find((index) => payments[index]?.amount === amount) ??
+    likely[0]
   );
 }
 

@@ -7,7 +7,7 @@ const HEADER_WITHIN = 40;
 /** A line with fewer filled cells stands between the entries. */
 const LEAST_CELLS = 3;
 const TOTALS =
-  /^(合计|总计|小计|累计|本[期页](合计|小计)|承前|承上|上[期页](余额|结转|结余)|期[初末]余额|(sub|grand)?totals?:?$|(opening|closing)balance|balance(brought|carried))/i;
+  /^(.{0,4}(合计|总计|小计)|累计|本[期页](合计|小计)|承前|承上|上[期页](余额|结转|结余)|期[初末]余额|(sub|grand)?totals?:?$|(opening|closing)balance|balance(brought|carried))/i;
 
 /** One entry of a bill as it stands there. */
 export interface Line {
