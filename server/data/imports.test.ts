@@ -45,7 +45,11 @@ test('an import holds what it made, and can be undone and made again', async () 
   expect(await send(first, await begin(), 1)).toMatchObject({ voided_at: null });
 
   vi.useFakeTimers({ now: Date.now() + 25 * 60 * 60 * 1000, toFake: ['Date'] });
-  expect((await anna.ask('GET', '/imports/recent'))[0].can_revoke).toBe(false);
+  expect((await anna.ask('GET', '/imports/recent'))[0]).toMatchObject({
+    can_revoke: false,
+    row_ok: 1,
+    row_fail: 2,
+  });
   vi.useRealTimers();
 });
 

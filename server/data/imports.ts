@@ -5,6 +5,10 @@ import { wallTime } from '../values/clock.ts';
 
 /** So long an import can be undone as a whole. */
 const UNDO_MS = 24 * 60 * 60 * 1000;
+/** What hasn't arrived by then was cut off and counts as failed. */
+const ARRIVAL_MS = 10 * 60 * 1000;
+
+const ago = (ms: number) => wallTime(new Date(Date.now() - ms));
 
 export function beginImport(db: Database, user: User, fileName: string, rowTotal: number) {
   const { id } = db.run(
@@ -105,9 +109,13 @@ export function recentImports(db: Database, user: User, limit: number) {
     )
     .map(({ revoked_at, ...batch }) => ({
       ...batch,
+      row_fail:
+        batch.created_at > ago(ARRIVAL_MS)
+          ? batch.row_fail
+          : batch.row_total - batch.row_ok - batch.row_dup,
       status: revoked_at ? 'revoked' : 'open',
       source: 'app',
-      can_revoke: !revoked_at && batch.created_at > wallTime(new Date(Date.now() - UNDO_MS)),
+      can_revoke: !revoked_at && batch.created_at > ago(UNDO_MS),
     }));
 }
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { shortDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
-import { Button } from '../../ui/kit/Button';
+import { DangerAction } from '../../ui/kit/DangerAction';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { ImportBatch } from '../imports';
@@ -43,13 +43,12 @@ export function Receipt({ batch, undone, disabled, onUndo }: ReceiptProps) {
       {(isUndone || !batch.can_revoke || row_ok > 0) && (
         <View style={styles.foot}>
           {!isUndone && batch.can_revoke ? (
-            <Button
-              variant="ghost"
-              flush="left"
+            <DangerAction
               label={t('sh2.imph.revoke')}
-              accessibilityLabel={`${t('sh2.imph.revoke')}，${time}`}
+              confirmText={time}
               disabled={disabled}
               onPress={onUndo}
+              style={styles.undo}
             />
           ) : (
             <Text style={[styles.small, styles.end]}>
@@ -81,5 +80,6 @@ const styles = themedStyles((t) => ({
   dup: { color: t.textSub },
   fail: { color: t.expense },
   foot: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: t.line },
-  end: { paddingVertical: 11 },
+  undo: { alignSelf: 'flex-start', paddingHorizontal: 0 },
+  end: { paddingVertical: 13 },
 }));

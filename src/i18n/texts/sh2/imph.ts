@@ -3,10 +3,7 @@ import { texts } from '../../dictionary';
 /** The import history. */
 texts('sh2.imph', {
   title: ['导入记录', 'Import history'],
-  intro: [
-    '只显示最近 10 批；24 小时内可以整批撤销',
-    'The last 10 batches; each can be undone within 24 hours',
-  ],
+  intro: ['只显示最近 10 批；24 小时内可以整批撤销', 'The last 10; undo within 24 hours'],
   empty: ['还没导过账单。', 'No imports yet.'],
   emptyHint: [
     '导一次之后，这里会留下每一批的回执。',

@@ -3,10 +3,7 @@ import { texts } from '../../dictionary';
 /** The bill import. */
 texts('sh2.import', {
   title: ['导入账单', 'Import bills'],
-  sub: [
-    '支付宝 / 微信的账单，导进来我替你归好',
-    'Alipay / WeChat bills — bring them in and I will sort them',
-  ],
+  sub: ['支付宝 / 微信的账单，导进来我替你归好', 'Alipay / WeChat bills, sorted for you'],
   step1: ['选文件', 'Pick a file'],
   step2: ['核对', 'Check'],
   step3: ['导入', 'Import'],
