@@ -53,6 +53,16 @@ test('an import holds what it made, and can be undone and made again', async () 
   vi.useRealTimers();
 });
 
+test('a bill teaches the family no phrases', async () => {
+  const { anna, entry, categoryOf } = await startHousehold();
+  const category_id = await categoryOf('交通');
+  for (let n = 0; n < 4; n += 1) {
+    const row = { client_key: `imp${n}`, remark: '青石地铁 · 乘车费', category_id };
+    await anna.ask('POST', '/records', entry(row));
+  }
+  expect((await anna.ask('GET', '/memories')).items).toEqual([]);
+});
+
 test('the large amounts of an import are one piece of news, asked about one after the other', async () => {
   const { anna, ben, entry, services } = await startHousehold();
   await anna.ask('PUT', '/family/threshold', { large_amount_threshold: 500 });

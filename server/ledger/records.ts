@@ -89,9 +89,9 @@ function store(db: Database, user: User, form: RecordForm) {
     if (form.corrected) countCorrection(db, user.id);
     const isShared = entry.visibility === 'family';
     if (isShared && !imported && !waits) tellOfEntry(db, id);
-    const heard = isShared ? hearPhrase(db, user.familyId, entry) : null;
     // A bill is nothing that somebody has said.
     if (!imported) {
+      const heard = isShared ? hearPhrase(db, user.familyId, entry) : null;
       if (isShared) noteWords(db, user.id, entry, heard);
       const value = yuanValue(entry.amount, entry.fx_rate);
       const isOrdinary = heard !== null && heard.times > 1;
