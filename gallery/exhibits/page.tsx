@@ -13,6 +13,7 @@ import { PushRow } from '../../src/ui/page/PushRow';
 import { SetRow } from '../../src/ui/page/SetRow';
 import { StatStrip } from '../../src/ui/page/StatStrip';
 import { shellStyles } from '../../src/ui/page/shellStyles';
+import { Tabs } from '../../src/ui/page/Tabs';
 import { useTheme } from '../../src/ui/theme/ThemeProvider';
 
 const ACCOUNTS = '账户余额';
@@ -23,6 +24,7 @@ const open = () => toast('打开');
 export default function PageExhibit() {
   const { palette } = useTheme();
   const [on, setOn] = useState(true);
+  const [tab, setTab] = useState('分类');
   return (
     <View style={[shellStyles.page, { margin: -16 }]}>
       <StatStrip
@@ -50,6 +52,11 @@ export default function PageExhibit() {
           ]}
         />
       </Card>
+      <Tabs
+        choices={['金额', '分类', '每日'].map((value) => ({ value, label: value }))}
+        value={tab}
+        onChange={setTab}
+      />
       <Card>
         <CTitle>{PEOPLE}</CTitle>
         <FamRow m={{ nickname: '小林', role: 'owner', isSelf: true }} />

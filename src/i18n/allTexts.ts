@@ -112,5 +112,4 @@ import './texts/sh2/rcycle';
 import './texts/sh2/receipt';
 import './texts/sh2/report';
 import './texts/sh2/sav';
-import './texts/sh2/stats';
 import './texts/sh2/timeline';

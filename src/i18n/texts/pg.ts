@@ -33,7 +33,6 @@ texts('pg.threshold', {
 /** The pie chart. */
 texts('pg.chart', {
   pieEmpty: ['这个月还没有分类数据', 'No category data this month'],
-  legendSuffix: ['」这个月的明细', '” this month'],
 });
 
 /** Default labels of the form kit. */

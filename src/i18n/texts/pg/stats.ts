@@ -40,7 +40,6 @@ texts('pg.stats', {
   topicsMore: ['还有 {n} 个专题', '{n} more topic[s]'],
   loadFail: ['统计没读出来，再试一次。', "Couldn't load stats. Try again."],
   offline: ['没连上网，先看本地的。', 'No connection — showing what is saved here.'],
-  confirmUnit: ['笔', ''],
   trendUp: ['↑', '↑'],
   trendDown: ['↓', '↓'],
   trendFlat: ['→', '→'],

@@ -3,8 +3,6 @@ import { texts } from '../../dictionary';
 /** The monthly report. */
 texts('sh2.report', {
   title: ['月报', 'Monthly letter'],
-  prevMonth: ['上个月', 'Previous month'],
-  nextMonth: ['下个月', 'Next month'],
   badge: ['本月 · 进行中', 'This month · in progress'],
   badgeArchived: ['已归档', 'Archived'],
   badgeUnsaved: ['未归档', 'Not archived'],
@@ -19,7 +17,6 @@ texts('sh2.report', {
   ],
   share: ['分类占比', 'Share by Category'],
   kicker: ['{y} 年 {m} 月 · 月度家书', '{y}-{m} · Monthly letter'],
-  monthLabel: ['{y} 年 {m} 月', '{y}-{m}'],
   topExpense: ['花得最多：{name} {a}（占 {p}%）', 'Biggest category: {name} {a} ({p}%)'],
   momTitle: ['比上月', 'Vs last month'],
   momMore: ['比上月多 {a}（+{r}%）', '{a} more than last month (+{r}%)'],
