@@ -95,5 +95,9 @@ test('the paper is saved once for each wish, and a failure is told', async () =>
   expect(shown('存到相册了。')).toBe(true);
   vi.mocked(saveImageToAlbum).mockRejectedValueOnce(new Error('相册满了'));
   await press('存到相册');
+  expect(saveImageToAlbum).toHaveBeenCalledTimes(1);
+  const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 2000);
+  await press('存到相册');
+  later.mockRestore();
   expect([shown('相册满了'), shown('存到相册了。')]).toEqual([true, false]);
 });

@@ -5,6 +5,7 @@ import type { SheetHost } from '../../core/net/useSheetRead';
 import { useWrites } from '../../core/net/useWrites';
 import { useT } from '../../i18n/i18n';
 import { fetchRecords, type LedgerRecord } from '../../ledger/records';
+import { fetchToday } from '../../ledger/summary';
 import { hasAlbum, pictureOf, saveImageToAlbum } from '../../platform/viewPicture';
 import { Button } from '../../ui/kit/Button';
 import { EmptyState } from '../../ui/kit/EmptyState';
@@ -28,6 +29,8 @@ interface ReceiptSheetProps extends SheetHost {
 }
 
 const LATEST = 10;
+/** A second tap so soon wants no second picture. */
+const AGAIN_MS = 1200;
 
 /** Prints an entry, or the month, on paper that can be kept as a picture. */
 export const ReceiptSheet = (props: ReceiptSheetProps) => props.visible && <Printer {...props} />;
@@ -44,12 +47,15 @@ async function readEntries() {
 function Printer({ onClose, onUnauthorized, onOpenExport, onGoAdd }: ReceiptSheetProps) {
   const t = useT();
   const entries = useRead(readEntries, { onUnauthorized });
+  // Read at the same time as the entries, so that they belong together on the paper.
+  const totals = useRead(fetchToday, { onUnauthorized });
   const [mode, setMode] = useState<'one' | 'month'>('one');
   const [picked, setPicked] = useState<LedgerRecord | null>(null);
   const [picking, setPicking] = useState(false);
   const paper = useRef<View>(null);
   const saving = useWrites();
   const [saved, setSaved] = useState(false);
+  const savedAt = useRef(0);
 
   function show(next: typeof mode) {
     setMode(next);
@@ -57,9 +63,11 @@ function Printer({ onClose, onUnauthorized, onOpenExport, onGoAdd }: ReceiptShee
   }
 
   function save() {
+    if (Date.now() - savedAt.current < AGAIN_MS) return;
     setSaved(false);
     void saving.write(async () => {
       await saveImageToAlbum(await pictureOf(paper));
+      savedAt.current = Date.now();
       setSaved(true);
     }, t('sh2.receipt.saveFail'));
   }
@@ -125,12 +133,7 @@ function Printer({ onClose, onUnauthorized, onOpenExport, onGoAdd }: ReceiptShee
               {mode === 'one' && record ? (
                 <Receipt ref={paper} record={record} />
               ) : (
-                <Statement
-                  ref={paper}
-                  records={ofMonth}
-                  {...days}
-                  onUnauthorized={onUnauthorized}
-                />
+                <Statement ref={paper} records={ofMonth} {...days} totals={totals} />
               )}
               {mode === 'month' && ofMonth.length >= MOST_LINES && (
                 <Button

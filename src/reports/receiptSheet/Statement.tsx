@@ -1,11 +1,10 @@
 import type { Ref } from 'react';
 import { Text, View } from 'react-native';
 import { money } from '../../core/money';
-import { useRead } from '../../core/net/useRead';
-import type { SheetHost } from '../../core/net/useSheetRead';
+import type { Reading } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import type { LedgerRecord } from '../../ledger/records';
-import { fetchToday } from '../../ledger/summary';
+import type { HomeSummary } from '../../ledger/summary';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
 import { dayOf, ink, nameOf, Paper, Rule, signedSum, sumColor } from './paper';
@@ -13,18 +12,20 @@ import { dayOf, ink, nameOf, Paper, Rule, signedSum, sumColor } from './paper';
 /** A slip isn't endless. */
 export const MOST_LINES = 30;
 
-interface StatementProps extends SheetHost {
+interface StatementProps {
   ref: Ref<View>;
   /** Of this month. */
   records: readonly LedgerRecord[];
   start: string;
   end: string;
+  /** Of the month, too. */
+  totals: Reading<HomeSummary>;
 }
 
 /** The month's entries and totals on paper. */
-export function Statement({ ref, records, start, end, onUnauthorized }: StatementProps) {
+export function Statement({ ref, records, start, end, totals }: StatementProps) {
   const t = useT();
-  const { data, error, reload } = useRead(fetchToday, { onUnauthorized });
+  const { data, error, reload } = totals;
   return (
     <Paper ref={ref} title={t('sh2.receipt.subMonth')}>
       <Text
