@@ -221,3 +221,18 @@ test('what is between a user and her is kept as a whole, with what she makes of 
     updated_at: '2026-03-20 10:00:00',
   });
 });
+
+test('what she has said of a memory is forgotten with it', async () => {
+  const { app, anna, services } = await startHousehold();
+  await anna.ask('POST', '/memory/place', { shop_name: '阿兰面馆', quote: '面很筋道' });
+  await app.inject({
+    method: 'POST',
+    url: '/api/ai/chat',
+    headers: { authorization: `Bearer ${anna.token}`, 'x-request-id': 'a' },
+    payload: { text: '你还记得阿兰面馆吗', history: [], lang: 'zh' },
+  });
+  const kept = () => JSON.stringify(services.db.all('SELECT * FROM replies'));
+  expect(kept()).toContain('筋道');
+  await anna.ask('POST', '/memory/forget-all', { confirm: 'DELETE' });
+  expect(kept()).not.toContain('筋道');
+});
