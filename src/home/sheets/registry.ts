@@ -23,8 +23,9 @@ export const SHEETS = {
   settlement: () =>
     import('../../money/settlement/SettlementSheet').then((script) => script.SettlementSheet),
   debts: () => import('../../money/debts/DebtSheet').then((script) => script.DebtSheet),
-  cards: ['信用卡', 'Credit cards'],
-  installments: ['分期', 'Instalments'],
+  cards: () => import('../../money/cards/CardSheet').then((script) => script.CardSheet),
+  installments: () =>
+    import('../../money/installments/InstallmentSheet').then((script) => script.InstallmentSheet),
   groups: () => import('../../family/groups/GroupSheet').then((script) => script.GroupSheet),
   categories: () =>
     import('../../ledger/categoriesSheet/CategoriesSheet').then((script) => script.CategoriesSheet),

@@ -7,7 +7,6 @@ import { parseOpenCommand, suggestNavFromChat } from '../../understand/navEntrie
 import { parsePageCommand, setPendingPageCommand } from '../../understand/pageCommand';
 import { matchChat } from '../../understand/smallTalk';
 import { ownAnswer } from '../result/result';
-import { isToCome } from '../sheets/registry';
 import type { Shell } from '../shell/shell';
 
 /** Answers a typed line that needs no recognition; false leaves it to the next. */
@@ -30,7 +29,7 @@ const pageCommand: ShortWay = (line, { navigation, store }) => {
   const command = parsePageCommand(line);
   if (!command) return false;
   // Recognition keeps a sum that was told until it is stored, and knows who belongs to the family.
-  if (command.amount && (store.getState().aiCloudOn || isToCome(command.page))) return false;
+  if (command.amount && store.getState().aiCloudOn) return false;
   setPendingPageCommand(command);
   navigation.showSheet(command.page);
   return true;

@@ -21,8 +21,8 @@ import { takePendingPageCommand } from '../../understand/pageCommand';
 import type { Payment } from '../payments';
 import { AddDebtForm } from './AddDebtForm';
 import { Cue } from './Cue';
-import { DebtCard } from './DebtCard';
-import { DebtPage } from './DebtPage';
+import { DebtDetailPage } from './DebtDetailPage';
+import { DebtSlip } from './DebtSlip';
 import { type Filter, filtered, isSettled, openOf, peopleIn, sideText } from './debtFacts';
 import { RepayForm } from './RepayForm';
 import {
@@ -161,7 +161,7 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
             onBack={leavePage}
           >
             {opened && (
-              <DebtPage
+              <DebtDetailPage
                 key={opened.id}
                 debt={opened}
                 writes={over ? { ...writes, error: '' } : writes}
@@ -236,7 +236,7 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
                 </Rise>
                 {shown.map((debt, index) => (
                   <Rise key={debt.id} index={index + 1}>
-                    <DebtCard
+                    <DebtSlip
                       debt={debt}
                       onPress={() => {
                         writes.setError('');

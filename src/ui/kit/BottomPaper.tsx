@@ -1,4 +1,4 @@
-import { type ReactNode, useContext, useState } from 'react';
+import { Fragment, type ReactNode, useContext, useState } from 'react';
 import {
   Pressable,
   ScrollView,
@@ -23,6 +23,7 @@ import { InnerLayer } from './InnerLayer';
 import { FootPlace } from './PaperFoot';
 import { usePassage } from './passage';
 import { useLastOpen } from './useLastOpen';
+import { useOpenings } from './useOpenings';
 import { WHOLE_WINDOW } from './wholeWindow';
 
 interface BottomPaperProps {
@@ -46,6 +47,7 @@ export function BottomPaper(props: BottomPaperProps) {
   const { visible, onClose, onClosed, style } = props;
   const title = useLastOpen(visible, props.title);
   const children = useLastOpen(visible, props.children);
+  const openings = useOpenings(visible);
   const [foot, setFoot] = useState<ReactNode>(null);
   const { dark, tokens } = useTheme();
   const away = RISE * useWindowDimensions().height;
@@ -101,7 +103,9 @@ export function BottomPaper(props: BottomPaperProps) {
           style={[styles.scroll, foot != null && fadedEdges.foot]}
           contentContainerStyle={[styles.column, foot != null && styles.aboveFoot]}
         >
-          <FootPlace value={setFoot}>{children}</FootPlace>
+          <FootPlace value={setFoot}>
+            <Fragment key={openings}>{children}</Fragment>
+          </FootPlace>
         </ScrollView>
         {foot != null && <View style={styles.column}>{foot}</View>}
       </GlideView>

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useT } from '../../i18n/i18n';
@@ -13,6 +13,7 @@ import { InnerLayer } from './InnerLayer';
 import { LayerHeader } from './LayerHeader';
 import { usePassage } from './passage';
 import { useLastOpen } from './useLastOpen';
+import { useOpenings } from './useOpenings';
 
 interface PushPageProps {
   visible: boolean;
@@ -39,6 +40,7 @@ export function PushPage(props: PushPageProps) {
   const t = useT();
   const { visible, onBack, onClosed } = props;
   const { title, subtitle, right, children } = useLastOpen(visible, props);
+  const openings = useOpenings(visible);
   const { dark, tokens } = useTheme();
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
@@ -78,7 +80,9 @@ export function PushPage(props: PushPageProps) {
             right={<View style={styles.right}>{right}</View>}
           />
         ) : null}
-        <View style={styles.body}>{children}</View>
+        <View style={styles.body}>
+          <Fragment key={openings}>{children}</Fragment>
+        </View>
       </GlideView>
     </InnerLayer>
   );

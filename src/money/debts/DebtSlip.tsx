@@ -14,7 +14,7 @@ import type { Debt } from './service';
 const LONG = 11;
 
 /** What is between the user and somebody, with how much of it is repaid. */
-export function DebtCard({ debt, onPress }: { debt: Debt; onPress: () => void }) {
+export function DebtSlip({ debt, onPress }: { debt: Debt; onPress: () => void }) {
   const t = useT();
   const { debtor, pending_repay_count: waiting } = debt;
   const settled = isSettled(debt);

@@ -22,7 +22,7 @@ import { PaymentRow } from './PaymentRow';
 import { Stamp } from './Stamp';
 import { type Debt, type DebtPlan, fetchPlans, fetchRepayRecords } from './service';
 
-interface DebtPageProps {
+interface DebtDetailPageProps {
   debt: Debt;
   writes: SheetWrites;
   onRepay: () => void;
@@ -31,7 +31,7 @@ interface DebtPageProps {
 }
 
 /** One debt with its plan and what was paid back on it. */
-export function DebtPage({ debt, writes, onRepay, onSettle, onDelete }: DebtPageProps) {
+export function DebtDetailPage({ debt, writes, onRepay, onSettle, onDelete }: DebtDetailPageProps) {
   const t = useT();
   const { id, direction, repay_type } = debt;
   const plans = useRead(() => fetchPlans(id), { wanted: Boolean(repay_type) });

@@ -1,0 +1,144 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { dayStr } from '../../core/dates';
+import type { LedgerRecord } from '../../ledger/records';
+import { fakeServer } from '../../testServer';
+import { setPendingPageCommand } from '../../understand/pageCommand';
+import { CardSheet } from './CardSheet';
+import { dueText, recentOn, totalsOf, usedPercent } from './cardFacts';
+import { changesOf, fieldsOf, newCardOf, newFields } from './cardForm';
+import { pickCard } from './pickCard';
+import type { CreditCard } from './service';
+
+vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
+
+const zhaohang: CreditCard = {
+  id: 1,
+  name: '招行卡',
+  bank: '招商银行',
+  credit_limit: 10_000,
+  current_balance: 2500,
+  bill_day: null,
+  repay_day: null,
+  min_payment: null,
+};
+const huabei: CreditCard = { ...zhaohang, id: 2, name: '花呗', bank: '', min_payment: 100 };
+const host = { onClose: vi.fn(), onChanged: vi.fn(), onUnauthorized: vi.fn() };
+let server: ReturnType<typeof fakeServer>;
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  server = fakeServer({
+    'GET /cards': { data: [zhaohang, huabei] },
+    'GET /records?page=1&pageSize=12': { data: [] },
+    'GET /accounts': { data: [{ id: 7, name: '工资卡' }] },
+    'GET /categories': { data: [{ id: 5, name: '餐饮', type: 'expense' }] },
+  });
+});
+
+const open = () => act(async () => void render(<CardSheet visible {...host} />));
+const press = (name: string) =>
+  act(async () => {
+    fireEvent.click(screen.getByRole('button', { name }));
+  });
+const type = (label: string, value: string) =>
+  fireEvent.change(screen.getByLabelText(label), { target: { value } });
+const sent = (call: string) =>
+  server.calls.flatMap(([name, body]) => (name === call ? [body] : []));
+
+test('a charge goes to the top card, under one key until it is booked', async () => {
+  await open();
+  await press('记一笔');
+  await press('刷上了');
+  expect(screen.getByText('金额要大于 0')).toBeTruthy();
+  type('刷了多少', '88.5');
+  await press('餐饮');
+  await press('昨天');
+  const call = 'POST /cards/1/consume';
+  server.answers[call] = { code: 500, msg: '服务器开小差了' };
+  await press('刷上了');
+  expect(screen.getByText('服务器开小差了')).toBeTruthy();
+  server.answers[call] = { data: { confirm_status: 'pending' } };
+  await press('刷上了');
+  expect(screen.getByText('刷上了，但这笔要等 TA 确认才算入账。')).toBeTruthy();
+  const [first, again] = sent(call) as { client_key: string }[];
+  expect(first).toMatchObject({ amount: 88.5, category_id: 5, record_date: dayStr(1) });
+  expect(again).toEqual(first);
+
+  await press('记一笔');
+  type('刷了多少', '88.5');
+  await press('刷上了');
+  expect((sent(call).at(-1) as { client_key: string }).client_key).not.toBe(first?.client_key);
+});
+
+test('what was said opens the card that it names, filled in, and waits until it is repaid', async () => {
+  const onStored = vi.fn();
+  setPendingPageCommand({ page: 'cards', amount: 300, hint: '花呗', onStored });
+  await open();
+  expect(screen.getByText('这张卡的还款金额先填好了：300 元，确认无误再点「还」。')).toBeTruthy();
+  expect(screen.getByLabelText('还多少')).toHaveProperty('value', '300');
+  await press('工资卡');
+  server.answers['POST /cards/2/repay'] = { data: { confirm_status: 'confirmed' } };
+  await press('还上了');
+  expect(sent('POST /cards/2/repay')).toMatchObject([{ amount: 300, account_id: 7 }]);
+  expect(onStored).toHaveBeenCalledOnce();
+  await press('还这笔');
+  expect(screen.getByLabelText('还多少')).toHaveProperty('value', '');
+  await press('最低');
+  expect(screen.getByLabelText('还多少')).toHaveProperty('value', '100');
+});
+
+test.each([
+  ['招 行', 1],
+  ['我的花呗', 2],
+  ['招商银行', 1],
+  ['工行', null],
+  ['', null],
+])('%j names card %s', (hint, id) => {
+  const picked = pickCard([zhaohang, huabei], hint);
+  expect(picked.kind === 'one' ? picked.card.id : null).toBe(id);
+});
+
+test('without words only a single card can be meant, and one bank may have several', () => {
+  expect(pickCard([zhaohang], ' ')).toEqual({ kind: 'one', card: zhaohang });
+  expect(pickCard([zhaohang], '工行')).toEqual({ kind: 'none' });
+  expect(pickCard([{ ...zhaohang, name: '', bank: '' }], '工行')).toEqual({ kind: 'none' });
+  const both = [zhaohang, { ...zhaohang, id: 3, name: '白金' }];
+  expect(pickCard(both, '招商')).toEqual({ kind: 'many', cards: both });
+});
+
+test('the figures of a card', () => {
+  expect(
+    [2500, 12_000, -5].map((current_balance) => usedPercent({ ...zhaohang, current_balance })),
+  ).toEqual([25, 100, 0]);
+  expect(usedPercent({ ...zhaohang, credit_limit: 0 })).toBe(0);
+  expect(totalsOf([zhaohang, { ...huabei, current_balance: 11_000 }])).toEqual({
+    owed: 13_500,
+    available: 6500,
+  });
+  const today = dayStr(0);
+  const due = dueText({ ...zhaohang, repay_day: Number(today.slice(8)) });
+  expect([due, dueText(zhaohang)]).toEqual([today.slice(5).replace('-', '.'), '没定']);
+  const records = [{ card_id: null }, { card_id: 2 }] as unknown as LedgerRecord[];
+  expect(recentOn(huabei, records, false)).toEqual([records[1]]);
+  expect(recentOn(zhaohang, records, false)).toEqual([]);
+  expect(recentOn(zhaohang, records, true)).toEqual(records);
+});
+
+test('a form says what is set, and clears what was emptied', () => {
+  expect(newCardOf({ ...newFields(' 新卡 '), repayDay: '20' })).toEqual({
+    name: '新卡',
+    bank: '',
+    credit_limit: 0,
+    bill_day: null,
+    repay_day: 20,
+    min_payment: null,
+  });
+  const emptied = { ...fieldsOf(huabei), name: ' ', limit: 'x', minPayment: '' };
+  expect(changesOf(emptied)).toEqual({
+    bank: '',
+    bill_day: null,
+    repay_day: null,
+    min_payment: null,
+  });
+});

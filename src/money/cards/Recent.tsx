@@ -1,0 +1,97 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { money } from '../../core/money';
+import { messageOf } from '../../core/net/apiError';
+import type { Reading } from '../../core/net/useRead';
+import { useT } from '../../i18n/i18n';
+import { categoryText } from '../../ledger/categoryText';
+import type { LedgerRecord } from '../../ledger/records';
+import { Icon } from '../../ui/kit/Icon';
+import { ErrLine } from '../../ui/page/ErrLine';
+import { useTheme } from '../../ui/theme/ThemeProvider';
+import { themedStyles } from '../../ui/theme/tokens';
+import { monthAndDay, recentOn } from './cardFacts';
+import { ledgerOf } from './ledgerOf';
+import type { CreditCard } from './service';
+
+interface RecentProps {
+  card: CreditCard;
+  isOnly: boolean;
+  records: Reading<LedgerRecord[]>;
+}
+
+/** The newest entries of a card. */
+export function Recent({ card, isOnly, records: { data, error, reload } }: RecentProps) {
+  const t = useT();
+  const ledger = ledgerOf(useTheme().dark);
+  const rows = recentOn(card, data ?? [], isOnly);
+  return (
+    <View>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={[styles.title, { color: ledger.ink }]}>
+          {t('sh.card.recent')}
+        </Text>
+        <Text style={[styles.small, { color: ledger.accent }]}>{t('sh.card.all')}</Text>
+      </View>
+      {error ? (
+        <ErrLine text={messageOf(error, t('sh.common.loadFailed'))} onRetry={reload} />
+      ) : (
+        <>
+          {data && rows.length === 0 && (
+            <Text style={[styles.small, { color: ledger.muted }]}>{t('sh.card.noRecent')}</Text>
+          )}
+          {rows.map((record) => (
+            <Row key={record.id} record={record} />
+          ))}
+        </>
+      )}
+    </View>
+  );
+}
+
+function Row({ record }: { record: LedgerRecord }) {
+  const t = useT();
+  const ledger = ledgerOf(useTheme().dark);
+  const { remark, type, amount, record_date } = record;
+  const category = categoryText(record.category_name);
+  const cameIn = type === 'income';
+  return (
+    <View style={[styles.row, { borderTopColor: ledger.line }]}>
+      <View style={[styles.disc, { backgroundColor: ledger.surfaceSoft }]}>
+        <Icon name="cash" size={18} color={ledger.accent} />
+      </View>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={[styles.name, { color: ledger.ink }]}>
+          {remark || category || t('sh.card.oneRecord')}
+        </Text>
+        <Text style={[styles.small, { color: ledger.muted }]}>
+          {[monthAndDay(record_date), category].filter(Boolean).join(' · ')}
+        </Text>
+      </View>
+      <Text style={[styles.amount, { color: cameIn ? ledger.green : ledger.ink }]}>
+        {(cameIn ? '+' : '-') + money(Number(amount))}
+      </Text>
+    </View>
+  );
+}
+
+const styles = themedStyles((t) => ({
+  head: { flexDirection: 'row', alignItems: 'center', paddingBottom: t.space.sm },
+  title: { flex: 1, fontSize: t.font.md, lineHeight: 22, fontWeight: t.weight.semibold },
+  small: { fontSize: t.font.sm, lineHeight: 17 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: t.space.md,
+    minHeight: 56,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  disc: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+  texts: { flex: 1, gap: 2 },
+  name: { fontSize: t.font.md, lineHeight: 20 },
+  amount: {
+    fontFamily: t.font.mono,
+    fontSize: t.font.md,
+    lineHeight: 20,
+    fontVariant: ['tabular-nums'],
+  },
+}));

@@ -1,0 +1,42 @@
+import { dayStr, daysUntilDayOfMonth } from '../../core/dates';
+import { t } from '../../i18n/i18n';
+import type { LedgerRecord } from '../../ledger/records';
+import type { CreditCard } from './service';
+
+/** How much of its limit is used, in whole per cent. */
+export const usedPercent = ({ credit_limit, current_balance }: CreditCard) =>
+  credit_limit > 0
+    ? Math.min(Math.max(Math.round((current_balance / credit_limit) * 100), 0), 100)
+    : 0;
+
+/** A day of the month with its word. */
+export const dayOfMonthText = (day: number | null) =>
+  day === null ? t('sh.card.notSet') : day + t('sh.card.unitDay');
+
+/** When a card is to be repaid next: "03.20". */
+export function dueText({ repay_day }: CreditCard): string {
+  const days = daysUntilDayOfMonth(repay_day);
+  return days === null ? dayOfMonthText(repay_day) : monthAndDay(dayStr(-days));
+}
+
+/** Other texts come back as they are. */
+export const monthAndDay = (day: string) => day.replace(/^\d{4}-(\d\d)-(\d\d).*$/, '$1.$2');
+
+const MOST_RECENT = 3;
+
+/** The newest entries that were paid with a card; whose only card it is finds the others there, too. */
+export function recentOn(
+  card: CreditCard,
+  records: readonly LedgerRecord[],
+  isOnly: boolean,
+): LedgerRecord[] {
+  const own = records.filter(({ card_id }) => card_id === card.id);
+  return (own.length === 0 && isOnly ? records : own).slice(0, MOST_RECENT);
+}
+
+/** What all cards owe together, and what is left of their limits. */
+export function totalsOf(cards: readonly CreditCard[]) {
+  const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
+  const owed = sum(cards.map(({ current_balance }) => current_balance));
+  return { owed, available: sum(cards.map(({ credit_limit }) => credit_limit)) - owed };
+}
