@@ -18,5 +18,6 @@ export function countWaiting(db: Database, user: User) {
     user.id,
   );
   const { reminders = 0, confirms = 0, assigned_to_me = 0 } = waiting ?? {};
-  return { reminders, confirms, assigned_to_me: assigned_to_me + countHandedOver(db, user) };
+  const cases = countHandedOver(db, user);
+  return { reminders, confirms, assigned_to_me: assigned_to_me + cases, cases };
 }

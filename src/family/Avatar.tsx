@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { API_BASE } from '../core/net/client';
 import { AuthImage } from '../ui/kit/AuthImage';
 import { useTheme } from '../ui/theme/ThemeProvider';
-import { tokens } from '../ui/theme/tokens';
+import { themedStyles, tokens } from '../ui/theme/tokens';
 import { type FamilyMember, memberName } from './service';
 
 interface AvatarProps {
@@ -16,7 +16,8 @@ export function Avatar({ member, size = 34 }: AvatarProps) {
   const { palette } = useTheme();
   const circle = { width: size, height: size, borderRadius: size / 2 };
   return (
-    <View style={[styles.circle, circle, { backgroundColor: palette.primarySoft }]}>
+    <View style={[styles.circle, circle]}>
+      <View style={[styles.whole, { backgroundColor: palette.primarySoft }]} />
       <Text
         aria-hidden
         style={{
@@ -41,12 +42,18 @@ function Photo({ member: { user_id, photo_version } }: { member: FamilyMember })
     <AuthImage
       url={`${API_BASE}/users/${user_id}/avatar?v=${photo_version}`}
       onError={() => setFailed(true)}
-      style={styles.photo}
+      style={styles.whole}
     />
   );
 }
 
-const styles = StyleSheet.create({
-  circle: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
-  photo: { position: 'absolute', inset: 0 },
-});
+const styles = themedStyles((t) => ({
+  circle: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    // The soft colour of the dark theme lets what lies beneath shine through, such as a chosen chip.
+    backgroundColor: t.card,
+  },
+  whole: { position: 'absolute', inset: 0 },
+}));

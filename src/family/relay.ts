@@ -34,11 +34,12 @@ export const updateRelay = (id: number, status: 'confirmed' | 'ignored') =>
 export const ackRelay = (id: number) =>
   request<Replies['POST /relay/:id/ack']>(`/relay/${id}/ack`, { method: 'POST' });
 
+/** Whether somebody else has delivered a note to a user. */
+export const isFor = ({ status, fromUserId, toUserId }: RelayMessage, userId: number) =>
+  status === 'confirmed' && fromUserId !== userId && (toUserId ?? userId) === userId;
+
 /** The notes that wait for a user's word that they were read; of nobody's in particular while the user isn't known. */
 export const incomingRelay = (notes: readonly RelayMessage[], userId: number | null) =>
   notes.filter(
-    ({ status, ackAt, fromUserId, toUserId }) =>
-      status === 'confirmed' &&
-      !ackAt &&
-      (userId === null || (fromUserId !== userId && (toUserId ?? userId) === userId)),
+    (note) => !note.ackAt && (userId === null ? note.status === 'confirmed' : isFor(note, userId)),
   );

@@ -29,6 +29,8 @@ export interface HomeSummary {
     /** Entries of others that wait for the user's word. */
     confirms: number;
     assigned_to_me: number;
+    /** So many of those assigned are things to do at home, the others reminders. */
+    cases: number;
   };
   family: {
     name: string | null;

@@ -17,6 +17,10 @@ interface CaseRowProps {
 export function CaseRow({ card, onPress }: CaseRowProps) {
   const t = useT();
   const { title, status, amount, assignee_name: name, receipt_text } = card;
+  // Of an open one its state says that nobody is on it.
+  const nobody = status === 'open' ? '' : t('sh2.case.whoNone');
+  const who = name ? fill(t('sh2.case.cardWho'), { name }) : nobody;
+  const sum = Number(amount) > 0 && money(Number(amount));
   return (
     <PressableScale accessibilityLabel={title} onPress={onPress}>
       <Card style={styles.card}>
@@ -24,15 +28,14 @@ export function CaseRow({ card, onPress }: CaseRowProps) {
         <Text numberOfLines={2} style={[styles.title, isClosed(card) && styles.closed]}>
           {title}
         </Text>
-        <View style={styles.facts}>
-          <Text numberOfLines={1} style={[styles.small, styles.who]}>
-            {name
-              ? fill(t('sh2.case.cardWho'), { name })
-              : // Of an open one its state says so.
-                status !== 'open' && t('sh2.case.whoNone')}
-          </Text>
-          {Number(amount) > 0 && <Text style={styles.amount}>{money(Number(amount))}</Text>}
-        </View>
+        {(who || sum) && (
+          <View style={styles.facts}>
+            <Text numberOfLines={1} style={[styles.small, styles.who]}>
+              {who}
+            </Text>
+            <Text style={styles.amount}>{sum}</Text>
+          </View>
+        )}
         {isClosed(card) && receipt_text && (
           <Text numberOfLines={1} style={styles.small}>
             {fill(t('sh2.case.receiptSummary'), { text: receipt_text })}

@@ -42,9 +42,12 @@ export function NoteCard({ note, isMine, who, running, busy, onStep }: NoteCardP
         </Text>
       </PressableScale>
       <View style={styles.foot}>
-        <Text numberOfLines={1} style={[styles.small, styles.who]}>
-          {[who, writtenAt(note.createdAt)].filter(Boolean).join(' · ')}
-        </Text>
+        <View style={styles.origin}>
+          <Text numberOfLines={1} style={[styles.small, styles.who]}>
+            {who}
+          </Text>
+          <Text style={styles.small}>{` · ${writtenAt(note.createdAt)}`}</Text>
+        </View>
         <Text
           style={[
             styles.small,
@@ -94,7 +97,8 @@ const styles = themedStyles((t) => ({
   text: { fontSize: t.font.md, lineHeight: 23, color: t.text },
   foot: { flexDirection: 'row', flexWrap: 'wrap', columnGap: t.space.md },
   small: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
-  who: { flexGrow: 1, flexShrink: 1 },
+  origin: { flexDirection: 'row', flexGrow: 1, maxWidth: '100%' },
+  who: { flexShrink: 1 },
   forMe: { color: t.primary },
   keptBack: { color: t.warning },
   buttons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },

@@ -77,7 +77,7 @@ test('a note is a draft until its author delivers it', async () => {
   server.answers['GET /relay'] = { data: { items: [note(1, { ...mine, status: 'pending' })] } };
   await press('记下');
   expect(server.calls).toContainEqual(['POST /relay', { text: '带把伞', toUserId: 2 }]);
-  expect(screen.getByText('只给 阿山 · 2020-03-05 10:00')).toBeTruthy();
+  expect(screen.getByText('· 2020-03-05 10:00')).toBeTruthy();
 
   server.answers['PUT /relay/1'] = { data: null };
   server.answers['GET /relay'] = { data: { items: [note(1, mine)] } };

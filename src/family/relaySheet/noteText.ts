@@ -1,6 +1,6 @@
 import { dayDiff, shortDay, splitDateTime } from '../../core/dates';
 import { t } from '../../i18n/i18n';
-import type { RelayMessage } from '../relay';
+import { isFor, type RelayMessage } from '../relay';
 
 /** When a note was written, as briefly as the day allows: "昨天 09:05", "03-05 09:05". */
 export function writtenAt(createdAt: string): string {
@@ -21,11 +21,7 @@ export function stateOf({ status, ackAt }: RelayMessage, isMine: boolean): strin
 }
 
 /** What others have delivered to the user, those first that still wait for a word. */
-export function receivedOf(notes: readonly RelayMessage[], userId: number): RelayMessage[] {
-  return notes
-    .filter(
-      ({ status, fromUserId, toUserId }) =>
-        status === 'confirmed' && fromUserId !== userId && (toUserId ?? userId) === userId,
-    )
+export const receivedOf = (notes: readonly RelayMessage[], userId: number): RelayMessage[] =>
+  notes
+    .filter((note) => isFor(note, userId))
     .sort((a, b) => Number(Boolean(a.ackAt)) - Number(Boolean(b.ackAt)));
-}

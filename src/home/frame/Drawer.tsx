@@ -8,7 +8,7 @@ import { EASE } from '../../ui/theme/motion';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { textScale } from '../../ui/theme/textSize';
 import { themedStyles } from '../../ui/theme/tokens';
-import { pendingTotal } from '../loops/loops';
+import { pendingTotal, placeOfAssigned } from '../loops/loops';
 import { useShell, useShellState } from '../shell/ShellContext';
 import { closesPanel, useDragDown } from './dragDown';
 import { RisingPanel, useRising } from './RisingPanel';
@@ -68,23 +68,29 @@ export function Drawer() {
   );
 }
 
+const GO = { remind: 'home.goRemind', records: 'home.goRecords', cases: 'home.goCases' };
+type TodoPlace = keyof typeof GO;
+
 function TodoBox() {
   const t = useT();
-  const { navigation } = useShell();
+  const { navigation, store } = useShell();
   const total = useShellState(pendingTotal);
   const pending = useShellState((state) => state.summary?.pending);
   if (!pending || total === 0) return null;
 
-  const todo = (count: number, name: string, unit: string, page: 'remind' | 'records') => {
-    if (count === 0) return null;
-    const go = t(page === 'remind' ? 'home.goRemind' : 'home.goRecords');
-    return (
-      <PressableScale onPress={() => navigation.openPage(page)} style={styles.todo}>
+  function go(to: TodoPlace) {
+    if (to !== 'cases') return navigation.openPage(to);
+    store.setState({ drawerOpen: false });
+    navigation.openSheet(to);
+  }
+
+  const todo = (count: number, name: string, unit: string, to: TodoPlace) =>
+    count > 0 && (
+      <PressableScale onPress={() => go(to)} style={styles.todo}>
         <Text style={styles.todoName}>{`${t(name)} · ${count} ${t(unit)}`.trim()}</Text>
-        <Text style={styles.todoGo}>{go}</Text>
+        <Text style={styles.todoGo}>{t(GO[to])}</Text>
       </PressableScale>
     );
-  };
   return (
     <View style={styles.todos}>
       <Text
@@ -92,7 +98,12 @@ function TodoBox() {
       >{`${t('home.youHave')} ${total} ${t('home.pendingItems', total)}`}</Text>
       {todo(pending.reminders, 'home.todoPending', 'home.todoItemUnit', 'remind')}
       {todo(pending.confirms, 'home.todoConfirm', 'home.todoBillUnit', 'records')}
-      {todo(pending.assigned_to_me, 'home.todoAssigned', 'home.todoItemUnit', 'remind')}
+      {todo(
+        pending.assigned_to_me,
+        'home.todoAssigned',
+        'home.todoItemUnit',
+        placeOfAssigned(pending),
+      )}
     </View>
   );
 }

@@ -52,7 +52,7 @@ function show(layer: React.ReactNode, state: Partial<ShellState>) {
   return shell;
 }
 
-const pending = { reminders: 2, confirms: 0, assigned_to_me: 9 };
+const pending = { reminders: 2, confirms: 0, assigned_to_me: 9, cases: 2 };
 const summary = { pending } as ShellState['summary'];
 
 test('the drawer lists what is open and leads there', () => {
@@ -62,6 +62,11 @@ test('the drawer lists what is open and leads there', () => {
   act(() => setLocale('en'));
   fireEvent.click(screen.getByText('Assigned to me · 9'));
   expect(store.getState()).toMatchObject({ nextPage: 'remind', drawerOpen: false });
+
+  const onlyCases = { pending: { ...pending, cases: 9 } } as ShellState['summary'];
+  act(() => store.setState({ drawerOpen: true, summary: onlyCases }));
+  fireEvent.click(screen.getByText('Assigned to me · 9'));
+  expect(store.getState()).toMatchObject({ openSheet: { key: 'cases' }, drawerOpen: false });
 });
 
 test('the dock says what was typed; an empty line asks for one and stays', () => {

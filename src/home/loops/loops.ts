@@ -230,6 +230,10 @@ export function createLoops(shell: Shell): Loops {
   };
 }
 
+/** Where the user finds what others have assigned to them; the reminders come first. */
+export const placeOfAssigned = ({ assigned_to_me, cases }: HomeSummary['pending']) =>
+  cases > 0 && cases === assigned_to_me ? 'cases' : 'remind';
+
 /** How many things wait for the user. */
 export function pendingTotal({ summary }: Pick<HomeState, 'summary'>): number {
   if (!summary) return 0;

@@ -16,7 +16,7 @@ interface ThingAnswerProps {
 
 /** A thing at home, a message or a goal to confirm. Its sentence is kept until it is stored or given up. */
 export function ThingAnswer({ shown, answer }: ThingAnswerProps) {
-  const { layers, result, talk, onUnauthorized } = useShell();
+  const { layers, navigation, result, talk, onUnauthorized } = useShell();
   const members = useShellState((state) => state.members);
   const memberCount = useShellState((state) => state.summary?.family.member_count);
 
@@ -25,12 +25,12 @@ export function ThingAnswer({ shown, answer }: ThingAnswerProps) {
     drop();
     result.close();
   }
-  const hostWith = (savedKey: string) => ({
+  const hostWith = (savedKey: string, next?: () => void) => ({
     clientKey: shown.clientKey ?? undefined,
     onStored: drop,
     onSaved() {
       result.close();
-      layers.showHomeToast(t(savedKey));
+      layers.showHomeToast(t(savedKey), next);
     },
     onCancel: giveUp,
     onUnauthorized,
@@ -51,7 +51,7 @@ export function ThingAnswer({ shown, answer }: ThingAnswerProps) {
     <RelayConfirmCard
       initial={relay}
       to={members.find(({ user_id }) => user_id === to) ?? null}
-      {...hostWith('home.result.drafted')}
+      {...hostWith('home.result.drafted', () => navigation.openSheet('relay'))}
     />
   );
 }

@@ -20,6 +20,7 @@ import { MiniList } from '../../ui/page/MiniList';
 import { StatStrip } from '../../ui/page/StatStrip';
 import { shellStyles } from '../../ui/page/shellStyles';
 import { NATIVE_DRIVER } from '../../ui/theme/nativeDriver';
+import { placeOfAssigned } from '../loops/loops';
 
 interface TodayCardsProps {
   data: HomeSummary | null;
@@ -105,7 +106,7 @@ export function TodayCards({
           <EmptyLine text={t('pg.today.noExpense')} />
         )}
       </Card>
-      <Todos pending={data?.pending} onPress={() => onOpen('remind')} />
+      <Todos pending={data?.pending} onOpen={onOpen} />
       <Card>
         <CTitle action={t('pg.manageAction')} onAction={() => onOpen('family')}>
           {t('pg.today.familyTitle')}
@@ -175,40 +176,48 @@ function Balances({ accounts, onPress }: { accounts: readonly Account[]; onPress
 
 interface TodosProps {
   pending: HomeSummary['pending'] | undefined;
-  onPress: () => void;
+  onOpen: TodayCardsProps['onOpen'];
 }
 
-function Todos({ pending, onPress }: TodosProps) {
+function Todos({ pending, onOpen }: TodosProps) {
   const t = useT();
   const rows =
     pending &&
     ([
-      { label: t('pg.today.todoUndone'), n: pending.reminders, unit: 'pg.unitItems', tone: 'exp' },
+      {
+        label: t('pg.today.todoUndone'),
+        n: pending.reminders,
+        unit: 'pg.unitItems',
+        tone: 'exp',
+        to: 'remind',
+      },
       {
         label: t('pg.today.todoConfirm'),
         n: pending.confirms,
         unit: 'pg.unitRecords',
         tone: 'exp',
+        to: 'remind',
       },
       {
         label: t('pg.today.todoAssigned'),
         n: pending.assigned_to_me,
         unit: 'pg.unitItems',
         tone: 'mute',
+        to: placeOfAssigned(pending),
       },
     ] as const);
   return (
     <Card>
-      <CTitle action={t('pg.allAction')} onAction={onPress}>
+      <CTitle action={t('pg.allAction')} onAction={() => onOpen('remind')}>
         {t('pg.today.todoTitle')}
       </CTitle>
       {rows && pending.reminders + pending.confirms > 0 ? (
         <MiniList
-          rows={rows.map(({ label, n, unit, tone }) => ({
+          rows={rows.map(({ label, n, unit, tone, to }) => ({
             label,
             value: `${n} ${t(unit, n)}`,
             tone,
-            onPress,
+            onPress: () => onOpen(to),
           }))}
         />
       ) : (

@@ -31,6 +31,7 @@ texts('home', {
   todoItemUnit: ['件', ''],
   todoBillUnit: ['笔', ''],
   goRemind: ['去「提醒」›', 'Go to Reminders ›'],
+  goCases: ['去「家里的事」›', 'Go to Things at home ›'],
   goRecords: ['去「流水」›', 'Go to Records ›'],
   modeToTrad: ['切到传统模式 · 长辈扶手', 'Switch to classic mode · easier for elders'],
   modeToSimple: ['切回简约管家 · 说话页', 'Back to simple keeper · talk page'],
