@@ -4,7 +4,7 @@ import { roundCents } from '../../core/money';
 type Cell = string | null | undefined;
 
 /** How a file writes days with the year at their end. */
-export type DayOrder = 'dayFirst' | 'monthFirst';
+type DayOrder = 'dayFirst' | 'monthFirst';
 
 const DAY_MS = 86_400_000;
 /** Spreadsheets count days from here. */
@@ -49,13 +49,38 @@ const monthOf = (name: string) => MONTHS.indexOf(name.toLowerCase()) / 3 + 1;
  * Whether days such as 03/04/2026 begin with the day or the month. Where no number above 12 tells, a
  * bill spans few months and many days.
  */
-export function dayOrderOf(text: string): DayOrder {
+function dayOrderOf(text: string): DayOrder {
   const days = [...text.matchAll(new RegExp(YEAR_LAST, 'g'))];
   const first = days.map(([, one]) => Number(one));
   const second = days.map(([, , two]) => Number(two));
   if (first.some((number) => number > 12)) return 'dayFirst';
   if (second.some((number) => number > 12)) return 'monthFirst';
   return new Set(first).size < new Set(second).size ? 'monthFirst' : 'dayFirst';
+}
+
+const NO_YEAR = /^(\d{1,2})\s*[-/月.]\s*(\d{1,2})日?$|^(\d{2})(\d{2})$/;
+/** The period of a bill stands near its beginning. */
+const HEAD_LENGTH = 4000;
+
+/**
+ * What reads the days in the cells of one bill. Where they have no year, it is the last one that fits the
+ * period named above them.
+ */
+export function dayReader(text: string): (cell: string) => string {
+  const order = dayOrderOf(text);
+  const named = text.slice(0, HEAD_LENGTH).matchAll(new RegExp(YEAR_FIRST, 'g'));
+  const [end = ''] = [...named]
+    .map(([day]) => normBillDate(day))
+    .sort()
+    .reverse();
+  return (cell) => {
+    const day = normBillDate(cell, order);
+    const [month, date] = NO_YEAR.exec(cell.trim())?.slice(1).filter(Boolean) ?? [];
+    if (day || !end || !month || !date) return day;
+    const year = Number(end.slice(0, 4));
+    const inYear = (of: number) => normBillDate(`${of}-${month}-${date}`);
+    return inYear(year) <= end ? inYear(year) : inYear(year - 1);
+  };
 }
 
 /** The time of day that a cell holds, "09:07", or "". */

@@ -5,8 +5,8 @@
 const NAMES = {
   date: `交易时间 交易创建时间 付款时间 交易日期 记账日期 发生时间 日期 时间 交易日 记账日 支付时间 入账日期
     入账时间 transactiondate transdate date datetime bookingdate postingdate posteddate valuedate`,
-  amount: `金额(元) 金额（元） 发生金额 交易金额 收支金额 金额 发生额 交易额 人民币金额 支付金额 实付金额 入账金额
-    记账金额 amount transactionamount`,
+  amount: `金额(元) 金额（元） 发生金额 交易金额 收支金额 金额 发生额 交易额 支付金额 实付金额 入账金额
+    记账金额 人民币金额 交易金额人民币 amount transactionamount`,
   direction: `收/支 收支 收/支类型 收支类型 收支标志 收支方向 收付标志 资金方向 资金流向 借贷标志 借贷标识 借贷方向
     借贷 借/贷 debit/credit dr/cr direction`,
   category: '交易分类 交易类型 分类 类型 category transactiontype type',
@@ -26,7 +26,8 @@ const NAMES = {
   refunded: '成功退款 退款金额 已退款金额',
   currency: '币种 交易币种 交易货币 货币 币别 currency',
   /** What a payment in foreign money came to. */
-  settled: '入账金额 记账金额 结算金额 人民币金额 settlementamount billingamount',
+  settled: `人民币金额 折人民币金额 折合人民币 交易金额人民币 入账金额 记账金额 结算金额 cnyamount settlementamount
+    billingamount`,
   settledCurrency: '入账币种 记账币种 结算币种 settlementcurrency billingcurrency',
 };
 

@@ -120,6 +120,15 @@ test.each<[string, string[], ReturnType<typeof read>]>([
     { rows: [-30, -72.5], left: [0, 0, 1] },
   ],
   [
+    'of an account for several currencies',
+    [
+      '交易日期,币种,收入金额,支出金额,余额,附言',
+      '2026-03-05,人民币,,30.00,70.00,午饭',
+      '2026-03-06,美元,,10.00,90.00,书',
+    ],
+    { rows: [-30], left: [0, 0, 1] },
+  ],
+  [
     'without a column for the direction, by words and a single minus',
     ['日期,金额,对方', '2026-03-05,-35,公司工资', '2026-03-05,35,公司工资', '2026-03-05,35,超市'],
     { rows: [-35, 35, -35], left: [0, 0, 0] },
@@ -176,6 +185,13 @@ test.each<[string, string[], ReturnType<typeof read>]>([
     { rows: [-30, 900], left: [0, 0, 0] },
   ],
 ])('a bill %s', (_, lines, wanted) => expect(read(...lines)).toEqual(wanted));
+
+test('days without a year are those of the period above them', () => {
+  const { rows } = parseBillText(
+    '账单周期：2025/12/06-2026/01/05\n交易日,商户,金额\n12/30,店,5\n01/02,店,5\n0103,店,5',
+  );
+  expect(rows.map(({ date }) => date)).toEqual(['2025-12-30', '2026-01-02', '2026-01-03']);
+});
 
 test('a row says where the money went, and nothing twice', () => {
   const { rows, source } = parseBillText(

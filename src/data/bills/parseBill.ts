@@ -1,5 +1,5 @@
 import { roundCents } from '../../core/money';
-import { dayOrderOf, normBillDate, timeOf } from './cells';
+import { dayReader, timeOf } from './cells';
 import { type Direction, directionsOf } from './direction';
 import { settledAmounts } from './refunds';
 import { amountIn } from './sums';
@@ -40,8 +40,8 @@ const LONGEST_REMARK = 100;
 
 /** Reads a bill of a payment app or a bank. It never fails: what can't be read is counted. */
 export function parseBillText(text?: string | null): ParsedBill {
-  const order = dayOrderOf(text ?? '');
-  const { rows: totalLines, table } = readTable(text, order);
+  const dayOf = dayReader(text ?? '');
+  const { rows: totalLines, table } = readTable(text, dayOf);
   const bill: ParsedBill = {
     source: 'generic',
     header: [],
@@ -57,7 +57,7 @@ export function parseBillText(text?: string | null): ParsedBill {
   const directions = directionsOf(table);
   const entries = table.lines.map((line, at) => {
     const { amount, note } = amountIn(line, table);
-    const date = normBillDate(line.get('date'), order);
+    const date = dayOf(line.get('date'));
     const time = timeOf(line.get('date')) || timeOf(line.get('time'));
     return {
       line,

@@ -17,7 +17,7 @@ export interface Payment {
 }
 
 const NEVER_PAID =
-  /关闭|失败|撤销|撤回|退还|退回|取消|未支付|未付款|待支付|待付款|等待(买家)?付款|等待支付|处理中|过期|fail|cancel|declin|revers|unpaid|pending|expired/i;
+  /关闭|失败|撤销|撤回|退还|退回|取消|未支付|未付款|待支付|待付款|等待(买家)?付款|等待支付|支付中|付款中|处理中|未完成|过期|拒付|fail|cancel|declin|revers|unpaid|pending|expired/i;
 const REFUND = /退款|全额退|refund/i;
 const IN_PART = /部分退|partial/i;
 
@@ -34,60 +34,59 @@ const isRefund = ({ direction, state, kind }: Payment) =>
   direction === 'back' ||
   (direction !== 'expense' && state !== '' && !NEVER_PAID.test(state) && REFUND.test(state + kind));
 
+interface Settled extends Payment {
+  /** So much came back, by its own state. */
+  returned: number;
+  /** What is left of it. */
+  left: number;
+}
+
 /**
  * What each payment comes to in the end: a purchase without what was refunded of it, and 0 for what never
  * came about and for refunds that are taken off their purchase.
  */
 export function settledAmounts(payments: readonly Payment[]): number[] {
-  const returned = payments.map(({ state }) => returnedBy(state));
-  const left = payments.map(({ amount }, index) => amount - Number(returned[index]));
-  const purchases = [...payments.keys()].filter((index) => !isRefund(payments[index] as Payment));
-
-  payments.forEach((refund, index) => {
-    if (!isRefund(refund)) return;
-    const paid = purchaseOf(refund, purchases, payments, returned, left);
-    if (paid === undefined) return;
-    left[index] = 0;
-    if (returned[paid] === 0) left[paid] = Number(left[paid]) - refund.amount;
+  const all = payments.map((payment): Settled => {
+    const returned = returnedBy(payment.state);
+    return { ...payment, returned, left: payment.amount - returned };
   });
-  return left.map((amount) => Math.max(0, roundCents(amount * 100) / 100));
+  const purchases = all.filter((payment) => !isRefund(payment));
+  const purchasesTell = purchases.some(
+    ({ direction, state }) => direction === 'expense' && REFUND.test(state) && !IN_PART.test(state),
+  );
+  for (const refund of all.filter(isRefund)) {
+    const paid = purchaseOf(refund, purchases, purchasesTell);
+    if (!paid) continue;
+    refund.left = 0;
+    if (paid.returned === 0) paid.left -= refund.amount;
+  }
+  return all.map(({ left }) => Math.max(0, roundCents(left * 100) / 100));
 }
 
-/** The payment that a refund gave back, wholly or in part, if the bill holds it. */
+/** The purchase that a refund gave back, wholly or in part, if the bill holds it. */
 function purchaseOf(
-  refund: Payment,
-  purchases: readonly number[],
-  payments: readonly Payment[],
-  returned: readonly number[],
-  left: readonly number[],
-): number | undefined {
-  const { tradeNo, merchant, product, amount, at, state } = refund;
-  const find = (fits: (purchase: Payment, returned: number) => boolean) =>
-    purchases.find((index) => fits(payments[index] as Payment, Number(returned[index])));
-
-  const named = find((one) => one.tradeNo.length > 7 && tradeNo.startsWith(one.tradeNo));
-  if (named !== undefined) return named;
-  const sameShop = (one: Payment) =>
-    one.direction !== 'income' &&
-    (one.merchant || one.product) === (merchant || product) &&
-    one.at <= at;
-  const telling = find(
-    (one, sum) => sameShop(one) && (sum === amount || (sum > one.amount && one.amount === amount)),
+  { tradeNo, merchant, product, amount, at, state }: Payment,
+  purchases: readonly Settled[],
+  purchasesTell: boolean,
+): Settled | undefined {
+  const named = purchases.find((one) => one.tradeNo.length > 7 && tradeNo.startsWith(one.tradeNo));
+  if (named) return named;
+  const inShop = purchases.filter(
+    (one) =>
+      one.direction !== 'income' &&
+      (one.merchant || one.product) === (merchant || product) &&
+      one.at <= at,
   );
-  if (telling !== undefined) return telling;
+  const telling = inShop.find(
+    ({ returned, ...one }) =>
+      returned === amount || (returned > one.amount && one.amount === amount),
+  );
   // Where purchases tell of their refunds, or refunds name their purchase, the others had none.
-  if (/^已/.test(state) || tradeNo.includes('_') || purchasesTell(payments)) return undefined;
-  const likely = purchases.filter(
-    (index) => sameShop(payments[index] as Payment) && Number(left[index]) >= amount,
-  );
+  if (telling || purchasesTell || /^已/.test(state) || tradeNo.includes('_')) return telling;
+  const likely = inShop.filter(({ left }) => left >= amount);
   return (
-    likely.find((index) => payments[index]?.product === product) ??
-    likely.find((index) => payments[index]?.amount === amount) ??
+    likely.find((one) => one.product === product) ??
+    likely.find((one) => one.amount === amount) ??
     likely[0]
   );
 }
-
-const purchasesTell = (payments: readonly Payment[]) =>
-  payments.some(
-    ({ direction, state }) => direction === 'expense' && REFUND.test(state) && !IN_PART.test(state),
-  );

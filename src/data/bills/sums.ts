@@ -19,12 +19,17 @@ export function amountIn(line: Line, table: Table): { amount: number; note: stri
   return { amount: normBillAmount(sum), note: refunded > 0 ? `退款${refunded}` : note };
 }
 
-/** The cell that says how much, with its sign where it has one. */
+/** The cell that says how much, with its sign where it has one; "" for foreign money. */
 export function amountCell(line: Line, table: Table): string {
-  if (table.has('paid') || table.has('received')) return String(netOf(line));
-  const isForeign = !isYuan(table.has('currency') ? line.get('currency') : currencyIn(table.head));
-  if (!isForeign) return line.get('amount');
-  return table.has('settled') && isYuan(line.get('settledCurrency')) ? line.get('settled') : '';
+  const usual = currencyIn(table.head);
+  const isInYuan = isYuan(table.has('currency') ? line.get('currency') : usual);
+  const isSettledInYuan = isYuan(line.get('settledCurrency') || usual);
+  if (table.has('paid') || table.has('received')) {
+    return (table.has('settledCurrency') ? isSettledInYuan : isInYuan) ? String(netOf(line)) : '';
+  }
+  const settled = line.get('settled');
+  if (settled && isSettledInYuan) return settled;
+  return isInYuan ? line.get('amount') : '';
 }
 
 /** Of money that went out and came in, which have a column each, what the account gained. */

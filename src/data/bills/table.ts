@@ -1,4 +1,4 @@
-import { type DayOrder, normBillDate, timeOf, wordsOf } from './cells';
+import { timeOf, wordsOf } from './cells';
 import { COLUMNS, type Column, colOf, colsOf, normHeader } from './columns';
 import { parseCsv } from './csv';
 
@@ -6,8 +6,12 @@ const SEPARATORS = [',', '\t', ';'];
 const HEADER_WITHIN = 40;
 /** A line with fewer filled cells stands between the entries. */
 const LEAST_CELLS = 3;
+/** What is longer says no more; a stray quote can make a cell of half a file. */
+const LONGEST_CELL = 1000;
 const TOTALS =
   /^(.{0,4}(合计|总计|小计)|累计|本[期页](合计|小计)|承前|承上|上[期页](余额|结转|结余)|期[初末]余额|(sub|grand)?totals?:?$|(opening|closing)balance|balance(brought|carried))/i;
+
+type DayOf = (cell: string) => string;
 
 /** One entry of a bill as it stands there. */
 export interface Line {
@@ -26,12 +30,12 @@ export interface Table {
 }
 
 /** Finds the header of a bill and what stands under it; tells the number of rows when there is none. */
-export function readTable(text: string | null | undefined, order: DayOrder) {
+export function readTable(text: string | null | undefined, dayOf: DayOf) {
   let count = 0;
   for (const separator of SEPARATORS) {
     const rows = parseCsv(text, separator);
     const header = rows.slice(0, HEADER_WITHIN).findIndex(isHeader);
-    if (header >= 0) return { rows: rows.length, table: tableUnder(rows, header, order) };
+    if (header >= 0) return { rows: rows.length, table: tableUnder(rows, header, dayOf) };
     count ||= rows.length;
   }
   return { rows: count };
@@ -43,7 +47,7 @@ function isHeader(cells: string[]): boolean {
   return colOf(header, 'date') >= 0 && sums.some((column) => colOf(header, column) >= 0);
 }
 
-function tableUnder(rows: string[][], at: number, order: DayOrder): Table {
+function tableUnder(rows: string[][], at: number, dayOf: DayOf): Table {
   const header = (rows[at] ?? []).map(normHeader);
   const entries = rows
     .map((cells, row) => ({ cells, index: row + 1 }))
@@ -54,7 +58,7 @@ function tableUnder(rows: string[][], at: number, order: DayOrder): Table {
     (column, fits) =>
       entries.reduce((sum, { cells }) => sum + Number(fits((cells[column] ?? '').trim())), 0),
     entries.length,
-    order,
+    dayOf,
   );
   return {
     header,
@@ -64,7 +68,7 @@ function tableUnder(rows: string[][], at: number, order: DayOrder): Table {
       .join('\n'),
     lines: entries.map(({ cells, index }) => ({
       index,
-      get: (column) => wordsOf(cells[places[column]]),
+      get: (column) => wordsOf(cells[places[column]]?.slice(0, LONGEST_CELL)),
     })),
     has: (column) => places[column] >= 0,
   };
@@ -75,14 +79,14 @@ const isDirection = (cell: string) => /^(支出|收入|expense|income|debit|cred
 type Count = (column: number, fits: (cell: string) => boolean) => number;
 
 /** Where each column stands, -1 for none: by its name and, where that may mislead, by what it holds. */
-function placesOf(header: string[], count: Count, entries: number, order: DayOrder) {
+function placesOf(header: string[], count: Count, entries: number, dayOf: DayOf) {
   const named = COLUMNS.map((column) => [column, colOf(header, column)] as const);
   const places = { ...(Object.fromEntries(named) as Record<Column, number>), time: -1 };
 
   // A column called 交易时间 may hold the time alone, with the day beside it.
   let most = 0;
   for (const column of colsOf(header, 'date')) {
-    const days = count(column, (cell) => normBillDate(cell, order) !== '');
+    const days = count(column, (cell) => dayOf(cell) !== '');
     if (days > most) {
       places.date = column;
       most = days;
