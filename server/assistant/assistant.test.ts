@@ -314,8 +314,13 @@ test('she talks as the two have agreed, of what she remembers and not of what is
   const streamed = (await stream('你还记得阿兰面馆吗', plain, user)).at(-1);
   expect(streamed).toEqual(['done', { full: asked.reply, cards: asked.cards }]);
 
-  await agree({ self_call: '小安', partner_call: '阿熊', taboos: ['别提面馆'] });
-  const { reply, cards } = await tell('阿熊，你还记得阿兰面馆吗');
+  const passing = await tell('我刚路过阿兰面馆');
+  expect(passing.reply).toMatch(/.上次你说「面很筋道」。$/);
+  const talk = [{ role: 'assistant', content: passing.reply }];
+  expect((await tell('我刚路过阿兰面馆', { history: talk })).reply).not.toContain('筋道');
+
+  await agree({ self_call: '小安', partner_call: '$&阿熊', taboos: ['别提面馆'] });
+  const { reply, cards } = await tell('$&阿熊，你还记得阿兰面馆吗');
   expect([reply, cards]).toEqual([expect.stringMatching(/^小安，(?!.*面馆)/), undefined]);
   const history = [{ role: 'assistant', content: reply }];
   expect((await tell('今天有点累', { history })).reply).not.toContain('小安');

@@ -58,7 +58,7 @@ function bringsUp(line: string, thing: string): boolean {
 }
 
 const FORBIDS =
-  /^(?:请|千万)?(?:不要|不许|不准|不能|不谈|别)(?:再|跟我|和我)?(?:提起?|说起?|谈|聊|问)?|^(?:please )?(?:don['’]t|do not|never|no)(?: (?:mention|talk about|speak of|ask about|bring up))?/i;
+  /^(?:请|千万)?(?:不要|不许|不准|不能|不谈|别)(?:再|跟我|和我)?(?:提起?|说起?|谈|聊|问)?|^(?:please )?(?:don['’]t|do not|never|no)\b(?: (?:mention|talk about|speak of|ask about|bring up))?/i;
 
 /** Tells whether a text speaks of what the user doesn't want to hear. */
 export function tabooIn({ taboos, bottoms }: Relation): (text: string) => boolean {
@@ -99,12 +99,14 @@ export function withMemories(
   reply: string,
   line: string,
   { memories, isBrief }: Closeness,
+  lately: readonly string[],
   language: Language,
 ): Told {
   const isAsked = asksBack(line);
   const told = memories.flatMap((memory) => {
     const words = wordsFor(memory, isAsked, language);
-    return words && fitToSay(words) ? [{ memory, words }] : [];
+    const isOld = !isAsked && lately.some((said) => said.includes(words));
+    return words && !isOld && fitToSay(words) ? [{ memory, words }] : [];
   });
   if (told.length === 0 || (isBrief && !isAsked)) {
     return { text: isBrief ? firstSentence(reply) : reply, memories: [] };
@@ -117,11 +119,16 @@ export function withMemories(
 }
 
 /** What the user said of something or, only for who asks, when it was. */
-function wordsFor({ day, title, fragments }: Remembered, isAsked: boolean, language: Language) {
+function wordsFor(
+  { day, title, fragments }: Remembered,
+  isAsked: boolean,
+  language: Language,
+): string {
   const [quote] = fragments;
   if (quote) return inLanguage(language, `你说「${quote}」`, `you said "${quote}"`);
+  if (!isAsked) return '';
   const when = dayInWords(language, day);
-  return isAsked && inLanguage(language, `${when}，「${title}」`, `"${title}", ${when}`);
+  return inLanguage(language, `${when}，「${title}」`, `"${title}", ${when}`);
 }
 
 const firstSentence = (text: string) => /^.+?(?:[。！？!?]|\.(?=\s|$))/su.exec(text)?.[0] ?? text;
@@ -139,7 +146,10 @@ export function inTheirWay(
   const isFresh = (words: string) =>
     words !== '' && !lately.slice(-NOT_AGAIN).some((said) => said.includes(words));
   let said = reply;
-  if (partnerCall) said = said.replaceAll(inLanguage(language, '糯糯', 'Pemmo'), partnerCall);
+  if (partnerCall) {
+    // As a function: the name may hold what a pattern would fill in.
+    said = said.replaceAll(inLanguage(language, '糯糯', 'Pemmo'), () => partnerCall);
+  }
   if (isFresh(selfCall)) {
     said =
       language === 'en'

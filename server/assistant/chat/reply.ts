@@ -54,7 +54,7 @@ export async function wholeReply(
 function inOwnWords(question: ChatQuestion, close: Closeness): Told {
   const { text: line, history, lang } = question;
   const lately = history.filter(({ role }) => role === 'assistant').map(({ content }) => content);
-  const { text, memories } = withMemories(ownWords(question, close), line, close, lang);
+  const { text, memories } = withMemories(ownWords(question, close), line, close, lately, lang);
   return { text: inTheirWay(text, close.relation, lately, lang), memories };
 }
 
