@@ -16,6 +16,8 @@ interface BarsProps {
   /** At least one. */
   data: readonly BarDatum[];
   onPick?: (key: string) => void;
+  /** Nothing can be picked now. */
+  disabled?: boolean;
 }
 
 const PLOT = 120;
@@ -28,7 +30,7 @@ export function barHeights(data: readonly BarDatum[]): number[] {
 }
 
 /** Values side by side as bars that grow in. Many bars get narrower, so that their labels can be read. */
-export function Bars({ data, onPick }: BarsProps) {
+export function Bars({ data, onPick, disabled }: BarsProps) {
   const total = useTotalText();
   const heights = barHeights(data);
   const columns = data.map((datum, place) => {
@@ -49,6 +51,8 @@ export function Bars({ data, onPick }: BarsProps) {
         // biome-ignore lint/suspicious/noArrayIndexKey: as said
         key={place}
         accessibilityLabel={toldOf(datum, total)}
+        accessibilityState={{ disabled }}
+        disabled={disabled}
         onPress={() => onPick(key)}
         ripple={false}
         style={styles.column}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useTotalText } from '../../core/hiddenTotals';
 import { fill, useT } from '../../i18n/i18n';
@@ -17,16 +16,19 @@ import { dailyBars, MOST_RECORDS, type MonthFigures, type Spending, shareOf } fr
 import type { Ways } from './StatsPage';
 import { TextLink } from './TextLink';
 
+export type MonthTab = 'money' | 'pie' | 'days' | 'entries';
+
 interface MonthTabsProps {
+  tab: MonthTab;
+  onChange: (tab: MonthTab) => void;
   data: MonthFigures;
   spending: Spending;
   ways: Ways;
 }
 
 /** The month's figures in four ways. */
-export function MonthTabs({ data, spending, ways }: MonthTabsProps) {
+export function MonthTabs({ tab, onChange, data, spending, ways }: MonthTabsProps) {
   const t = useT();
-  const [tab, setTab] = useState<'money' | 'pie' | 'days' | 'entries'>('money');
   return (
     <Card>
       <View style={{ gap: 12 }}>
@@ -38,7 +40,7 @@ export function MonthTabs({ data, spending, ways }: MonthTabsProps) {
             { value: 'entries', label: t('pg.stats.tabTable') },
           ]}
           value={tab}
-          onChange={setTab}
+          onChange={onChange}
         />
         {tab === 'money' && <Amounts spending={spending} ways={ways} />}
         {tab === 'pie' && <Dish spending={spending} ways={ways} />}
@@ -51,7 +53,10 @@ export function MonthTabs({ data, spending, ways }: MonthTabsProps) {
 
 const MOST_ROWS = 6;
 
-function Amounts({ spending: { categories, total }, ways }: Omit<MonthTabsProps, 'data'>) {
+function Amounts({
+  spending: { categories, total },
+  ways,
+}: Pick<MonthTabsProps, 'spending' | 'ways'>) {
   const t = useT();
   const text = useTotalText();
   const more = categories.length - MOST_ROWS;

@@ -123,7 +123,9 @@ test('a late answer for another month is dropped, and no month comes after this 
   expect(shown('¥77.00')).toBe(true);
   await act(async () => answer({ data: { expense: 300, income: 0, balance: 0 } }));
   expect(shown('¥77.00')).toBe(true);
+  await press('每日', 'tab');
   await press('回到本月');
+  expect(screen.getByRole('tab', { name: '每日', selected: true })).toBeTruthy();
   expect(screen.queryByRole('button', { name: '回到本月' })).toBeNull();
 });
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 import { subscribeConnection, useOnline } from '../../core/net/connection';
 import { useRead } from '../../core/net/useRead';
 import { useSheetRead } from '../../core/net/useSheetRead';
@@ -16,8 +16,8 @@ import { LetterSkeleton } from '../LetterSkeleton';
 import { monthLabel } from '../monthLabel';
 import { fetchMonthlyTrend, type Topic } from '../service';
 import { Cover } from './Cover';
-import { categoryIds, type MonthFigures, readMonth, spendingOf } from './figures';
-import { MonthTabs } from './MonthTabs';
+import { categoryIds, readMonth, spendingOf } from './figures';
+import { type MonthTab, MonthTabs } from './MonthTabs';
 import { TagList } from './TagList';
 import { TopicList } from './TopicList';
 import { Trend } from './Trend';
@@ -43,6 +43,8 @@ export function StatsPage({ onOpenRecords, onUnauthorized, ...others }: StatsPag
   const t = useT();
   const online = useOnline();
   const [month, setMonth] = useState(thisMonth);
+  // Stays while other months are looked at.
+  const [tab, setTab] = useState<MonthTab>('money');
   const figures = useSheetRead(() => readMonth(month), { onUnauthorized }, { inputs: month });
   const trend = useRead(() => fetchMonthlyTrend()).data ?? [];
   const ids = categoryIds(useRead(() => fetchCategories()).data ?? []);
@@ -88,19 +90,28 @@ export function StatsPage({ onOpenRecords, onUnauthorized, ...others }: StatsPag
         failed={t('pg.stats.loadFail')}
         waiting={<LetterSkeleton />}
       >
-        {(data) =>
-          data.totals.expense === 0 && data.totals.income === 0 ? (
-            <EmptyBox text={t('pg.stats.emptyMonth')} />
-          ) : (
+        {(data) => {
+          const { totals, facts } = data;
+          if (totals.expense === 0 && totals.income === 0) {
+            return <EmptyBox text={t('pg.stats.emptyMonth')} />;
+          }
+          const spending = spendingOf(data.categories);
+          return (
             <>
-              <Figures data={data} isCurrent={isCurrent} ways={ways} />
-              <Trend rows={trend} onPick={online ? show : undefined} />
+              <Cover
+                totals={totals}
+                facts={isCurrent ? facts : null}
+                top={spending.positive.slice(0, 3)}
+                ways={ways}
+              />
+              <MonthTabs tab={tab} onChange={setTab} data={data} spending={spending} ways={ways} />
+              <Trend rows={trend} onPick={show} />
               <TopicList topics={data.topics} onOpen={others.onOpenTopic} />
               <TagList {...data.tags} />
               <Text style={textStyles.foot}>{t('pg.stats.note')}</Text>
             </>
-          )
-        }
+          );
+        }}
       </Listing>
     </PageScroll>
   );
@@ -119,25 +130,4 @@ function useReconnect(reload: () => void) {
       reload();
     });
   }, [reload]);
-}
-
-interface FiguresProps {
-  data: MonthFigures;
-  isCurrent: boolean;
-  ways: Ways;
-}
-
-function Figures({ data, isCurrent, ways }: FiguresProps) {
-  const spending = spendingOf(data.categories);
-  return (
-    <View style={{ gap: 12 }}>
-      <Cover
-        totals={data.totals}
-        facts={isCurrent ? data.facts : null}
-        top={spending.positive.slice(0, 3)}
-        ways={ways}
-      />
-      <MonthTabs data={data} spending={spending} ways={ways} />
-    </View>
-  );
 }

@@ -29,7 +29,7 @@ export function TopicList({
         <FigureRow
           key={`${kind} ${key}`}
           name={name}
-          days={first && last ? `${shortDay(first)} – ${shortDay(last)} · ` : ''}
+          days={daysText(first, last)}
           count={n}
           amount={expense}
           onPress={() => onOpen({ kind, key, label: name })}
@@ -44,4 +44,9 @@ export function TopicList({
       <Text style={[textStyles.foot, { paddingTop: 8 }]}>{t('pg.stats.topicsNote')}</Text>
     </Card>
   );
+}
+
+function daysText(first: string, last: string): string {
+  if (!first || !last) return '';
+  return first === last ? `${shortDay(first)} · ` : `${shortDay(first)} – ${shortDay(last)} · `;
 }

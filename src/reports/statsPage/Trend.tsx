@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import { useOnline } from '../../core/net/connection';
 import { useT } from '../../i18n/i18n';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
@@ -9,12 +10,13 @@ import type { MonthTrendRow } from '../service';
 
 interface TrendProps {
   rows: readonly MonthTrendRow[];
-  onPick?: (month: string) => void;
+  onPick: (month: string) => void;
 }
 
 /** What each of the last months cost; leads to that month. */
 export function Trend({ rows, onPick }: TrendProps) {
   const t = useT();
+  const online = useOnline();
   return (
     <Card>
       <CardHeader>{t('pg.stats.trendTitle')}</CardHeader>
@@ -29,6 +31,7 @@ export function Trend({ rows, onPick }: TrendProps) {
               value: Number(expense),
             }))}
             onPick={onPick}
+            disabled={!online}
           />
           <Text style={[textStyles.foot, { paddingTop: 8 }]}>{t('pg.stats.trendHint')}</Text>
         </>
