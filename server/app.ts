@@ -6,6 +6,7 @@ import fastify, {
   type FastifyRequest,
   LogController,
 } from 'fastify';
+import { accountRoutes } from './account/routes.ts';
 import { assistantRoutes } from './assistant/routes.ts';
 import { authRoutes } from './auth/routes.ts';
 import { caseRoutes } from './cases/routes.ts';
@@ -45,6 +46,7 @@ import { understandingRoutes } from './understanding/routes.ts';
 import { serveWebApp } from './webApp.ts';
 
 const AREAS: Area[] = [
+  accountRoutes,
   assetRoutes,
   assistantRoutes,
   authRoutes,

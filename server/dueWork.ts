@@ -1,4 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
+import { dropFiles, eraseAccounts } from './account/erasing.ts';
 import { writeFirst } from './assistant/firstWords.ts';
 import { dropOldBackups } from './data/backup/backups.ts';
 import { forgetReplies } from './http/replies.ts';
@@ -32,6 +33,8 @@ const WORK: DueWork[] = [
   { do: bookWaiting, trustsClockAfter: 0 },
   { do: forgetReplies, trustsClockAfter: 0 },
   { do: dropOldBackups, trustsClockAfter: 60 * MINUTE_MS },
+  { do: eraseAccounts, trustsClockAfter: 0 },
+  { do: dropFiles, trustsClockAfter: 0 },
   { do: emptyLog, trustsClockAfter: 0 },
 ];
 

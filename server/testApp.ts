@@ -11,12 +11,19 @@ import { readSettings } from './settings.ts';
 
 let phones = 13_800_000_000;
 
+export interface TestOptions {
+  areas?: Area[];
+  env?: NodeJS.ProcessEnv;
+  /** Keeps the database in its file. */
+  onDisk?: boolean;
+}
+
 /** A whole server on a fleeting database, for tests. */
-export async function startTestApp(options: { areas?: Area[]; env?: NodeJS.ProcessEnv } = {}) {
+export async function startTestApp(options: TestOptions = {}) {
   const dataDir = mkdtempSync(path.join(tmpdir(), 'tallybrook-'));
   const settings = readSettings({ ...options.env, TALLYBROOK_DATA: dataDir });
   const services: Services = {
-    db: openDatabase(':memory:'),
+    db: openDatabase(options.onDisk ? path.join(dataDir, 'tallybrook.db') : ':memory:'),
     settings,
     secrets: loadSecrets(dataDir),
   };

@@ -77,7 +77,7 @@ export const authRoutes: Area = (route, services) => {
     ({ body }) => signInByWechat(services, body.code),
   );
 
-  route('POST', '/auth/logout', {}, ({ user }) => closeSession(services, user));
+  route('POST', '/auth/logout', { whenFull: true }, ({ user }) => closeSession(services, user));
 
   route(
     'POST',

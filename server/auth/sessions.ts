@@ -35,9 +35,12 @@ export function closeSession({ db }: Pick<Keeper, 'db'>, user: User) {
   db.run('DELETE FROM sessions WHERE id = ?', user.sessionId);
 }
 
+/** The token of an `Authorization` header. */
+export const tokenOf = (authorization = '') => /^Bearer (\S+)$/.exec(authorization)?.[1];
+
 /** The user of an `Authorization` header, or undefined without a living session. */
 export function findUser(services: Keeper, authorization: string | undefined): User | undefined {
-  const token = authorization?.match(/^Bearer (\S+)$/)?.[1];
+  const token = tokenOf(authorization);
   if (!token) return undefined;
   return services.db.get<User>(
     `SELECT users.id, users.family_id AS familyId, sessions.id AS sessionId

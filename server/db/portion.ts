@@ -1,15 +1,21 @@
 /** Others wait as long as that, and for what the last thing takes. */
 const PORTION_MS = 30;
 
+/** Begins some work that others wait for; the function tells when it has taken long enough. */
+export function startPortion(): () => boolean {
+  const end = performance.now() + PORTION_MS;
+  return () => performance.now() > end;
+}
+
 /**
  * Does some work for one thing after the other, and stops when it has taken long enough. Gives how many
  * it came to, which is at least one.
  */
 export function doPortion<T>(things: readonly T[], work: (thing: T) => void): number {
-  const end = performance.now() + PORTION_MS;
+  const isOver = startPortion();
   let done = 0;
   for (const thing of things) {
-    if (performance.now() > end) break;
+    if (isOver()) break;
     work(thing);
     done += 1;
   }

@@ -253,7 +253,7 @@ test('no table of a family or a person is forgotten when somebody leaves, joins 
     for (const { name } of belongingsOf(db, table)) deleted.add(name);
   }
   const ofNobody = ['chat_votes', 'migrations', 'model_use', 'receipts', 'sqlite_sequence'];
-  const endingByThemselves = ['wechat_tickets'];
+  const endingByThemselves = ['dropped_files', 'wechat_tickets'];
   // What people of several households owe one another outlives each of them.
   const ofGroups = ['groups', 'group_people', 'group_entries', 'group_shares', 'group_receipts'];
   const known = [...deleted, ...ofNobody, ...endingByThemselves, ...ofGroups];

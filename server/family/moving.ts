@@ -25,7 +25,8 @@ export const OWNERS: Record<string, string> = {
                               AND visibility = 'family'), NULL, user_id)`,
   phrases: SHARED,
   recurring_rules: SHARED,
-  relay_notes: SHARED,
+  // Drafts are nobody else's business.
+  relay_notes: "iif(status = 'confirmed', NULL, from_user_id)",
   // What others wait for stays with them.
   reminders:
     "iif(type = 'custom' AND coalesce(assignee_user_id, user_id) = user_id, user_id, NULL)",

@@ -50,6 +50,9 @@ export function confirmDues(
   });
 }
 
+/** What an entry says by which money of a group came back from somebody. */
+export const receiptRemark = (name: string) => `收回垫款 · ${name}`;
+
 function bookReceipt(db: Database, user: User, { entry, debtor, open }: Debt, name: string) {
   const paid = db.get<StoredRecord>(
     `SELECT records.* FROM records JOIN group_entries ON record_id = records.id
@@ -65,7 +68,7 @@ function bookReceipt(db: Database, user: User, { entry, debtor, open }: Debt, na
       amount: open,
       record_date: wallDay(),
       record_time: wallTime(),
-      remark: `收回垫款 · ${name}`,
+      remark: receiptRemark(name),
       account_id: paid?.account_id ?? null,
     },
     false,

@@ -28,6 +28,8 @@ interface Shape<A extends Access, P extends TSchema, Q extends TSchema, B extend
   upload?: (request: FastifyRequest) => Promise<U>;
   /** The largest body in bytes, where 1 MiB is not right. */
   bodyLimit?: number;
+  /** True for a call that must work for who has used up their space, too. */
+  whenFull?: boolean;
   /** True for a call that only brings another one, which knows its repeats by itself. */
   carrier?: boolean;
 }
@@ -102,7 +104,7 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
   const receive = createUploads();
 
   const route: AddRoute = (method, path, shape, handler) => {
-    const { access = 'user', bodyLimit, carrier, params, query, body, upload } = shape;
+    const { access = 'user', bodyLimit, carrier, whenFull, params, query, body, upload } = shape;
     methodsOf.set(path, (methodsOf.get(path) ?? new Set()).add(method));
     const admit = (request: FastifyRequest, user: User | undefined) => {
       if (access === 'user' && !user) throw new Refusal(401, '登录已过期，请重新登录');
@@ -144,7 +146,7 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
         const storing =
           carrier || method === 'GET' || method === 'DELETE' ? undefined : request.user;
         const work = async () => {
-          if (storing) requireSpace(db, storing.id);
+          if (storing && !whenFull) requireSpace(db, storing.id);
           const result = replyOf(await db.whenFree(() => handler(call)));
           // Who stores an upload counts it: most are only looked at.
           if (storing && db.isWriting()) {

@@ -129,6 +129,12 @@ function addToTagTotals(db: Database, entry: Entry, isBooked: boolean, sign: 1 |
         sign,
       );
     }
+    // A word that nobody's entry says any more is gone from here, too.
+    db.run(
+      'DELETE FROM tag_totals WHERE family_id = ? AND tag = ? AND listed = 0',
+      entry.family_id,
+      tag,
+    );
   }
 }
 

@@ -1,10 +1,10 @@
 import type { NewAccount } from '../auth/accounts.ts';
-import { startTestApp } from '../testApp.ts';
+import { startTestApp, type TestOptions } from '../testApp.ts';
 import { wallDay } from '../values/clock.ts';
 
 /** Two people who keep a ledger together, and somebody of another family, for tests. */
-export async function startHousehold() {
-  const { app, call, services, signUp } = await startTestApp();
+export async function startHousehold(options?: TestOptions) {
+  const { app, call, services, signUp } = await startTestApp(options);
   const join = (account?: Partial<NewAccount>) => {
     const { id, familyId, token } = signUp(account);
     /** Makes a call as this person and gives its data; a refusal gives its status instead. */
@@ -37,5 +37,5 @@ export async function startHousehold() {
     const all = await person.ask('GET', `/categories?children=1&scope=${scope}`);
     return all.find((category: { name: string }) => category.name === name).id as number;
   };
-  return { anna, ben, stranger, join, app, services, today, entry, categoryOf };
+  return { anna, ben, stranger, join, app, call, services, today, entry, categoryOf };
 }

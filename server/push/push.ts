@@ -1,3 +1,4 @@
+import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { wallDay, wallTime } from '../values/clock.ts';
 
@@ -56,6 +57,17 @@ export function sendPush(db: Database, userId: number, push: Push) {
   if (id % 100 === 0) {
     db.run('DELETE FROM pushes WHERE send_at < ?', wallTime(new Date(now.getTime() - KEPT_MS)));
   }
+}
+
+/** Takes back what tells a family of one of its members by name. */
+export function forgetPushesAbout(db: Database, { id, familyId }: Pick<User, 'id' | 'familyId'>) {
+  db.run(
+    `DELETE FROM pushes
+      WHERE user_id IN (SELECT id FROM users WHERE family_id = ?)
+        AND instr(title || content || extras, (SELECT nickname FROM users WHERE id = ?))`,
+    familyId,
+    id,
+  );
 }
 
 /** The moment itself, or the end of the quiet hours ("HH:MM" each, also across midnight) it lies in. */

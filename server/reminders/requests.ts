@@ -1,3 +1,4 @@
+import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { sendPush } from '../push/push.ts';
 import { moneyText } from '../values/cents.ts';
@@ -19,10 +20,10 @@ const WAITS = "confirm_status = 'pending' AND voided_at IS NULL";
 
 function entryOf(db: Database, recordId: number): Entry | undefined {
   return db.get<Entry>(
-    `SELECT records.id, records.family_id, user_id, nickname AS author, value, remark, import_batch_id,
+    `SELECT records.id, records.family_id, user_id, coalesce(nickname, '已注销') AS author, value, remark, import_batch_id,
             (SELECT count(*) FROM records AS others
               WHERE others.import_batch_id = records.import_batch_id AND ${WAITS}) AS waiting
-       FROM records JOIN users ON users.id = user_id
+       FROM records LEFT JOIN users ON users.id = user_id
       WHERE records.id = ?`,
     recordId,
   );
@@ -167,4 +168,19 @@ function countInNotice(db: Database, entry: Entry, memberId: number) {
     entries,
     wallTime(),
   );
+}
+
+/**
+ * Takes the name of somebody who has just deleted their account out of what a family was told of them.
+ * What still waits for a member goes on doing so.
+ */
+export function forgetAuthor(db: Database, { id, familyId }: Pick<User, 'id' | 'familyId'>) {
+  const told = "family_id = ? AND user_id = ? AND type <> 'custom'";
+  db.run(`DELETE FROM reminders WHERE ${told} AND NOT (${OPEN_REQUEST})`, familyId, id);
+  const waiting = db.all<{ record: number }>(
+    `SELECT DISTINCT ref_record_id AS record FROM reminders WHERE ${told}`,
+    familyId,
+    id,
+  );
+  for (const { record } of waiting) renewRequests(db, record);
 }
