@@ -51,7 +51,7 @@ async function start() {
 }
 
 /** Leaves something of a person in every corner that only they get to see. */
-async function liveHere({ entry, upload }: Awaited<ReturnType<typeof start>>, person: Person) {
+async function liveHere({ app, entry, upload }: Awaited<ReturnType<typeof start>>, person: Person) {
   const send = async (method: string, url: string, body: object) => {
     const data = await person.ask(method, url, body);
     expect(data, `${method} ${url}`).not.toBeTypeOf('number');
@@ -95,6 +95,22 @@ async function liveHere({ entry, upload }: Awaited<ReturnType<typeof start>>, pe
     bottoms: [SECRET],
     taboos: [],
     style: { len: '', catchphrase: SECRET },
+  });
+  const { parts } = await send('POST', '/backup/begin', {
+    mode: 'e2e',
+    chunks: 1,
+    bytes: 5,
+    sha256: 'a'.repeat(64),
+    installHash: 'b'.repeat(32),
+    dekWrap: SECRET,
+    wrapMeta: { kdf: 'k', salt: 's', iter: 120_000 },
+    manifest: { records: 1, accounts: 1, photos: 1, photosSkipped: 0 },
+  });
+  await app.inject({
+    method: 'PUT',
+    url: new URL(parts[0].url).pathname,
+    headers: { 'content-type': 'application/octet-stream' },
+    payload: PNG,
   });
   const debt = { direction: 'out', debtor: SECRET, total_amount: 50, remark: SECRET };
   await send('POST', '/debts', { ...debt, due_date: today });
@@ -179,6 +195,8 @@ test('with the last of a family all of it goes, and the tables are as empty as a
   await anna.ask('POST', '/goals', { ...shared, targetAmount: 5 });
   await anna.ask('POST', '/assets', { ...shared, kind: 'asset' });
   await anna.ask('POST', '/memories', { phrase: SECRET });
+  await anna.ask('POST', '/cases', shared);
+  await anna.ask('POST', '/inbox', { text: SECRET });
   const group = await anna.ask('POST', '/groups', { name: SECRET });
   await anna.ask('POST', `/groups/${group.id}/open`);
 

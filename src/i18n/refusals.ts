@@ -38,6 +38,9 @@ const REFUSALS: Readonly<Record<string, string>> = {
   '微信授权已经失效，请重新点微信登录': 'WeChat no longer vouches for you. Tap WeChat login again',
   '这一步等得太久了，请回去重新点微信登录':
     'That took too long. Go back and tap WeChat login again',
+  '密码不对，账号还在': 'Wrong password. Your account is still here',
+  '你是户主，家里还有别人。先离开这个家，再注销账号':
+    'You own this home and others live here. Leave it first, then delete your account',
   没有这份协议: 'There are no such terms',
   没有这个版本的协议: 'There is no such version of the terms',
 
@@ -178,7 +181,16 @@ const REFUSALS: Readonly<Record<string, string>> = {
   这个分期不在了: 'This plan is gone',
   这个分期已经还完了: 'This plan is already paid off',
   '一期还不到一分钱，少分几期吧': 'Less than a cent per period. Take fewer periods',
+
+  // Receipts
   '没有这个回执编号，请再核对一下': 'No receipt has this number. Please check it',
+  '一条记事，连同标题和正文。': 'One note, with its title and its text.',
+  '整个家的账、账户、提醒和照片，你的记事和备份，还有你的账号。':
+    'All entries, accounts, reminders and photos of the home, your notes and backups, and your account.',
+  '你的账号、私密的账、记事和备份。家里共同的账留给家人，记账的人显示为「已注销」。':
+    'Your account, private entries, notes and backups. Shared entries stay with the family, without your name.',
+  '服务器的备份最晚 30 天后过期，过期后里面也不再有这些内容。':
+    'Backups of the server expire within 30 days, and with them the last copies of this.',
 
   // What was said, photographed or asked
   '这段录音太长了，分几句说': 'That was too long. Say it in parts',

@@ -15,8 +15,9 @@ CREATE TRIGGER backup_parts_delete AFTER DELETE ON backup_parts BEGIN
   INSERT INTO dropped_files VALUES ('backups/' || old.backup_id || '-' || old.seq);
 END;
 
--- Finds those that are over, too.
+-- Those of a family that are over have to be found, too.
 DROP INDEX goals_family;
 CREATE INDEX goals_family ON goals (family_id, ended_as, id);
+CREATE INDEX cases_family ON cases (family_id);
 
 DELETE FROM tag_totals WHERE listed = 0;
