@@ -31,3 +31,16 @@ test('a budget that was said is set with one tap, and two members get even', asy
   await tap(page.getByRole('button', { name: '知道了' }));
   expect((await ben('GET /records/settlement')).transfers).toEqual([]);
 });
+
+test('what was lent and paid back is said in two sentences', async ({ page, server }) => {
+  await signUp(page, server.url, '13900001111');
+  const anna = await signIn(server.url, '13900001111');
+  await say(page, '借给小王500');
+  await tap(page.getByRole('button', { name: '记上', exact: true }));
+  await expect(page.getByText('记上了。')).toBeVisible();
+  await page.goBack();
+  await say(page, '小王还了我200');
+  await tap(page.getByRole('button', { name: '记上这笔还款' }));
+  await expect(page.getByText('已还 ¥200.00 / 共 ¥500.00').last()).toBeVisible();
+  expect(await anna('GET /records')).toMatchObject([{ type: 'debt_in', amount: 200 }]);
+});

@@ -7,7 +7,7 @@ import { accountsOf } from '../ledger/accounts.ts';
 import { categoriesOf } from '../ledger/categories.ts';
 import { lookUpPhrase } from '../ledger/phrases.ts';
 import { wallTime } from '../values/clock.ts';
-import { readDebtRepayment } from './debts.ts';
+import { nameCard, readDebtRepayment } from './owing.ts';
 import { entryOf } from './readers/entry.ts';
 import { readRepayment } from './repayments.ts';
 import { readSentence } from './sentences.ts';
@@ -29,6 +29,7 @@ export async function understandFor(
   if (repayment) return { text, intent: 'record', repayment };
   const people = membersOf(db, user.familyId).map(({ nickname }) => nickname);
   const result = await readSentence(user.id, text, now, people);
+  if (result.help?.go === 'cards') return nameCard(db, user, result);
   if (result.intent === 'record') {
     return readDebtRepayment(db, user, result, now) ?? fileEntries(db, user, result);
   }

@@ -163,3 +163,11 @@ test('the bank’s fee comes on top, and what can’t be split is refused', asyn
   }
   expect(await split({ total_amount: 0.05 })).toBe(400);
 });
+
+test('a card is found as its user spells it', async () => {
+  const { anna } = await start({ name: 'HSBC Visa' });
+  const text = 'pay off the visa card, 100';
+  expect(await anna.ask('POST', '/ai/parse-text', { text })).toMatchObject({
+    help: { go: 'cards', told: { amount: 100, hint: 'Visa' } },
+  });
+});

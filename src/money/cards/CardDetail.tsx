@@ -140,7 +140,7 @@ export function CardDetail(props: CardDetailProps) {
           {day(t('sh.card.consumeDate'))}
           {grace !== null && (
             <Text style={textStyles.text}>
-              {t('sh.card.gracePre') + grace + t('sh.card.gracePost')}
+              {t('sh.card.gracePre') + grace + t('sh.card.gracePost', grace)}
             </Text>
           )}
         </>

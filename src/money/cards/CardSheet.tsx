@@ -224,7 +224,7 @@ function Cards({ list, ...props }: CardSheetProps & { list: Reading<CreditCard[]
             <>
               <View style={styles.head}>
                 <Text style={[styles.count, { color: ledger.ink }]}>
-                  {count + t('sh.card.cardsUnit')}
+                  {count + t('sh.card.cardsUnit', count)}
                 </Text>
                 <Button
                   variant="ghost"

@@ -40,7 +40,7 @@ export function CardStack({ top, count, leaving, onNext }: CardStackProps) {
       {count > 1 && <View style={[styles.behind, paper, styles.second]} />}
       <Turned key={top.id} leaving={leaving}>
         <PressableScale
-          accessibilityLabel={`${top.name}，${count}${t('sh.card.cardsUnit')}`}
+          accessibilityLabel={`${top.name}，${count}${t('sh.card.cardsUnit', count)}`}
           accessibilityState={{ disabled: count < 2 }}
           disabled={count < 2}
           onPress={onNext}

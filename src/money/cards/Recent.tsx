@@ -9,7 +9,7 @@ import { Icon } from '../../ui/kit/Icon';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
-import { monthAndDay, recentOn } from './cardFacts';
+import { cameIn, monthAndDay, recentOn } from './cardFacts';
 import { ledgerOf } from './ledgerOf';
 import type { CreditCard } from './service';
 
@@ -51,9 +51,9 @@ export function Recent({ card, isOnly, records: { data, error, reload } }: Recen
 function Row({ record }: { record: LedgerRecord }) {
   const t = useT();
   const ledger = ledgerOf(useTheme().dark);
-  const { remark, type, amount, record_date } = record;
+  const { remark, amount, record_date } = record;
   const category = categoryText(record.category_name);
-  const cameIn = type === 'income';
+  const isIn = cameIn(record);
   return (
     <View style={[styles.row, { borderTopColor: ledger.line }]}>
       <View style={[styles.disc, { backgroundColor: ledger.surfaceSoft }]}>
@@ -67,8 +67,8 @@ function Row({ record }: { record: LedgerRecord }) {
           {[monthAndDay(record_date), category].filter(Boolean).join(' · ')}
         </Text>
       </View>
-      <Text style={[styles.amount, { color: cameIn ? ledger.green : ledger.ink }]}>
-        {(cameIn ? '+' : '-') + money(Number(amount))}
+      <Text style={[styles.amount, { color: isIn ? ledger.green : ledger.ink }]}>
+        {(isIn ? '+' : '-') + money(Number(amount))}
       </Text>
     </View>
   );

@@ -1,5 +1,5 @@
 import { dayStr, daysUntilDayOfMonth } from '../../core/dates';
-import { t } from '../../i18n/i18n';
+import { t, textOf } from '../../i18n/i18n';
 import type { LedgerRecord } from '../../ledger/records';
 import type { CreditCard } from './service';
 
@@ -9,9 +9,9 @@ export const usedPercent = ({ credit_limit, current_balance }: CreditCard) =>
     ? Math.min(Math.max(Math.round((current_balance / credit_limit) * 100), 0), 100)
     : 0;
 
-/** A day of the month with its word. */
+/** A day of the month. */
 export const dayOfMonthText = (day: number | null) =>
-  day === null ? t('sh.card.notSet') : day + t('sh.card.unitDay');
+  day === null ? t('sh.card.notSet') : textOf([`${day}号`, String(day)]);
 
 /** When a card is to be repaid next: "03.20". */
 export function dueText({ repay_day }: CreditCard): string {
@@ -21,6 +21,10 @@ export function dueText({ repay_day }: CreditCard): string {
 
 /** Other texts come back as they are. */
 export const monthAndDay = (day: string) => day.replace(/^\d{4}-(\d\d)-(\d\d).*$/, '$1.$2');
+
+const WENT_OUT: readonly LedgerRecord['type'][] = ['expense', 'debt_out', 'transfer'];
+
+export const cameIn = ({ type }: LedgerRecord) => !WENT_OUT.includes(type);
 
 const MOST_RECENT = 3;
 

@@ -61,5 +61,5 @@ const styles = themedStyles((t) => ({
   out: { color: t.expense },
   in: { color: t.income },
   /** Looks over the edge, clear of long sums. */
-  mascot: { position: 'absolute', top: -20, right: t.space.md },
+  mascot: { position: 'absolute', top: -12, right: t.space.md },
 }));

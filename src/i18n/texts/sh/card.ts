@@ -26,7 +26,7 @@ texts('sh.card', {
   categoryLabel: ['算什么分类', 'Which category'],
   consumeDate: ['哪天刷的', 'When was it charged'],
   gracePre: ['今天刷，这笔钱 ', "Charge today and it's due in "],
-  gracePost: [' 天后才还。', ' days.'],
+  gracePost: [' 天后才还。', ' day[s].'],
   consumeBtn: ['刷上了', 'Charge'],
   repayAmount: ['还多少', 'How much to repay'],
   amountPlaceholder1000: ['比如：1000', 'e.g. 1000'],
@@ -76,6 +76,6 @@ texts('sh.card', {
   record: ['记一笔', 'Record one'],
   repayThis: ['还这笔', 'Repay this'],
   emptyHint: ['先加一张卡，账才有地方放。', 'Add a card first, so entries have a place to go.'],
-  cardsUnit: [' 张卡', ' cards'],
+  cardsUnit: [' 张卡', ' card[s]'],
   oneRecord: ['一笔', 'An entry'],
 });
