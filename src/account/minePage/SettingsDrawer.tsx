@@ -38,6 +38,7 @@ export function SettingsDrawer(props: SettingsDrawerProps) {
   const { haptics, sound } = useFeedbackPrefs();
   const { newVersion, onOpen } = props;
   const hasSound = canPlayCue();
+  const color = theme.palette.primary;
 
   return (
     <>
@@ -53,6 +54,7 @@ export function SettingsDrawer(props: SettingsDrawerProps) {
               key={mode}
               label={t(`pg.mine.${mode}`)}
               on={mode === theme.mode}
+              color={color}
               onPress={() => theme.setMode(mode)}
             />
           ))}
@@ -69,11 +71,13 @@ export function SettingsDrawer(props: SettingsDrawerProps) {
           <Chip
             label={t('pg.mine.vibrate')}
             on={haptics}
+            color={color}
             onPress={() => setFeedbackPref({ haptics: !haptics })}
           />
           <Chip
             label={t('pg.mine.sound')}
             on={sound}
+            color={color}
             disabled={!hasSound}
             onPress={() => setFeedbackPref({ sound: !sound })}
           />

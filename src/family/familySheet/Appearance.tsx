@@ -22,6 +22,7 @@ export function Appearance() {
               label={textOf(name)}
               icon={<View style={[styles.dot, { backgroundColor: primary }]} />}
               on={key === palette.key}
+              color={palette.primary}
               onPress={() => setPaletteKey(key)}
             />
           ))}

@@ -12,6 +12,8 @@ interface ChipProps {
   icon?: ReactNode;
   /** Whether the chip is chosen; left out for one that can't be. */
   on?: boolean;
+  /** Fills the chip while it is chosen, in place of the usual accent. */
+  color?: string;
   onPress?: () => void;
   disabled?: boolean;
   /** For a chip that opens and closes something: whether that is open. */
@@ -19,7 +21,8 @@ interface ChipProps {
 }
 
 /** A pill that stands for one of several choices. */
-export function Chip({ label, spoken, icon, on, onPress, disabled = false, expanded }: ChipProps) {
+export function Chip(props: ChipProps) {
+  const { label, spoken, icon, on, color, onPress, disabled = false, expanded } = props;
   function press() {
     feedback('select');
     onPress?.();
@@ -32,7 +35,12 @@ export function Chip({ label, spoken, icon, on, onPress, disabled = false, expan
       accessibilityState={{ selected: on, disabled, expanded }}
       disabled={disabled}
       onPress={press}
-      style={[styles.chip, on && styles.on, disabled && styles.disabled]}
+      style={[
+        styles.chip,
+        on && styles.on,
+        on && color !== undefined && { borderColor: color, backgroundColor: color },
+        disabled && styles.disabled,
+      ]}
     >
       {icon}
       <Text style={[styles.label, on && styles.labelOn]}>{label}</Text>
