@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { API_BASE } from '../core/net/client';
 import { AuthImage } from '../ui/kit/AuthImage';
 import { useTheme } from '../ui/theme/ThemeProvider';
@@ -16,7 +16,7 @@ export function Avatar({ member, size = 34 }: AvatarProps) {
   const { palette } = useTheme();
   const circle = { width: size, height: size, borderRadius: size / 2 };
   return (
-    <View style={[styles.circle, circle]}>
+    <View style={[styles.circle, circle, member.has_photo && styles.ring]}>
       <View style={[styles.whole, { backgroundColor: palette.primarySoft }]} />
       <Text
         aria-hidden
@@ -55,5 +55,7 @@ const styles = themedStyles((t) => ({
     // The soft colour of the dark theme lets what lies beneath shine through, such as a chosen chip.
     backgroundColor: t.card,
   },
+  // A light photo has no edge of its own on a white card.
+  ring: { borderWidth: StyleSheet.hairlineWidth, borderColor: t.line },
   whole: { position: 'absolute', inset: 0 },
 }));

@@ -85,7 +85,7 @@ const styles = themedStyles((t) => ({
     borderRadius: 12,
   },
   label: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
-  cover: { alignItems: 'center', paddingHorizontal: t.space.lg },
+  cover: { alignItems: 'center', gap: t.space.xs, paddingHorizontal: t.space.lg },
   code: {
     fontFamily: t.font.mono,
     fontSize: 28,

@@ -9,19 +9,22 @@ interface RowFrameProps {
   label: string;
   onPress?: () => void;
   selected?: boolean;
+  /** For a row that opens and closes what is under it: whether that is open. */
+  expanded?: boolean;
   /** Leaves out the divider under the row. */
   last: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The measures, divider and press target that all rows of the kit share. */
-export function RowFrame({ children, label, onPress, selected, last, style }: RowFrameProps) {
+export function RowFrame(props: RowFrameProps) {
+  const { children, label, onPress, selected, expanded, last, style } = props;
   const look = [styles.row, !last && styles.divided, style];
   if (!onPress) return <View style={look}>{children}</View>;
   return (
     <PressableScale
       accessibilityLabel={label}
-      accessibilityState={{ selected }}
+      accessibilityState={{ selected, expanded }}
       onPress={onPress}
       style={look}
     >
