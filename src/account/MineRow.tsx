@@ -18,7 +18,7 @@ export function MineRow({ name, sub, value, onPress, last, danger }: MineRowProp
   const content = (
     <>
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={[styles.name, danger && styles.danger]}>
+        <Text numberOfLines={2} style={[styles.name, danger && styles.danger]}>
           {name}
         </Text>
         {sub ? (

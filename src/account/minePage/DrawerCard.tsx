@@ -25,9 +25,7 @@ export function DrawerCard({ drawer, count, onPress }: DrawerCardProps) {
           <Text style={[styles.no, { color: palette.primary }]}>{drawer.no}</Text>
         </View>
         <View style={styles.texts}>
-          <Text numberOfLines={1} style={styles.title}>
-            {t(drawer.title)}
-          </Text>
+          <Text style={styles.title}>{t(drawer.title)}</Text>
           <Text style={styles.scene}>{t(drawer.scene)}</Text>
         </View>
         <Text style={styles.count}>{fill(t('pg.mine.items'), { n: count })}</Text>

@@ -24,7 +24,7 @@ export function FamilyHead({ family, onRename, onRenameMe }: FamilyHeadProps) {
       <View style={styles.head}>
         <View style={styles.texts}>
           <Text style={styles.label}>{t('ms.fam.nameLabel')}</Text>
-          <Text numberOfLines={1} accessibilityRole="header" style={styles.name}>
+          <Text accessibilityRole="header" style={styles.name}>
             {familyName(family)}
           </Text>
           <Text style={styles.label}>

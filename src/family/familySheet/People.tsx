@@ -61,6 +61,7 @@ export function People({ members, writes }: PeopleProps) {
             key={member.user_id}
             member={member}
             last={index === members.length - 1 && !changing}
+            expanded={member.isSelf ? changing : undefined}
             onPress={member.isSelf ? () => writes.begin(() => setChanging(!changing)) : undefined}
           />
         ))}
@@ -101,31 +102,29 @@ export function People({ members, writes }: PeopleProps) {
 interface PersonProps {
   member: FamilyMember;
   last: boolean;
+  /** Whether the ways to another picture show; only for the user's own row. */
+  expanded: boolean | undefined;
   onPress: (() => void) | undefined;
 }
 
-function Person({ member, last, onPress }: PersonProps) {
+function Person({ member, ...row }: PersonProps) {
   const t = useT();
   return (
-    <RowFrame label={t('ms.fam.changeMyAvatarA11y')} last={last} onPress={onPress}>
+    <RowFrame label={t('ms.fam.changeMyAvatarA11y')} {...row}>
       <Avatar member={member} />
-      <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.name}>
-          {memberName(member)}
-        </Text>
-        {member.isSelf && <Text style={[styles.name, styles.mark]}>{t('ms.fam.memberSelf')}</Text>}
+      <Text style={styles.name}>
+        {memberName(member)}
+        {member.isSelf && t('ms.fam.memberSelf')}
         {member.role === 'owner' && <Text style={styles.role}>{t('ms.fam.memberOwner')}</Text>}
-      </View>
-      {onPress && <Text style={styles.change}>{t('ms.fam.changeAvatar')}</Text>}
+      </Text>
+      {row.onPress && <Text style={styles.change}>{t('ms.fam.changeAvatar')}</Text>}
     </RowFrame>
   );
 }
 
 const styles = themedStyles((t) => ({
-  texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' },
-  name: { flexShrink: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
-  mark: { flexShrink: 0 },
-  role: { flexShrink: 0, fontSize: t.font.sm, color: t.textSub },
+  name: { flex: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
+  role: { fontSize: t.font.sm, color: t.textSub },
   change: { fontSize: t.font.sm, color: t.primary },
   changing: { gap: t.space.sm, padding: t.space.lg, paddingTop: t.space.md },
   choices: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },

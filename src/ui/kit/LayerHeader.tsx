@@ -30,7 +30,7 @@ export function LayerHeader({ title, subtitle, back, right }: LayerHeaderProps) 
           {title}
         </Text>
         {subtitle ? (
-          <Text numberOfLines={1} style={styles.subtitle}>
+          <Text numberOfLines={2} style={styles.subtitle}>
             {subtitle}
           </Text>
         ) : null}

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { type DimensionValue, View } from 'react-native';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { Button } from '../kit/Button';
 import { PaperFoot } from '../kit/PaperFoot';
@@ -50,5 +50,6 @@ export function FormFoot(props: FormFootProps) {
 
 const styles = themedStyles((t) => ({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm, paddingTop: t.space.xs },
-  button: { flexGrow: 1, flexBasis: 120 },
+  // One under the other where large letters need it.
+  button: { flexGrow: 1, flexBasis: 120, minWidth: 'fit-content' as DimensionValue },
 }));

@@ -29,15 +29,20 @@ export interface PageRowProps {
 /** A row of a page's list. Texts get the row's own look, other content is shown as it is. */
 export function PageRow(props: PageRowProps) {
   const { title, subtitle, left, value, chevron, onPress, last } = props;
-  const look = [styles.row, props.size === 'sm' && styles.small, props.style];
+  const small = props.size === 'sm';
+  const look = [styles.row, small && styles.small, props.style];
   const content = (
     <>
       {left != null && <View style={styles.left}>{left}</View>}
       <View style={styles.middle}>
-        {inStyle(title, styles.title, props.size === 'sm' ? 2 : 1)}
-        {subtitle ? inStyle(subtitle, styles.subtitle) : null}
+        {inStyle(title, styles.title, small ? undefined : 1)}
+        {subtitle ? inStyle(subtitle, styles.subtitle, 1) : null}
       </View>
-      {value != null && <View style={styles.right}>{inStyle(value, styles.value)}</View>}
+      {value != null && (
+        <View style={[styles.right, small && styles.half]}>
+          {inStyle(value, styles.value, small ? 2 : 1)}
+        </View>
+      )}
       {chevron && <Icon name="chevronRight" size={16} color={tokens.textMuted} />}
       {!last && <View style={[styles.divider, { left: props.dividerInset ?? 16 }]} />}
     </>
@@ -56,7 +61,7 @@ export function PageRow(props: PageRowProps) {
   );
 }
 
-function inStyle(content: ReactNode, style: StyleProp<TextStyle>, lines = 1): ReactNode {
+function inStyle(content: ReactNode, style: StyleProp<TextStyle>, lines?: number): ReactNode {
   if (typeof content !== 'string' && typeof content !== 'number') return content;
   return (
     <Text numberOfLines={lines} style={style}>
@@ -82,7 +87,8 @@ const styles = themedStyles((t) => ({
   subtitle: { fontSize: t.font.sm, color: t.textMuted },
   // A long value leaves room for the title.
   right: { flexShrink: 1, maxWidth: '70%', marginRight: 2 },
-  value: { fontSize: t.font.md, color: t.textSub },
+  half: { maxWidth: '60%' },
+  value: { fontSize: t.font.md, textAlign: 'right', color: t.textSub },
   divider: {
     position: 'absolute',
     right: 0,
