@@ -12,7 +12,7 @@ import type { FamilyMember } from '../service';
 import { BackToList } from '../task/BackToList';
 import { History } from '../task/History';
 import { Decide } from './Decide';
-import { ItemHead } from './ItemHead';
+import { ItemState } from './ItemState';
 
 interface ItemDetailProps {
   id: InboxItem['id'];
@@ -48,7 +48,7 @@ export function ItemDetail({ id, host, members, writes, ...props }: ItemDetailPr
         {({ item, events }) => (
           <>
             <Card style={styles.card}>
-              <ItemHead item={item} />
+              <ItemState item={item} />
               <Text style={textStyles.text}>{t('sh2.inbox.rawBox')}</Text>
               <Text style={styles.words}>{item.raw_text}</Text>
               {item.user_name && (

@@ -5,7 +5,7 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { InboxItem } from '../inbox';
-import { ItemHead } from './ItemHead';
+import { ItemState } from './ItemState';
 
 interface ItemRowProps {
   item: InboxItem;
@@ -18,7 +18,7 @@ export function ItemRow({ item, onPress }: ItemRowProps) {
   return (
     <PressableScale accessibilityLabel={item.raw_text} onPress={onPress}>
       <Card style={styles.card}>
-        <ItemHead item={item} />
+        <ItemState item={item} />
         <Text numberOfLines={2} style={styles.words}>
           {item.raw_text}
         </Text>
