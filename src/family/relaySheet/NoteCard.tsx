@@ -29,7 +29,19 @@ export function NoteCard({ note, isMine, who, running, busy, onStep }: NoteCardP
   const disabled = !useOnline() || busy;
   const [whole, showWhole] = useState(false);
   const isDraft = isMine && note.status === 'pending';
-  const state = t(stateOf(note, isMine));
+  /** How the button of a step looks; it is spoken with the note that it belongs to. */
+  const look = (own: NoteStep) => {
+    const loading = running === own;
+    const label = t(`ms.relay.${own}${loading && own !== 'ignore' ? 'Busy' : ''}`);
+    return {
+      size: 'sm',
+      label,
+      accessibilityLabel: `${label}，${note.text}`,
+      loading,
+      disabled,
+      onPress: () => onStep(own),
+    } as const;
+  };
   return (
     <Card style={[styles.card, !isMine && styles.received]}>
       <PressableScale
@@ -55,36 +67,18 @@ export function NoteCard({ note, isMine, who, running, busy, onStep }: NoteCardP
             isMine && note.status === 'ignored' && styles.keptBack,
           ]}
         >
-          {state}
+          {t(stateOf(note, isMine))}
         </Text>
       </View>
       {isDraft && (
         <View style={styles.buttons}>
-          <Button
-            size="sm"
-            variant="ghost"
-            label={t('ms.relay.ignore')}
-            disabled={disabled}
-            onPress={() => onStep('ignore')}
-          />
-          <Button
-            size="sm"
-            label={t(running === 'send' ? 'ms.relay.sendBusy' : 'ms.relay.send')}
-            loading={running === 'send'}
-            disabled={disabled}
-            onPress={() => onStep('send')}
-          />
+          <Button variant="ghost" {...look('ignore')} />
+          <Button {...look('send')} />
         </View>
       )}
       {!isMine && !note.ackAt && (
         <View style={styles.buttons}>
-          <Button
-            size="sm"
-            label={t(running === 'ack' ? 'ms.relay.ackBusy' : 'ms.relay.ack')}
-            loading={running === 'ack'}
-            disabled={disabled}
-            onPress={() => onStep('ack')}
-          />
+          <Button {...look('ack')} />
         </View>
       )}
     </Card>

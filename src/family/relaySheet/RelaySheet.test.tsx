@@ -58,9 +58,9 @@ test('what waits for the user stands first, and goes once it is acknowledged', a
 
   server.answers['POST /relay/3/ack'] = { data: acked };
   server.answers['GET /relay'] = { data: { items: [note(3, { toUserId: 1, ...acked })] } };
-  await press('知道了');
+  await press(/^知道了/);
   expect(screen.getByText('家里传话 · 0 条给你的')).toBeTruthy();
-  expect(screen.queryByRole('button', { name: '知道了' })).toBeNull();
+  expect(screen.queryByRole('button', { name: /^知道了/ })).toBeNull();
   expect(host.onChanged).toHaveBeenCalledOnce();
 });
 
@@ -81,10 +81,10 @@ test('a note is a draft until its author delivers it', async () => {
 
   server.answers['PUT /relay/1'] = { data: null };
   server.answers['GET /relay'] = { data: { items: [note(1, mine)] } };
-  await press('转出');
+  await press(/^转出/);
   expect(server.calls).toContainEqual(['PUT /relay/1', { status: 'confirmed' }]);
   expect(screen.getByText('已转出 · 等 TA 看')).toBeTruthy();
-  expect(screen.queryByRole('button', { name: '转出' })).toBeNull();
+  expect(screen.queryByRole('button', { name: /^转出/ })).toBeNull();
 });
 
 test('who lives alone reads whom to invite, and has nobody to write to', async () => {
