@@ -75,11 +75,11 @@ test('the large amounts of an import are one piece of news, asked about one afte
   const asked = async () => (await ben.ask('GET', '/reminders')).map(({ title }: Row) => title);
   const waiting = async () => (await ben.ask('GET', '/summary/today')).pending.confirms;
   expect(services.db.all('SELECT id FROM pushes')).toHaveLength(1);
-  expect(await asked()).toEqual(['安娜导入了 3 笔大额，先确认这笔 ¥600.00']);
+  expect(await asked()).toEqual(['安娜导入了 3 笔大额，等你确认']);
   expect(await waiting()).toBe(3);
 
   await ben.ask('POST', `/records/${ids[0]}/confirm`);
-  expect(await asked()).toEqual(['安娜导入了 2 笔大额，先确认这笔 ¥700.00']);
+  expect(await asked()).toEqual(['安娜导入了 2 笔大额，等你确认']);
   await anna.ask('DELETE', `/records/${ids[3]}`);
   expect(await asked()).toEqual(['安娜记了一笔 ¥700.00，等你确认']);
   await ben.ask('POST', `/records/${ids[2]}/reject`);

@@ -39,7 +39,7 @@ function othersOf(db: Database, { family_id, user_id }: Entry) {
 
 const askingTitle = ({ author, value, waiting }: Entry) =>
   waiting > 1
-    ? `${author}导入了 ${waiting} 笔大额，先确认这笔 ${moneyText(value)}`
+    ? `${author}导入了 ${waiting} 笔大额，等你确认`
     : `${author}记了一笔 ${moneyText(value)}，等你确认`;
 
 /**

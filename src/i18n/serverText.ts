@@ -8,10 +8,7 @@ import { fill, getLocale } from './i18n';
 const ENGLISH: readonly (readonly [zh: string, en: string])[] = [
   // Notices
   ['{who}记了一笔 {sum}，等你确认', '{who} recorded {sum}, waiting for your OK'],
-  [
-    '{who}导入了 {n} 笔大额，先确认这笔 {sum}',
-    '{who} imported {n} large entries. First, your OK for {sum}',
-  ],
+  ['{who}导入了 {n} 笔大额，等你确认', '{who} imported {n} large entries, waiting for your OK'],
   ['{who}今天记了 {n} 笔', '{who} recorded {n} [entry|entries] today'],
   ['{sum}，等你点头才入账。', '{sum}, counts once you agree.'],
   ['等你点头才入账。', 'Counts once you agree.'],
