@@ -61,12 +61,15 @@ export async function addPhoto(services: Services, user: User, recordId: number,
   }
 }
 
-/** In bytes; 0 when the file is gone. */
-export const photoSize = (services: Services, file: string): Promise<number> =>
-  stat(pathOf(services, file)).then(
-    (picture) => picture.size,
-    () => 0,
-  );
+/** In bytes; 0 when it is gone. */
+export async function photoSize(services: Services, photoId: number): Promise<number> {
+  const photo = services.db.get<Photo>('SELECT file FROM record_photos WHERE id = ?', photoId);
+  try {
+    return photo ? (await stat(pathOf(services, photo.file))).size : 0;
+  } catch {
+    return 0;
+  }
+}
 
 export async function readPhoto(
   services: Services,
@@ -86,7 +89,7 @@ export async function deletePhoto(
 ) {
   const { db } = services;
   const { file } = requirePhoto(services, user, recordId, photoId);
-  const size = await photoSize(services, file);
+  const size = await photoSize(services, photoId);
   await db.whenFree(() => {
     const { changes } = db.run('DELETE FROM record_photos WHERE id = ?', photoId);
     if (changes > 0) countStored(db, user.id, -size);

@@ -1,7 +1,7 @@
 import { Readable } from 'node:stream';
 import { setImmediate as nextTurn } from 'node:timers/promises';
 import type { User } from '../../auth/sessions.ts';
-import type { Database, Row } from '../../db/database.ts';
+import type { Database } from '../../db/database.ts';
 import { membersOf } from '../../family/families.ts';
 import { RawAnswer } from '../../http/answers.ts';
 import type { Image } from '../../http/images.ts';
@@ -42,6 +42,8 @@ export const BACKED_UP: Record<string, string> = {
   installments: OWN,
 };
 
+const PHOTOS = `record_id IN (SELECT id FROM records WHERE ${SEEN})`;
+
 /** Columns that hold cents; like everywhere else yuan leave the server. */
 const MONEY = [
   'amount',
@@ -76,43 +78,42 @@ async function* payload(services: Services, user: User) {
   }));
   yield `{"code":0,"msg":"","data":{"family":${JSON.stringify({ ...family, members })},"dataset":{`;
   for (const [table, seen] of Object.entries(BACKED_UP)) {
-    yield `"${table}":[`;
-    yield* listOf(db, `SELECT * FROM ${table} WHERE ${seen}`, user);
-    yield '],';
+    yield* rowsOf(db, table, idsOf(db, table, seen, user));
   }
-  yield `"notes":${JSON.stringify(notesInFull(services, user))},"record_photos":[`;
-  const photos = `SELECT id, record_id, type FROM record_photos
-    WHERE record_id IN (SELECT id FROM records WHERE ${SEEN})`;
-  yield* listOf(db, photos, user);
-  yield ']},"photos":[';
-  let comma = '';
-  for (const { id, file } of db.all<{ id: number; file: string }>(
-    `SELECT id, file FROM record_photos
-      WHERE record_id IN (SELECT id FROM records WHERE ${SEEN}) ORDER BY id DESC`,
-    user.id,
-    user.familyId,
-  )) {
-    yield `${comma}${JSON.stringify({ id, bytes: await photoSize(services, file) })}`;
-    comma = ',';
+  const photos = idsOf(db, 'record_photos', PHOTOS, user);
+  yield* rowsOf(db, 'record_photos', photos);
+  yield `"notes":${JSON.stringify(notesInFull(services, user))}},"photos":[`;
+  // The newest first: there may not be room for all.
+  for (const [index, id] of photos.reverse().entries()) {
+    yield `${index > 0 ? ',' : ''}${JSON.stringify({ id, bytes: await photoSize(services, id) })}`;
   }
   yield ']}}';
 }
 
-/** The rows of a query that ends in a condition, without the brackets around them. */
-async function* listOf(db: Database, query: string, user: User) {
-  let rows: Row[] = [];
-  for (let last = 0; last === 0 || rows.length === AT_ONCE; await nextTurn()) {
-    rows = db.all(
-      `${query} AND id > ?3 ORDER BY id LIMIT ?4`,
+/** `?1 AND ?2` is always true: both are bound, whichever the condition asks for. */
+const idsOf = (db: Database, table: string, seen: string, user: User) =>
+  db
+    .all<{ id: number }>(
+      `SELECT id FROM ${table} WHERE ${seen} AND ?1 AND ?2`,
       user.id,
       user.familyId,
-      last,
-      AT_ONCE,
+    )
+    .map(({ id }) => id)
+    .sort((one, other) => one - other);
+
+/** A list of whole rows under the name of their table. */
+async function* rowsOf(db: Database, table: string, ids: readonly number[]) {
+  yield `"${table}":[`;
+  for (let at = 0; at < ids.length; at += AT_ONCE) {
+    const rows = db.all(
+      `SELECT * FROM ${table} WHERE id IN (SELECT value FROM json_each(?)) ORDER BY id`,
+      JSON.stringify(ids.slice(at, at + AT_ONCE)),
     );
-    if (rows.length === 0) return;
-    yield (last ? ',' : '') + rows.map((row) => JSON.stringify(row, withoutEmpty)).join();
-    last = Number(rows.at(-1)?.id);
+    const text = rows.map((row) => JSON.stringify(row, withoutEmpty)).join();
+    yield at > 0 && text ? `,${text}` : text;
+    await nextTurn();
   }
+  yield '],';
 }
 
 const withoutEmpty = (column: string, value: unknown) => {
