@@ -32,6 +32,14 @@ const LONG_MS = 5 * 60_000;
 const FILE_MS = 60_000;
 const PART_MS = 2 * 60_000;
 
+/** All that the user may see. It goes unsealed inside HTTPS, as files do: sealing it whole takes long. */
+const fetchPayload = () =>
+  download(
+    '/backup/payload',
+    async (response): Promise<BackupPayload> => (await response.json()).data,
+    LONG_MS,
+  );
+
 /** The photos of a ledger, as many as a backup has room for. */
 async function takePhotos(
   listed: readonly { id: number; bytes?: number }[],
@@ -109,7 +117,7 @@ export async function runBackup(wish: BackupWish): Promise<BackupResult> {
   const { enabled } = await fetchConfig();
   if (!enabled) throw new Error(textOf(['备份还没开放', "Backups aren't open yet"]));
   step('payload', 0, 1);
-  const payload = await request<BackupPayload>('/backup/payload', { timeoutMs: LONG_MS });
+  const payload = await fetchPayload();
   const listed = payload.photos ?? [];
   const photos = await takePhotos(listed, (done) => step('photos', done, listed.length));
   const { family, dataset } = payload;
