@@ -4,15 +4,13 @@ import type { Services } from '../services.ts';
 import { addMonths, wallTime } from '../values/clock.ts';
 import { daysOfMonth, sumsOf } from './statistics.ts';
 
-/** On the first of the month, when people are up. */
-const TIME = '01 09:00:00';
-/** So many days of the new month the letter about the old one is news. */
-const FIRST_DAYS = 3;
+/** From the first of the month, when people are up, until it is no news any more. */
+const [FROM, UNTIL] = ['01 09:00:00', '04 00:00:00'];
 
 /** Tells one family that the letter about its last month can be read; tells whether more wait. */
 export function announceLetter({ db }: Services): boolean {
   const now = wallTime();
-  if (now.slice(8) < TIME) return false;
+  if (now.slice(8) < FROM || now.slice(8) > UNTIL) return false;
   const month = addMonths(now.slice(0, 7), -1);
   const family = db.get<{ id: number }>(
     'SELECT id FROM families WHERE letter_month < ? LIMIT 1',
@@ -21,8 +19,7 @@ export function announceLetter({ db }: Services): boolean {
   if (!family) return false;
   return db.transaction(() => {
     db.run('UPDATE families SET letter_month = ? WHERE id = ?', month, family.id);
-    const isNews = Number(now.slice(8, 10)) <= FIRST_DAYS;
-    if (!isNews || sumsOf(db, family.id, 'home', daysOfMonth(month)).count === 0) return true;
+    if (sumsOf(db, family.id, 'home', daysOfMonth(month)).count === 0) return true;
     for (const { user_id } of membersOf(db, family.id)) {
       sendPush(db, user_id, {
         title: `${Number(month.slice(5))} 月的月报写好了`,
