@@ -9,6 +9,9 @@ test.each([
   ['特别安静', 'bamboo_moon'],
   ['不要粉色，清新一点', 'forest_mint'],
   ['not too bright, a rainy day', 'mist_blue'],
+  ['太冷了', 'apricot'],
+  ['太粉了', undefined],
+  ['我不想要蓝色的', 'apricot'],
   ['I am tired', undefined],
   ['随便', undefined],
 ])('%s looks like %s', (line, paletteKey) => {

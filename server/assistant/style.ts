@@ -8,11 +8,11 @@ interface Style {
   fallback: boolean;
 }
 
-/** Finds a word that is said, other than to refuse it: 不要粉色 names no pink. Parts of patterns. */
+/** Finds a word that is said, other than to refuse it: 不要粉色 and 太粉了 name no pink. Parts of patterns. */
 const said = (zh: string, en: string) =>
   new RegExp(
-    `(?<!(?:不|没|(?<!特)别)[要想喜欢太再那么是]{0,3})(?:${zh})|` +
-      `(?<!\\b(?:no|not|less|without) (?:too |so )?)\\b(?:${en})(?:er|y|s)?\\b`,
+    `(?<!太|(?:不|没|(?<!特)别)[要想喜欢太再那么是]{0,3})(?:${zh})|` +
+      `(?<!\\b(?:too|(?:no|not|less|without)(?: too| so)?) )\\b(?:${en})(?:er|y|s)?\\b`,
     'i',
   );
 
@@ -20,7 +20,14 @@ const said = (zh: string, en: string) =>
 const PALETTES: readonly [words: RegExp, paletteKey: string, note: string][] = [
   [said('粉|玫|红', 'pink|rose|red'), 'mist_rose', '雾里的玫瑰'],
   [said('紫|薰衣草', 'purple|violet|lavender|lilac'), 'lavender', '一田薰衣草'],
-  [said('橘|橙|黄|棕|杏', 'orange|yellow|brown|beige|apricot|peach'), 'apricot', '熟了的杏桃'],
+  [
+    said(
+      '橘|橙|黄|棕|杏|金|卡其|奶茶|奶油|蜂蜜|柠檬|肉桂',
+      'orange|yellow|brown|beige|apricot|peach|gold|golden|honey|cream|lemon',
+    ),
+    'apricot',
+    '熟了的杏桃',
+  ],
   [said('绿|薄荷', 'green|mint'), 'forest_mint', '起雾的森林'],
   [said('青色|竹', 'teal|bamboo'), 'bamboo_moon', '月下的竹子'],
   [said('天蓝|晴|天空', 'sky|azure'), 'clear_blue', '放晴的天空'],
@@ -41,13 +48,32 @@ const PALETTES: readonly [words: RegExp, paletteKey: string, note: string][] = [
   [said('茶|月亮|月光|禅|夜|书', 'tea|moon|moonlight|zen|night|book'), 'bamboo_moon', '一杯清茶'],
   [said('梦|星空|星星|葡萄', 'dream|star|grape'), 'lavender', '一个好梦'],
 
-  [said('暖|热闹|喜庆|年味', 'warm|cozy|cosy|festive'), 'apricot', '暖和一点'],
+  [
+    said('暖|热闹|喜庆|年味|圣诞|太冷', 'warm|cozy|cosy|festive|christmas|too cold'),
+    'apricot',
+    '暖和一点',
+  ],
   [said('温柔|浪漫|可爱|甜', 'gentle|romantic|cute|sweet|soft'), 'mist_rose', '温柔一点'],
-  [said('静|素|淡|沉|稳', 'quiet|calm|plain|peaceful'), 'bamboo_moon', '安静一点'],
+  [
+    said('静|素|淡|沉|稳|太[花艳吵]', 'quiet|calm|plain|peaceful|too loud'),
+    'bamboo_moon',
+    '安静一点',
+  ],
   [said('清新|自然|放松|舒服', 'fresh|natural|relaxed|relaxing'), 'forest_mint', '透一口气'],
-  [said('亮|开心|轻快|清爽|活泼', 'bright|happy|cheerful|light'), 'clear_blue', '明亮一点'],
+  [
+    said('亮|开心|轻快|清[爽凉]|活[泼力]|太[暗闷]', 'bright|happy|cheerful|light|too dark'),
+    'clear_blue',
+    '明亮一点',
+  ],
   [said('神秘|优雅|高级', 'mysterious|elegant|fancy'), 'lavender', '神秘一点'],
   [said('冷|专注|理性|清醒', 'cool|cold|focused|serious'), 'mist_blue', '清醒一点'],
+
+  // The default is blue.
+  [
+    /不[要想喜欢太再那么是]{0,3}蓝|\b(?:no|not|less|without) (?:too |so )?blue\b/i,
+    'apricot',
+    '换个暖色',
+  ],
 ];
 
 const SHARP = said('方|利落|硬', 'square|sharp');
