@@ -49,13 +49,20 @@ export function Join({ initialCode, writes, onJoin }: JoinProps) {
           onSubmitEditing={join}
           style={styles.field}
         />
-        <Button label={t('ms.fam.join')} disabled={writes.busy} onPress={join} />
+        <Button
+          label={t('ms.fam.join')}
+          disabled={writes.busy}
+          onPress={join}
+          style={styles.join}
+        />
       </View>
     </Fold>
   );
 }
 
 const styles = themedStyles((t) => ({
-  row: { flexDirection: 'row', gap: t.space.sm, padding: t.space.lg },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: t.space.sm, padding: t.space.lg },
   field: { flex: 1 },
+  // As high as the field, without what is said under that.
+  join: { minHeight: 44 },
 }));
