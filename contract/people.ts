@@ -1,3 +1,4 @@
+import type { DeletionReceipt } from '../src/account/deletion/service';
 import type { FeedbackItem } from '../src/account/feedback/service';
 import type { AuthResult, LegalConsentStatus, LegalMeta } from '../src/auth/service';
 import type { RelayMessage } from '../src/family/relay';
@@ -17,4 +18,6 @@ export interface PeopleReplies {
   'POST /relay/:id/ack': { ackAt: string };
   'POST /feedback': { id: number };
   'GET /feedback/mine': FeedbackItem[];
+  'POST /account/delete': DeletionReceipt & { receipt_id: string };
+  'GET /receipts/:number': DeletionReceipt;
 }

@@ -48,6 +48,7 @@ import './texts/ms/contract';
 import './texts/ms/crop';
 import './texts/ms/del';
 import './texts/ms/drec';
+import './texts/ms/drec';
 import './texts/ms/fam';
 import './texts/ms/fb';
 import './texts/ms/gdet';

@@ -17,6 +17,7 @@ const host = {
   onToggleAiCloud: vi.fn(),
   onOpenSheet: vi.fn(),
   isThere: () => true,
+  onLoggedOut: vi.fn(),
 };
 
 beforeEach(async () => {

@@ -5,13 +5,18 @@ import { LegalDocBody } from '../../auth/LegalDocBody';
 import { LEGAL_NAMES } from '../../auth/legalText';
 import type { LegalKey } from '../../auth/service';
 import { useOnline } from '../../core/net/connection';
+import { useRead } from '../../core/net/useRead';
 import type { SheetKey } from '../../core/places';
+import { fetchFamilyMe } from '../../family/service';
 import { useT } from '../../i18n/i18n';
+import { Pocket } from '../../ui/kit/Pocket';
 import { Sheet } from '../../ui/kit/Sheet';
 import { Banner } from '../../ui/listing/Banner';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
+import { DeleteAccountPanel } from '../deletion/DeleteAccountPanel';
+import { MineRow } from '../MineRow';
 import { LegalRows } from './LegalRows';
 import { OwnData } from './OwnData';
 import { Switches } from './Switches';
@@ -22,6 +27,9 @@ interface PrivacyCenterSheetProps {
   aiCloudOn: boolean;
   onToggleAiCloud: () => void;
   onOpenSheet: (key: SheetKey) => void;
+  /** Opens with what deletes the account. */
+  deletes?: boolean;
+  onLoggedOut: () => void;
   /** Whether a sheet is built. */
   isThere: (key: SheetKey) => boolean;
 }
@@ -30,18 +38,32 @@ interface PrivacyCenterSheetProps {
 export const PrivacyCenterSheet = (props: PrivacyCenterSheetProps) =>
   props.visible && <OpenCenter {...props} />;
 
-function OpenCenter({ onClose, onOpenSheet, isThere, ...cloud }: PrivacyCenterSheetProps) {
+function OpenCenter(props: PrivacyCenterSheetProps) {
+  const { onClose, onOpenSheet, isThere, onLoggedOut, ...cloud } = props;
   const t = useT();
   const online = useOnline();
   const { palette } = useTheme();
   const scroll = useRef<ScrollView>(null);
   const [reading, setReading] = useState<LegalKey | null>(null);
+  const [deleting, setDeleting] = useState(props.deletes ?? false);
+  const family = useRead(fetchFamilyMe);
 
   if (reading) {
     return (
       <Sheet visible title={t(LEGAL_NAMES[reading])} scrollRef={scroll} onClose={onClose}>
         <BackLink label={t('pg.priv.back')} onPress={() => setReading(null)} />
         <LegalDocBody docKey={reading} scrollRef={scroll} />
+      </Sheet>
+    );
+  }
+  if (deleting) {
+    return (
+      <Sheet visible title={t('pg.priv.del')} onClose={onClose}>
+        <DeleteAccountPanel
+          family={family.data}
+          onBack={() => setDeleting(false)}
+          onLoggedOut={onLoggedOut}
+        />
       </Sheet>
     );
   }
@@ -58,6 +80,15 @@ function OpenCenter({ onClose, onOpenSheet, isThere, ...cloud }: PrivacyCenterSh
       <OwnData isThere={isThere} onOpenSheet={onOpenSheet} />
       <Switches {...cloud} onOpenPin={() => onOpenSheet('pin')} />
       <LegalRows onRead={setReading} onOpenAgreed={() => onOpenSheet('legal')} />
+      <Pocket stitch={false} style={styles.danger}>
+        <MineRow
+          danger
+          last
+          name={t('pg.priv.del')}
+          sub={t('pg.priv.dangerSub')}
+          onPress={() => setDeleting(true)}
+        />
+      </Pocket>
       <Text style={textStyles.foot}>{t('pg.priv.promiseBody')}</Text>
       <Text style={textStyles.foot}>{t('pg.priv.foot')}</Text>
     </Sheet>
@@ -65,6 +96,11 @@ function OpenCenter({ onClose, onOpenSheet, isThere, ...cloud }: PrivacyCenterSh
 }
 
 const styles = themedStyles((t) => ({
+  danger: {
+    paddingHorizontal: t.space.lg,
+    borderColor: t.dangerBorder,
+    backgroundColor: t.dangerBg,
+  },
   promise: {
     fontSize: t.font.base,
     lineHeight: 20,

@@ -15,7 +15,7 @@ import {
   sendJson,
   within,
 } from './http';
-import { dropToken, getToken } from './session';
+import { dropToken, getToken, isLoginHeld } from './session';
 
 export { API_BASE } from './http';
 
@@ -35,6 +35,11 @@ export interface RequestOptions {
   changed?: readonly string[];
   /** False for calls that need no session: they carry no token. */
   auth?: boolean;
+  /**
+   * For the call that ends the login by itself: it goes plain, as it may come again when the server knows
+   * the login no more, and a refusal is its caller's to tell.
+   */
+  endsLogin?: boolean;
   /** How long the call may take; 0 = as long as the connection holds. */
   timeoutMs?: number;
   /** Of a write that is tried again after a lost reply: the server carries out one of them. */
@@ -72,13 +77,14 @@ export async function requestEnvelope<T = unknown>(
 
 async function call(path: string, options: RequestOptions = {}): Promise<ServerEnvelope> {
   const { method = 'GET', body, changed, auth = true, timeoutMs = limitOf(method) } = options;
+  const { endsLogin = false } = options;
   const token = auth ? await getToken() : null;
   const requestId = method === 'GET' ? undefined : (options.requestId ?? newRequestId());
   const json = { method, body, token, requestId, changed: changed?.join() };
   const reply =
-    (auth && (await overSealedChannel(path, json, timeoutMs))) ||
+    (auth && !endsLogin && (await overSealedChannel(path, json, timeoutMs))) ||
     (await overConnection(timeoutMs, (signal) => sendJson(path, json, signal)));
-  await noteEndedSession(reply.status, token);
+  if (!endsLogin) await noteEndedSession(reply.status, token);
   try {
     return await unwrap(reply);
   } catch (error) {
@@ -125,7 +131,8 @@ async function overConnection<T>(
 
 /** Forgets the token of a call when the server has ended its session. */
 async function noteEndedSession(status: number, token: string | null) {
-  if (status !== 401 || !token || (await dropToken(token))) return;
+  if (status !== 401) return;
+  if (!isLoginHeld() && (!token || (await dropToken(token)))) return;
   // The session that ended is not the one the user is in now, and no screen may end that.
   throw new ApiError(-1, t('net.noReply'));
 }

@@ -58,6 +58,21 @@ export async function dropToken(refused: string): Promise<boolean> {
   return left === null;
 }
 
+let holders = 0;
+
+/**
+ * Keeps every screen from ending the login until the returned function is called: somebody deletes their
+ * account and is to read what came of it, though the server knows the login no more.
+ */
+export function holdLogin(): () => void {
+  holders += 1;
+  return () => {
+    holders -= 1;
+  };
+}
+
+export const isLoginHeld = () => holders > 0;
+
 export async function saveUid(id: number): Promise<void> {
   await keyValue.setItem(UID, String(id)).catch(ignore);
 }

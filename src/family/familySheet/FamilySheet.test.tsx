@@ -26,7 +26,13 @@ const family = {
   features: {},
   featureEta: {},
 };
-const host = { onClose: vi.fn(), onChanged: vi.fn(), onUnauthorized: vi.fn(), onPemmo: vi.fn() };
+const host = {
+  onClose: vi.fn(),
+  onChanged: vi.fn(),
+  onUnauthorized: vi.fn(),
+  onPemmo: vi.fn(),
+  onLoggedOut: vi.fn(),
+};
 let server: ReturnType<typeof fakeServer>;
 
 beforeEach(() => {

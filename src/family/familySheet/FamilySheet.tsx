@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { type ScrollView, Text } from 'react-native';
+import { DeleteAccountPanel } from '../../account/deletion/DeleteAccountPanel';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
@@ -24,6 +25,7 @@ interface FamilySheetProps extends SheetHost {
   onClose: () => void;
   onUnauthorized: () => void;
   onPemmo: (event: 'family_joined') => void;
+  onLoggedOut: () => void;
   /** The invite code of the link that opened the sheet. */
   initialCode?: string;
 }
@@ -38,6 +40,7 @@ function Settings({ initialCode = '', onPemmo, ...props }: FamilySheetProps) {
   const writes = useSheetWrites(props, t('ms.fam.offlineLocked'));
   const scroll = useRef<ScrollView>(null);
   const [paper, setPaper] = useState<Paper | null>(null);
+  const [deleting, setDeleting] = useState(false);
   /** The user came by an invite link and has yet to answer it. */
   const [invited, setInvited] = useState(initialCode !== '');
 
@@ -63,6 +66,14 @@ function Settings({ initialCode = '', onPemmo, ...props }: FamilySheetProps) {
     />
   );
 
+  if (deleting) {
+    const back = () => setDeleting(false);
+    return (
+      <Sheet visible title={t('ms.del.title')} onClose={back}>
+        <DeleteAccountPanel family={reading.data} onBack={back} onLoggedOut={props.onLoggedOut} />
+      </Sheet>
+    );
+  }
   return (
     <Sheet
       visible
@@ -139,6 +150,12 @@ function Settings({ initialCode = '', onPemmo, ...props }: FamilySheetProps) {
                 label={t('ms.fam.pwdLabel')}
                 hint={t('ms.fam.dangerPwdHint')}
                 onPress={() => open({ kind: 'password' })}
+              />
+              <ChoiceRow
+                inCard
+                label={t('ms.fam.dataLabel')}
+                hint={t('ms.fam.dangerExportHint')}
+                onPress={() => writes.begin(() => setDeleting(true))}
               />
             </Fold>
             <Appearance />

@@ -56,7 +56,10 @@ export const SHEETS = {
   growth: () =>
     import('../../memory/growth/GrowthReportSheet').then((script) => script.GrowthReportSheet),
   notes: () => import('../../reminders/notesSheet/NotesSheet').then((script) => script.NotesSheet),
-  drec: ['删除凭证', 'Deletion receipts'],
+  drec: () =>
+    import('../../account/receiptsSheet/DeletionReceiptsSheet').then(
+      (script) => script.DeletionReceiptsSheet,
+    ),
   relation: () =>
     import('../../memory/relation/RelationSheet').then((script) => script.RelationSheet),
   inbox: () => import('../../family/inboxSheet/InboxSheet').then((script) => script.InboxSheet),

@@ -9,6 +9,7 @@ interface SheetParams {
   family: { initialCode?: string };
   reminders: { focusDate?: string };
   feedback: { prefill?: string };
+  privacy: { deletes?: boolean };
   reports: { initialMonth?: string };
 }
 

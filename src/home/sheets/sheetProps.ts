@@ -2,6 +2,7 @@ import { saveAiCloudConsent } from '../../chat/cloudConsent';
 import type { SheetKey } from '../../core/places';
 import { t } from '../../i18n/i18n';
 import type { NavEntry } from '../../understand/navEntries';
+import { logout } from '../launch/logout';
 import { answerProactive } from '../launch/pushes';
 import type { Shell, ShellState } from '../shell/shell';
 import { isToCome } from './registry';
@@ -60,6 +61,8 @@ export function createOwnCalls(shell: Shell) {
   const { navigation, store, talk } = shell;
   const show = (key: SheetKey) => () => navigation.showSheet(key);
 
+  const onLoggedOut = () => void logout(shell);
+
   function closeAndOpen(page: 'records' | 'add') {
     navigation.closeSheet();
     navigation.openPage(page);
@@ -97,7 +100,8 @@ export function createOwnCalls(shell: Shell) {
       onGoSay: goSay,
       onOpenReminders: (focusDate: string) => navigation.showSheet('reminders', { focusDate }),
     },
-    privacy: { isThere: (key: SheetKey): boolean => !isToCome(key) },
+    privacy: { isThere: (key: SheetKey): boolean => !isToCome(key), onLoggedOut },
+    family: { onLoggedOut },
     whatsnew: { onOpenFeedback: show('feedback') },
     settlement: {
       onRepay({ name, amount }: { name: string; amount: number }) {

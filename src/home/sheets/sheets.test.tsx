@@ -1,5 +1,6 @@
 import { act, render, screen, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { DeletionReceiptsSheet } from '../../account/receiptsSheet/DeletionReceiptsSheet';
 import type { SheetKey } from '../../core/places';
 import { fakeServer } from '../../testServer';
 import { takeBackPress } from '../../ui/kit/backLayers';
@@ -62,9 +63,10 @@ function show() {
   return shell;
 }
 
-test('the line of the shell shows above an open sheet', () => {
+test('the line of the shell shows above an open sheet', async () => {
+  vi.spyOn(SHEETS, 'drec').mockResolvedValue(DeletionReceiptsSheet);
   const { layers, navigation } = show();
-  act(() => {
+  await act(async () => {
     navigation.showSheet('drec');
     layers.showHomeToast('办了');
   });

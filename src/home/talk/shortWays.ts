@@ -1,6 +1,7 @@
 import { noteEntrance } from '../../core/telemetry/counting';
 import { parseAccountAsk } from '../../understand/accountAsk';
 import { isCameraCommand } from '../../understand/cameraCommand';
+import { asksToDeleteAccount } from '../../understand/deleteAccount';
 import { canAskFeedback, looksLikeFeedback, markFeedbackAsked } from '../../understand/feedbackAsk';
 import { parseInterestTopic } from '../../understand/interestTopic';
 import { parseOpenCommand, suggestNavFromChat } from '../../understand/navEntries';
@@ -22,6 +23,12 @@ const accountQuestion: ShortWay = (line, { result }) => {
   const ask = parseAccountAsk(line);
   if (!ask) return false;
   result.showAccounts(ask, line);
+  return true;
+};
+
+const deletion: ShortWay = (line, { navigation }) => {
+  if (!asksToDeleteAccount(line)) return false;
+  navigation.showSheet('privacy', { deletes: true });
   return true;
 };
 
@@ -71,6 +78,7 @@ const smallTalk: ShortWay = (line, { result }) => {
 export const SHORT_WAYS: readonly ShortWay[] = [
   camera,
   accountQuestion,
+  deletion,
   pageCommand,
   openCommand('text'),
   interest,
@@ -79,4 +87,9 @@ export const SHORT_WAYS: readonly ShortWay[] = [
 ];
 
 /** The same for what was spoken; the rest is up to recognition. */
-export const SPOKEN_WAYS: readonly ShortWay[] = [camera, pageCommand, openCommand('voice')];
+export const SPOKEN_WAYS: readonly ShortWay[] = [
+  camera,
+  deletion,
+  pageCommand,
+  openCommand('voice'),
+];

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { listReceipts } from '../../account/deletionReceipts';
+import { listReceipts } from '../../account/deletion/receipts';
 import { clearUid, saveUid } from '../../core/net/session';
 import { fakeServer } from '../../testServer';
 import { NotesSheet } from './NotesSheet';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { addReceipt } from '../../account/deletionReceipts';
+import { addReceipt } from '../../account/deletion/receipts';
 import { useOnline } from '../../core/net/connection';
 import { loadUid } from '../../core/net/session';
 import { type Pages, usePages } from '../../core/net/usePages';

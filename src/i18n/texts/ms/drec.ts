@@ -1,6 +1,6 @@
 import { texts } from '../../dictionary';
 
-/** The deletion receipts sheet. */
+/** The receipts of what was deleted for good. */
 texts('ms.drec', {
   title: ['最近删除', 'Recently deleted'],
   subtitle: [
@@ -22,7 +22,6 @@ texts('ms.drec', {
   copy: ['复制', 'Copy'],
   copied: ['已复制', 'Copied'],
   loadingDetail: ['正在查这次删除…', 'Checking this deletion…'],
-  retry: ['重试', 'Retry'],
   loadFailed: ['没查到，稍后再试', 'Lookup failed, please try again'],
   empty: ['还没有删除记录', 'No deletions yet'],
   emptySub: [
@@ -39,4 +38,7 @@ texts('ms.drec', {
     '回执号就是查询凭据，别公开发出去。',
     'The receipt number is the key — do not post it publicly.',
   ],
+  records: ['账目', 'Entries'],
+  notes: ['记事', 'Notes'],
+  attachments: ['附件', 'Attachments'],
 });

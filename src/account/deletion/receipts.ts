@@ -1,4 +1,4 @@
-import { createKept } from '../core/store/kept';
+import { createKept } from '../../core/store/kept';
 
 /** What is left of something that was deleted for good: the number that proves it. */
 export interface LocalReceipt {
