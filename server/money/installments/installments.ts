@@ -1,4 +1,4 @@
-import { daysInMonth } from '../../../src/core/dates.ts';
+import { daysInMonth, fmtDate } from '../../../src/core/dates.ts';
 import { roundCents } from '../../../src/core/money.ts';
 import { nextDay } from '../../../src/core/recurrence.ts';
 import type { User } from '../../auth/sessions.ts';
@@ -83,10 +83,11 @@ function amountOf({ amount, months }: Pick<StoredPlan, 'amount' | 'months'>, per
 /** The card's due day of that month, or its last day; a card without one says none. */
 function dueDay({ first_month, repay_day }: StoredPlan, after: number): string | null {
   if (repay_day === null) return null;
-  const month = addMonths(first_month, after);
-  const [year = 0, number = 0] = month.split('-').map(Number);
-  const day = Math.min(repay_day, daysInMonth(year, number));
-  return `${month}-${String(day).padStart(2, '0')}`;
+  // By plain arithmetic: a list may hold thousands of periods.
+  const months = Number(first_month.slice(0, 4)) * 12 + Number(first_month.slice(5)) - 1 + after;
+  const year = Math.floor(months / 12);
+  const month = (months % 12) + 1;
+  return fmtDate(year, month, Math.min(repay_day, daysInMonth(year, month)));
 }
 
 /** No bank offers nearly as many. */

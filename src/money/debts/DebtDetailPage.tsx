@@ -34,8 +34,10 @@ interface DebtDetailPageProps {
 export function DebtDetailPage({ debt, writes, onRepay, onSettle, onDelete }: DebtDetailPageProps) {
   const t = useT();
   const { id, direction, repay_type } = debt;
-  const plans = useRead(() => fetchPlans(id), { wanted: Boolean(repay_type) });
-  const records = useRead(() => fetchRepayRecords(id));
+  // Another member may agree to a repayment while the page is open: the rows follow the sums.
+  const sums = { inputs: `${debt.repaid_amount} ${debt.pending_repay_amount}`, kept: true };
+  const plans = useRead(() => fetchPlans(id), { ...sums, wanted: Boolean(repay_type) });
+  const records = useRead(() => fetchRepayRecords(id), sums);
   const [asking, setAsking] = useState(false);
 
   return (
