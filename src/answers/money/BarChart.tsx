@@ -2,9 +2,9 @@ import { Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { RisingBar } from '../../reports/charts/RisingBar';
 import { allTold, topOf } from '../../reports/charts/values';
+import { useFittingSize } from '../../ui/page/useFittingSize';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
-import { useFittingSize } from './useFittingSize';
 
 interface BarChartProps {
   /** Labels differ from one another. */
@@ -18,7 +18,7 @@ const GAP = 8;
 /** Amounts side by side as bars; one below 0 is as high as its size. */
 export function BarChart({ data, caption }: BarChartProps) {
   const figures = data.map(({ value }) => money(value));
-  const size = useFittingSize(figures, GAP, tokens.font.sm);
+  const size = useFittingSize(figures, (figures.length - 1) * GAP, tokens.font.sm);
   const { palette } = useTheme();
   const top = topOf(data.map(({ value }) => Math.abs(value)));
   const heightOf = (value: number) => Math.max(0.04, Math.abs(value) / top) * TRACK;

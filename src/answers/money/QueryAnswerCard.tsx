@@ -4,6 +4,7 @@ import { useT } from '../../i18n/i18n';
 import { canPickDate } from '../../platform/datePicker';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
+import { useFittingSize } from '../../ui/page/useFittingSize';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { IcHeader } from '../kit/IcHeader';
@@ -16,7 +17,6 @@ import { SpendListCard } from './SpendListCard';
 import { SpendSumCard } from './SpendSumCard';
 import { SpentOn } from './SpentOn';
 import { askedAbout, type SpendingProps } from './spending';
-import { useFittingSize } from './useFittingSize';
 
 type Tab = 'sum' | 'cat' | 'list';
 
@@ -70,7 +70,11 @@ function Tabs({ query, onUnauthorized, initialTab, sumView }: QueryAnswerCardPro
   const { font, space } = tokens;
   // A word that is longer than its tab would reach over the edge.
   const words = TABS.map(([, label]) => longestWord(t(label)));
-  const size = useFittingSize(words, space.sm + 3 * (space.xs + 1), font.base);
+  const size = useFittingSize(
+    words,
+    (words.length - 1) * (space.sm + 3 * (space.xs + 1)),
+    font.base,
+  );
   const chosen = { borderColor: palette.primary, backgroundColor: palette.primarySoft };
   return (
     <>

@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
+import { useFittingSize } from '../../ui/page/useFittingSize';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { IcBig } from '../kit/IcBig';
 import { IcSub } from '../kit/IcSub';
-import { useFittingSize } from './useFittingSize';
 
 interface SumsProps {
   /** What the spending is called. */

@@ -1,12 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
+import { useFittingSize } from '../../ui/page/useFittingSize';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
 import { dueText, usedPercent } from './cardFacts';
 import { ledgerOf } from './ledgerOf';
 import { PemmoSnack } from './PemmoSnack';
 import type { CreditCard } from './service';
+
+/** So much room the paw takes beside the balance. */
+const PAW = 90;
 
 /** What is to be repaid on a card now. */
 export function Bill({ card }: { card: CreditCard }) {
@@ -15,6 +19,7 @@ export function Bill({ card }: { card: CreditCard }) {
   const muted = { color: ledger.muted };
   const used = usedPercent(card);
   const { min_payment, credit_limit, current_balance } = card;
+  const size = useFittingSize([money(current_balance)], PAW, 34);
   return (
     <View style={[styles.panel, { borderColor: ledger.line, backgroundColor: ledger.surface }]}>
       <View style={styles.head}>
@@ -23,7 +28,7 @@ export function Bill({ card }: { card: CreditCard }) {
           {dueText(card) + t('sh.card.dueSuffix')}
         </Text>
       </View>
-      <Text adjustsFontSizeToFit numberOfLines={1} style={[styles.balance, { color: ledger.ink }]}>
+      <Text numberOfLines={1} style={[styles.balance, size, { color: ledger.ink }]}>
         {money(current_balance)}
       </Text>
       <View style={styles.line}>
@@ -59,7 +64,7 @@ const styles = themedStyles((t) => ({
   /** The paw lies beside it. */
   head: { flexDirection: 'row', flexWrap: 'wrap', columnGap: t.space.md, marginRight: 116 },
   text: { fontSize: t.font.base, lineHeight: 19 },
-  balance: { marginRight: 90, fontFamily: t.font.display, fontSize: 34, lineHeight: 42 },
+  balance: { marginRight: PAW, fontFamily: t.font.display, lineHeight: 42 },
   line: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -16,6 +16,7 @@ import { Notices } from '../../ui/listing/Notices';
 import { textStyles } from '../../ui/listing/textStyles';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { Loading } from '../../ui/page/Loading';
+import { useFittingSize } from '../../ui/page/useFittingSize';
 import { themedStyles } from '../../ui/theme/tokens';
 import { isSettled, percentOf, repaidText, toneOf } from './debtFacts';
 import { PaymentRow } from './PaymentRow';
@@ -126,13 +127,15 @@ export function DebtDetailPage({ debt, writes, onRepay, onSettle, onDelete }: De
 function Amounts({ debt }: { debt: Debt }) {
   const t = useT();
   const { total_amount, pending_repay_amount: waiting, due_date, remark } = debt;
+  // The stamp stands beside it.
+  const size = useFittingSize([money(total_amount)], 84, 34);
   return (
     <Pocket>
       <View style={styles.card}>
         <View style={styles.head}>
           <View style={styles.texts}>
             <Text style={textStyles.text}>{t('sh.debt.total')}</Text>
-            <Text adjustsFontSizeToFit numberOfLines={1} style={styles.total}>
+            <Text numberOfLines={1} style={[styles.total, size]}>
               {money(total_amount)}
             </Text>
           </View>
@@ -190,7 +193,7 @@ const styles = themedStyles((t) => ({
   card: { gap: t.space.sm, padding: t.space.lg },
   head: { flexDirection: 'row', alignItems: 'center', gap: t.space.md },
   texts: { flex: 1, gap: t.space.xs },
-  total: { fontFamily: t.font.display, fontSize: 34, lineHeight: 42, color: t.text },
+  total: { fontFamily: t.font.display, lineHeight: 42, color: t.text },
   waiting: { fontSize: t.font.base, lineHeight: 19, color: t.expense },
   remark: { fontSize: t.font.base, lineHeight: 19, color: t.text },
   line: { paddingHorizontal: t.space.lg },

@@ -1,23 +1,30 @@
-import { Text, View } from 'react-native';
+import { type StyleProp, Text, type TextStyle, View } from 'react-native';
 import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { Pocket } from '../../ui/kit/Pocket';
 import { textStyles } from '../../ui/listing/textStyles';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
-import { themedStyles } from '../../ui/theme/tokens';
+import { useFittingSize } from '../../ui/page/useFittingSize';
+import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { filtered, peopleIn, restOf } from './debtFacts';
 import type { Debt } from './service';
 
 /** What the user still owes, and is still owed. */
 export function Totals({ debts }: { debts: readonly Debt[] }) {
   const t = useT();
+  const [out, into] = [filtered(debts, 'out'), filtered(debts, 'in')];
+  const size = useFittingSize(
+    [sumOf(out), sumOf(into)],
+    2 * tokens.space.lg + DIVIDER,
+    tokens.font.xl,
+  );
   return (
     <View>
       <Pocket>
         <View style={styles.card}>
-          <Side label={t('sh.debt.owedOut')} debts={filtered(debts, 'out')} tone="out" />
+          <Side label={t('sh.debt.owedOut')} debts={out} look={[styles.out, size]} />
           <View style={styles.divider} />
-          <Side label={t('sh.debt.owedIn')} debts={filtered(debts, 'in')} tone="in" />
+          <Side label={t('sh.debt.owedIn')} debts={into} look={[styles.in, size]} />
         </View>
       </Pocket>
       <View style={styles.mascot}>
@@ -27,20 +34,24 @@ export function Totals({ debts }: { debts: readonly Debt[] }) {
   );
 }
 
+const DIVIDER = 2;
+
+const sumOf = (debts: readonly Debt[]) =>
+  money(debts.reduce((total, debt) => total + restOf(debt), 0));
+
 interface SideProps {
   label: string;
   debts: readonly Debt[];
-  tone: Debt['direction'];
+  look: StyleProp<TextStyle>;
 }
 
-function Side({ label, debts, tone }: SideProps) {
+function Side({ label, debts, look }: SideProps) {
   const t = useT();
-  const sum = debts.reduce((total, debt) => total + restOf(debt), 0);
   return (
     <View style={styles.side}>
       <Text style={textStyles.text}>{label}</Text>
-      <Text adjustsFontSizeToFit numberOfLines={1} style={[styles.sum, styles[tone]]}>
-        {money(sum)}
+      <Text numberOfLines={1} style={[styles.sum, look]}>
+        {sumOf(debts)}
       </Text>
       <Text style={textStyles.text}>{fill(t('sh.debt.people'), { n: peopleIn(debts) })}</Text>
     </View>
@@ -50,10 +61,9 @@ function Side({ label, debts, tone }: SideProps) {
 const styles = themedStyles((t) => ({
   card: { flexDirection: 'row', gap: t.space.lg, padding: t.space.lg },
   side: { flex: 1, gap: t.space.xs },
-  divider: { width: 2, borderWidth: 1, borderStyle: 'dashed', borderColor: t.stitch },
+  divider: { width: DIVIDER, borderWidth: 1, borderStyle: 'dashed', borderColor: t.stitch },
   sum: {
     fontFamily: t.font.num,
-    fontSize: t.font.xl,
     lineHeight: 28,
     fontVariant: ['tabular-nums'],
     fontWeight: t.weight.semibold,
