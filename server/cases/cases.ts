@@ -161,13 +161,19 @@ function requireState(db: Database, user: User, id: number, states: readonly Sta
 
 /** The user sees to it. */
 export function acceptCase(db: Database, user: User, id: number) {
-  const card = requireCase(db, user, id);
-  const isMine = card.assignee_user_id === user.id;
-  if (isMine && TAKEN.includes(card.status)) return;
+  const { assignee_user_id, status } = requireCase(db, user, id);
+  // The answer to the first try was lost.
+  if (assignee_user_id === user.id && TAKEN.includes(status)) return;
   requireState(db, user, id, UNTAKEN);
   db.transaction(() => {
-    if (!isMine) handOver(db, user, card, user.id);
-    db.run("UPDATE cases SET status = 'accepted' WHERE id = ?", id);
+    // Who was asked to see to it has still been asked.
+    db.run(
+      `UPDATE cases SET status = 'accepted', assignee_user_id = ?1,
+                        assigned_by = iif(assignee_user_id = ?1, assigned_by, ?1)
+        WHERE id = ?2`,
+      user.id,
+      id,
+    );
     noteEvent(db, user.id, id, 'accept');
   });
 }
