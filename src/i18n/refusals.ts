@@ -228,6 +228,11 @@ const FEATURES: Readonly<Record<string, string>> = {
 const WITH_VALUES: readonly [RegExp, (value: string) => string | undefined][] = [
   [/^一笔账最多放 (\d+) 张照片$/, (most) => `An entry holds up to ${most} photos`],
   [/^这笔只差 (.+) 了$/, (owed) => `Only ${owed} is still owed`],
+  [/^最多分成 (\d+) 封$/, (most) => `At most ${most} envelopes`],
+  [
+    /^分装加起来超过了总额 (.+)$/,
+    (total) => `The envelopes add up to more than the total of ${total}`,
+  ],
   [/^最多分 (\d+) 期$/, (most) => `At most ${most} periods`],
   [
     /^最多留 (\d+) 份备份，先删一份旧的$/,

@@ -52,7 +52,11 @@ export function useSheetWrites({ onChanged, ...host }: SheetHost, locked?: strin
     async (change, done, failed) => {
       let saved = false;
       await write(async () => {
-        const written = await change();
+        const written = await change().catch((error) => {
+          // It may have been done all the same, in whole or in part, or somebody was faster.
+          void refreshShown();
+          throw error;
+        });
         saved = true;
         const text = typeof done === 'function' ? done(written) : done;
         setTip(text ? { text, refused: false } : null);

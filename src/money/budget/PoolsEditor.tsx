@@ -66,12 +66,12 @@ export function PoolsEditor({ start, total, most, writes, onCancel, onSubmit }: 
               onChangeText={(text) => edit(key, { name: text })}
             />
           </View>
+          <Text style={styles.place}>¥</Text>
           <View style={styles.amount}>
             <Input
               accessibilityLabel={`${placeText(at)} ${t('sh2.budget.amountLabel')}`}
               kind="number"
               placeholder="0"
-              unit={t('sh2.common.yuan')}
               value={amount}
               editable={!locked}
               onChangeText={(text) => edit(key, { amount: text })}

@@ -79,7 +79,7 @@ export function Button({
       ]}
     >
       {slow ? <ActivityIndicator color={labels[variant].color} size={16} /> : icon}
-      <Text numberOfLines={1} style={[styles.label, labelSizes[size], labels[variant]]}>
+      <Text numberOfLines={block ? 2 : 1} style={[styles.label, labelSizes[size], labels[variant]]}>
         {words}
       </Text>
     </PressableScale>
@@ -101,7 +101,7 @@ const styles = themedStyles((t) => ({
   block: { alignSelf: 'stretch', width: 'auto' },
   loading: { gap: t.space.xs },
   off: { opacity: t.opacity.disabled, ...offLook },
-  label: { fontWeight: t.weight.semibold, flexShrink: 1 },
+  label: { fontWeight: t.weight.semibold, flexShrink: 1, textAlign: 'center' },
 }));
 
 const fills = themedStyles((t) => ({
