@@ -228,6 +228,10 @@ const FEATURES: Readonly<Record<string, string>> = {
 const WITH_VALUES: readonly [RegExp, (value: string) => string | undefined][] = [
   [/^一笔账最多放 (\d+) 张照片$/, (most) => `An entry holds up to ${most} photos`],
   [/^这笔只差 (.+) 了$/, (owed) => `Only ${owed} is still owed`],
+  [
+    /^已存的刚被改过，现在是 (.+)。再存一次就按你的来$/,
+    (saved) => `What is saved was just changed: now ${saved}. Save again to keep yours`,
+  ],
   [/^最多分成 (\d+) 封$/, (most) => `At most ${most} envelopes`],
   [
     /^分装加起来超过了总额 (.+)$/,

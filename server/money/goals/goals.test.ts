@@ -33,6 +33,24 @@ test('a goal shows how far the family is until somebody closes it', async () => 
   }
 });
 
+test('what somebody else has put into a goal meanwhile stays, and is told before it is replaced', async () => {
+  const { anna, ben } = await startHousehold();
+  const sea = { title: '去海边', targetAmount: 3000, dueDate: '', note: '' };
+  await anna.ask('POST', '/goals', sea);
+  const saved = async () => (await anna.ask('GET', '/goals')).items[0].savedAmount;
+  const put = (savedAmount: number, savedBefore: number, person = anna) =>
+    person.ask('PUT', '/goals/1', { ...sea, savedAmount, savedBefore });
+  await put(300, 0, ben);
+  await put(0, 0);
+  expect(await saved()).toBe(300);
+  expect(await put(500, 0)).toBe(409);
+  expect(await saved()).toBe(300);
+  await put(800, 300);
+  // Its answer was lost, and the user tries again.
+  await put(800, 300);
+  expect(await saved()).toBe(800);
+});
+
 test('a goal, a thing and a message that arrive again under their key are there once, as said last', async () => {
   const { anna, ben } = await startHousehold();
   const twice = async (path: string, first: object, last: object) => {

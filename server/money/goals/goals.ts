@@ -1,7 +1,7 @@
 import type { Database } from '../../db/database.ts';
 import { requireRoom } from '../../db/room.ts';
 import { Refusal } from '../../http/refusal.ts';
-import { toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
+import { moneyText, toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
 import { wallTime } from '../../values/clock.ts';
 
 export interface GoalForm {
@@ -79,15 +79,32 @@ export function addGoal(
   );
 }
 
-export function updateGoal(db: Database, familyId: number, id: number, form: GoalForm) {
-  const { changes } = db.run(
-    `UPDATE goals SET title = ?, target = ?, saved = ?, due_date = ?, note = ?
-      WHERE id = ? AND family_id = ? AND ended_as IS NULL`,
-    ...valuesOf(form),
+/**
+ * Changes a goal. `savedBefore` is what the user saw as saved: what somebody else has put in since
+ * stays, and is told where the user wanted another sum.
+ */
+export function updateGoal(
+  db: Database,
+  familyId: number,
+  id: number,
+  { savedBefore, ...form }: GoalForm & { savedBefore?: number },
+) {
+  const goal = goalsOf(db, familyId).find((one) => one.id === id);
+  if (!goal) throw goalGone();
+  const now = goal.savedAmount;
+  const savedAmount = form.savedAmount === savedBefore ? now : form.savedAmount;
+  if (savedBefore !== undefined && savedBefore !== now && savedAmount !== now) {
+    throw new Refusal(
+      409,
+      `已存的刚被改过，现在是 ${moneyText(toCents(now))}。再存一次就按你的来`,
+      { savedAmount: now },
+    );
+  }
+  db.run(
+    'UPDATE goals SET title = ?, target = ?, saved = ?, due_date = ?, note = ? WHERE id = ?',
+    ...valuesOf({ ...form, savedAmount }),
     id,
-    familyId,
   );
-  requireOne(changes);
 }
 
 /** Takes a goal off the list: it was reached, or given up. */
@@ -100,9 +117,7 @@ export function closeGoal(db: Database, familyId: number, id: number, how: 'done
     id,
     familyId,
   );
-  requireOne(changes);
+  if (changes === 0) throw goalGone();
 }
 
-function requireOne(changes: number) {
-  if (changes === 0) throw new Refusal(404, '这个目标不在了');
-}
+const goalGone = () => new Refusal(404, '这个目标不在了');

@@ -34,7 +34,14 @@ export const goalRoutes: Area = (route, { db }) => {
   route(
     'PUT',
     '/goals/:id',
-    { params: Id, body: Type.Object({ ...Aim, ...Details.properties }) },
+    {
+      params: Id,
+      body: Type.Object({
+        ...Aim,
+        ...Details.properties,
+        savedBefore: Type.Optional(Type.Number()),
+      }),
+    },
     ({ user, params, body }) => updateGoal(db, user.familyId, params.id, body),
   );
 

@@ -58,8 +58,11 @@ export const savingRoutes: Area = (route, { db }) => {
     deleteSaving(db, user.familyId, params.id),
   );
 
-  route('POST', '/savings/:id/checkin', { params: Id }, ({ user, params }) =>
-    saveForPeriod(db, user, params.id),
+  route(
+    'POST',
+    '/savings/:id/checkin',
+    { params: Id, query: Type.Object({ period: Type.Optional(Many) }) },
+    ({ user, params, query }) => saveForPeriod(db, user, params.id, query.period),
   );
 
   route('GET', '/savings/:id/records', { params: Id }, ({ user, params }) =>

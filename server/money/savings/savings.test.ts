@@ -62,6 +62,15 @@ test('each period is saved once, whoever of the family does it', async () => {
   expect(await anna.ask('DELETE', path)).toBe(400);
 });
 
+test('of several periods that are due, one that is saved again counts once', async () => {
+  const { anna, ben, plan, path } = await start({ engine: 'A', totalPeriods: 9, amount: 20 });
+  today('2026-03-20');
+  await anna.ask('POST', `${path}/checkin?period=1`);
+  expect(await ben.ask('POST', `${path}/checkin?period=1`)).toBe(400);
+  await ben.ask('POST', `${path}/checkin?period=2`);
+  expect(await plan()).toMatchObject({ savedPeriods: 2, dueNow: true });
+});
+
 test('towards a target the last period takes what is left; each step can take more', async () => {
   for (const [form, amounts] of [
     [{ engine: 'B', totalPeriods: 3, targetAmount: 100 }, [33.34, 33.34, 33.32]],

@@ -163,14 +163,19 @@ export function pauseSaving(
   }
 }
 
-/** Notes that the next period of a plan is put aside; refuses one that hasn't begun. */
-export function saveForPeriod(db: Database, user: User, id: number) {
+/**
+ * Notes that the next period of a plan is put aside; refuses one that hasn't begun. `period` is the one
+ * that the user was asked about: somebody else, or another try, may have saved it already.
+ */
+export function saveForPeriod(db: Database, user: User, id: number, period = Infinity) {
   db.transaction(() => {
     const plan = findPlan(db, user.familyId, id);
     if (remainOf(plan) === 0) throw new Refusal(400, '已经存满了');
     if (plan.paused) throw new Refusal(400, '这个计划停着，先继续再存');
     const today = wallDay();
-    if (plan.next_due_at > today) throw new Refusal(400, '这一期已经存过了');
+    if (plan.next_due_at > today || period <= plan.periods) {
+      throw new Refusal(400, '这一期已经存过了');
+    }
     const next = addDays(plan.next_due_at, plan.period_days);
     db.run(
       `INSERT INTO saved_periods (plan_id, period_no, due_date, user_id, amount, late)

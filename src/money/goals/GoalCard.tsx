@@ -1,12 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
+import { useT } from '../../i18n/i18n';
 import { Pocket } from '../../ui/kit/Pocket';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { StitchBar } from '../../ui/kit/StitchBar';
+import { RedStamp } from '../../ui/listing/RedStamp';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { dueText, isOver, remainText, savedText } from './goalText';
-import { RedStamp } from './RedStamp';
 import type { Goal } from './service';
 
 interface GoalCardProps {
@@ -16,6 +17,7 @@ interface GoalCardProps {
 
 /** Something that the family saves for, with how far it has come. */
 export function GoalCard({ goal, onPress }: GoalCardProps) {
+  const t = useT();
   const { title, percent, done, note } = goal;
   const due = dueText(goal);
   return (
@@ -31,7 +33,7 @@ export function GoalCard({ goal, onPress }: GoalCardProps) {
           <Text numberOfLines={1} style={styles.title}>
             {title}
           </Text>
-          {done && <RedStamp />}
+          {done && <RedStamp text={t('sh.goal.stamp')} />}
           <Text style={styles.percent}>{`${percent}%`}</Text>
         </View>
         <StitchBar

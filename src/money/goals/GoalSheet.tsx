@@ -24,7 +24,7 @@ import { GoalForm } from './GoalForm';
 import { GoalPaper } from './GoalPaper';
 import type { draftOf } from './goalForm';
 import { useMilestone } from './milestone';
-import { addGoal, closeGoal, fetchGoals, type Goal, updateGoal } from './service';
+import { addGoal, closeGoal, fetchGoals, type Goal, savedNow, updateGoal } from './service';
 
 interface GoalSheetProps extends SheetHost {
   visible: boolean;
@@ -78,11 +78,21 @@ function Goals({ list, ...props }: GoalSheetProps & { list: Reading<Goal[]> }) {
     setTarget(goal);
   }
 
+  async function update(goal: Goal, draft: ReturnType<typeof draftOf>) {
+    try {
+      await updateGoal(goal, draft);
+    } catch (error) {
+      const savedAmount = savedNow(error);
+      if (savedAmount !== undefined) setTarget({ ...goal, savedAmount });
+      throw error;
+    }
+  }
+
   const save = (draft: ReturnType<typeof draftOf>) =>
     void writes.save(
       async () => {
         if (target === 'new') await addGoal(draft);
-        else if (target) await updateGoal(target.id, draft);
+        else if (target) await update(target, draft);
         told?.onStored?.();
         setTold(null);
         setTarget(null);

@@ -46,7 +46,7 @@ test('money that was told is added to its goal, by the list of this visit, and s
   await press('不限日期');
   await press('改好了');
   const { title, targetAmount, note } = sea;
-  const goal = { title, targetAmount, note, savedAmount: 3500, dueDate: '' };
+  const goal = { title, targetAmount, note, savedAmount: 3500, savedBefore: 3000, dueDate: '' };
   expect(written()).toEqual([['PUT /goals/1', goal]]);
   expect(onStored).toHaveBeenCalledOnce();
 });

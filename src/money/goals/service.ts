@@ -1,4 +1,5 @@
 import type { Replies } from '../../../contract/replies';
+import { ApiError } from '../../core/net/apiError';
 import { request } from '../../core/net/client';
 import { createSendOnce } from '../../core/net/sendOnce';
 
@@ -34,11 +35,20 @@ export const createGoal = (goal: GoalDraft) => request('/goals', { method: 'POST
 /** Sets a goal that was typed; one, though the user tries again after a lost answer. */
 export const addGoal: (goal: GoalDraft) => Promise<void> = createSendOnce('/goals');
 
-/** Replaces all that the user can say of a goal; "" takes the date or the note away. */
+/**
+ * Replaces all that the user can say of a goal; "" takes the date or the note away. Where somebody else
+ * has changed what is saved meanwhile, that is refused once: see `savedNow`.
+ */
 export const updateGoal = (
-  id: Goal['id'],
+  { id, savedAmount }: Goal,
   goal: Pick<Goal, 'title' | 'targetAmount' | 'savedAmount' | 'dueDate' | 'note'>,
-) => request(`/goals/${id}`, { method: 'PUT', body: goal });
+) => request(`/goals/${id}`, { method: 'PUT', body: { ...goal, savedBefore: savedAmount } });
+
+/** What is saved by now for a goal whose change was refused for that; else undefined. */
+export const savedNow = (error: unknown) =>
+  error instanceof ApiError && error.code === 409
+    ? (error.data as Pick<Goal, 'savedAmount'>).savedAmount
+    : undefined;
 
 /** Takes a goal off the list: it was reached, or given up. */
 export const closeGoal = (id: Goal['id'], how: 'done' | 'dropped' = 'done') =>

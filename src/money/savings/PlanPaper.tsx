@@ -10,6 +10,7 @@ import { Pocket } from '../../ui/kit/Pocket';
 import { Banner } from '../../ui/listing/Banner';
 import { ChoiceRow } from '../../ui/listing/ChoiceRow';
 import { FormFoot } from '../../ui/listing/FormFoot';
+import { RedStamp } from '../../ui/listing/RedStamp';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { EditPlan } from './EditPlan';
@@ -34,15 +35,25 @@ interface PlanPaperProps {
 export function PlanPaper({ plan, asksAtOnce, writes, onStep, onEdit }: PlanPaperProps) {
   const t = useT();
   const online = useOnline();
-  const [open, setOpen] = useState<Step | 'edit' | null>(asksAtOnce ? 'checkin' : null);
+  const [begun, setBegun] = useState({
+    what: (asksAtOnce ? 'checkin' : null) as Step | 'edit' | null,
+    savedPeriods: plan.savedPeriods,
+  });
+  // Once a period is saved, also by somebody else, the question about it has its answer.
+  const isAnswered = begun.what === 'checkin' && begun.savedPeriods !== plan.savedPeriods;
+  const open = isAnswered ? null : begun.what;
   const [listing, setListing] = useState(false);
+  const [edited, setEdited] = useState(false);
   const isActive = !plan.done && plan.status !== 'paused';
+
+  const show = (what: typeof open) => setBegun({ what, savedPeriods: plan.savedPeriods });
 
   /** The paper hides what the sheet could say. */
   function begin(what: typeof open) {
     if (writes.busy) return;
     writes.setError(isOnline() ? '' : t('sh2.sav.offlineLocked'));
-    if (isOnline()) setOpen(what);
+    setEdited(false);
+    if (isOnline()) show(what);
   }
 
   if (open === 'edit') {
@@ -52,7 +63,9 @@ export function PlanPaper({ plan, asksAtOnce, writes, onStep, onEdit }: PlanPape
         writes={writes}
         onCancel={() => begin(null)}
         onSave={async (changes) => {
-          if (await onEdit(changes)) setOpen(null);
+          if (!(await onEdit(changes))) return;
+          setEdited(true);
+          show(null);
         }}
       />
     );
@@ -96,6 +109,12 @@ export function PlanPaper({ plan, asksAtOnce, writes, onStep, onEdit }: PlanPape
             ))}
           </Pocket>
           {writes.error ? <Banner tone="danger" text={writes.error} /> : null}
+          {edited && <Banner tone="ok" text={t('sh2.sav.editOk')} />}
+          {plan.done && (
+            <View style={styles.stamp}>
+              <RedStamp text={t('sh2.sav.tagDone')} />
+            </View>
+          )}
           {isActive && (
             <Button
               block
@@ -176,5 +195,6 @@ function factsOf(plan: SavingPlan, t: (key: string) => string) {
 
 const styles = themedStyles((t) => ({
   head: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
+  stamp: { alignSelf: 'center', padding: t.space.sm },
   saved: { fontFamily: t.font.display, fontSize: 34, lineHeight: 42, color: t.text },
 }));

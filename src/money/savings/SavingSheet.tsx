@@ -13,6 +13,7 @@ import { Group } from '../../ui/listing/Group';
 import { Listing } from '../../ui/listing/Listing';
 import { AddSaving } from './AddSaving';
 import { HeadCard } from './HeadCard';
+import { Jar } from './Jar';
 import { JarRow } from './JarRow';
 import { PlanPaper, type Step } from './PlanPaper';
 import {
@@ -39,14 +40,14 @@ const readSavings = () => readOf('savings', fetchSavings);
 const STEPS = {
   checkin: { write: checkinSaving, done: 'sh2.sav.checkinOk' },
   resume: {
-    write: (id: SavingPlan['id']) => updateSaving(id, { status: 'active' }),
+    write: ({ id }: SavingPlan) => updateSaving(id, { status: 'active' }),
     done: 'sh2.sav.resumeOk',
   },
   pause: {
-    write: (id: SavingPlan['id']) => updateSaving(id, { status: 'paused' }),
+    write: ({ id }: SavingPlan) => updateSaving(id, { status: 'paused' }),
     done: 'sh2.sav.pauseOk',
   },
-  delete: { write: deleteSaving, done: 'sh2.sav.deleteOk' },
+  delete: { write: ({ id }: SavingPlan) => deleteSaving(id), done: 'sh2.sav.deleteOk' },
 };
 
 function Jars(props: SavingSheetProps) {
@@ -68,10 +69,10 @@ function Jars(props: SavingSheetProps) {
     setAdding(false);
   }
 
-  const take = ({ id }: SavingPlan, step: Step | 'resume') =>
+  const take = (plan: SavingPlan, step: Step | 'resume') =>
     void writes.save(
       async () => {
-        await STEPS[step].write(id);
+        await STEPS[step].write(plan);
         setOpened(null);
       },
       t(STEPS[step].done),
@@ -147,7 +148,11 @@ function Jars(props: SavingSheetProps) {
           const { head } = shelfOf(plans);
           return plans.length === 0 ? (
             <>
-              <EmptyBox text={t('sh2.sav.empty')} hint={t('sh2.sav.emptyHint')} />
+              <EmptyBox
+                picture={<Jar size={56} />}
+                text={t('sh2.sav.empty')}
+                hint={t('sh2.sav.emptyHint')}
+              />
               <Button block size="lg" label={t('sh2.sav.add')} onPress={beginToAdd} />
             </>
           ) : (

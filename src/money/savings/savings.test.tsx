@@ -48,10 +48,10 @@ test('the plan that is due asks at once, and a refusal leaves the question open'
   await act(async () => void render(<SavingSheet visible {...host} />));
   await press('这一期存了');
   expect(screen.getByText('这一期存了 ¥200.00？只动进度，不动账户。')).toBeTruthy();
-  server.answers['POST /savings/1/checkin'] = { code: 400, msg: '这一期已经存过了' };
+  server.answers['POST /savings/1/checkin?period=1'] = { code: 400, msg: '这一期已经存过了' };
   await press('确认存了');
   expect(screen.getByText('这一期已经存过了')).toBeTruthy();
-  server.answers['POST /savings/1/checkin'] = { data: null };
+  server.answers['POST /savings/1/checkin?period=1'] = { data: null };
   await press('确认存了');
   expect(screen.getByText('存上了。')).toBeTruthy();
   expect(host.onChanged).toHaveBeenCalledOnce();

@@ -67,9 +67,9 @@ export const updateSaving = (
 export const deleteSaving = (id: SavingPlan['id']) =>
   request(`/savings/${id}`, { method: 'DELETE' });
 
-/** Notes that the money of one period is put aside. */
-export const checkinSaving = (id: SavingPlan['id']) =>
-  request(`/savings/${id}/checkin`, { method: 'POST' });
+/** Notes that the money of the next period is put aside; refused when that was done since it was read. */
+export const checkinSaving = ({ id, savedPeriods }: SavingPlan) =>
+  request(`/savings/${id}/checkin?period=${savedPeriods + 1}`, { method: 'POST' });
 
 export const fetchSavingRecords = (id: SavingPlan['id']) =>
   request<SavingRecordsPage>(`/savings/${id}/records`);

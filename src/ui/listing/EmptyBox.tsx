@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { PemmoState } from '../mascot/PemmoFace';
 import { PemmoSvg } from '../mascot/PemmoSvg';
@@ -8,12 +9,14 @@ interface EmptyBoxProps {
   hint?: string;
   face?: PemmoState;
   size?: number;
+  /** Stands in place of the mascot. */
+  picture?: ReactNode;
 }
 
 /** Stands in place of a list that holds nothing yet. */
-export const EmptyBox = ({ text, hint, face = 'sleep', size = 76 }: EmptyBoxProps) => (
+export const EmptyBox = ({ text, hint, face = 'sleep', size = 76, picture }: EmptyBoxProps) => (
   <View style={styles.box}>
-    <PemmoSvg size={size} state={face} dropShadow={false} />
+    {picture ?? <PemmoSvg size={size} state={face} dropShadow={false} />}
     <Text style={styles.text}>{text}</Text>
     {hint ? <Text style={styles.hint}>{hint}</Text> : null}
   </View>

@@ -1,20 +1,18 @@
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
-import { useT } from '../../i18n/i18n';
-import { EaseTo } from '../../ui/kit/EaseTo';
-import { themedStyles } from '../../ui/theme/tokens';
+import { EaseTo } from '../kit/EaseTo';
+import { themedStyles } from '../theme/tokens';
 
 const LANDED = { rotate: -8 };
 const ABOVE = { ...LANDED, opacity: 0, scale: 1.5 };
 
-/** Comes down like a stamp on paper: the goal is reached. */
-export function RedStamp() {
-  const t = useT();
+/** Comes down like a stamp on paper: something is reached. */
+export function RedStamp({ text }: { text: string }) {
   const [look, setLook] = useState<object>(ABOVE);
   useEffect(() => setLook(LANDED), []);
   return (
     <EaseTo look={look} duration={320} style={styles.frame}>
-      <Text style={styles.text}>{t('sh.goal.stamp')}</Text>
+      <Text style={styles.text}>{text}</Text>
     </EaseTo>
   );
 }
