@@ -53,11 +53,14 @@ export function confirmDues(
 /** What an entry says by which money of a group came back from somebody. */
 export const receiptRemark = (name: string) => `收回垫款 · ${name}`;
 
-function bookReceipt(db: Database, user: User, { entry, debtor, open }: Debt, name: string) {
+function bookReceipt(db: Database, user: User, debt: Debt, name: string) {
+  const { entry, sharer, debtor, open } = debt;
+  // It returns to where the user had paid from.
   const paid = db.get<StoredRecord>(
     `SELECT records.* FROM records JOIN group_entries ON record_id = records.id
-      WHERE group_entries.id = ? AND records.family_id = ?`,
+      WHERE group_entries.id = ? AND records.user_id = ? AND records.family_id = ?`,
     entry,
+    user.id,
     user.familyId,
   );
   const { id } = addEntry(
@@ -76,8 +79,8 @@ function bookReceipt(db: Database, user: User, { entry, debtor, open }: Debt, na
   db.run(
     'INSERT INTO group_receipts (entry_id, person_id, amount, record_id) VALUES (?, ?, ?, ?)',
     entry,
-    debtor,
-    open,
+    sharer,
+    sharer === debtor ? open : -open,
     id,
   );
 }
@@ -92,19 +95,21 @@ export function unconfirmDues(
 ) {
   db.transaction(() => {
     const { debts } = debtsTo(db, user, groupId, userId, entry);
-    for (const debt of debts) {
-      const receipts = db.all<{ record_id: number | null }>(
-        `SELECT record_id FROM group_receipts LEFT JOIN records ON records.id = record_id
-          WHERE entry_id = ? AND person_id = ? AND voided_at IS NULL`,
-        debt.entry,
-        debt.debtor,
+    for (const { entry, sharer, debtor } of debts) {
+      // What was booked in a family that the user has left stays as it is there.
+      const receipts = db.all<{ id: number; booked: number | null }>(
+        `SELECT receipt.id, records.id AS booked
+           FROM group_receipts receipt LEFT JOIN records
+                ON records.id = record_id AND voided_at IS NULL AND records.family_id = ?
+          WHERE entry_id = ? AND person_id = ? AND receipt.amount ${sharer === debtor ? '>' : '<'} 0`,
+        user.familyId,
+        entry,
+        sharer,
       );
-      for (const { record_id } of receipts) if (record_id) voidRecord(db, user, record_id);
-      db.run(
-        'DELETE FROM group_receipts WHERE entry_id = ? AND person_id = ?',
-        debt.entry,
-        debt.debtor,
-      );
+      for (const { id, booked } of receipts) {
+        if (booked) voidRecord(db, user, booked);
+        db.run('DELETE FROM group_receipts WHERE id = ?', id);
+      }
     }
   });
 }

@@ -82,6 +82,20 @@ test('a changed amount, a refund and a voided entry are split anew; other change
   expect((await accounts(anna)).nets).toEqual([120, -60, -60]);
 });
 
+test('refunds in parts, and changed ones, leave no cent behind', async () => {
+  const { anna, at, pay, accounts } = await startTrip();
+  await anna.ask('POST', `${at}/open`);
+  await pay(anna, 0.5, '糖');
+  const [{ id: refund_of }] = await anna.ask('GET', '/records');
+  const refund = { type: 'refund', refund_of, record_date: wallDay() };
+  for (const amount of [0.1, 0.1, 0.1, 0.1])
+    await anna.ask('POST', '/records', { ...refund, amount });
+  const [{ id }] = await anna.ask('GET', '/records');
+  await anna.ask('PUT', `/records/${id}`, { amount: 0.2, record_date: wallDay() });
+  expect(await accounts(anna)).toMatchObject({ total: 0, nets: [0, 0, 0] });
+  expect((await anna.ask('GET', '/summary/today')).month.expense).toBe(0);
+});
+
 test('a debt is said to be paid, confirmed once, and can be taken back', async () => {
   const { anna, ben, cleo, stranger, at, pay, accounts } = await startTrip();
   await anna.ask('POST', `${at}/open`);
@@ -102,6 +116,22 @@ test('a debt is said to be paid, confirmed once, and can be taken back', async (
   expect((await accounts(anna)).nets).toEqual([30, 0, -30]);
   expect((await anna.ask('GET', '/groups/mine/advance')).amount).toBe(30);
   expect((await anna.ask('GET', '/summary/today')).month).toMatchObject({ expense: 30, income: 0 });
+
+  // Of what is refunded after that, Ben is owed his part, and says when he has it.
+  const [paid] = (await anna.ask('GET', '/records')).filter(
+    ({ type }: { type: string }) => type === 'expense',
+  );
+  const refund = { type: 'refund', refund_of: paid.id, amount: 30, record_date: wallDay() };
+  const { id: refundId } = await anna.ask('POST', '/records', refund);
+  expect((await accounts(anna)).myClaims).toMatchObject([{ payeeUserId: ben.id, amount: 10 }]);
+  await anna.ask('POST', `${at}/dues/${anna.id}/say-paid`);
+  const owed = { userId: anna.id, amount: 10, saidPaid: true };
+  expect((await accounts(ben)).dues).toMatchObject([{ ...owed, received: false }]);
+  await ben.ask('POST', `${at}/dues/${anna.id}/confirm`);
+  expect((await accounts(ben)).dues).toMatchObject([{ ...owed, received: true }]);
+  expect((await accounts(anna)).nets).toEqual([20, 0, -20]);
+  await ben.ask('POST', `${at}/dues/${anna.id}/unconfirm`);
+  await anna.ask('DELETE', `/records/${refundId}`);
 
   // Voided where it was booked, it hasn't come back either.
   await anna.ask('DELETE', `/records/${back[0].id}`);
@@ -133,4 +163,75 @@ test('who left or never came can change nothing, and an ended group stays to be 
   expect(await stranger.ask('POST', '/groups/join', { code })).toBe(404);
   expect(await ben.ask('GET', at)).toMatchObject({ readOnly: true, inviteCode: null });
   expect((await ben.ask('GET', '/groups')).items).toMatchObject([{ status: 'revoked' }]);
+});
+
+/** Numbers from 0 up to 1, the same for the same seed. */
+function randomFrom(seed: number) {
+  let state = seed * 7919;
+  return () => {
+    state = (state * 48271) % 2147483647;
+    return state / 2147483647;
+  };
+}
+
+test.each([1, 2, 3, 4, 5])('a trip comes out even, whatever happens on it (%i)', async (seed) => {
+  const { anna, ben, cleo, stranger: dora, at, code, pay, accounts } = await startTrip();
+  const random = randomFrom(seed);
+  const pick = <T>(list: readonly T[]) => list[Math.floor(random() * list.length)] as T;
+  const sum = () => Math.ceil(random() * 30_000) / 100;
+  const part = (amount: number) => Math.max(1, Math.round(random() * amount * 100)) / 100;
+  await anna.ask('POST', `${at}/open`);
+  const inside = [anna, ben, cleo];
+  const day = { record_date: wallDay() };
+
+  for (let step = 0; step < 40; step += 1) {
+    if (step === 10) {
+      await dora.ask('POST', '/groups/join', { code });
+      inside.push(dora);
+    }
+    if (step === 20) {
+      await cleo.ask('POST', `${at}/leave`);
+      inside.splice(2, 1);
+    }
+    const who = pick(inside);
+    const records: { id: number; type: string; amount: number }[] = await who.ask(
+      'GET',
+      '/records',
+    );
+    const of = (wanted: string) => pick(records.filter(({ type }) => type === wanted));
+    const paid = of('expense');
+    const back = of('refund');
+    const { dues } = await accounts(who);
+    const happens = pick([
+      'even',
+      'own',
+      'own',
+      'changed',
+      'refund',
+      'refund',
+      'less',
+      'void',
+      'got',
+    ]);
+    const amount = sum();
+    if (happens === 'even' || !paid) await pay(who, amount, '菜');
+    else if (happens === 'own') await pay(who, amount, '菜', { my_share: part(amount) });
+    else if (happens === 'changed') await who.ask('PUT', `/records/${paid.id}`, { ...day, amount });
+    else if (happens === 'void') await who.ask('DELETE', `/records/${paid.id}`);
+    else if (happens === 'refund') {
+      const refund = { ...day, type: 'refund', refund_of: paid.id, amount: part(paid.amount) };
+      await who.ask('POST', '/records', refund);
+    } else if (happens === 'less' && back) {
+      await who.ask('PUT', `/records/${back.id}`, { ...day, amount: part(back.amount) });
+    } else if (dues.length > 0) {
+      await who.ask('POST', `${at}/dues/${pick<{ userId: number }>(dues).userId}/confirm`);
+    }
+  }
+
+  for (const who of [anna, ben, cleo, dora]) {
+    for (const { userId } of (await accounts(who)).dues) {
+      await who.ask('POST', `${at}/dues/${userId}/confirm`);
+    }
+  }
+  expect(await accounts(anna)).toMatchObject({ nets: [0, 0, 0, 0], transfers: [] });
 });

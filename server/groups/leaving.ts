@@ -25,9 +25,9 @@ function forgetName(db: Database, userId: number) {
   const named = db.all<{ id: number }>(
     `SELECT records.id FROM group_people person
        JOIN users ON users.id = person.user_id
-       JOIN group_shares share ON share.person_id = person.id
-       JOIN group_receipts receipt ON (receipt.entry_id, receipt.person_id)
-                                    = (share.entry_id, share.person_id)
+       JOIN group_entries entry ON entry.group_id = person.group_id
+       JOIN group_receipts receipt ON receipt.entry_id = entry.id AND person.id =
+            CASE WHEN receipt.amount > 0 THEN receipt.person_id ELSE entry.payer_id END
        JOIN records ON records.id = receipt.record_id
       WHERE person.user_id = ? AND records.remark = ? || users.nickname`,
     userId,
@@ -45,8 +45,9 @@ function dropVoidedReceipts(db: Database, userId: number) {
   db.run(
     `DELETE FROM group_receipts
       WHERE entry_id IN (SELECT entry.id FROM group_entries entry
-                           JOIN group_people payer ON payer.id = payer_id WHERE payer.user_id = ?)
-        AND EXISTS (SELECT 1 FROM records WHERE id = record_id AND voided_at IS NOT NULL)`,
+                           JOIN group_people me USING (group_id) WHERE me.user_id = ?1)
+        AND EXISTS (SELECT 1 FROM records
+                     WHERE id = record_id AND user_id = ?1 AND voided_at IS NOT NULL)`,
     userId,
   );
 }

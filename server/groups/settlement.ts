@@ -16,12 +16,11 @@ export function groupSettlement(db: Database, user: User, groupId: number) {
   const userIdOf = (id: number) => idOf(people.get(id) ?? { id, user_id: null });
   const nameOf = (id: number) => people.get(id)?.name ?? '';
   const balances = balancesOf(db, groupId);
-  // What is settled by itself needs no row: nothing came of it.
-  const debts = debtsOf(db, groupId).filter(({ amount, open }) => amount !== 0 || open !== 0);
+  const debts = debtsOf(db, groupId);
   const stateOf = ({ amount, open, said_paid }: Debt) => ({
     amount: toYuan(open > 0 ? open : amount),
     saidPaid: said_paid === 1,
-    received: open <= 0,
+    received: open === 0,
   });
   const advance = debts.reduce(
     (sum, { creditor, open }) => sum + (creditor === me.id ? open : 0),

@@ -18,9 +18,30 @@ interface GroupEntry {
 const entryOf = (db: Database, recordId: number) =>
   db.get<GroupEntry>('SELECT * FROM group_entries WHERE record_id = ?', recordId);
 
-/** Has the author's own part of a group entry follow its amount, before it is booked again. */
+/**
+ * The author's own part of what comes back of a group entry; null for others. All refunds together give
+ * back just what the same sum gives at once.
+ */
+export function ownShareOfRefund(db: Database, paid: StoredRecord, amount: number, refundId = 0) {
+  if (paid.own_share === null) return null;
+  const before = db.get<{ amount: number; own: number }>(
+    `SELECT coalesce(sum(amount), 0) AS amount, coalesce(sum(own_share), 0) AS own
+       FROM records WHERE refund_of = ? AND voided_at IS NULL AND id <> ?`,
+    paid.id,
+    refundId,
+  ) ?? { amount: 0, own: 0 };
+  return Math.round((paid.own_share * (before.amount + amount)) / paid.amount) - before.own;
+}
+
+/** Has the author's own part of a group entry, or of a refund, follow its amount, before it is booked again. */
 export function fitOwnShare(db: Database, recordId: number) {
   const record = db.get<StoredRecord>('SELECT * FROM records WHERE id = ?', recordId);
+  if (record?.refund_of && record.own_share !== null) {
+    const paid = db.get<StoredRecord>('SELECT * FROM records WHERE id = ?', record.refund_of);
+    const own = paid && ownShareOfRefund(db, paid, record.amount, recordId);
+    db.run('UPDATE records SET own_share = ? WHERE id = ?', own ?? null, recordId);
+    return;
+  }
   const entry = record?.group_id ? entryOf(db, recordId) : undefined;
   if (!record || !entry || record.value === entry.value) return;
   const sharers = sharesOf(db, entry.id).length;
@@ -68,9 +89,10 @@ export function splitAnew(db: Database, recordId: number) {
     shares.find(({ person_id }) => person_id === entry.payer_id)?.amount === own;
   if (!isSame) {
     const parts = evenParts(net - own, others.length || 1);
+    // Who said that they had paid meant another sum.
     const set = (personId: number, amount: number) =>
       db.run(
-        'UPDATE group_shares SET amount = ? WHERE entry_id = ? AND person_id = ?',
+        'UPDATE group_shares SET amount = ?, said_paid = 0 WHERE entry_id = ? AND person_id = ?',
         amount,
         entry.id,
         personId,

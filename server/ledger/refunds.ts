@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { ownShareOfRefund } from '../groups/shares.ts';
 import { Refusal } from '../http/refusal.ts';
 import { toPositiveCents } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
@@ -39,8 +40,7 @@ export function refundRecord(
         period_no: paid.period_no,
         for_user_id: paid.for_user_id,
         shared_by: paid.shared_by,
-        own_share:
-          paid.own_share === null ? null : Math.round((paid.own_share * amount) / paid.amount),
+        own_share: ownShareOfRefund(db, paid, amount),
       },
       false,
     ).id;

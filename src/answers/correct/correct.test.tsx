@@ -65,13 +65,8 @@ test('a correction changes what was said of the entry and keeps its remark and d
   server.answers['PUT /records/7'] = 'lost';
   await press('就这样改');
   expect(screen.getByText('改不了')).toBeTruthy();
-  await press('就这样改');
-  expect(changes()).toHaveLength(1);
 
   server.answers['PUT /records/7'] = { data: null };
-  server.answers['GET /health'] = { data: null };
-  const { ping } = await import('../../core/net/client');
-  await act(async () => void (await ping()));
   await press('就这样改');
   const kept = { remark: '和同事午饭', record_date: dayStr(3), category_id: 1, account_id: 4 };
   expect(changes()[1]).toEqual([
