@@ -134,6 +134,7 @@ export function GroupPage({ onOpenSheet, ...host }: GroupPageProps) {
         groupId={openId}
         onClose={() => setOpenId(null)}
         onUnauthorized={host.onUnauthorized}
+        onChanged={host.onChanged}
       />
     </>
   );

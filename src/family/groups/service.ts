@@ -1,6 +1,7 @@
 import { cachedRead } from '../../core/net/cachedRead';
 import { request } from '../../core/net/client';
 import { queryOf } from '../../core/net/query';
+import { createSendOnce } from '../../core/net/sendOnce';
 
 /** People of different households who split the costs of one occasion. */
 export interface Group {
@@ -121,11 +122,13 @@ export const fetchGroups = (scope?: 'mine' | 'created') =>
 export const fetchMyAdvance = () =>
   cachedRead('groups.advance', () => request<{ amount: number | null }>('/groups/mine/advance'));
 
-export const createGroup = (body: { name: string; expected_people?: number }) =>
-  request<{ id: Id; name: string; invite_code: string; expected_people: number | null }>(
-    '/groups',
-    { method: 'POST', body },
-  );
+/** Founds a group; one, though the user tries again after a lost answer. */
+export const createGroup: (body: { name: string; expected_people?: number }) => Promise<{
+  id: Id;
+  name: string;
+  invite_code: string;
+  expected_people: number | null;
+}> = createSendOnce('/groups');
 
 export const joinGroup = (code: string) =>
   request<{ already: boolean; name: string }>('/groups/join', { method: 'POST', body: { code } });

@@ -16,16 +16,19 @@ import type { GroupRecordDraft } from '../service';
 import { draftOf, emptyEntry, mistakesIn } from './entryForm';
 
 interface EntryFormProps {
+  /** Kept by the sheet: what was typed is still there after a look elsewhere. */
+  form: ReturnType<typeof useEntryForm>;
   writes: SheetWrites;
   onCancel: () => void;
   onSubmit: (draft: Omit<GroupRecordDraft, 'client_key'>) => void;
 }
 
+export const useEntryForm = () => useForm(emptyEntry, mistakesIn);
+
 /** Records what the user paid for the group. */
-export function EntryForm({ writes, onCancel, onSubmit }: EntryFormProps) {
+export function EntryForm({ form, writes, onCancel, onSubmit }: EntryFormProps) {
   const t = useT();
   const categories = useRead(() => fetchCategories()).data ?? [];
-  const form = useForm(emptyEntry, mistakesIn);
   const { categoryId, day, split } = form.fields;
   const disabled = writes.busy;
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { feedback } from '../../../core/feedback';
+import { cachedRead } from '../../../core/net/cachedRead';
 import { useOnline } from '../../../core/net/connection';
 import { type SheetHost, useSheetRead } from '../../../core/net/useSheetRead';
 import { useSheetWrites } from '../../../core/net/useSheetWrites';
@@ -35,7 +36,8 @@ import {
 import { Accounts } from './Accounts';
 import { Dues } from './Dues';
 import { Entries } from './Entries';
-import { EntryForm } from './EntryForm';
+import { EntryForm, useEntryForm } from './EntryForm';
+import { emptyEntry } from './entryForm';
 import { Head } from './Head';
 import { type Ending, Manage } from './Manage';
 import { Nudge } from './Nudge';
@@ -54,7 +56,7 @@ async function readGroup(id: Group['id']) {
   const [group, { items }, settlement] = await Promise.all([
     fetchGroup(id),
     fetchGroupRecords(id),
-    fetchGroupSettlement(id),
+    cachedRead(`groups/${id}/settlement`, () => fetchGroupSettlement(id)),
   ]);
   return { group, entries: items, settlement };
 }
@@ -64,6 +66,7 @@ function Detail({ id, ...props }: Omit<GroupDetailSheetProps, 'groupId'> & { id:
   const online = useOnline();
   const detail = useSheetRead(() => readGroup(id), props);
   const writes = useSheetWrites(props, t('ms.gdet.offlineLocked'));
+  const entry = useEntryForm();
   const [paper, setPaper] = useState<'entry' | 'invite' | null>(null);
   const [asked, ask] = useState<Ending | null>(null);
   useSecureScreen(true);
@@ -89,6 +92,7 @@ function Detail({ id, ...props }: Omit<GroupDetailSheetProps, 'groupId'> & { id:
       async () => {
         await createGroupRecord(id, { ...draft, client_key: actionClientKey(action) });
         clearActionKey(action);
+        entry.change(emptyEntry());
         feedback('success');
         setPaper(null);
       },
@@ -133,7 +137,9 @@ function Detail({ id, ...props }: Omit<GroupDetailSheetProps, 'groupId'> & { id:
       overlay={
         <>
           <BottomPaper visible={paper === 'entry'} title={t('ms.gdet.addRecord')} onClose={leave}>
-            {paper === 'entry' && <EntryForm writes={writes} onCancel={leave} onSubmit={record} />}
+            {paper === 'entry' && (
+              <EntryForm form={entry} writes={writes} onCancel={leave} onSubmit={record} />
+            )}
           </BottomPaper>
           <BottomPaper visible={paper === 'invite'} title={t('ms.gdet.inviteFold')} onClose={leave}>
             {group && code && (
