@@ -16,7 +16,13 @@ export function groupSettlement(db: Database, user: User, groupId: number) {
   const userIdOf = (id: number) => idOf(people.get(id) ?? { id, user_id: null });
   const nameOf = (id: number) => people.get(id)?.name ?? '';
   const balances = balancesOf(db, groupId);
-  const debts = debtsOf(db, groupId);
+  // What is settled comes last, and what concerns the same two people stands together.
+  const debts = debtsOf(db, groupId).sort(
+    (one, other) =>
+      Number(one.open === 0) - Number(other.open === 0) ||
+      one.creditor - other.creditor ||
+      one.debtor - other.debtor,
+  );
   const stateOf = ({ amount, open, said_paid }: Debt) => ({
     amount: toYuan(open > 0 ? open : amount),
     saidPaid: said_paid === 1,

@@ -62,7 +62,7 @@ export function createPageCalls(shell: Shell) {
       onUnauthorized,
     },
     family: { onOpenSheet: openSheet, onUnauthorized },
-    group: { onOpenSheet: openSheet, onUnauthorized },
+    group: { onOpenSheet: openSheet, onUnauthorized, onChanged },
     mine: {
       onToggleMode() {
         const mode = navigation.switchMode();

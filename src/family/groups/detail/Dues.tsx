@@ -47,7 +47,7 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
               {(received || saidPaid) && (
                 <Button
                   size="sm"
-                  variant={received ? 'secondary' : 'primary'}
+                  variant="secondary"
                   label={t(received ? 'ms.gdet.unconfirm' : 'ms.gdet.confirmReceived')}
                   accessibilityLabel={`${t(received ? 'ms.gdet.unconfirm' : 'ms.gdet.confirmReceived')} ${who}`}
                   disabled={off}
@@ -77,6 +77,7 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
               {!received && !saidPaid && (
                 <Button
                   size="sm"
+                  variant="secondary"
                   label={t('ms.gdet.iPaid')}
                   accessibilityLabel={`${t('ms.gdet.iPaid')} ${money(amount)}`}
                   disabled={off}
