@@ -160,8 +160,8 @@ test('who leaves a family takes everything private out of every file, and their 
   expect(JSON.stringify(asked)).toContain('已注销记了一笔 ¥800');
   const { dues } = await stranger.ask('GET', `/groups/${group.id}/settlement`);
   expect(dues).toMatchObject([
-    { name: '已注销', amount: 50, received: true },
     { name: '已注销', amount: 20, received: false },
+    { name: '已注销', amount: 50, received: true },
   ]);
   expect(await stranger.ask('GET', '/records')).toMatchObject([
     {},

@@ -24,8 +24,8 @@ export const AskBox = ({ question, children, yes, no, busy }: AskBoxProps) => (
     <Text style={styles.question}>{question}</Text>
     {children}
     <View style={styles.answers}>
-      <Button {...yes} disabled={busy || yes.disabled} style={styles.answer} />
-      <Button {...no} disabled={busy} variant="secondary" style={styles.answer} />
+      <Button {...yes} disabled={busy || yes.disabled} beside />
+      <Button {...no} disabled={busy} variant="secondary" beside />
     </View>
   </View>
 );
@@ -39,5 +39,4 @@ const styles = themedStyles((t) => ({
   },
   question: { fontSize: t.font.md, lineHeight: 22, fontWeight: t.weight.semibold, color: t.text },
   answers: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm, paddingTop: t.space.xs },
-  answer: { flexGrow: 1, flexBasis: 110 },
 }));

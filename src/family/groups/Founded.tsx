@@ -38,9 +38,9 @@ export function Founded({ group, onEnter }: { group: NewGroup; onEnter: () => vo
           size="lg"
           label={t(copied ? 'ms.grp.copied' : 'ms.grp.copyCode')}
           onPress={copy}
-          style={styles.button}
+          beside
         />
-        <Button size="lg" label={t('ms.grp.enterGroup')} onPress={onEnter} style={styles.button} />
+        <Button size="lg" label={t('ms.grp.enterGroup')} onPress={onEnter} beside />
       </View>
     </>
   );
@@ -64,5 +64,4 @@ const styles = themedStyles((t) => ({
     color: t.text,
   },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
-  button: { flexGrow: 1, flexBasis: 120 },
 }));

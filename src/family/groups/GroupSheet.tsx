@@ -159,7 +159,7 @@ function Groups(props: GroupSheetProps) {
                     label={t('ms.grp.createEntry')}
                     disabled={writes.busy || !online}
                     onPress={() => writes.begin(() => setPaper('create'))}
-                    style={styles.button}
+                    beside
                   />
                   <Button
                     size="lg"
@@ -167,7 +167,7 @@ function Groups(props: GroupSheetProps) {
                     label={t('ms.grp.joinEntry')}
                     disabled={writes.busy || !online}
                     onPress={() => writes.begin(() => setPaper('join'))}
-                    style={styles.button}
+                    beside
                   />
                 </View>
                 {groups.length === 0 && (
@@ -218,5 +218,4 @@ const styles = themedStyles((t) => ({
   },
   sum: { fontSize: t.font.md, lineHeight: 22, color: t.text },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
-  button: { flexGrow: 1, flexBasis: 120 },
 }));

@@ -250,7 +250,7 @@ function Cards({ list, ...props }: CardSheetProps & { list: Reading<CreditCard[]
                   label={t('sh.card.record')}
                   disabled={writes.busy}
                   onPress={() => begin(() => open(top, 'consume'))}
-                  style={styles.button}
+                  beside
                 />
                 <Button
                   size="lg"
@@ -258,7 +258,7 @@ function Cards({ list, ...props }: CardSheetProps & { list: Reading<CreditCard[]
                   label={t('sh.card.repayThis')}
                   disabled={writes.busy}
                   onPress={() => begin(() => open(top, 'repay'))}
-                  style={styles.button}
+                  beside
                 />
               </View>
               {addButton}
@@ -280,5 +280,4 @@ const styles = themedStyles((t) => ({
   count: { fontSize: t.font.md, lineHeight: 22, fontWeight: t.weight.semibold },
   hint: { fontSize: t.font.sm, lineHeight: 17, textAlign: 'center' },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
-  button: { flexGrow: 1, flexBasis: 120 },
 }));

@@ -258,7 +258,7 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
                 label={t('sh.debt.addShort')}
                 disabled={writes.busy}
                 onPress={() => show('add')}
-                style={styles.button}
+                beside
               />
               <Button
                 size="lg"
@@ -270,7 +270,7 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
                   if (first && open.length === 1) beginToRepay(first);
                   else setOver('pick');
                 }}
-                style={styles.button}
+                beside
               />
             </View>
           </>
@@ -289,5 +289,4 @@ function isMeant({ direction, debtor }: Debt, { hint, direction: way }: ToldMone
 const styles = themedStyles((t) => ({
   block: { gap: t.space.md },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
-  button: { flexGrow: 1, flexBasis: 120 },
 }));

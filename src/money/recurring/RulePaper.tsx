@@ -82,7 +82,7 @@ export function RulePaper({ rule, writes, onEdit, onSwitch }: RulePaperProps) {
                 label={t('sh2.rcycle.editBtn')}
                 disabled={busy}
                 onPress={() => begin(onEdit)}
-                style={styles.button}
+                beside
               />
               <Button
                 variant="danger"
@@ -90,7 +90,7 @@ export function RulePaper({ rule, writes, onEdit, onSwitch }: RulePaperProps) {
                 label={t('sh2.rcycle.stopBtn')}
                 disabled={busy}
                 onPress={() => begin(() => setStopping(true))}
-                style={styles.button}
+                beside
               />
             </View>
           ) : (
@@ -122,5 +122,4 @@ const styles = themedStyles((t) => ({
   },
   income: { color: t.income },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
-  button: { flexGrow: 1, flexBasis: 120 },
 }));

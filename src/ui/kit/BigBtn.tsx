@@ -3,7 +3,7 @@ import { Button, type ButtonProps } from './Button';
 
 type BigBtnProps = Pick<
   ButtonProps,
-  'label' | 'onPress' | 'variant' | 'loading' | 'disabled' | 'block' | 'style'
+  'label' | 'onPress' | 'variant' | 'loading' | 'disabled' | 'block' | 'beside' | 'style'
 >;
 
 /** The large button at the end of a form; while its action runs it says so. */

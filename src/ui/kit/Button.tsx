@@ -24,6 +24,11 @@ export interface ButtonProps {
   disabled?: boolean;
   /** As wide as its parent instead of its label. */
   block?: boolean;
+  /**
+   * Shares a row that wraps: as wide as the others in it, unless a label needs more; then each gets a row
+   * of its own.
+   */
+  beside?: boolean;
   /** Its label begins or ends where everything above it does: for a button without a frame. */
   flush?: 'left' | 'right';
   icon?: ReactNode;
@@ -43,6 +48,7 @@ export function Button({
   loading = false,
   disabled = false,
   block = false,
+  beside = false,
   flush,
   icon,
   haptic = true,
@@ -71,6 +77,7 @@ export function Button({
         styles[size],
         fills[variant],
         block && styles.block,
+        beside && styles.beside,
         flush === 'left' && { marginLeft: -PADDING[size] },
         flush === 'right' && { marginRight: -PADDING[size] },
         slow && styles.loading,
@@ -99,6 +106,7 @@ const styles = themedStyles((t) => ({
   md: { minHeight: t.control.md, paddingHorizontal: PADDING.md, borderRadius: 12 },
   lg: { minHeight: t.control.lg, paddingHorizontal: PADDING.lg, borderRadius: 12 },
   block: { alignSelf: 'stretch', width: 'auto' },
+  beside: { flexGrow: 1, flexBasis: 110, minWidth: 'max-content' as DimensionValue },
   loading: { gap: t.space.xs },
   off: { opacity: t.opacity.disabled, ...offLook },
   label: { fontWeight: t.weight.semibold, flexShrink: 1, textAlign: 'center' },

@@ -33,14 +33,14 @@ export function ConfirmBar({
           disabled={busy}
           label={cancelLabel ?? t('pg.form.cancel')}
           onPress={onCancel}
-          style={styles.button}
+          beside
           variant="secondary"
         />
         <BigBtn
           label={confirmLabel ?? t('pg.form.confirmDelete')}
           loading={busy}
           onPress={onConfirm}
-          style={styles.button}
+          beside
           variant="danger"
         />
       </View>
@@ -52,5 +52,4 @@ const styles = themedStyles((t) => ({
   block: { gap: t.space.md, outlineWidth: 0 },
   text: { fontSize: t.font.base, lineHeight: 19, color: t.textSub },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
-  button: { flexGrow: 1, flexBasis: 120 },
 }));

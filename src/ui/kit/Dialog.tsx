@@ -87,18 +87,13 @@ function Dialog({ title, message, confirm, cancel, danger, visible, onAnswer }: 
           {message ? <Text style={styles.message}>{message}</Text> : null}
           <View style={styles.buttons}>
             {cancel ? (
-              <Button
-                variant="secondary"
-                label={cancel}
-                onPress={() => onAnswer(false)}
-                style={styles.button}
-              />
+              <Button variant="secondary" label={cancel} onPress={() => onAnswer(false)} beside />
             ) : null}
             <Button
               variant={danger ? 'danger' : 'primary'}
               label={confirm}
               onPress={() => onAnswer(true)}
-              style={styles.button}
+              beside
             />
           </View>
         </View>
@@ -122,5 +117,4 @@ const styles = themedStyles((t) => ({
   message: { fontSize: t.font.md, lineHeight: 23, color: t.textSub },
   // Side by side, or one above the other where large letters need the width.
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm, marginTop: t.space.md },
-  button: { flexGrow: 1, flexBasis: 110 },
 }));

@@ -1,4 +1,4 @@
-import { type DimensionValue, View } from 'react-native';
+import { View } from 'react-native';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { Button } from '../kit/Button';
 import { PaperFoot } from '../kit/PaperFoot';
@@ -32,7 +32,7 @@ export function FormFoot(props: FormFootProps) {
           label={cancel}
           disabled={writes.busy}
           onPress={onCancel}
-          style={styles.button}
+          beside
         />
         <Button
           variant={danger ? 'danger' : 'primary'}
@@ -41,7 +41,7 @@ export function FormFoot(props: FormFootProps) {
           loading={writes.busy}
           disabled={disabled}
           onPress={onSave}
-          style={styles.button}
+          beside
         />
       </View>
     </PaperFoot>
@@ -50,6 +50,4 @@ export function FormFoot(props: FormFootProps) {
 
 const styles = themedStyles((t) => ({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm, paddingTop: t.space.xs },
-  // One under the other where large letters need it.
-  button: { flexGrow: 1, flexBasis: 120, minWidth: 'fit-content' as DimensionValue },
 }));

@@ -43,13 +43,9 @@ export function Nudge({ groupId, writes }: NudgeProps) {
           label={t('ms.gdet.reminderOff')}
           disabled={writes.busy}
           onPress={() => writes.begin(turnOff)}
-          style={styles.button}
+          beside
         />
-        <Button
-          label={t('ms.gdet.reminderAck')}
-          onPress={() => setRead(true)}
-          style={styles.button}
-        />
+        <Button label={t('ms.gdet.reminderAck')} onPress={() => setRead(true)} beside />
       </View>
     </Rows>
   );
@@ -63,5 +59,4 @@ const styles = themedStyles((t) => ({
     paddingHorizontal: t.space.lg,
     paddingBottom: t.space.lg,
   },
-  button: { flexGrow: 1, flexBasis: 110 },
 }));
