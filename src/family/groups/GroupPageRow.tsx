@@ -93,6 +93,6 @@ const styles = themedStyles((t) => ({
     color: t.income,
   },
   owes: { color: t.expense },
-  count: { fontSize: t.font.sm, color: t.textMuted },
+  count: { maxWidth: 108, textAlign: 'right', fontSize: t.font.sm, color: t.textMuted },
   link: { fontWeight: t.weight.semibold, color: t.primary },
 }));

@@ -73,8 +73,9 @@ function Detail({ id, ...props }: Omit<GroupDetailSheetProps, 'groupId'> & { id:
   const { busy } = writes;
   const group = detail.data?.group;
   const code = group?.inviteCode;
+  const joined = group?.joinedCount ?? 0;
   const people =
-    t('ms.gdet.shareSubtitlePrefix') + (group?.joinedCount ?? 0) + t('ms.gdet.shareSubtitleSuffix');
+    t('ms.gdet.shareSubtitlePrefix') + joined + t('ms.gdet.shareSubtitleSuffix', joined);
 
   function leave() {
     if (busy) return;

@@ -40,7 +40,7 @@ texts('ms.gdet', {
   draftConfirm: ['删掉', 'Delete'],
   reminderOffMsg: ['好，不再提这件事了。', "OK, I won't bring it up again."],
   membersPrefix: ['团里 ', 'In this group: '],
-  membersSuffix: [' 个人', ' people'],
+  membersSuffix: [' 个人', ' [person|people]'],
   openGroup: ['开团', 'Start the group'],
   reminderLabel: ['提醒一句', 'A reminder'],
   reminderAskFallback: [
@@ -58,7 +58,7 @@ texts('ms.gdet', {
   deleteDraft: ['删掉这个草稿', 'Delete this draft'],
   revoke: ['撤销这个团', 'Revoke this group'],
   shareSubtitlePrefix: ['团里 ', 'In this group: '],
-  shareSubtitleSuffix: [' 个人 · 各自的家不动', ' people · separate homes'],
+  shareSubtitleSuffix: [' 个人 · 各自的家不动', ' [person|people] · separate homes'],
   membersLabel: ['成员', 'Members'],
   meSuffix: ['（我）', ' (me)'],
   ownerTag: [' · 发起人', ' · founder'],
@@ -89,7 +89,7 @@ texts('ms.gdet', {
   mySharePrefix: ['我承担 ', 'My share: '],
   thisEntryPrefix: ['这笔 ', 'This entry: '],
   iPaidPrefix: [' · 我垫 ', ' · I fronted '],
-  recordsCountSuffix: [' 笔', ' records'],
+  recordsCountSuffix: [' 笔', ' record[s]'],
   settleEmpty: ['还没有账，先记第一笔。', 'No records yet — add the first one.'],
   manageReadonly: [
     '只读时没有可执行的管理动作；账和份额都在，随时能回看。',
