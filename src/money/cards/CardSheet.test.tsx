@@ -88,6 +88,18 @@ test('what was said opens the card that it names, filled in, and waits until it 
   expect(screen.getByLabelText('还多少')).toHaveProperty('value', '100');
 });
 
+test('what was said waits for the card that has to be added first', async () => {
+  server.answers['GET /cards'] = { data: [] };
+  setPendingPageCommand({ page: 'cards', amount: 300, hint: '花呗' });
+  await open();
+  await press('加一张卡');
+  server.answers['POST /cards'] = { data: null };
+  server.answers['GET /cards'] = { data: [huabei] };
+  await press('建好了');
+  expect(sent('POST /cards')).toMatchObject([{ name: '花呗' }]);
+  expect(screen.getByLabelText('还多少')).toHaveProperty('value', '300');
+});
+
 test.each([
   ['招 行', 1],
   ['我的花呗', 2],

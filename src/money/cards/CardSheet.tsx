@@ -117,7 +117,7 @@ function Cards({ list, ...props }: CardSheetProps & { list: Reading<CreditCard[]
     writes.setError('');
     setPaper(null);
   }
-  async function showNext() {
+  async function cycleCard() {
     if (leaving) return;
     setLeaving(true);
     await pause(LEAVE_MS);
@@ -241,7 +241,7 @@ function Cards({ list, ...props }: CardSheetProps & { list: Reading<CreditCard[]
                   ? `${t('sh.card.stackHint')} · ${cards.indexOf(top) + 1}/${count}`
                   : t('sh.card.onlyOne')}
               </Text>
-              <CardStack top={top} count={count} leaving={leaving} onNext={showNext} />
+              <CardStack top={top} count={count} leaving={leaving} onNext={cycleCard} />
               <Bill card={top} />
               <Recent card={top} isOnly={count === 1} records={records} />
               <View style={styles.buttons}>

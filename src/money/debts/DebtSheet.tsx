@@ -60,6 +60,7 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
   const [over, setOver] = useState<Over | null>(told && !told.hint ? 'add' : null);
   const debts = list.data ?? [];
   const open = openOf(debts);
+  const [first] = open;
   const opened = debts.find(({ id }) => id === openedId);
 
   // 小王还了我500 is for a debt that is there, which the list of the last visit may not know yet, or
@@ -96,12 +97,17 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
     leave();
     setOpenedId(null);
   }
+  function openRepayEntry() {
+    writes.setError('');
+    if (first && open.length === 1) beginToRepay(first);
+    else setOver('pick');
+  }
   function show(what: Over) {
     writes.setError('');
     setOver(what);
   }
 
-  const add = (debt: NewDebt) =>
+  const submitAdd = (debt: NewDebt) =>
     void writes.save(async () => {
       await createDebt(debt);
       if (told && !told.hint) stored();
@@ -135,7 +141,6 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
     }, t('sh.common.deleted'));
 
   const shown = filtered(debts, filter);
-  const [first] = open;
 
   return (
     <Sheet
@@ -188,7 +193,7 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
           </BottomPaper>
           <BottomPaper visible={over === 'add'} title={t('sh.debt.addShort')} onClose={leave}>
             {over === 'add' && (
-              <AddDebtForm told={told} writes={writes} onCancel={leave} onSubmit={add} />
+              <AddDebtForm told={told} writes={writes} onCancel={leave} onSubmit={submitAdd} />
             )}
           </BottomPaper>
           <ActionSheet
@@ -265,11 +270,7 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
                 variant="secondary"
                 label={t('sh.debt.repayShort')}
                 disabled={writes.busy || !first}
-                onPress={() => {
-                  writes.setError('');
-                  if (first && open.length === 1) beginToRepay(first);
-                  else setOver('pick');
-                }}
+                onPress={openRepayEntry}
                 beside
               />
             </View>
