@@ -170,7 +170,14 @@ const WHITE = '#FFFFFF';
 // The same by day and by night, as pictures are judged on a dark ground.
 const styles = themedStyles((t) => ({
   editor: { flex: 1, backgroundColor: 'rgba(14,16,24,0.96)', userSelect: 'none' },
-  head: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    width: '100%',
+    maxWidth: t.layout.maxWidth,
+    alignSelf: 'center',
+    paddingHorizontal: 8,
+  },
   title: {
     flex: 1,
     textAlign: 'center',

@@ -112,19 +112,22 @@ function Person({ member, ...row }: PersonProps) {
   return (
     <RowFrame label={t('ms.fam.changeMyAvatarA11y')} {...row}>
       <Avatar member={member} />
-      <Text style={styles.name}>
-        {memberName(member)}
-        {member.isSelf && t('ms.fam.memberSelf')}
+      <View style={styles.texts}>
+        <Text style={styles.name}>
+          {memberName(member)}
+          {member.isSelf && t('ms.fam.memberSelf')}
+        </Text>
         {member.role === 'owner' && <Text style={styles.role}>{t('ms.fam.memberOwner')}</Text>}
-      </Text>
+      </View>
       {row.onPress && <Text style={styles.change}>{t('ms.fam.changeAvatar')}</Text>}
     </RowFrame>
   );
 }
 
 const styles = themedStyles((t) => ({
-  name: { flex: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
-  role: { fontSize: t.font.sm, color: t.textSub },
+  texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' },
+  name: { flexShrink: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
+  role: { flexShrink: 0, fontSize: t.font.sm, color: t.textSub },
   change: { fontSize: t.font.sm, color: t.primary },
   changing: { gap: t.space.sm, padding: t.space.lg, paddingTop: t.space.md },
   choices: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },

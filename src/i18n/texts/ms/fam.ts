@@ -32,7 +32,7 @@ texts('ms.fam', {
   save: ['保存', 'Save'],
   rename: ['改名', 'Rename'],
   memberSelf: ['（我）', ' (me)'],
-  memberOwner: ['\u00a0· 管规则的', '\u00a0· rule keeper'],
+  memberOwner: [' · 管规则的', ' · rule keeper'],
   changeAvatar: ['换头像', 'Change avatar'],
   changeMyAvatarA11y: ['换我的头像', 'Change my avatar'],
   avatarHint: [
