@@ -10,6 +10,17 @@ export interface ChangelogEntry {
 /** What each version of the app brought, newest first; the first is the one that runs. */
 export const CHANGELOG: readonly ChangelogEntry[] = [
   {
+    version: '20261224-v5',
+    date: '2026-12-24',
+    title: '家里的事、搭子的账、欠的钱，都有地方放了',
+    items: [
+      '「更多 → 家和事」里能给家里人带话，把事分给谁去办；和朋友一起花的钱记进「搭子」，谁该给谁多少，它算清楚。',
+      '「更多 → 钱」里多了欠款、信用卡和分期：还了一笔就记一笔，剩下多少自己会变。',
+      '「更多 → 她记得的」里看得到糯糯记住了什么、学会了哪些说法，每一条都能删。',
+      '「更多 → 数据」里能把账本导成表格带走，也能做一份只有恢复码打得开的备份。',
+    ],
+  },
+  {
     version: '20261224-v4',
     date: '2026-12-24',
     title: '「更多」换成了抽屉柜，每个开关都找得到',
