@@ -50,6 +50,34 @@ const ENGLISH: readonly (readonly [zh: string, en: string])[] = [
     '今天还没听你说过一笔。想说的话，我在。',
     'I haven’t heard of a single entry today. I’m here if you like.',
   ],
+  // How she stands with the user, and what she remembers
+  [
+    '这个月你纠正过我 {n} 次，我先少说，多听。',
+    'You corrected me {n} time[s] this month. I’ll say less and listen more.',
+  ],
+  [
+    '上个月你纠正过我 {before} 次，这个月 {n} 次。',
+    'You corrected me {before} time[s] last month, and {n} time[s] this month.',
+  ],
+  ['这个月你还没纠正过我。', 'You haven’t corrected me this month.'],
+  [
+    '这个月你纠正过我 {n} 次，我记着。',
+    'You corrected me {n} time[s] this month. I keep that in mind.',
+  ],
+  ['我不猜你的心情，你说了我才知道。', 'I don’t guess your mood. I know it when you tell me.'],
+  [
+    '今天你的话改了又改。不急，慢慢说。',
+    'You rewrote your words a lot today. No hurry, take your time.',
+  ],
+  ['今天你说话跟平常一样。', 'You sound the way you always do today.'],
+  [
+    '记得的事会慢慢变淡。不想留的，在「糯糯的记忆」里删掉就好。',
+    'Memories fade slowly. Delete what you don’t want kept in “Pemmo remembers”.',
+  ],
+  [
+    '长期记忆关着，这家店没记住。要记的话，先在「糯糯的记忆」里打开。',
+    'Long-term memory is off, so this place wasn’t remembered. You can turn it on in “Pemmo remembers”.',
+  ],
   // Notes
   ['(无标题)', '(Untitled)'],
   ['(这段内容损坏了，打不开)', '(This part is damaged and can’t be opened)'],

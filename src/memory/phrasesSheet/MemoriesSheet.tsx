@@ -5,6 +5,7 @@ import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { pause } from '../../core/pause';
 import { readOf } from '../../family/gate';
 import { fill, useT } from '../../i18n/i18n';
+import { meaningText } from '../../ledger/meaningText';
 import {
   fetchMemories,
   type LearnedPhrase,
@@ -22,7 +23,6 @@ import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
 import { EditPhrase } from './EditPhrase';
 import { MemoryLine } from './MemoryLine';
-import { meaningText } from './meaningText';
 import { PhraseActions, type Step } from './PhraseActions';
 import { TeachPhrase } from './TeachPhrase';
 import { WeekCard } from './WeekCard';

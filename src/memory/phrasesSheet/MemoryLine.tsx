@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { fill, quoted, useLocale, useT } from '../../i18n/i18n';
+import { meaningText } from '../../ledger/meaningText';
 import type { LearnedPhrase } from '../../ledger/memories';
 import { LeavingRow } from '../../ui/listing/LeavingRow';
 import { MoreButton } from '../../ui/listing/MoreButton';
 import { themedStyles } from '../../ui/theme/tokens';
-import { meaningText } from './meaningText';
 
 interface MemoryLineProps {
   row: LearnedPhrase;
@@ -22,12 +22,14 @@ export function MemoryLine({ row, last, leaving, disabled, onMore }: MemoryLineP
   return (
     <LeavingRow last={last} leaving={leaving}>
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={[styles.phrase, locale === 'zh' && styles.hanging]}>
-          {quoted(row.phrase)}
-        </Text>
+        <View style={styles.head}>
+          <Text numberOfLines={1} style={[styles.phrase, locale === 'zh' && styles.hanging]}>
+            {quoted(row.phrase)}
+          </Text>
+          <Text style={styles.heard}>{fill(t('ms.mem.seen'), { n: row.evidenceCount })}</Text>
+        </View>
         <Text numberOfLines={1} style={styles.meaning}>{`→ ${meaningText(row)}`}</Text>
       </View>
-      <Text style={styles.heard}>{fill(t('ms.mem.seen'), { n: row.evidenceCount })}</Text>
       <MoreButton
         label={`${t('ms.mem.more')}，${row.phrase}`}
         disabled={disabled}
@@ -39,7 +41,14 @@ export function MemoryLine({ row, last, leaving, disabled, onMore }: MemoryLineP
 
 const styles = themedStyles((t) => ({
   texts: { flex: 1, gap: 2, paddingVertical: t.space.sm },
-  phrase: { fontSize: t.font.md, lineHeight: 20, fontWeight: t.weight.medium, color: t.text },
+  head: { flexDirection: 'row', alignItems: 'baseline', gap: t.space.sm },
+  phrase: {
+    flex: 1,
+    fontSize: t.font.md,
+    lineHeight: 20,
+    fontWeight: t.weight.medium,
+    color: t.text,
+  },
   /** Half of a Chinese quotation mark is blank. */
   hanging: { marginLeft: -7 },
   meaning: { fontSize: t.font.base, lineHeight: 18, color: t.textSub },

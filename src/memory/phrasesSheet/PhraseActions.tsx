@@ -1,12 +1,12 @@
 import { Text } from 'react-native';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { quoted, useT } from '../../i18n/i18n';
+import { meaningText } from '../../ledger/meaningText';
 import type { LearnedPhrase } from '../../ledger/memories';
 import { About } from '../../ui/listing/About';
 import { ChoiceRow } from '../../ui/listing/ChoiceRow';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
-import { meaningText } from './meaningText';
 
 /** What the user is asked about. */
 export type Step = 'retire' | 'purge' | null;

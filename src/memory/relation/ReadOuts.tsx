@@ -1,10 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
+import { serverText } from '../../i18n/serverText';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { RelationOverview } from './service';
 
-/** She writes them in Chinese in every language, as the sentence beside them. */
+/** Like the seal on a letter, it is Chinese in every language. */
 const LEVELS: Record<string, string> = { up: '在变好', steady: '稳着', careful: '先少说两句' };
 
 /** How she sees the two; nobody can change it. */
@@ -22,11 +23,11 @@ export function ReadOuts({ trust, mood, memory }: Omit<RelationOverview, 'profil
           <Text style={styles.label}>{t('ms.rel.trustLabel')}</Text>
           <Text style={styles.stamp}>{LEVELS[trust.level] ?? trust.level}</Text>
         </View>
-        <Text style={styles.text}>{trust.text}</Text>
+        <Text style={styles.text}>{serverText(trust.text)}</Text>
       </View>
       <View style={styles.part}>
         <Text style={styles.label}>{t('ms.rel.moodLabel')}</Text>
-        <Text style={styles.text}>{mood.text}</Text>
+        <Text style={styles.text}>{serverText(mood.text)}</Text>
       </View>
       <View style={styles.part}>
         <Text style={styles.label}>{t('ms.rel.memoryLabel')}</Text>

@@ -49,7 +49,7 @@ export function TimelineGrid({ cells, today, selected, onPick }: TimelineGridPro
         {legend.map(({ label, opacity }) => (
           <View key={label} style={styles.legendPart}>
             <View style={[styles.swatch, opacity === 0 && styles.silent]}>
-              <View style={[styles.fill, { opacity }]} />
+              <View style={[styles.fill, styles.square, { opacity }]} />
             </View>
             <Text style={styles.legendText}>{t(`sh2.timeline.${label}`)}</Text>
           </View>
@@ -166,5 +166,6 @@ const styles = themedStyles((t) => ({
   },
   legendPart: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   swatch: { width: 14, height: 14, borderRadius: 4, overflow: 'hidden' },
+  square: { borderRadius: 4 },
   legendText: { fontSize: t.font.sm, lineHeight: 16, color: t.textSub },
 }));

@@ -5,12 +5,14 @@ import { isUnauthorized } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
 import type { SheetHost } from '../../core/net/useSheetRead';
 import { fill, useT } from '../../i18n/i18n';
+import { serverText } from '../../i18n/serverText';
 import { Sheet } from '../../ui/kit/Sheet';
 import { ChipField } from '../../ui/listing/ChipField';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { Notices } from '../../ui/listing/Notices';
 import { textStyles } from '../../ui/listing/textStyles';
 import { ErrLine } from '../../ui/page/ErrLine';
+import { themedStyles } from '../../ui/theme/tokens';
 import { DayDetail } from './DayDetail';
 import { buildTimelineGrid, buildTimelineStory, shiftDay } from './model';
 import { Story, StoryPlaceholder } from './Story';
@@ -107,16 +109,21 @@ function Days({ timeline, range }: { timeline: MemoryTimeline; range: number }) 
     <>
       {story.length > 0 && <Story lines={story} onPick={setSelected} />}
       <Text style={textStyles.text}>
-        {SUMMED.map(
-          ([before, count, behind]) =>
-            t(`sh2.timeline.${before}`) +
-            (summary[count] ?? 0) +
-            (behind ? t(`sh2.timeline.${behind}`) : ''),
-        ).join(' · ')}
+        {SUMMED.map(([before, count, behind], index) => (
+          <Text key={count}>
+            {(index > 0 ? ' · ' : '') + t(`sh2.timeline.${before}`)}
+            <Text style={styles.count}>{summary[count] ?? 0}</Text>
+            {behind && t(`sh2.timeline.${behind}`, summary[count])}
+          </Text>
+        ))}
       </Text>
       <TimelineGrid cells={grid} today={to} selected={selected} onPick={setSelected} />
       {entry && <DayDetail entry={entry} />}
-      <Text style={textStyles.foot}>{note}</Text>
+      <Text style={textStyles.foot}>{serverText(note)}</Text>
     </>
   );
 }
+
+const styles = themedStyles((t) => ({
+  count: { fontSize: t.font.md, fontVariant: ['tabular-nums'], color: t.text },
+}));

@@ -19,7 +19,7 @@ export function DataTable({ rows }: { rows: readonly DataTableRow[] }) {
       <View style={styles.row}>
         <Text style={[styles.date, styles.head]}>{t('rec.fieldDate')}</Text>
         <Text style={[styles.text, styles.head]}>{t('rec.catLabel')}</Text>
-        <Text style={[styles.amount, styles.head]}>{t('rec.fieldAmount')}</Text>
+        <Text style={[styles.headAmount, styles.head]}>{t('rec.fieldAmount')}</Text>
       </View>
       {rows.map(({ id, date, text, amount, income }) => (
         <View key={id} style={[styles.row, styles.divided]}>
@@ -47,5 +47,6 @@ const styles = themedStyles((t) => ({
     color: t.text,
   },
   income: { color: t.income },
-  head: { paddingVertical: 0, fontSize: t.font.xs, fontFamily: undefined, color: t.textMuted },
+  head: { fontSize: t.font.xs, color: t.textMuted },
+  headAmount: { textAlign: 'right' },
 }));

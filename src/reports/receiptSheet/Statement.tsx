@@ -64,7 +64,7 @@ export function Statement({ ref, records, start, end, totals }: StatementProps) 
           </Text>
         </PressableScale>
       )}
-      <Text style={styles.day}>{t('sh2.receipt.footMonth')}</Text>
+      <Text style={[styles.day, styles.foot]}>{t('sh2.receipt.footMonth')}</Text>
     </Paper>
   );
 }
@@ -73,6 +73,7 @@ const styles = themedStyles((t) => ({
   lines: { alignSelf: 'stretch', gap: 6 },
   line: { flexDirection: 'row', alignItems: 'baseline', gap: t.space.md },
   day: { fontSize: t.font.sm, lineHeight: 18, fontVariant: ['tabular-nums'], color: ink.textSub },
+  foot: { textAlign: 'center' },
   name: { flex: 1, fontSize: t.font.base, lineHeight: 20, color: ink.text },
   sum: {
     fontSize: t.font.base,

@@ -5,6 +5,7 @@ import { type Reading, useRead } from '../../core/net/useRead';
 import type { SheetHost } from '../../core/net/useSheetRead';
 import { fetchFamilyMe } from '../../family/service';
 import { quoted, useT } from '../../i18n/i18n';
+import { meaningText } from '../../ledger/meaningText';
 import { fetchMemories, type MemoryList } from '../../ledger/memories';
 import { Sheet } from '../../ui/kit/Sheet';
 import { Card } from '../../ui/page/Card';
@@ -61,7 +62,7 @@ export function YearbookScreen({ visible, onClose, onUnauthorized }: YearbookScr
           {t(isSample ? 'pg.yearbook.sample' : 'pg.yearbook.sampleReal')}
         </Text>
         <Text accessibilityRole="header" style={styles.title}>
-          {`${family.data?.name || t('pg.yearbook.familyFallback')} · ${year}`}
+          {`${family.data?.name || t('pg.yearbook.familyFallback')}\u00a0· ${year}`}
         </Text>
         <Text style={styles.coverText}>{t('pg.yearbook.coverSub')}</Text>
       </View>
@@ -102,8 +103,8 @@ function Learned({ phrases: { data, loading } }: { phrases: Reading<MemoryList> 
       </Text>
       {!data && !loading && <Text style={styles.text}>{t('pg.yearbook.memUnloaded')}</Text>}
       {data?.items.length === 0 && <Text style={styles.text}>{t('pg.yearbook.memEmpty')}</Text>}
-      {data?.items.slice(0, MOST_PHRASES).map(({ id, phrase, meaning }) => (
-        <Text key={id} style={styles.text}>{`${quoted(phrase)} ${meaning}`}</Text>
+      {data?.items.slice(0, MOST_PHRASES).map((row) => (
+        <Text key={row.id} style={styles.text}>{`${quoted(row.phrase)} ${meaningText(row)}`}</Text>
       ))}
     </View>
   );

@@ -1,4 +1,5 @@
 import { fill, t } from '../../../i18n/i18n';
+import { serverText } from '../../../i18n/serverText';
 import { getBook } from '../../../ledger/book';
 import { uploadPhoto } from '../../../ledger/photos';
 import { createRecord, setRecordTaste } from '../../../ledger/records';
@@ -167,7 +168,7 @@ async function rememberShop(draft: DraftOf<'place'>): Promise<string> {
     rating: rating ?? null,
     quote: quote ?? null,
   });
-  if (!ok) throw new Error(warn || t('chat.place.notSaved'));
+  if (!ok) throw new Error(warn ? serverText(warn) : t('chat.place.notSaved'));
   return fill(t('chat.act.noteShop'), {
     what: `${shopOf(draft)}${rating ? ` ${starsOf(rating)}` : ''}`,
   });

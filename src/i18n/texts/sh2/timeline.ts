@@ -16,7 +16,7 @@ texts('sh2.timeline', {
   range: ['{n} 天', '{n} day[s]'],
   sumTrace: ['有痕迹 ', 'With traces '],
   sumBlank: ['空白 ', 'Blank '],
-  sumDay: [' 天', ' days'],
+  sumDay: [' 天', ' day[s]'],
   sumCards: ['记住的事 ', 'Memories '],
   sumFrag: ['碎片 ', 'Fragments '],
   legendDeep: ['还记得', 'Vivid'],
