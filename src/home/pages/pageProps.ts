@@ -87,13 +87,16 @@ export function createPageCalls(shell: Shell) {
   };
 }
 
+/** The same one each time: a new one would have the page drawn again without end. */
+const NO_QUERY: InitialQuery = {};
+
 /** What the records are narrowed to. */
 function recordsValues({ recordsFilter: filter }: ShellState) {
   const byTopic = filter && 'topic' in filter;
   return {
     initialTopic: byTopic ? filter.topic : undefined,
     // The topic counts only together with a query, be it an empty one.
-    initialQuery: byTopic ? {} : (filter ?? undefined),
+    initialQuery: byTopic ? NO_QUERY : (filter ?? undefined),
   };
 }
 

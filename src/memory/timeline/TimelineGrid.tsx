@@ -15,6 +15,9 @@ interface TimelineGridProps {
 const WEEKDAYS = [1, 2, 3, 4, 5, 6, 0];
 const PLACEHOLDERS = Array.from({ length: 42 }, (_, cell) => cell);
 
+/** From here on a number reads better in the color that stands on the fill. */
+const STRONG = 0.8;
+
 /** How strongly a day is coloured that is remembered so vividly. */
 const fillOf = (intensity: number) => 0.15 + 0.85 * intensity;
 
@@ -100,7 +103,7 @@ function Day({ entry, isToday, selected, onPress }: DayProps) {
             styles.number,
             silent ? styles.muted : styles.kept,
             isToday && styles.todayNumber,
-            opacity > 0.6 && styles.onFill,
+            opacity > STRONG && styles.onFill,
           ]}
         >
           {Number(day.slice(-2))}
