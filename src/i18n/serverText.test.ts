@@ -11,6 +11,8 @@ test.each([
   ['还剩 ¥12.50，还有 3 天。', '¥12.50 left for 3 days.'],
   ['11 月一共花了 ¥30.00', 'Spent ¥30.00 in Nov'],
   ['银行卡/信用卡', 'Bank or credit card'],
+  ['「招行卡」该还款了', '“招行卡” wants to be repaid'],
+  ['还差 ¥300.00，02-28 到期。', '¥300.00 to go, due 02-28.'],
   ['(无标题)', '(Untitled)'],
   // A family's own words.
   ['去办签证', '去办签证'],

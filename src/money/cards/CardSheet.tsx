@@ -12,6 +12,7 @@ import { fetchRecords } from '../../ledger/records';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Button } from '../../ui/kit/Button';
 import { Sheet } from '../../ui/kit/Sheet';
+import { toast } from '../../ui/kit/toast';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { Listing } from '../../ui/listing/Listing';
 import { useTheme } from '../../ui/theme/ThemeProvider';
@@ -26,6 +27,7 @@ import { Overview } from './Overview';
 import { pickCard } from './pickCard';
 import { Recent } from './Recent';
 import {
+  type CardChanges,
   type CreditCard,
   consumeCard,
   createCard,
@@ -148,6 +150,12 @@ function Cards({ list, ...props }: CardSheetProps & { list: Reading<CreditCard[]
         t(confirm_status === 'pending' ? 'sh.card.consumePending' : 'sh.card.consumed'),
     );
 
+  async function edit(card: CreditCard, changes: CardChanges) {
+    const saved = await writes.save(() => updateCard(card.id, changes));
+    // The form stays open, and a long one hides what the sheet could say.
+    if (saved) toast(t('sh.common.editOk'), { tone: 'success' });
+  }
+
   const remove = (card: CreditCard) =>
     void writes.save(async () => {
       await deleteCard(card.id);
@@ -193,9 +201,7 @@ function Cards({ list, ...props }: CardSheetProps & { list: Reading<CreditCard[]
                 onClose={leave}
                 onConsume={(charge) => consume(opened, charge)}
                 onRepay={(payment) => repay(opened, payment)}
-                onEdit={(changes) =>
-                  void writes.save(() => updateCard(opened.id, changes), t('sh.common.editOk'))
-                }
+                onEdit={(changes) => edit(opened, changes)}
                 onDelete={() => remove(opened)}
               />
             )}

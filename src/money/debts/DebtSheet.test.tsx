@@ -89,6 +89,24 @@ test('a debt that is gone closes its page; settled ones stand by themselves', as
   expect(host.onChanged).toHaveBeenCalledOnce();
 });
 
+test('a period of a plan is settled today; a plan that can’t be read leaves the rest of the page', async () => {
+  server.answers['GET /debts'] = { data: [{ ...zhang, repay_type: 'plan' }] };
+  server.answers['GET /debts/2/plans'] = { code: 500, msg: '服务器开小差了' };
+  const record = { id: 5, record_date: '2026-03-01', amount: 80, confirm_status: 'confirmed' };
+  server.answers['GET /debts/2/repay-records'] = { data: [{ ...record, account_name: '现金' }] };
+  await open();
+  await press('老张');
+  expect(screen.getByText('¥80.00')).toBeTruthy();
+  const period = { id: 7, remark: '', due_date: null, status: 'open', amount: 250 };
+  server.answers['GET /debts/2/plans'] = { data: [period, { ...period, id: 8, status: 'done' }] };
+  await act(async () => void fireEvent.click(screen.getByText('服务器开小差了')));
+  expect(screen.getAllByText('这一期')).toHaveLength(2);
+  server.answers['POST /debts/2/plans/7/settle'] = { data: { confirm_status: 'confirmed' } };
+  await press('结清这一期');
+  expect(screen.getAllByText('这一期结清了。')).toBeTruthy();
+  expect(sent('POST /debts/2/plans/7/settle')).toMatchObject([{ record_date: dayStr(0) }]);
+});
+
 test('what was said fills the form in and waits until it is stored', async () => {
   const onStored = vi.fn();
   const told = { page: 'debts', amount: 300, name: '小李', direction: 'out', onStored } as const;

@@ -81,6 +81,6 @@ const styles = themedStyles((t) => ({
     fontWeight: t.weight.semibold,
     color: t.text,
   },
-  foot: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
-  period: { flex: 1, fontSize: t.font.base, lineHeight: 19, color: t.text },
+  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
+  period: { flexGrow: 1, fontSize: t.font.base, lineHeight: 19, color: t.text },
 }));
