@@ -382,6 +382,23 @@ test('what parents give came in, whatever it is for', () => {
   }
 });
 
+test('who wants to share costs with friends learns how, and where', () => {
+  const said = [
+    '建个搭子',
+    '我想开个青岛团',
+    '开团',
+    'AA',
+    'start a group',
+    'split the bill with friends',
+  ];
+  for (const text of said) {
+    expect(understood(text), text).toMatchObject({ help: { id: 'groups', go: 'group-create' } });
+  }
+  for (const text of ['团建花了300', '美团外卖30', '明天开团会']) {
+    expect(understood(text).help, text).toBeFalsy();
+  }
+});
+
 test('foreign money keeps its currency, and a shared bill its whole sum', () => {
   expect(understood('Netflix $15.99').record).toMatchObject({ amount: 15.99, currency: 'USD' });
   expect(understood('在东京吃拉面1200日元').record).toMatchObject({

@@ -8,7 +8,15 @@ import { leaveToTalk } from './readers/calculation.ts';
 import { correct } from './readers/corrections.ts';
 import { dayOfSum } from './readers/entryDay.ts';
 import { saveUp } from './readers/goals.ts';
-import { begin, help, keepElsewhere, keepLoan, saveForGoal, voidEntry } from './readers/help.ts';
+import {
+  begin,
+  help,
+  keepElsewhere,
+  keepLoan,
+  saveForGoal,
+  shareCosts,
+  voidEntry,
+} from './readers/help.ts';
 import { passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
 import { isMoved } from './readers/ownMoney.ts';
@@ -105,6 +113,7 @@ export function decide(line: Line): Decision {
     ['calculation', leaveToTalk],
     ['own', noteThing],
     ['remind', askForReminder],
+    ['help', shareCosts],
     ['recordWithMore', recordWithMore],
     ...likely.map(({ is }) => [is, READERS[is]] as const),
   ];

@@ -32,6 +32,16 @@ export const help: Reader = (line) => {
   return task ?? (topic ? answer(line, topic) : null);
 };
 
+/** Costs are to be shared with people of other households from now on: 建个搭子, 开个青岛团. */
+const SHARES_COSTS =
+  /^(?:我?[想要]|帮我|我们?)*(?:新?建|创建|开|组)(?:一?个|新)*[^，,。]{0,6}?(?:搭子|团)[吧了。！!]*$|^(?:[跟和]朋友)?AA(?:制|一下|吧)*$|^(?:(?:please|i want to|let's) )?(?:start|create|open|set up) (?:a|an|another|new)(?: \S+){0,2} group[.!]*$|^split \D*\bwith friends[.!]*$/i;
+export const shareCosts: Reader = (line) => {
+  const topic = HELP_TOPICS.find(({ id }) => id === 'groups');
+  return topic && line.sums.length === 0 && SHARES_COSTS.test(line.said.trim())
+    ? answer(line, topic)
+    : null;
+};
+
 /** Told of money that only went from one place to another: there is nothing to record. */
 export const nothingToRecord: Reader = (line) => {
   const topic = HELP_TOPICS.find(({ id }) => id === 'moved');

@@ -20,7 +20,7 @@ function toldOfBudget({ said, sums }: Line): ToldMoney {
 
 /** Money for a goal that is there: 给旅行目标存500, put 500 into the Japan goal. */
 const FOR_GOAL =
-  /(?:给|往|向|为)(?:我们?的?|咱们?的?)?([^，,。]{1,12}?)的?(?:目标|基金|小金库)里?(?:再|又)?[存放加攒添投]|[存放加攒添投](?:了|入|进|到|给)*[^，,。]*?(?:到|进|给)(?:我们?的?|咱们?的?)?([^，,。\d]{1,12}?)的?(?:目标|基金|小金库)|\b(?:in|into|to|toward|towards)\s+(?:the|my|our)?\s*([a-z][a-z ]{0,20}?)\s+(?:goal|fund|pot)\b/i;
+  /(?:给|往|向|为)(?:我们?的?|咱们?的?)?([^，,。]{1,12}?)的?(?:目标|基金|小金库)里?(?:再|又)?[存放加攒添投]|[存放加攒添投](?:了|入|进|到|给)*[^，,。]*?(?:到|进|给)(?:我们?的?|咱们?的?)?([^，,。\d]{1,12}?)的?(?:目标|基金|小金库)|\b(?:in|into|to|toward|towards)\s+(?:(?:the|my|our)\s+)?([^\d\s,.][^\d,.]{0,20}?)\s+(?:goal|fund|pot)\b/i;
 
 /** Which goal money is put aside for, and how much; null for a sentence that sets a new one. */
 export function toldOfGoal({ said, sums }: Line): ToldMoney | null {

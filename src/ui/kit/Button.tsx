@@ -105,7 +105,7 @@ const styles = themedStyles((t) => ({
   sm: { minHeight: t.control.sm, paddingHorizontal: PADDING.sm, borderRadius: 8 },
   md: { minHeight: t.control.md, paddingHorizontal: PADDING.md, borderRadius: 12 },
   lg: { minHeight: t.control.lg, paddingHorizontal: PADDING.lg, borderRadius: 12 },
-  block: { alignSelf: 'stretch', width: 'auto' },
+  block: { alignSelf: 'stretch', width: 'auto', paddingVertical: 6 },
   beside: { flexGrow: 1, flexBasis: 110, minWidth: 'max-content' as DimensionValue },
   loading: { gap: t.space.xs },
   off: { opacity: t.opacity.disabled, ...offLook },

@@ -20,7 +20,7 @@ export function DetailField({ k, v, onPress, muted, vColor, last = false }: Deta
   const t = useT();
   return (
     <RowFrame label={fill(t('ms.kit.editable'), { k, v })} last={last} onPress={onPress}>
-      <Text numberOfLines={1} style={styles.label}>
+      <Text numberOfLines={2} style={styles.label}>
         {k}
       </Text>
       <Text
