@@ -64,7 +64,7 @@ export const saveForGoal: Reader = (line) => {
 /** Sums that are neither spent nor earned, and the topic that tells where they go. */
 const NOT_AN_ENTRY: readonly (readonly [RegExp, string])[] = [
   [
-    /(?<!归)还(?:了|清)?.{0,6}(?:信用卡|花呗|白条|借呗|[行商]卡)|[行商]卡还(?:款|了)|(?:信用卡|花呗|白条)还款|(?:pay(?:ing)? off|repaid|repay) .*card/i,
+    /(?<!归)还(?:了|清)?.{0,6}(?:信用卡|花呗|白条|借呗|[行商]卡)|[行商]卡还(?:款|了)|(?:信用卡|花呗|白条)还(?:款|了)|(?:pa(?:y|ying|id) off|repaid|repay) .*(?:card|visa|amex)|credit card payment/i,
     'cards',
   ],
   [
@@ -90,7 +90,9 @@ export const keepLoan: Reader = (line) => (isLoanAlone(line) ? leadToDebts(line)
 export const keepElsewhere: Reader = (line) => {
   const loan = keepLoan(line);
   if (loan) return loan;
-  const told = line.sums.length > 0 && NOT_AN_ENTRY.find(([form]) => form.test(line.said))?.[1];
+  const told =
+    line.sums.length > 0 &&
+    NOT_AN_ENTRY.find(([form]) => form.test(line.said) || form.test(line.text))?.[1];
   const id = told || parsePageCommand(line.text)?.page;
   const topic = HELP_TOPICS.find((known) => known.id === id);
   // 朋友还钱200 came in, and no sheet has to be opened for it.

@@ -39,7 +39,10 @@ function toldOfDebt({ text, timeless, sums }: Line): ToldMoney {
 
 /** All that a sentence about a loan says beside who and how much. */
 const AROUND_LOAN =
-  /[借还欠给向跟找问从把我了着钱块元的那这里儿\s\d¥￥$，,。.!！]|款|今天|昨天|前天|刚才?|[一总]共|\b(?:lent|loaned|borrowed|owes?|repaid|paid|back|me|i|from|to|just|still|yuan|bucks|today|yesterday)\b/gi;
+  /[借还欠给向跟找问从把我了着钱块元的那这里儿\s\d¥￥$，,。.!！]|款|今天|昨天|前天|刚才?|[一总]共|\b(?:lent|loaned|borrowed|owes?|lend|repaid|repay|paid|back|me|i|from|to|just|still|yuan|bucks|today|yesterday)\b/gi;
+
+const OWED = /欠|\bowes?\b/i;
+const SETTLED = /[给还付收结]|到账|\b(?:paid|back|gave|got|settled)\b/i;
 
 /**
  * Whether a sentence tells of a loan and of nothing else. 小周把上次的饭钱还我了 may be about what was
@@ -50,12 +53,14 @@ export function isLoanAlone({ text, said, sums }: Line): boolean {
   const { name, hint } = readLoan(words) ?? {};
   const who = name ?? hint;
   if (!who || sums.length !== 1 || /还钱|把|记一笔/.test(text)) return false;
-  return words.replace(who, ' ').replace(AROUND_LOAN, '') === '';
+  // What is only owed may say for what: 小王欠我500块饭钱.
+  const isOpen = name && OWED.test(words) && !SETTLED.test(words);
+  return isOpen || words.replace(who, ' ').replace(AROUND_LOAN, '') === '';
 }
 
 /** What a credit card is called beside it: 昨天还了招行信用卡3000, 花呗还款300. */
 const CARD =
-  /([^\s\d，,。还了的给]{2,8}?)的?(?:信用)?卡|(花呗|白条|借呗)|\b(?!the\b|my\b|credit\b)([a-z]{2,12}) (?:credit )?card\b/i;
+  /([^\s\d，,。还了的给]{2,8}?)的?(?:信用)?卡|(花呗|白条|借呗)|\b(visa|amex|mastercard)\b|\b(?!the\b|my\b|credit\b)([a-z]{2,12}) (?:credit )?card\b/i;
 
 /** Which card is repaid, and how much. */
 function toldOfCard({ timeless, sums }: Line): ToldMoney {
