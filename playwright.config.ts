@@ -20,6 +20,8 @@ export default defineConfig({
     launchOptions: {
       ...(process.env.CHROMIUM ? { executablePath: process.env.CHROMIUM } : {}),
       args: ['--no-sandbox'],
+      // Without it a browser on a bare machine can't write a Chinese file name.
+      env: { ...process.env, LC_ALL: 'C.UTF-8' } as Record<string, string>,
     },
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',
