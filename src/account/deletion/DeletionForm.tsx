@@ -54,9 +54,6 @@ export function DeletionForm({ family, onBack, onDeleted }: DeletionFormProps) {
   return (
     <>
       <Card style={styles.card}>
-        <Text accessibilityRole="header" style={styles.title}>
-          {t('ms.del.title')}
-        </Text>
         <Text style={styles.text}>{t('ms.del.intro')}</Text>
         <Text style={[styles.text, styles.danger]}>
           {t(family?.role === 'owner' ? 'ms.del.ownerScope' : 'ms.del.selfScope')}
