@@ -5,7 +5,7 @@ import { openSession } from './sessions.ts';
 afterEach(() => vi.unstubAllGlobals());
 
 const anna = { phone: '13900001111', password: 'green tea' };
-const versions = { privacy_version: '2.0', terms_version: '1.0', agreed: true };
+const versions = { privacy_version: '3.0', terms_version: '1.1', agreed: true };
 
 test('a new phone number gets an account with its own family and both consents', async () => {
   const { call } = await startTestApp();
@@ -17,8 +17,8 @@ test('a new phone number gets an account with its own family and both consents',
   });
   const { data: consent } = await call('GET', '/legal/consent', undefined, data.token);
   expect(consent.items).toMatchObject({
-    privacy_app: { agreed_version: '2.0', need_major: 0 },
-    terms_app: { agreed_version: '1.0', need_major: 0 },
+    privacy_app: { agreed_version: '3.0', need_major: 0 },
+    terms_app: { agreed_version: '1.1', need_major: 0 },
   });
 
   const taken = await call('POST', '/auth/phone-register', { ...anna, password: 'another one' });

@@ -18,8 +18,12 @@ const EDITIONS: Record<LegalDoc, [Edition, ...Edition[]]> = {
   privacy_app: [
     { version: '1.0', effective_date: '2026-12-23' },
     { version: '2.0', effective_date: '2026-12-23' },
+    { version: '3.0', effective_date: '2026-12-24' },
   ],
-  terms_app: [{ version: '1.0', effective_date: '2026-12-23' }],
+  terms_app: [
+    { version: '1.0', effective_date: '2026-12-23' },
+    { version: '1.1', effective_date: '2026-12-24' },
+  ],
 };
 
 export const LEGAL_DOCS = Object.keys(EDITIONS) as LegalDoc[];

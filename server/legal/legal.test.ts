@@ -33,13 +33,13 @@ test('a major version asks again until it is agreed to, and earlier consents are
     privacy_app: { agreed_version: '0.9', need_major: 1 },
     terms_app: { need_major: 0 },
   });
-  expect((await agree('3.0')).status).toBe(400);
-  await agree('2.0');
-  await agree('2.0');
-  expect(await status()).toMatchObject({ privacy_app: { agreed_version: '2.0', need_major: 0 } });
+  expect((await agree('4.0')).status).toBe(400);
+  await agree('3.0');
+  await agree('3.0');
+  expect(await status()).toMatchObject({ privacy_app: { agreed_version: '3.0', need_major: 0 } });
   const kept = services.db.all(
     "SELECT version FROM legal_consents WHERE user_id = ? AND doc = 'privacy_app'",
     id,
   );
-  expect(kept).toEqual([{ version: '0.9' }, { version: '2.0' }]);
+  expect(kept).toEqual([{ version: '0.9' }, { version: '3.0' }]);
 });
