@@ -68,15 +68,15 @@ export interface Loops extends HomeRefresh {
 
 interface Task {
   /**
-   * At the start, on each return to the app, on each move away from it, whenever the home page or one
-   * with the user's reminders opens, after each change of a reminder, whenever pages load again, when
+   * At the start, on each return to the app, on each move away from it, whenever a page opens that
+   * shows figures of the summary, after each change of a reminder, whenever pages load again, when
    * a day begins, every so many milliseconds.
    */
   when: readonly (
     | 'start'
     | 'return'
     | 'leave'
-    | 'todos'
+    | 'figures'
     | 'reminder'
     | 'change'
     | 'day'
@@ -97,7 +97,7 @@ const TASKS: readonly Task[] = [
   { when: ['start'], run: ({ loops }) => loops.refreshHome() },
   { when: ['return'], run: ({ loops }) => (isOnline() ? loops.refreshHome() : ping()) },
   // The page that the user comes from may have shown newer figures.
-  { when: ['todos', 30_000], run: refreshWhileSeen },
+  { when: ['figures', 30_000], run: refreshWhileSeen },
   { when: [10_000], run: () => isOnline() || ping() },
   { when: ['start', 'return', 'change', 60_000], run: readFamily },
   { when: ['start'], run: ensureDeviceKey },
@@ -119,11 +119,11 @@ const TASKS: readonly Task[] = [
 
 const DAY_LOOK_MS = 10_000;
 
-/** These pages show what waits for the user; the count of it beside them says the same. */
-const SHOWS_TODOS: readonly PageName[] = ['home', 'remind', 'add'];
+/** The home, what waits for the user, with its count beside it, and the family's name plate. */
+const SHOWS_FIGURES: readonly PageName[] = ['home', 'remind', 'add', 'mine'];
 
 function refreshWhileSeen({ store, loops }: Shell) {
-  if (SHOWS_TODOS.includes(store.getState().page)) return loops.refreshHome({ quiet: true });
+  if (SHOWS_FIGURES.includes(store.getState().page)) return loops.refreshHome({ quiet: true });
 }
 
 async function readConsent({ store }: Shell) {
@@ -213,7 +213,7 @@ export function createLoops(shell: Shell): Loops {
         watchConnection(),
         watchDay(() => on('day')),
         shell.store.subscribe(({ page, refreshKey }, before) => {
-          if (SHOWS_TODOS.includes(page) && before.page !== page) on('todos');
+          if (SHOWS_FIGURES.includes(page) && before.page !== page) on('figures');
           if (refreshKey !== before.refreshKey) on('change');
         }),
         onReminderChange(() => on('reminder')),
