@@ -18,12 +18,12 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { themedStyles } from '../../ui/theme/tokens';
-import { matchCategory } from '../../understand/categoryMatch';
 import { type RevokeResult, revokeImportBatch } from '../imports';
 import { type Bill, readBill } from './bill';
 import { Done } from './Done';
 import type { ImportProgress } from './importRows';
 import { Preview, sourceLabel } from './Preview';
+import { rowCategory } from './rowCategory';
 import { Steps } from './Steps';
 import { useImport } from './useImport';
 
@@ -55,10 +55,10 @@ function OpenSheet({ running, start, clear, ...props }: OpenSheetProps) {
 
   const rows = useMemo(
     () =>
-      (bill?.next ?? []).map((row) => {
-        const named = (words: string) => matchCategory(words, categories, row.type);
-        return { ...row, categoryId: (named(row.categoryRaw) ?? named(row.merchant))?.id ?? null };
-      }),
+      (bill?.next ?? []).map((row) => ({
+        ...row,
+        categoryId: rowCategory(row, categories)?.id ?? null,
+      })),
     [bill, categories],
   );
   const family = today?.family;
