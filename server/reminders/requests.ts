@@ -2,7 +2,7 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { sendPush } from '../push/push.ts';
 import { moneyText } from '../values/cents.ts';
-import { wallDay, wallTime } from '../values/clock.ts';
+import { addDays, wallDay, wallTime } from '../values/clock.ts';
 
 interface Entry {
   id: number;
@@ -158,15 +158,17 @@ function countInNotice(db: Database, entry: Entry, memberId: number) {
   }
   if (open) db.run('DELETE FROM reminders WHERE id = ?', open.id);
   db.run(
-    `INSERT INTO reminders
-       (family_id, user_id, assignee_user_id, type, notify_type, is_notice, title, entries, created_at)
-     VALUES (?, ?, ?, 'notice', 'partner_record', 1, ?, ?, ?)`,
+    `INSERT INTO reminders (family_id, user_id, assignee_user_id, type, notify_type, is_notice, title,
+                            entries, created_at, wakes_at)
+     VALUES (?, ?, ?, 'notice', 'partner_record', 1, ?, ?, ?, ?)`,
     entry.family_id,
     entry.user_id,
     memberId,
     title,
     entries,
     wallTime(),
+    // What was recorded today is no news tomorrow.
+    `${addDays(wallDay(), 1)} 00:00:00`,
   );
 }
 

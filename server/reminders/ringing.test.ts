@@ -107,3 +107,13 @@ test('a repeating reminder comes back whether or not somebody finished it', asyn
   await anna.ask('DELETE', `/reminders/${(await open())[0]?.id}`);
   expect(ringAt('2026-03-09 08:00:00')).toEqual([]);
 });
+
+test('what others recorded today is told until the day is over', async () => {
+  const { anna, ben, ringAt, open } = await startRinging('2026-03-01 12:00:00');
+  const entry = { type: 'expense', amount: 35, record_date: '2026-03-01', client_key: 'lunch' };
+  await ben.ask('POST', '/records', entry);
+  ringAt('2026-03-01 23:59:59');
+  expect(await open()).toMatchObject([{ title: '小本今天记了 1 笔', user_id: ben.id }]);
+  ringAt('2026-03-02 00:00:00');
+  expect(await anna.ask('GET', '/reminders')).toEqual([]);
+});

@@ -29,13 +29,17 @@ interface Waking {
   due_at: string | null;
   recur_rule: string | null;
   recur_at: string | null;
+  is_notice: number;
 }
 
-/** Announces some of the reminders whose time has come and tells whether there may be more. */
+/**
+ * Announces some of the reminders whose time has come, takes away notices whose time is over, and tells
+ * whether there may be more.
+ */
 export function ringReminders({ db }: Services): boolean {
   const waking = db.all<Waking>(
     `SELECT reminders.id, reminders.family_id, users.id AS for_user_id, title, remark, remind_at,
-            due_at, recur_rule, recur_at
+            due_at, recur_rule, recur_at, is_notice
        FROM reminders
        LEFT JOIN users ON users.id = coalesce(assignee_user_id, user_id)
                       AND users.family_id = reminders.family_id
@@ -44,7 +48,12 @@ export function ringReminders({ db }: Services): boolean {
     AT_ONCE,
   );
   // Each with its push in one piece: a server that stops in between has done both or neither.
-  for (const reminder of waking) db.transaction(() => wake(db, reminder));
+  for (const reminder of waking) {
+    db.transaction(() => {
+      if (reminder.is_notice) db.run('DELETE FROM reminders WHERE id = ?', reminder.id);
+      else wake(db, reminder);
+    });
+  }
   return waking.length === AT_ONCE;
 }
 
