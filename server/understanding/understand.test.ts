@@ -961,6 +961,13 @@ table('how things are done in the app', understood, [
   ['how do I export my data', { help: { title: 'Export the ledger' } }],
   ['怎么记信用卡还款', { help: { id: 'cards' } }],
   ['怎么把字调大', { help: { id: 'textSize' } }],
+  ['叫我小满', { help: { id: 'family', go: 'family-settings' } }],
+  ['改名字', { help: { id: 'family' } }],
+  ['把我的名字改成小满', { help: { id: 'family' } }],
+  ['加入家庭 7J9N26GX', { help: { id: 'invite' } }],
+  ['加入莫干山团 ZA2XKVP6', { help: { id: 'groups' } }],
+  ['退出登录', { help: { id: 'settings' } }],
+  ['七点叫我起床', { intent: 'reminder' }],
   ['can two people use this app', { help: { id: 'invite' } }],
   ['加一个招行账户', { help: { go: 'accounts', todo: true } }],
 ]);

@@ -13,6 +13,7 @@ import {
   help,
   keepElsewhere,
   keepLoan,
+  leadToOwn,
   saveForGoal,
   shareCosts,
   voidEntry,
@@ -110,6 +111,7 @@ export function decide(line: Line): Decision {
     ? []
     : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
   const readers: (readonly [NonNullable<Decision['by']>, Reader])[] = [
+    ['help', leadToOwn],
     ['calculation', leaveToTalk],
     ['own', noteThing],
     ['remind', askForReminder],

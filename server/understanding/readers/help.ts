@@ -42,6 +42,30 @@ export const shareCosts: Reader = (line) => {
     : null;
 };
 
+/** A code by which people join a family or a group. */
+const CODE = '(?=[A-Z]*\\d)(?=\\d*[A-Z])[A-Z\\d]{8}';
+
+/** What leaves no doubt, though it looks like something to record or to pass on, and where it is done. */
+const PLAIN: readonly (readonly [RegExp, string])[] = [
+  [
+    /(?:^|[想要我把])[改换]一?[下个]?(?:我的?)?(?:名字|昵称)$|我的?(?:名字|昵称)[改换]?[成为]/,
+    'family',
+  ],
+  // 叫我起床 is a reminder.
+  [/^(?:以后)?(?:你?可以)?叫我[小阿][一-龥]{1,2}[吧。！!]*$/, 'family'],
+  [/^(?:我[想要])?[改换]一?[下个]?(?:登录)?密码$/, 'password'],
+  [/^(?:我[想要])?退出登录$/, 'settings'],
+  [new RegExp(`(?:团|搭子)[^A-Z\\d]*${CODE}$`), 'groups'],
+  [new RegExp(`(?:^|加入|家|邀请码)[^A-Z\\d]*${CODE}$`), 'invite'],
+];
+
+/** What is done with one's own name and login, or with a code: 叫我小满, 加入家庭 7J9N26GX. */
+export const leadToOwn: Reader = (line) => {
+  const id = PLAIN.find(([words]) => words.test(line.text.trim()))?.[1];
+  const topic = HELP_TOPICS.find((known) => known.id === id);
+  return topic ? answer(line, topic) : null;
+};
+
 /** Told of money that only went from one place to another: there is nothing to record. */
 export const nothingToRecord: Reader = (line) => {
   const topic = HELP_TOPICS.find(({ id }) => id === 'moved');
