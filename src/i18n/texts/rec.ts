@@ -210,6 +210,7 @@ texts('rec', {
     'The ledger is all here — tap an entry if anything looks off.',
   ],
   worth: [' {c}，约{a}', ' {c}, about {a}'],
+  afterSplit: ['AA 后 {a}', '{a} after the split'],
   sayExpense: ['支出', 'Spent '],
   sayIncome: ['收入', 'Received '],
   pause: ['，', ', '],

@@ -72,6 +72,15 @@ test('the bar takes the type back with its category, the panel leaves it', async
   expect(query()).not.toHaveProperty('start');
 });
 
+test('an entry that was split with friends says what of it counts', async () => {
+  const halved = entry(1, { amount: 300, spent: 150 });
+  vi.mocked(fetchRecords).mockResolvedValue(page(halved, entry(2, { spent: 30 })));
+  await open();
+  expect(screen.getAllByText(/^AA 后/).map(({ textContent }) => textContent)).toEqual([
+    'AA 后 ¥150.00',
+  ]);
+});
+
 test('an entry that waited moves into the list as soon as it was sent', async () => {
   await enqueue({ type: 'expense', amount: 3, record_date: '2026-03-05', client_key: 'k' });
   await open();

@@ -1,5 +1,6 @@
 import { money } from '../../core/money';
-import type { LedgerRecord } from '../records';
+import { fill, t } from '../../i18n/i18n';
+import { baseAmountOf, type LedgerRecord } from '../records';
 
 /** Of the label of each type; a type that isn't here shows as it is. */
 export const TYPE_LABEL_KEYS: Readonly<Record<string, string>> = {
@@ -18,6 +19,13 @@ export const isSpend = (type: LedgerRecord['type']) => type === 'expense' || typ
 export const canRefund = isSpend;
 
 export const isForeignRow = ({ currency }: LedgerRecord) => (currency || 'CNY') !== 'CNY';
+
+/** What remains of an entry that was split with friends, as only that counts; "" for all others. */
+export function splitLineOf(record: LedgerRecord): string {
+  const isSplit =
+    record.type === 'expense' && record.spent > 0 && record.spent < baseAmountOf(record);
+  return isSplit ? fill(t('rec.afterSplit'), { a: money(record.spent) }) : '';
+}
 
 /** The amount with the sign of its direction and without a currency, such as "−1,234.50". */
 export const signedAmount = ({ type, amount }: LedgerRecord) =>

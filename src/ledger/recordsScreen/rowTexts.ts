@@ -4,7 +4,14 @@ import { fill, t } from '../../i18n/i18n';
 import { categoryText } from '../categoryText';
 import { currencyCalled, moneyIn } from '../currencies';
 import { baseAmountOf, type LedgerRecord } from '../records';
-import { isForeignRow, isSpend, shopLineOf, signedAmount, TYPE_LABEL_KEYS } from './recordFacts';
+import {
+  isForeignRow,
+  isSpend,
+  shopLineOf,
+  signedAmount,
+  splitLineOf,
+  TYPE_LABEL_KEYS,
+} from './recordFacts';
 
 /** Only what was spent or earned is known by its category; a transfer is a transfer, whatever it has. */
 export function rowTitle({ type, category_name }: LedgerRecord): string {
@@ -36,6 +43,7 @@ export function rowLabel(record: LedgerRecord): string {
     rowTitle(record),
     rowSubline(record),
     `${t(isSpend(record.type) ? 'rec.sayExpense' : 'rec.sayIncome')}${priceOf(record)}${worth}`,
+    splitLineOf(record),
     isPending(record) && t('rec.pending'),
     record.voided_at && t('rec.voided'),
   ]

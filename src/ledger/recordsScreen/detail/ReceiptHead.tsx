@@ -4,7 +4,7 @@ import { useT } from '../../../i18n/i18n';
 import { figureSize } from '../../../ui/page/figureSize';
 import { themedStyles, tokens } from '../../../ui/theme/tokens';
 import { baseAmountOf, type LedgerRecord } from '../../records';
-import { isForeignRow, isSpend, shopLineOf, signedAmount } from '../recordFacts';
+import { isForeignRow, isSpend, shopLineOf, signedAmount, splitLineOf } from '../recordFacts';
 import { TagLine } from '../TagLine';
 import { dayText, statusOf, titleWord } from './receiptFacts';
 
@@ -17,6 +17,7 @@ export function ReceiptHead({ record }: { record: LedgerRecord }) {
   const t = useT();
   const status = statusOf(record);
   const shop = shopLineOf(record);
+  const split = splitLineOf(record);
   const foreign = isForeignRow(record);
   const amount = signedAmount(record) + (foreign ? ` ${record.currency}` : '');
   const room = Math.min(useWindowDimensions().width, tokens.layout.maxWidth) - MARGINS;
@@ -40,6 +41,7 @@ export function ReceiptHead({ record }: { record: LedgerRecord }) {
       </View>
       <TagLine record={record} />
       {foreign && <Text style={styles.detail}>≈ {money(baseAmountOf(record))}</Text>}
+      {split !== '' && <Text style={styles.detail}>{split}</Text>}
       {shop !== '' && <Text style={styles.detail}>{shop}</Text>}
       {status === 'voided' && <Text style={styles.stamp}>{t('rec.voided')}</Text>}
     </View>

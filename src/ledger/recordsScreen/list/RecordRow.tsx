@@ -7,7 +7,7 @@ import { useTheme } from '../../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { CatIcon } from '../../icons/CatIcon';
 import { baseAmountOf, type LedgerRecord, restoreRecord } from '../../records';
-import { isForeignRow, isSpend, signedAmount } from '../recordFacts';
+import { isForeignRow, isSpend, signedAmount, splitLineOf } from '../recordFacts';
 import { isPending, menuLabel, pickLabel, rowLabel, rowSubline, rowTitle } from '../rowTexts';
 import { TagLine } from '../TagLine';
 import { useScreen, useScreenState } from '../useScreen';
@@ -92,6 +92,7 @@ export const RecordRow = memo(function RecordRow({ record, first, last }: Record
 function Facts({ record }: { record: LedgerRecord }) {
   const t = useT();
   const subline = rowSubline(record);
+  const split = splitLineOf(record);
   return (
     <View style={styles.facts}>
       <Text numberOfLines={1} style={styles.title}>
@@ -104,6 +105,7 @@ function Facts({ record }: { record: LedgerRecord }) {
           </Text>
         )}
         {isForeignRow(record) && <Text style={styles.subline}>≈{money(baseAmountOf(record))}</Text>}
+        {split !== '' && <Text style={styles.badge}>{split}</Text>}
         {record.visibility === 'private' && (
           <Text style={styles.badge}>{t('rec.metaPrivate').replace(/^[ ·]+/, '')}</Text>
         )}
