@@ -106,8 +106,11 @@ const finite = (value: number) => (Number.isFinite(value) ? value : Number.NaN);
 /** The sum of yuan in a cell, without its sign and to the cent; NaN when there is none. */
 export const normBillAmount = (cell?: Cell) => roundCents(Math.abs(signedAmount(cell)) * 100) / 100;
 
-/** What a cell says; a lone "/" or "--" says nothing. */
+/**
+ * What a cell says, without the sign that keeps a spreadsheet from rounding it; a lone "/" or "--" says
+ * nothing.
+ */
 export const wordsOf = (cell?: Cell) => {
-  const text = (cell ?? '').trim();
+  const text = (cell ?? '').trim().replace(/^[=`']/, '');
   return /^[-/\\—.*]+$/.test(text) ? '' : text;
 };

@@ -5,7 +5,9 @@ import type { BillRow } from './parseBill';
  * reckoned must never change: ledgers are full of such keys.
  */
 export function billClientKey(row: BillRow): string {
-  const { date, amount, type, merchant, remark, occurrence, tradeNo } = row;
+  const { date, type, merchant, remark, occurrence, tradeNo } = row;
+  // A later bill may tell of a refund that an earlier one didn't know yet.
+  const amount = row.fullAmount ?? row.amount;
   const text = tradeNo
     ? `t:${tradeNo}`
     : `r:${[date, amount.toFixed(2), type, merchant, remark, occurrence].join('|')}`;

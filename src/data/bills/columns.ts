@@ -4,15 +4,15 @@
  */
 const NAMES = {
   date: `交易时间 交易创建时间 付款时间 交易日期 记账日期 发生时间 日期 时间 交易日 记账日 支付时间 入账日期
-    入账时间 transactiondate transdate date datetime bookingdate postingdate posteddate valuedate`,
-  amount: `金额(元) 金额（元） 发生金额 交易金额 收支金额 金额 发生额 交易额 支付金额 实付金额 入账金额
+    入账时间 完成时间 消费日期 消费时间 创建时间 下单时间 transactiondate transdate date datetime bookingdate postingdate posteddate valuedate`,
+  amount: `金额(元) 金额（元） 发生金额 交易金额 收支金额 金额 发生额 交易额 支付金额 实付金额 订单金额 消费金额 入账金额
     记账金额 人民币金额 交易金额人民币 amount transactionamount`,
   direction: `收/支 收支 收/支类型 收支类型 收支标志 收支方向 收付标志 资金方向 资金流向 借贷标志 借贷标识 借贷方向
     借贷 借/贷 debit/credit dr/cr direction`,
   category: '交易分类 交易类型 分类 类型 category transactiontype type',
   merchant: `交易对方 对方 商户名称 商户 对方户名 对方名称 对方姓名 对方账户名 对方账户名称 对方账号与户名 对手信息
-    交易对手 交易对象 收款方 商家 商家名称 交易商户 交易地点 交易场所 merchant payee counterparty`,
-  product: `商品说明 商品名称 商品 摘要 用途 交易摘要 业务摘要 交易说明 交易描述 商品信息 订单标题 description details
+    交易对手 交易对象 收款方 收款人 商家 商家名称 交易商户 交易地点 交易场所 merchant payee counterparty`,
+  product: `商品说明 商品名称 商品 摘要 用途 交易摘要 业务摘要 交易说明 交易描述 商品信息 订单标题 说明 description details
     particulars narrative transactiondetails transactiondescription`,
   status: '交易状态 当前状态 状态 订单状态 支付状态 status state',
   tradeNo: '交易订单号 交易单号 订单号 交易号 商户单号',

@@ -7,9 +7,12 @@ export type Direction = 'income' | 'expense';
 const INCOME = /^(收入|收|入账|收款|转入|存入|贷(方|cr)?|进账|入|\+|income|credit|cr?|in)$/i;
 const EXPENSE = /^(支出|支|付款|转出|支取|借(方|dr)?|出账|出|付|expense|debit|dr?|out)$/i;
 
+const BACK = /^(退款|refund)$/i;
+
 /** What a cell says that names a direction; null for what is neither, as moving money is. */
-function directionOf(cell: string): Direction | null {
+function directionOf(cell: string): Guess {
   const word = cell.replace(/\s/g, '');
+  if (BACK.test(word)) return 'back';
   if (INCOME.test(word)) return 'income';
   return EXPENSE.test(word) ? 'expense' : null;
 }
@@ -26,7 +29,7 @@ const CARD = /信用卡.{0,4}(账单|明细)|贷记卡|应还款|最低还款|cr
 /** So much of the sums must go down for a minus to be the usual sign of money that went out. */
 const USUAL = 1 / 3;
 
-/** "back": returned to a credit card, as it seems for a purchase. */
+/** "back": returned, as it seems for a purchase. */
 export type Guess = Direction | 'back' | null;
 
 interface Movement {
@@ -53,12 +56,11 @@ export function directionsOf(table: Table): Guess[] {
       text: `${words} ${line.get('remark')}`,
     };
   });
-  if (has('direction')) {
-    const named = lines.map((line) => directionOf(line.get('direction')));
-    return CARD.test(head) ? onCard(named, movements) : named;
-  }
-  if (has('paid') || has('received')) {
-    const named = movements.map(({ amount }) => (amount < 0 ? 'expense' : 'income'));
+  if (has('direction') || has('paid') || has('received')) {
+    const named = movements.map(({ amount }, index): Guess => {
+      if (has('direction')) return directionOf(lines[index]?.get('direction') ?? '');
+      return amount < 0 ? 'expense' : 'income';
+    });
     return CARD.test(head)
       ? onCard(named, movements)
       : named.map((way, index) => (MOVED.test(movements[index]?.text ?? '') ? null : way));
@@ -67,7 +69,7 @@ export function directionsOf(table: Table): Guess[] {
 }
 
 /** What comes in on a credit card is no income: it is repaid, or returned for a purchase. */
-const onCard = (ways: (Direction | null)[], movements: Movement[]): Guess[] =>
+const onCard = (ways: Guess[], movements: Movement[]): Guess[] =>
   ways.map((way, index) => {
     if (way !== 'income') return way;
     return REPAID.test(movements[index]?.text ?? '') ? null : 'back';

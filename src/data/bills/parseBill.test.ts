@@ -129,6 +129,16 @@ test.each<[string, string[], ReturnType<typeof read>]>([
     { rows: [-30], left: [0, 0, 1] },
   ],
   [
+    'of an account whose card is repaid, with cells that keep a spreadsheet from rounding them',
+    [
+      '完成时间,借贷标志,金额,摘要',
+      '="2026-03-05 08:00",借,="30.00",午饭',
+      '2026-03-06,借,900.00,信用卡还款',
+      '2026-03-07,退款,20.00,午饭',
+    ],
+    { rows: [-10], left: [1, 1, 0] },
+  ],
+  [
     'without a column for the direction, by words and a single minus',
     ['日期,金额,对方', '2026-03-05,-35,公司工资', '2026-03-05,35,公司工资', '2026-03-05,35,超市'],
     { rows: [-35, 35, -35], left: [0, 0, 0] },
@@ -209,6 +219,12 @@ test('a row says where the money went, and nothing twice', () => {
   expect(new Set(rows.map(billClientKey)).size).toBe(3);
   expect(rows[2]?.remark).toBe(`超市 · ${'长'.repeat(94)}`);
   expect(billSummary(rows)).toMatchObject({ expense: 3, expenseSum: 37.5, income: 0 });
+});
+
+test('a row has the same key before and after a part of it came back', () => {
+  const bill = ['信用卡账单', '交易日期,商户名称,交易金额', '2026-03-05,鞋店,259.00'];
+  const keyIn = (lines: string[]) => parseBillText(lines.join('\n')).rows.map(billClientKey);
+  expect(keyIn([...bill, '2026-03-06,鞋店,-59.00'])).toEqual(keyIn(bill));
 });
 
 test('the keys of rows stay what they are in the ledgers', () => {

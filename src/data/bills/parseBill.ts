@@ -15,6 +15,8 @@ export interface BillRow {
   type: Direction;
   /** In yuan, above 0. */
   amount: number;
+  /** What it was before a part of it came back. */
+  fullAmount?: number;
   merchant: string;
   categoryRaw: string;
   remark: string;
@@ -84,16 +86,17 @@ export function parseBillText(text?: string | null): ParsedBill {
     else if (direction === null) bill.skipped.direction += 1;
     else if (!taken.has(tradeNo)) {
       if (tradeNo) taken.add(tradeNo);
-      const same = [date, amount, direction, merchant, line.get('product')].join('\n');
+      const same = [date, full, direction, merchant, line.get('product')].join('\n');
       const occurrence = alike.get(same) ?? 0;
       alike.set(same, occurrence + 1);
       bill.rows.push({
         index: line.index,
         date,
         time,
-        // Returned to a card for what an earlier statement holds.
+        // Returned for what an earlier bill holds.
         type: direction === 'back' ? 'income' : direction,
         amount,
+        ...(amount !== full && { fullAmount: full }),
         merchant,
         categoryRaw: line.get('category'),
         remark: remarkOf(line),

@@ -71,10 +71,12 @@ function purchaseOf(
 ): Settled | undefined {
   const named = purchases.find((one) => one.tradeNo.length > 7 && tradeNo.startsWith(one.tradeNo));
   if (named) return named;
+  const shop = merchant || product;
   const inShop = purchases.filter(
     (one) =>
       one.direction !== 'income' &&
-      (one.merchant || one.product) === (merchant || product) &&
+      shop !== '' &&
+      (one.merchant || one.product) === shop &&
       one.at <= at,
   );
   const telling = inShop.find(

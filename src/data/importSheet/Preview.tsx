@@ -18,9 +18,6 @@ const FIRST_ROWS = 8;
 const SOURCES = { alipay: '支付宝账单', wechat: '微信支付账单', generic: '通用账单' };
 export const sourceLabel = ({ source }: Pick<Bill, 'source'>) => SOURCES[source];
 
-/** Keeps a number and what it counts on one line. */
-const unbroken = (text: string) => text.replace(/(\d) (?=\S)/g, '$1\u00a0');
-
 interface PreviewProps {
   bill: Bill;
   rows: readonly RowToImport[];
@@ -50,21 +47,17 @@ export function Preview({ bill, rows, categories, threshold, onStart }: PreviewP
       <Text numberOfLines={1} style={styles.title}>
         {`${sourceLabel(bill)} · ${bill.fileName}`}
       </Text>
-      <Text style={styles.text}>
-        {unbroken(
-          fill(t('sh2.import.sumLine'), {
-            n: sum.count,
-            e: sum.expense,
-            a: money(sum.expenseSum),
-            i: sum.income,
-            b: money(sum.incomeSum),
-          }),
-        )}
-      </Text>
+      <Figures
+        text={fill(t('sh2.import.sumLine'), {
+          n: sum.count,
+          e: sum.expense,
+          a: money(sum.expenseSum),
+          i: sum.income,
+          b: money(sum.incomeSum),
+        })}
+      />
       {direction + closed + invalid > 0 && (
-        <Text style={styles.text}>
-          {unbroken(fill(t('sh2.import.skipLine'), { a: direction, b: closed, c: invalid }))}
-        </Text>
+        <Figures text={fill(t('sh2.import.skipLine'), { a: direction, b: closed, c: invalid })} />
       )}
       {warnings.map((warning) => (
         <Text key={String(warning)} style={styles.warning}>
@@ -99,6 +92,19 @@ export function Preview({ bill, rows, categories, threshold, onStart }: PreviewP
   );
 }
 
+/** Figures between dots, each of which stays on one line. */
+function Figures({ text }: { text: string }) {
+  return (
+    <View style={styles.figures}>
+      {text.split(/(?<= ·) /).map((figure) => (
+        <Text key={figure} style={styles.text}>
+          {figure}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
 function BillLine({ row, categories }: { row: RowToImport; categories: readonly Category[] }) {
   const t = useT();
   const category = categories.find(({ id }) => id === row.categoryId);
@@ -124,6 +130,7 @@ const styles = themedStyles((t) => ({
   card: { gap: t.space.sm },
   title: { fontSize: t.font.md, lineHeight: 22, fontWeight: t.weight.semibold, color: t.text },
   text: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: t.space.xs },
   warning: { fontSize: t.font.base, lineHeight: 20, color: t.warning },
   line: {
     flexDirection: 'row',
