@@ -96,7 +96,7 @@ export function Preview({ bill, rows, categories, threshold, onStart }: PreviewP
 function Figures({ text }: { text: string }) {
   return (
     <View style={styles.figures}>
-      {text.split(/(?<= ·) /).map((figure) => (
+      {text.split(/(?<=·) /).map((figure) => (
         <Text key={figure} style={styles.text}>
           {figure}
         </Text>
