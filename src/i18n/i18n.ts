@@ -70,6 +70,9 @@ export function useT(): typeof t {
 /** What somebody said, or what something is called, in the quotation marks of the language in force. */
 export const quoted = (text: string) => textOf([`「${text}」`, `“${text}”`]);
 
+/** Parts in one line, as a screen reader tells them: "Done, Water the plants". */
+export const listed = (...parts: (string | number)[]) => parts.join(textOf(['，', ', ']));
+
 /** Puts values in the place of their `{name}` marks; a mark without a value stays as it is. */
 export function fill(text: string, values: Readonly<Record<string, string | number>>): string {
   return text.replace(/(\{(\w+)\})([^{]*)/g, (_, mark: string, name: string, behind: string) => {

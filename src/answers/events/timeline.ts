@@ -1,4 +1,5 @@
 import { dayDiff, shortDay } from '../../core/dates';
+import { textOf } from '../../i18n/i18n';
 import type { Reminder, ScheduleDayItem } from '../../reminders/service';
 
 /** One thing on the scale of a day; its times are minutes since midnight. */
@@ -44,7 +45,8 @@ export function dayItemsToTimeline(items: readonly ScheduleDayItem[]): TimelineI
     .flatMap(({ hhmm, title, amount, status, cancelled }) => {
       const start = minutesOf(hhmm);
       if (cancelled || start === null) return [];
-      const warn = amount == null ? null : `预计 ¥${Number(amount).toFixed(2)}`;
+      const warn =
+        amount == null ? null : textOf(['预计 ¥', 'About ¥']) + Number(amount).toFixed(2);
       return { start, end: start + LENGTH, title, warn, pending: status === 'pending' };
     })
     .sort((a, b) => a.start - b.start);
@@ -60,7 +62,7 @@ export function toTimelineItems(reminders: readonly Reminder[]) {
       untimed.push(reminder);
     } else {
       const { title, status, overdue, remind_at } = reminder;
-      const warn = overdue ? '已逾期' : null;
+      const warn = overdue ? textOf(['已逾期', 'Overdue']) : null;
       const day = dayDiff(remind_at?.slice(0, 10)) === 0 ? '' : shortDay(remind_at);
       timed.push({ day, start, end: start + LENGTH, title, warn, pending: status === 'pending' });
     }

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
 import { fetchQuote, type IndexQuote, type MarketQuote } from '../../feeds/service';
-import { useT } from '../../i18n/i18n';
+import { textOf, useT } from '../../i18n/i18n';
 import { textStyles } from '../../ui/listing/textStyles';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { Loading } from '../../ui/page/Loading';
@@ -57,7 +57,7 @@ function Quote({ symbol, onUnauthorized }: QuoteCardProps & { symbol: string }) 
         <Price quote={quote} digits={digits} />
       )}
       <Text style={styles.foot}>
-        {`${quote.source || '公开行情'} · ${
+        {`${quote.source || textOf(['公开行情', 'Public quotes'])} · ${
           isList ? as_of.replace('T', ' ').slice(0, 16) : [date, time].filter(Boolean).join(' ')
         }`.trim()}
       </Text>

@@ -6,7 +6,7 @@ import { AnswerCard } from '../kit/AnswerCard';
 import { IcBig } from '../kit/IcBig';
 import { IcSub } from '../kit/IcSub';
 import { PemmoEmpty } from '../kit/PemmoEmpty';
-import { budgetLine, OVER_BUDGET } from './budgetCopy';
+import { budgetLine, overBudget } from './budgetCopy';
 
 /** How this month's spending stands against the budget. */
 export function BudgetCard({ budget }: { budget: MonthBudget }) {
@@ -21,7 +21,7 @@ export function BudgetCard({ budget }: { budget: MonthBudget }) {
       {!budget.set ? (
         <PemmoEmpty text={t('ms.card.budgetNotSet')} />
       ) : isOver ? (
-        <PemmoEmpty text={OVER_BUDGET} state="surprise" />
+        <PemmoEmpty text={overBudget()} state="surprise" />
       ) : (
         <Left {...budget} />
       )}

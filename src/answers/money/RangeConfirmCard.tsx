@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { fill, useT } from '../../i18n/i18n';
+import { fill, listed, useT } from '../../i18n/i18n';
 import { canPickDate } from '../../platform/datePicker';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
@@ -84,7 +84,7 @@ function Candidate({ candidate: { label, from, to }, isDefault, onPress }: Candi
   const marked = { borderColor: palette.primary, backgroundColor: palette.primarySoft };
   return (
     <PressableScale
-      accessibilityLabel={`${label}，${span}`}
+      accessibilityLabel={listed(label, span)}
       onPress={onPress}
       style={[styles.candidate, isDefault && [styles.default, marked]]}
     >

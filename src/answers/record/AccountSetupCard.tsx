@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useWrites } from '../../core/net/useWrites';
-import { useT } from '../../i18n/i18n';
+import type { Entry } from '../../i18n/dictionary';
+import { textOf, useT } from '../../i18n/i18n';
 import {
   createAccount,
   type DefaultAccount,
@@ -19,7 +20,12 @@ import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { cardStyles } from '../kit/cardStyles';
 import { IcLink } from '../kit/IcLink';
 
-const PRESETS = ['微信', '支付宝', '储蓄卡', '现金'];
+const PRESETS: Entry[] = [
+  ['微信', 'WeChat Pay'],
+  ['支付宝', 'Alipay'],
+  ['储蓄卡', 'Debit card'],
+  ['现金', 'Cash'],
+];
 
 interface AccountSetupCardProps {
   /** Has the entry paid from the account that the user names, before they are asked what is left in it. */
@@ -33,14 +39,16 @@ interface AccountSetupCardProps {
 export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetupCardProps) {
   const t = useT();
   const [created, setCreated] = useState<DefaultAccount | null>(null);
-  const [picked, setPicked] = useState('');
+  const [picked, setPicked] = useState<Entry>();
   const { busy, note: error, setNote: setError, write } = useWrites({ onUnauthorized });
 
   const place = useKeptFocus(created);
 
-  async function pick(name: string) {
-    setPicked(name);
-    const existing = (await fetchAccounts()).find((account) => account.name === name);
+  async function pick(preset: Entry) {
+    setPicked(preset);
+    // Somebody who speaks the other language may have set it up already.
+    const existing = (await fetchAccounts()).find((account) => preset.includes(account.name));
+    const name = existing?.name ?? textOf(preset);
     const { id } = existing ?? (await createAccount({ name, type: 'cash' }));
     // Whoever leaves without a word on the balance has chosen all the same.
     await saveDefaultAccount({ id, name });
@@ -75,22 +83,25 @@ export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetu
         <BalanceRow busy={busy} onSave={(text) => saveBalance(created, text)} />
       ) : (
         <View style={fields.chips}>
-          {PRESETS.map((name) => (
-            <PressableScale
-              key={name}
-              accessibilityLabel={name}
-              accessibilityState={{ busy: busy && name === picked }}
-              disabled={busy}
-              onPress={() => write(() => pick(name), t('ms.acct.createFailed'))}
-              style={[styles.preset, busy && name === picked && styles.picking]}
-            >
-              {busy && name === picked ? (
-                <ActivityIndicator size={16} color={tokens.primary} />
-              ) : (
-                <Text style={styles.presetName}>{name}</Text>
-              )}
-            </PressableScale>
-          ))}
+          {PRESETS.map((preset) => {
+            const isPicking = busy && preset === picked;
+            return (
+              <PressableScale
+                key={preset[0]}
+                accessibilityLabel={textOf(preset)}
+                accessibilityState={{ busy: isPicking }}
+                disabled={busy}
+                onPress={() => write(() => pick(preset), t('ms.acct.createFailed'))}
+                style={[styles.preset, isPicking && styles.picking]}
+              >
+                {isPicking ? (
+                  <ActivityIndicator size={16} color={tokens.primary} />
+                ) : (
+                  <Text style={styles.presetName}>{textOf(preset)}</Text>
+                )}
+              </PressableScale>
+            );
+          })}
         </View>
       )}
       {error ? <Text style={cardStyles.error}>{error}</Text> : null}

@@ -1,11 +1,17 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { dayStr } from '../../core/dates';
 import { feedback } from '../../core/feedback';
 import { MASK, setHideTotals } from '../../core/hiddenTotals';
 import { refreshShown } from '../../core/net/shown';
 import { keyValue } from '../../core/store/keyValue';
-import { loadDefaultAccount, markAccountAsked, saveDefaultAccount } from '../../ledger/accounts';
+import { setLocale } from '../../i18n/i18n';
+import {
+  clearDefaultAccount,
+  loadDefaultAccount,
+  markAccountAsked,
+  saveDefaultAccount,
+} from '../../ledger/accounts';
 import { setBook } from '../../ledger/book';
 import { queueInfo, readAll } from '../../ledger/queue';
 import { RecordConfirmCard, type RecordConfirmCardProps } from './RecordConfirmCard';
@@ -46,6 +52,7 @@ beforeEach(async () => {
   await keyValue.clear();
   await setBook('home');
   setHideTotals(false);
+  setLocale('zh');
   writes = [];
   server = {
     'GET /categories': () => CATEGORIES,
@@ -448,6 +455,24 @@ test('an account of that very name is taken as it is, and shown only once the en
   expect(await loadDefaultAccount()).toEqual({ id: 7, name: '现金' });
   expect(writes.map(([call]) => call)).toEqual(['POST /records', 'PUT /records/1']);
   expect(sees(/→/)).toBe(false);
+});
+
+test('who reads English pays from accounts with English names, or from those of the others', async () => {
+  server['GET /accounts'] = () => [{ id: 7, name: '现金', balance: 70 }];
+  setLocale('en');
+  await show();
+  await tap('Record it');
+  await tap('Debit card');
+  expect(writes).toContainEqual([
+    'POST /accounts',
+    expect.objectContaining({ name: 'Debit card' }),
+  ]);
+  cleanup();
+  await clearDefaultAccount();
+  await show();
+  await tap('Record it');
+  await tap('Cash');
+  expect(await loadDefaultAccount()).toEqual({ id: 7, name: '现金' });
 });
 
 test('an account that is named but missing is told, and added with one tap', async () => {

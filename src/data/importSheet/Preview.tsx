@@ -3,7 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { shortDay } from '../../core/dates';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
-import { fill, useT } from '../../i18n/i18n';
+import type { Entry } from '../../i18n/dictionary';
+import { fill, textOf, useT } from '../../i18n/i18n';
 import type { Category } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
 import { Button } from '../../ui/kit/Button';
@@ -15,8 +16,12 @@ import type { RowToImport } from './importRows';
 
 const FIRST_ROWS = 8;
 
-const SOURCES = { alipay: '支付宝账单', wechat: '微信支付账单', generic: '通用账单' };
-export const sourceLabel = ({ source }: Pick<Bill, 'source'>) => SOURCES[source];
+const SOURCES: Record<Bill['source'], Entry> = {
+  alipay: ['支付宝账单', 'Alipay bill'],
+  wechat: ['微信支付账单', 'WeChat Pay bill'],
+  generic: ['通用账单', 'Other bill'],
+};
+export const sourceLabel = ({ source }: Pick<Bill, 'source'>) => textOf(SOURCES[source]);
 
 interface PreviewProps {
   bill: Bill;

@@ -49,6 +49,11 @@ export function CaseActions(props: CaseActionsProps) {
     setLast(step);
     if (!(await writes.save(write, done))) onRefused();
   }
+
+  function finish() {
+    if (receipt.trim()) void run('finish', () => doneCase(id, receipt.trim()));
+  }
+
   /** How a button looks that does a step, and what it says meanwhile. */
   const look = (step: Step, name: string, busyName: string) => {
     const loading = writes.busy && last === step;
@@ -74,13 +79,14 @@ export function CaseActions(props: CaseActionsProps) {
             value={receipt}
             onChangeText={setReceipt}
             editable={!disabled}
+            onSubmitEditing={finish}
           />
           <Button
             block
             size="lg"
             {...look('finish', 'doneBtn', 'busyDoing')}
             disabled={disabled || !receipt.trim()}
-            onPress={() => run('finish', () => doneCase(id, receipt.trim()))}
+            onPress={finish}
           />
         </Card>
       )}

@@ -79,6 +79,16 @@ test('the owner changes the rules, within what they can be', async () => {
   expect(sent('PATCH /family/settings')).toEqual([{ quiet_start: '22:00', quiet_end: '07:30' }]);
 });
 
+test('Enter saves a name, as the button does', async () => {
+  server.answers['PATCH /family/settings'] = { data: null };
+  await open();
+  await press('改名');
+  type(0, '山里的家');
+  const enter = () => fireEvent.keyDown(screen.getByRole('textbox'), { key: 'Enter' });
+  await act(async () => void enter());
+  expect(sent('PATCH /family/settings')).toEqual([{ name: '山里的家' }]);
+});
+
 test('a member sees the rules and can’t change them', async () => {
   server.answers['GET /family/me'] = { data: { ...family, role: 'member' } };
   await open();

@@ -18,6 +18,8 @@ interface NameFormProps {
 export function NameForm({ label, name, empty, writes, onSave, onClose }: NameFormProps) {
   const t = useT();
   const form = useForm({ name }, (typed) => (typed.name.trim() ? {} : { name: empty }));
+  const save = () => form.check() && onSave(form.fields.name.trim());
+
   return (
     <>
       <FormField
@@ -26,13 +28,9 @@ export function NameForm({ label, name, empty, writes, onSave, onClose }: NameFo
         placeholder={label}
         maxLength={20}
         editable={!writes.busy}
+        onSubmitEditing={save}
       />
-      <SaveFoot
-        writes={writes}
-        cancel={t('ms.fam.cancel')}
-        onCancel={onClose}
-        onSave={() => form.check() && onSave(form.fields.name.trim())}
-      />
+      <SaveFoot writes={writes} cancel={t('ms.fam.cancel')} onCancel={onClose} onSave={save} />
     </>
   );
 }

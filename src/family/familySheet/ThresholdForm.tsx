@@ -34,6 +34,7 @@ export function ThresholdForm({ threshold, writes, onSave, onClose }: ThresholdF
         unit={t('sh.common.yuan')}
         kind="number"
         editable={!writes.busy}
+        onSubmitEditing={save}
       />
       <SaveFoot writes={writes} cancel={t('ms.fam.cancel')} onCancel={onClose} onSave={save} />
     </>

@@ -8,6 +8,7 @@ import type { Group } from './service';
 const STATUS = {
   open: 'ms.grp.statusOpen',
   draft: 'ms.grp.statusDraft',
+  ready: 'ms.grp.statusReady',
   revoked: 'ms.grp.statusRevoked',
 };
 
@@ -23,6 +24,7 @@ interface GroupRowProps {
 export function GroupRow({ group, isNew, last, onPress }: GroupRowProps) {
   const t = useT();
   const { name, status, myStatus, createdAt, joinedCount, recordCount } = group;
+  const state = status === 'draft' && joinedCount > 1 ? 'ready' : status;
   const line = fill(t('ms.grp.metaLine'), {
     d: createdAt.slice(5, 10),
     n: joinedCount,
@@ -41,7 +43,7 @@ export function GroupRow({ group, isNew, last, onPress }: GroupRowProps) {
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
-          <Text style={[styles.status, status === 'open' && styles.open]}>{t(STATUS[status])}</Text>
+          <Text style={[styles.status, status === 'open' && styles.open]}>{t(STATUS[state])}</Text>
         </View>
         <Text style={styles.sub}>{line + (myStatus === 'left' ? t('ms.grp.leftTag') : '')}</Text>
       </View>

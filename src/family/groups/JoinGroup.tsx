@@ -18,6 +18,8 @@ export function JoinGroup({ writes, onCancel, onSubmit }: JoinGroupProps) {
   const form = useForm({ code: '' }, ({ code }) =>
     code.trim() ? {} : { code: 'ms.grp.codeRequired' },
   );
+  const join = () => form.check() && onSubmit(form.fields.code.trim());
+
   return (
     <>
       <Text style={textStyles.text}>{t('ms.grp.joinHint')}</Text>
@@ -29,6 +31,7 @@ export function JoinGroup({ writes, onCancel, onSubmit }: JoinGroupProps) {
         autoCorrect={false}
         maxLength={16}
         editable={!writes.busy}
+        onSubmitEditing={join}
       />
       <FormFoot
         writes={writes}
@@ -36,7 +39,7 @@ export function JoinGroup({ writes, onCancel, onSubmit }: JoinGroupProps) {
         onCancel={onCancel}
         save={t('ms.grp.join')}
         saving={t('ms.grp.joinBusy')}
-        onSave={() => form.check() && onSubmit(form.fields.code.trim())}
+        onSave={join}
       />
     </>
   );

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useOnline } from '../../core/net/connection';
-import { useT } from '../../i18n/i18n';
+import { listed, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
@@ -36,7 +36,7 @@ export function NoteCard({ note, isMine, who, running, busy, onStep }: NoteCardP
     return {
       size: 'sm',
       label,
-      accessibilityLabel: `${label}，${note.text}`,
+      accessibilityLabel: listed(label, note.text),
       loading,
       disabled,
       onPress: () => onStep(own),

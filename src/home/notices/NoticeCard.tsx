@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { fill, useT } from '../../i18n/i18n';
+import { fill, listed, useT } from '../../i18n/i18n';
 import { serverText } from '../../i18n/serverText';
 import { Button } from '../../ui/kit/Button';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -53,7 +53,7 @@ export function NoticeCard({ item, more, onOpen, onDismiss, onMore }: NoticeCard
           size="sm"
           variant="ghost"
           label={t('home.notice.dismiss')}
-          accessibilityLabel={`${t('home.notice.dismiss')}，${serverText(item.title)}`}
+          accessibilityLabel={listed(t('home.notice.dismiss'), serverText(item.title))}
           onPress={onDismiss}
         />
         <Button size="sm" label={serverText(item.action_label)} onPress={onOpen} />

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
-import { fill, useT } from '../../i18n/i18n';
+import { fill, listed, useT } from '../../i18n/i18n';
 import { serverText } from '../../i18n/serverText';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Button } from '../../ui/kit/Button';
@@ -33,7 +33,7 @@ export function NoticePaper() {
             size="sm"
             variant="ghost"
             label={t('home.notice.dismiss')}
-            accessibilityLabel={`${t('home.notice.dismiss')}，${serverText(notice.title)}`}
+            accessibilityLabel={listed(t('home.notice.dismiss'), serverText(notice.title))}
             onPress={() => void putAway(shell, notice)}
           />
           <Button

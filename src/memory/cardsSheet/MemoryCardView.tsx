@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { quoted, useT } from '../../i18n/i18n';
+import { listed, quoted, useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
@@ -53,7 +53,7 @@ export function MemoryCardView({ card, leaving, disabled, onDelete }: MemoryCard
               ) : null}
             </View>
             <PressableScale
-              accessibilityLabel={`${t('ms.pmem.delete')}，${title}`}
+              accessibilityLabel={listed(t('ms.pmem.delete'), title)}
               accessibilityState={{ disabled }}
               disabled={disabled}
               onPress={onDelete}

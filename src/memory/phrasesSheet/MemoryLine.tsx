@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { fill, quoted, useLocale, useT } from '../../i18n/i18n';
+import { fill, listed, quoted, useLocale, useT } from '../../i18n/i18n';
 import { meaningText } from '../../ledger/meaningText';
 import type { LearnedPhrase } from '../../ledger/memories';
 import { LeavingRow } from '../../ui/listing/LeavingRow';
@@ -31,7 +31,7 @@ export function MemoryLine({ row, last, leaving, disabled, onMore }: MemoryLineP
         <Text numberOfLines={1} style={styles.meaning}>{`→ ${meaningText(row)}`}</Text>
       </View>
       <MoreButton
-        label={`${t('ms.mem.more')}，${row.phrase}`}
+        label={listed(t('ms.mem.more'), row.phrase)}
         disabled={disabled}
         onPress={onMore}
       />

@@ -1,5 +1,5 @@
 import { useOnline } from '../../core/net/connection';
-import { useT } from '../../i18n/i18n';
+import { listed, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 
 interface EditLinkProps {
@@ -20,7 +20,7 @@ export function EditLink({ of, disabled, onPress }: EditLinkProps) {
       size="sm"
       flush="right"
       label={label}
-      accessibilityLabel={`${label}，${of}`}
+      accessibilityLabel={listed(label, of)}
       disabled={disabled || !online}
       onPress={onPress}
     />

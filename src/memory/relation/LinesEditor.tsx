@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
-import { useT } from '../../i18n/i18n';
+import { listed, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Input } from '../../ui/kit/Input';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -47,7 +47,7 @@ export function LinesEditor({ name, lines, ...foot }: LinesEditorProps) {
             />
           </View>
           <PressableScale
-            accessibilityLabel={`${t('ms.rel.del')}，${text || index + 1}`}
+            accessibilityLabel={listed(t('ms.rel.del'), text || index + 1)}
             disabled={busy}
             onPress={() => setRows(rows.filter((row) => row.id !== id))}
             style={styles.remove}

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { useT } from '../../i18n/i18n';
+import { listed, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { LeavingRow } from '../../ui/listing/LeavingRow';
 import { themedStyles } from '../../ui/theme/tokens';
@@ -31,7 +31,7 @@ export function ProfileRow({ tag, last, leaving, disabled, onDelete }: ProfileRo
       )}
       {tag.last_at ? <Text style={styles.day}>{monthDay(tag.last_at)}</Text> : null}
       <PressableScale
-        accessibilityLabel={`${t('ms.pprof.delete')}，${tag.tag}`}
+        accessibilityLabel={listed(t('ms.pprof.delete'), tag.tag)}
         accessibilityState={{ disabled }}
         disabled={disabled}
         onPress={onDelete}

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useT } from '../../i18n/i18n';
+import { listed, useT } from '../../i18n/i18n';
 import { LeavingRow } from '../../ui/listing/LeavingRow';
 import { MoreButton } from '../../ui/listing/MoreButton';
 import { themedStyles } from '../../ui/theme/tokens';
@@ -37,7 +37,7 @@ export function AssetRow({ asset, last, leaving, disabled, onMore }: AssetRowPro
         {day !== '' && <Text style={styles.small}>{day}</Text>}
       </View>
       <MoreButton
-        label={`${t('sh2.asset.more')}，${asset.name}`}
+        label={listed(t('sh2.asset.more'), asset.name)}
         disabled={disabled}
         onPress={onMore}
       />

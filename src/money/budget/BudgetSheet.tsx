@@ -4,6 +4,7 @@ import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
+import { monthHead } from '../../i18n/days';
 import { fill, t as text, useT } from '../../i18n/i18n';
 import { fetchToday, type MonthBudget } from '../../ledger/summary';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
@@ -267,7 +268,8 @@ function Budget(props: BudgetSheetProps) {
   );
 }
 
-function subtitleOf({ set, daysLeft }: MonthBudget, m: number): string {
+function subtitleOf({ set, daysLeft }: MonthBudget, month: number): string {
+  const m = monthHead(month);
   if (!set) return fill(text('sh2.budget.subNoBudget'), { m });
   if (daysLeft <= 1) return fill(text('sh2.budget.subLast'), { m });
   return fill(text('sh2.budget.sub'), { m, n: daysLeft });

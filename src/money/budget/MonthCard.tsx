@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { money } from '../../core/money';
+import { monthHead } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
 import type { MonthBudget } from '../../ledger/summary';
 import { Pocket } from '../../ui/kit/Pocket';
@@ -27,7 +28,9 @@ export function MonthCard({ budget, month, current }: MonthCardProps) {
         <View style={styles.paw}>
           <PemmoPaw size={44} />
         </View>
-        <Text style={textStyles.text}>{fill(t('sh2.budget.monthKicker'), { m: month })}</Text>
+        <Text style={textStyles.text}>
+          {fill(t('sh2.budget.monthKicker'), { m: monthHead(month) })}
+        </Text>
         <Text style={styles.caption}>{t('sh2.budget.todayLeft')}</Text>
         <Text adjustsFontSizeToFit numberOfLines={1} style={styles.daily}>
           {money(daily)}

@@ -49,6 +49,7 @@ export function TotalForm(props: TotalFormProps) {
         error={mistake}
         value={typed}
         editable={!writes.busy}
+        onSubmitEditing={save}
         onChangeText={(text) => {
           setTyped(text);
           setMistake('');

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { money } from '../../core/money';
-import { useT } from '../../i18n/i18n';
+import { listed, useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
 import type { Look } from '../../ui/kit/look';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -40,7 +40,7 @@ export function CardStack({ top, count, leaving, onNext }: CardStackProps) {
       {count > 1 && <View style={[styles.behind, paper, styles.second]} />}
       <Turned key={top.id} leaving={leaving}>
         <PressableScale
-          accessibilityLabel={`${top.name}，${count}${t('sh.card.cardsUnit', count)}`}
+          accessibilityLabel={listed(top.name, `${count}${t('sh.card.cardsUnit', count)}`)}
           accessibilityState={{ disabled: count < 2 }}
           disabled={count < 2}
           onPress={onNext}

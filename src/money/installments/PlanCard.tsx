@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
-import { useT } from '../../i18n/i18n';
+import { listed, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Pocket } from '../../ui/kit/Pocket';
 import { StitchBar } from '../../ui/kit/StitchBar';
@@ -38,7 +38,7 @@ export function PlanCard({ plan, disabled, onPay, onMore }: PlanCardProps) {
             variant="ghost"
             flush="right"
             label={t('sh.inst.more')}
-            accessibilityLabel={`${t('sh.inst.moreA11y')}，${name}`}
+            accessibilityLabel={listed(t('sh.inst.moreA11y'), name)}
             disabled={locked}
             onPress={onMore}
           />
@@ -60,7 +60,7 @@ export function PlanCard({ plan, disabled, onPay, onMore }: PlanCardProps) {
               size="sm"
               variant="secondary"
               label={t('sh.inst.payPeriod')}
-              accessibilityLabel={`${t('sh.inst.payPeriod')}，${name}`}
+              accessibilityLabel={listed(t('sh.inst.payPeriod'), name)}
               disabled={locked}
               onPress={onPay}
             />

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useOnline } from '../../core/net/connection';
-import { useT } from '../../i18n/i18n';
+import { listed, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { themedStyles } from '../../ui/theme/tokens';
 import { MoreButton } from '../rowActions/ActionArea';
@@ -34,12 +34,12 @@ export function ReminderRow(props: ReminderRowProps) {
       <Button
         size="sm"
         label={t(finishing ? 'pg.add.doing' : 'pg.add.done')}
-        accessibilityLabel={`${t('pg.add.done')}，${reminder.title}`}
+        accessibilityLabel={listed(t('pg.add.done'), reminder.title)}
         disabled={off}
         onPress={onFinish}
       />
       <MoreButton
-        label={`${t('pg.add.more')}，${reminder.title}`}
+        label={listed(t('pg.add.more'), reminder.title)}
         disabled={off}
         onPress={onMore}
       />

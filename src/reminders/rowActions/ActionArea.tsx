@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
-import { fill, useT } from '../../i18n/i18n';
+import { fill, listed, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { ConfirmBar } from '../../ui/kit/ConfirmBar';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -64,7 +64,7 @@ function Decision({ reminder, busy, running, actions }: ActionAreaProps) {
       <Button
         size="sm"
         label={t(running ? 'pg.remind.confirmBusy' : 'ms.rem.confirmIn')}
-        accessibilityLabel={`${t('ms.rem.confirmIn')}，${reminder.title}`}
+        accessibilityLabel={listed(t('ms.rem.confirmIn'), reminder.title)}
         disabled={busy}
         onPress={() => actions.decide(reminder, true)}
       />
@@ -72,7 +72,7 @@ function Decision({ reminder, busy, running, actions }: ActionAreaProps) {
         size="sm"
         variant="secondary"
         label={t('ms.rem.reject')}
-        accessibilityLabel={`${t('ms.rem.reject')}，${reminder.title}`}
+        accessibilityLabel={listed(t('ms.rem.reject'), reminder.title)}
         disabled={busy}
         onPress={() => actions.decide(reminder, false)}
       />
@@ -88,7 +88,7 @@ function Usual({ reminder, words, busy, running, actions }: ActionAreaProps) {
       <Button
         size="sm"
         label={t(running ? 'ms.rem.btnDoneBusy' : words.finish)}
-        accessibilityLabel={`${t(words.finish)}，${reminder.title}`}
+        accessibilityLabel={listed(t(words.finish), reminder.title)}
         disabled={off}
         onPress={() => actions.finish(reminder)}
       />
@@ -101,13 +101,13 @@ function Usual({ reminder, words, busy, running, actions }: ActionAreaProps) {
           size="sm"
           variant="secondary"
           label={t('ms.rem.toRecord')}
-          accessibilityLabel={`${t('ms.rem.toRecord')}，${reminder.title}`}
+          accessibilityLabel={listed(t('ms.rem.toRecord'), reminder.title)}
           disabled={off}
           onPress={() => actions.record(reminder)}
         />
       ) : null}
       <MoreButton
-        label={`${t('ms.rem.menuTitle')}，${reminder.title}`}
+        label={listed(t('ms.rem.menuTitle'), reminder.title)}
         disabled={busy}
         onPress={() => actions.openMenu(reminder)}
       />

@@ -1,4 +1,5 @@
 import { type StyleProp, Text, type ViewStyle } from 'react-native';
+import { listed } from '../../i18n/i18n';
 import { themedStyles } from '../theme/tokens';
 import { PressableScale } from './PressableScale';
 
@@ -23,7 +24,7 @@ export function DangerAction({
 }: DangerActionProps) {
   return (
     <PressableScale
-      accessibilityLabel={confirmText ? `${label}，${confirmText}` : label}
+      accessibilityLabel={confirmText ? listed(label, confirmText) : label}
       accessibilityState={{ disabled }}
       disabled={disabled}
       onPress={onPress}

@@ -43,6 +43,7 @@ texts('ms.grp', {
   groupEnded: ['已结束', 'Ended'],
   statusOpen: ['进行中', 'Active'],
   statusDraft: ['还没人加入', 'No one yet'],
+  statusReady: ['还没开团', 'Not started yet'],
   statusRevoked: ['已撤销', 'Revoked'],
   metaLine: ['{d} 建 · {n} 人 · {m} 笔', 'since {d} · {n} [person|people] · {m} record[s]'],
   empty: ['还没有团。', 'No groups yet.'],

@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { useT } from '../../../i18n/i18n';
+import { listed, useT } from '../../../i18n/i18n';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { useScreen, useScreenState } from '../useScreen';
@@ -13,7 +13,7 @@ export function TopicChip() {
   const name = t('rec.topicChip') + topic.label;
   return (
     <PressableScale
-      accessibilityLabel={`${name}，${t('rec.topicClear')}`}
+      accessibilityLabel={listed(name, t('rec.topicClear'))}
       onPress={() => screen.filter({ topic: null })}
       style={styles.chip}
     >
