@@ -31,7 +31,6 @@ import './texts/fam';
 import './texts/home';
 import './texts/home/call';
 import './texts/home/frame';
-import './texts/home/kept';
 import './texts/home/result';
 import './texts/home/talk';
 import './texts/inv';

@@ -38,8 +38,8 @@ beforeEach(() => {
   });
 });
 
-const open = (data: HomeSummary | null = summary, isThere = () => true) =>
-  act(async () => render(<MinePage mode="simple" data={data} isThere={isThere} {...calls} />));
+const open = (data: HomeSummary | null = summary) =>
+  act(async () => render(<MinePage mode="simple" data={data} {...calls} />));
 const button = (name: string) => screen.getByRole('button', { name });
 const press = (name: string) => act(async () => fireEvent.click(button(name)));
 const push = (name: string) => screen.getByRole('switch', { name });
@@ -54,9 +54,8 @@ test('the name plate and the drawers tell how things stand', async () => {
   unmount();
 
   server.answers['GET /reminders/call-plan'] = 'lost';
-  await open(null, () => false);
+  await open(null);
   screen.getByText('家里的情况没读到');
-  expect(screen.getAllByText('0 项')).toHaveLength(4);
   screen.getByText('5 项');
 });
 

@@ -17,7 +17,7 @@ import { PagePaper } from '../../ui/page/PagePaper';
 import { PageScroll } from '../../ui/page/PageScroll';
 import { AlertsDrawer, alertsCount } from './AlertsDrawer';
 import { DrawerCard } from './DrawerCard';
-import { type Drawer, drawersWith, rowsOf } from './drawers';
+import { type Drawer, MINE_DRAWERS, rowsOf } from './drawers';
 import { FamilyDoor } from './FamilyDoor';
 import { Head } from './Head';
 import { Places } from './Places';
@@ -32,8 +32,6 @@ interface MinePageProps
   extends Pick<SettingsDrawerProps, 'mode' | 'onToggleMode' | 'onOpen' | 'onReGuide' | 'onLogout'> {
   /** The home's figures; null until there are any. */
   data: HomeSummary | null;
-  /** Whether a place is built. */
-  isThere: (to: Destination) => boolean;
   onChanged: () => void;
 }
 
@@ -44,7 +42,7 @@ export const MinePage = (props: MinePageProps) => (
   </PageScroll>
 );
 
-function Cabinet({ data, isThere, onChanged, ...shell }: MinePageProps) {
+function Cabinet({ data, onChanged, ...shell }: MinePageProps) {
   const t = useT();
   const scrollToTop = useContext(ScrollTop);
   const [open, setOpen] = useState<Drawer['key'] | null>(null);
@@ -57,8 +55,7 @@ function Cabinet({ data, isThere, onChanged, ...shell }: MinePageProps) {
   const push = usePushPrefs(data, onChanged);
   useSettingsReport(useFeedbackPrefs(), push.prefs, phone.callable ? phone.calls : undefined);
 
-  const drawers = drawersWith(isThere);
-  const drawer = drawers.find(({ key }) => key === open);
+  const drawer = MINE_DRAWERS.find(({ key }) => key === open);
   const word = query?.trim();
   // Whoever can't be told to be the owner is shown as a member.
   const isOwner = family.loading ? undefined : family.data?.role === 'owner';
@@ -83,13 +80,13 @@ function Cabinet({ data, isThere, onChanged, ...shell }: MinePageProps) {
         onChange={setQuery}
       />
       {word ? (
-        <SearchResults drawers={drawers} word={word} onOpen={shell.onOpen} />
+        <SearchResults word={word} onOpen={shell.onOpen} />
       ) : (
         <>
           <Rise index={1}>
             <FamilyDoor summary={data} isOwner={isOwner} onPress={() => shell.onOpen('family')} />
           </Rise>
-          {drawers.map((each, index) => (
+          {MINE_DRAWERS.map((each, index) => (
             <Rise key={each.key} index={2 + index}>
               <DrawerCard drawer={each} count={countOf(each)} onPress={() => setOpen(each.key)} />
             </Rise>

@@ -4,19 +4,18 @@ import { fill, useT } from '../../i18n/i18n';
 import { BigBtn } from '../../ui/kit/BigBtn';
 import { PemmoPaw } from '../../ui/mascot/PemmoPaw';
 import { themedStyles } from '../../ui/theme/tokens';
-import { type Drawer, searchDrawers } from './drawers';
+import { searchDrawers } from './drawers';
 import { Places } from './Places';
 
 interface SearchResultsProps {
-  drawers: readonly Drawer[];
   word: string;
   onOpen: (to: Destination) => void;
 }
 
 /** What the drawers hold under a word; who finds nothing can ask the mascot. */
-export function SearchResults({ drawers, word, onOpen }: SearchResultsProps) {
+export function SearchResults({ word, onOpen }: SearchResultsProps) {
   const t = useT();
-  const found = searchDrawers(drawers, word, t);
+  const found = searchDrawers(word, t);
   if (found.length > 0) {
     return found.map(({ drawer, rows }) => (
       <Places key={drawer.key} title={t(drawer.title)} rows={rows} onOpen={onOpen} />

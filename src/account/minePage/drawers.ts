@@ -197,31 +197,18 @@ export const MINE_DRAWERS: readonly Drawer[] = [
   },
 ];
 
-/** The drawers without the rows that lead nowhere yet. */
-export function drawersWith(isThere: (to: Destination) => boolean): readonly Drawer[] {
-  return MINE_DRAWERS.map((drawer) => ({
-    ...drawer,
-    groups: drawer.groups
-      .map((group) => ({ ...group, rows: group.rows.filter(({ key }) => isThere(key)) }))
-      .filter(({ rows }) => rows.length > 0),
-  }));
-}
-
 export const rowsOf = ({ groups }: Drawer) => groups.flatMap(({ rows }) => rows);
 
 /** The rows of each drawer in whose texts or other names a word stands; no drawer without any. */
 export function searchDrawers(
-  drawers: readonly Drawer[],
   word: string,
   t: (key: string) => string,
 ): { drawer: Drawer; rows: DrawerRow[] }[] {
   const wanted = word.toLowerCase();
   const namesOf = ({ name, sub, alias }: DrawerRow) =>
     [t(name), sub ? t(sub) : '', alias.join(' ')].join(' ').toLowerCase();
-  return drawers
-    .map((drawer) => ({
-      drawer,
-      rows: rowsOf(drawer).filter((each) => namesOf(each).includes(wanted)),
-    }))
-    .filter(({ rows }) => rows.length > 0);
+  return MINE_DRAWERS.map((drawer) => ({
+    drawer,
+    rows: rowsOf(drawer).filter((each) => namesOf(each).includes(wanted)),
+  })).filter(({ rows }) => rows.length > 0);
 }

@@ -6,15 +6,13 @@ import { MineRow } from '../MineRow';
 import { RowGroup } from '../RowGroup';
 
 interface OwnDataProps {
-  isThere: (key: SheetKey) => boolean;
   onOpenSheet: (key: SheetKey) => void;
 }
 
 /** The ways to take the data along, keep it safe and see what the mascot keeps. */
-export function OwnData({ isThere, onOpenSheet }: OwnDataProps) {
+export function OwnData({ onOpenSheet }: OwnDataProps) {
   const t = useT();
-  const keeps = isThere('backup');
-  const backups = useRead(fetchMine, { wanted: keeps });
+  const backups = useRead(fetchMine);
 
   function lastBackup() {
     if (backups.error) return t('pg.priv.backupUnknown');
@@ -29,16 +27,14 @@ export function OwnData({ isThere, onOpenSheet }: OwnDataProps) {
     { key: 'backup', name: t('pg.priv.backup'), value: lastBackup() },
     { key: 'pmem', name: t('pg.priv.mem'), sub: t('pg.priv.memSub') },
   ] as const;
-  const shown = rows.filter(({ key }) => isThere(key));
-  if (shown.length === 0) return null;
   return (
     <RowGroup title={t('pg.priv.groupLedger')}>
-      {shown.map(({ key, ...row }) => (
+      {rows.map(({ key, ...row }) => (
         <MineRow
           key={key}
           {...row}
           onPress={() => onOpenSheet(key)}
-          last={key === shown.at(-1)?.key}
+          last={key === rows.at(-1)?.key}
         />
       ))}
     </RowGroup>

@@ -16,7 +16,6 @@ const host = {
   onClose: vi.fn(),
   onToggleAiCloud: vi.fn(),
   onOpenSheet: vi.fn(),
-  isThere: () => true,
   onLoggedOut: vi.fn(),
 };
 

@@ -30,8 +30,6 @@ interface PrivacyCenterSheetProps {
   /** Opens with what deletes the account. */
   deletes?: boolean;
   onLoggedOut: () => void;
-  /** Whether a sheet is built. */
-  isThere: (key: SheetKey) => boolean;
 }
 
 /** What people can do with their data, and what leaves the phone. */
@@ -39,7 +37,7 @@ export const PrivacyCenterSheet = (props: PrivacyCenterSheetProps) =>
   props.visible && <OpenCenter {...props} />;
 
 function OpenCenter(props: PrivacyCenterSheetProps) {
-  const { onClose, onOpenSheet, isThere, onLoggedOut, ...cloud } = props;
+  const { onClose, onOpenSheet, onLoggedOut, ...cloud } = props;
   const t = useT();
   const online = useOnline();
   const { palette } = useTheme();
@@ -77,7 +75,7 @@ function OpenCenter(props: PrivacyCenterSheetProps) {
     >
       {!online && <Banner tone="warn" text={t('pg.priv.offline')} />}
       <Text style={[styles.promise, { color: palette.primary }]}>{t('pg.priv.banner')}</Text>
-      <OwnData isThere={isThere} onOpenSheet={onOpenSheet} />
+      <OwnData onOpenSheet={onOpenSheet} />
       <Switches {...cloud} onOpenPin={() => onOpenSheet('pin')} />
       <LegalRows onRead={setReading} onOpenAgreed={() => onOpenSheet('legal')} />
       <Pocket stitch={false} style={styles.danger}>

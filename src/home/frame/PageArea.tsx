@@ -12,7 +12,6 @@ import { PAGE_OUT_MS } from '../shell/navigation';
 import { useShell, useShellState } from '../shell/ShellContext';
 import type { ShellState } from '../shell/shell';
 import { type Load, useScript } from '../shell/useScript';
-import { PageToCome } from '../ToCome';
 
 const LEAVE = { duration: PAGE_OUT_MS, easing: Easing.in(Easing.quad) };
 const ENTER = { duration: PAGE_IN.duration, easing: EASE };
@@ -33,8 +32,7 @@ export function PageArea() {
     if (nextPage) {
       opacity.move(0, LEAVE);
       // Its script comes while this page goes; a failure shows when the page is there.
-      const load = PAGES[nextPage];
-      if (typeof load === 'function') load().catch(() => {});
+      PAGES[nextPage]().catch(() => {});
     } else {
       opacity.move(1, ENTER);
     }
@@ -51,16 +49,11 @@ export function PageArea() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them brings another page
   useLayoutEffect(() => enter(), [page, mode]);
 
-  const load = PAGES[page];
   return (
     <GlideView glide={opacity} style={styles.fill}>
       <GlideView glide={offset} style={styles.fill}>
-        {typeof load === 'function' ? (
-          // The registry has checked that the page takes what is put together for it.
-          <OnePage key={page} page={page} load={load as Load<object>} calls={calls[page]} />
-        ) : (
-          <PageToCome name={load} />
-        )}
+        {/* The registry has checked that the page takes what is put together for it. */}
+        <OnePage key={page} page={page} load={PAGES[page] as Load<object>} calls={calls[page]} />
       </GlideView>
     </GlideView>
   );

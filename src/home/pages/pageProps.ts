@@ -4,20 +4,14 @@ import { t } from '../../i18n/i18n';
 import type { TopicRef } from '../../ledger/recordsScreen/filters';
 import type { InitialQuery } from '../../ledger/recordsScreen/screen';
 import { askLogout } from '../launch/logout';
-import { isToCome } from '../sheets/registry';
 import type { Shell, ShellState } from '../shell/shell';
 import { resetWelcome } from '../welcome/welcomeSeen';
-import { PAGES } from './registry';
 
 const isPage = (to: Destination) =>
   to === 'family' || to === 'stats' || to === 'group' || to === 'remind';
 
 const sheetOf = (to: Exclude<Destination, 'group' | 'remind' | 'stats'>) =>
   to === 'family-settings' ? 'family' : to;
-
-/** Whether a place is built. */
-const isThere = (to: Destination) =>
-  isPage(to) ? typeof PAGES[to] === 'function' : !isToCome(sheetOf(to));
 
 /** What each page can ask of the shell. */
 export function createPageCalls(shell: Shell) {
@@ -69,7 +63,6 @@ export function createPageCalls(shell: Shell) {
         layers.showHomeToast(t(mode === 'trad' ? 'home.frame.trad' : 'home.modeToSimpleToast'));
       },
       onOpen: open,
-      isThere,
       onChanged,
       async onReGuide() {
         await resetWelcome();

@@ -1,13 +1,12 @@
 import type { PageName } from '../../core/places';
-import type { Entry } from '../../i18n/dictionary';
 import type { Load } from '../shell/useScript';
 import type { PageProps } from './pageProps';
 
 /**
  * The pages of the shell; "home" is that of the traditional mode. Each script is fetched at the
- * first visit at the latest; a page that isn't built yet has a name instead.
+ * first visit at the latest.
  */
-export const PAGES: { [Page in PageName]: Load<PageProps<Page>> | Entry } = {
+export const PAGES: { [Page in PageName]: Load<PageProps<Page>> } = {
   home: () => import('../today/TodayCards').then((script) => script.TodayCards),
   records: () =>
     import('../../ledger/recordsScreen/RecordsSheet').then((script) => script.RecordsSheet),

@@ -1,9 +1,8 @@
 import { HelpCard } from '../../answers/HelpCard';
 import type { PageName, SheetKey } from '../../core/places';
 import type { ParsedHelp } from '../../understand/intent';
-import { isToCome, SHEETS } from '../sheets/registry';
+import { SHEETS } from '../sheets/registry';
 import { useShell } from '../shell/ShellContext';
-import { KeptCard } from './KeptCard';
 import type { ShownResult } from './result';
 
 /** What help calls otherwise than the home does, or what has a page beside its sheet. */
@@ -40,9 +39,6 @@ export function HelpAnswer({ shown, help }: { shown: ShownResult; help: ParsedHe
     });
   }
 
-  if (help.todo && sheet && isToCome(sheet)) {
-    return <KeptCard text={shown.result.text} onKeep={result.close} onDrop={close} />;
-  }
   // A newer server may name places that this version doesn't have.
   return <HelpCard help={page || sheet ? help : steps} onGo={open} onClose={close} />;
 }

@@ -6,7 +6,6 @@ import { keyValue } from '../../core/store/keyValue';
 import { fakeServer } from '../../testServer';
 import type { Intent } from '../../understand/intent';
 import { pendingSayCount } from '../../understand/pending';
-import { SHEETS } from '../sheets/registry';
 import { createShell } from '../shell/createShell';
 import { ShellContext } from '../shell/ShellContext';
 import { ResultLayer } from './ResultLayer';
@@ -138,20 +137,6 @@ test('the card of the next sentence starts with fields of its own', async () => 
   await act(() => talk.resumePending());
   await act(() => talk.resumePending());
   expect(screen.getByText('30.00')).toBeTruthy();
-});
-
-test('what can only be done where nothing is built yet is kept until it is no longer wanted', async () => {
-  Object.assign(SHEETS, { receipt: ['小票', 'Receipt'] });
-  const help = { id: 'receipt', title: '', steps: [], go: 'receipt', todo: true };
-  const { talk, answers } = show();
-  answers['POST /ai/parse-text'] = { data: { text: '', intent: 'help', help } };
-  await act(() => talk.sayText('餐饮预算改成三千行不行'));
-  await settle();
-  expect(screen.getByText('先记着的一件事')).toBeTruthy();
-  expect(await pendingSayCount()).toBe(1);
-  press('不用了');
-  await settle();
-  expect(await pendingSayCount()).toBe(0);
 });
 
 test('a word to the makers of the app is offered to them, once a day', async () => {

@@ -6,7 +6,6 @@ import { useBackLayer } from '../../ui/kit/backLayers';
 import { useShell, useShellState } from '../shell/ShellContext';
 import type { ShellState } from '../shell/shell';
 import { type Load, useScript } from '../shell/useScript';
-import { SheetToCome } from '../ToCome';
 import { SHEETS } from './registry';
 import { createOwnCalls, createSheetCalls, ownValues } from './sheetProps';
 
@@ -26,20 +25,15 @@ export function SheetHost() {
 
   return keys
     .filter((key) => opened.includes(key))
-    .map((key) => {
-      const load = SHEETS[key];
-      return typeof load === 'function' ? (
-        // The registry has checked that the sheet takes what is put together for its key.
-        <OneSheet
-          key={key}
-          sheet={key}
-          load={load as Load<object>}
-          calls={{ ...calls.base, ...calls.own[key] }}
-        />
-      ) : (
-        <SheetToCome key={key} sheet={key} name={load} />
-      );
-    });
+    .map((key) => (
+      // The registry has checked that the sheet takes what is put together for its key.
+      <OneSheet
+        key={key}
+        sheet={key}
+        load={SHEETS[key] as Load<object>}
+        calls={{ ...calls.base, ...calls.own[key] }}
+      />
+    ));
 }
 
 interface OneSheetProps {

@@ -1,12 +1,8 @@
 import type { SheetKey } from '../../core/places';
-import type { Entry } from '../../i18n/dictionary';
 import type { Load } from '../shell/useScript';
 import type { SheetProps } from './sheetProps';
 
-/**
- * Every sheet that the shell can open. Its script is fetched at the first opening at the latest; one
- * that isn't built yet has a name instead.
- */
+/** Every sheet that the shell can open. Its script is fetched at the first opening at the latest. */
 export const SHEETS = {
   records: () =>
     import('../../ledger/recordsScreen/RecordsSheet').then((script) => script.RecordsSheet),
@@ -80,6 +76,4 @@ export const SHEETS = {
     import('../../ledger/offlineFixSheet/OfflineFixSheet').then((script) => script.OfflineFixSheet),
   privacy: () =>
     import('../../account/privacy/PrivacyCenterSheet').then((script) => script.PrivacyCenterSheet),
-} satisfies { [Key in SheetKey]: Load<SheetProps<Key>> | Entry };
-
-export const isToCome = (key: SheetKey): boolean => typeof SHEETS[key] !== 'function';
+} satisfies { [Key in SheetKey]: Load<SheetProps<Key>> };

@@ -5,7 +5,6 @@ import type { NavEntry } from '../../understand/navEntries';
 import { logout } from '../launch/logout';
 import { answerProactive } from '../launch/pushes';
 import type { Shell, ShellState } from '../shell/shell';
-import { isToCome } from './registry';
 import type { ParamsOf } from './sheetParams';
 
 /** A sheet slides away before the next thing comes. */
@@ -100,7 +99,7 @@ export function createOwnCalls(shell: Shell) {
       onGoSay: goSay,
       onOpenReminders: (focusDate: string) => navigation.showSheet('reminders', { focusDate }),
     },
-    privacy: { isThere: (key: SheetKey): boolean => !isToCome(key), onLoggedOut },
+    privacy: { onLoggedOut },
     family: { onLoggedOut },
     whatsnew: { onOpenFeedback: show('feedback') },
     settlement: {

@@ -21,7 +21,6 @@ export function fetchScriptsAhead({ lifetime, store }: Shell): void {
 
 async function fetchOneByOne(lifetime: AbortSignal) {
   for (const part of [...Object.values(PAGES), ...Object.values(SHEETS)]) {
-    if (typeof part !== 'function') continue;
     await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
     if (lifetime.aborted) return;
     await part().catch(() => {});

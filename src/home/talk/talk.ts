@@ -23,7 +23,6 @@ import {
 import { recognize, recognizeInCloud } from '../../understand/recognize';
 import { reportLocal } from '../../understand/service';
 import type { ShownResult } from '../result/result';
-import { isToCome } from '../sheets/registry';
 import type { Shell } from '../shell/shell';
 import { createPhotos, type PhotoSource } from './photos';
 import { SHORT_WAYS, SPOKEN_WAYS } from './shortWays';
@@ -170,7 +169,7 @@ export function createTalk(shell: Shell): Talk {
   /** Opens the sheet that keeps what was told, filled in; the sentence waits until it is stored there. */
   function opensForm({ result: { help } }: RecognizeResult, id: string | null): boolean {
     const { go = '', told } = help ?? {};
-    if (!told || !takesCommands(go) || isToCome(go)) return false;
+    if (!told || !takesCommands(go)) return false;
     const onStored = () => void talk.dropPendingSay(id);
     setPendingPageCommand({ page: go, ...told, onStored });
     shell.result.closeNow();

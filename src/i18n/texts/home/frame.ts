@@ -5,8 +5,6 @@ texts('home.frame', {
   close: ['关闭', 'Close'],
   send: ['发送', 'Send'],
   dock: ['打一句', 'Type a line'],
-  toCome: ['「{name}」还没做好', '“{name}” isn’t ready yet'],
-  toComeSub: ['这一页还在路上。', 'This page is still on its way.'],
   allSpoken: ['全部功能', 'All features'],
   allWaiting: ['全部功能，有 {n} 件待办', 'All features, to do: {n}'],
   talk: ['管家', 'Keeper'],
