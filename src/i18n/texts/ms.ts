@@ -31,6 +31,4 @@ texts('ms.pnote', {
 });
 
 /** The floating card of the welcome guide. */
-texts('ms.float', {
-  collapse: ['收起', 'Collapse'],
-});
+texts('ms.float', {});

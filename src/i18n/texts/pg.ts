@@ -8,14 +8,10 @@ texts('pg', {
   unitItems: ['件', 'item[s]'],
   unitRecords: ['笔', '[entry|entries]'],
   unitPeople: ['人', '[person|people]'],
-  on: ['开', 'on'],
-  off: ['关', 'off'],
 });
 
 /** Spoken labels that the pages share. */
-texts('pg.a11y', {
-  viewPrefix: ['看「', 'View “'],
-});
+texts('pg.a11y', {});
 
 /** Roles of family members. */
 texts('pg.fam', {

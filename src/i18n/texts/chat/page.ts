@@ -17,8 +17,6 @@ texts('chat.page', {
   s2: ['随便聊聊', 'Just chatting'],
   me: ['我', 'Me'],
   imgBtn: ['发一张图', 'Send a photo'],
-  noRecentShot: ['相册里没找到最近的截图', 'No recent screenshots found in the album'],
-  recentPerm: ['要允许读取相册，才能看最近截图', 'Allow album access to see recent screenshots'],
   imgFail: ['这张图没取到，再试一次', "Couldn't get this photo, try again"],
   imgSlow: ['识图超时了，请再试一次', 'Reading the picture took too long. Please try again'],
   imgBubble: ['［图片］', '[Photo]'],

@@ -42,7 +42,6 @@ texts('home.frame', {
   ],
   logoutNo: ['先不退', 'Stay'],
   logoutYes: ['退出', 'Log out'],
-  back: ['返回', 'Back'],
   notOpened: ['这一页没打开', "This page didn't open"],
   notOpenedToast: [
     '没打开，看看网络再试一次',

@@ -3,13 +3,10 @@ import { texts } from '../../dictionary';
 /** The answer cards. */
 texts('ms.card', {
   loadFailed: ['加载失败', 'Failed to load'],
-  sumHeader: ['糯糯 · 支出总览', 'Pemmo · Spending overview'],
   sumCaptionSuffix: [' · 支出 / 收入 / 结余', ' · expense / income / balance'],
   expense: ['支出', 'Expense'],
   income: ['收入', 'Income'],
   balance: ['结余', 'Balance'],
-  showList: ['看这段时间的明细 ›', 'See details for this period ›'],
-  listHeader: ['糯糯 · 流水明细', 'Pemmo · Record details'],
   keywordPrefix: [' · 「', ' · "'],
   keywordSuffix: ['」', '"'],
   listEmpty: ['这段时间没有记账', 'No records in this period'],
@@ -32,7 +29,6 @@ texts('ms.card', {
   assetEmpty: ['这段时间没记下东西', 'No items logged in this period'],
   assetRecordedPrefix: ['记于 ', 'Logged '],
   assetConsumable: [' · 消耗品', ' · consumable'],
-  catHeader: ['糯糯 · 分类占比', 'Pemmo · Category share'],
   catCaptionIncome: ['按分类 · 只看收入', 'By category · income only'],
   catCaption: ['按分类 · 只看支出', 'By category · expenses only'],
   catEmptyIncome: ['这段时间还没有收入', 'No income in this period'],

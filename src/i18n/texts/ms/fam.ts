@@ -5,7 +5,6 @@ texts('ms.fam', {
   title: ['家庭设置', 'Family settings'],
   loadFailed: ['加载失败', 'Failed to load'],
   opFailed: ['操作没成功，稍后再试', "Didn't go through, try again later"],
-  retry: ['重试', 'Retry'],
   nameEmpty: ['家庭名不能空着。', "The family name can't be empty."],
   myNameEmpty: ['名字不能空着。', "The name can't be empty."],
   saved: ['改好了。', 'Saved.'],
@@ -106,7 +105,6 @@ texts('ms.fam', {
     '你会先离开现在的家：共同的账留在那里，你看不到了；私密的账和账户跟着你走。以后离开新的家，也是这样。',
     'You leave your present home first. What is shared stays there and you no longer see it; your private entries and accounts come along. Leaving the new home works the same way.',
   ],
-  joinEntry: ['用邀请码加入', 'Join with an invite code'],
   dangerTitle: ['危险操作', 'Danger zone'],
   dangerLeaveHint: [
     '你记的账还在，但你看不到家里的了。',

@@ -14,7 +14,6 @@ texts('ms.fb', {
   histCount: ['{n} 条', '{n} item[s]'],
   badgePending: ['等回复', 'Awaiting reply'],
   badgeReplied: ['已回复', 'Replied'],
-  retry: ['重试', 'Retry'],
   expand: ['展开全部（{n}）', 'Show all ({n})'],
   offline: ['现在没网，发送要联网', 'Offline — sending needs a connection'],
   foot: ['回复只给你自己看。', 'Replies are visible only to you.'],

@@ -4,8 +4,6 @@ import { texts } from '../../dictionary';
 texts('ms.grp', {
   title: ['团 · 朋友 AA', 'Groups · Split with Friends'],
   loadFailed: ['加载失败', 'Failed to load'],
-  opFailed: ['操作没成功，稍后再试', "Didn't go through, try again later"],
-  retry: ['重试', 'Retry'],
   nameRequired: ['给这次活动起个名。', 'Give this activity a name.'],
   expectedInvalid: [
     '填个不小于 1 的数（也可以不填）。',

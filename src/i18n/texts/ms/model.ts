@@ -52,7 +52,6 @@ texts('ms.model', {
   confirmRemove: ['确定删除', 'Delete'],
   cancel: ['算了', 'Never mind'],
   removeBusy: ['删着…', 'Deleting…'],
-  retry: ['重试', 'Retry'],
   noManifest: ['模型清单暂时取不到，稍后再试', 'Model list is unavailable — try again later'],
   notInRollout: [
     '这一版还没推到你，过几天再试',
@@ -67,14 +66,9 @@ texts('ms.model', {
     '这里跑不了语言模型，听懂话的事由服务器来做。',
     "Language models can't run here; the server does their work.",
   ],
-  reasonPlatform: ['这台手机还不支持端侧模型', 'On-device models are not supported on this phone'],
   reasonNoNative: [
     '这个版本还没有"下载模型"能力，请升级到最新版',
     'This build cannot download models; please update',
-  ],
-  reasonStatusFailed: [
-    '没读到模型状态，稍后再试',
-    "Couldn't read the model status — try again later",
   ],
   reasonNotWifi: [
     '等连上 Wi-Fi 再下（约 1GB，不走流量）',
@@ -91,7 +85,6 @@ texts('ms.model', {
     '下载没完成（网络断了？），再试一次',
     'Download did not finish (network?) — try again',
   ],
-  loadFailed: ['加载失败', 'Failed to load'],
   installed: ['装好了。下次打开 App 生效。', 'Installed. Takes effect next time you open the app.'],
   installFailed: ['这次没装上，再试一次', "Didn't install this time — try again"],
   removed: ['删掉了。', 'Removed.'],
@@ -108,7 +101,6 @@ texts('ms.model', {
   ],
   verifying: ['下载完了，正在校验…', 'Downloaded, verifying…'],
   remove: ['删除', 'Delete'],
-  removeA11yPrefix: ['删除', 'Delete '],
   foot: [
     '删掉只是回到云端，不会丢任何账。',
     'Deleting only returns to the cloud — no records are lost.',

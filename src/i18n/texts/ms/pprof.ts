@@ -52,9 +52,6 @@ texts('ms.pprof', {
   ],
   offline: ['没连上网，先看本地的。', 'No connection — showing what is saved here.'],
   offlineLocked: ['离线不能改', 'Offline — cannot change'],
-  retry: ['重试', 'Retry'],
-  loadFailed: ['加载失败', 'Failed to load'],
-  opFailed: ['操作没成功，稍后再试', "Didn't go through, try again later"],
 });
 
 /** Kinds of profile words. */

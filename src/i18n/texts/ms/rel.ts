@@ -56,5 +56,4 @@ texts('ms.rel', {
   del: ['删掉', 'Remove'],
   offline: ['没连上网，先看本地的。', 'No connection — showing what is saved here.'],
   offlineLocked: ['离线不能改', 'Offline — cannot change'],
-  retry: ['重试', 'Retry'],
 });

@@ -19,7 +19,6 @@ texts('ms.rem', {
     '」，到点系统会提醒你，不用开着这个 App。',
     '". Your system calendar will remind you — no need to keep the app open.',
   ],
-  retry: ['重试', 'Retry'],
   empty: ['还没有提醒。', 'No reminders yet.'],
   emptyHint: [
     '想到什么就说一句「周五提醒我取快递」，我记着。',

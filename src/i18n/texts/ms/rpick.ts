@@ -10,7 +10,6 @@ texts('ms.rpick', {
   moveHeader: ['糯糯 · 把哪一条改期', 'Pemmo · Reschedule which one'],
   cancelTitle: ['取消安排', 'Cancel a plan'],
   moveTitle: ['改个时间', 'Change the time'],
-  thatDay: ['那天', 'That day'],
   notFoundPrefix: ['没找到和「', ' — nothing found matching "'],
   notFoundSuffix: ['」有关的；下面是手上还没办的。', '". Below are your open items.'],
   noMatch: [

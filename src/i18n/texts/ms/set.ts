@@ -24,6 +24,5 @@ texts('ms.set', {
     'All numbers come from the server; this page only reads them to you.',
   ],
   loadFailed: ['结算没读出来，再试一次。', "Couldn't load the settlement. Try again."],
-  retry: ['重试', 'Retry'],
   noDebt: ['你们俩不欠彼此。', "You two don't owe each other anything."],
 });

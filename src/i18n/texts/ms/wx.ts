@@ -20,13 +20,6 @@ texts('ms.wx', {
   nicknamePlaceholder: ['不填就叫「用户+手机尾号」', 'Defaults to "User + last 4 digits"'],
   inviteLabel: ['邀请码（选填）', 'Invite code (optional)'],
   invitePlaceholder: ['有家人邀请就填，没有就留空', 'Fill in if a family member invited you'],
-  agreeCheck: ['我已读过并同意这两份协议', 'I have read and agree to both agreements'],
-  effective: ['生效', 'effective'],
-  versionRetry: ['重试', 'Retry'],
-  terms: ['《用户协议》', 'Terms of Service'],
-  privacy: ['《隐私政策》', 'Privacy Policy'],
-  versionErr: ['协议版本没取到，点重试再来', "Couldn't fetch the agreement versions — tap retry"],
-  versionLoading: ['正在取协议版本…', 'Fetching agreement versions…'],
   creating: ['正在建号…', 'Creating account…'],
   submit: ['建好并进入', 'Create it and enter'],
   foot: [

@@ -3,7 +3,6 @@ import { texts } from '../../dictionary';
 /** The cards that show a page at a glance. */
 texts('pg.peek', {
   open: ['进去看 ›', 'Take a look ›'],
-  openA11y: ['进入这个页面', 'Open this page'],
   close: ['不用了', 'Not now'],
   loading: ['正在数…', 'Counting…'],
   failed: ['没拉到，直接进去看也行。', "Couldn't load it — you can still open the page."],

@@ -31,7 +31,6 @@ texts('sh.acc', {
   ],
   renameAction: ['改名', 'Rename'],
   balanceAction: ['改余额', 'Edit balance'],
-  balanceBusy: ['改着…', 'Saving…'],
   defaultLabel: ['记账默认', 'Default for new entries'],
   defaultNote: [
     '记账时默认从这张出（只记在这台手机上）',

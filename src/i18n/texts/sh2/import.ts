@@ -62,12 +62,10 @@ texts('sh2.import', {
     '每一笔都走正常记账；重复的不会记两次。',
     'Every entry goes through normal bookkeeping; duplicates are never recorded twice.',
   ],
-  retry: ['重试', 'Retry'],
   noHeader: [
     '这份文件里没找到账单表头（要能认出"交易时间 / 金额"这类列）。如果是从微信 / 支付宝导出的，请直接选原始文件（CSV 或 Excel 都行）。',
     'No bill header found in this file (we look for columns like "time / amount"). If it came from WeChat / Alipay, pick the original file (CSV or Excel both work).',
   ],
-  billFallback: ['账单', 'bill'],
   headerOkPrefix: ['表头认出来了（', 'Header recognized ('],
   headerOkMid1: [
     '），但里面没有可导入的收支行（跳过 ',
