@@ -126,7 +126,7 @@ export function RemindPage({ onOpenSheet, onOpenRecords, onGoSay, ...host }: Rem
                   <PageRow
                     last
                     chevron
-                    title={rulesText(rules)}
+                    title={rulesText(rules, reminders)}
                     onPress={() => onOpenSheet('recurring')}
                   />
                 </Card>
@@ -183,8 +183,13 @@ export function RemindPage({ onOpenSheet, onOpenRecords, onGoSay, ...host }: Rem
 }
 
 /** Tells of the entries that the server books by itself. */
-function rulesText([next, ...others]: readonly RecurringRule[]): string {
-  if (!next) return text('pg.remind.noRecurring');
+function rulesText(
+  [next, ...others]: readonly RecurringRule[],
+  reminders: readonly Reminder[],
+): string {
+  const repeats = reminders.some(({ recur_rule }) => recur_rule);
+  // Under a reminder that comes each day it would be wrong that there is none.
+  if (!next) return text(repeats ? 'pg.mine.recurring' : 'pg.remind.noRecurring');
   const day = (next.next_run_at ?? '').slice(5);
   return fill(text('pg.remind.recurLine'), { n: 1 + others.length, d: day });
 }
