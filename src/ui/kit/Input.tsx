@@ -32,6 +32,9 @@ export interface InputProps extends Omit<TextInputProps, 'onChange' | 'style'> {
   inputStyle?: StyleProp<TextStyle>;
 }
 
+/** What is typed behind a zero takes its place: 20000, not 020000. */
+const withoutLeadingZeros = (text: string) => text.replace(/^0+(?=\d)/, '');
+
 /** A text field in its box. Settings that it doesn't know go to the platform's text input. */
 export function Input({
   value,
@@ -85,7 +88,9 @@ export function Input({
         keyboardType={kind === 'number' ? 'decimal-pad' : keyboardType}
         multiline={multiline}
         onBlur={blur}
-        onChangeText={onChangeText}
+        onChangeText={
+          kind === 'number' ? (text) => onChangeText(withoutLeadingZeros(text)) : onChangeText
+        }
         onFocus={focus}
         secureTextEntry={kind === 'password'}
         style={[styles.text, multiline && styles.textArea, inputStyle]}

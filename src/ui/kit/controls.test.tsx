@@ -172,3 +172,12 @@ test.each([
     filled,
   );
 });
+
+test('what is typed into a field for numbers takes the place of a zero', () => {
+  const onChangeText = vi.fn();
+  render(<FormField kind="number" label="额度" value="0" onChangeText={onChangeText} />);
+  for (const value of ['02', '0.5', '100', '00']) {
+    fireEvent.change(screen.getByLabelText('额度'), { target: { value } });
+  }
+  expect(onChangeText.mock.calls.flat()).toEqual(['2', '0.5', '100', '0']);
+});
