@@ -78,7 +78,7 @@ export interface ParsedRepayment {
   with_user_id: number;
   name: string;
   amount: number;
-  /** Whether the user gave it or got it; null when nobody can tell. */
+  /** Whether the user gave it or got it; null when neither was said and nothing is owed. */
   direction: 'out' | 'in' | null;
 }
 

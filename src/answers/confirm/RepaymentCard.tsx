@@ -73,7 +73,7 @@ export function RepaymentCard({ initial, ...host }: RepaymentCardProps) {
             <Text style={styles.hint}>{text('amountLabel')}</Text>
             <Text style={styles.sum}>{money(readSum(amount))}</Text>
           </View>
-          <Text style={styles.consequence}>{text('consequence')}</Text>
+          <Text style={styles.consequence}>{text(initial.direction ? 'consequence' : 'even')}</Text>
         </>
       }
       fields={(editable) => (

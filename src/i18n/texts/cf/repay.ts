@@ -13,6 +13,10 @@ texts('cf.repay', {
     '不算支出，也不算收入；只是少欠这么多。',
     'Neither spending nor income; that much less is owed.',
   ],
+  even: [
+    '你们俩现在不欠彼此；记下这笔，就又有人欠了。',
+    'You two are even now; with this one, somebody would owe again.',
+  ],
   saveBtn: ['记下这笔', 'Record it'],
   saving: ['正在记…', 'Recording…'],
   saveFailed: ['没记上，稍后再试', "Couldn't save it, try again later"],
