@@ -44,8 +44,8 @@ export async function spend(ask: Ask, entries: [category: string, remark: string
   return ids;
 }
 
-/** Registers a second member, who comes with an invite code, and signs them in. */
-export async function join(url: string, phone: string, invite_code: string) {
+/** Registers somebody else, with an invite code as a second member, and signs them in. */
+export async function join(url: string, phone: string, invite_code?: string) {
   await fetch(`${url}/api/auth/phone-register`, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
