@@ -3,8 +3,6 @@ const TICK_MS = 25;
 /** The more is waiting, the more letters come at once. */
 const lettersOf = (waiting: string) => Math.min(4, Math.ceil(waiting.length / 8));
 
-export type Typewriter = ReturnType<typeof createTypewriter>;
-
 /** Types out a text that arrives in pieces; `show` gets all that is typed so far, and null at the end. */
 export function createTypewriter(show: (typed: string | null) => void) {
   let typed = '';
