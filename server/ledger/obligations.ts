@@ -1,4 +1,6 @@
 import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
+import type { StoredRecord } from './storedRecord.ts';
 
 /**
  * What is owed on cards and debts, and which periods of their plans are paid: all of it is read off the
@@ -53,4 +55,15 @@ export function paidPeriods(
     id,
   );
   return new Map(periods.map(({ period_no, paid }) => [period_no, paid]));
+}
+
+/** Refuses to let a payment count again whose period has been paid anew since. */
+export function requireOpenPeriod(db: Database, payment: StoredRecord) {
+  const { type, plan_id, debt_id, period_no } = payment;
+  if (period_no === null || type === 'refund') return;
+  const periods =
+    plan_id !== null
+      ? paidPeriods(db, 'plan_id', plan_id)
+      : paidPeriods(db, 'debt_id', debt_id ?? 0);
+  if (periods.has(period_no)) throw new Refusal(400, '这一期已经还过了');
 }

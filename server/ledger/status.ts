@@ -4,6 +4,7 @@ import { Refusal } from '../http/refusal.ts';
 import { askToConfirm, closeRequests } from '../reminders/requests.ts';
 import { wallTime } from '../values/clock.ts';
 import { rebook } from './bookings.ts';
+import { requireOpenPeriod } from './obligations.ts';
 import { requireRecord } from './records.ts';
 import { refundsOf, refundsVoidedWith, requireRoomForRefund } from './refunds.ts';
 
@@ -32,6 +33,7 @@ export function restoreRecord(db: Database, user: User, id: number) {
   db.transaction(() => {
     const record = requireRecord(db, user, id);
     if (!record.voided_at) throw new Refusal(400, '这笔账没有作废');
+    requireOpenPeriod(db, record);
     if (record.refund_of !== null) requireRoomForRefund(db, record.refund_of, record.amount);
     for (const each of [record, ...refundsVoidedWith(db, id)]) {
       rebook(db, each.id, () =>

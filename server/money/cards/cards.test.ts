@@ -116,13 +116,23 @@ test('an installment plan adds up to the cent, falls due by the card’s day and
     '2026-03-31',
     '2026-04-30',
   ]);
-  const pay = (client_key: string, person = anna) =>
-    person.ask('POST', `/installments/${planId}/pay`, { record_date: '2026-02-01', client_key });
+  const pay = (client_key: string, person = anna, period_no?: number) =>
+    person.ask('POST', `/installments/${planId}/pay`, {
+      record_date: '2026-02-01',
+      client_key,
+      period_no,
+    });
   await pay('lost');
   await pay('lost');
   expect(await plan()).toMatchObject({ paid_months: 1, remaining: 972.23 });
   expect(await pay('a', ben)).toBe(404);
+  // Another phone still shows the first one as open.
+  expect(await pay('b', anna, 1)).toBe(400);
   const [{ id: first }] = await anna.ask('GET', '/records');
+  await anna.ask('DELETE', `/records/${first}`);
+  await pay('c', anna, 1);
+  expect(await anna.ask('POST', `/records/${first}/restore`)).toBe(400);
+  const [{ id: again }] = await anna.ask('GET', '/records');
   for (let n = 2; n <= 36; n += 1) await pay(`n${n}`);
   expect(await plan()).toMatchObject({ paid_months: 36, remaining: 0 });
   expect(await pay('more')).toBe(400);
@@ -133,7 +143,7 @@ test('an installment plan adds up to the cent, falls due by the card’s day and
   expect(await card()).toMatchObject({ current_balance: 0 });
 
   // A voided payment is the next one to be paid; the plan outlives its card.
-  await anna.ask('DELETE', `/records/${first}`);
+  await anna.ask('DELETE', `/records/${again}`);
   await anna.ask('DELETE', path);
   expect(await plan()).toMatchObject({ paid_months: 35, remaining: 27.77, card_name: '招行卡' });
   expect(await split({})).toBe(404);

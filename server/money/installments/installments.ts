@@ -124,12 +124,15 @@ function findPlan(db: Database, userId: number, id: number): StoredPlan {
   return plan;
 }
 
-/** Books the next period that isn't paid yet. */
+/**
+ * Books the next period that isn't paid yet. `period_no` is the one that the user saw as the next:
+ * when it has been paid elsewhere meanwhile, they don't mean the one after it.
+ */
 export function payInstallment(
   db: Database,
   user: User,
   id: number,
-  form: { record_date: string; client_key: string },
+  form: { record_date: string; client_key: string; period_no?: number },
 ) {
   const plan = findPlan(db, user.id, id);
   const { months, card_id, card_name, title } = plan;
@@ -139,8 +142,12 @@ export function payInstallment(
     form.client_key,
     { plan_id: id },
     () => {
-      const period = scheduleOf(db, plan).findIndex(({ status }) => status === 'open') + 1;
+      const periods = scheduleOf(db, plan);
+      const period = periods.findIndex(({ status }) => status === 'open') + 1;
       if (period === 0) throw new Refusal(400, '这个分期已经还完了');
+      if (form.period_no && periods[form.period_no - 1]?.status === 'paid') {
+        throw new Refusal(400, '这一期已经还过了');
+      }
       return {
         type: 'debt_out',
         amount: amountOf(plan, period),

@@ -30,7 +30,14 @@ export const installmentRoutes: Area = (route, { db }) => {
   route(
     'POST',
     '/installments/:id/pay',
-    { params: Id, body: Type.Object({ record_date: Day, client_key: ClientKey }) },
+    {
+      params: Id,
+      body: Type.Object({
+        record_date: Day,
+        client_key: ClientKey,
+        period_no: Type.Optional(Type.Integer()),
+      }),
+    },
     ({ user, params, body }) => payInstallment(db, user, params.id, body),
   );
 

@@ -56,7 +56,7 @@ test('a period is paid on the chosen day, and the receipt tells what is left by 
   await press('确认还这一期');
   expect(screen.getByText('还了一期 · 已还 2/3 期，还剩 ¥100.00')).toBeTruthy();
   const [first, again] = sent('POST /installments/1/pay');
-  expect(first).toMatchObject({ record_date: dayStr(-1) });
+  expect(first).toMatchObject({ record_date: dayStr(-1), period_no: 2 });
   expect(again).toEqual(first);
 
   // The last one needs no questions.
@@ -71,7 +71,7 @@ test('a plan needs a card, a sum and whole periods', async () => {
   await open();
   await press('记一个分期');
   type('分几期', '2.5');
-  type('每期费率 %（可不填）', '-1');
+  type('每期费率 %（可不填）', '0,6');
   await press('记上');
   for (const mistake of ['分期金额要大于 0', '期数要是正整数', '费率不能是负数']) {
     expect(screen.getByText(mistake)).toBeTruthy();

@@ -22,7 +22,7 @@ import { type CreditCard, fetchCards } from '../cards/service';
 import { AddInstallment } from './AddInstallment';
 import { PayPeriod } from './PayPeriod';
 import { PlanCard } from './PlanCard';
-import { nameOf, receiptOf } from './planFacts';
+import { nameOf, nextPeriod, receiptOf } from './planFacts';
 import {
   createInstallment,
   deleteInstallment,
@@ -85,10 +85,10 @@ function Plans({ list, cards, ...props }: PlansProps) {
       close();
     }, t('sh.inst.recorded'));
 
-  const pay = ({ id }: Installment, day: string) =>
+  const pay = ({ id }: Installment, record_date: string, period_no: number) =>
     save(
       async () => {
-        await payInstallment(id, day);
+        await payInstallment(id, { record_date, period_no });
         feedback('success');
         close();
         // Without the new figures there is no receipt, but the period is paid.
@@ -132,7 +132,7 @@ function Plans({ list, cards, ...props }: PlansProps) {
                 plan={opened}
                 writes={writes}
                 onCancel={leave}
-                onPay={(day) => pay(opened, day)}
+                onPay={(day, period) => pay(opened, day, period)}
               />
             )}
           </BottomPaper>
@@ -156,7 +156,7 @@ function Plans({ list, cards, ...props }: PlansProps) {
                     disabled={writes.busy}
                     onPress={() => {
                       close();
-                      pay(opened, dayStr(0));
+                      pay(opened, dayStr(0), nextPeriod(opened));
                     }}
                   />
                 )}

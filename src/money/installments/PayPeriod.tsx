@@ -9,13 +9,14 @@ import { ChipField } from '../../ui/listing/ChipField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
+import { nextPeriod } from './planFacts';
 import type { Installment } from './service';
 
 interface PayPeriodProps {
   plan: Installment;
   writes: SheetWrites;
   onCancel: () => void;
-  onPay: (day: string) => void;
+  onPay: (day: string, period: number) => void;
 }
 
 /** Pays the next period on a day that the user picks. */
@@ -23,6 +24,8 @@ export function PayPeriod({ plan, writes, onCancel, onPay }: PayPeriodProps) {
   const t = useT();
   const online = useOnline();
   const [daysBack, setDaysBack] = useState(0);
+  // The plan may be read anew while the paper is open.
+  const [period] = useState(() => nextPeriod(plan));
   return (
     <>
       <Text style={styles.amount}>{t('sh.inst.perAmount') + money(plan.per_amount)}</Text>
@@ -43,7 +46,7 @@ export function PayPeriod({ plan, writes, onCancel, onPay }: PayPeriodProps) {
         onCancel={onCancel}
         save={t('sh.inst.payConfirmBtn')}
         disabled={!online}
-        onSave={() => onPay(dayStr(daysBack))}
+        onSave={() => onPay(dayStr(daysBack), period)}
       />
     </>
   );

@@ -9,6 +9,10 @@ export const nameOf = ({ title, card_name }: Installment) =>
 export const percentOf = ({ months, paid_months }: Installment) =>
   months > 0 ? Math.min(100, Math.round((paid_months / months) * 100)) : 0;
 
+/** The number of the period that is paid next, from 1. */
+export const nextPeriod = ({ schedules }: Installment) =>
+  schedules.findIndex(({ status }) => status !== 'paid') + 1;
+
 /** The month and day on which the next period falls due; "" when none has a day. */
 export function nextDue({ schedules }: Installment): string {
   const next = schedules.find(({ status, due_date }) => status !== 'paid' && due_date);

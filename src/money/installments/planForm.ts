@@ -1,3 +1,4 @@
+import { readSum } from '../../core/money';
 import type { Mistakes } from '../../ui/listing/useForm';
 import type { NewInstallment } from './service';
 
@@ -11,10 +12,10 @@ export interface PlanFields {
 }
 
 /** An empty text reads as 0. */
-const numberIn = (text: string) => Number(text.normalize('NFKC').replaceAll(',', ''));
+const numberIn = (text: string) => Number(text.normalize('NFKC'));
 
 export const mistakesIn = ({ amount, months, rate }: PlanFields): Mistakes<PlanFields> => ({
-  amount: numberIn(amount) > 0 ? undefined : 'sh.inst.amountErr',
+  amount: readSum(amount) > 0 ? undefined : 'sh.inst.amountErr',
   months:
     Number.isInteger(numberIn(months)) && numberIn(months) > 0 ? undefined : 'sh.inst.monthsErr',
   rate: numberIn(rate) >= 0 ? undefined : 'sh.inst.rateErr',
@@ -23,7 +24,7 @@ export const mistakesIn = ({ amount, months, rate }: PlanFields): Mistakes<PlanF
 export const newPlanOf = (fields: PlanFields): NewInstallment => ({
   card_id: fields.cardId,
   title: fields.title.trim(),
-  total_amount: numberIn(fields.amount),
+  total_amount: readSum(fields.amount),
   months: numberIn(fields.months),
   rate: numberIn(fields.rate),
 });

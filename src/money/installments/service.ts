@@ -34,9 +34,9 @@ const sendNew = createSendOnce('/installments');
 export const createInstallment = (plan: NewInstallment) =>
   sendNew({ method: 'avg_capital', ...plan });
 
-/** Pays the next period. */
-export const payInstallment = (id: number, record_date: string) =>
-  sendPayment(`inst-pay-${id}`, `/installments/${id}/pay`, { record_date });
+/** Pays the next period, which is named as the user saw it. */
+export const payInstallment = (id: number, body: { record_date: string; period_no: number }) =>
+  sendPayment(`inst-pay-${id}`, `/installments/${id}/pay`, body);
 
 export const deleteInstallment = (id: number) =>
   request(`/installments/${id}`, { method: 'DELETE' });
