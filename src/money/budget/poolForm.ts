@@ -18,15 +18,21 @@ export const typedPool = (name = '', amount: number | null = null): TypedPool =>
 
 const isBlank = ({ name, amount }: TypedPool) => !name.trim() && !amount.trim();
 
+const MANY_DECIMALS = /^\d*\.\d{3,}$/;
+
+/** A typed amount in yuan, to the cent where it has more decimals; NaN for what is none. */
+export const amountIn = (typed: string) =>
+  MANY_DECIMALS.test(typed.trim()) ? roundCents(Number(typed) * 100) / 100 : readSum(typed);
+
 /** What is typed, in yuan; what is no amount counts as nothing. */
 export const typedSum = (rows: readonly TypedPool[]) =>
-  rows.reduce((cents, { amount }) => cents + roundCents((readSum(amount) || 0) * 100), 0) / 100;
+  rows.reduce((cents, { amount }) => cents + roundCents((amountIn(amount) || 0) * 100), 0) / 100;
 
 /** The parts as they are sent, without rows that hold nothing. */
 export const poolsOf = (rows: readonly TypedPool[]): Pick<BudgetPool, 'name' | 'amount'>[] =>
   rows
     .filter((row) => !isBlank(row))
-    .map(({ name, amount }) => ({ name: name.trim(), amount: readSum(amount) }));
+    .map(({ name, amount }) => ({ name: name.trim(), amount: amountIn(amount) }));
 
 /** What is wrong with the parts, if anything: all names first, then all amounts, then their sum. */
 export function mistakeIn(rows: readonly TypedPool[], total: number): string | undefined {

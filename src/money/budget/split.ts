@@ -1,5 +1,4 @@
-import { readSum } from '../../core/money';
-import { type TypedPool, typedPool } from './poolForm';
+import { amountIn, type TypedPool, typedPool } from './poolForm';
 
 /** The parts that the steps propose, in per cent. Their names are the family's from then on. */
 const BUDGET_SPLIT = [
@@ -16,7 +15,7 @@ export const FIXED_COSTS = ['rent', 'phone', 'utilities', 'property', 'car'] as 
 export type FixedCosts = Record<(typeof FIXED_COSTS)[number], string>;
 
 /** What is typed, in yuan; 0 for whatever is no amount above it. */
-export const amountOf = (typed: string) => Math.max(0, readSum(typed) || 0);
+export const amountOf = (typed: string) => Math.max(0, amountIn(typed) || 0);
 
 export const isBelowZero = (typed: string) => Number(typed) < 0;
 
