@@ -919,6 +919,8 @@ test.each([
   ],
   ['let Aunt Rosa know the parcel came', 'Aunt Rosa', 'the parcel came'],
   ['Send a note to my son: the key is under the mat', 'son', 'the key is under the mat'],
+  ['安娜, please take out the trash', '安娜', 'please take out the trash'],
+  ['小本，记得倒垃圾', '小本', '记得倒垃圾'],
 ])('%s is for %s', (text, to_hint, message) => {
   expect(understood(text).relay).toEqual({ to_hint, text: message });
 });

@@ -18,7 +18,7 @@ import {
   shareCosts,
   voidEntry,
 } from './readers/help.ts';
-import { passOn } from './readers/messages.ts';
+import { callByName, passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
 import { isMoved } from './readers/ownMoney.ts';
 import { askForPlans, askForThings, listSpending, sumUp } from './readers/questions.ts';
@@ -115,6 +115,7 @@ export function decide(line: Line): Decision {
     ['calculation', leaveToTalk],
     ['own', noteThing],
     ['remind', askForReminder],
+    ['passOn', callByName],
     ['help', shareCosts],
     ['recordWithMore', recordWithMore],
     ...likely.map(({ is }) => [is, READERS[is]] as const),

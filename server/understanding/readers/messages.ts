@@ -1,7 +1,7 @@
 import { readWhen } from '../days/when.ts';
 import type { Reader } from '../line.ts';
 import { asWritten, simplified } from '../wording/traditional.ts';
-import { englishPersonPattern, personPattern } from './people.ts';
+import { anyOf, englishPersonPattern, personPattern } from './people.ts';
 
 const LEAD = '^(?:你|请|麻烦你?|帮我|替我|帮忙|回头|[等待]会儿?|顺便|记得)*';
 /** 跟老婆说一声, 给老婆留句话 */
@@ -80,4 +80,17 @@ export const passOn: Reader = ({ text, said, people, now }) => {
     }
   }
   return null;
+};
+
+/** What asks for something at once. In Chinese people also begin what they paid for with a name and a blank. */
+const REQUEST =
+  "[，,\\s]+(?=(?:(?:can|could|would|will) you|please|pls|don'?t forget|remember to)\\b)|" +
+  '[，,]\\s*(?=记得|别忘|麻烦你|你?能不能)';
+
+/** Somebody of the family is asked by name, as if they were here: Tom, can you take out the trash. */
+export const callByName: Reader = ({ text, people }) => {
+  if (people.length === 0) return null;
+  const called = `^(?:(?:hey|hi|ok),? )?(?<to>${anyOf(people)})(?:${REQUEST})(?<message>.+)$`;
+  const { to, message } = new RegExp(called, 'is').exec(text.trim())?.groups ?? {};
+  return to && message ? { intent: 'relay', relay: { text: message, to_hint: to } } : null;
 };
