@@ -4,6 +4,7 @@ import { useShallow } from 'zustand/react/shallow';
 import type { PageName } from '../../core/places';
 import { useT } from '../../i18n/i18n';
 import { GlideView, useGlide } from '../../ui/kit/glide';
+import { useVisit } from '../../ui/kit/layerFocus';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { ANIM_ON, EASE, PAGE_IN } from '../../ui/theme/motion';
 import { createPageCalls, pageValues } from '../pages/pageProps';
@@ -17,6 +18,17 @@ const LEAVE = { duration: PAGE_OUT_MS, easing: Easing.in(Easing.quad) };
 const ENTER = { duration: PAGE_IN.duration, easing: EASE };
 const ENTER_BACK = { duration: 160, easing: EASE };
 
+const NAMES: Record<PageName, string> = {
+  home: 'nav.today',
+  records: 'nav.records',
+  add: 'nav.add',
+  remind: 'nav.remind',
+  stats: 'nav.stats',
+  family: 'nav.family',
+  group: 'nav.group',
+  mine: 'nav.more',
+};
+
 /** Shows one page at a time; it fades out before the next one comes in. */
 export function PageArea() {
   const shell = useShell();
@@ -25,6 +37,9 @@ export function PageArea() {
   const nextPage = useShellState((state) => state.nextPage);
   const mode = useShellState((state) => state.mode);
   const isBack = useShellState((state) => state.pageDirection === 'back');
+  // A tab keeps the focus, as the next one is looked for beside it; the drawer is gone.
+  const place = useVisit(mode === 'simple' ? page : null);
+  const t = useT();
   const opacity = useGlide('opacity', 1);
   const offset = useGlide('translateY', 0);
 
@@ -52,8 +67,16 @@ export function PageArea() {
   return (
     <GlideView glide={opacity} style={styles.fill}>
       <GlideView glide={offset} style={styles.fill}>
-        {/* The registry has checked that the page takes what is put together for it. */}
-        <OnePage key={page} page={page} load={PAGES[page] as Load<object>} calls={calls[page]} />
+        <View
+          ref={place}
+          role="region"
+          aria-label={t(NAMES[page])}
+          tabIndex={-1}
+          style={styles.page}
+        >
+          {/* The registry has checked that the page takes what is put together for it. */}
+          <OnePage key={page} page={page} load={PAGES[page] as Load<object>} calls={calls[page]} />
+        </View>
       </GlideView>
     </GlideView>
   );
@@ -82,5 +105,6 @@ function OnePage({ page, load, calls }: OnePageProps) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  page: { flex: 1, outlineWidth: 0 },
   failed: { padding: 16 },
 });

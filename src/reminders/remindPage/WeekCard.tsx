@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { dayStr } from '../../core/dates';
-import { useT } from '../../i18n/i18n';
+import { dayText } from '../../i18n/days';
+import { textOf, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -36,7 +37,8 @@ export function WeekCard({ open, count, day, onChange, onOpenMonth }: WeekCardPr
           return (
             <PressableScale
               key={date}
-              accessibilityLabel={`${label} ${number}`}
+              // In English two days of the week begin with a T.
+              accessibilityLabel={textOf([`${label} ${number}`, dayText(date)])}
               accessibilityState={{ selected: on }}
               onPress={() => onChange(on ? null : date)}
               style={[styles.day, date === dayStr(0) && styles.today, on && styles.on]}

@@ -33,3 +33,12 @@ export function useKeptFocus(view: unknown): RefObject<View | null> {
   }, [view]);
   return place;
 }
+
+/** Gives the ref of a place that somebody goes to: the focus follows to each view that opens there. */
+export function useVisit(view: string | null): RefObject<View | null> {
+  const place = useRef<View>(null);
+  useEffect(() => {
+    if (view && place.current) AccessibilityInfo.sendAccessibilityEvent(place.current, 'focus');
+  }, [view]);
+  return place;
+}

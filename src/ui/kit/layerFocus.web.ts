@@ -82,3 +82,11 @@ export function useKeptFocus(view: unknown): RefObject<View | null> {
   }, [view]);
   return place;
 }
+
+export function useVisit(view: string | null): RefObject<View | null> {
+  const place = useRef<View>(null);
+  useEffect(() => {
+    if (view) (place.current as unknown as HTMLElement | null)?.focus({ preventScroll: true });
+  }, [view]);
+  return place;
+}

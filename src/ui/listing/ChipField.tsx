@@ -19,7 +19,7 @@ export function ChipField<Value extends string | number | null>({
   disabled,
 }: ChipFieldProps<Value>) {
   return (
-    <View accessibilityRole="radiogroup" accessibilityLabel={label} style={styles.block}>
+    <View role="group" accessibilityLabel={label} style={styles.block}>
       {label ? <Text style={styles.label}>{label}</Text> : null}
       <View style={styles.chips}>
         {choices.map((choice) => (

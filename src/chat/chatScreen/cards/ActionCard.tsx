@@ -45,11 +45,7 @@ function EntryChoice({ id, act: { action, bill } }: { id: string; act: ChatAct }
   const { cards } = useChat();
   const known = action.kind === 'record' && action.draft.amount > 0;
   return (
-    <View
-      accessibilityRole="radiogroup"
-      accessibilityLabel={t('chat.page.pickBill')}
-      style={styles.choice}
-    >
+    <View role="group" accessibilityLabel={t('chat.page.pickBill')} style={styles.choice}>
       <Text style={styles.line}>{t('chat.page.pickBill')}</Text>
       {bill?.candidates.map((entry) => (
         <Chip
