@@ -45,9 +45,9 @@ export function AlertsDrawer({ phone, push, solo }: AlertsDrawerProps) {
 
   function changeNotify() {
     if (missesHomeScreen()) toast(t('cf.reminder.homeScreen'), { duration: 5000 });
-    else if (notify === 'granted' || notify === 'blocked') {
-      void openOr(openNotifySettings, 'ms.perm.inBrowser');
-    } else void phone.askToNotify();
+    else if (notify === 'granted') void openOr(openNotifySettings, 'pg.mine.notifyEnd');
+    else if (notify === 'blocked') void openOr(openNotifySettings, 'ms.perm.inBrowser');
+    else void phone.askToNotify();
   }
   const changeExact = () => openOr(openExactAlarmSettings, 'pg.mine.permNothing');
   const changeFullScreen = () => openOr(openFullScreenSettings, 'pg.mine.permNothing');

@@ -98,6 +98,10 @@ texts('pg.mine', {
   styleNetwork: ['网络不太好，稍后再试', 'Network hiccup — try again later'],
   notifyOn: ['已开启', 'On'],
   notifyBlocked: ['被系统挡了 · 去设置', 'Blocked · open settings'],
+  notifyEnd: [
+    '已经允许了。想关掉，点一下地址栏里网址前面的图标',
+    'Allowed. To end that, tap the icon before the address of this page',
+  ],
   notifyOff: ['没开 · 点这里开', 'Off · tap to enable'],
   notifyUnset: ['还没设置 · 点这里开', 'Not set · tap to enable'],
   pushRepay: ['还款 / 账单提醒', 'Repayments & bills'],
