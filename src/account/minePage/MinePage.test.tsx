@@ -81,7 +81,7 @@ test('a word finds what has it in its texts or other names', async () => {
 });
 
 test('a refused switch goes back and says why; a new one is told to the home', async () => {
-  await open();
+  const { rerender } = await open();
   await press('提醒与授权');
   expect(push('还款 / 账单提醒').ariaChecked).toBe('false');
   server.answers['PATCH /users/me'] = { code: 500, msg: '忙不过来' };
@@ -102,6 +102,13 @@ test('a refused switch goes back and says why; a new one is told to the home', a
     ...reports.slice(1).map(() => true),
   ]);
   expect(reports.at(-1)).toMatchObject({ push_repay: true, call_reminder: true });
+
+  // The home has read it, and then that another phone has switched it off again.
+  for (const repay of [true, false]) {
+    const data = { ...summary, me: { push_prefs: { ...summary.me.push_prefs, repay } } };
+    rerender(<MinePage mode="simple" data={data as HomeSummary} isThere={() => true} {...calls} />);
+    expect(push('还款 / 账单提醒').ariaChecked).toBe(String(repay));
+  }
 });
 
 test('a wish for colours that is not understood changes nothing, and says so', async () => {

@@ -13,7 +13,11 @@ export function usePushPrefs(summary: HomeSummary | null, onChanged: () => void)
   const { busy, note, write } = useWrites();
   /** Those flipped on this page; the summary may still be that of before. */
   const [flipped, setFlipped] = useState<Partial<PushPrefs>>({});
-  const prefs = { ...ALL_ON, ...summary?.me.push_prefs, ...flipped };
+  const stored = { ...ALL_ON, ...summary?.me.push_prefs };
+  const prefs = { ...stored, ...flipped };
+  const keys = Object.keys(flipped) as (keyof PushPrefs)[];
+  // Once the summary says the same it alone counts, as another phone may flip them too.
+  if (!busy && keys.length > 0 && keys.every((key) => stored[key] === flipped[key])) setFlipped({});
 
   const toggle = (key: keyof PushPrefs) =>
     write(async () => {
