@@ -106,7 +106,7 @@ test('a refused switch goes back and says why; a new one is told to the home', a
   // The home has read it, and then that another phone has switched it off again.
   for (const repay of [true, false]) {
     const data = { ...summary, me: { push_prefs: { ...summary.me.push_prefs, repay } } };
-    rerender(<MinePage mode="simple" data={data as HomeSummary} isThere={() => true} {...calls} />);
+    rerender(<MinePage mode="simple" data={data as HomeSummary} {...calls} />);
     expect(push('还款 / 账单提醒').ariaChecked).toBe(String(repay));
   }
 });
