@@ -308,6 +308,9 @@ table('money that comes in, and what only sounds like it', entries, [
   ['老公发工资九千五', '+9500 工资'],
   ['收到奶奶红包600', '+600 红包'],
   ['给侄子发红包200', '-200 红包'],
+  ['昨天给老公发红包100', '-100 红包 12-16'],
+  ['给婆婆红包 1000', '-1000 红包'],
+  ['老公给我发红包100', '+100 红包'],
   ['大姑给孩子包了个红包200', '+200 红包'],
   ['朋友还钱200', '+200 其他收入'],
   ['修水管师傅收了150', '-150 居住'],
@@ -414,6 +417,7 @@ test('foreign money keeps its currency, and a shared bill its whole sum', () => 
 test('each of several entries keeps the words that tell of it', () => {
   const remarks = (text: string) => understood(text).records?.map(({ remark }) => remark);
   expect(remarks('早饭8块，地铁4块，午饭25')).toEqual(['早饭', '地铁', '午饭']);
+  expect(remarks('刚才打车28 还有奶茶12')).toEqual(['打车', '奶茶']);
   expect(remarks('昨天买菜花了35打车20')).toEqual(['买菜', '打车']);
   expect(remarks('spent 30 on lunch and 4 on coffee yesterday')).toEqual(['lunch', 'coffee']);
   expect(remarks('水费61和电费188都交了')).toEqual(['水费', '电费']);

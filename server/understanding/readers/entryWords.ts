@@ -11,6 +11,7 @@ export const PAYING =
 export const tellingWords = (words: string) =>
   words
     .replace(LEAD, '')
+    .replace(/^(?:刚刚|刚才)/, '')
     // 上个月的水费, November's bill
     .replace(/^(?:的(?!士)|'s\b)/, '')
     .replace(PAYING, '')
