@@ -44,6 +44,8 @@ const ENGLISH = new Map(
     维修: 'Repairs',
     税费: 'Taxes',
     营业收入: 'Sales',
+    // Stands for none of them.
+    未分类: 'Uncategorised',
   }),
 );
 

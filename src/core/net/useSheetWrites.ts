@@ -53,6 +53,8 @@ export function useSheetWrites({ onChanged, ...host }: SheetHost, locked?: strin
       let saved = false;
       await write(async () => {
         const written = await change().catch((error) => {
+          // What was told of the write before is old news by now.
+          setTip(null);
           // It may have been done all the same, in whole or in part, or somebody was faster.
           void refreshShown();
           throw error;
