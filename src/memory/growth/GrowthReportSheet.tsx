@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Text } from 'react-native';
 import { dayStr } from '../../core/dates';
-import { isUnauthorized } from '../../core/net/apiError';
+import { isUnauthorized, messageOf } from '../../core/net/apiError';
 import { useOnline } from '../../core/net/connection';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -82,7 +82,13 @@ function Report(props: GrowthReportSheetProps) {
   return (
     <Sheet visible title={t('ms.growth.title')} onClose={props.onClose} onBack>
       <Text style={textStyles.text}>{t('ms.growth.intro')}</Text>
-      <Listing list={report} tip={writes.tip} error={writes.error} offline={t('ms.growth.offline')}>
+      <Listing
+        // A month that didn't come is told in its place, below the name of the month.
+        list={data?.optin ? { ...report, error: undefined } : report}
+        tip={writes.tip}
+        error={writes.error}
+        offline={t('ms.growth.offline')}
+      >
         {({ optin, month, sections }) => (
           <>
             <OptinCard
@@ -104,13 +110,12 @@ function Report(props: GrowthReportSheetProps) {
                 {loading || (!sections && writes.busy) ? (
                   <SkeletonRows />
                 ) : (
-                  !error && (
-                    <MonthSections
-                      sections={sections}
-                      isOver={month < currentMonth()}
-                      onRetry={report.reload}
-                    />
-                  )
+                  <MonthSections
+                    sections={error ? undefined : sections}
+                    failure={error}
+                    isOver={month < currentMonth()}
+                    onRetry={report.reload}
+                  />
                 )}
               </>
             ) : (
@@ -147,15 +152,18 @@ const monthLabel = (text: string, month: string) =>
   fill(text, { y: month.slice(0, 4), m: Number(month.slice(5)) });
 
 interface MonthSectionsProps {
-  /** Missing when they could not be read after the report was turned on. */
+  /** Missing when they could not be read. */
   sections: GrowthSections | undefined;
+  failure: Error | undefined;
   isOver: boolean;
   onRetry: () => void;
 }
 
-function MonthSections({ sections, isOver, onRetry }: MonthSectionsProps) {
+function MonthSections({ sections, failure, isOver, onRetry }: MonthSectionsProps) {
   const t = useT();
-  if (!sections) return <ErrLine text={t('ms.growth.loadFailed')} onRetry={onRetry} />;
+  if (!sections) {
+    return <ErrLine text={messageOf(failure, t('ms.growth.loadFailed'))} onRetry={onRetry} />;
+  }
   if (sections.has_data) return <Sections {...sections} />;
   return (
     <>

@@ -60,3 +60,17 @@ test('each save sends the whole profile, also after a read that began before the
   expect(saves.map(([, body]) => body)).toEqual([sent, { ...sent, self_call: '' }]);
   expect(screen.getByText('称呼改好了。')).toBeTruthy();
 });
+
+test('a save keeps what was changed on another phone meanwhile', async () => {
+  const server = fakeServer({
+    'GET /relation/overview': overview({ bottoms: [] }),
+    'PUT /relation/profile': { data: null },
+  });
+  await act(async () => void render(<RelationSheet visible {...host} />));
+  server.answers['GET /relation/overview'] = overview({ bottoms: [], taboos: ['前任'] });
+  await press('改，底线');
+  fireEvent.change(screen.getByLabelText('底线 1'), { target: { value: '别催我' } });
+  await press('存好');
+  const [, sent] = server.calls.find(([call]) => call === 'PUT /relation/profile') ?? [];
+  expect(sent).toMatchObject({ bottoms: ['别催我'], taboos: ['前任'] });
+});

@@ -15,7 +15,12 @@ import { NamesEditor } from './NamesEditor';
 import { ReadOuts } from './ReadOuts';
 import { StyleCard } from './StyleCard';
 import { StyleEditor } from './StyleEditor';
-import { fetchRelationOverview, type RelationProfile, saveRelationProfile } from './service';
+import {
+  fetchNewestProfile,
+  fetchRelationOverview,
+  type RelationProfile,
+  saveRelationProfile,
+} from './service';
 
 interface RelationSheetProps extends SheetHost {
   visible: boolean;
@@ -50,7 +55,9 @@ function Between(props: RelationSheetProps) {
     void writes.save(
       async () => {
         if (!profile) return;
-        const next = { ...profile, ...changes };
+        // The user may have changed something else of it on another phone.
+        const newest = await fetchNewestProfile().catch(() => profile);
+        const next = { ...newest, ...changes };
         await saveRelationProfile(next);
         // The next save goes out from here, even if what is read now doesn't arrive.
         overview.change((data) => ({ ...data, profile: next }));

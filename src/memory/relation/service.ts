@@ -29,11 +29,14 @@ export interface RelationOverview {
   memory: { certain: number; likely: number; unsure: number };
 }
 
+const readOverview = () => request<Replies['GET /relation/overview']>('/relation/overview');
+
 /** How the two stand; works without a connection. */
-export const fetchRelationOverview = () =>
-  cachedRead('relation/overview', () =>
-    request<Replies['GET /relation/overview']>('/relation/overview'),
-  );
+export const fetchRelationOverview = () => cachedRead('relation/overview', readOverview);
+
+/** The profile as the server has it now, never a copy that was kept. */
+export const fetchNewestProfile = async (): Promise<RelationProfile> =>
+  (await readOverview()).profile;
 
 /** Replaces the whole profile. */
 export const saveRelationProfile = ({
