@@ -5,6 +5,9 @@ import { doPortion, startPortion } from '../db/portion.ts';
 import { belongingsOf } from '../family/belongings.ts';
 import type { Services } from '../services.ts';
 
+/** Short, since it may go on for a minute and nobody waits for it. */
+const PORTION_MS = 8;
+
 /** Deletes some of what deleted accounts have left behind and tells whether there may be more. */
 export function eraseAccounts({ db }: Pick<Services, 'db'>): boolean {
   // Entries may still be on their way into the family, or out of it to somebody who has left.
@@ -16,7 +19,7 @@ export function eraseAccounts({ db }: Pick<Services, 'db'>): boolean {
   if (!account) return false;
   const { id, family_id: familyId } = account;
   db.transaction(() => {
-    const isOver = startPortion();
+    const isOver = startPortion(PORTION_MS);
     for (const _ of eraseRows(db, 'families', familyId)) if (isOver()) return;
     for (const _ of eraseRows(db, 'users', id)) if (isOver()) return;
     db.run('DELETE FROM users WHERE id = ?', id);

@@ -2,8 +2,8 @@
 const PORTION_MS = 30;
 
 /** Begins some work that others wait for; the function tells when it has taken long enough. */
-export function startPortion(): () => boolean {
-  const end = performance.now() + PORTION_MS;
+export function startPortion(ms = PORTION_MS): () => boolean {
+  const end = performance.now() + ms;
   return () => performance.now() > end;
 }
 
