@@ -221,7 +221,7 @@ export function savedPeriodsOf(db: Database, user: User, id: number) {
       periodNo: period.period_no,
       dueDate: period.due_date,
       mine: period.user_id === user.id,
-      byName: period.nickname ?? '',
+      byName: period.nickname ?? '已注销',
       // Only this amount can have changed since the period was due.
       amountIsCurrent: engine === 'A' && period.late === 1,
       amount: toYuan(period.amount),

@@ -3,6 +3,7 @@ import { money } from '../../core/money';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
+import { personName } from '../../i18n/personName';
 import { actionClientKey, clearActionKey } from '../../ledger/clientKeys';
 import { createReminder } from '../../reminders/service';
 import { DetailField } from '../../ui/kit/DetailField';
@@ -74,7 +75,7 @@ export function CaseDetail({ id, host, members, writes, ...props }: CaseDetailPr
               title={t('sh2.case.timeline')}
               steps={events.map(({ user_name, action, ...event }) => ({
                 ...event,
-                who: user_name,
+                who: personName(user_name),
                 what: t(`sh2.case.act_${action}`),
               }))}
             />
@@ -90,7 +91,7 @@ function CaseFacts({ card }: { card: CaseCard }) {
   const rows = [
     { k: t('sh2.case.fieldDue'), v: dueDay(card) },
     { k: t('sh2.case.fWho'), v: card.assignee_name || t('sh2.case.whoNone') },
-    { k: t('sh2.case.by').replace('：', ''), v: card.created_by_name },
+    { k: t('sh2.case.by').replace('：', ''), v: personName(card.created_by_name) },
     { k: t('sh2.case.fieldAmount'), v: Number(card.amount) > 0 && money(Number(card.amount)) },
   ];
   const known = rows.flatMap(({ k, v }) => (v ? [{ k, v }] : []));

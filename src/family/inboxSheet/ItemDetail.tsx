@@ -2,6 +2,7 @@ import { Text } from 'react-native';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
+import { personName } from '../../i18n/personName';
 import { Button } from '../../ui/kit/Button';
 import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -52,7 +53,9 @@ export function ItemDetail({ id, host, members, writes, ...props }: ItemDetailPr
               <Text style={textStyles.text}>{t('sh2.inbox.rawBox')}</Text>
               <Text style={styles.words}>{item.raw_text}</Text>
               {item.user_name && (
-                <Text style={textStyles.text}>{t('sh2.inbox.by') + item.user_name}</Text>
+                <Text style={textStyles.text}>
+                  {t('sh2.inbox.by') + personName(item.user_name)}
+                </Text>
               )}
             </Card>
             {item.status === 'needs_confirm' && (
@@ -88,7 +91,7 @@ export function ItemDetail({ id, host, members, writes, ...props }: ItemDetailPr
               title={t('sh2.inbox.timeline')}
               steps={events.map(({ actor_name, event, ...step }) => ({
                 ...step,
-                who: actor_name,
+                who: personName(actor_name),
                 what: t(`sh2.inbox.ev_${event}`),
               }))}
             />

@@ -1,5 +1,6 @@
 import { Text } from 'react-native';
 import { useT } from '../../i18n/i18n';
+import { personName } from '../../i18n/personName';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
@@ -24,7 +25,7 @@ export function ItemRow({ item, onPress }: ItemRowProps) {
         </Text>
         {item.user_name && (
           <Text numberOfLines={1} style={textStyles.text}>
-            {t('sh2.inbox.by') + item.user_name}
+            {t('sh2.inbox.by') + personName(item.user_name)}
           </Text>
         )}
       </Card>

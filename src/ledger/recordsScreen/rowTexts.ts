@@ -1,6 +1,7 @@
 import { money } from '../../core/money';
 import { dayText } from '../../i18n/days';
 import { fill, t } from '../../i18n/i18n';
+import { personName } from '../../i18n/personName';
 import { categoryText } from '../categoryText';
 import { currencyCalled, moneyIn } from '../currencies';
 import { baseAmountOf, type LedgerRecord } from '../records';
@@ -26,7 +27,7 @@ function purposeOf({ type, remark, refunded_remark, category_name }: LedgerRecor
 
 /** Where, what for and by whom. */
 export const rowSubline = (record: LedgerRecord) =>
-  [shopLineOf(record), purposeOf(record), record.user_name].filter(Boolean).join(' · ');
+  [shopLineOf(record), purposeOf(record), personName(record.user_name)].filter(Boolean).join(' · ');
 
 export const isPending = ({ voided_at, confirm_status }: LedgerRecord) =>
   !voided_at && confirm_status === 'pending';

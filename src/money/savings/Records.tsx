@@ -3,6 +3,7 @@ import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
 import { fill, useT } from '../../i18n/i18n';
+import { personName } from '../../i18n/personName';
 import { Pocket } from '../../ui/kit/Pocket';
 import { textStyles } from '../../ui/listing/textStyles';
 import { ErrLine } from '../../ui/page/ErrLine';
@@ -29,7 +30,9 @@ export function Records({ planId }: { planId: SavingPlan['id'] }) {
                 {t('sh.saving.periodPre') + periodNo + t('sh.saving.periodMid') + dueDate}
               </Text>
               <Text style={textStyles.text}>
-                {mine ? t('sh.saving.mine') : (byName || 'TA') + t('sh.saving.bySuffix')}
+                {mine
+                  ? t('sh.saving.mine')
+                  : (personName(byName) || 'TA') + t('sh.saving.bySuffix')}
                 {amountIsCurrent && t('sh.saving.currentAmountNote')}
               </Text>
             </View>

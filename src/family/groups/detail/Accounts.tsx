@@ -1,5 +1,6 @@
 import { money } from '../../../core/money';
 import { useT } from '../../../i18n/i18n';
+import { personName } from '../../../i18n/personName';
 import { Group as Rows } from '../../../ui/listing/Group';
 import type { GroupDetail, GroupSettlement } from '../service';
 import { Note, Row, Sum } from './parts';
@@ -32,7 +33,7 @@ export function Accounts({ group, settlement, isEmpty }: AccountsProps) {
           {transfers.map(({ fromId, from, toId, to, amount }, index) => (
             <Row
               key={`${fromId}-${toId}`}
-              title={from + t('ms.gdet.give') + to}
+              title={personName(from) + t('ms.gdet.give') + personName(to)}
               last={index === transfers.length - 1}
             >
               <Sum text={money(amount)} />
@@ -45,7 +46,7 @@ export function Accounts({ group, settlement, isEmpty }: AccountsProps) {
           <Row
             key={userId}
             title={
-              name +
+              personName(name) +
               (isMe ? t('ms.gdet.meSuffix') : '') +
               (role === 'owner' ? t('ms.gdet.ownerTag') : '') +
               (status === 'left' ? t('ms.gdet.leftTag') : '')

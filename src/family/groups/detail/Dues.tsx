@@ -2,6 +2,7 @@ import { Text } from 'react-native';
 import { money } from '../../../core/money';
 import { useOnline } from '../../../core/net/connection';
 import { useT } from '../../../i18n/i18n';
+import { personName } from '../../../i18n/personName';
 import { Button } from '../../../ui/kit/Button';
 import { Group as Rows } from '../../../ui/listing/Group';
 import { textStyles } from '../../../ui/listing/textStyles';
@@ -30,7 +31,7 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
         {dues.length === 0 && <Note text={t('ms.gdet.nobodyOwesMe')} />}
         {dues.map((due, index) => {
           const { recordId, userId, name, amount, saidPaid, received } = due;
-          const who = name + t('ms.gdet.owesMeMid') + money(amount);
+          const who = personName(name) + t('ms.gdet.owesMeMid') + money(amount);
           return (
             <Row
               key={`${recordId}-${userId}`}
@@ -67,7 +68,7 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
               key={`${recordId}-${payeeUserId}`}
               title={owed}
               sub={[
-                nameOf(payeeUserId),
+                personName(nameOf(payeeUserId)),
                 received ? t('ms.gdet.payeeReceived') : saidPaid && t('ms.gdet.saidPaidWaitShort'),
               ]
                 .filter(Boolean)

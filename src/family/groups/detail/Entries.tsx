@@ -1,6 +1,7 @@
 import { Text } from 'react-native';
 import { money } from '../../../core/money';
 import { useT } from '../../../i18n/i18n';
+import { personName } from '../../../i18n/personName';
 import { Group as Rows } from '../../../ui/listing/Group';
 import { textStyles } from '../../../ui/listing/textStyles';
 import type { GroupRecord } from '../service';
@@ -23,9 +24,9 @@ export function Entries({ entries }: { entries: readonly GroupRecord[] }) {
           {ofDay.map(({ id, userName, isMine, remark, amount, myShare }, index) => (
             <Row
               key={id}
-              title={remark || userName}
+              title={remark || personName(userName)}
               sub={[
-                userName + (isMine ? t('ms.gdet.meSuffix') : ''),
+                personName(userName) + (isMine ? t('ms.gdet.meSuffix') : ''),
                 t('ms.gdet.mySharePrefix') + money(myShare),
               ].join(' · ')}
               last={index === ofDay.length - 1}

@@ -1,5 +1,6 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
+import { personName } from '../../../i18n/personName';
 import { besideKeyboard } from '../../../platform/keyboard';
 import { LayerHeader } from '../../../ui/kit/LayerHeader';
 import { PaperBackground } from '../../../ui/theme/PaperBackground';
@@ -56,7 +57,7 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
             <View>
               <Fact first label={t('rec.fieldRemark')} value={remarks || '—'} />
               <Fact label={t('rec.fieldAccount')} value={record.account_name} />
-              <Fact label={t('rec.fieldWho')} value={record.user_name} />
+              <Fact label={t('rec.fieldWho')} value={personName(record.user_name)} />
               {record.visibility === 'private' && (
                 <Fact
                   label={t('rec.filterVis')}
