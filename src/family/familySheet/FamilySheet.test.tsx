@@ -151,3 +151,12 @@ test('without a connection nothing is changed', async () => {
   expect(screen.queryByRole('textbox')).toBeNull();
   expect(screen.getByText('离线不能改')).toBeTruthy();
 });
+
+test('the danger zone leads to deleting the account, and closing that leads back', async () => {
+  await open();
+  await press('危险操作');
+  await press(/^注销账号/);
+  screen.getByText(/^你是户主：注销会销毁整个家/);
+  await press('返回');
+  screen.getByText('海边的家');
+});
