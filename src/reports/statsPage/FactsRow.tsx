@@ -56,8 +56,8 @@ function Fact({ text, trend, onPress }: FactProps) {
     <PressableScale accessibilityLabel={text} onPress={onPress} ripple={false} style={styles.fact}>
       <Text numberOfLines={2} style={styles.text}>
         {text}
+        {trend && <Text style={styles.trend}> {t(ARROWS.get(trend) ?? 'pg.stats.trendFlat')}</Text>}
       </Text>
-      <Text style={styles.trend}>{trend && t(ARROWS.get(trend) ?? 'pg.stats.trendFlat')}</Text>
     </PressableScale>
   );
 }
@@ -71,7 +71,7 @@ const styles = themedStyles((t) => ({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: t.line,
   },
-  fact: { flex: 1, minHeight: 44, paddingVertical: 5 },
+  fact: { flex: 1, justifyContent: 'center', minHeight: 44 },
   text: { fontSize: t.font.base, lineHeight: 18, fontWeight: t.weight.medium, color: t.text },
-  trend: { fontSize: t.font.sm, lineHeight: 16, color: t.textMuted },
+  trend: { fontWeight: t.weight.regular, color: t.textMuted },
 }));
