@@ -1,7 +1,8 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import { dropFiles, eraseAccounts } from './account/erasing.ts';
+import { eraseAccounts } from './account/erasing.ts';
 import { writeFirst } from './assistant/firstWords.ts';
 import { dropOldBackups } from './data/backup/backups.ts';
+import { dropFiles } from './db/dropFiles.ts';
 import { forgetReplies } from './http/replies.ts';
 import { bookWaiting, moveEntries } from './ledger/moving.ts';
 import { tellDues } from './money/due.ts';

@@ -2,12 +2,13 @@ import { readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import { expect, test } from 'vitest';
 import { hashPassword } from '../auth/passwords.ts';
+import { dropFiles } from '../db/dropFiles.ts';
 import { gramsOf } from '../db/grams.ts';
 import { belongingsOf } from '../family/belongings.ts';
 import { moveEntries } from '../ledger/moving.ts';
 import { startHousehold } from '../ledger/testHousehold.ts';
 import { wallDay, wallTime } from '../values/clock.ts';
-import { dropFiles, eraseAccounts } from './erasing.ts';
+import { eraseAccounts } from './erasing.ts';
 
 const CONFIRMED = { confirm_text: 'DELETE' };
 /** Stands in everything that is the user's alone. */
@@ -32,7 +33,9 @@ async function start() {
 
   /** Does what the server does by itself until nothing is left to do. */
   async function finish() {
-    while (moveEntries(services) || eraseAccounts(services) || dropFiles(services));
+    while (moveEntries(services) || eraseAccounts(services));
+    await db.settled();
+    dropFiles(services);
     db.run('DELETE FROM replies');
     await db.settled();
     db.emptyLog();

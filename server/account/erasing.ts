@@ -1,7 +1,5 @@
-import { rmSync } from 'node:fs';
-import path from 'node:path';
 import type { Database } from '../db/database.ts';
-import { doPortion, startPortion } from '../db/portion.ts';
+import { startPortion } from '../db/portion.ts';
 import { belongingsOf } from '../family/belongings.ts';
 import type { Services } from '../services.ts';
 
@@ -45,17 +43,4 @@ function keyOf(db: Database, table: string): string {
     table,
   );
   return columns.map(({ name }) => name).join() || 'rowid';
-}
-
-/** As many as are looked up at once. */
-const AT_ONCE = 100;
-
-/** Deletes some of the files whose rows have gone and tells whether there may be more. */
-export function dropFiles({ db, settings }: Pick<Services, 'db' | 'settings'>): boolean {
-  const files = db.all<{ file: string }>('SELECT file FROM dropped_files LIMIT ?', AT_ONCE);
-  doPortion(files, ({ file }) => {
-    rmSync(path.join(settings.dataDir, file), { force: true });
-    db.run('DELETE FROM dropped_files WHERE file = ?', file);
-  });
-  return files.length > 0;
 }

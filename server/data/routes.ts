@@ -109,7 +109,7 @@ export const dataRoutes: Area = (route, services) => {
   );
 
   route('DELETE', '/backup/:id', { params: Id }, ({ user, params }) =>
-    deleteBackup(services, user, params.id),
+    deleteBackup(services.db, user, params.id),
   );
 };
 

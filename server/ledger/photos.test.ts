@@ -1,6 +1,7 @@
 import { readdir, statfs, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { expect, test, vi } from 'vitest';
+import { dropFiles } from '../db/dropFiles.ts';
 import { addPhoto } from './photos.ts';
 import { startHousehold } from './testHousehold.ts';
 
@@ -14,7 +15,10 @@ test('a photo that does not fit on the disk leaves nothing there', async () => {
   const { id } = await anna.ask('POST', '/records', entry());
   const image = { type: 'image/png', content: Buffer.alloc(1000) };
   const add = () => addPhoto(services, { ...anna, sessionId: 0 }, id, image);
-  const kept = () => readdir(path.join(services.settings.dataDir, 'photos'));
+  const kept = () => {
+    dropFiles(services);
+    return readdir(path.join(services.settings.dataDir, 'photos'));
+  };
 
   const really = vi.mocked(writeFile).getMockImplementation();
   vi.mocked(writeFile).mockImplementationOnce(async (file) => {

@@ -88,13 +88,10 @@ export async function deletePhoto(
   photoId: number,
 ) {
   const { db } = services;
-  const { file } = requirePhoto(services, user, recordId, photoId);
+  requirePhoto(services, user, recordId, photoId);
   const size = await photoSize(services, photoId);
   await db.whenFree(() => {
     const { changes } = db.run('DELETE FROM record_photos WHERE id = ?', photoId);
     if (changes > 0) countStored(db, user.id, -size);
   });
-  // The picture must outlast its row.
-  await db.settled();
-  await rm(pathOf(services, file), { force: true });
 }

@@ -1,6 +1,7 @@
 import { existsSync, readdirSync } from 'node:fs';
 import path from 'node:path';
 import { afterEach, expect, test, vi } from 'vitest';
+import { dropFiles } from '../../db/dropFiles.ts';
 import { OWNERS } from '../../family/moving.ts';
 import { startHousehold } from '../../ledger/testHousehold.ts';
 import { dropOldBackups } from './backups.ts';
@@ -37,7 +38,10 @@ async function start() {
     await anna.ask('POST', `/backup/${id}/finish`, { chunks: 1 });
     return id as number;
   };
-  const files = () => (existsSync(folder) ? readdirSync(folder) : []);
+  const files = () => {
+    dropFiles(services);
+    return existsSync(folder) ? readdirSync(folder) : [];
+  };
   const stored = () => services.db.get('SELECT stored FROM users WHERE id = ?', anna.id)?.stored;
   return { ...household, anna, ben, app, services, put, backUp, files, stored };
 }
@@ -75,8 +79,9 @@ test('a backup counts once all its pieces are there, and goes with them', async 
 
 test('what is too old or was never finished goes by itself', async () => {
   const { anna, put, backUp, files, services } = await start();
-  const clean = () => {
+  const clean = async () => {
     while (dropOldBackups(services));
+    await services.db.settled();
   };
   vi.useFakeTimers({ toFake: ['Date'] });
   await backUp();
@@ -84,10 +89,10 @@ test('what is too old or was never finished goes by itself', async () => {
   await put(parts[0].url);
   vi.setSystemTime(Date.now() + 61 * 60_000);
   expect(await put(parts[1].url)).toBe(404);
-  clean();
+  await clean();
   expect(files()).toHaveLength(1);
   vi.setSystemTime(Date.now() + 30 * 24 * 60 * 60_000);
-  clean();
+  await clean();
   expect([files(), await anna.ask('GET', '/backup/mine')]).toEqual([[], []]);
 });
 

@@ -1,5 +1,4 @@
 import { randomBytes } from 'node:crypto';
-import { readdirSync, rmSync } from 'node:fs';
 import { rm } from 'node:fs/promises';
 import path from 'node:path';
 import type { User } from '../../auth/sessions.ts';
@@ -139,18 +138,12 @@ function requireBackup(db: Database, user: User, id: number) {
   return backup;
 }
 
-export async function deleteBackup(services: Services, user: User, id: number) {
-  requireBackup(services.db, user, id);
-  const seqs = services.db.all<{ seq: number }>(
-    'SELECT seq FROM backup_parts WHERE backup_id = ?',
-    id,
-  );
-  dropBackup(services.db, id);
-  // The pieces must outlast their backup.
-  await services.db.settled();
-  for (const { seq } of seqs) await rm(partFile(services, id, seq), { force: true });
+export function deleteBackup(db: Database, user: User, id: number) {
+  requireBackup(db, user, id);
+  dropBackup(db, id);
 }
 
+/** Its pieces follow by themselves. */
 function dropBackup(db: Database, id: number) {
   db.transaction(() => {
     const stored = db.get<{ user_id: number; size: number }>(
@@ -167,35 +160,14 @@ function dropBackup(db: Database, id: number) {
 const partFile = ({ settings }: Pick<Services, 'settings'>, backupId: number, seq: number) =>
   path.join(settings.dataDir, 'backups', `${backupId}-${seq}`);
 
-let nextSweep = 0;
-
-/** Deletes backups whose time is over and, now and then, the pieces of all that are gone. */
-export function dropOldBackups({ db, settings }: Pick<Services, 'db' | 'settings'>): boolean {
+/** Deletes a backup whose time is over and tells whether there may be others. */
+export function dropOldBackups({ db }: Pick<Services, 'db'>): boolean {
   const old = db.get<{ id: number }>(
     `SELECT id FROM backups WHERE created_at <= ?
          OR (finished_at IS NULL AND created_at <= ?) LIMIT 1`,
     `${addDays(wallTime().slice(0, 10), -KEPT_DAYS)}${wallTime().slice(10)}`,
     wallTime(new Date(Date.now() - HOUR_MS)),
   );
-  if (old) {
-    dropBackup(db, old.id);
-    nextSweep = 0;
-  } else if (performance.now() >= nextSweep) {
-    nextSweep = performance.now() + HOUR_MS;
-    sweepParts(db, path.join(settings.dataDir, 'backups'));
-  }
+  if (old) dropBackup(db, old.id);
   return old !== undefined;
-}
-
-function sweepParts(db: Database, folder: string) {
-  const kept = new Set(db.all<{ id: number }>('SELECT id FROM backups').map(({ id }) => `${id}`));
-  let files: string[] = [];
-  try {
-    files = readdirSync(folder);
-  } catch {
-    // Nobody has made a backup yet.
-  }
-  for (const file of files) {
-    if (!kept.has(file.split('-')[0] ?? '')) rmSync(path.join(folder, file), { force: true });
-  }
 }
