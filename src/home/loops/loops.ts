@@ -195,7 +195,10 @@ export function createLoops(shell: Shell): Loops {
     shell.store.setState({ online: isOnline() });
     return subscribeConnection((online) => {
       shell.store.setState({ online });
-      if (online) void refresh.refreshHome();
+      if (!online) return;
+      void refresh.refreshHome();
+      // A page that couldn't be read is there again without a tap.
+      void refreshShown();
     });
   }
 
