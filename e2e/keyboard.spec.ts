@@ -34,4 +34,11 @@ test('the focus stays where something is done', async ({ page, server }) => {
   await expect(focused(page)).toContainText('¥30.00');
   await press(page, '不记了');
   await expect(focused(page)).toHaveAccessibleName('和糯糯说一句');
+
+  // The next key leads into a page that was opened, not on from the button that led there.
+  await press(page, '全部功能');
+  await press(page, '记事');
+  await expect(focused(page)).toHaveAccessibleName('记事');
+  await page.keyboard.press('Tab');
+  await expect(focused(page)).toHaveRole('textbox');
 });

@@ -41,8 +41,9 @@ function Settings({ initialCode = '', onPemmo, ...props }: FamilySheetProps) {
   const scroll = useRef<ScrollView>(null);
   const [paper, setPaper] = useState<Paper | null>(null);
   const [deleting, setDeleting] = useState(false);
+  const [moves, setMoves] = useState(0);
   /** The user came by an invite link and has yet to answer it. */
-  const [invited, setInvited] = useState(initialCode !== '');
+  const invited = initialCode !== '' && moves === 0;
 
   function close() {
     setPaper(null);
@@ -53,13 +54,13 @@ function Settings({ initialCode = '', onPemmo, ...props }: FamilySheetProps) {
 
   /** Another family begins at the top, where it is told what that means. */
   function moved() {
-    setInvited(false);
+    setMoves(moves + 1);
     scroll.current?.scrollTo({ y: 0 });
   }
 
   const join = (
     <Join
-      key={`${invited}`}
+      key={moves}
       initialCode={invited ? initialCode : ''}
       writes={writes}
       onJoin={(code) => open({ kind: 'join', code })}
