@@ -372,12 +372,15 @@ test('the words of an entry stay in the characters in which they were written', 
   expect(understood('停車場 28 蚊').record).toMatchObject({ amount: 28, remark: '停車場' });
 });
 
-test.each(['把昨天的午饭删掉', 'Delete the lunch entry', "remove yesterday's taxi"])(
-  'an entry is voided where it stands: %s',
-  (said) => {
-    expect(understood(said)).toMatchObject({ intent: 'help', help: { id: 'void', go: 'records' } });
-  },
-);
+test.each([
+  '把昨天的午饭删掉',
+  '刚才那笔不要了',
+  '上一笔记重复了',
+  'Delete the lunch entry',
+  "remove yesterday's taxi",
+])('an entry is voided where it stands: %s', (said) => {
+  expect(understood(said)).toMatchObject({ intent: 'help', help: { id: 'void', go: 'records' } });
+});
 
 test('what parents give came in, whatever it is for', () => {
   for (const text of ['妈妈给我转了500', '老妈给了我两千让我买衣服', 'mum sent me 50 for shoes']) {

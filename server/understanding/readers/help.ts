@@ -17,7 +17,8 @@ function answer(
 }
 
 /** An entry that is to go, which is done where it stands: 把昨天的午饭删掉. */
-const VOID = /删(?:[掉了除]|$)|[去划]掉|作废|撤[销回]|取消|\b(?:delete|remove|void|undo)\b/i;
+const VOID =
+  /删(?:[掉了除]|$)|[去划]掉|作废|撤[销回]|取消|[笔账]就?不(?:要|算|记)了|重复了|记重了|\b(?:delete|remove|void|undo)\b/i;
 export const voidEntry: Reader = (line) => {
   const topic = HELP_TOPICS.find(({ id }) => id === 'void');
   return topic && VOID.test(line.said) ? answer(line, topic) : null;
