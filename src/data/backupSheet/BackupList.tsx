@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fill, t as text, useT } from '../../i18n/i18n';
 import { DangerAction } from '../../ui/kit/DangerAction';
+import { Figures } from '../../ui/listing/Figures';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { BackupInfo } from '../backup/service';
@@ -35,17 +36,21 @@ export function BackupList({ backups, disabled, onDelete }: BackupListProps) {
         return (
           <View key={id} style={own.row}>
             <View style={own.texts}>
-              <Text style={own.name}>{nameOf(backup)}</Text>
-              <Text style={styles.text}>
-                {fill(t('ms.bk.rowSub'), { exp: expires_at.slice(0, 10) }) +
-                  (manifest ? fill(t('ms.bk.manifest'), counts) : '')}
-              </Text>
+              <Figures style={own.name} text={nameOf(backup)} />
+              <Figures
+                style={styles.text}
+                text={
+                  fill(t('ms.bk.rowSub'), { exp: expires_at.slice(0, 10) }) +
+                  (manifest ? fill(t('ms.bk.manifest'), counts) : '')
+                }
+              />
             </View>
             <DangerAction
               label={t('ms.bk.delete')}
               confirmText={nameOf(backup)}
               disabled={disabled}
               onPress={() => onDelete(backup)}
+              style={own.delete}
             />
           </View>
         );
@@ -63,6 +68,7 @@ const own = themedStyles((t) => ({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: t.line,
   },
+  delete: { paddingRight: 0 },
   texts: { flex: 1, gap: 2 },
   name: { fontSize: t.font.md, lineHeight: 20, color: t.text },
 }));

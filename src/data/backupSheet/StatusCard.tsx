@@ -3,6 +3,7 @@ import { useOnline } from '../../core/net/connection';
 import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Banner } from '../../ui/listing/Banner';
+import { Figures } from '../../ui/listing/Figures';
 import { Card } from '../../ui/page/Card';
 import type { BackupConfig, BackupInfo } from '../backup/service';
 import { dayOf } from './BackupList';
@@ -30,9 +31,10 @@ export function StatusCard({ config, backups, backup, onMakeRoom }: StatusCardPr
   return (
     <Card style={styles.card}>
       <Text style={[styles.title, isFull && styles.warning]}>{fill(t(status), values)}</Text>
-      <Text style={styles.text}>
-        {fill(t('ms.bk.retention'), { days: config.keepDays, max: config.maxLive })}
-      </Text>
+      <Figures
+        style={styles.text}
+        text={fill(t('ms.bk.retention'), { days: config.keepDays, max: config.maxLive })}
+      />
       <Button
         block
         size="lg"

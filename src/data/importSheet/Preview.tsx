@@ -8,6 +8,7 @@ import { fill, textOf, useT } from '../../i18n/i18n';
 import type { Category } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
 import { Button } from '../../ui/kit/Button';
+import { Figures } from '../../ui/listing/Figures';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import { billSummary } from '../bills/parseBill';
@@ -53,6 +54,7 @@ export function Preview({ bill, rows, categories, threshold, onStart }: PreviewP
         {`${sourceLabel(bill)} · ${bill.fileName}`}
       </Text>
       <Figures
+        style={styles.text}
         text={fill(t('sh2.import.sumLine'), {
           n: sum.count,
           e: sum.expense,
@@ -62,7 +64,10 @@ export function Preview({ bill, rows, categories, threshold, onStart }: PreviewP
         })}
       />
       {direction + closed + invalid > 0 && (
-        <Figures text={fill(t('sh2.import.skipLine'), { a: direction, b: closed, c: invalid })} />
+        <Figures
+          style={styles.text}
+          text={fill(t('sh2.import.skipLine'), { a: direction, b: closed, c: invalid })}
+        />
       )}
       {warnings.map((warning) => (
         <Text key={String(warning)} style={styles.warning}>
@@ -97,19 +102,6 @@ export function Preview({ bill, rows, categories, threshold, onStart }: PreviewP
   );
 }
 
-/** Figures between dots, each of which stays on one line. */
-function Figures({ text }: { text: string }) {
-  return (
-    <View style={styles.figures}>
-      {text.split(/(?<=·) /).map((figure) => (
-        <Text key={figure} style={styles.text}>
-          {figure}
-        </Text>
-      ))}
-    </View>
-  );
-}
-
 function BillLine({ row, categories }: { row: RowToImport; categories: readonly Category[] }) {
   const t = useT();
   const category = categories.find(({ id }) => id === row.categoryId);
@@ -135,7 +127,6 @@ const styles = themedStyles((t) => ({
   card: { gap: t.space.sm },
   title: { fontSize: t.font.md, lineHeight: 22, fontWeight: t.weight.semibold, color: t.text },
   text: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
-  figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: t.space.xs },
   warning: { fontSize: t.font.base, lineHeight: 20, color: t.warning },
   line: {
     flexDirection: 'row',
