@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { listed, quoted, useT } from '../../i18n/i18n';
+import { quoted, useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
-import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { MemoryCard } from '../cards';
+import { ForgetButton } from '../ForgetButton';
 import { monthDay } from '../monthDay';
 import { doubtOf, kindText, sureText, titleText } from './cardTexts';
 
@@ -52,15 +52,12 @@ export function MemoryCardView({ card, leaving, disabled, onDelete }: MemoryCard
                 </Text>
               ) : null}
             </View>
-            <PressableScale
-              accessibilityLabel={listed(t('ms.pmem.delete'), title)}
-              accessibilityState={{ disabled }}
+            <ForgetButton
+              label={t('ms.pmem.delete')}
+              about={title}
               disabled={disabled}
               onPress={onDelete}
-              style={[styles.delete, disabled && styles.off]}
-            >
-              <Text style={styles.deleteLabel}>{t('ms.pmem.delete')}</Text>
-            </PressableScale>
+            />
           </View>
         </View>
       </Card>
@@ -110,13 +107,4 @@ const styles = themedStyles((t) => ({
   texts: { flex: 1, gap: 2, paddingTop: t.space.sm, paddingBottom: t.space.md },
   title: { fontSize: t.font.md, lineHeight: 21, fontWeight: t.weight.medium, color: t.text },
   words: { fontSize: t.font.base, lineHeight: 19, color: t.textSub },
-  delete: {
-    minWidth: 44,
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: t.space.lg,
-  },
-  off: { opacity: t.opacity.disabled },
-  deleteLabel: { fontSize: t.font.base, color: t.textMuted },
 }));

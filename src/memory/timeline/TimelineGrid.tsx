@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
+import { Weekdays } from '../../ui/listing/Weekdays';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { TimelineDay } from './service';
 
@@ -12,7 +13,6 @@ interface TimelineGridProps {
   onPick: (day: string) => void;
 }
 
-const WEEKDAYS = [1, 2, 3, 4, 5, 6, 0];
 const PLACEHOLDERS = Array.from({ length: 42 }, (_, cell) => cell);
 
 /** From here on a number reads better in the color that stands on the fill. */
@@ -60,15 +60,6 @@ export function TimelineGrid({ cells, today, selected, onPick }: TimelineGridPro
       </View>
     </View>
   );
-}
-
-function Weekdays() {
-  const t = useT();
-  return WEEKDAYS.map((weekday) => (
-    <Text key={weekday} style={[styles.cell, styles.weekday]}>
-      {t(`ms.cal.wd${weekday}`)}
-    </Text>
-  ));
 }
 
 interface DayProps {
@@ -128,12 +119,6 @@ export const GridPlaceholder = () => (
 const styles = themedStyles((t) => ({
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   cell: { width: `${100 / 7}%` },
-  weekday: {
-    paddingBottom: t.space.sm,
-    textAlign: 'center',
-    fontSize: t.font.sm,
-    color: t.textSub,
-  },
   day: { height: 48, alignItems: 'center', justifyContent: 'center' },
   face: {
     alignItems: 'center',

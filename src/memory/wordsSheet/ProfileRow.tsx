@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
-import { listed, useT } from '../../i18n/i18n';
-import { PressableScale } from '../../ui/kit/PressableScale';
+import { useT } from '../../i18n/i18n';
 import { LeavingRow } from '../../ui/listing/LeavingRow';
 import { themedStyles } from '../../ui/theme/tokens';
+import { ForgetButton } from '../ForgetButton';
 import { monthDay } from '../monthDay';
 import type { ProfileTag } from './service';
 
@@ -30,15 +30,12 @@ export function ProfileRow({ tag, last, leaving, disabled, onDelete }: ProfileRo
         </Text>
       )}
       {tag.last_at ? <Text style={styles.day}>{monthDay(tag.last_at)}</Text> : null}
-      <PressableScale
-        accessibilityLabel={listed(t('ms.pprof.delete'), tag.tag)}
-        accessibilityState={{ disabled }}
+      <ForgetButton
+        label={t('ms.pprof.delete')}
+        about={tag.tag}
         disabled={disabled}
         onPress={onDelete}
-        style={[styles.delete, disabled && styles.off]}
-      >
-        <Text style={styles.deleteLabel}>{t('ms.pprof.delete')}</Text>
-      </PressableScale>
+      />
     </LeavingRow>
   );
 }
@@ -62,13 +59,4 @@ const styles = themedStyles((t) => ({
     color: t.textSub,
   },
   expired: { borderWidth: 1, borderStyle: 'dashed', color: t.textMuted },
-  delete: {
-    minWidth: 44,
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: t.space.lg,
-  },
-  off: { opacity: t.opacity.disabled },
-  deleteLabel: { fontSize: t.font.base, color: t.textMuted },
 }));

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
-import { useT } from '../../i18n/i18n';
 import { PressableScale } from '../kit/PressableScale';
 import { themedStyles } from '../theme/tokens';
 import { cellsOf } from './month';
+import { Weekdays } from './Weekdays';
 
 /** What a day of the month holds. */
 export interface HeldDay {
@@ -28,21 +28,15 @@ interface MonthGridProps {
   onPick: (day: string) => void;
 }
 
-const WEEKDAYS = [1, 2, 3, 4, 5, 6, 0];
 const MOST_DOTS = 3;
 const PLACEHOLDERS = Array.from({ length: 42 }, (_, cell) => cell);
 
 /** A month with a dot for each thing on its days, red where one is overdue. */
 export function MonthGrid({ month, selected, disabled = false, onPick }: MonthGridProps) {
-  const t = useT();
   const held = new Map(month?.days.map((day) => [day.date, day]));
   return (
     <View style={styles.grid}>
-      {WEEKDAYS.map((weekday) => (
-        <Text key={weekday} style={[styles.cell, styles.weekday]}>
-          {t(`ms.cal.wd${weekday}`)}
-        </Text>
-      ))}
+      <Weekdays />
       {!month &&
         PLACEHOLDERS.map((cell) => (
           <View key={cell} style={[styles.cell, styles.day]}>
@@ -107,12 +101,6 @@ function Day({ day, held, isToday, selected, disabled, onPress }: DayProps) {
 const styles = themedStyles((t) => ({
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   cell: { width: `${100 / 7}%` },
-  weekday: {
-    paddingBottom: t.space.sm,
-    textAlign: 'center',
-    fontSize: t.font.sm,
-    color: t.textSub,
-  },
   day: { height: 50, alignItems: 'center', justifyContent: 'center' },
   face: {
     alignItems: 'center',
