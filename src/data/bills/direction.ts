@@ -61,9 +61,10 @@ export function directionsOf(table: Table): Guess[] {
       if (has('direction')) return directionOf(lines[index]?.get('direction') ?? '');
       return amount < 0 ? 'expense' : 'income';
     });
-    return CARD.test(head)
-      ? onCard(named, movements)
-      : named.map((way, index) => (MOVED.test(movements[index]?.text ?? '') ? null : way));
+    if (CARD.test(head)) return onCard(named, movements);
+    // Payment apps, which tell how each payment stands, tell by themselves what only moved.
+    if (has('direction') && has('status')) return named;
+    return named.map((way, index) => (MOVED.test(movements[index]?.text ?? '') ? null : way));
   }
   return isCard(head, movements) ? ofCard(movements) : ofAccount(movements);
 }
