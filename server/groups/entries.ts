@@ -2,7 +2,7 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { requireCategory } from '../ledger/categories.ts';
-import { addEntry } from '../ledger/entries.ts';
+import { addEntry, memberIdsOf } from '../ledger/entries.ts';
 import { toCents, toPositiveCents, toYuan } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
 import { peopleOf, requireGroup } from './groups.ts';
@@ -87,6 +87,9 @@ export function addGroupEntry(db: Database, user: User, groupId: number, form: G
         : toCents(form.my_share);
     if (own < 0 || own > amount) throw new Refusal(400, '我承担的不能比这笔金额多');
     if (others.length === 0 && own < amount) throw new Refusal(400, '团里还没有别人，没人分担');
+    // Others of the household who are in the group bear their part there.
+    const sharers = new Set(others.map(({ user_id }) => user_id));
+    const household = memberIdsOf(db, user.familyId).filter((id) => !sharers.has(id));
     const entry = {
       type: 'expense' as const,
       amount,
@@ -96,6 +99,7 @@ export function addGroupEntry(db: Database, user: User, groupId: number, form: G
       category_id: form.category_id ?? null,
       group_id: groupId,
       own_share: own,
+      shared_by: JSON.stringify(household),
     };
     requireCategory(db, user.familyId, { ...entry, book: 'home' });
     const { id: recordId } = addEntry(db, user, entry, false);

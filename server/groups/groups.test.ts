@@ -82,6 +82,16 @@ test('a changed amount, a refund and a voided entry are split anew; other change
   expect((await accounts(anna)).nets).toEqual([120, -60, -60]);
 });
 
+test('two of one household who are both in a group owe each other their parts there alone', async () => {
+  const { anna, ben, at, pay, accounts } = await startTrip();
+  const { inviteCode: invite_code } = await anna.ask('GET', '/family/me');
+  await ben.ask('POST', '/family/join', { invite_code });
+  await anna.ask('POST', `${at}/open`);
+  await pay(anna, 90, '晚饭');
+  expect((await accounts(anna)).nets).toEqual([60, -30, -30]);
+  expect((await anna.ask('GET', '/records/settlement')).transfers).toEqual([]);
+});
+
 test('refunds in parts, and changed ones, leave no cent behind', async () => {
   const { anna, at, pay, accounts } = await startTrip();
   await anna.ask('POST', `${at}/open`);

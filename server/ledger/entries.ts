@@ -88,7 +88,7 @@ export function yuanValue(amount: number, rate: number | null): number {
   return value;
 }
 
-function memberIdsOf(db: Database, familyId: number): number[] {
+export function memberIdsOf(db: Database, familyId: number): number[] {
   return db
     .all<{ id: number }>('SELECT id FROM users WHERE family_id = ?', familyId)
     .map(({ id }) => id);
