@@ -152,10 +152,11 @@ function shareAmongMembers(db: Database, entry: Entry, amount: number) {
   }
 }
 
-/** Whether money went from one member to another to get even; on debts and cards it goes to others. */
-const isRepayment = ({ type, refunded_type, debt_id, card_id, for_user_id }: Entry) =>
+/** Whether money went from one member to another to get even; on debts, cards and plans it goes to others. */
+const isRepayment = ({ type, refunded_type, debt_id, card_id, plan_id, for_user_id }: Entry) =>
   debt_id === null &&
   card_id === null &&
+  plan_id === null &&
   for_user_id !== null &&
   ['debt_out', 'debt_in'].includes(refunded_type ?? type);
 

@@ -133,6 +133,9 @@ test('an installment plan adds up to the cent, falls due by the card’s day and
   await pay('c', anna, 1);
   expect(await anna.ask('POST', `/records/${first}/restore`)).toBe(400);
   const [{ id: again }] = await anna.ask('GET', '/records');
+  // Taken off its card it still went to the bank, whoever it was for.
+  await anna.ask('PUT', `/records/${again}`, { card_id: null, for_user_id: ben.id });
+  expect(await anna.ask('GET', '/records/settlement')).toMatchObject({ transfers: [] });
   for (let n = 2; n <= 36; n += 1) await pay(`n${n}`);
   expect(await plan()).toMatchObject({ paid_months: 36, remaining: 0 });
   expect(await pay('more')).toBe(400);
