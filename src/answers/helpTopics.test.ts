@@ -7,7 +7,9 @@ import { dictionary } from '../i18n/dictionary';
 const PRESSED = /(?:打开|展开|点|在|里的)「(.+?)」|(?:tap|turn on|choose) “(.+?)”/gi;
 
 test('what help tells people to open and press stands on the screens under that name', () => {
-  const texts = [...dictionary.values()];
+  const texts = [...dictionary.values()].map((text) =>
+    text.map((words) => words.replace(/ ›$/, '')),
+  );
   const named = HELP_TOPICS.flatMap(({ zh, en }) =>
     [zh, en].flatMap(({ steps }, language) =>
       [...steps.join('\n').matchAll(PRESSED)].map(([, zhName, enName]) => ({

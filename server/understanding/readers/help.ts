@@ -56,6 +56,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/^(?:以后)?(?:你?可以)?叫我[小阿][一-龥]{1,2}[吧。！!]*$/, 'family'],
   [/^(?:我[想要])?[改换]一?[下个]?(?:登录)?密码$/, 'password'],
   [/^(?:我[想要])?退出登录$/, 'settings'],
+  [
+    /^(?:[我你他她]们?|家里)?(?:[跟和].{1,3})?(?:结算|算算?账)(?:一下)?[吧呗]?$|谁(?:该|要)给谁|谁欠谁|^settle up\b|^who (?:owes|pays) who/i,
+    'settlement',
+  ],
+  [/^who (?:owes me|do i owe)\b/i, 'debts'],
   [new RegExp(`(?:团|搭子)[^A-Z\\d]*${CODE}$`), 'groups'],
   [new RegExp(`(?:^|加入|家|邀请码)[^A-Z\\d]*${CODE}$`), 'invite'],
 ];

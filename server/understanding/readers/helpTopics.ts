@@ -117,6 +117,21 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
     ),
   },
   {
+    id: 'settlement',
+    about: /结算|(?:^|[跟和].{1,4})算算?账|谁(?:该|要)给谁|谁欠谁|settle up|who (?:owes|pays) who/i,
+    go: 'settlement',
+    zh: guide(
+      '家里谁该给谁，在「结算」里',
+      '打开「结算」，谁该给谁一眼看清',
+      '给过了，点「记一笔还款」，两边就平了',
+    ),
+    en: guide(
+      'Who pays whom at home is in Settle Up',
+      'Open Settle Up to see it at a glance',
+      'When it was paid, record a repayment there and you are even',
+    ),
+  },
+  {
     id: 'debts',
     about: /借|欠|lend|lent|borrow|debt|owe/i,
     go: 'debts',
