@@ -6,6 +6,7 @@ import { bookWaiting, isMoving, moveLedger } from '../ledger/moving.ts';
 import { wallTime } from '../values/clock.ts';
 import { newInviteCode } from '../values/inviteCode.ts';
 import { createFamily, familyOfCode, membersOf } from './families.ts';
+import { closeNotes } from './relay.ts';
 
 /** Rows that belong to the whole family. */
 const SHARED = 'NULL';
@@ -62,6 +63,7 @@ function move(db: Database, user: User, to: number, role: 'owner' | 'member') {
   if (isMoving(db, user.id)) throw new Refusal(409, '上次的账还在搬，过一会儿再试');
   const from = user.familyId;
   const takesAll = membersOf(db, from).length === 1 ? 1 : 0;
+  if (takesAll) closeNotes(db, user);
   for (const [table, owner] of Object.entries(OWNERS)) {
     db.run(
       `UPDATE OR IGNORE ${table} SET family_id = ? WHERE family_id = ? AND (? OR ${owner} = ?)`,

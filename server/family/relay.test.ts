@@ -29,3 +29,22 @@ test('words reach whom they are for, once their author passes them on', async ()
   const { ackAt } = await ben.ask('POST', `/relay/${umbrella.id}/ack`);
   expect((await anna.ask('GET', '/relay')).items[1]).toMatchObject({ ackAt, toUserId: ben.id });
 });
+
+test('words stay among those to whom they were said, whoever leaves or moves in with others', async () => {
+  const { anna, ben, stranger } = await startHousehold();
+  const passOn = async (person: typeof anna, text: string, toUserId?: number) => {
+    await person.ask('POST', '/relay', { text, toUserId });
+    const [{ id }] = (await person.ask('GET', '/relay')).items;
+    return () => person.ask('PUT', `/relay/${id}`, { status: 'confirmed' });
+  };
+  const tooLate = await passOn(anna, '带把伞', ben.id);
+  const toAll = [await passOn(anna, '密码是 1234'), await passOn(ben, '晚饭七点')];
+  for (const send of toAll) expect([await send(), await send()]).toEqual([null, null]);
+  await ben.ask('POST', '/family/leave');
+  expect(await tooLate()).toBe(409);
+
+  const { inviteCode } = await stranger.ask('GET', '/family/me');
+  await anna.ask('POST', '/family/join', { invite_code: inviteCode });
+  expect((await stranger.ask('GET', '/relay')).items).toEqual([]);
+  expect((await anna.ask('GET', '/relay')).items).toHaveLength(3);
+});

@@ -2,7 +2,7 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { wallTime } from '../values/clock.ts';
-import { requireMember } from './families.ts';
+import { isMember, requireMember } from './families.ts';
 
 interface RelayNote {
   id: number;
@@ -88,7 +88,12 @@ export function decideRelayNote(
 ) {
   const note = requireNote(db, user, id);
   if (note.fromUserId !== user.id) throw new Refusal(403, '这句话由写的人来决定');
+  // The answer to the first try was lost.
+  if (note.status === status) return;
   if (note.status !== 'pending') throw new Refusal(400, '这句话已经定过了');
+  if (status === 'confirmed' && note.toUserId && !isMember(db, user.familyId, note.toUserId)) {
+    throw new Refusal(409, '收话的人已经不在这个家了');
+  }
   db.run('UPDATE relay_notes SET status = ? WHERE id = ?', status, id);
 }
 
@@ -99,4 +104,17 @@ export function acknowledgeRelayNote(db: Database, user: User, id: number) {
   const ackAt = note.ackAt ?? wallTime();
   db.run('UPDATE relay_notes SET ack_at = ? WHERE id = ?', ackAt, id);
   return { ackAt };
+}
+
+/**
+ * What was passed on to everybody at home is for nobody else: before the last member moves in with
+ * others, it becomes theirs alone.
+ */
+export function closeNotes(db: Database, { id, familyId }: User) {
+  db.run(
+    `UPDATE relay_notes SET to_user_id = ?
+      WHERE family_id = ? AND to_user_id IS NULL AND status = 'confirmed'`,
+    id,
+    familyId,
+  );
 }

@@ -60,6 +60,7 @@ const REFUSALS: Readonly<Record<string, string>> = {
   写一句要转的话吧: 'Write what to pass on',
   这句话由写的人来决定: 'Who wrote this decides about it',
   这句话已经定过了: 'This message is already decided',
+  收话的人已经不在这个家了: 'Who this message is for has left your home',
   自己写的话不用回: 'No need to answer your own message',
   这件事不在了: 'This thing is gone',
   '什么事，写一句吧': 'Write what there is to do',

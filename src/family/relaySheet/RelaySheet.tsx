@@ -78,8 +78,10 @@ function Messages({ list, ...props }: RelaySheetProps & { list: Reading<Relays> 
   }
   function whoOf({ fromUserId, toUserId }: RelayMessage): string {
     if (fromUserId !== me) return nameOf(fromUserId);
-    const name = toUserId === null ? '' : nameOf(toUserId);
-    return name ? fill(t('ms.relay.toOne'), { name }) : t('ms.relay.toAll');
+    // One to the user alone was for everybody in a former home.
+    if (toUserId === null || toUserId === me) return t('ms.relay.toAll');
+    const name = nameOf(toUserId);
+    return name && fill(t('ms.relay.toOne'), { name });
   }
 
   function take(id: number, step: NoteStep) {
