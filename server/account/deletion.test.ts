@@ -211,6 +211,38 @@ test('with the last of a family all of it goes, and the tables are as empty as a
   expect(left.map(([name]) => name)).toEqual(['migrations', 'receipts']);
 });
 
+test('who has left keeps what they repaid there when the family is deleted', async () => {
+  const { anna, ben, entry, finish } = await start();
+  const today = wallDay();
+  const debtForm = { direction: 'out', debtor: '老张', total_amount: 500, remark: '' };
+  await anna.ask('POST', '/debts', debtForm);
+  const cardForm = { name: '招行', bank: '', credit_limit: 1000, bill_day: 1, repay_day: 2 };
+  await anna.ask('POST', '/cards', cardForm);
+  const owed = async () => {
+    const [debt] = await anna.ask('GET', '/debts');
+    const [card] = await anna.ask('GET', '/cards');
+    return [debt, card];
+  };
+  const [debt, card] = await owed();
+  const paid = { amount: 200, record_date: today, client_key: 'p' };
+  await anna.ask('POST', `/debts/${debt.id}/repay`, paid);
+  await anna.ask('POST', `/cards/${card.id}/consume`, { ...paid, amount: 80, client_key: 'c' });
+  await anna.ask('POST', '/records', entry());
+  const before = await owed();
+  expect(before).toMatchObject([{ repaid_amount: 200 }, { current_balance: 80 }]);
+
+  await anna.ask('POST', '/family/leave');
+  await finish();
+  await ben.ask('POST', '/account/delete', CONFIRMED);
+  await finish();
+
+  expect(await owed()).toEqual(before);
+  expect(
+    (await anna.ask('GET', '/records')).map(({ amount }: { amount: number }) => amount),
+  ).toEqual([80, 200]);
+  expect(await anna.ask('GET', '/records/integrity')).toMatchObject({ ok: true });
+});
+
 test('an account goes only with its password, and never over the heads of the family', async () => {
   const { anna, ben, call, services } = await startHousehold();
   const { db } = services;

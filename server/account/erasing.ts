@@ -1,6 +1,7 @@
 import type { Database } from '../db/database.ts';
 import { startPortion } from '../db/portion.ts';
 import { belongingsOf } from '../family/belongings.ts';
+import { handOverPayments } from '../ledger/moving.ts';
 import type { Services } from '../services.ts';
 
 /** Short, since it may go on for a minute and nobody waits for it. */
@@ -17,6 +18,7 @@ export function eraseAccounts({ db }: Pick<Services, 'db'>): boolean {
   if (!account) return false;
   const { id, family_id: familyId } = account;
   db.transaction(() => {
+    if (handOverPayments(db, familyId)) return;
     const isOver = startPortion(PORTION_MS);
     for (const _ of eraseRows(db, 'families', familyId)) if (isOver()) return;
     for (const _ of eraseRows(db, 'users', id)) if (isOver()) return;

@@ -68,6 +68,30 @@ function moveSome(db: Database, { id, user_id, from_id, to_id, takes_all }: Move
   if (takes_all) db.run('DELETE FROM families WHERE id = ?', from_id);
 }
 
+/**
+ * Gives people who have left a family the entries there on which their cards, debts and plans rest, as
+ * private ones, so that the family can be deleted. Tells whether there may be others.
+ */
+export function handOverPayments(db: Database, familyId: number): boolean {
+  const entries = db.all<MovingEntry & { home: number }>(
+    `SELECT records.id, category_id, account_id, to_account_id, users.family_id AS home
+       FROM records JOIN users ON users.id = user_id
+      WHERE records.family_id = ? AND users.family_id <> records.family_id AND deleted_at IS NULL
+        AND (card_id IS NOT NULL OR debt_id IS NOT NULL OR plan_id IS NOT NULL)
+        AND voided_at IS NULL AND confirm_status = 'confirmed'
+      LIMIT ?`,
+    familyId,
+    AT_ONCE,
+  );
+  doPortion(entries, ({ home, ...entry }) => {
+    rebook(db, entry.id, () =>
+      db.run("UPDATE records SET visibility = 'private' WHERE id = ?", entry.id),
+    );
+    moveEntry(db, entry, home);
+  });
+  return entries.length > 0;
+}
+
 interface MovingEntry {
   id: number;
   category_id: number | null;
