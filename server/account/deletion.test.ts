@@ -177,6 +177,34 @@ test('who leaves a family takes everything private out of every file, and their 
   });
 });
 
+test('who leaves the family first and deletes their account then has no name there either', async () => {
+  const household = await start();
+  const { anna, ben, db, entry, finish, holds } = household;
+  const carl = household.join({ inviteCode: (await anna.ask('GET', '/family/me')).inviteCode });
+  await anna.ask('PUT', '/family/threshold', { large_amount_threshold: 500 });
+  await anna.ask('POST', '/records', entry());
+  await anna.ask('POST', '/records', entry({ remark: '冰箱', amount: 800 }));
+  await anna.ask('POST', '/records', entry({ visibility: 'private' }));
+  expect(await anna.ask('POST', '/account/delete', CONFIRMED)).toBe(400);
+  await anna.ask('POST', '/family/leave');
+  // As if there were so many private entries that some are still on their way.
+  const { id } = db.run(
+    'INSERT INTO moves (user_id, from_id, to_id, takes_all) VALUES (?, ?, ?, 0)',
+    anna.id,
+    anna.familyId,
+    anna.familyId,
+  );
+  expect(await anna.ask('POST', '/account/delete', CONFIRMED)).toBe(409);
+  db.run('DELETE FROM moves WHERE id = ?', id);
+  expect(await anna.ask('POST', '/account/delete', CONFIRMED)).toMatchObject({
+    deleted: { records: 1 },
+  });
+  await finish();
+  expect(holds('安娜')).toBe(false);
+  expect(JSON.stringify(await carl.ask('GET', '/reminders'))).toContain('已注销记了一笔 ¥800');
+  expect(await ben.ask('GET', '/records')).toHaveLength(2);
+});
+
 test('with the last of a family all of it goes, and the tables are as empty as at first', async () => {
   const household = await start();
   const { anna, ben, stranger, db, entry, finish, holds } = household;

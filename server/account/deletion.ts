@@ -2,10 +2,9 @@ import { passwordFits } from '../auth/passwords.ts';
 import { hashOf, sameUser, tokenOf, type User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { membersOf } from '../family/families.ts';
-import { leaveFamily } from '../family/moving.ts';
+import { leaveFamily, refuseWhileMoving } from '../family/moving.ts';
 import { leaveGroupsForGood } from '../groups/leaving.ts';
 import { Refusal } from '../http/refusal.ts';
-import { forgetPushesAbout } from '../push/push.ts';
 import { giveReceipt, readReceipt } from '../receipts/receipts.ts';
 import { forgetAuthor } from '../reminders/requests.ts';
 import type { Services } from '../services.ts';
@@ -39,6 +38,8 @@ function leaveForGood(db: Database, caller: User) {
   if (!isAlone && owner?.user_id === user.id) {
     throw new Refusal(400, '你是户主，家里还有别人。先离开这个家，再注销账号');
   }
+  // Else the receipt would leave out what is still on its way.
+  refuseWhileMoving(db, user);
   const number = giveReceipt(db, isAlone ? ALL : OWN, countOwn(db, user, isAlone));
   db.run(
     `UPDATE receipts SET token_hash = (SELECT token_hash FROM sessions WHERE id = ?)
@@ -46,11 +47,10 @@ function leaveForGood(db: Database, caller: User) {
     user.sessionId,
     number,
   );
-  forgetPushesAbout(db, user);
   // What is the user's alone comes along into a family that nobody else is in.
   if (!isAlone) leaveFamily(db, user);
   closeAccount(db, user);
-  if (!isAlone) forgetAuthor(db, user);
+  forgetAuthor(db, user.id);
   return { receipt_id: number, ...readReceipt(db, number) };
 }
 

@@ -3,6 +3,7 @@ import { putBackAll } from '../cases/cases.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { bookWaiting, isMoving, moveLedger } from '../ledger/moving.ts';
+import { forgetPushesAbout } from '../push/push.ts';
 import { wallTime } from '../values/clock.ts';
 import { newInviteCode } from '../values/inviteCode.ts';
 import { createFamily, familyOfCode, membersOf } from './families.ts';
@@ -59,8 +60,12 @@ export function leaveFamily(db: Database, user: User): { scope_text: string } {
   });
 }
 
-function move(db: Database, user: User, to: number, role: 'owner' | 'member') {
+export function refuseWhileMoving(db: Database, user: User) {
   if (isMoving(db, user.id)) throw new Refusal(409, '上次的账还在搬，过一会儿再试');
+}
+
+function move(db: Database, user: User, to: number, role: 'owner' | 'member') {
+  refuseWhileMoving(db, user);
   const from = user.familyId;
   const takesAll = membersOf(db, from).length === 1 ? 1 : 0;
   if (takesAll) closeNotes(db, user);
@@ -99,6 +104,7 @@ function closeRanks(db: Database, userId: number, familyId: number) {
     userId,
   );
   putBackAll(db, userId, familyId);
+  forgetPushesAbout(db, userId, familyId);
   // The owner stands first; where there is none any more, whoever has lived there longest.
   const [first, ...others] = membersOf(db, familyId);
   if (first) db.run("UPDATE users SET role = 'owner' WHERE id = ?", first.user_id);

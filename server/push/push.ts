@@ -1,4 +1,3 @@
-import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { wallDay, wallTime } from '../values/clock.ts';
 
@@ -59,14 +58,14 @@ export function sendPush(db: Database, userId: number, push: Push) {
   }
 }
 
-/** Takes back what tells a family of one of its members by name. */
-export function forgetPushesAbout(db: Database, { id, familyId }: Pick<User, 'id' | 'familyId'>) {
+/** Takes back what tells a family by name of somebody who has left it. */
+export function forgetPushesAbout(db: Database, userId: number, familyId: number) {
   db.run(
     `DELETE FROM pushes
       WHERE user_id IN (SELECT id FROM users WHERE family_id = ?)
         AND instr(title || content || extras, (SELECT nickname FROM users WHERE id = ?))`,
     familyId,
-    id,
+    userId,
   );
 }
 

@@ -1,4 +1,3 @@
-import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { sendPush } from '../push/push.ts';
 import { moneyText } from '../values/cents.ts';
@@ -173,16 +172,15 @@ function countInNotice(db: Database, entry: Entry, memberId: number) {
 }
 
 /**
- * Takes the name of somebody who has just deleted their account out of what a family was told of them.
- * What still waits for a member goes on doing so.
+ * Takes the name of somebody who has just deleted their account out of what their families were told of
+ * them, also those that they had left. What still waits for a member goes on doing so.
  */
-export function forgetAuthor(db: Database, { id, familyId }: Pick<User, 'id' | 'familyId'>) {
-  const told = "family_id = ? AND user_id = ? AND type <> 'custom'";
-  db.run(`DELETE FROM reminders WHERE ${told} AND NOT (${OPEN_REQUEST})`, familyId, id);
+export function forgetAuthor(db: Database, userId: number) {
+  const told = "user_id = ? AND type <> 'custom'";
+  db.run(`DELETE FROM reminders WHERE ${told} AND NOT (${OPEN_REQUEST})`, userId);
   const waiting = db.all<{ record: number }>(
     `SELECT DISTINCT ref_record_id AS record FROM reminders WHERE ${told}`,
-    familyId,
-    id,
+    userId,
   );
   for (const { record } of waiting) renewRequests(db, record);
 }
