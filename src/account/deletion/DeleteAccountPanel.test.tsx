@@ -41,6 +41,8 @@ const asked = () => server.calls.filter(([call]) => call === DELETE).map(([, bod
 
 test('the account goes after password, word and tick, and leaves its receipt on the phone', async () => {
   const { unmount } = render(<DeleteAccountPanel family={undefined} {...host} />);
+  // Whoever turns out to own the home must not have read that it stays.
+  screen.getByText(/^你是户主/);
   await submit();
   screen.getByText('请先输入登录密码。');
   type('登录密码', ' ');

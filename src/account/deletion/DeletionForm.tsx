@@ -34,6 +34,8 @@ export function DeletionForm({ family, onBack, onDeleted }: DeletionFormProps) {
   const [knows, setKnows] = useState(false);
   const { busy, note: error, setNote: setError, write } = useWrites();
   const needsPassword = hasPassword(family);
+  // Nobody may destroy a home that they were told would stay, so until the family is known it doesn't.
+  const staysWithOthers = family?.role === 'member';
   const field = { autoCorrect: false, autoComplete: 'off', editable: !busy } as const;
 
   function submit() {
@@ -56,7 +58,7 @@ export function DeletionForm({ family, onBack, onDeleted }: DeletionFormProps) {
       <Card style={styles.card}>
         <Text style={styles.text}>{t('ms.del.intro')}</Text>
         <Text style={[styles.text, styles.danger]}>
-          {t(family?.role === 'owner' ? 'ms.del.ownerScope' : 'ms.del.selfScope')}
+          {t(staysWithOthers ? 'ms.del.selfScope' : 'ms.del.ownerScope')}
         </Text>
         <Text style={styles.text}>{t('ms.del.backup')}</Text>
       </Card>
