@@ -21,6 +21,9 @@ export const NO_TEXTS: AccountTexts = { account: '', password: '', nickname: '',
 /** Whether a text, blanks around it aside, is a phone number that can be registered. */
 export const isPhone = (text: string) => /^1\d{10}$/.test(text.trim());
 
+/** The digits of a phone number, however it was typed or pasted: "+86 139 0000 1111" as "13900001111". */
+export const phoneDigits = (text: string) => text.replace(/^\s*\+86|\D/g, '').slice(0, 11);
+
 export const MIN_PASSWORD = 6;
 
 interface Props {
@@ -54,13 +57,12 @@ export function AccountForm(props: Props) {
           marksFocus={shown}
           placeholder={t(registering ? 'login.phone.register' : 'login.phone.account')}
           value={texts.account}
-          onChangeText={(account) => onEdit({ account })}
+          onChangeText={(text) => onEdit({ account: registering ? phoneDigits(text) : text })}
           autoCapitalize="none"
           autoComplete="off"
           autoCorrect={false}
           importantForAutofill="no"
           keyboardType={registering ? 'number-pad' : 'default'}
-          maxLength={registering ? 11 : undefined}
         />
       </Row>
       <Row at={1} shown={shown}>

@@ -63,7 +63,7 @@ test('registering sends what was filled in, keeps the session and leaves', async
     type('手机号（11 位）', phone);
     expect(button('注册并登录').disabled).toBe(true);
   }
-  type('手机号（11 位）', ' 13900001111 ');
+  type('手机号（11 位）', '+86 139 0000 1111');
   type('昵称（选填，怎么称呼你）', '  ');
   server.answers['POST /auth/phone-register'] = session;
   tap('注册并登录');
@@ -148,7 +148,7 @@ test('an unknown WeChat user completes the account and is in', async () => {
   server.answers['GET /legal/terms_app?meta=1'] = 'lost';
   tap('微信登录');
   await screen.findByText('最后一步，把账号补全');
-  type('手机号', '13900001111');
+  type('手机号', '139-0000-1111');
   type('设置密码', 'secret');
   type('邀请码（选填）', ' AB12 ');
   tick();

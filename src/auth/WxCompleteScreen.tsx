@@ -5,7 +5,7 @@ import { useRead } from '../core/net/useRead';
 import { useWrites } from '../core/net/useWrites';
 import { useT } from '../i18n/i18n';
 import { themedStyles } from '../ui/theme/tokens';
-import { isPhone, MIN_PASSWORD, NO_TEXTS } from './AccountForm';
+import { isPhone, MIN_PASSWORD, NO_TEXTS, phoneDigits } from './AccountForm';
 import { Agreement } from './Agreement';
 import { BackLink } from './BackLink';
 import { LoginField } from './LoginField';
@@ -73,10 +73,9 @@ export function WxCompleteScreen({ ticket, invite, onDone, onBack }: Props) {
         label={t('ms.wx.phoneLabel')}
         placeholder={t('ms.wx.phonePlaceholder')}
         value={texts.account}
-        onChangeText={(account) => edit({ account })}
+        onChangeText={(text) => edit({ account: phoneDigits(text) })}
         autoComplete="tel"
         keyboardType="number-pad"
-        maxLength={11}
       />
       <View style={styles.field}>
         <Text style={styles.label}>{t('ms.wx.smsLabel')}</Text>
