@@ -26,6 +26,7 @@ test.each([
   ['Open the chat log, please', 'sheet:chatlog'],
   ['Show me our budget', 'sheet:budget'],
   ["Where's my calendar?", 'sheet:calendar'],
+  ['Open Things at home', 'sheet:cases'],
   ['Budget for the trip is gone', undefined],
   ['open a bottle', undefined],
 ])('"%s" opens %s', (line, key) => {
