@@ -19,7 +19,7 @@ texts('home.frame', {
     "Receipts: lay them flat, away from glare. If it's blurred, I'll ask again",
   ],
   messages: ['糯糯 · {n} 条新留言', 'Pemmo · new messages: {n}'],
-  messageTitle: ['家里给你留了句话', 'Someone at home left you a message'],
+  messageTitle: ['家里给你留了句话', 'A message from home'],
   messageSub: ['点开查看 · 内容仅你可见', 'Tap to read · only you can see it'],
   fold: ['收起', 'Collapse'],
   unfold: ['查看详情', 'Read it'],
