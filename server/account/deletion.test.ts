@@ -222,12 +222,18 @@ test('with the last of a family all of it goes, and the tables are as empty as a
   await finish();
   await liveHere(household, anna);
   const shared = { title: SECRET, name: SECRET, remark: SECRET, note: SECRET, client_key: 'k' };
-  await anna.ask('POST', '/records', entry(shared));
-  await anna.ask('POST', '/goals', { ...shared, targetAmount: 5 });
-  await anna.ask('POST', '/assets', { ...shared, kind: 'asset' });
-  await anna.ask('POST', '/memories', { phrase: SECRET });
-  await anna.ask('POST', '/cases', shared);
-  await anna.ask('POST', '/inbox', { text: SECRET });
+  const mapping = { type: 'expense', category_id: await household.categoryOf('餐饮') };
+  const things = [
+    ['/records', entry(shared)],
+    ['/goals', { ...shared, targetAmount: 5 }],
+    ['/assets', { ...shared, kind: 'asset' }],
+    ['/memories', { phrase: SECRET, kind: 'phrase_map', mapping }],
+    ['/cases', shared],
+    ['/inbox', { text: SECRET }],
+  ] as const;
+  for (const [path, body] of things) {
+    expect(await anna.ask('POST', path, body), path).not.toBeTypeOf('number');
+  }
   const group = await anna.ask('POST', '/groups', { name: SECRET });
   await anna.ask('POST', `/groups/${group.id}/open`);
 
