@@ -146,7 +146,7 @@ test('a form says what is set, and clears what was emptied', () => {
     repay_day: 20,
     min_payment: null,
   });
-  const emptied = { ...fieldsOf(huabei), name: ' ', limit: 'x', minPayment: '' };
+  const emptied = { ...fieldsOf(huabei), name: ' ', limit: '12,5', minPayment: '' };
   expect(changesOf(emptied)).toEqual({
     bank: '',
     bill_day: null,

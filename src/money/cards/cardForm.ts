@@ -1,3 +1,4 @@
+import { readSum } from '../../core/money';
 import type { CardChanges, CreditCard, NewCard } from './service';
 
 /** What the user types of a card. */
@@ -31,7 +32,7 @@ export const fieldsOf = (card: CreditCard): CardFields => ({
 });
 
 /** NaN for what is no number; an empty text reads as 0. */
-const numberIn = (text: string) => Number(text.normalize('NFKC').replaceAll(',', ''));
+const numberIn = (text: string) => (text.trim() ? readSum(text) : 0);
 
 const numberOrNull = (text: string) =>
   text.trim() && Number.isFinite(numberIn(text)) ? numberIn(text) : null;
