@@ -83,6 +83,9 @@ test('what is handed over waits for its member, who hears of it', async () => {
   expect(await read()).toMatchObject({ status: 'declined', assignee_user_id: null });
   await step(anna, 'assign', { user_id: ben.id });
   expect((await notices())[0].id).not.toBe(first.id);
+  // Naming oneself is another way to take it, and was asked for all the same.
+  await step(ben, 'assign', { user_id: ben.id });
+  expect([(await read()).status, await waiting(ben)]).toEqual(['accepted', 1]);
   await step(anna, 'assign', { user_id: anna.id });
   expect(await read()).toMatchObject({ status: 'accepted', assignee_name: '安娜' });
   expect([await waiting(ben), await waiting(anna)]).toEqual([0, 0]);

@@ -239,8 +239,8 @@ export function cancelCase(db: Database, user: User, id: number, note?: string) 
 export function assignCase(db: Database, user: User, id: number, to: number, note?: string) {
   const card = requireState(db, user, id, LIVE);
   requireMember(db, user.familyId, to);
-  const takesIt = to === user.id && card.status === 'open';
-  if (card.assignee_user_id === to && !takesIt) return;
+  if (to === user.id && UNTAKEN.includes(card.status)) return acceptCase(db, user, id);
+  if (card.assignee_user_id === to) return;
   db.transaction(() => {
     handOver(db, user, card, to);
     noteEvent(db, user.id, id, 'reassign', note);
