@@ -8,6 +8,8 @@ const WRITTEN = new Map(
     '0123456789.一二三四五六七八九十百千'.charAt(i),
   ]),
 );
+/** What a Chinese keyboard writes for a decimal point: 买菜 23。5. */
+const FULL_STOP = /(?<=\d)。(?=\d{1,2}(?:[元块]|[\s，,]|$))/g;
 /** No clock says 一百九十二点五, nor 八点五. */
 const DECIMAL = /([一二两三四五六七八九十百千]+)点([一二三四五六七八九]{1,2})(?=$|[\s，,。])/g;
 
@@ -17,6 +19,7 @@ export const inUsualNumerals = (text: string) =>
     .replace(/[０-９．]+|[壹贰叁肆伍陆柒捌玖拾佰仟]+(?=[元圆块万整])/g, (number) =>
       Array.from(number, (char) => WRITTEN.get(char)).join(''),
     )
+    .replace(FULL_STOP, '.')
     .replace(
       DECIMAL,
       (_, whole: string, decimals: string) =>
