@@ -3,6 +3,7 @@ import { MASK, useHiddenTotals } from '../../core/hiddenTotals';
 import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
+import { useFittingSize } from '../../ui/page/useFittingSize';
 import { themedStyles } from '../../ui/theme/tokens';
 import { useShell, useShellState } from '../shell/ShellContext';
 
@@ -12,6 +13,8 @@ export function MonthBalance() {
   const { navigation } = useShell();
   const hidden = useHiddenTotals();
   const balance = useShellState((state) => state.summary?.month.balance);
+  const figure = hidden ? MASK : money(balance ?? 0);
+  const size = useFittingSize([figure], 0, 30);
   // Keeps its place until the figure is there.
   if (balance === undefined) return <View style={styles.balance} />;
   return (
@@ -26,7 +29,9 @@ export function MonthBalance() {
       style={styles.balance}
     >
       <Text style={styles.label}>{t('home.monthBalance')}</Text>
-      <Text style={styles.figure}>{hidden ? MASK : money(balance)}</Text>
+      <Text numberOfLines={1} style={[styles.figure, size]}>
+        {figure}
+      </Text>
     </PressableScale>
   );
 }
@@ -38,7 +43,6 @@ const styles = themedStyles((t) => ({
   figure: {
     fontFamily: t.font.mono,
     fontVariant: ['tabular-nums'],
-    fontSize: 30,
     lineHeight: 36,
     fontWeight: t.weight.medium,
     color: t.text,
