@@ -60,8 +60,8 @@ export function rememberEntry(
   if (entry.book !== 'home' || entry.type !== 'expense') return;
   if (entry.isOrdinary || !entry.remark) return;
   // The sums of a category and a day, among them that of the entry itself.
-  const { larger } = db.get<{ larger: number }>(
-    `SELECT count(*) AS larger FROM totals
+  const { larger, sum } = db.get<{ larger: number; sum: number }>(
+    `SELECT count(*) AS larger, coalesce(sum(amount), 0) AS sum FROM totals
       WHERE family_id = ? AND book = 'home' AND span = 'day' AND period BETWEEN ? AND ?
         AND kind = 'expense' AND user_id = ? AND amount >= ?`,
     user.familyId,
@@ -69,8 +69,9 @@ export function rememberEntry(
     entry.record_date,
     user.id,
     entry.value,
-  ) ?? { larger: 0 };
-  if (larger > 1) return;
+  ) ?? { larger: 0, sum: 0 };
+  // One sum holds the entry itself: the rest of it may not be as large either.
+  if (larger > 1 || sum >= 2 * entry.value) return;
   const { remark: words, record_date: day } = entry;
   remember(db, user.id, { kind: 'event', from: { record_id: id }, day, words });
 }
