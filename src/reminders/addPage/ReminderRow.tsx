@@ -3,7 +3,7 @@ import { useOnline } from '../../core/net/connection';
 import { listed, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { themedStyles } from '../../ui/theme/tokens';
-import { MoreButton } from '../rowActions/ActionArea';
+import { RowMenu } from '../rowActions/ActionArea';
 import type { Reminder } from '../service';
 import { factsText } from './rowText';
 
@@ -38,11 +38,7 @@ export function ReminderRow(props: ReminderRowProps) {
         disabled={off}
         onPress={onFinish}
       />
-      <MoreButton
-        label={listed(t('pg.add.more'), reminder.title)}
-        disabled={off}
-        onPress={onMore}
-      />
+      <RowMenu label={listed(t('pg.add.more'), reminder.title)} disabled={off} onPress={onMore} />
     </View>
   );
 }

@@ -1,10 +1,11 @@
+import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import { fill, listed, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { ConfirmBar } from '../../ui/kit/ConfirmBar';
-import { PressableScale } from '../../ui/kit/PressableScale';
+import { MoreButton } from '../../ui/listing/MoreButton';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { amountOf } from '../amountOf';
@@ -106,7 +107,7 @@ function Usual({ reminder, words, busy, running, actions }: ActionAreaProps) {
           onPress={() => actions.record(reminder)}
         />
       ) : null}
-      <MoreButton
+      <RowMenu
         label={listed(t('ms.rem.menuTitle'), reminder.title)}
         disabled={busy}
         onPress={() => actions.openMenu(reminder)}
@@ -115,23 +116,11 @@ function Usual({ reminder, words, busy, running, actions }: ActionAreaProps) {
   );
 }
 
-interface MoreButtonProps {
-  label: string;
-  disabled: boolean;
-  onPress: () => void;
-}
-
 /** The three dots at the end of a row, which open what else can be done. */
-export const MoreButton = ({ label, disabled, onPress }: MoreButtonProps) => (
-  <PressableScale
-    accessibilityLabel={label}
-    accessibilityState={{ disabled }}
-    disabled={disabled}
-    onPress={onPress}
-    style={styles.more}
-  >
-    <Text style={styles.dots}>⋯</Text>
-  </PressableScale>
+export const RowMenu = (props: ComponentProps<typeof MoreButton>) => (
+  <View style={styles.menu}>
+    <MoreButton {...props} />
+  </View>
 );
 
 const styles = themedStyles((t) => ({
@@ -142,14 +131,5 @@ const styles = themedStyles((t) => ({
     gap: t.space.sm,
     minHeight: 44,
   },
-  // As high as the buttons beside it, with a touch area that reaches over them.
-  more: {
-    width: 44,
-    height: 44,
-    marginLeft: 'auto',
-    marginRight: -12,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  dots: { fontSize: t.font.lg, color: t.textSub },
+  menu: { marginLeft: 'auto', marginRight: -12 },
 }));
