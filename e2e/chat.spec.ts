@@ -1,4 +1,5 @@
 import { signIn } from './api.ts';
+import { fromDrawer } from './fromDrawer.ts';
 import { signUp } from './signUp.ts';
 import { tap } from './tap.ts';
 import { expect, test } from './test.ts';
@@ -10,8 +11,7 @@ test('two reminders of one line are set by one tap, and the talk is there after 
   const phone = '13900001111';
   await signUp(page, server.url, phone);
   async function openChat() {
-    await tap(page.getByRole('button', { name: /^全部功能/ }));
-    await tap(page.getByRole('dialog').getByRole('button', { name: '闲聊' }));
+    await fromDrawer(page, '闲聊');
   }
   await openChat();
   await page.getByPlaceholder('想说点什么？').fill('明天9点买菜，后天8点交房租');

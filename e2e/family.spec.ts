@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import { signIn, spend } from './api.ts';
+import { fromDrawer } from './fromDrawer.ts';
 import { signUp } from './signUp.ts';
 import { tap } from './tap.ts';
 import { expect, test } from './test.ts';
 
 async function openFamily(page: Page) {
-  await tap(page.getByRole('button', { name: /^全部功能/ }));
-  await tap(page.getByRole('dialog').getByRole('button', { name: '我家' }));
+  await fromDrawer(page, '我家');
 }
 
 test('two people share a ledger, and who leaves takes along what was private', async ({

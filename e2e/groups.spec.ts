@@ -1,4 +1,5 @@
 import { join, signIn } from './api.ts';
+import { fromDrawer } from './fromDrawer.ts';
 import { signUp } from './signUp.ts';
 import { tap, tapTwice } from './tap.ts';
 import { expect, test } from './test.ts';
@@ -6,8 +7,7 @@ import { expect, test } from './test.ts';
 test('friends of two households split a cost and come out even', async ({ page, server }) => {
   await signUp(page, server.url, '13900001111');
   const anna = await signIn(server.url, '13900001111');
-  await tap(page.getByRole('button', { name: /^全部功能/ }));
-  await tap(page.getByRole('dialog').getByRole('button', { name: '搭子', exact: true }));
+  await fromDrawer(page, '搭子');
   await tap(page.getByRole('button', { name: '开一个团' }));
   await tap(page.getByRole('button', { name: '＋ 开团' }));
   await page.getByRole('textbox', { name: '活动名' }).fill('青岛');
@@ -31,8 +31,7 @@ test('friends of two households split a cost and come out even', async ({ page, 
   expect(me.net).toBe(-49.99);
   await ben(`POST /groups/${group.id}/dues/${me.userId}/say-paid`);
   await page.reload();
-  await tap(page.getByRole('button', { name: /^全部功能/ }));
-  await tap(page.getByRole('dialog').getByRole('button', { name: '搭子', exact: true }));
+  await fromDrawer(page, '搭子');
   await tap(page.getByRole('button', { name: '青岛' }));
   await tapTwice(page.getByRole('button', { name: /^确认收到/ }), 200);
   await expect(page.getByText('账已经平了，不用转。')).toBeVisible();

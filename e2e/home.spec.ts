@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { fromDrawer } from './fromDrawer.ts';
 import { signUp } from './signUp.ts';
 import { tap } from './tap.ts';
 import { expect, test } from './test.ts';
@@ -6,11 +7,6 @@ import { expect, test } from './test.ts';
 const orb = (page: Page) => page.getByRole('button', { name: '和糯糯说一句' });
 const tab = (page: Page, name: string, selected: boolean) =>
   page.getByRole('tab', { name, selected });
-
-async function fromDrawer(page: Page, name: string | RegExp) {
-  await tap(page.getByRole('button', { name: /^全部功能/ }));
-  await tap(page.getByRole('dialog').getByRole('button', { name }));
-}
 
 async function openSettings(page: Page) {
   await fromDrawer(page, '更多');

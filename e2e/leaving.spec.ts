@@ -1,4 +1,5 @@
 import { join, signIn, spend } from './api.ts';
+import { fromDrawer } from './fromDrawer.ts';
 import { register, signUp } from './signUp.ts';
 import { tap, tapTwice } from './tap.ts';
 import { expect, test } from './test.ts';
@@ -31,8 +32,7 @@ test('who deletes their account is nobody to the family any more, and the phone 
   await expect(page.getByRole('button', { name: '账号密码登录' })).toBeVisible();
   // The phone number is free again.
   await register(page, server.url, '13900001111');
-  await tap(page.getByRole('button', { name: /^全部功能/ }));
-  await tap(page.getByRole('dialog').getByRole('button', { name: '更多' }));
+  await fromDrawer(page, '更多');
   await tap(page.getByRole('button', { name: '搜索功能' }));
   await page.getByRole('textbox').fill('删除');
   await tap(page.getByRole('button', { name: '最近删除' }));

@@ -1,4 +1,5 @@
 import { signIn } from './api.ts';
+import { fromDrawer } from './fromDrawer.ts';
 import { signUp } from './signUp.ts';
 import { tap, tapTwice } from './tap.ts';
 import { expect, test } from './test.ts';
@@ -15,8 +16,7 @@ test('what she remembers is cited in the talk, and no longer once it was forgott
 
   const text = '你还记得阿兰面馆吗';
 
-  await tap(page.getByRole('button', { name: /^全部功能/ }));
-  await tap(page.getByRole('dialog').getByRole('button', { name: '闲聊' }));
+  await fromDrawer(page, '闲聊');
   await page.getByPlaceholder('想说点什么？').fill(text);
   await tap(page.getByRole('button', { name: '发送' }));
   await tap(page.getByRole('button', { name: /阿兰面馆 ★★★★★/ }));

@@ -1,15 +1,11 @@
 import type { Page } from '@playwright/test';
 import { signIn, spend, today } from './api.ts';
+import { fromDrawer } from './fromDrawer.ts';
 import { signUp } from './signUp.ts';
 import { tap } from './tap.ts';
 import { expect, test } from './test.ts';
 
 const phone = '13900001111';
-
-async function goTo(page: Page, name: string) {
-  await tap(page.getByRole('button', { name: /^全部功能/ }));
-  await tap(page.getByRole('dialog').getByRole('button', { name, exact: true }));
-}
 
 test('filters narrow the list together, and it can be read without a connection', async ({
   page,
@@ -23,7 +19,7 @@ test('filters narrow the list together, and it can be read without a connection'
     ['交通', '午饭后打车'],
   ]);
   const rows = page.getByRole('button', { name: /支出¥30.00/ });
-  await goTo(page, '流水');
+  await fromDrawer(page, '流水');
   await expect(rows).toHaveCount(3);
 
   await tap(page.getByRole('button', { name: '餐饮', exact: true }));
@@ -37,9 +33,9 @@ test('filters narrow the list together, and it can be read without a connection'
   await tap(page.getByRole('button', { name: '看这些' }));
   await expect(page.getByText('没有找到符合条件的流水。')).toBeVisible();
 
-  await goTo(page, '今天');
+  await fromDrawer(page, '今天');
   await server.stop();
-  await goTo(page, '流水');
+  await fromDrawer(page, '流水');
   await expect(rows).toHaveCount(3);
   await tap(page.getByRole('button', { name: '交通', exact: true }));
   await expect(page.getByText('网络不太好，稍后再试')).toBeVisible();
@@ -72,7 +68,7 @@ test('a large amount counts once the other has confirmed it, and follows every c
   const press = (name: string) => tap(page.getByRole('button', { name, exact: true }).last());
   const openEntry = () => tap(page.getByRole('button', { name: /^购物，冰箱/ }));
 
-  await goTo(page, '流水');
+  await fromDrawer(page, '流水');
   await openEntry();
   await spent(0);
   await press('确认入账');
@@ -110,7 +106,7 @@ test('ten entries move to a category at once, and the one that could not is name
     own,
     remarks.map((remark) => ['餐饮', remark]),
   );
-  await goTo(page, '流水');
+  await fromDrawer(page, '流水');
   await tap(page.getByRole('button', { name: '更多' }).first());
   await tap(page.getByRole('button', { name: /^批量整理/ }));
   for (const remark of remarks) await tap(page.getByText(remark));

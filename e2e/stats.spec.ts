@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { signIn, spend } from './api.ts';
+import { fromDrawer } from './fromDrawer.ts';
 import { signUp } from './signUp.ts';
 import { tap } from './tap.ts';
 import { expect, test } from './test.ts';
@@ -17,11 +18,7 @@ test('a month leads to its entries and its letter, and an entry becomes a pictur
     ['餐饮', '晚饭'],
     ['交通', '地铁'],
   ]);
-  const goTo = async (name: string) => {
-    await tap(page.getByRole('button', { name: /^全部功能/ }));
-    await tap(page.getByRole('dialog').getByRole('button', { name, exact: true }));
-  };
-  await goTo('统计');
+  await fromDrawer(page, '统计');
   await expect(page.getByText('¥90.00').first()).toBeVisible();
   await tap(page.getByRole('button', { name: /^月报/ }));
   await expect(page.getByText('花得最多：餐饮 ¥60.00（占 66.7%）')).toBeVisible();
@@ -34,7 +31,7 @@ test('a month leads to its entries and its letter, and an entry becomes a pictur
   await dish.tap({ position: { x: width * 0.7, y: height * 0.5 } });
   await expect(page.getByRole('button', { name: /支出¥30.00/ })).toHaveCount(2);
 
-  await goTo('今天');
+  await fromDrawer(page, '今天');
   await tap(page.getByRole('button', { name: '和糯糯说一句' }));
   await page.getByRole('textbox', { name: '打一句' }).fill('打小票');
   await page.keyboard.press('Enter');
