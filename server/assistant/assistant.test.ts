@@ -180,6 +180,11 @@ test('a question about money gets the answer that the home page gives', async ()
   expect(await reply('钱都花哪了')).toContain('购物 ¥300.00，餐饮 ¥38.00');
   expect(await reply('上次买鞋子是什么时候')).toBe('3月5日 鞋子 ¥300.00。');
   expect(await reply('What did I earn this month?', 'en')).toContain('¥8,000.00 came in');
+  expect(await reply('这个月最大的一笔是什么')).toBe('3月5日 鞋子 ¥300.00，3月5日 午饭 ¥38.00。');
+  expect(await reply('买鞋子占这个月开销百分之几')).toContain('1 笔，占支出的 89%');
+  expect(await reply('鞋子这个月多还是上个月多')).toBe(
+    '3月1日到3月31日，「鞋子」一共 ¥300.00，1 笔。2月1日到2月28日，「鞋子」一笔都没有。',
+  );
 });
 
 test('free talk is answered in her own words, never twice the same within a talk', async () => {

@@ -100,6 +100,8 @@ interface RecordFilters {
   page?: number;
   pageSize?: number;
   sort?: string;
+  /** The largest spending first. */
+  largest?: boolean;
   remark?: string;
   member?: string;
   visibility?: string;
@@ -181,12 +183,13 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
   }
 
   // The search index gives its hits by day, as the list does.
-  const [source, order] = remark
+  const [source, order]: [string, string[]] = remark
     ? [
         'record_search CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647',
         ['record_search.rowid'],
       ]
     : ['records entry', ['record_date', 'entry.id']];
+  if (filters.largest) order.unshift('spent');
   const direction = filters.sort === 'date_asc' ? 'ASC' : 'DESC';
   return db
     .all<LedgerRecord>(

@@ -702,6 +702,7 @@ table('how often a reminder comes, and what has to be asked', reminders, [
   ['every other Tuesday at 6pm remind me to water the ferns', '12-22 18:00 water the ferns asks'],
   ['每三个月提醒我换滤芯', '换滤芯 asks'],
   ['remind me daily except Sunday at 6 to stretch', '12-17 18:00 stretch asks'],
+  ['上班的日子七点半叫我出门', '12-18 07:30 出门 asks'],
 ]);
 
 table('several reminders in one sentence', reminders, [
@@ -752,6 +753,8 @@ table('questions about what came in', question, [
   ['这个月工资多少', 'spend_sum 2026-12-01..2026-12-31 income 工资'],
   ['how much did the eggs bring in', 'spend_sum 2026-12-01..2026-12-31 income eggs'],
   ['发工资以后花了多少', 'spend_sum 2026-12-01..2026-12-31'],
+  // Both stand in the answer.
+  ['上个月工资和开销各是多少', 'spend_sum 2026-11-01..2026-11-30'],
 ]);
 
 table('whose money a question is about', question, [
@@ -762,6 +765,10 @@ table('whose money a question is about', question, [
   ['我和老公这个月花了多少', 'spend_sum 2026-12-01..2026-12-31'],
   ['我们这个月花了多少', 'spend_sum 2026-12-01..2026-12-31'],
   ['how much did I spend in 2025', 'spend_sum 2025-01-01..2025-12-31 of me'],
+  ['谁花得多，我还是老公', 'spend_sum 2026-12-01..2026-12-31 我、老公'],
+  ['what did 安娜 spend on shoes', 'spend_sum 2026-12-01..2026-12-31 of 安娜 shoes'],
+  // Nobody of the family: only remarks can speak of her.
+  ['what did Zoe spend on shoes this month', 'spend_sum 2026-12-01..2026-12-31 Zoe'],
 ]);
 
 table('questions about what was spent', question, [
@@ -811,6 +818,9 @@ table('whom or what a question is about', question, [
   ['上次还我姐钱是哪天', 'spend_list 2025-12-17..2026-12-17 姐'],
   ['今年买菜花了多少', 'spend_sum 2026-01-01..2026-12-31 买菜'],
   ['猫的疫苗今年花了多少', 'spend_sum 2026-01-01..2026-12-31 疫苗'],
+  ['床单被套花了多少', 'spend_sum 2026-12-01..2026-12-31 床单、被套'],
+  ["what's our largest category", 'spend_sum 2026-12-01..2026-12-31'],
+  ['去年夏天买冰棍花了多少', 'spend_sum 2025-06-01..2025-08-31 冰棍'],
 ]);
 
 table('questions about what was bought, and when', question, [
@@ -842,6 +852,8 @@ table('other questions', question, [
   ['今天还能花多少钱', 'budget'],
   ['提醒我问一下装修多少钱', 'reminder'],
   ['现在几点了', 'unknown'],
+  ['哪个月花得最多', 'help'],
+  ['guess what I paid for the rug, 60!', 'record'],
 ]);
 
 test('only a period that people mean in several ways is asked back', () => {
@@ -853,6 +865,16 @@ test('only a period that people mean in several ways is asked back', () => {
     ],
   });
   expect(understood('最近半年花了多少').query?.range_ambiguity).toBeNull();
+  const spans = (text: string) =>
+    understood(text).query?.range_ambiguity?.candidates.map(({ label, from }) => [label, from]);
+  expect(spans('油费去年多还是今年多')).toEqual([
+    ['去年', '2025-01-01'],
+    ['今年', '2026-01-01'],
+  ]);
+  expect(spans('how much was rent in June vs July')).toEqual([
+    ['June', '2026-06-01'],
+    ['July', '2026-07-01'],
+  ]);
 });
 
 /** What a sentence says of an entry that is wrong. */
@@ -906,6 +928,8 @@ table('new names for entries', correction, [
   ],
   ['刚才那笔备注改成和同事', { target_hint: null, remark: '和同事' }],
   ['上一笔改成交通', { target_hint: null, remark: null }],
+  // The card lets the user choose the category.
+  ['刚才那笔应该算交通', { target_hint: null, remark: null }],
 ]);
 
 test.each([
@@ -929,6 +953,8 @@ test.each([
   ['let Aunt Rosa know the parcel came', 'Aunt Rosa', 'the parcel came'],
   ['Send a note to my son: the key is under the mat', 'son', 'the key is under the mat'],
   ['安娜, please take out the trash', '安娜', 'please take out the trash'],
+  ['谁有空去拿一下快递', null, '谁有空去拿一下快递'],
+  ['someone please feed the cat', null, 'someone please feed the cat'],
   ['小本，记得倒垃圾', '小本', '记得倒垃圾'],
 ])('%s is for %s', (text, to_hint, message) => {
   expect(understood(text).relay).toEqual({ to_hint, text: message });
@@ -965,6 +991,8 @@ table('things at home', understood, [
   ['家里买了冰箱花了3200', { record: { amount: 3200 } }],
   ['记个物 冰箱 3000', { asset: { name: '冰箱', amount: 3000 } }],
   ['记住孩子的鞋码是32', { intent: 'unknown' }],
+  ['雨伞放在门口的柜子里', { asset: { name: '雨伞', note: '门口的柜子里' } }],
+  ['the drill is under the stairs', { asset: { name: 'drill', note: 'under the stairs' } }],
 ]);
 
 table('how things are done in the app', understood, [
@@ -983,6 +1011,16 @@ table('how things are done in the app', understood, [
   ['七点叫我起床', { intent: 'reminder' }],
   ['can two people use this app', { help: { id: 'invite' } }],
   ['加一个招行账户', { help: { go: 'accounts', todo: true } }],
+  ['please sign me out', { help: { id: 'settings', go: 'mine' } }],
+  ['以后你就叫毛豆', { help: { id: 'herName', go: 'relation' } }],
+  ["from now on I'll call you Waffle", { help: { id: 'herName' } }],
+  ['打开统计页面', { help: { go: 'stats' } }],
+  ['家里有几个成员', { help: { id: 'family' } }],
+  [
+    'keep takeaways under 400 a month',
+    { help: { go: 'budget', told: { amount: 400, name: 'takeaways' } } },
+  ],
+  ['I typed that last one twice', { help: { id: 'void' } }],
 ]);
 
 table('money that was neither spent nor earned', understood, [

@@ -14,17 +14,19 @@ import {
   keepElsewhere,
   keepLoan,
   leadToOwn,
+  openPage,
   saveForGoal,
+  setBudget,
   shareCosts,
   voidEntry,
 } from './readers/help.ts';
-import { callByName, passOn } from './readers/messages.ts';
+import { askWhoever, callByName, passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
 import { isMoved } from './readers/ownMoney.ts';
 import { askForPlans, askForThings, listSpending, sumUp } from './readers/questions.ts';
 import { record, recordWithMore } from './readers/records.ts';
 import { callOff, finish, move } from './readers/reminderChanges.ts';
-import { askForReminder, remind } from './readers/reminders.ts';
+import { askForReminder, remind, remindAtHour } from './readers/reminders.ts';
 
 /** Whether a sentence speaks of days gone by. */
 const isOver = ({ said, today }: Line) => (findPeriod(said, today, 'future')?.to ?? today) < today;
@@ -48,7 +50,7 @@ const READERS: Readonly<Record<Kind, Reader>> = {
   remind: (line) => (dayOfSum(line) === 'over' ? record(line) : null) ?? remind(line),
   done: finish,
   callOff: (line) => (speaksOfEntry(line) ? voidEntry(line) : null) ?? callOff(line),
-  move: (line) => move(line) ?? correct(line),
+  move: (line) => remindAtHour(line) ?? move(line) ?? correct(line),
   sum: sumUp,
   list: listSpending,
   plans: askForPlans,
@@ -62,7 +64,7 @@ const READERS: Readonly<Record<Kind, Reader>> = {
   quote,
   // 上个月存下钱了吗 asks for a month, not for what there is now.
   balance: unlessMoved((line) => (isOver(line) ? sumUp(line) : { intent: 'balance' })),
-  budget: (line) => keepElsewhere(line) ?? { intent: 'budget' },
+  budget: (line) => keepElsewhere(line) ?? setBudget(line) ?? { intent: 'budget' },
   talk: unlessMoved((line) => ({ intent: 'unknown', ...refuse(line), reason: 'chat' })),
 };
 
@@ -112,10 +114,12 @@ export function decide(line: Line): Decision {
     : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
   const readers: (readonly [NonNullable<Decision['by']>, Reader])[] = [
     ['help', leadToOwn],
+    ['help', openPage],
     ['calculation', leaveToTalk],
     ['own', noteThing],
     ['remind', askForReminder],
     ['passOn', callByName],
+    ['passOn', askWhoever],
     ['help', shareCosts],
     ['recordWithMore', recordWithMore],
     ...likely.map(({ is }) => [is, READERS[is]] as const),
@@ -123,6 +127,7 @@ export function decide(line: Line): Decision {
   if (BILL.test(line.text)) readers.unshift(['bill', record]);
   if (likely[0]?.is === 'help') readers.push(['begin', begin]);
   if (isMoved(line) === 'yes') readers.push(['spent', record]);
+  readers.push(['remind', remindAtHour]);
   for (const [by, read] of readers) {
     const answer = read(line);
     if (answer) return { answer, by, kinds };

@@ -35,7 +35,12 @@ export const NAV_ENTRIES: readonly NavEntry[] = [
   page('records', '流水|账单|明细|账本|收支|收支明细', 'Records|Transactions|Ledger', true),
   page('add', '记事|随手记|记点事|记件事', 'Notes to self|Quick note'),
   page('remind', '提醒|待办|待办事项|提醒事项|我的提醒', 'Reminders|To-dos|To-do list', true),
-  page('family', '我家|家庭|家里|家人|家庭空间', 'Home|Family|Household', true),
+  page(
+    'family',
+    '我家|家庭|家里|家人|家庭空间|家庭成员|家里成员|成员',
+    'Home|Family|Household|Family members|Members',
+    true,
+  ),
   page('group', '搭子|饭搭子|运动搭子|我的搭子', 'Companions'),
   page('stats', '统计|花在哪了|钱花哪了|消费统计|收支统计', 'Stats|Statistics', true),
   page('mine', '更多|我的|设置|全部功能', 'More|Settings|Me'),
@@ -70,6 +75,7 @@ export const NAV_ENTRIES: readonly NavEntry[] = [
     '她了解我什么|糯糯了解我什么|了解我|我的画像|画像',
     'What she knows of me|My profile',
   ),
+  sheet('relation', '她与我|我与她|我和她', 'She and me'),
   sheet('contract', '我们的约定|约定|契约', 'Our agreement|Agreement'),
   sheet('growth', '成长月报|成长报告|成长记录', 'Growth report'),
   sheet('inbox', '收件箱|待整理|待确认', 'Inbox'),
@@ -104,10 +110,10 @@ const TYPOS = [
 /** Words around a name; the first that fits is taken off. */
 const LEAD = new RegExp(
   '^(?:麻烦你|麻烦|请你|请|帮我|给我|我要|我想|想要|想看|想看看|想听|让我|能不能|可以|带我去|带我去看看|' +
-    '打开|去看看|看看|瞧一瞧|看一下|看下|看|进入|进去|进|去到|去|回到|回|到|这个月|本月|上个月|最近|的)',
+    '打开|去看看|看看|瞧一瞧|瞧瞧|瞅瞅|看一下|看下|看|进入|进去|进|去到|去|回到|回|到|这个月|本月|上个月|最近|的)',
 );
 const TAIL = new RegExp(
-  '(?:吧|啊|呀|哦|嘛|呢|吗|页面|界面|那儿|那里|一趟|一下|看看|瞧瞧|在哪儿|在哪里|在哪|怎么进|怎么打开|' +
+  '(?:吧|啊|呀|哦|嘛|呢|吗|页面|界面|那一?页|那儿|那里|一趟|一下|看看|瞧瞧|在哪儿|在哪里|在哪|怎么进|怎么打开|' +
     '怎么去|从哪进|入口|页|的)$',
 );
 

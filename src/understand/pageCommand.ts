@@ -28,7 +28,8 @@ export const takesCommands = (sheet: string): sheet is PageCommand['page'] =>
 
 const MAX_LENGTH = 16;
 
-const QUESTION = /多少|几笔|查一下|看一下|看看/;
+/** 退出账号 is about the login. */
+const NO_COMMAND = /多少|几笔|查一下|看一下|看看|退出|登出/;
 const EXPORT = /导出|备份/;
 const ACCOUNT = /账户|帐号|账号/;
 const CARD = /信用卡|还卡|刷卡|还款日/;
@@ -68,7 +69,7 @@ const AROUND_HINT = [
 /** Reads a line that asks for one of four money sheets. */
 export function parsePageCommand(text: string | null | undefined): PageCommand | null {
   const line = withoutMarks(text);
-  if (line.length > MAX_LENGTH || QUESTION.test(line) || speaksOfPlan(line)) return null;
+  if (line.length > MAX_LENGTH || NO_COMMAND.test(line) || speaksOfPlan(line)) return null;
   const amount = amountIn(line);
   if (amount && BESIDE_SUM.test(line) && !MAKES.test(line)) return null;
   const command = { amount: null, name: null, hint: null };

@@ -1,6 +1,6 @@
 import { money, worthInYuan } from '../../../src/core/money.ts';
 import type { IntentResult, ParsedQuery } from '../../../src/understand/intent.ts';
-import { pickViewKind } from '../../../src/understand/viewKind.ts';
+import { asksForLargest, pickViewKind } from '../../../src/understand/viewKind.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import { accountsOf } from '../../ledger/accounts.ts';
@@ -34,11 +34,20 @@ export function figuresFor(
   }
   if (intent === 'balance') return balancesFor(db, user, text, language);
   if (intent !== 'query' || !query || !/^spend_/.test(query.kind)) return null;
+  const { range_ambiguity, ...one } = query;
+  if (range_ambiguity) {
+    // Each of the months that are compared, or that may be meant.
+    const told = range_ambiguity.candidates.map(({ from, to }) =>
+      sumsFor(db, user, { ...one, from, to }, text, language),
+    );
+    return told.join(inLanguage(language, '', ' '));
+  }
+  if (asksForLargest(text)) return entriesFor(db, user, query, language, true);
   const view = pickViewKind(query, text);
-  if (view === 'table') return latestEntries(db, user, query, language);
+  if (view === 'table') return entriesFor(db, user, query, language);
   return view === 'pie' && !query.keyword && !query.who
     ? categoriesFor(db, user, query, language)
-    : sumsFor(db, user, query, language);
+    : sumsFor(db, user, query, text, language);
 }
 
 const noneIn = (query: ParsedQuery, language: Language) =>
@@ -59,8 +68,17 @@ function asked({ who, keyword, type }: ParsedQuery, language: Language): string 
   return keyword ? `${whose}${who ? '的' : ''}「${keyword}」` : whose;
 }
 
+const ASKS_FOR_SHARE = /占|百分|几成|%|\b(?:per ?cent(?:age)?|share|proportion|how much of)\b/i;
+const ME = /^(?:我|me)$/i;
+
 /** What went on each thing that a question names, or came from it; without any, all that went, came and stayed. */
-function sumsFor(db: Database, user: User, query: ParsedQuery, language: Language): string {
+function sumsFor(
+  db: Database,
+  user: User,
+  query: ParsedQuery,
+  question: string,
+  language: Language,
+): string {
   const range = { start: query.from, end: query.to };
   const days = daysOf(query, language);
   const { who, keyword, type } = query;
@@ -81,12 +99,17 @@ function sumsFor(db: Database, user: User, query: ParsedQuery, language: Languag
     );
   }
   const told = sums.map(({ thing, expense, income, count }) => {
-    const about = asked({ ...query, keyword: thing }, language);
+    const about = asked(
+      { ...query, ...(ME.test(thing) ? { who: thing, keyword: null } : { keyword: thing }) },
+      language,
+    );
     const sum = money(income || expense);
+    const percent = Math.round((expense / all.expense) * 100);
+    const asksForShare = ASKS_FOR_SHARE.test(question) && expense > 0 && all.expense > 0;
     return inLanguage(
       language,
-      `${about}一共 ${sum}，${count} 笔`,
-      `${sum}${type === 'income' ? ' came in' : ''}${about}, ${count} ${count === 1 ? 'entry' : 'entries'}`,
+      `${about}一共 ${sum}，${count} 笔${asksForShare ? `，占支出的 ${percent}%` : ''}`,
+      `${sum}${type === 'income' ? ' came in' : ''}${about}, ${count} ${count === 1 ? 'entry' : 'entries'}${asksForShare ? `, ${percent}% of all spending` : ''}`,
     );
   });
   return days + inLanguage(language, `，${told.join('；')}。`, `: ${told.join('; ')}.`);
@@ -116,7 +139,14 @@ function categoriesFor(db: Database, user: User, query: ParsedQuery, language: L
   return daysOf(query, language) + inLanguage(language, '，', ': ') + listed(largest, language);
 }
 
-function latestEntries(db: Database, user: User, query: ParsedQuery, language: Language): string {
+/** The latest entries of some days, or those that cost most. */
+function entriesFor(
+  db: Database,
+  user: User,
+  query: ParsedQuery,
+  language: Language,
+  largest = false,
+): string {
   const { from: start, to: end, who, keyword, type } = query;
   const about = [who, keyword].filter(Boolean).join('、');
   const entries = recordsFor(db, user, {
@@ -124,6 +154,7 @@ function latestEntries(db: Database, user: User, query: ParsedQuery, language: L
     end,
     ...(about && { about }),
     ...(type && { type }),
+    ...(largest && { largest, type: 'expense' }),
     pageSize: MOST_NAMED,
   });
   if (entries.length === 0) return noneIn(query, language);

@@ -1,10 +1,10 @@
 import type { Line } from '../line.ts';
 import { isChinese } from '../wording/traditional.ts';
-import type { EntryType } from '../words/words.ts';
+import type { EntryType, Topic } from '../words/words.ts';
 import { namesIn, subjectFinder } from './namedThings.ts';
 import { personPattern } from './people.ts';
 import { JOINING_WORDS, SMALL_WORDS } from './smallWords.ts';
-import { asksForIncome, withoutWho } from './whoseMoney.ts';
+import { asksForBoth, asksForIncome, withoutWho } from './whoseMoney.ts';
 
 /** What a question about money says besides the thing that it is about: 我们这个月吃饭一共花了多少钱. */
 const AROUND_KEYWORD = new RegExp(
@@ -16,7 +16,7 @@ const AROUND_KEYWORD = new RegExp(
     '[查看列算统合瞅念翻拉汇][一个]?[查看列算计出下个总瞅来听]*|list|一下|逐[条笔]|瞧瞧?|告诉我?|[饼状柱折线]+图|排[行名]',
     // 一共 · 上次 · 现在 · 什么时候
     '一共|总共|合计|大概|平均|到底|分别|期间|方面|[上里]面|路上|店里|每[天月年一]|一年|全年|双十[一二]|[一二两三四五六七八九十百]+(?:[天条样]|多)|[之以]后|已经|从?来?没',
-    '[上前下][次回趟]|[那这][时会阵]候?儿?|最近一次|最后一次|现在|来着|怎么样|什么时候|哪[些里儿几类项天]?|什么|啥|多少钱?|几[笔次天块个多]',
+    '[春夏秋冬][天季]|[上前下][次回趟]|[那这][时会阵]候?儿?|最近一次|最后一次|现在|来着|怎么样|什么时候|哪[些里儿几类项天]?|什么|啥|多少钱?|几[笔次天块个多]',
     // 最大的一笔 · 支出 · 花了 · 的
     'total|大额|总资产|最[大高贵多]的?(?:一笔)?|明细|记录|流水|清单|单子|信用卡|支出|消费|开[销支]|花费|费用?|收入|进[项账]|收支|账单?|总[数额]|结余|东西',
     '(?:花(?!呗)|做(?=了)|用|付|买|记|发|喝|吃(?!饭)|给|交|画|收|挣|进|[攒存省剩]下?)了?|赚|要|还|比|没?有|多|最|得|钱',
@@ -29,13 +29,18 @@ const NOT_THE_THING = [
   JOINING_WORDS,
   'in|since|over|during|between|until|last|past|each|per|altogether|roughly|about|all|day|week|month|year|date|far',
   'went|goes?|gone|came|come|coming|things?|stuff|anything|everything|something|each|every|various|different|categor(?:y|ies)|breakdown|split|summary|report|overview|share|percentage|stats|statistics|trends?|chart|left|through|household|home|house|family|burnt|burned|blown|saved|average|cash|damage|usually|normally|typically|mostly|often|really|ever|even|lately|recently|roughly',
-  'total|overall|current|income|bills?|costs?|expenses|outgoings|everything|money',
+  'total|overall|current|income|biggest|largest|highest|most|top|expensive|priciest|percent|proportion|bills?|costs?|expenses|outgoings|everything|money',
   'pay|paid|use|make|take|put|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|give|buy|lend|lent|get|got|don|look|see',
 ].join('|');
 /** Where an English question says what it is about: on the kids, how much airtime, Bunnings purchases. */
 const ABOUT = new RegExp(
   '(?:\\b(?:on|at|for|from|with|into|off|to|gave|given?|sen[dt]|paid|pay|my|our|the(?= [a-z]+ costs?\\b))|花了多少|收入多少|买了什么) (?:(?:the|my|our|an?) )?' +
     `(?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,})`,
+  'i',
+);
+/** what did the wedding cost */
+const COST = new RegExp(
+  `\\b(?:did|has|have|does) (?:(?:the|my|our|that|[a-z]+'s) )?(?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,})(?= cost\\b)`,
   'i',
 );
 const LONGEST_KEYWORD = 8;
@@ -47,9 +52,11 @@ export function moneyAskedAbout(line: Line): string | undefined {
   const words = withoutWho(line);
   const spentOn = topicsAsked(words) ?? topicIn(words, 'expense');
   const known = spentOn ?? topicIn(words, 'income');
+  // 挣的减掉花的还剩多少 names no thing.
+  if (asksForBoth(line) && (!spentOn || /各|分别|\beach\b/.test(text))) return undefined;
   // 发工资以后花了多少 asks for no wages.
   if (known && !spentOn && !asksForIncome(line)) return undefined;
-  if (known || !isChinese(text)) return known ?? ABOUT.exec(words)?.[1];
+  if (known || !isChinese(text)) return known ?? (ABOUT.exec(words) ?? COST.exec(words))?.[1];
   const somebody = /[给往向]([^我]{1,3}?)(?:花|买|转|寄|汇|打)/.exec(words)?.[1];
   if (somebody) return somebody;
   const pieces = words.split(AROUND_KEYWORD);
@@ -91,11 +98,16 @@ function topicsAsked(text: string): string | undefined {
   const names = namesIn(
     text.replace(SPENDING, (found) => ' '.repeat(found.length)),
     'expense',
-  );
+    // 奶粉 ends where 尿布 begins.
+  ).map((name, i, all) => ({ ...name, end: Math.min(name.end, all[i + 1]?.at ?? name.end) }));
+  const areJoined = (one?: Topic, other?: Topic) =>
+    one &&
+    other &&
+    // 化肥农药, but 医院挂号 is one thing.
+    (AND.test(text.slice(one.end, other.at)) ||
+      (one.end === other.at && !(one.isVague && one.category === other.category)));
   const joined = names.filter(
-    ({ at, end }, i) =>
-      AND.test(text.slice(end, names[i + 1]?.at ?? end)) ||
-      AND.test(text.slice(names[i - 1]?.end ?? at, at)),
+    (name, i) => areJoined(name, names[i + 1]) || areJoined(names[i - 1], name),
   );
   if (joined.length > 1) {
     return joined.map(({ at, end }) => text.slice(at, end).replace(DONE, '')).join('、');

@@ -19,6 +19,10 @@ const HOW_MANY = new RegExp(`^\\s*[大小]?${MEASURES.chinese}|^ [a-z]`, 'i');
 const PRICE = /(?:值|花了?|价格?|时候|cost|worth|for|paid|was)\s*[¥￥$€£]?$/i;
 const ONE = new RegExp(`\\b(?:one|last|(?<!half )an?) ${MEASURES.english}\\b`, 'i');
 
+/** Where a thing is kept: 放在鞋柜第二层, in the loft behind the suitcases. */
+const KEPT_AT =
+  /(?:[放搁收藏塞摆挂锁存](?:[在到进]了?|(?=[客卧厨书阳]))|(?<!一[台个把张件条只瓶盒包袋]|[还现存])在)(?<place>(?!家$|哪|吗)[^，,。；;！!？?]{2,20}?)了?$|\b(?<inside>(?:in|on|under|behind|inside|beside|above|below|next to|on top of) (?:the|my|our|a|an|[a-z]+'s) (?!house\b|warranty|guarantee|sale)[^,.;!?]+)[.!]*$/i;
+
 /** A thing that is at home, with how many there are and what they cost as far as it is said. */
 export const own: Reader = ({ text, said, timeless }) => {
   const name = thingAtHome(timeless);
@@ -49,6 +53,7 @@ export const own: Reader = ({ text, said, timeless }) => {
       (number) => number.end <= nameAt && isCount(number) && !/^.的/.test(behind(number)),
     ) ?? numbers.findLast(isCount);
   const category = topicsIn(name, 'expense').at(-1)?.category;
+  const { place, inside } = KEPT_AT.exec(text.trim())?.groups ?? {};
   const amount = numbers.find(isPrice)?.value ?? null;
   const isUsedUp = (category && USED_UP.has(category)) || (!amount && IS_USED_UP.test(said));
   return {
@@ -58,7 +63,7 @@ export const own: Reader = ({ text, said, timeless }) => {
       kind: isUsedUp ? 'consumable' : 'asset',
       qty: count?.value ?? (ONE.test(said) ? 1 : null),
       amount,
-      note: null,
+      note: place ?? inside ?? null,
     },
   };
 };

@@ -1,4 +1,5 @@
 import type { ParsedHelp } from '../../../src/understand/intent.ts';
+import { parseOpenCommand } from '../../../src/understand/navEntries.ts';
 import { parsePageCommand } from '../../../src/understand/pageCommand.ts';
 import type { Answer, Line, Reader } from '../line.ts';
 import { isChinese } from '../wording/traditional.ts';
@@ -17,8 +18,14 @@ function answer(
 }
 
 /** An entry that is to go, which is done where it stands: 把昨天的午饭删掉. */
-const VOID =
-  /删(?:[掉了除]|$)|[去划]掉|作废|撤[销回]|取消|[笔账]就?不(?:要|算|记)了|重复了|记重了|\b(?:delete|remove|void|undo)\b/i;
+const VOID = new RegExp(
+  [
+    '删(?:[掉了除]|$)|[去划]掉|作废|撤[销回]|取消|[笔条账]就?不(?:要|算|记)了|重复了|记重了',
+    '\\b(?:delete|remove|void|undo|get rid of|(?:scrap|bin|ditch|kill) (?:it|this|that|the (?:last|latest)))\\b',
+    '\\b(?:put|typed|entered|logged|added|recorded|got) (?:it |(?:that|this|the)(?: \\w+){0,2} )?(?:in |down )?twice\\b|\\bduplicate[ds]?\\b',
+  ].join('|'),
+  'i',
+);
 export const voidEntry: Reader = (line) => {
   const topic = HELP_TOPICS.find(({ id }) => id === 'void');
   return topic && VOID.test(line.said) ? answer(line, topic) : null;
@@ -55,7 +62,24 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   // 叫我起床 is a reminder.
   [/^(?:以后)?(?:你?可以)?叫我[小阿][一-龥]{1,2}[吧。！!]*$/, 'family'],
   [/^(?:我[想要])?[改换]一?[下个]?(?:登录)?密码$/, 'password'],
-  [/^(?:我[想要])?退出登录$/, 'settings'],
+  [
+    /^(?:我[想要]|帮我|给我|请|麻烦)*(?:退出(?:登录|登陆|[账帐][号户])|登出|注销登录)(?:一下)?[吧了]?$|^(?:please )?(?:log|sign) ?(?:me |us )?(?:out|off)(?: now| please| pls)*[.!]*$/i,
+    'settings',
+  ],
+  // 以后你就叫豆豆, but not 以后叫我阿强, nor "I'll call you back".
+  [
+    /(?:以后|往后|今后|从今|从现在)[^，,。]{0,6}(?:你(?:就|的|新|名字|昵称)*(?:叫(?![我他她什啥])|是)|[叫喊]你(?!起床|一?[声下]))[^，,。\d]{1,6}$|[给帮]你[改换起取]一?个?(?:新?名字?|昵称|外号)/,
+    'herName',
+  ],
+  [/^(?:把|将)?你的?(?:新?名字|昵称)(?:[改换]?[成为叫]|就?是)(?!什么|啥)/, 'herName'],
+  [
+    /(?:哪些|哪几个|几个|什么|所有|全部)的?(?:家庭)?成员|成员(?:有哪些|有谁|列表|名单)|^(?:who(?:'s| is| are| all is)|list who is) (?:all )?in (?:our|the|my|this) (?:family|household|home group)\b/i,
+    'family',
+  ],
+  [
+    /\b(?:call(?:ing)?|name|naming|renam(?:e|ing)) you (?!back|at|in|on|later|when|to|tomorrow|tonight|a |an |the |from\b|now\b)[a-z]+(?: [a-z]+)?(?: from now on| now)?[.!]*$|\byour (?:new )?name (?:is|will be|shall be|should be) (?!not\b)[a-z]+|\b(?:can|could|may) i (?:rename|call) you\b/i,
+    'herName',
+  ],
   [
     /^(?:[我你他她]们?|家里)?(?:[跟和].{1,3})?(?:结算|算算?账)(?:一下)?[吧呗]?$|谁(?:该|要)给谁|谁欠谁|^settle up\b|^who (?:owes|pays) who/i,
     'settlement',
@@ -72,6 +96,28 @@ export const leadToOwn: Reader = (line) => {
   return topic ? answer(line, topic) : null;
 };
 
+const OPENS =
+  /打开|进入|[去到]一?下?|切到|调出|瞅|(?:页面?|界面)$|\b(?:open|go to|take me to|bring up)\b|\b(?:page|screen)\b/i;
+/** The guides to pages; a sheet has the one that leads there. */
+const GUIDES: Readonly<Record<string, string>> = {
+  records: 'find',
+  remind: 'reminders',
+  family: 'family',
+  stats: 'reports',
+  mine: 'settings',
+};
+
+/** A page or a sheet that is to be opened by its name: 打开统计, take me to my accounts. */
+export const openPage: Reader = (line) => {
+  const target = OPENS.test(line.text) ? parseOpenCommand(line.text)?.target : null;
+  if (!target) return null;
+  const topic = HELP_TOPICS.find(({ id, go }) =>
+    target.kind === 'tab' ? id === GUIDES[target.page] : go === target.sheet,
+  );
+  const isStats = target.kind === 'tab' && target.page === 'stats';
+  return topic ? answer(line, isStats ? { ...topic, go: 'stats' } : topic) : null;
+};
+
 /** Told of money that only went from one place to another: there is nothing to record. */
 export const nothingToRecord: Reader = (line) => {
   const topic = HELP_TOPICS.find(({ id }) => id === 'moved');
@@ -84,11 +130,27 @@ export const begin: Reader = (line) => {
   return topic ? answer(line, topic) : null;
 };
 
+/** The reports, which have all months side by side. */
+export const monthByMonth: Reader = (line) => {
+  const topic = HELP_TOPICS.find(({ id }) => id === 'reports');
+  return topic ? answer(line, topic) : null;
+};
+
 /** More money for a goal that the family has. */
 export const saveForGoal: Reader = (line) => {
   const told = toldOfGoal(line);
   const topic = told && HELP_TOPICS.find(({ id }) => id === 'goals');
   return topic ? answer(line, topic, { todo: true, told }) : null;
+};
+
+const MOST =
+  /最多|不超过?|不(?:要|能)超|控制在|限制?在|以内|封顶|\b(?:cap|limit|max(?:imum)?|no more than|at most|(?:keep|stay|stick)\b.* (?:under|below|within|to))\b/i;
+/** As much as may be spent on something from now on: 这个月吃饭最多花1200, cap eating out at 300. */
+export const setBudget: Reader = (line) => {
+  const topic = HELP_TOPICS.find(({ id }) => id === 'budget');
+  return topic && line.sums.length > 0 && MOST.test(line.text) && !/多少|[吗?？]/.test(line.text)
+    ? answer(line, topic, { todo: true, told: toldTo(topic.id, line) })
+    : null;
 };
 
 /** Sums that are neither spent nor earned, and the topic that tells where they go. */

@@ -185,7 +185,8 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'password',
-    about: /(?:改|换|登录|账号).*(?:密码|口令)|password/i,
+    about:
+      /(?:改|换|登录|账号).*(?:密码|口令)|(?:密码|口令)(?!锁).*[改换]|忘.*(?:密码|口令)|password/i,
     go: 'family-settings',
     zh: guide(
       '改登录口令',
@@ -448,6 +449,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
     id: 'settings',
     about:
       /设置|语言|英文|中文|深色|夜间|颜色|主题|声音|震动|模式|退出登录|setting|language|dark|theme|sound|(?:log|sign) ?out|english|chinese|spanish|french|hindi/i,
+    go: 'mine',
     zh: guide(
       '外观、声音和语言',
       '点「更多」，打开「设置」',
@@ -457,6 +459,21 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
       'Looks, sound and language',
       'Go to More and open Settings',
       'Brightness, colours, language, sound and logging out are all there',
+    ),
+  },
+  {
+    id: 'herName',
+    about: /你.{0,3}(?:名字|昵称)|\b(?:your name|rename you)\b/i,
+    go: 'relation',
+    zh: guide(
+      '她叫什么，由你定',
+      '打开「她与我」，在称呼那里点「改」',
+      '写上「你叫她」什么，再点「存好」',
+    ),
+    en: guide(
+      'Her name is up to you',
+      'Open She and me and tap “Edit” beside the names',
+      'Fill in what you call her and tap “Save”',
     ),
   },
   {

@@ -141,3 +141,17 @@ const BARE =
 
 /** Asks for a reminder without a word of what it is about, which the app then wants to know: 新建提醒. */
 export const askForReminder: Reader = (line) => (BARE.test(line.said) ? remind(line) : null);
+
+const CALLS_ME = /(?:提醒|[叫喊催])我|\b(?:remind|wake) me\b/i;
+
+const MOVES =
+  /[改推延挪换调]|提[前早]|往[前后]|[早晚]点|\b(?:mov|push|shift|delay|bump|snooz|postpon|reschedul|chang|bring|slip)|\b(?:forward|back|earlier|later|instead|make it)\b/i;
+
+/** Asks to be called at an hour, and not at another than before. */
+export const remindAtHour: Reader = (line) =>
+  CALLS_ME.test(line.text) &&
+  !MOVES.test(line.text) &&
+  line.sums.length === 0 &&
+  findHour(inPlanWording(line.text))
+    ? remind(line)
+    : null;

@@ -10,8 +10,50 @@ const ME = new RegExp(
 );
 const I = /(?<!\b(?:can|could|may|should|shall) )\bi\b(?! (?:want|need|wonder|would|just))/i;
 
+/** Somebody who is called by a name that the family may not know: what did Tom spend. */
+const BY_NAME =
+  /\b[Dd]id (?!Santa\b)(?<did>[A-Z][a-z]+) (?:spend|buy|pay|blow|earn|make|bring|use|splash|fork)\b|\b[Hh]a[sd] (?<has>[A-Z][a-z]+) (?:spent|bought|paid|blown|earned|made|brought|used)\b|(?:^|\b(?:show|see|is|was|are|were|on|of) )(?<whose>[A-Z][a-z]+)(?:'s|’s) (?:spending|expenses|income|earnings|purchases|share|total)\b/;
+const nameIn = (text: string) => {
+  const { did, has, whose } = BY_NAME.exec(text)?.groups ?? {};
+  return did ?? has ?? whose ?? null;
+};
+
+/** Who is named and has no money in this ledger, so that only remarks can speak of them. */
+function strangerIn({ text, people }: Line): string | null {
+  const name = nameIn(text);
+  const isKnown = people.some((one) => one.toLowerCase() === name?.toLowerCase());
+  return people.length > 0 && !isKnown ? name : null;
+}
+
+const MOST_OF_ALL = /谁(?:花|用|买|挣|赚)[^，,。]{0,4}最|\bwho\b.* (?:the )?(?:most|least)\b/i;
+
+/** Those whose money is compared: 我和老婆谁花得多, who spent more, me or Ciara. */
+function comparedPeople({ text, people }: Line): string[] {
+  if (people.length > 1 && MOST_OF_ALL.test(text)) return [...people];
+  const names = anyOf(people, PARTNER);
+  const compared = isChinese(text)
+    ? new RegExp(
+        `(?<one>我|${names})(?:[和跟与同、]|还是)(?:我们?家?)?(?<other>${names}|我)(?=.*(?:谁|各|分别))|谁.*?(?<first>我|${names})(?:还是|[和跟与、])(?:我们?家?)?(?<second>${names}|我)`,
+        'i',
+      )
+    : new RegExp(
+        `\\bwho(?:'s|\\b).*?\\b(?<one>me|i|${names}|(?-i:[A-Z][a-z]+))(?:,? or | vs\\.? | versus )(?:my )?(?<other>me|i|${names}|(?-i:[A-Z][a-z]+))\\b`,
+        'i',
+      );
+  const { one, other, first, second } = compared.exec(text)?.groups ?? {};
+  return [one ?? first, other ?? second]
+    .filter((name) => name !== undefined)
+    .map((name) => (/^i$/i.test(name) ? 'me' : name));
+}
+
+/** Those whose sums are asked for side by side, or who only stands in remarks; null where a thing may be named. */
+export const peopleAskedAbout = (line: Line): string | null =>
+  comparedPeople(line).join('、') || strangerIn(line);
+
 /** Whose money a question is about: that of who asks, of the partner or of a member; null for that of all. */
-export function whoseMoney({ text, people }: Line): string | null {
+export function whoseMoney(line: Line): string | null {
+  const { text, people } = line;
+  if (peopleAskedAbout(line)) return null;
   const names = anyOf(people, PARTNER);
   if (isChinese(text)) {
     const other = new RegExp(
@@ -24,7 +66,7 @@ export function whoseMoney({ text, people }: Line): string | null {
     `(?<!\\b(?:for|to|on|with|from|by|at|give|gave|given|tell|and) (?:my |our |the )?)\\b(?<who>${names})\\b(?!'| and i\\b)`,
     'i',
   );
-  const who = other.exec(text)?.groups?.who;
+  const who = other.exec(text)?.groups?.who ?? nameIn(text);
   return who ?? (I.test(text) && !/\b(?:we|our|and i)\b/i.test(text) ? 'me' : null);
 }
 
@@ -38,7 +80,13 @@ export function withoutWho(line: Line): string {
 
 const CAME_IN =
   /收入|进账|进项|入账|到账|[挣赚]|收[了到]|进了(?![货口])|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|\b(?:income(?! tax)|earn(?:ed|ings)?|revenue|takings|came in|com(?:e|ing) in|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|paid (?:me|us)|sell|sold|tips|pension|dividends?)\b|how much .*\bma[kd]e\b/i;
-const WENT_OUT = /支|花|付|\b(?:spen[dt]|spending|expenses?|cost|went out|paid for)\b/i;
+const WENT_OUT =
+  /支|花|付|开销|用[掉了]|\b(?:spen[dt]|spending|expenses?|cost|(?:went|go(?:es)?|going) out|outgoings|paid for)\b/i;
+
+/** Whether what came in is held against what was spent: 进账和开销各多少, did we earn more than we spent. */
+export const asksForBoth = ({ text }: Pick<Line, 'text'>) =>
+  (CAME_IN.test(text) && WENT_OUT.test(text)) ||
+  /收支|结余|盈余|入不敷出|\bin the (?:black|red)\b|\bbr(?:ea|o)k(?:en)? even\b/i.test(text);
 
 /** Whether a question is about what came in, and not about both; 工资 says so by itself. */
 export function asksForIncome({ text, said, timeless }: Line): boolean {

@@ -92,7 +92,7 @@ const OF_PLANS: readonly Phrase[] = [
   ['(?:every|each) week|once a week|weekly', '每周'],
   ['once a month', '每月'],
   ['(?:every|each) quarter|quarterly(?= to\\b|[,.]|$)', '每季度'],
-  ['every weekday|(?:on )?weekdays', '每个工作日'],
+  ['every weekday|(?:on )?weekdays|(?:on |every )?work(?:ing)? ?days?', '每个工作日'],
   ['(?:on |at )?(?:the )?weekends', '每周末'],
   ['(?:every|each) year|once a year|yearly|annually', '每年'],
   ...UNITS.flatMap(([unit, known]): Phrase[] => [

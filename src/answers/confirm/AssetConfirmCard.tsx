@@ -73,6 +73,7 @@ export function AssetConfirmCard({ initial, ...host }: AssetConfirmCardProps) {
               <Text style={styles.sum}>{money(readSum(value))}</Text>
             )}
           </View>
+          {initial.note && <Text style={styles.message}>{initial.note}</Text>}
           <Text style={styles.hint}>{text('kindHint')}</Text>
           <Text style={styles.consequence}>{text('consequence')}</Text>
         </>

@@ -10,6 +10,7 @@ const PAGES: Partial<Record<string, PageName>> = {
   'family-settings': 'family',
   family: 'family',
   group: 'group',
+  mine: 'mine',
   stats: 'stats',
 };
 
