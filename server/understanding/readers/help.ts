@@ -28,7 +28,9 @@ const VOID = new RegExp(
 );
 export const voidEntry: Reader = (line) => {
   const topic = HELP_TOPICS.find(({ id }) => id === 'void');
-  return topic && VOID.test(line.said) ? answer(line, topic) : null;
+  return topic && [line.said, line.text].some((words) => VOID.test(words))
+    ? answer(line, topic)
+    : null;
 };
 
 const ASKS = /怎|哪|吗|能.*[不么]$|能不能|可以|如何|[?？]|\b(?:how|where|can|could|is|what)\b/i;
