@@ -1,3 +1,4 @@
+import { GAP } from './cells.ts';
 import { type Box, cutOut, type Picture, wholeOf } from './picture.ts';
 import { rowsOf } from './rows.ts';
 import { textBoxes } from './textBoxes.ts';
@@ -43,7 +44,7 @@ export async function readText(picture: Picture, models: TextModels): Promise<Oc
     if (piece.text && piece.score >= LEAST_SURE) pieces.push({ ...piece, box });
   }
   return rowsOf(pieces).map((row) => ({
-    text: row.map(({ text }) => text).join(' '),
+    text: row.map(({ text }) => text).join(GAP),
     score: row.reduce((sum, { score }) => sum + score, 0) / row.length,
   }));
 }

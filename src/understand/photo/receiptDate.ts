@@ -1,101 +1,78 @@
 import { daysInMonth, fmtDate } from '../../core/dates.ts';
+import { headOver } from './cells.ts';
+import { type WrittenDay, writtenDays } from './writtenDays.ts';
 
-/** A day that a row names; several where it can be read in more than one way. */
+/** What the words beside a day say about it. */
+const TELLS = {
+  /** When the money itself went, which can be days after an order or a reading. */
+  went: /支付|付款|缴费|缴纳|扣款|扣费|收费|转账|还款|消费|交易|结[账帐]|购买|充值|支出|已缴|缴清|paid|pay(?:ment)? ?date|payment|purchased|billed|charged/i,
+  /** When it came. */
+  came: /退款|到账|入账|打款|发放|发薪|收款|收入|存入|结算|付款日期|pay ?date|paid|refund|issued|credited|received|deposited/i,
+  /** When something was ordered that came back later. */
+  ordered: /支付|付款|下单|订单|消费|购买|order|purchase|payment/i,
+  /** Days of what was bought or asked for, and until when something holds. */
+  other:
+    /有效|到期|截止|保质|生产|[账帐]期|周期|月份|场次|入住|入场|入口|预计|期望|预约|预订|出发|起飞|航班|至|抵达|送达|到店|发货|成交|完成|生日|上期|下期|上次|本次|下次|抄表|读数|示数|申请|原(?:支付|付款|订单|交易)|出险|出账|valid|expir|until|due|check-?in|depart|arriv|deliver|period|next|reading|bill date|return by/i,
+} as const;
+
 interface Named {
-  days: string[];
-  /** How likely a row of these words tells when the money went. */
+  day: string;
   weight: number;
+  hasYear: boolean;
 }
 
-/** When the money itself went or came, which can be days after an order or a reading. */
-const MOVED =
-  /(?:支付|付款|缴费|扣款|退款|到账|打款|发放|收款)(?:时间|日期|日)|pay(?:ment)? ?date|paid on|date paid/i;
-const PAID =
-  /支付|付款|交易|结[账帐]|消费|下单|购买|缴费|创建|打印|出场|离店|开票|加油|销售|paid|payment|printed/i;
-/** Days of what was bought, and until when something holds. */
-const OTHER =
-  /有效|到期|截止|保质|生产|[账帐]期|周期|场次|入住|入场|预计|期望|预约|预订|出发|起飞|至|抵达|生日|上期|下期|valid|expir|until|due date|check-?in|depart|arriv/i;
-
-/** Behind the day often stands the time, without a gap once it was read: 2026-12-1110:26. */
-const DAY = String.raw`(\d{1,2})(?=\d{1,2}:\d\d|[^\d:]|$)`;
-const YEAR_FIRST = new RegExp(String.raw`(20\d\d)\s*[-/年.]\s*(\d{1,2})\s*[-/月.:]\s*${DAY}`);
-const YEAR_LAST = /(?<!\d)(\d{1,2})\s*[-/.]\s*(\d{1,2})\s*[-/.]\s*(20\d\d|\d\d(?!\d))/;
-const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
-const MONTH = `(${MONTHS.join('|')})[a-z]*`;
-const MONTH_FIRST = new RegExp(
-  String.raw`\b${MONTH}\.?\s*(\d{1,2})(?:st|nd|rd|th)?\s*[,.]?\s*(20\d\d)`,
-  'i',
-);
-const DAY_FIRST = new RegExp(
-  String.raw`(\d{1,2})(?:st|nd|rd|th)?\s*${MONTH}\.?\s*[,.]?\s*(20\d\d)`,
-  'i',
-);
-const NO_YEAR = /(\d{1,2})\s*[-/月]\s*(\d{1,2})/;
-
-/** The day on which a bill was paid; null when it names none that exists. */
-export function dateOn(rows: readonly string[], today: string): string | null {
-  const full = latest(
-    rows.map((row) => ({ days: fullDays(row), weight: weightOf(row) })),
-    today,
-  );
-  if (full) return full;
-  for (const row of rows) {
-    const [day] = shortDays(row, today);
-    if (day) return day;
-  }
-  return null;
-}
-
-const weightOf = (row: string) =>
-  MOVED.test(row) ? 3 : OTHER.test(row) ? 0 : PAID.test(row) ? 2 : 1;
-
-/** Of the days that tell best when it was paid the first that has come. */
-function latest(named: readonly Named[], today: string): string | null {
-  const known = named
-    .filter(({ days }) => days.length > 0)
-    .sort((a, b) => b.weight - a.weight)
-    // 03/12 is the day nearest to today that isn't to come: bills are photographed soon.
-    .map(
-      ({ days }) =>
-        days
-          .filter((day) => day <= today)
-          .sort()
-          .at(-1) ??
-        days[0] ??
-        null,
-    );
-  return known.find((day) => day !== null && day <= today) ?? known[0] ?? null;
-}
-
-function fullDays(row: string): string[] {
-  const [, year, month, day] = YEAR_FIRST.exec(row) ?? [];
-  if (year) return existing([year, month, day]);
-  const [, named, first, yearBehind] = MONTH_FIRST.exec(row) ?? [];
-  if (named) return existing([yearBehind, monthOf(named), first]);
-  const [, before, name, last] = DAY_FIRST.exec(row) ?? [];
-  if (name) return existing([last, monthOf(name), before]);
-  const [, one, other, written = ''] = YEAR_LAST.exec(row) ?? [];
-  const full = written.length === 2 ? `20${written}` : written;
-  return one ? existing([full, one, other], [full, other, one]) : [];
-}
-
-const monthOf = (name: string) => MONTHS.indexOf(name.slice(0, 3).toLowerCase()) + 1;
-
-/** A month and a day alone belong to the last twelve months. */
-function shortDays(row: string, today: string): string[] {
-  const found = NO_YEAR.exec(row);
-  if (!found) return [];
-  const { 0: text, 1: month, 2: day, index } = found;
-  // Part of a longer number, such as one of a phone.
-  if (/\d/.test(row[index - 1] ?? '') || /\d/.test(row[index + text.length] ?? '')) return [];
-  const year = Number(today.slice(0, 4));
-  return existing([year, month, day], [year - 1, month, day]).filter((date) => date <= today);
-}
-
-function existing(...dates: (string | number | undefined)[][]): string[] {
-  return dates.flatMap((parts) => {
-    const [year = 0, month = 0, day = 0] = parts.map(Number);
-    const exists = month >= 1 && month <= 12 && day >= 1 && day <= daysInMonth(year, month);
-    return exists ? [fmtDate(year, month, day)] : [];
+/** The day on which the money of a bill moved; null when it names none that has come. */
+export function dateOn(rows: readonly string[], today: string, cameIn = false): string | null {
+  const named = rows.flatMap((row, i) => {
+    const days = writtenDays(row);
+    return days.flatMap((written, at): Named[] => {
+      const day = dayOf(written, today);
+      const words = wordsAt(rows, i, days, at);
+      return day ? [{ day, weight: weightOf(words, cameIn), hasYear: 'year' in written }] : [];
+    });
   });
+  const [best] = named.sort(
+    (a, b) =>
+      b.weight - a.weight ||
+      Number(b.hasYear) - Number(a.hasYear) ||
+      (a.day < b.day ? 1 : a.day > b.day ? -1 : 0),
+  );
+  return best?.day ?? null;
 }
+
+/** What stands before a day, or else behind it or above it. */
+function wordsAt(rows: readonly string[], i: number, days: readonly WrittenDay[], at: number) {
+  const row = rows[i] ?? '';
+  const { start = 0, end = 0 } = days[at] ?? {};
+  const before = row.slice(days[at - 1]?.end ?? 0, start);
+  const behind = row.slice(end, days[at + 1]?.start);
+  const above = rows[i - 1] ?? '';
+  const around = [before, headOver(row, above, start), behind, above, rows[i - 2] ?? ''];
+  return around.find(hasWords) ?? '';
+}
+
+const hasWords = (text: string) => /\p{L}{2}/u.test(text);
+
+function weightOf(words: string, cameIn: boolean): number {
+  if (TELLS.other.test(words)) return 0;
+  if (TELLS[cameIn ? 'came' : 'went'].test(words)) return 2;
+  return TELLS[cameIn ? 'ordered' : 'came'].test(words) ? 0 : 1;
+}
+
+/** The last day that can be meant and has come: bills are photographed soon. */
+function dayOf({ year, month, day, isUnsure }: WrittenDay, today: string): string | undefined {
+  const now = Number(today.slice(0, 4));
+  const years = year ? [year] : [now, now - 1];
+  return (
+    years
+      .flatMap((each) => [dateIn(each, month, day), isUnsure ? dateIn(each, day, month) : null])
+      .filter((date) => date !== null && date <= today)
+      .sort()
+      .at(-1) ?? undefined
+  );
+}
+
+const dateIn = (year: number, month: number, day: number) =>
+  month >= 1 && month <= 12 && day >= 1 && day <= daysInMonth(year, month)
+    ? fmtDate(year, month, day)
+    : null;

@@ -1,6 +1,8 @@
+import { GAP } from './cells.ts';
 import type { OcrLine } from './readText.ts';
 import { currencyOn } from './receiptCurrency.ts';
 import { dateOn } from './receiptDate.ts';
+import { shopOn } from './receiptShop.ts';
 import { sumOn } from './receiptSum.ts';
 import { cameInOn } from './receiptType.ts';
 
@@ -41,8 +43,8 @@ export function guessReceipt(lines: readonly OcrLine[], today: string): ReceiptG
   const currency = currencyOn(rows);
   const cameIn = cameInOn(rows);
   const amount = sumOn(rows, cameIn);
-  const date = dateOn(rows, today);
-  const merchant = amount === null && date === null ? null : merchantOn(rows);
+  const date = dateOn(rows, today, cameIn);
+  const merchant = amount === null && date === null ? null : shopOn(rows);
   return {
     type: cameIn ? 'income' : 'expense',
     amount,
@@ -50,30 +52,6 @@ export function guessReceipt(lines: readonly OcrLine[], today: string): ReceiptG
     date,
     merchant,
     sentence: [merchant, date, amount].filter((part) => part !== null).join(' '),
-    raw: written.join('\n'),
+    raw: written.join('\n').replaceAll(GAP, ' '),
   };
-}
-
-const NAMED =
-  /^(?:商户(?:全称|名称)?|商家(?:名称)?|收款(?:方|商户|人)(?:全称)?|店名|门店|merchant|paidto|payto)[:\s]*/i;
-/** What a slip calls itself, and what stands about it everywhere. */
-const NO_NAME =
-  /合计|总计|实付|应付|小计|金额|总额|一共|共|小票|结[账帐]单|账单|订单|凭证|发票|收据|详情|欢迎|谢谢|成功|完成|送达|堂食|外卖单|取餐|receipt|invoice|welcome|success|order|thank|\btable\b/i;
-
-/** The shop: as the slip names it, or else the first of its upper rows that can be a name. */
-function merchantOn(rows: readonly string[]): string | null {
-  const names = rows.map((row) =>
-    row
-      .replace(/[:·\-—_]/g, ' ')
-      .replace(/\s+/g, ' ')
-      .trim(),
-  );
-  const top = names
-    .slice(0, 5)
-    .find(
-      (name) => name.length >= 2 && name.length <= 20 && !/\d/.test(name) && !NO_NAME.test(name),
-    );
-  if (top) return top;
-  const named = names.find((name) => NAMED.test(name) && name.replace(NAMED, '').length >= 2);
-  return named?.replace(NAMED, '').slice(0, 20) ?? null;
 }

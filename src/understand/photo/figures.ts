@@ -1,0 +1,76 @@
+import { headOver } from './cells.ts';
+import { withoutDays } from './writtenDays.ts';
+
+/** A figure of a bill with what is said about it. */
+export interface Figure {
+  value: number;
+  /** The words before it, in small letters and without blanks, which are read where there are none and the other way round. */
+  label: string;
+  /** The words above it, where its row has none before it. */
+  heading: string;
+  /** Written as money: with a currency or with cents. */
+  isMoney: boolean;
+  /** With a plus or a minus before it. */
+  isSigned: boolean;
+  /** Nothing else stands in its row. */
+  isAlone: boolean;
+}
+
+const MOST = 10_000_000;
+
+/** Times, long numbers, numbers of cards and shares, which are no money. */
+const NO_MONEY = [
+  /\d{1,2}:\d{1,2}(?::\d{1,2})?/g,
+  /(?:\d{4}[-\s]){2,}\d{2,}|\d{3,4}-\d{3,4}-\d{4}|1\d\d\s\d{4}\s\d{4}/g,
+  /\d*[*•·]{2,}\s*\d*|\(\d+\)|(?:尾号为?|ending(?:\s*in)?)\s*\d+/gi,
+  /\d+(?:\.\d+)?\s*(?:%|折)/g,
+];
+/** What is counted or measured. */
+const MEASURE =
+  /^\s*(?:[件份个只瓶袋盒包杯升度分位人晚天桌号次笔张盘条斤克公小]|千克|毫升|吨|kg|km|ml|g\b|l\b|gal|pcs|items?\b|pts)/i;
+
+const FIGURE =
+  /([¥$€£]\s*)?(?<![\d.,])(\d{1,3}(?:,\d{3})+|\d+)((?:\s?[.,]\s?\d{1,2})?)(?![\d]|[.,]\d)(\s*元)?/g;
+
+const lettersOf = (text: string) => text.replace(/[^\p{L}]/gu, '').toLowerCase();
+
+/** The figures of a bill in their order that can be money. */
+export function figuresOn(rows: readonly string[]): Figure[] {
+  const plain = rows.map((row) =>
+    NO_MONEY.reduce(
+      (text, no) => text.replace(no, (found) => '#'.repeat(found.length)),
+      withoutDays(row),
+    ),
+  );
+  return plain.flatMap((row, i) => figuresOf(row, plain[i - 1] ?? ''));
+}
+
+function figuresOf(row: string, above: string): Figure[] {
+  const figures: Figure[] = [];
+  let from = 0;
+  let label = '';
+  for (const { 0: text, 1: sign, 2: whole = '', 3: cents = '', 4: unit, index } of row.matchAll(
+    FIGURE,
+  )) {
+    const behind = row.slice(index + text.length);
+    if (MEASURE.test(behind) || /[x×]\s*$/i.test(row.slice(0, index))) continue;
+    const before = figures.at(-1);
+    // 合计 3 38.50: both belong to the word, but a second sum has another meaning.
+    label =
+      lettersOf(row.slice(from, index)) ||
+      lettersOf(headOver(row, above, index)) ||
+      (before?.isMoney ? '' : label);
+    from = index + text.length;
+    const value = Number(whole.replaceAll(',', '') + cents.replace(/\s/g, '').replace(',', '.'));
+    if (value <= 0 || value >= MOST) continue;
+    figures.push({
+      value,
+      label,
+      heading: before || label ? '' : lettersOf(/\D*$/.exec(above)?.[0] ?? ''),
+      isMoney: Boolean(sign || unit || cents),
+      isSigned: /[-+]\s*$/.test(row.slice(0, index)),
+      isAlone: !before && !label && !lettersOf(behind),
+    });
+  }
+  return figures;
+}
