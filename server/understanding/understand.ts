@@ -23,7 +23,7 @@ import {
 import { askWhoever, callByName, passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
 import { isMoved } from './readers/ownMoney.ts';
-import { askForPlans, askForThings, listSpending, sumUp } from './readers/questions.ts';
+import { askForPlans, askForThings, askForYear, listSpending, sumUp } from './readers/questions.ts';
 import { record, recordWithMore } from './readers/records.ts';
 import { callOff, finish, move } from './readers/reminderChanges.ts';
 import { askForReminder, remind, remindAtHour } from './readers/reminders.ts';
@@ -116,6 +116,7 @@ export function decide(line: Line): Decision {
     ['help', leadToOwn],
     ['help', openPage],
     ['calculation', leaveToTalk],
+    ['sum', askForYear],
     ['own', noteThing],
     ['remind', askForReminder],
     ['passOn', callByName],

@@ -126,6 +126,7 @@ export interface ParsedQuery {
   who?: string | null;
   /** What came in is asked for, not what was spent. */
   type?: 'income' | null;
+  /** Days that may be meant, and the likeliest of them; with "" for it, all are, one beside the other. */
   range_ambiguity?: { candidates: RangeCandidate[]; default_key: string } | null;
 }
 

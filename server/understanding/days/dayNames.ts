@@ -160,6 +160,8 @@ const SINGLE_DAYS: readonly Name[] = [
 
 const HOLIDAYS: readonly Name[] = [
   ...FESTIVALS.map(festivalName),
+  // 万圣节那天买糖45, while 母亲节的花 only tells what they were for.
+  ...PLANNED_DAYS.map(([names, inYear]) => festivalName([`(?:${names})[那当][天晚]`, inYear])),
   ...PLANNED_DAYS.map(festivalName).map(
     ([name, spanOf]): Name => [
       name,

@@ -39,6 +39,15 @@ const nth =
     return solar(month, 1 + ((weekday - first + 7) % 7) + 7 * (count - 1))(year);
   };
 
+const dayAfter =
+  (inYear: InYear): InYear =>
+  (year) => {
+    const span = inYear(year);
+    if (!span) return null;
+    const day = addDays(span.from, 1);
+    return { from: day, to: day, day };
+  };
+
 /** Easter Sunday, reckoned for the years from 1900 to 2099. */
 const easter: InYear = (year) => {
   const moon = (19 * (year % 19) + 24) % 30;
@@ -79,6 +88,7 @@ export const FESTIVALS: readonly (readonly [names: string, inYear: InYear])[] = 
     solar(11, 11),
   ],
   ['(?<![\\d一二两三四五六七八九十])双(?:十二|12)', solar(12, 12)],
+  ['黑(?:色周)?五', dayAfter(nth(4, 4, 11))],
   ['平安夜', solar(12, 24)],
   ['圣诞节?', solar(12, 25)],
 ];

@@ -16,7 +16,7 @@ const AROUND_KEYWORD = new RegExp(
     '[查看列算统合瞅念翻拉汇][一个]?[查看列算计出下个总瞅来听]*|list|一下|逐[条笔]|瞧瞧?|告诉我?|[饼状柱折线]+图|排[行名]',
     // 一共 · 上次 · 现在 · 什么时候
     '一共|总共|合计|大概|平均|到底|分别|期间|方面|[上里]面|路上|店里|每[天月年一]|一年|全年|双十[一二]|[一二两三四五六七八九十百]+(?:[天条样]|多)|[之以]后|已经|从?来?没',
-    '[春夏秋冬][天季]|[上前下][次回趟]|[那这][时会阵]候?儿?|最近一次|最后一次|现在|来着|怎么样|什么时候|哪[些里儿几类项天]?|什么|啥|多少钱?|几[笔次天块个多]',
+    '[春夏秋冬][天季]|开学|到现在|[上前下][次回趟]|[那这][时会阵]候?儿?|最近一次|最后一次|现在|来着|怎么样|什么时候|哪[些里儿几类项天]?|什么|啥|多少钱?|几[笔次天块个多]',
     // 最大的一笔 · 支出 · 花了 · 的
     'total|大额|总资产|最[大高贵多]的?(?:一笔)?|明细|记录|流水|清单|单子|信用卡|支出|消费|开[销支]|花费|费用?|收入|进[项账]|收支|账单?|总[数额]|结余|东西',
     '(?:花(?!呗)|做(?=了)|用|付|买|记|发|喝|吃(?!饭)|给|交|画|收|挣|进|[攒存省剩]下?)了?|赚|要|还|比|没?有|多|最|得|钱',
@@ -49,6 +49,9 @@ const PERSON = new RegExp(`^${personPattern([])}$`);
 /** What a question about money is about, in the words of the question; several things with 、 between them. */
 export function moneyAskedAbout(line: Line): string | undefined {
   const { text } = line;
+  // All but the rent is shown by the categories.
+  if (/除了?|不算|不含|\b(?:except|excluding|apart from|besides|not counting)\b/i.test(text))
+    return undefined;
   const words = withoutWho(line);
   const spentOn = topicsAsked(words) ?? topicIn(words, 'expense');
   const known = spentOn ?? topicIn(words, 'income');
@@ -80,9 +83,9 @@ export const planAskedAbout = ({ timeless }: Line) =>
 
 /** What only says that money went, though it sounds like a thing. */
 const SPENDING =
-  /流水|费用|剁手|双十[一二]|[吃喝随包][了掉]|打的(?=车)|(?<!外)卖|退[了掉]|\b(?:fork(?:ed)? out|earnings)\b/gi;
+  /流水|费用|剁手|双十[一二]|[吃喝随包][了掉]|打的(?=车)|(?<!外)卖|\beating (?=up|into|more|less|most)|退[了掉]|\b(?:fork(?:ed)? out|earnings)\b/gi;
 /** What is done with a thing or becomes of it is no part of its name: 交燃气费, 工资到账. */
-const DONE = /^[交缴](?!通)(?=[一-龥]{2})|(?:到[了账]|[赚输赢][了的])$/g;
+const DONE = /^顿|^[交缴](?!通)(?=[一-龥]{2})|(?:到[了账]|[赚输赢][了的])$/g;
 
 /** Between things that are asked about together: 打车和加油, rent and power. */
 const AND =

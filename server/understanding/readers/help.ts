@@ -132,11 +132,13 @@ export const begin: Reader = (line) => {
   return topic ? answer(line, topic) : null;
 };
 
-/** The reports, which have all months side by side. */
-export const monthByMonth: Reader = (line) => {
-  const topic = HELP_TOPICS.find(({ id }) => id === 'reports');
-  return topic ? answer(line, topic) : null;
-};
+/** The guide to the page that knows what a question asks for. */
+export const guideTo =
+  (id: string): Reader =>
+  (line) => {
+    const topic = HELP_TOPICS.find((known) => known.id === id);
+    return topic ? answer(line, topic) : null;
+  };
 
 /** More money for a goal that the family has. */
 export const saveForGoal: Reader = (line) => {

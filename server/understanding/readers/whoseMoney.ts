@@ -25,7 +25,7 @@ function strangerIn({ text, people }: Line): string | null {
   return people.length > 0 && !isKnown ? name : null;
 }
 
-const MOST_OF_ALL = /谁(?:花|用|买|挣|赚)[^，,。]{0,4}最|\bwho\b.* (?:the )?(?:most|least)\b/i;
+const MOST_OF_ALL = /谁[^，,。]{0,6}最|\bwho\b.* (?:the )?(?:most|least)\b/i;
 
 /** Those whose money is compared: 我和老婆谁花得多, who spent more, me or Ciara. */
 function comparedPeople({ text, people }: Line): string[] {
@@ -79,7 +79,7 @@ export function withoutWho(line: Line): string {
 }
 
 const CAME_IN =
-  /收入|进账|进项|入账|到账|[挣赚]|收[了到]|进了(?![货口])|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|\b(?:income(?! tax)|earn(?:ed|ings)?|revenue|takings|came in|com(?:e|ing) in|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|paid (?:me|us)|sell|sold|tips|pension|dividends?)\b|how much .*\bma[kd]e\b/i;
+  /收入|进账|进项|入账|到账|[挣赚]|收[了到]|进了(?![货口])|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|给(?:了|过)?(?:我们?|咱们?|家里).*多少|\b(?:income(?! tax)|earn(?:ed|ings)?|revenue|takings|c[ao]me in|coming in|c[ao]me from|g[ia]ven? us|g[eo]t(?:ting)? paid|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|paid (?:me|us)|sell|sold|tips|pension|dividends?)\b|how much .*\bma[kd]e\b/i;
 const WENT_OUT =
   /支|花|付|开销|用[掉了]|\b(?:spen[dt]|spending|expenses?|cost|(?:went|go(?:es)?|going) out|outgoings|paid for)\b/i;
 

@@ -18,7 +18,6 @@ const FEASTS: readonly Phrase[] = [
   ["father'?s day", '父亲节'],
   ['hallowe.?en', '10月31号'],
   ['bonfire night', '11月5号'],
-  ['black 周五', '感恩节后1天'],
 ];
 /** Alone these mostly tell what something is for: Christmas cards. */
 const SHORT_FEASTS: readonly Phrase[] = [

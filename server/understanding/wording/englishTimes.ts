@@ -51,6 +51,8 @@ const COUNTS: readonly Phrase[] = [
     '1',
   ],
   ['(?:1|an?) fortnight', '2 weeks'],
+  // a week ago today
+  ['ago today', 'ago'],
   ['an? couple of(?= (?:hours|days|weeks))', '2'],
 ];
 
@@ -150,6 +152,11 @@ const PERIODS: readonly Phrase[] = [
   ['(\\d{1,2}月),? (?:of )?(20[12]\\d)(?![\\d.,:])', '$2年$1'],
   ['in (20[12]\\d)(?=,? (?:i|we)\\b|$|[,.!?])', '$1年'],
   ['last (?:christmas|x-?mas)(?: day)?', '去年圣诞节'],
+  ['(?:on )?black 周五', '黑五'],
+  ['on hallowe.?en', '万圣节当天'],
+  ['on thanksgiving(?: day)?', '感恩节当天'],
+  ["on mother'?s day", '母亲节当天'],
+  ["on father'?s day", '父亲节当天'],
   ['(?:in )?(?:the )?(week|month) before last', 'last last $1'],
   ['last weekend', '上周末'],
   ['next weekend', '下周末'],

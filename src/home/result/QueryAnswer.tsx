@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { AssetListCard } from '../../answers/AssetListCard';
 import { EventListCard } from '../../answers/events/EventListCard';
 import { BudgetCard } from '../../answers/money/BudgetCard';
+import { ComparedCard } from '../../answers/money/ComparedCard';
 import { MonthCard } from '../../answers/money/MonthCard';
 import { QueryAnswerCard } from '../../answers/money/QueryAnswerCard';
 import { RangeConfirmCard } from '../../answers/money/RangeConfirmCard';
@@ -19,6 +20,9 @@ export function QueryAnswer({ shown, query }: { shown: ShownResult; query: Parse
   const pick = (from: string, to: string) => setPicked({ from, to });
   const asked = picked ? { ...query, ...picked, range_ambiguity: null } : query;
 
+  if (asked.range_ambiguity?.default_key === '') {
+    return <ComparedCard query={asked} onUnauthorized={onUnauthorized} />;
+  }
   if (asked.range_ambiguity?.candidates.length) {
     return <RangeConfirmCard query={asked} onPick={pick} onCancel={result.close} />;
   }

@@ -1,0 +1,47 @@
+/** The months of a season, as they follow each other from its first. */
+const SEASONS = [
+  ['春', 'spring', '3月', '5月'],
+  ['夏', 'summer', '6月', '8月'],
+  ['秋', 'autumn|fall', '9月', '11月'],
+  ['冬', 'winter', '12月', '2月'],
+] as const;
+type Asked = readonly [RegExp, string];
+const END = '(?=$|[?.,!]| (?:or|and|vs|than|on|in)\\b)';
+
+/** Days that only a question names so, in the words that are known for them. */
+const ASKED: readonly Asked[] = [
+  // in 2025, between 2023 and 2025, total school fees 2025
+  [/\b(?:between|from) (20\d\d) (?:and|to|until|till) (20\d\d)(?!\d)/gi, '$1年到$2年'],
+  [/\b(?:in|during|for|of|from) (20\d\d)(?![\d年])|^(20\d\d)(?= [a-z])|\b(20\d\d)$/gi, '$1$2$3年'],
+  // 今年前三个月, which aren't the last three
+  [/(年的?)前([一二两三四五六七八九十\d]+)个月/g, '$1 1月到$2月'],
+  [/\blast winter\b/gi, '去年12月到2月'],
+  ...SEASONS.flatMap(([chinese, english, first, last]): Asked[] => [
+    [new RegExp(`\\bsince (?:last |the )?(?:${english})\\b`, 'gi'), `${first}到现在`],
+    [
+      new RegExp(
+        `${chinese}[天季]|(?:\\b(?:in|last|this|the|over) )*\\b(?:${english})${END}`,
+        'gi',
+      ),
+      `${first}到${last}`,
+    ],
+  ]),
+  [/最[近后]一次/g, '上次'],
+  // 从九月开学到现在
+  [/(?<=从[^，,。]{1,4}[月天号])[一-龥]{1,3}(?=到(?:现在|今天|目前))/g, ''],
+  [/到今天|[之以]后/g, '到现在'],
+  [/(?:最近|这)几天/g, '最近7天'],
+  [/一年(?:下来|到头)|\b(?:a|per|each|every) year\b/gi, '最近1年'],
+  [/since new year(?:'?s)?(?: day)?|开年(?!夜)/gi, '年初到现在'],
+  [/year to date|\bytd\b/gi, '年初到现在'],
+  [/(?:from|between) (周.|\d+号) (?:to|until|till|through|and) (?=周|\d+号|今天)/g, '$1到'],
+  [/since (?:the )?(\S*[月号周天一二三四五六日初])|from ([年月]初)/gi, '$1$2到现在'],
+  [/(?:last|past) fortnight/gi, '最近2周'],
+  [/for the year/gi, '今年'],
+  [/(?<!最近|过去|前|近)半个?月(?=来)/g, '最近半个月'],
+  [/这一周/g, '这周'],
+];
+
+/** A question with its days in the words that are known for them. */
+export const inKnownSpans = (said: string) =>
+  ASKED.reduce((words, [asked, known]) => words.replace(asked, known), said);
