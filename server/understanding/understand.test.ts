@@ -86,6 +86,8 @@ table('sums as they are said and written', entries, [
 ]);
 
 table('a sum and a day that is over', entries, [
+  ['a week ago today, gutter cleaning 70', '-70 居住 12-10'],
+  ['bought pumpkins on Halloween, 15', '-15 买菜 10-31'],
   ['electricity 230 on Dec 5', '-230 水电 12-05'],
   ['rent 6500 on the 1st', '-6500 居住 12-01'],
   ['gym 200 on 12/14', '-200 娱乐 12-14'],
@@ -806,6 +808,9 @@ table('the days of a question', question, [
   ['上个月存下钱了吗', 'spend_sum 2026-11-01..2026-11-30'],
   ['have we spent more on food than last month', 'spend_sum 2026-12-01..2026-12-31 food'],
   ['how much was the gas the month before last', 'spend_sum 2026-10-01..2026-10-31 gas'],
+  ['今年前两个月花了多少', 'spend_sum 2026-01-01..2026-02-28'],
+  ['total club fees 2024', 'spend_sum 2024-01-01..2024-12-31 club fees'],
+  ['how much have we spent since summer', 'spend_sum 2026-06-01..2026-12-17'],
 ]);
 
 table('whom or what a question is about', question, [
@@ -874,6 +879,10 @@ test('only a period that people mean in several ways is asked back', () => {
   expect(spans('how much was rent in June vs July')).toEqual([
     ['June', '2026-06-01'],
     ['July', '2026-07-01'],
+  ]);
+  expect(spans('are we spending less on gas than last year')).toEqual([
+    ['2026', '2026-01-01'],
+    ['2025', '2025-01-01'],
   ]);
 });
 

@@ -38,9 +38,9 @@ const ABOUT = new RegExp(
     `(?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,})`,
   'i',
 );
-/** what did the wedding cost */
+/** what did the wedding cost, total club fees */
 const COST = new RegExp(
-  `\\b(?:did|has|have|does) (?:(?:the|my|our|that|[a-z]+'s) )?(?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,})(?= cost\\b)`,
+  `^total (?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,}(?: (?:fees?|bills?|costs?))?)|\\b(?:did|has|have|does) (?:(?:the|my|our|that|[a-z]+'s) )?(?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,})(?= cost\\b)`,
   'i',
 );
 const LONGEST_KEYWORD = 8;
@@ -59,7 +59,8 @@ export function moneyAskedAbout(line: Line): string | undefined {
   if (asksForBoth(line) && (!spentOn || /各|分别|\beach\b/.test(text))) return undefined;
   // 发工资以后花了多少 asks for no wages.
   if (known && !spentOn && !asksForIncome(line)) return undefined;
-  if (known || !isChinese(text)) return known ?? (ABOUT.exec(words) ?? COST.exec(words))?.[1];
+  if (known || !isChinese(text))
+    return known ?? (ABOUT.exec(words) ?? COST.exec(words))?.slice(1).find(Boolean);
   const somebody = /[给往向]([^我]{1,3}?)(?:花|买|转|寄|汇|打)/.exec(words)?.[1];
   if (somebody) return somebody;
   const pieces = words.split(AROUND_KEYWORD);

@@ -13,8 +13,13 @@ const ASKED: readonly Asked[] = [
   // in 2025, between 2023 and 2025, total school fees 2025
   [/\b(?:between|from) (20\d\d) (?:and|to|until|till) (20\d\d)(?!\d)/gi, '$1年到$2年'],
   [/\b(?:in|during|for|of|from) (20\d\d)(?![\d年])|^(20\d\d)(?= [a-z])|\b(20\d\d)$/gi, '$1$2$3年'],
+  [
+    /(?<=\b(?:in|for|since|during|vs|and|or|than|april|march|june) )may\b(?! (?:be|have|not|i)\b)/gi,
+    '5月',
+  ],
   // 今年前三个月, which aren't the last three
-  [/(年的?)前([一二两三四五六七八九十\d]+)个月/g, '$1 1月到$2月'],
+  [/(年的?)前两个月/g, '$1 1月到2月'],
+  [/(年的?)前([三四五六七八九十\d]+)个月/g, '$1 1月到$2月'],
   [/\blast winter\b/gi, '去年12月到2月'],
   ...SEASONS.flatMap(([chinese, english, first, last]): Asked[] => [
     [new RegExp(`\\bsince (?:last |the )?(?:${english})\\b`, 'gi'), `${first}到现在`],

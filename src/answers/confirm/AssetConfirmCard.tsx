@@ -62,6 +62,7 @@ export function AssetConfirmCard({ initial, ...host }: AssetConfirmCardProps) {
           <Text style={[styles.name, !name.trim() && styles.unnamed]}>
             {name.trim() || text('notNamed')}
           </Text>
+          {initial.note && <Text style={styles.message}>{initial.note}</Text>}
           <View style={styles.row}>
             <IcBadge tone={usedUp ? 'warn' : 'done'}>
               {text(usedUp ? 'kindConsumable' : 'kindAsset')}
@@ -73,7 +74,6 @@ export function AssetConfirmCard({ initial, ...host }: AssetConfirmCardProps) {
               <Text style={styles.sum}>{money(readSum(value))}</Text>
             )}
           </View>
-          {initial.note && <Text style={styles.message}>{initial.note}</Text>}
           <Text style={styles.hint}>{text('kindHint')}</Text>
           <Text style={styles.consequence}>{text('consequence')}</Text>
         </>

@@ -263,6 +263,25 @@ test('what was said to be recorded is never answered with the accounts', async (
   expect(screen.getByText('记这笔')).toBeTruthy();
 });
 
+test('months that a question compares stand side by side', async () => {
+  const candidates = [
+    { key: 'may', label: '5月', from: '2020-05-01', to: '2020-05-31' },
+    { key: 'june', label: '6月', from: '2020-06-01', to: '2020-06-30' },
+  ];
+  const range_ambiguity = { candidates, default_key: '' };
+  const query = { kind: 'spend_sum', from: '2020-05-01', to: '2020-05-31', range_ambiguity };
+  const sums = (expense: number) => ({ data: { expense, income: 0, balance: -expense } });
+  const { result } = show({
+    'GET /stats/overview?start=2020-05-01&end=2020-05-31': sums(12),
+    'GET /stats/overview?start=2020-06-01&end=2020-06-30': sums(34),
+  });
+  act(() =>
+    result.showResult({ result: { text: '', intent: 'query', query }, layer: 'cloud', ms: 0 }),
+  );
+  await settle();
+  expect([screen.getByText('¥12.00'), screen.getByText('¥34.00')]).toHaveLength(2);
+});
+
 test('days that can mean two things are asked for first, and nothing is looked up for others', async () => {
   const half = { from: '2020-01-01', to: '2020-06-30' };
   const candidates = [
