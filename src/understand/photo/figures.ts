@@ -18,16 +18,17 @@ export interface Figure {
 
 const MOST = 10_000_000;
 
-/** Times, long numbers, numbers of cards and shares, which are no money. */
+/** Times, spans, long numbers, numbers of cards and shares, which are no money. */
 const NO_MONEY = [
   /\d{1,2}:\d{1,2}(?::\d{1,2})?/g,
+  /\d+\s*[-~至]\s*\d+(?=\s*(?:个|天|日|小时|days))/g,
   /(?:\d{4}[-\s]){2,}\d{2,}|\d{3,4}-\d{3,4}-\d{4}|1\d\d\s\d{4}\s\d{4}/g,
   /\d*[*•·]{2,}\s*\d*|\(\d+\)|(?:尾号为?|ending(?:\s*in)?)\s*\d+/gi,
   /\d+(?:\.\d+)?\s*(?:%|折)/g,
 ];
 /** What is counted or measured. */
 const MEASURE =
-  /^\s*(?:[件份个只瓶袋盒包杯升度分位人晚天桌号次笔张盘条斤克公小]|千克|毫升|吨|kg|km|ml|g\b|l\b|gal|pcs|items?\b|pts)/i;
+  /^\s*(?:[件份个只瓶袋盒包杯升度分位人晚天桌号次笔张盘条斤克公小]|千克|毫升|吨|kg|km|ml|g\b|l\b|gal|pcs|items?\b|days?\b|pts)/i;
 
 const FIGURE =
   /([¥$€£]\s*)?(?<![\d.,])(\d{1,3}(?:,\d{3})+|\d+)((?:\s?[.,]\s?\d{1,2})?)(?![\d]|[.,]\d)(\s*元)?/g;

@@ -20,6 +20,9 @@ const LEADS = [
 const RECEIVED =
   /实[发得领]|实付工资|到手|应退|净额|税后|net(?:pay|wage|amount|income)|takehome|退款|退还|refund|报销(?:金额|总额)?|(?:到账|入账|转入|收款)(?:金额|人民币)?|depositof|earningsof|paidyou|sentyou/;
 
+/** Wages before and what is taken off them. */
+const GROSS = /应发|税前|扣|gross|deductions/;
+
 /** What remains, may be spent or would be due otherwise. */
 const LEFT =
   /余额|结余|剩余|额度|保额|可用|账户总额|累计|今日|原价|门市价|市场价|声明价值|申请|balance|limit|remaining|yeartodate|ytd|preauth/;
@@ -28,9 +31,10 @@ const INSURED = /医保|统筹|个人账户|insurance/;
 const CHANGE = /找[零赎回您]|change/;
 /** What else makes a figure no sum, whatever stands beside it. */
 const ASIDE =
-  /积分|押金|已省|节省|所得税|个税|代扣|单价|数量|件数|税额|上期|里程|卡号|单号|流水|电话|saved|savings|points|deposit(?!of)|tip|gratuity|^tax|totaltax|total(?:items|number)|应发|税前|gross|deductions|qty/;
+  /积分|押金|已省|节省|所得税|个税|代扣|单价|数量|件数|税额|上期|里程|卡号|单号|流水|电话|saved|savings|points|deposit(?!of)|tip|gratuity|^tax|totaltax|total(?:items|number)|qty/;
 /** What sounds like something else and isn't. */
-const AFTER_ALL = /(?:优惠|折扣|减免|折)后|价税|balancedue|(?:incl|with)\w*(?:tax|tip)/;
+const AFTER_ALL =
+  /(?:优惠|折扣|减免|折)后|价税|balancedue|余额(?:支付|付款)|(?:incl|with)\w*(?:tax|tip)/;
 /** What was handed over, change included. */
 const HANDED = /实[收交]|收款|收您|(?<!个人)现金|已收|cash|tendered/;
 /** A part of the bill is no total, though "subtotal" holds the word. */
@@ -41,7 +45,7 @@ const PAYMENT =
 
 /** What was paid in the end, or came in; null when a bill shows no figure that is surely it. */
 export function sumOn(rows: readonly string[], cameIn = false): number | null {
-  const figures = figuresOn(rows);
+  const figures = figuresOn(rows).filter(({ label }) => !(cameIn && GROSS.test(label)));
   const named = cameIn
     ? receivedOf(figures)
     : (handedOver(figures) ?? beside(PAID, figures) ?? beside(DUE, figures));
