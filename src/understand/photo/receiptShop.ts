@@ -6,7 +6,7 @@ const NAMED =
 /** Titles and sentences that hold a name. */
 const TOLD = [
   /^(?:退款|转账|微信红包|扫二维码付款|二维码收款)-(?:来自|转给|发给|给)?(.+)$/,
-  /^(?:来自)?(.+?)(?:的红包|的转账|已收款|向[你您]转账)$/,
+  /^(?:来自)?(.+?)(?:(?:发出)?的红包|的转账|已收款|向[你您]转账)$/,
   /^(?:receipt|received|payment|refund|order) from (.+)$/i,
   /^(?:thank(?:s| you) for (?:shopping|dining|staying) (?:at|with)) (.+?)[.!]*$/i,
   /^(.+?) (?:sent|paid) you\b/i,

@@ -38,7 +38,7 @@ const AFTER_ALL =
 /** What was handed over, change included. */
 const HANDED = /实[收交]|收款|收您|(?<!个人)现金|已收|cash|tendered/;
 /** A part of the bill is no total, though "subtotal" holds the word. */
-const PART = /小计|subtotal|tax$/;
+const PART = /小计|subtotal|^tax|tax$/;
 /** The page on which a phone says that something was paid: the sum stands there alone and large. */
 const PAYMENT =
   /(?:支付|付款|交易|转账|收款|缴费|充值|退款)(?:成功|完成)|当前状态|交易单号|payment\s*(?:successful|complete)/i;
@@ -68,9 +68,14 @@ function isAside(figure: Figure): boolean {
 const isSame = (one: number, other: number) => Math.abs(one - other) < 0.005;
 const inCents = (value: number) => Math.round(value * 100) / 100;
 
+/** What came in by its words: the total where its parts stand there, too. */
 function receivedOf(figures: readonly Figure[]): number | null {
-  const isMeant = (words: string) => RECEIVED.test(words) && !PART.test(words) && !LEFT.test(words);
-  return figures.find((figure) => isMeant(wordsOf(figure)))?.value ?? null;
+  const received = figures.filter((figure) => {
+    const words = wordsOf(figure);
+    return RECEIVED.test(words) && !PART.test(words) && !LEFT.test(words);
+  });
+  const total = received.find((figure) => TOTAL.test(wordsOf(figure)));
+  return (total ?? received[0])?.value ?? null;
 }
 
 /** Several payments below each other, of which nobody says which one is meant. */

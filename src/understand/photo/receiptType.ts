@@ -19,7 +19,7 @@ const CAME_IN: readonly RegExp[] = [
 ];
 /** What they say when it went, though they may hold one of the words above. */
 const WENT: readonly RegExp[] = [
-  /(?:支付|付款|缴费|充值|扣款|转账)成功|发出的?红包|红包-?发给|对方已收|待.{0,9}(?:收款|收钱)|出账/,
+  /(?:支付|付款|缴费|充值|扣款|转账)成功|[我你]发出的红包|(?:^|已)发出(?:红包)?$|红包-?发给|对方已收|待.{0,9}(?:收款|收钱)|出账/m,
   /消费(?:合计|总额|金额)|实际消费|退款金额\s*:?\s*[¥$]?\s*0(?:\.0+)?(?!\d)/,
   /you(?:sent|paid)|thesumof/i,
 ];
