@@ -28,7 +28,15 @@ export function dateOn(rows: readonly string[], today: string, cameIn = false): 
     return days.flatMap((written, at): Named[] => {
       const day = dayOf(written, today);
       const words = wordsAt(rows, i, days, at);
-      return day ? [{ day, weight: weightOf(words, cameIn), hasYear: 'year' in written }] : [];
+      return day
+        ? [
+            {
+              day,
+              weight: weightOf(words, cameIn),
+              hasYear: written.readings.some(({ year }) => year !== undefined),
+            },
+          ]
+        : [];
     });
   });
   const [best] = named.sort(
@@ -60,19 +68,18 @@ function weightOf(words: string, cameIn: boolean): number {
 }
 
 /** The last day that can be meant and has come: bills are photographed soon. */
-function dayOf({ year, month, day, isUnsure }: WrittenDay, today: string): string | undefined {
+function dayOf({ readings }: WrittenDay, today: string): string | undefined {
   const now = Number(today.slice(0, 4));
-  const years = year ? [year] : [now, now - 1];
-  return (
-    years
-      .flatMap((each) => [dateIn(each, month, day), isUnsure ? dateIn(each, day, month) : null])
-      .filter((date) => date !== null && date <= today)
-      .sort()
-      .at(-1) ?? undefined
-  );
+  return readings
+    .flatMap(({ year, month, day }) =>
+      (year ? [year] : [now, now - 1]).flatMap((each) => dateIn(each, month, day)),
+    )
+    .filter((date) => date <= today)
+    .sort()
+    .at(-1);
 }
 
 const dateIn = (year: number, month: number, day: number) =>
   month >= 1 && month <= 12 && day >= 1 && day <= daysInMonth(year, month)
-    ? fmtDate(year, month, day)
-    : null;
+    ? [fmtDate(year, month, day)]
+    : [];

@@ -70,6 +70,8 @@ test.each([
   ['李雷已收款 | ¥600.00 | 收款时间 2026-12-14', 'expense', 600],
   ['押金 1000.00 | 消费合计 688.00 | 应退 312.00', 'expense', 688],
   ['服装店 | 合计 299.00 | 七天内可退款', 'expense', 299],
+  ['TOTAL 59.98 | Items can be refunded within 30 days', 'expense', 59.98],
+  ['票价 45.00 | 退票说明：可全额退款，退款金额原路退回，预计1-7个工作日到账', 'expense', 45],
   ['扫码付款 | 收款方 老李水果 | 付款金额 ¥23.50', 'expense', 23.5],
 ])('%s: %s of %s', (text, type, amount) => {
   expect(guess(text)).toMatchObject({ type, amount });
@@ -96,6 +98,8 @@ test.each([
   ['已付款 | 出发 2027-01-20', null],
   ['11/20/2026 08:41 AM', '2026-11-20'],
   ['09/12/2026 18:03', '2026-12-09'],
+  ['26-12-09 07:33', '2026-12-09'],
+  ['Tue 8 Dec 10:31', '2026-12-08'],
   ['Dec3,202619:22', '2026-12-03'],
 ])('%s: the day is %s', (text, date) => {
   expect(guess(text).date).toBe(date);

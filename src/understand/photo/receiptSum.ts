@@ -26,7 +26,7 @@ const GROSS = /应发|税前|扣|gross|deductions/;
 /** What remains, may be spent or would be due otherwise. */
 const LEFT =
   /余额|结余|剩余|额度|保额|可用|账户总额|累计|今日|原价|门市价|市场价|声明价值|申请|balance|limit|remaining|yeartodate|ytd|preauth/;
-const REDUCED = /优惠|折扣|减免|满减|立减|红包|抵扣|券|discount|coupon|promotion/;
+const REDUCED = /优惠|折[扣让]|减|红包|抵扣?|券|补贴|discount|coupon|promotion/;
 const INSURED = /医保|统筹|个人账户|insurance/;
 const CHANGE = /找[零赎回您]|change/;
 /** What else makes a figure no sum, whatever stands beside it. */
@@ -137,7 +137,7 @@ function reduced(total: number, figures: readonly Figure[]): number {
 /** Without a word that leads to it, a sum is only sure where nothing else can be one, or all others add up to it. */
 function onlyOne(figures: readonly Figure[]): number | null {
   const open = figures
-    .filter((figure) => figure.isMoney && !isAside(figure) && !HANDED.test(figure.label))
+    .filter((figure) => figure.isMoney && !isAside(figure))
     .map(({ value }) => value);
   const most = Math.max(...open);
   const rest = open.filter((value) => !isSame(value, most));

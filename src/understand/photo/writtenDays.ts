@@ -2,12 +2,15 @@
 export interface WrittenDay {
   start: number;
   end: number;
-  /** Missing where only a month and a day are written; two figures stand for this century. */
+  /** What it can mean: 03/12/26 is a day in March, December or of 2003. */
+  readings: Reading[];
+}
+
+interface Reading {
+  /** Missing where only a month and a day are written. */
   year?: number;
   month: number;
   day: number;
-  /** 03/12 is the third of December or the twelfth of March. */
-  isUnsure: boolean;
 }
 
 /** Behind the day often stands the time, without a gap once it was read: 2026-12-1110:26. */
@@ -24,10 +27,10 @@ const FORMS = [
   String.raw`(?<!\d)${YEAR}(?<month>\d\d)(?<day>\d\d)(?!\d)`,
   String.raw`(?<![a-z])${NAME}\.?\s*${NUMBERED}\s*[,.]?\s*${YEAR}`,
   String.raw`(?<!\d)${NUMBERED}\s*[-/]?\s*${NAME}[-/.]?\s*[,.]?\s*${YEAR}`,
-  String.raw`(?<![\d.,])(?<month>\d{1,2})\s*(?<sign>[-/.])\s*(?<day>\d{1,2})\s*\k<sign>\s*(?<year>20\d\d|\d\d(?=\d{1,2}:\d\d|\D|$))`,
+  String.raw`(?<![\d.,])(?<one>\d{1,2})\s*(?<sign>[-/.])\s*(?<two>\d{1,2})\s*\k<sign>\s*(?<three>20\d\d|\d\d(?=\d{1,2}:\d\d|\D|$))`,
   String.raw`(?<![\d.])(?<month>\d{1,2})\s*月\s*(?<day>\d{1,2})(?![\d.])日?`,
-  String.raw`(?<![a-z])${NAME}\.?\s*${NUMBERED}(?![\d.,]*\d)`,
   String.raw`(?<![\d.,])${NUMBERED}\s*${NAME}`,
+  String.raw`(?<![a-z])${NAME}\.?\s*${NUMBERED}(?![\d.,]*\d)`,
   String.raw`(?<![-\d.,/])(?<month>\d{1,2})\s*[-/]\s*(?<day>\d{1,2})(?=\d{1,2}:\d\d|(?![-\d.,/]*\d|\s*[个件份人期张]))`,
 ].map((form) => new RegExp(form, 'gi'));
 
@@ -37,19 +40,26 @@ export function writtenDays(row: string): WrittenDay[] {
   let rest = row;
   for (const form of FORMS) {
     for (const { 0: text, index, groups = {} } of rest.matchAll(form)) {
-      const { year, month, name = '', day, sign } = groups;
-      days.push({
-        start: index,
-        end: index + text.length,
-        ...(year && { year: year.length === 2 ? 2000 + Number(year) : Number(year) }),
-        month: month ? Number(month) : NAMES.indexOf(name.slice(0, 3).toLowerCase()) + 1,
-        day: Number(day),
-        isUnsure: sign !== undefined,
-      });
+      days.push({ start: index, end: index + text.length, readings: readingsOf(groups) });
     }
     rest = rest.replace(form, (found) => '#'.repeat(found.length));
   }
   return days.sort((a, b) => a.start - b.start);
+}
+
+function readingsOf(groups: Partial<Record<string, string>>): Reading[] {
+  const { year, month, name = '', day, one = '', two = '', three = '' } = groups;
+  if (day) {
+    const numbered = month ? Number(month) : NAMES.indexOf(name.slice(0, 3).toLowerCase()) + 1;
+    return [{ ...(year && { year: Number(year) }), month: numbered, day: Number(day) }];
+  }
+  const [first, second, third] = [Number(one), Number(two), Number(three)];
+  const last = { year: 2000 + (third % 2000) };
+  return [
+    { ...last, month: first, day: second },
+    { ...last, month: second, day: first },
+    ...(three.length === 2 ? [{ year: 2000 + first, month: second, day: third }] : []),
+  ];
 }
 
 /** The row with a "#" in place of every character of its days. */
