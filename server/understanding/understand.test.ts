@@ -641,6 +641,7 @@ table('whom to remind', reminder, [
 table('titles tell what is to be done, not that somebody asked for it', reminder, [
   ['后天上午去换护照，到时候喊我一声', '12-19 换护照'],
   ["dentist on Friday at noon, don't let me forget", '12-18 12:00 dentist'],
+  ['put eggs on the shopping list', '? put eggs on the shopping list'],
 ]);
 
 table('no plans, though they sound like some', reminder, [
@@ -666,6 +667,7 @@ test.each([
   ['今天太累了，遛狗明天再说', 'reschedule', '遛狗', '2026-12-18 09:00'],
   ['大夫说不用换药了', 'cancel', '换药', null],
   ['把明天所有提醒都取消', 'cancel', null, '2026-12-18 09:00'],
+  ['喝水提醒关掉', 'cancel', '喝水', null],
   ["the sitter's ill so cancel the cinema", 'cancel', 'cinema', null],
   [
     'move the dentist appointment to Friday at 3pm',
@@ -939,6 +941,7 @@ table('new names for entries', correction, [
   ['上一笔改成交通', { target_hint: null, remark: null }],
   // The card lets the user choose the category.
   ['刚才那笔应该算交通', { target_hint: null, remark: null }],
+  ['那笔不是我买的，是安娜买的', { target_hint: null, remark: null }],
 ]);
 
 test.each([
@@ -1002,6 +1005,7 @@ table('things at home', understood, [
   ['记住孩子的鞋码是32', { intent: 'unknown' }],
   ['雨伞放在门口的柜子里', { asset: { name: '雨伞', note: '门口的柜子里' } }],
   ['the drill is under the stairs', { asset: { name: 'drill', note: 'under the stairs' } }],
+  ['parked on level 4, bay 12', { asset: { name: 'car', note: 'on level 4, bay 12' } }],
 ]);
 
 table('how things are done in the app', understood, [
@@ -1030,6 +1034,8 @@ table('how things are done in the app', understood, [
     { help: { go: 'budget', told: { amount: 400, name: 'takeaways' } } },
   ],
   ['I typed that last one twice', { help: { id: 'void' } }],
+  ['food budget up to 1800', { help: { go: 'budget', told: { amount: 1800, name: 'food' } } }],
+  ['睡觉时别吵我', { help: { id: 'family' } }],
 ]);
 
 table('money that was neither spent nor earned', understood, [

@@ -3,7 +3,7 @@ import { findPeriod } from './days/periods.ts';
 import type { Likely } from './learnt/classifier.ts';
 import { type Kind, kindsOf } from './learnt/kinds.ts';
 import { type Answer, type Line, lineOf, type Reader } from './line.ts';
-import { noteThing, own } from './readers/belongings.ts';
+import { noteParking, noteThing, own } from './readers/belongings.ts';
 import { leaveToTalk } from './readers/calculation.ts';
 import { correct } from './readers/corrections.ts';
 import { dayOfSum } from './readers/entryDay.ts';
@@ -25,16 +25,17 @@ import { news, quote, refuse } from './readers/news.ts';
 import { isMoved } from './readers/ownMoney.ts';
 import { askForPlans, askForThings, askForYear, listSpending, sumUp } from './readers/questions.ts';
 import { record, recordWithMore } from './readers/records.ts';
-import { callOff, finish, move } from './readers/reminderChanges.ts';
-import { askForReminder, remind, remindAtHour } from './readers/reminders.ts';
+import { callOff, finish, move, turnOffReminder } from './readers/reminderChanges.ts';
+import { askForReminder, remind, remindAtHour, toBuy } from './readers/reminders.ts';
 
 /** Whether a sentence speaks of days gone by. */
 const isOver = ({ said, today }: Line) => (findPeriod(said, today, 'future')?.to ?? today) < today;
 
 /** Whether what is to be cancelled is an entry: a reminder isn't of a day gone by. */
 const speaksOfEntry = (line: Line) =>
-  /[这那一]笔|流水|账(?!户|号)|\b(?:entry|record|expense|transaction)\b/i.test(line.said) ||
-  isOver(line);
+  !/提醒|闹钟|\b(?:reminder|alarm)\b/i.test(line.text) &&
+  (/[这那一]笔|流水|账(?!户|号)|\b(?:entry|record|expense|transaction)\b/i.test(line.said) ||
+    isOver(line));
 
 /** 从工行取了一千 is no talk, and put 100 in savings no goal. */
 const unlessMoved =
@@ -47,7 +48,8 @@ const READERS: Readonly<Record<Kind, Reader>> = {
   spent: (line) => keepElsewhere(line) ?? (dayOfSum(line) === 'ahead' ? remind : record)(line),
   earned: (line) => keepLoan(line) ?? record(line),
   // Nobody is reminded of a sum on a day that is over.
-  remind: (line) => (dayOfSum(line) === 'over' ? record(line) : null) ?? remind(line),
+  remind: (line) =>
+    (dayOfSum(line) === 'over' ? record(line) : turnOffReminder(line)) ?? remind(line),
   done: finish,
   callOff: (line) => (speaksOfEntry(line) ? voidEntry(line) : null) ?? callOff(line),
   move: (line) => remindAtHour(line) ?? move(line) ?? correct(line),
@@ -118,6 +120,8 @@ export function decide(line: Line): Decision {
     ['calculation', leaveToTalk],
     ['sum', askForYear],
     ['own', noteThing],
+    ['own', noteParking],
+    ['remind', toBuy],
     ['remind', askForReminder],
     ['passOn', callByName],
     ['passOn', askWhoever],

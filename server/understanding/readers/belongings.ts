@@ -76,3 +76,15 @@ export const noteThing: Reader = (line) => {
   const thing = line.text.replace(NOTED, '');
   return thing === line.text ? null : own(lineOf(thing, line));
 };
+
+const PARKED =
+  /^(?:记[住着下]?[，,\s]*)?(?:我们?|咱们?|把|的)*车子?停(?:在|到)了?(?<place>(?!.*[哪吗?？])[^，,。]*(?:[层楼区]|\d号|[Bb负]\d|地库|车库)[^，,。]*?)了?$|^(?:(?:remember|note)[:,]? )?(?:(?:i|we)(?:'ve|'m)? |(?:the |my )?car(?:'s| is) )?parked (?:the car |my car |it )?(?<spot>(?:on|in|at) (?:level|floor|row|bay|zone|space|deck|basement)\b.*)$/i;
+
+/** Where the car was left, whose numbers are no price: 车停在B2 G区, parked on level 3. */
+export const noteParking: Reader = ({ text }) => {
+  const { place, spot } = PARKED.exec(text.trim())?.groups ?? {};
+  const note = place ?? spot;
+  return note
+    ? { intent: 'asset', asset: { name: place ? '车' : 'car', kind: 'asset', note } }
+    : null;
+};

@@ -32,21 +32,21 @@ const entryIn = subjectFinder([
   '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
   `\\b(?:${[
     JOINING_WORDS,
-    'one|last|things?|those|these|off|down|oops|wait|wrong|mistake|entry|amount|price|date|description|name|title|note|share|money',
+    'one|last|income|expenses?|things?|those|these|off|down|oops|wait|wrong|mistake|entry|amount|price|date|description|name|title|note|share|money',
     'heard|meant?|made|swap|said|says?|told|typed|wrote|written|write|put|entered|logged|recorded|keyed|rename|relabel|label|add|knock|bump|update',
     'won|sold|happened|needs|costs?|charged|paid|spent|got|left',
   ].join('|')})\\b`,
 ]);
 
-/** The category that an entry should have is no part of its name: 应该算餐饮, should be under groceries. */
+/** Where an entry belongs, and who paid it, is no part of its name: 应该算餐饮, 是老公花的. */
 const FILED_UNDER =
-  /(?:应该|得)?(?:[算归放记](?:到|在|进|作|成|入|为)?|属于)(?=[一-龥]{2,6}(?:类|分类|里|吧|的)?$)[一-龥]+$|(?:应该是|\b(?:(?:should|needs? to|ought to) (?:be|go)|belongs?|goes|file (?:it|that)|put (?:it|that))) (?:under|in(?:to)?)\b.*$/i;
+  /不?是[^，,。\s]{1,5}[花付买]的|(?:应该|得)?(?:[算归放记](?:到|在|进|作|成|入|为)?|属于)(?=[一-龥]{2,6}(?:类|分类|里|吧|的)?$)[一-龥]+$|(?:应该是|\b(?:(?:should|needs? to|ought to) (?:be|go)|belongs?|goes|file (?:it|that)|put (?:it|that))) (?:under|in(?:to)?)\b.*$/gi;
 
 /** What a sentence calls the entry that is meant: mostly what stands before its sum, though nobody may know it. */
 function hintIn(text: string): string {
   // Unit 4's rent
   const sums = amountsIn(text).filter(({ end }) => !text.startsWith("'s", end));
-  const words = sums.reduce(without, text).replace(FILED_UNDER, '');
+  const words = sums.reduce(without, text).replace(FILED_UNDER, ' ');
   // I forgot the tip, so lunch was 38
   const beside = /[,;] so ([^,;]+)$/.exec(words.slice(0, sums[0]?.at))?.[1] ?? '';
   const hints = [beside, words.slice(0, sums[0]?.at), words].map((part) => {

@@ -20,9 +20,9 @@ function answer(
 /** An entry that is to go, which is done where it stands: 把昨天的午饭删掉. */
 const VOID = new RegExp(
   [
-    '删(?:[掉了除]|$)|[去划]掉|作废|撤[销回]|取消|[笔条账]就?不(?:要|算|记)了|重复了|记重了',
+    '删(?:[掉了除]|一?[笔条个]|$)|多(?:记|打|输|写)了一[遍次条笔]|[去划]掉|作废|撤[销回]|取消|[笔条账]就?不(?:要|算|记)了|重复了|记重了',
     '\\b(?:delete|remove|void|undo|get rid of|(?:scrap|bin|ditch|kill) (?:it|this|that|the (?:last|latest)))\\b',
-    '\\b(?:put|typed|entered|logged|added|recorded|got) (?:it |(?:that|this|the)(?: \\w+){0,2} )?(?:in |down )?twice\\b|\\bduplicate[ds]?\\b',
+    '\\b(?:put|typed|entered|logged|added|recorded|got) (?:it |(?:that|this|the)(?: \\w+){0,2} )?(?:in |down )?twice\\b|\\bduplicated? (?:entry|record|one)\\b|\\bduplicated?$|\\ba duplicate\\b',
   ].join('|'),
   'i',
 );
@@ -62,12 +62,22 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     'family',
   ],
   // 叫我起床 is a reminder.
-  [/^(?:以后)?(?:你?可以)?叫我[小阿][一-龥]{1,2}[吧。！!]*$/, 'family'],
+  [/^(?:以后)?(?:你?可以)?叫我[小阿老大][一-龥]{1,2}(?:就[行好])?[吧。！!]*$/, 'family'],
   [/^(?:我[想要])?[改换]一?[下个]?(?:登录)?密码$/, 'password'],
   [
     /^(?:我[想要]|帮我|给我|请|麻烦)*(?:退出(?:登录|登陆|[账帐][号户])|登出|注销登录)(?:一下)?[吧了]?$|^(?:please )?(?:log|sign) ?(?:me |us )?(?:out|off)(?: now| please| pls)*[.!]*$/i,
     'settings',
   ],
+  [/^(?:add|create|set up|open) (?:an? |my |another )?(?:new )?(?:[a-z]+ )?account\b/i, 'accounts'],
+  [
+    /^(?:给|把)?(?:app|应用|软件|账本)(?:上?个?锁|锁)|^锁一?下?(?:app|应用|软件|账本)|^(?:set|add|turn on|enable|put)(?: up)?(?: an?| the)? (?:passcode|pin|app lock)\b|^lock (?:the|this|my) app\b/i,
+    'pin',
+  ],
+  [
+    /^(?:把|让|叫|拉|请)[^，,。]{1,6}(?:[拉加]进来|进来|加入).{0,6}$|^(?:拉|邀请?)[^，,。]{1,5}一起记账?[吧。]*$/,
+    'invite',
+  ],
+  [/别(?:再)?(?:吵|打扰)我|免打扰|\bdo(?: not|n't) disturb\b|\bquiet hours\b/i, 'family'],
   // 以后你就叫豆豆, but not 以后叫我阿强, nor "I'll call you back".
   [
     /(?:以后|往后|今后|从今|从现在)[^，,。]{0,6}(?:你(?:就|的|新|名字|昵称)*(?:叫(?![我他她什啥])|是)|[叫喊]你(?!起床|一?[声下]))[^，,。\d]{1,6}$|[给帮]你[改换起取]一?个?(?:新?名字?|昵称|外号)/,
@@ -99,7 +109,7 @@ export const leadToOwn: Reader = (line) => {
 };
 
 const OPENS =
-  /打开|进入|[去到]一?下?|切到|调出|瞅|(?:页面?|界面)$|\b(?:open|go to|take me to|bring up)\b|\b(?:page|screen)\b/i;
+  /打开|进入|[去到]|切到|调出|瞅|(?:页面?|界面)$|\b(?:open|go to|take me to|bring up|where(?:'s| is| are))\b|\b(?:page|screen)\b/i;
 /** The guides to pages; a sheet has the one that leads there. */
 const GUIDES: Readonly<Record<string, string>> = {
   records: 'find',
@@ -149,10 +159,14 @@ export const saveForGoal: Reader = (line) => {
 
 const MOST =
   /最多|不超过?|不(?:要|能)超|控制在|限制?在|以内|封顶|\b(?:cap|limit|max(?:imum)?|no more than|at most|(?:keep|stay|stick)\b.* (?:under|below|within|to))\b/i;
-/** As much as may be spent on something from now on: 这个月吃饭最多花1200, cap eating out at 300. */
+const ASKS_OF_BUDGET = /多少|[吗?？剩]|还有|够|\b(?:left|remaining|how|what|over)\b/i;
+/** As much as may be spent on something from now on: 这个月吃饭最多花1200, raise the food budget to 2500. */
 export const setBudget: Reader = (line) => {
   const topic = HELP_TOPICS.find(({ id }) => id === 'budget');
-  return topic && line.sums.length > 0 && MOST.test(line.text) && !/多少|[吗?？]/.test(line.text)
+  return topic &&
+    line.sums.length > 0 &&
+    (MOST.test(line.text) || /预算|budget/i.test(line.text)) &&
+    !ASKS_OF_BUDGET.test(line.text)
     ? answer(line, topic, { todo: true, told: toldTo(topic.id, line) })
     : null;
 };

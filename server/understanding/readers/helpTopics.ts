@@ -133,7 +133,7 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
   },
   {
     id: 'debts',
-    about: /借|欠|lend|lent|borrow|debt|owe/i,
+    about: /借|欠|\b(?:lend|lent|borrow\w*|debts?|ow(?:e[ds]?|ing))\b/i,
     go: 'debts',
     zh: guide(
       '借出去和欠着的，记在「欠款」里',

@@ -37,7 +37,12 @@ export function findNewName(line: Line): Found | null {
     const { said } = lineOf(known.slice(at, end), line);
     const day = findPeriod(said, line.today, 'past');
     const name = day ? without(said, day).replace(/[\s的]/g, '') : said;
-    const isName = name && !/^[\d一二两三四五六七八九十]/.test(name);
+    // Neither which kind of entry it is nor whose: 其实是支出, 是老公花的.
+    const isName =
+      name &&
+      !/^[\d一二两三四五六七八九十]|^(?:支出|收入|(?:an? )?(?:expense|income))$|[花付买给]的$/i.test(
+        name,
+      );
     if (isName && (!day || mayHaveDay)) return { at, end };
   }
   return null;

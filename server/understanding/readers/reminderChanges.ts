@@ -30,6 +30,13 @@ export const finish: Reader = (line) => answer('done', line);
 /** A plan that comes to nothing, or a reminder that isn't wanted any more. */
 export const callOff: Reader = (line) => answer('cancel', line);
 
+const TURNED_OFF =
+  /(?:提醒|闹[钟铃])(?:都|给我|帮我)?(?:关|停|删|撤)[掉了]?[吧了]*$|^(?:把)?(?:关|停|删)掉?[^，,。]*(?:提醒|闹[钟铃])$|\b(?:turn|switch) off .*\b(?:reminders?|alarm)\b/i;
+
+/** 记账提醒关掉 is about a reminder that there is. */
+export const turnOffReminder: Reader = (line) =>
+  TURNED_OFF.test(line.text.trim()) ? callOff(line) : null;
+
 /** push it back to 4, she can only do 4.45 */
 const NEW_HOUR =
   /(?<=\bto )(\d{1,2})(?=$|[,.](?!\d)| (?:[今明后]天|周|[上下]午|[早晚]上))|(?<![\d.,])(\d{1,2})\.([0-5]\d)(?![\d%])/g;

@@ -155,3 +155,10 @@ export const remindAtHour: Reader = (line) =>
   findHour(inPlanWording(line.text))
     ? remind(line)
     : null;
+
+/** What stands on a shopping list is still to be got. */
+export const toBuy: Reader = (line) =>
+  /(?:购物|采购|买菜)(?:清单|单子)|\b(?:shopping|grocery) list\b/i.test(line.text) &&
+  line.sums.length === 0
+    ? remind(line)
+    : null;

@@ -5,7 +5,7 @@ import { isChinese } from '../wording/traditional.ts';
 
 /** All that a sentence about a budget says beside what it is for and how much. */
 const AROUND_BUDGET =
-  /预算|最多|不超过?|不[要能]超过?|(?:控制|限制?)在?|以内|封顶|[设定]上|这个?月|本月|下个?月|每个?月|一个月|帮我|给我|设置?|定(?:成|为|到)?|[改调提降砍](?:成|到|为|高|低)?|[把给为是的到成用花总了吧\s]|\b(?:set|make|change|raise|lower|cut|a|an|the|my|our|this|next|month(?:'s)?|monthly|budget|to|of|for|at|is|total|it|please|per|yuan|cap|limit|max(?:imum)?|keep|stay|stick|under|below|within|no more than|at most|spend(?:ing)?|each|every|on)\b/gi;
+  /预算|最多|不超过?|不[要能]超过?|(?:控制|限制?)在?|以内|封顶|[设定]上|这个?月|本月|下个?月|每个?月|一个月|帮我|给我|设置?个?|定(?:成|为|到)?个?|[改调提降砍](?:成|到|为|高|低)?|花(?!钱)|[把给为是的到成用总了吧\s]|\b(?:set|make|raise|up|down|change|raise|lower|cut|a|an|the|my|our|this|next|month(?:'s)?|monthly|budget|to|of|for|at|is|total|it|please|per|yuan|cap|limit|max(?:imum)?|keep|stay|stick|under|below|within|no more than|at most|spend(?:ing)?|each|every|on)\b/gi;
 
 /** Which part of the budget is meant, and how much it is to hold; without a name it is the whole. */
 function toldOfBudget({ said, sums }: Line): ToldMoney {
@@ -14,6 +14,8 @@ function toldOfBudget({ said, sums }: Line): ToldMoney {
     .replace(/[¥￥$]?\d[\d,.]*\s*(?:块钱?|元|[kw千万])?/gi, ' ')
     .replace(AROUND_BUDGET, ' ')
     .replace(/[，。,.!！：:]/g, ' ')
+    .replace(/(?<=[一-龥]) +(?=[一-龥])/g, '')
+    .replace(/ +/g, ' ')
     .trim();
   return { amount, name: name && name.length <= 12 ? name : null };
 }
