@@ -54,7 +54,7 @@ function figuresOf(row: string, above: string): Figure[] {
     FIGURE,
   )) {
     const behind = row.slice(index + text.length);
-    if (MEASURE.test(behind) || /[x×]\s*$/i.test(row.slice(0, index))) continue;
+    if (MEASURE.test(behind) || /(?<![a-z])[x×]\s*$/i.test(row.slice(0, index))) continue;
     const before = figures.at(-1);
     // 合计 3 38.50: both belong to the word, but a second sum has another meaning.
     label =

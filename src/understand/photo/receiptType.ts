@@ -12,7 +12,7 @@ const CAME_IN: readonly RegExp[] = [
   /^receivedfrom(?!:)|youreceived|(?:paid|sent)you|paymentreceived$|moneyin$|gotmoney|incoming(?:transfer|payment)/im,
   // Wages and what else is paid out.
   /实[发得领]|税后|工资|薪[资酬水金]|年终奖|奖学金|稿[费酬]|劳务费|养老金|理赔款|报销(?:到账|金额|详情|款|成功)|打款时间|已打款(?!给)|发放通知|已发放/,
-  /salary|netpay|takehome|pay(?:slip|stub|statement|out)|earningsstatement|yourearnings|reimbursement/i,
+  /salary|netpay(?!able)|takehome|pay(?:slip|stub|statement|out)|earningsstatement|yourearnings|reimbursement/i,
   // It reached an account.
   /(?<!预计)到账(?!时间)|入账(?!日|时间)|存入(?:零钱|余额|[你您])|(?:转账|利息)收入|(?:收入|转入)\s*[¥:]?\s*(?:人民币|\d)/,
   /creditedto|directdeposit|depositof/i,
