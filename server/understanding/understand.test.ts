@@ -785,6 +785,8 @@ table('questions about what was spent', question, [
   ['How much on taxis last week', 'spend_sum 2026-12-07..2026-12-13 taxis'],
   ['本周外卖', 'spend_sum 2026-12-14..2026-12-20 外卖'],
   ['how much have I made this month', 'spend_sum 2026-12-01..2026-12-31 income of me'],
+  ['how much did the stairlift set us back', 'spend_sum 2026-12-01..2026-12-31 stairlift'],
+  ['除了房贷花了多少', 'spend_sum 2026-12-01..2026-12-31'],
 ]);
 
 table('the days of a question', question, [
@@ -1036,6 +1038,9 @@ table('how things are done in the app', understood, [
   ['I typed that last one twice', { help: { id: 'void' } }],
   ['food budget up to 1800', { help: { go: 'budget', told: { amount: 1800, name: 'food' } } }],
   ['睡觉时别吵我', { help: { id: 'family' } }],
+  ['玩具每月封顶两百', { help: { go: 'budget', told: { amount: 200, name: '玩具' } } }],
+  // It is no sum for a month.
+  ['snacks 20 a week at most', { help: { go: 'budget', told: { amount: null } } }],
 ]);
 
 table('money that was neither spent nor earned', understood, [

@@ -17,6 +17,7 @@ import {
   openPage,
   saveForGoal,
   setBudget,
+  setCeiling,
   shareCosts,
   voidEntry,
 } from './readers/help.ts';
@@ -119,6 +120,7 @@ export function decide(line: Line): Decision {
     ['help', openPage],
     ['calculation', leaveToTalk],
     ['sum', askForYear],
+    ['budget', setCeiling],
     ['own', noteThing],
     ['own', noteParking],
     ['remind', toBuy],

@@ -16,7 +16,7 @@ const AROUND_KEYWORD = new RegExp(
     '[查看列算统合瞅念翻拉汇][一个]?[查看列算计出下个总瞅来听]*|list|一下|逐[条笔]|瞧瞧?|告诉我?|[饼状柱折线]+图|排[行名]',
     // 一共 · 上次 · 现在 · 什么时候
     '一共|总共|合计|大概|平均|到底|分别|期间|方面|[上里]面|路上|店里|每[天月年一]|一年|全年|双十[一二]|[一二两三四五六七八九十百]+(?:[天条样]|多)|[之以]后|已经|从?来?没',
-    '[春夏秋冬][天季]|开学|到现在|[上前下][次回趟]|[那这][时会阵]候?儿?|最近一次|最后一次|现在|来着|怎么样|什么时候|哪[些里儿几类项天]?|什么|啥|多少钱?|几[笔次天块个多]',
+    '[春夏秋冬][天季]|开学|到现在|[这上本]?学期|为止|目前|总额|一[类样项块种]|两口子|全家|超过?[\\d一二两三四五六七八九十百千万]+|亏了?|[上前下][次回趟]|[那这][时会阵]候?儿?|最近一次|最后一次|现在|来着|怎么样|什么时候|哪[些里儿几类项天]?|什么|啥|多少钱?|几[笔次天块个多]',
     // 最大的一笔 · 支出 · 花了 · 的
     'total|大额|总资产|最[大高贵多]的?(?:一笔)?|明细|记录|流水|清单|单子|信用卡|支出|消费|开[销支]|花费|费用?|收入|进[项账]|收支|账单?|总[数额]|结余|东西',
     '(?:花(?!呗)|做(?=了)|用|付|买|记|发|喝|吃(?!饭)|给|交|画|收|挣|进|[攒存省剩]下?)了?|赚|要|还|比|没?有|多|最|得|钱',
@@ -29,7 +29,7 @@ const NOT_THE_THING = [
   JOINING_WORDS,
   'in|since|over|during|between|until|last|past|each|per|altogether|roughly|about|all|day|week|month|year|date|far',
   'went|goes?|gone|came|come|coming|things?|stuff|anything|everything|something|each|every|various|different|categor(?:y|ies)|breakdown|split|summary|report|overview|share|percentage|stats|statistics|trends?|chart|left|through|household|home|house|family|burnt|burned|blown|saved|average|cash|damage|usually|normally|typically|mostly|often|really|ever|even|lately|recently|roughly',
-  'total|overall|current|income|biggest|largest|highest|most|top|expensive|priciest|percent|proportion|bills?|costs?|expenses|outgoings|everything|money',
+  'total|overall|current|income|quarter|back|payday|drain|biggest|largest|highest|most|top|expensive|priciest|percent|proportion|bills?|costs?|expenses|outgoings|everything|money',
   'pay|paid|use|make|take|put|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|give|buy|lend|lent|get|got|don|look|see',
 ].join('|');
 /** Where an English question says what it is about: on the kids, how much airtime, Bunnings purchases. */
@@ -40,7 +40,7 @@ const ABOUT = new RegExp(
 );
 /** what did the wedding cost, total club fees */
 const COST = new RegExp(
-  `^total (?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,}(?: (?:fees?|bills?|costs?))?)|\\b(?:did|has|have|does) (?:(?:the|my|our|that|[a-z]+'s) )?(?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,})(?= cost\\b)`,
+  `^total (?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,}(?: (?:fees?|bills?|costs?))?)|\\b(?:did|has|have|does) (?:(?:the|my|our|that|[a-z]+'s) )?(?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,})(?= (?:cost|(?:set|run) (?:us|me))\\b)`,
   'i',
 );
 const LONGEST_KEYWORD = 8;
@@ -50,7 +50,11 @@ const PERSON = new RegExp(`^${personPattern([])}$`);
 export function moneyAskedAbout(line: Line): string | undefined {
   const { text } = line;
   // All but the rent is shown by the categories.
-  if (/除了?|不算|不含|\b(?:except|excluding|apart from|besides|not counting)\b/i.test(text))
+  if (
+    /除了?|不算|不含|\b(?:except|excluding|apart from|besides|not counting|leav(?:e|ing) out)\b/i.test(
+      text,
+    )
+  )
     return undefined;
   const words = withoutWho(line);
   const spentOn = topicsAsked(words) ?? topicIn(words, 'expense');
@@ -84,7 +88,7 @@ export const planAskedAbout = ({ timeless }: Line) =>
 
 /** What only says that money went, though it sounds like a thing. */
 const SPENDING =
-  /流水|费用|剁手|双十[一二]|[吃喝随包][了掉]|打的(?=车)|(?<!外)卖|\beating (?=up|into|more|less|most)|退[了掉]|\b(?:fork(?:ed)? out|earnings)\b/gi;
+  /流水|费用|剁手|双十[一二]|[吃喝随包][了掉]|打的(?=车|[一-龥]{2})|\bpayday\b|(?<!外)卖|\beating (?=up|into|more|less|most)|退[了掉]|\b(?:fork(?:ed)? out|earnings)\b/gi;
 /** What is done with a thing or becomes of it is no part of its name: 交燃气费, 工资到账. */
 const DONE = /^顿|^[交缴](?!通)(?=[一-龥]{2})|(?:到[了账]|[赚输赢][了的])$/g;
 
@@ -103,7 +107,9 @@ function topicsAsked(text: string): string | undefined {
     text.replace(SPENDING, (found) => ' '.repeat(found.length)),
     'expense',
     // 奶粉 ends where 尿布 begins.
-  ).map((name, i, all) => ({ ...name, end: Math.min(name.end, all[i + 1]?.at ?? name.end) }));
+  )
+    .filter(({ at }) => text[at] !== '给')
+    .map((name, i, all) => ({ ...name, end: Math.min(name.end, all[i + 1]?.at ?? name.end) }));
   const areJoined = (one?: Topic, other?: Topic) =>
     one &&
     other &&
@@ -131,7 +137,8 @@ function topicIn(text: string, type: EntryType): string | undefined {
   // train tickets, eating out
   const before = names.find(({ end }) => text.slice(end, clearest.at) === ' ');
   const behind = names.find(({ at }) => text.slice(clearest.end, at) === ' ');
-  const more = /^ out\b/.exec(text.slice(clearest.end))?.[0] ?? '';
+  const more =
+    (clearest.category === '餐饮' && /^ out\b/.exec(text.slice(clearest.end))?.[0]) || '';
   const words = text.slice((before ?? clearest).at, (behind ?? clearest).end);
   return words.replace(/^给(.+?)(?:[买转打寄汇看洗剪充修换].*)?$/, '$1').replace(DONE, '') + more;
 }

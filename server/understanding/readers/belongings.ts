@@ -21,11 +21,13 @@ const ONE = new RegExp(`\\b(?:one|last|(?<!half )an?) ${MEASURES.english}\\b`, '
 
 /** Where a thing is kept: 放在鞋柜第二层, in the loft behind the suitcases. */
 const KEPT_AT =
-  /(?:[放搁收藏塞摆挂锁存](?:[在到进]了?|(?=[客卧厨书阳]))|(?<!一[台个把张件条只瓶盒包袋]|[还现存])在)(?<place>(?!家$|哪|吗)[^，,。；;！!？?]{2,20}?)了?$|\b(?<inside>(?:in|on|under|behind|inside|beside|above|below|next to|on top of) (?:the|my|our|a|an|[a-z]+'s) (?!house\b|warranty|guarantee|sale)[^,.;!?]+)[.!]*$/i;
+  /(?:[放搁收藏塞摆挂锁存夹压](?:[在到进]了?|(?=[客卧厨书阳]))|(?<!一[台个把张件条只瓶盒包袋]|[还现存])在)(?<place>(?!家$|哪|吗)[^，,。；;！!？?]{2,20}?)了?$|\b(?<inside>(?:in|on|under|behind|inside|by|round|beside|above|below|next to|on top of) (?:the|my|our|a|an|[a-z]+'s) (?!house\b|warranty|guarantee|sale)[^,.;!?]+)[.!]*$/i;
 
 /** A thing that is at home, with how many there are and what they cost as far as it is said. */
 export const own: Reader = ({ text, said, timeless }) => {
-  const name = thingAtHome(timeless);
+  const kept = KEPT_AT.exec(text.trim());
+  const opening = kept ? text.trim().slice(0, kept.index) : '';
+  const name = (opening.length > 1 && thingAtHome(opening)) || thingAtHome(timeless);
   if (!name) return null;
 
   const [before, behind] = [
@@ -53,7 +55,7 @@ export const own: Reader = ({ text, said, timeless }) => {
       (number) => number.end <= nameAt && isCount(number) && !/^.的/.test(behind(number)),
     ) ?? numbers.findLast(isCount);
   const category = topicsIn(name, 'expense').at(-1)?.category;
-  const { place, inside } = KEPT_AT.exec(text.trim())?.groups ?? {};
+  const { place, inside } = kept?.groups ?? {};
   const amount = numbers.find(isPrice)?.value ?? null;
   const isUsedUp = (category && USED_UP.has(category)) || (!amount && IS_USED_UP.test(said));
   return {
@@ -69,7 +71,7 @@ export const own: Reader = ({ text, said, timeless }) => {
 };
 
 const NOTED =
-  /^(?:帮我)?记(?:一?[个件下])?(?:家里的)?(?:东西|物[件品]|物(?=[\s，,：:]))[\s，,：:]*(?=\S)|^(?:note|record|add|log) (?:an? )?(?:thing|item|belonging)[:,]? /i;
+  /^(?:帮我)?记(?:一?[个件下])?(?:家里的)?(?:东西|物[件品]|物(?=[\s，,：:])|进?家当)[\s，,：:]*(?=\S)|^(?:log|note(?: down)?|record|add) (?:an? |one |the )?(?=.*\bworth [¥￥$£€]?\d)|^(?:note|record|add|log) (?:an? )?(?:thing|item|belonging)[:,]? /i;
 
 /** A thing that is told as one, though it has a price like an entry: 记个物 冰箱 3000. */
 export const noteThing: Reader = (line) => {

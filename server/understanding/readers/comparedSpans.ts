@@ -6,9 +6,10 @@ import { isChinese } from '../wording/traditional.ts';
 import { without } from '../words/found.ts';
 
 const AGAINST =
-  /还是|对比|相比|比较|[跟和与].*(?:哪|各|分别|比)|\b(?:vs\.?|versus|against|or|compare[ds]?)\b/i;
+  /还是|对比|相比|比较|[跟和与].*(?:哪|各|分别|比|差|谁)|\b(?:vs\.?|versus|against|or|compare[ds]?)\b/i;
 /** 比上个月多吗, less than in November */
-const THAN = /(?:比|\bthan(?: (?:in|on|during|we did(?: in)?))?)\s*/gi;
+const THAN =
+  /(?:比|\b(?:than|compared (?:to|with))(?: (?:in|on|during|we did(?: in)?|this time))?)\s*/gi;
 
 /** The week, month, year or day of today, as the other span is one. */
 function spanNow({ from, to }: Span, today: string): Span {

@@ -28,11 +28,11 @@ const entryIn = subjectFinder([
   // 记错了 · 不对，应该改成 · 少打个零
   '[记写说打弄搞算填录看按听][的成为错了多少反岔]+|[记写填](?=\\s|$)|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|只?[花付给收]了',
   '改[成为到][^，,。]*|[修更]改|修?一下|改|更正|[挪移]到?|[多少漏][^，,。]{0,4}零',
-  '金额|价[格钱]|备注|名字|账|日期|支出|收入',
+  '数字|反了|小数点|金额|价[格钱]|备注|名字|账|日期|支出|收入',
   '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
   `\\b(?:${[
     JOINING_WORDS,
-    'one|last|income|expenses?|things?|those|these|off|down|oops|wait|wrong|mistake|entry|amount|price|date|description|name|title|note|share|money',
+    'one|last|income|expenses?|slipped|zero|dot|missed|round|numbers?|dated|button|stick|things?|those|these|off|down|oops|wait|wrong|mistake|entry|amount|price|date|description|name|title|note|share|money',
     'heard|meant?|made|swap|said|says?|told|typed|wrote|written|write|put|entered|logged|recorded|keyed|rename|relabel|label|add|knock|bump|update',
     'won|sold|happened|needs|costs?|charged|paid|spent|got|left',
   ].join('|')})\\b`,
@@ -40,7 +40,7 @@ const entryIn = subjectFinder([
 
 /** Where an entry belongs, and who paid it, is no part of its name: 应该算餐饮, 是老公花的. */
 const FILED_UNDER =
-  /不?是[^，,。\s]{1,5}[花付买]的|(?:应该|得)?(?:[算归放记](?:到|在|进|作|成|入|为)?|属于)(?=[一-龥]{2,6}(?:类|分类|里|吧|的)?$)[一-龥]+$|(?:应该是|\b(?:(?:should|needs? to|ought to) (?:be|go)|belongs?|goes|file (?:it|that)|put (?:it|that))) (?:under|in(?:to)?)\b.*$/gi;
+  /不?是[^，,。\s]{1,5}[花付买]的|归错了?类?.*$|\bunder [a-z' ]+$|(?:应该|得)?(?:[算归放记](?:到|在|进|作|成|入|为)?|属于)(?=[一-龥]{2,6}(?:类|分类|里|吧|的)?$)[一-龥]+$|(?:应该是|\b(?:(?:should|needs? to|ought to) (?:be|go)|belongs?|goes|file (?:it|that)|put (?:it|that))) (?:under|in(?:to)?)\b.*$/gi;
 
 /** What a sentence calls the entry that is meant: mostly what stands before its sum, though nobody may know it. */
 function hintIn(text: string): string {

@@ -20,9 +20,9 @@ function answer(
 /** An entry that is to go, which is done where it stands: 把昨天的午饭删掉. */
 const VOID = new RegExp(
   [
-    '删(?:[掉了除]|一?[笔条个]|$)|多(?:记|打|输|写)了一[遍次条笔]|[去划]掉|作废|撤[销回]|取消|[笔条账]就?不(?:要|算|记)了|重复了|记重了',
-    '\\b(?:delete|remove|void|undo|get rid of|(?:scrap|bin|ditch|kill) (?:it|this|that|the (?:last|latest)))\\b',
-    '\\b(?:put|typed|entered|logged|added|recorded|got) (?:it |(?:that|this|the)(?: \\w+){0,2} )?(?:in |down )?twice\\b|\\bduplicated? (?:entry|record|one)\\b|\\bduplicated?$|\\ba duplicate\\b',
+    '删(?:[掉了除]|一?[笔条个]|$)|多(?:记|打|输|写)了一[遍次条笔]|[去划抹]掉|不该有|作废|撤[销回]|取消|[笔条账]就?不(?:要|算|记)了|重复了|记重了',
+    '\\b(?:delete|remove|void|undo|get rid of|(?:scrap|bin|ditch|kill|wipe) (?:it|this|that|上一笔|the (?:last|latest)|what i just))\\b',
+    '\\b(?:went in (?:double|twice)|(?:lose|drop) one)\\b|\\b(?:put|typed|entered|logged|added|recorded|got) (?:it |(?:that|this|the)(?: \\w+){0,2} )?(?:in |down )?twice\\b|\\bduplicated? (?:entry|record|one)\\b|\\bduplicated?$|\\ba duplicate\\b',
   ].join('|'),
   'i',
 );
@@ -65,7 +65,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/^(?:以后)?(?:你?可以)?叫我[小阿老大][一-龥]{1,2}(?:就[行好])?[吧。！!]*$/, 'family'],
   [/^(?:我[想要])?[改换]一?[下个]?(?:登录)?密码$/, 'password'],
   [
-    /^(?:我[想要]|帮我|给我|请|麻烦)*(?:退出(?:登录|登陆|[账帐][号户])|登出|注销登录)(?:一下)?[吧了]?$|^(?:please )?(?:log|sign) ?(?:me |us )?(?:out|off)(?: now| please| pls)*[.!]*$/i,
+    /^(?:我[想要]?|帮我|给我|请|麻烦|怎么|如何|在哪里?)*(?:把?[账帐]号)?(?:退(?:出|一?下)来?(?:登录|登陆|[账帐]?[号户])?|登出|注销登录)(?:来|一下)?[吧了啊]?$|(?:[账帐][号户].*|切换.*)登[录陆]|^(?:please )?(?:get me )?(?:log|sign)(?:ged)? ?(?:me |us )?(?:out|off)(?: now| please| pls| of this \w+)*[.!]*$/i,
     'settings',
   ],
   [/^(?:add|create|set up|open) (?:an? |my |another )?(?:new )?(?:[a-z]+ )?account\b/i, 'accounts'],
@@ -80,16 +80,16 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/别(?:再)?(?:吵|打扰)我|免打扰|\bdo(?: not|n't) disturb\b|\bquiet hours\b/i, 'family'],
   // 以后你就叫豆豆, but not 以后叫我阿强, nor "I'll call you back".
   [
-    /(?:以后|往后|今后|从今|从现在)[^，,。]{0,6}(?:你(?:就|的|新|名字|昵称)*(?:叫(?![我他她什啥])|是)|[叫喊]你(?!起床|一?[声下]))[^，,。\d]{1,6}$|[给帮]你[改换起取]一?个?(?:新?名字?|昵称|外号)/,
+    /(?:以后|往后|今后|从今|从现在)[^，,。]{0,6}(?:你(?:就|的|新|大名|名字|昵称)*(?:叫(?![我他她什啥])|是)|[叫喊]你(?!起床|一?[声下]))[^，,。\d]{1,6}$|[给帮]你[改换起取]一?个?(?:叫|[新小]?名字?|昵称|外号)|(?:可以|能不能|可不可以|我想)[叫喊]你(?!起床|一?[声下])|^你[改换]个名/,
     'herName',
   ],
   [/^(?:把|将)?你的?(?:新?名字|昵称)(?:[改换]?[成为叫]|就?是)(?!什么|啥)/, 'herName'],
   [
-    /(?:哪些|哪几个|几个|什么|所有|全部)的?(?:家庭)?成员|成员(?:有哪些|有谁|列表|名单)|^(?:who(?:'s| is| are| all is)|list who is) (?:all )?in (?:our|the|my|this) (?:family|household|home group)\b/i,
+    /(?:哪些|哪几个|几个|什么|所有|全部)的?(?:家庭)?成员|成员(?:管理|有哪些|有谁|列表|名单)|谁(?:加入|在)了?[^，,。]{0,4}家里?$|\bwho(?:'s| has)? (?:all )?joined (?:the|our) (?:household|family)\b|^(?:who(?:'s| is| are| all is)|list who is) (?:all )?in (?:our|the|my|this) (?:family|household|home group)\b/i,
     'family',
   ],
   [
-    /\b(?:call(?:ing)?|name|naming|renam(?:e|ing)) you (?!back|at|in|on|later|when|to|tomorrow|tonight|a |an |the |from\b|now\b)[a-z]+(?: [a-z]+)?(?: from now on| now)?[.!]*$|\byour (?:new )?name (?:is|will be|shall be|should be) (?!not\b)[a-z]+|\b(?:can|could|may) i (?:rename|call) you\b/i,
+    /\b(?:call(?:ing)?|name|naming|renam(?:e|ing)) you (?!back|at|in|on|later|when|to|tomorrow|tonight|a |an |the |from\b|now\b)[a-z]+(?: [a-z]+)?(?: from now on| now)?[.!]*$|\byour (?:new )?name (?:is|will be|shall be|should be) (?!not\b)[a-z]+|\b(?:can|could|may) i (?:rename|call) you\b|\bcould your name be\b/i,
     'herName',
   ],
   [
@@ -157,19 +157,19 @@ export const saveForGoal: Reader = (line) => {
   return topic ? answer(line, topic, { todo: true, told }) : null;
 };
 
-const MOST =
-  /最多|不超过?|不(?:要|能)超|控制在|限制?在|以内|封顶|\b(?:cap|limit|max(?:imum)?|no more than|at most|(?:keep|stay|stick)\b.* (?:under|below|within|to))\b/i;
 const ASKS_OF_BUDGET = /多少|[吗?？剩]|还有|够|\b(?:left|remaining|how|what|over)\b/i;
 /** As much as may be spent on something from now on: 这个月吃饭最多花1200, raise the food budget to 2500. */
 export const setBudget: Reader = (line) => {
   const topic = HELP_TOPICS.find(({ id }) => id === 'budget');
-  return topic &&
-    line.sums.length > 0 &&
-    (MOST.test(line.text) || /预算|budget/i.test(line.text)) &&
-    !ASKS_OF_BUDGET.test(line.text)
+  return topic && line.sums.length > 0 && !ASKS_OF_BUDGET.test(line.text)
     ? answer(line, topic, { todo: true, told: toldTo(topic.id, line) })
     : null;
 };
+
+/** The most that may be spent in some time, which is no entry: 外卖这月封顶四百, toys, 50 a month tops. */
+const CEILING =
+  /(?:月|周|天)[^，,。]*(?:封顶|上限|只[准能许]花|不[许准得]超)|(?:封顶|上限|只[准能许]花|不[许准得]超)[^，,。]*(?:月|周|天)|\b(?:week|month)\b.*\b(?:tops|max|at most|limit|ceiling)\b|\b(?:tops|max|at most|no more than|limit|ceiling|cap)\b.*\b(?:week|month)\b|\b(?:allowance|budget)\b.* (?:up |down )?to [¥￥$£€]?\d/i;
+export const setCeiling: Reader = (line) => (CEILING.test(line.text) ? setBudget(line) : null);
 
 /** Sums that are neither spent nor earned, and the topic that tells where they go. */
 const NOT_AN_ENTRY: readonly (readonly [RegExp, string])[] = [

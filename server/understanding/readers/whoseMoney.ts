@@ -25,6 +25,8 @@ function strangerIn({ text, people }: Line): string | null {
   return people.length > 0 && !isKnown ? name : null;
 }
 
+/** Not the 我 of 我姐. */
+const MYSELF = '我(?!们|家|[爸妈哥姐弟妹爷奶老媳爱对])';
 const MOST_OF_ALL = /谁[^，,。]{0,6}最|\bwho\b.* (?:the )?(?:most|least)\b/i;
 
 /** Those whose money is compared: 我和老婆谁花得多, who spent more, me or Ciara. */
@@ -33,7 +35,7 @@ function comparedPeople({ text, people }: Line): string[] {
   const names = anyOf(people, PARTNER);
   const compared = isChinese(text)
     ? new RegExp(
-        `(?<one>我|${names})(?:[和跟与同、]|还是)(?:我们?家?)?(?<other>${names}|我)(?=.*(?:谁|各|分别))|谁.*?(?<first>我|${names})(?:还是|[和跟与、])(?:我们?家?)?(?<second>${names}|我)`,
+        `(?<one>${MYSELF}|${names})(?:[和跟与同、]|还是)(?:我们?家?)?(?<other>${names}|${MYSELF})(?=.*(?:谁|各|分别))|谁.*?(?<first>${MYSELF}|${names})(?:还是|[和跟与、])(?:我们?家?)?(?<second>${names}|${MYSELF})`,
         'i',
       )
     : new RegExp(
@@ -79,14 +81,16 @@ export function withoutWho(line: Line): string {
 }
 
 const CAME_IN =
-  /收入|进账|进项|入账|到账|[挣赚]|收[了到]|进了(?![货口])|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|给(?:了|过)?(?:我们?|咱们?|家里).*多少|\b(?:income(?! tax)|earn(?:ed|ings)?|revenue|takings|c[ao]me in|coming in|c[ao]me from|g[ia]ven? us|g[eo]t(?:ting)? paid|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|paid (?:me|us)|sell|sold|tips|pension|dividends?)\b|how much .*\bma[kd]e\b/i;
+  /收入|进账|进项|入账|到账|[挣赚]|收[了到]|进了(?![货口])|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|给(?:了|过)?(?:我们?|咱们?|家里).*多少|\b(?:income(?! tax)|earn(?:ed|ings)?|revenue|takings|c[ao]me in|coming in|c[ao]me (?:back )?from|pulled in|fetch(?:ed)?|g[ia]ven? us|g[eo]t(?:ting)? paid|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|pa(?:id|ys?) (?:me|us)|sell|sold|tips|pension|dividends?)\b|how much .*\bma[kd]e\b/i;
 const WENT_OUT =
-  /支|花|付|开销|用[掉了]|\b(?:spen[dt]|spending|expenses?|cost|(?:went|go(?:es)?|going) out|outgoings|paid for)\b/i;
+  /支|花|付|开销|用[掉了]|\b(?:spen[dt]|spending|expenses?|cost|(?:went|go(?:es)?|going) out|outgoings|paid for|got through|blew|burn(?:t|ed|ing)?)\b/i;
 
 /** Whether what came in is held against what was spent: 进账和开销各多少, did we earn more than we spent. */
 export const asksForBoth = ({ text }: Pick<Line, 'text'>) =>
   (CAME_IN.test(text) && WENT_OUT.test(text)) ||
-  /收支|结余|盈余|入不敷出|\bin the (?:black|red)\b|\bbr(?:ea|o)k(?:en)? even\b/i.test(text);
+  /收支|结余|盈余|入不敷出|赚.{0,4}亏|[入进]账.*出账|\bmoney in\b.*\bout\b|\bup or down\b|\bin the (?:black|red)\b|\bbr(?:ea|o)k(?:en)? even\b/i.test(
+    text,
+  );
 
 /** Whether a question is about what came in, and not about both; 工资 says so by itself. */
 export function asksForIncome({ text, said, timeless }: Line): boolean {

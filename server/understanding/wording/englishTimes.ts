@@ -125,6 +125,9 @@ const DATES: readonly Phrase[] = [
 
 /** Which weekday, and the days around today. */
 const NEAR_DAYS: readonly Phrase[] = [
+  // at 9.40 tonight, Thursday after 4
+  ['(?<=\\bat )(1[0-2]|[1-9])\\.([0-5]\\d)(?= (?:tonight|tomorrow|in the))', '$1:$2'],
+  ['(?<=周. )(?:after|before|by) (1[0-2]|[1-9])(?=$|[,;])', '$1点'],
   ['(周.) next week|next week (?:on )?(周.)', '下$1$2'],
   ['(周.) last week', '上$1'],
   ['the (周.) after next', '下下$1'],
