@@ -67,7 +67,7 @@ function figuresOf(row: string, above: string): Figure[] {
     figures.push({
       value,
       label,
-      heading: before || label ? '' : lettersOf(/\D*$/.exec(above)?.[0] ?? ''),
+      heading: before || label ? '' : lettersOf(above.split(/\d/).at(-1) ?? ''),
       isMoney: Boolean(sign || unit || cents),
       isSigned: /[-+]\s*$/.test(row.slice(0, index)),
       isAlone: !before && !label && !lettersOf(behind),

@@ -15,36 +15,19 @@ const TELLS = {
     /有效|期限|到期|截止|保质|生产|[账帐]期|周期|月份|场次|入住|入场|入口|预计|期望|预约|预订|出发|起飞|航班|至|抵达|送达|到店|发货|成交|(?<!支付|付款|退款)完成|生日|上期|下期|上次|本次|下次|抄表|读数|示数|申请|制表|审[批核]|入职|原(?:支付|付款|订单|交易)|出险|出账|valid|expir|until|due|check-?in|depart|arriv|deliver|period|next|reading|(?:bill|statement|hire) ?date|return ?re|return ?by/i,
 } as const;
 
-interface Named {
-  day: string;
-  weight: number;
-  hasYear: boolean;
-}
-
 /** The day on which the money of a bill moved; null when it names none that has come. */
 export function dateOn(rows: readonly string[], today: string, cameIn = false): string | null {
   const named = rows.flatMap((row, i) => {
     const days = writtenDays(row);
-    return days.flatMap((written, at): Named[] => {
-      const day = dayOf(written, today);
-      const words = wordsAt(rows, i, days, at);
-      return day
-        ? [
-            {
-              day,
-              weight: weightOf(words, cameIn),
-              hasYear: written.readings.some(({ year }) => year !== undefined),
-            },
-          ]
-        : [];
-    });
+    return days.map((written, at) => ({
+      day: dayOf(written, today),
+      // With a year it is surely a day, and no share or part of a number.
+      weight: weightOf(wordsAt(rows, i, days, at), cameIn) + (written.readings[0]?.year ? 0.5 : 0),
+    }));
   });
-  const [best] = named.sort(
-    (a, b) =>
-      b.weight - a.weight ||
-      Number(b.hasYear) - Number(a.hasYear) ||
-      (a.day < b.day ? 1 : a.day > b.day ? -1 : 0),
-  );
+  const [best] = named
+    .filter(({ day }) => day)
+    .sort((a, b) => b.weight - a.weight || b.day.localeCompare(a.day));
   return best?.day ?? null;
 }
 
@@ -67,16 +50,16 @@ function weightOf(words: string, cameIn: boolean): number {
   return TELLS[cameIn ? 'ordered' : 'came'].test(words) ? 0 : 1;
 }
 
-/** The last day that can be meant and has come: bills are photographed soon. */
-function dayOf({ readings }: WrittenDay, today: string): string | undefined {
+/** The last day that can be meant and has come, as bills are photographed soon; empty when there is none. */
+function dayOf({ readings }: WrittenDay, today: string): string {
   const now = Number(today.slice(0, 4));
-  return readings
+  const days = readings
     .flatMap(({ year, month, day }) =>
       (year ? [year] : [now, now - 1]).flatMap((each) => dateIn(each, month, day)),
     )
     .filter((date) => date <= today)
-    .sort()
-    .at(-1);
+    .sort();
+  return days.at(-1) ?? '';
 }
 
 const dateIn = (year: number, month: number, day: number) =>

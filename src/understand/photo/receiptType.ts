@@ -14,11 +14,11 @@ const CAME_IN: readonly RegExp[] = [
   /^receivedfrom(?!:)|youreceived|(?:paid|sent)you|(?:money|transfer)received|moneyin(?:$|:)|got(?:money|paid)|incoming(?:transfer|payment)/im,
   // Wages and what else is paid out.
   /实[发得领]|税后|工资(?!卡)|薪[资酬水金]|年终奖|奖金发放|奖学金|稿[费酬]|劳务费|养老金|理赔款|报销(?:到账|金额|详情|款|成功)|打款时间|已打款(?!给)|发放通知|已发放/,
-  /salary|wages|gross(?:pay|earnings)|payroll|paycheck|netpay(?!able)|takehome|pay(?:slip|stub|statement|out)|earningsstatement|yourearnings|reimbursement/i,
+  /salary|wages|gross(?:pay|earnings)|payroll|paycheck|netpay(?!able)|takehome|pay(?:slip|stub|statement|advice|out)|earningsstatement|yourearnings|reimbursement/i,
 ];
 /** What they also say of points, or of the shop's money, on the bill of a purchase. */
 const ARRIVED: readonly RegExp[] = [
-  /到账(?!时间)|入账(?!日|时间)|存入(?:余额|[你您])|(?:转账|利息)收入|(?:收入|[转汇存]入)\s*(?:$|[¥:]?\s*(?:人民币|\d))/m,
+  /到账(?!时间)|入账(?!日|时间)|存入(?:余额|[你您])|(?:转账|利息)收入|(?:收入|[转汇存]入)\s*(?:$|[+¥:]*\s*(?:人民币|\d))/m,
   /credited|directdeposit|depositof|interestearned|cashbackreceived|paymentreceived/i,
 ];
 const BOUGHT = /合计|小计|实付|应[付收]|付款方式|total|tax|amountdue/i;
