@@ -5,6 +5,7 @@ import {
   CHANGE,
   DUE,
   HANDED,
+  HINTS,
   INSURED,
   isLeft,
   isNoSum,
@@ -29,9 +30,11 @@ export function sumOn(rows: readonly string[], cameIn = false): number | null {
     ? received
     : (handedOver(figures) ?? beside(PAID, figures) ?? beside(DUE, figures));
   if (named !== null || isList(figures)) return named;
+  const money = figures.filter(({ isMoney }) => isMoney);
   return (
     headlineOf(figures, cameIn || PAYMENT.test(rows.join('\n'))) ??
-    LIKELY.reduce<number | null>((sum, words) => sum ?? beside(words, figures), null) ??
+    besideFirst(LIKELY, figures) ??
+    besideFirst(HINTS, money.length > 0 ? money : figures) ??
     onlyOne(figures)
   );
 }
@@ -78,7 +81,7 @@ function handedOver(figures: readonly Figure[]): number | null {
     .map(({ value }) => value - back)
     .find((kept) => others.some(({ value }) => isSame(value, kept + insured)));
   if (paid) return inCents(paid);
-  return handed.find(({ label }) => /实收/.test(label) && back === 0)?.value ?? null;
+  return handed.find(({ label }) => /实收|本次收款/.test(label) && back === 0)?.value ?? null;
 }
 
 /** The largest figure beside such words. */
@@ -93,6 +96,10 @@ function beside(words: RegExp, figures: readonly Figure[]): number | null {
   const sum = Math.max(...meant.map(({ value }) => value));
   return words === PAID ? sum : reduced(sum, figures);
 }
+
+/** The figure beside the first of the words that have one. */
+const besideFirst = (all: readonly RegExp[], figures: readonly Figure[]) =>
+  all.reduce<number | null>((sum, words) => sum ?? beside(words, figures), null);
 
 /** 合计 96.30, 优惠 10.00, 微信 86.30: a total may stand there before its discount. */
 function reduced(total: number, figures: readonly Figure[]): number {

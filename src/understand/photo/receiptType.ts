@@ -7,7 +7,7 @@ const SIGNED = /^(?:(\+)|[-—–−一])\s*[¥$€£]?\s*\d[\d,]*\.\d\d\s*元?$
 const CAME_IN: readonly RegExp[] = [
   // What had been paid comes back.
   /退[款货](?:到账|金额|总额|时间|单|完成)|^退款(?:详情|进度)$|已(?:全额)?退款|退.{0,3}成功|已退[还回]|退[还回](?:金额|通知|时间)|应退/m,
-  /refund(?:receipt|total|amount|issued|approved|processed|completed|successful|received|(?:ed)?\W{0,2}\d)|refunded(?:on|to)|(?:amount|been|have|we|total|your)refund(?!rights)|returnreceipt|sent.{0,20}\dback/i,
+  /refund(?:receipt|total|amount|issued|approved|processed|completed|successful|received|(?:ed)?\W{0,2}\d)|refund(?:ed)?(?:on|to)|^\W*refund\W*$|(?:amount|been|have|we|total|your)refund(?!rights)|returnreceipt|sent.{0,20}\dback/im,
   // Somebody sent it.
   /(?:^|你|您|\s)(?:已|成功)收款|收款(?:成功|到账|通知|金额)|[向给][你您](?:转账|退款)|转账给[你您]|收到(?:转账|退款|红包|一笔|.{0,12}(?:转[入账]|汇[入款]))|买家(?:已付款|已收货|实付)/m,
   /(?:转账|红包)-?来自(?!零钱|余额)|领取了.*红包|存入零钱/,
@@ -25,7 +25,7 @@ const BOUGHT = /合计|小计|实付|应[付收]|付款方式|total|tax|amountdu
 /** What they say when it went, though they may hold one of the words above. */
 const WENT: readonly RegExp[] = [
   /(?:支付|付款|缴费|充值|扣款|转账)成功|[我你]发出的红包|(?:^|已)发出(?:红包)?$|红包-?发给|对方已收|待.{0,9}(?:收款|收钱)|出账/m,
-  /消费(?:合计|总额|金额)|实际消费|退款金额\s*:?\s*[¥$]?\s*0(?:\.0+)?(?!\d)/,
+  /消费(?:合计|总额|金额)|实际消费|支出.{0,20}收入|退款金额\s*:?\s*[¥$]?\s*0(?:\.0+)?(?!\d)/,
   /you(?:sent|paid)|thesumof/i,
 ];
 /** What could be given back one day, and what a slip is good for. */
