@@ -103,15 +103,19 @@ const besideFirst = (all: readonly RegExp[], figures: readonly Figure[]) =>
 
 /** 合计 96.30, 优惠 10.00, 微信 86.30: a total may stand there before its discount. */
 function reduced(total: number, figures: readonly Figure[]): number {
-  const behind = figures.slice(figures.findLastIndex(({ value }) => isSame(value, total)) + 1);
+  const behind = figures
+    .slice(figures.findLastIndex(({ value }) => isSame(value, total)) + 1)
+    .filter((figure) => !isAside(figure));
   const left = figures
     .filter(({ label }) => REDUCED.test(label))
     .map((discount) => total - discount.value)
     .find((rest) => behind.some(({ value }) => isSame(value, rest)));
   // 合计 466, 会员价 399, 刷卡 399
-  const isTwice = ({ value }: Figure) =>
-    value < total && figures.filter((figure) => isSame(figure.value, value)).length > 1;
-  const paid = behind.find((figure) => BY.test(figure.label) && isTwice(figure));
+  const paid = behind.find(
+    (means) =>
+      BY.test(means.label) &&
+      behind.some(({ value, label }) => isSame(value, means.value) && !BY.test(label)),
+  );
   return left ? inCents(left) : (paid?.value ?? total);
 }
 

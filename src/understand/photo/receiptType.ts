@@ -11,7 +11,7 @@ const CAME_IN: readonly RegExp[] = [
   // Somebody sent it.
   /(?:^|你|您|\s)(?:已|成功)收款|收款(?:成功|到账|通知|金额)|[向给][你您](?:转账|退款)|转账给[你您]|收到(?:转账|退款|红包|一笔|.{0,12}(?:转[入账]|汇[入款]))|买家(?:已付款|已收货|实付)/m,
   /(?:转账|红包)-?来自(?!零钱|余额)|领取了.*红包|存入零钱/,
-  /^receivedfrom(?!:)|youreceived|(?:paid|sent)you|(?:money|transfer)received|moneyin(?:$|:)|got(?:money|paid)|incoming(?:transfer|payment)/im,
+  /^receivedfrom(?!:)|youreceived|(?:paid|sent|payment)(?:to)?you|(?:money|transfer)received|moneyin(?:$|:)|got(?:money|paid)|incoming(?:transfer|payment)/im,
   // Wages and what else is paid out.
   /实[发得领]|税后|工资(?!卡)|薪[资酬水金]|年终奖|奖金发放|奖学金|稿[费酬]|劳务费|养老金|理赔款|报销(?:到账|金额|详情|款|成功)|打款时间|已打款(?!给)|发放通知|已发放/,
   /salary|wages|gross(?:pay|earnings)|payroll|paycheck|netpay(?!able)|takehome|pay(?:slip|stub|statement|advice|out)|earningsstatement|yourearnings|reimbursement/i,

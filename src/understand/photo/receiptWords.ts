@@ -18,21 +18,21 @@ export const LIKELY = [
   TOTAL,
 ];
 /** Words that do so only beside what is written as money, if any figure is. */
-export const HINTS = [BY, /会员价|净额|金额|共|amount/];
+export const HINTS = [BY, /会员价|净额|金额|共|amount|bill|charges/];
 
 /** What came in in the end. */
 export const RECEIVED =
-  /实[发得领退]|实付工资|实际(?:发放|到账|退款)|到手|应退|净(?:额|工资|收入)|税后|^(?:total)?net|takehome|退款|退[还回]|refund|getback|报销(?:金额|总额)?|(?:到账|入账|转入|收款)(?:金额|人民币)?|(?<!税前|总)收入(?:人民币)?$|deposit|earningsof|(?:paid|sent)you/;
+  /实[发得领退]|实付工资|实际(?:发放|到账|退款)|到手|应退|净(?:额|工资|收入)|税后|^(?:total)?net|takehome|退款|退[还回]|refund|getback|报销(?:金额|总额)?|(?:到账|入账|转入|收款)(?:金额|人民币)?|(?<!税前|总)收入(?:人民币)?$|deposit|earningsof|earned|(?:paid|sent|payment)(?:to)?you/;
 /** Where money came in: wages before taxes and what was taken off them, and what had been paid at first. */
 export const BEFORE =
-  /应发|应付工资|税前|基本|底薪|工资总额|收入合计|扣|社保|公积金|保险|订单|商品|原|(?:实付|付款|支付)(?!工资)|gross|base|basic|totalearnings|deductions|pension|security|order|original|purchase|itemprice|amountpaid|totalpaid/;
+  /应发|应付工资|税前|基本|底薪|工资总额|收入合计|扣|社保|公积金|保险|订单|商品|原|(?:实付|付款|支付)(?!工资)|gross|base|basic|totalearnings|deductions|pension|security|order|original|purchase|itemprice|买家|buyer|amountpaid|totalpaid/;
 
 /** What remains, may be spent or would be due otherwise. */
 const LEFT =
   /余额(?!宝)|结余|剩余|额度|保额|可用|账户总额|累计|今日|[原标]价|[吊标]牌价|零售价|门市价|市场价|划线价|(?:折|优惠)前|声明价值|申请金额|(?<!in)balance|limit|remaining|yeartodate|ytd|preauth|^hold|(?:original|list|regular)price|before|rrp|^was$/;
 /** What was taken off the price. */
 export const REDUCED =
-  /优惠|折[扣让]|减|让利|抹零|红包|抵扣?|券|补贴|discount|coupon|promo|voucher|offer|giftcard|applied/;
+  /优惠|折[扣让]|减|让利|抹零|红包|抵扣?|券|补贴|discount|coupon|promo|voucher|offer|applied/;
 /** What an insurance paid. */
 export const INSURED = /医保|统筹|个人账户|insurance/;
 export const CHANGE = /找[零赎回您]|change/;
@@ -40,7 +40,7 @@ export const CHANGE = /找[零赎回您]|change/;
 export const HANDED = /实[收交]|收款|收您|(?<!个人)现金|已收|cash|tendered/;
 /** What else is no sum. */
 const ASIDE =
-  /积分|押金|保证金|预授权|[已共]省|节省|所得税|个税|单价|数量|件数|税额|上期|里程|卡号|单号|流水|电话|saved|savings|points|deposit(?!of)|tip|gratuity|^tax|tax$|total(?:items|number)|qty/;
+  /积分|押金|保证金|预授权|[已共]省|节省|所得税|个税|单价|数量|件数|税额|上期|里程|卡号|单号|流水|电话|saved|savings|giftcard|points|deposit(?!of)|tip|gratuity|^tax|tax$|total(?:items|number)|qty/;
 /** A part of the bill, though its words may hold one for a total. */
 export const PART = /小计|商品(?:总[额价]|金额|合计)|subtotal|items?total|merchandise/;
 
