@@ -772,7 +772,7 @@ table('whose money a question is about', question, [
   ['谁花得多，我还是老公', 'spend_sum 2026-12-01..2026-12-31 我、老公'],
   ['what did 安娜 spend on shoes', 'spend_sum 2026-12-01..2026-12-31 of 安娜 shoes'],
   // Nobody of the family: only remarks can speak of her.
-  ['what did Zoe spend on shoes this month', 'spend_sum 2026-12-01..2026-12-31 Zoe'],
+  ['what did Zoe spend on shoes this month', 'spend_sum 2026-12-01..2026-12-31 Zoe、shoes'],
 ]);
 
 table('questions about what was spent', question, [
@@ -830,6 +830,8 @@ table('whom or what a question is about', question, [
   ['床单被套花了多少', 'spend_sum 2026-12-01..2026-12-31 床单、被套'],
   ["what's our largest category", 'spend_sum 2026-12-01..2026-12-31'],
   ['去年夏天买冰棍花了多少', 'spend_sum 2025-06-01..2025-08-31 冰棍'],
+  // What is paid for a thing is one with it.
+  ['车库中介费付了多少', 'spend_sum 2026-12-01..2026-12-31 中介费'],
 ]);
 
 table('questions about what was bought, and when', question, [
@@ -863,6 +865,8 @@ table('other questions', question, [
   ['现在几点了', 'unknown'],
   ['哪个月花得最多', 'help'],
   ['guess what I paid for the rug, 60!', 'record'],
+  ['can we afford 30 for a film this month', 'budget'],
+  ['how much does Ravi owe me by now', 'help'],
 ]);
 
 test('only a period that people mean in several ways is asked back', () => {

@@ -88,7 +88,7 @@ export const FESTIVALS: readonly (readonly [names: string, inYear: InYear])[] = 
     solar(11, 11),
   ],
   ['(?<![\\d一二两三四五六七八九十])双(?:十二|12)', solar(12, 12)],
-  ['黑(?:色周)?五', dayAfter(nth(4, 4, 11))],
+  ['(?<![傍摸天开抹擦])黑(?:色周)?五(?![点人个块元百十千斤])', dayAfter(nth(4, 4, 11))],
   ['平安夜', solar(12, 24)],
   ['圣诞节?', solar(12, 25)],
 ];

@@ -29,7 +29,7 @@ const NOT_THE_THING = [
   JOINING_WORDS,
   'in|since|over|during|between|until|last|past|each|per|altogether|roughly|about|all|day|week|month|year|date|far',
   'went|goes?|gone|came|come|coming|things?|stuff|anything|everything|something|each|every|various|different|categor(?:y|ies)|breakdown|split|summary|report|overview|share|percentage|stats|statistics|trends?|chart|left|through|household|home|house|family|burnt|burned|blown|saved|average|cash|damage|usually|normally|typically|mostly|often|really|ever|even|lately|recently|roughly',
-  'total|overall|current|income|quarter|back|payday|drain|biggest|largest|highest|most|top|expensive|priciest|percent|proportion|bills?|costs?|expenses|outgoings|everything|money',
+  'total|overall|current|income|earnings|expenditures?|sales|spend|outlay|quarter|back|payday|drain|biggest|largest|highest|most|top|expensive|priciest|percent|proportion|bills?|costs?|expenses|outgoings|everything|money',
   'pay|paid|use|make|take|put|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|give|buy|lend|lent|get|got|don|look|see',
 ].join('|');
 /** Where an English question says what it is about: on the kids, how much airtime, Bunnings purchases. */
@@ -88,7 +88,7 @@ export const planAskedAbout = ({ timeless }: Line) =>
 
 /** What only says that money went, though it sounds like a thing. */
 const SPENDING =
-  /流水|费用|剁手|双十[一二]|[吃喝随包][了掉]|打的(?=车|[一-龥]{2})|\bpayday\b|(?<!外)卖|\beating (?=up|into|more|less|most)|退[了掉]|\b(?:fork(?:ed)? out|earnings)\b/gi;
+  /流水|费用|剁手|双十[一二]|[吃喝随包][了掉]|打的(?=车|[一-龥]{2})|全家(?!便利)|\bpayday\b|(?<!外)卖|\beating (?=up|into|more|less|most)|退[了掉]|\b(?:fork(?:ed)? out|earnings)\b/gi;
 /** What is done with a thing or becomes of it is no part of its name: 交燃气费, 工资到账. */
 const DONE = /^顿|^[交缴](?!通)(?=[一-龥]{2})|(?:到[了账]|[赚输赢][了的])$/g;
 
@@ -100,6 +100,9 @@ const UNKNOWN_TOO = new RegExp(
   `^ (?:and|plus) (?:(?:on|for|the|my|our) )*(?!(?:${NOT_THE_THING})\\b)([a-z]{3,})\\b`,
   'i',
 );
+
+/** What is paid for the thing before it: 房子中介费, 停车罚款. */
+const FOR_IT = /^(?:报名|中介|退票|手续|服务|维修|安装|运|押|罚|挂号|工)(?:费|钱|款|金)?$/;
 
 /** All things of a question that asks about several, of which one may be unknown: rent and power. */
 function topicsAsked(text: string): string | undefined {
@@ -115,12 +118,22 @@ function topicsAsked(text: string): string | undefined {
     other &&
     // 化肥农药, but 医院挂号 is one thing.
     (AND.test(text.slice(one.end, other.at)) ||
-      (one.end === other.at && !(one.isVague && one.category === other.category)));
+      (one.end === other.at &&
+        Math.min(one.end - one.at, other.end - other.at) > 1 &&
+        !FOR_IT.test(text.slice(other.at, other.end)) &&
+        !(one.isVague && one.category === other.category)));
   const joined = names.filter(
     (name, i) => areJoined(name, names[i + 1]) || areJoined(names[i - 1], name),
   );
   if (joined.length > 1) {
-    return joined.map(({ at, end }) => text.slice(at, end).replace(DONE, '')).join('、');
+    return joined
+      .map(({ at, end }) =>
+        text
+          .slice(at, end)
+          .replace(DONE, '')
+          .replace(/[加和跟与]$/, ''),
+      )
+      .join('、');
   }
   const last = names.at(-1);
   const more = last && UNKNOWN_TOO.exec(text.slice(last.end))?.[1];

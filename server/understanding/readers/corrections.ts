@@ -32,7 +32,7 @@ const entryIn = subjectFinder([
   '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
   `\\b(?:${[
     JOINING_WORDS,
-    'one|last|income|expenses?|slipped|zero|dot|missed|round|numbers?|dated|button|stick|things?|those|these|off|down|oops|wait|wrong|mistake|entry|amount|price|date|description|name|title|note|share|money',
+    'one|last|income|expenses?|slipped|turn|zero|dot|missed|round|numbers?|dated|button|stick|things?|those|these|off|down|oops|wait|wrong|mistake|entry|amount|price|date|description|name|title|note|share|money',
     'heard|meant?|made|swap|said|says?|told|typed|wrote|written|write|put|entered|logged|recorded|keyed|rename|relabel|label|add|knock|bump|update',
     'won|sold|happened|needs|costs?|charged|paid|spent|got|left',
   ].join('|')})\\b`,

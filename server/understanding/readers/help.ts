@@ -21,8 +21,8 @@ function answer(
 const VOID = new RegExp(
   [
     '删(?:[掉了除]|一?[笔条个]|$)|多(?:记|打|输|写)了一[遍次条笔]|[去划抹]掉|不该有|作废|撤[销回]|取消|[笔条账]就?不(?:要|算|记)了|重复了|记重了',
-    '\\b(?:delete|remove|void|undo|get rid of|(?:scrap|bin|ditch|kill|wipe) (?:it|this|that|上一笔|the (?:last|latest)|what i just))\\b',
-    '\\b(?:went in (?:double|twice)|(?:lose|drop) one)\\b|\\b(?:put|typed|entered|logged|added|recorded|got) (?:it |(?:that|this|the)(?: \\w+){0,2} )?(?:in |down )?twice\\b|\\bduplicated? (?:entry|record|one)\\b|\\bduplicated?$|\\ba duplicate\\b',
+    '\\b(?:delete|remove|void|undo|get rid of|(?:scrap|bin|ditch|wipe|forget) (?:it|this|that|上一笔|the (?:last|latest)|what i just))\\b',
+    '\\b(?:went in (?:double|twice)|(?:lose|drop) one)\\b|\\b(?:put|typed|entered|logged|added|recorded|got) (?:it |(?:that|this|the)(?: \\w+){0,2} )?(?:in |down )?twice\\b(?! (?:as|the)\\b)|\\bduplicated? (?:entry|record|one)\\b|\\bduplicated?$|\\ba duplicate\\b',
   ].join('|'),
   'i',
 );
@@ -77,7 +77,10 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /^(?:把|让|叫|拉|请)[^，,。]{1,6}(?:[拉加]进来|进来|加入).{0,6}$|^(?:拉|邀请?)[^，,。]{1,5}一起记账?[吧。]*$/,
     'invite',
   ],
-  [/别(?:再)?(?:吵|打扰)我|免打扰|\bdo(?: not|n't) disturb\b|\bquiet hours\b/i, 'family'],
+  [
+    /^(?!.*(?:点|那个)).*别再?(?:吵|打扰)我|免打扰|\bdo(?: not|n't) disturb\b|\bquiet hours\b/i,
+    'family',
+  ],
   // 以后你就叫豆豆, but not 以后叫我阿强, nor "I'll call you back".
   [
     /(?:以后|往后|今后|从今|从现在)[^，,。]{0,6}(?:你(?:就|的|新|大名|名字|昵称)*(?:叫(?![我他她什啥])|是)|[叫喊]你(?!起床|一?[声下]))[^，,。\d]{1,6}$|[给帮]你[改换起取]一?个?(?:叫|[新小]?名字?|昵称|外号)|(?:可以|能不能|可不可以|我想)[叫喊]你(?!起床|一?[声下])|^你[改换]个名/,
@@ -157,7 +160,8 @@ export const saveForGoal: Reader = (line) => {
   return topic ? answer(line, topic, { todo: true, told }) : null;
 };
 
-const ASKS_OF_BUDGET = /多少|[吗?？剩]|还有|够|\b(?:left|remaining|how|what|over)\b/i;
+const ASKS_OF_BUDGET =
+  /多少|[吗?？剩]|还[有能]|够|能不能|行不行|^(?:can|could|may) (?:i|we)\b|\b(?:left|remaining|how|what|over|does|if|still|fit|afford|would|too much)\b/i;
 /** As much as may be spent on something from now on: 这个月吃饭最多花1200, raise the food budget to 2500. */
 export const setBudget: Reader = (line) => {
   const topic = HELP_TOPICS.find(({ id }) => id === 'budget');
@@ -168,7 +172,7 @@ export const setBudget: Reader = (line) => {
 
 /** The most that may be spent in some time, which is no entry: 外卖这月封顶四百, toys, 50 a month tops. */
 const CEILING =
-  /(?:月|周|天)[^，,。]*(?:封顶|上限|只[准能许]花|不[许准得]超)|(?:封顶|上限|只[准能许]花|不[许准得]超)[^，,。]*(?:月|周|天)|\b(?:week|month)\b.*\b(?:tops|max|at most|limit|ceiling)\b|\b(?:tops|max|at most|no more than|limit|ceiling|cap)\b.*\b(?:week|month)\b|\b(?:allowance|budget)\b.* (?:up |down )?to [¥￥$£€]?\d/i;
+  /[月周][^，,。]*(?:封顶|上限|只[准能许]花|不[许准得]超)|(?:封顶|上限|只[准能许]花|不[许准得]超)[^，,。]*[月周]|\b(?:week|month)\b.*\b(?:tops|max|at most|limit|ceiling)\b|\b(?:tops|max|at most|no more than|limit|ceiling|cap)\b.*\b(?:week|month)\b|\b(?:allowance|budget)\b.* (?:up |down )?to [¥￥$£€]?\d/i;
 export const setCeiling: Reader = (line) => (CEILING.test(line.text) ? setBudget(line) : null);
 
 /** Sums that are neither spent nor earned, and the topic that tells where they go. */

@@ -89,7 +89,7 @@ const REQUEST =
 
 /** Whoever is at home is asked to do something: 谁去拿一下快递, somebody please call the landlord. */
 const WHOEVER =
-  /^(?:家里|你们)?(?:谁|哪[个位]|有没有人|来个人)(?:现在|今天|明天|今晚|待会儿?|等下)?(?:有空|方便|顺路|在家|帮忙?|能不?能?|可以|去|来)(?!过|年|了)(?!.*(?:多少|告诉|[花付]了|什么|怎么))|^(?:(?:hey|ok|can|could|would|will),? )?(?:someone|somebody|anyone|anybody|one of you|whoever(?:'s| is))(?: here| at home| in)?,? (?!(?:could|left|took|ate|broke|forgot|\w+ed|is|was|has|had|who|else|told|said|gave|paid|sent|just|bought|owes?|stole)\b)/i;
+  /^(?:家里|你们)?(?:谁|哪[个位]|有没有人|来个人)(?:现在|今天|明天|今晚|待会儿?|等下)?(?:有空|方便|顺路|在家|帮忙?|能不?能?|可以|去|来)(?!过|年|了|懂|知道)(?!.*(?:多少|告诉|[花付]了|什么|怎么))|^(?:(?:hey|ok|can|could|would|will),? )?(?:someone|somebody|anyone|anybody|one of you|whoever(?:'s| is))(?: here| at home| in)?,? (?!(?:remind|at|in|from|on|with|could|left|took|ate|broke|forgot|\w+ed|is|was|has|had|who|else|told|said|gave|paid|sent|just|bought|owes?|stole)\b)/i;
 export const askWhoever: Reader = ({ text, sums, people }) =>
   WHOEVER.test(text.trim()) && sums.length === 0 && people.length !== 1
     ? { intent: 'relay', relay: { text: text.trim(), to_hint: null } }

@@ -6,17 +6,20 @@ import type { Answer, Line, Reader } from '../line.ts';
 import { inItsLanguage } from '../wording/ownWords.ts';
 import { inPlanWording } from '../wording/wording.ts';
 import { moneyAskedAbout, planAskedAbout } from './askedAbout.ts';
+import { comparedPeople, strangerIn } from './askedPeople.ts';
 import { comparedSpans } from './comparedSpans.ts';
 import { guideTo, leadToOwn } from './help.ts';
 import { record } from './records.ts';
 import { inKnownSpans } from './spansAsked.ts';
 import { thingAtHome } from './thingAtHome.ts';
-import { asksForIncome, peopleAskedAbout, whoseMoney } from './whoseMoney.ts';
+import { asksForIncome, whoseMoney } from './whoseMoney.ts';
 
 /** Each kind of question about money, plans and the things at home. */
 export const sumUp: Reader = (line) => {
   if (tellsPrice(line)) return record(line);
-  if (WHICH_MONTH.test(line.text)) return guideTo('reports')(line);
+  if (WHICH_MONTH.test(line.text) && comparedSpans(line.said, line).length === 0) {
+    return guideTo('reports')(line);
+  }
   if (LENT.test(line.text)) return guideTo('debts')(line);
   if (NEW_AT_HOME.test(line.text)) return query(line, 'asset_list');
   return query(line, BOUGHT_WHAT.test(line.text) ? 'spend_list' : 'spend_sum');
@@ -44,16 +47,18 @@ const NEW_AT_HOME =
   /家里?[^花]*(?:新?添置?|置办|多)了?(?:些|点|的)?(?:什么|啥|哪[些几]|几)|\bnew (?:at home|in (?:the|our) (?:house|home|flat))\b/i;
 const BOUGHT_WHAT = /买了?(?:些|点)?(?:什么|啥|哪[些几])/;
 
-const CATEGORIES = /哪[几些]?[类样项]|分类|\bcategor(?:y|ies)\b/i;
+const CATEGORIES =
+  /哪[几些]?[类项]|哪样|[按各每]个?分类|\bcategories\b|\b(?:by|which|what|(?:big|larg|high)est|top) category\b/i;
 /** 今年哪个月花钱最多 is answered by the reports, which have all months side by side. */
 const WHICH_MONTH =
   /哪(?:一?个)?月(?!份?[的到]).*(?:最|多|少)|\b(?:which|what) month\b.*\b(?:most|least|highest|lowest|biggest|more|less|worst|best)\b|\b(?:most|least) expensive month\b/i;
 /** 今年借出去多少 is told by the debts. */
-const LENT = /借(?:出去?|进来?|给|了)|欠[了我]?.*多少|\b(?:lend|lent|borrow(?:ed)?|owed?)\b/i;
+const LENT =
+  /借(?:出去?|进来?|给|了)|欠[了我]?.*多少|\b(?:lend|lent|borrow(?:ed)?|owed?|pay me back)\b/i;
 /** A price behind a question that is none: guess how much I paid for this lamp, 45! */
 const tellsPrice = ({ text, sums }: Line) =>
   sums.length === 1 &&
-  /(?:[，,。.!！:：'"’”)）]|\s(?:-|—|–))\s*[¥￥$£€]?\d+(?:\.\d+)?\s*(?:元|块钱?|yuan|rmb)?[!！。.]*$/i.test(
+  /(?:['"’”」》]|^(?:guess|you'll never guess|你?猜).*)[\s,，]*[¥￥$£€]?\d+(?:\.\d+)?\s*(?:元|块钱?|yuan|rmb)?[!！。.]*$/i.test(
     text,
   );
 
@@ -74,17 +79,19 @@ function query(
   lean: Lean = 'past',
 ): Answer {
   const { text, today } = line;
-  const said = inKnownSpans(lean === 'future' ? inPlanWording(text) : line.said);
   const isOfMoney = kind.startsWith('spend_');
+  const said = inKnownSpans(lean === 'future' ? inPlanWording(text) : line.said, isOfMoney);
   const compared = isOfMoney ? comparedSpans(said, line) : [];
   const candidates = compared[0] ? compared : readingsOf(said, today);
   const { from, to } = candidates[0] ?? findPeriod(said, today, lean) ?? otherwise;
-  const people = isOfMoney ? peopleAskedAbout(line) : null;
+  const thing = inItsLanguage(KEYWORDS[kind]?.(line) ?? '', text);
+  const people = isOfMoney ? strangerIn(line) : null;
+  const sideBySide = kind === 'spend_sum' && !thing ? comparedPeople(line) : [];
   const payload: ParsedQuery = {
     kind,
     from,
     to,
-    keyword: people ?? (inItsLanguage(KEYWORDS[kind]?.(line) ?? '', text) || null),
+    keyword: [people, thing, ...sideBySide].filter(Boolean).join('、') || null,
     ...(isOfMoney && {
       who: whoseMoney(line),
       type: asksForIncome(line) ? ('income' as const) : null,

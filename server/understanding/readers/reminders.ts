@@ -145,7 +145,7 @@ export const askForReminder: Reader = (line) => (BARE.test(line.said) ? remind(l
 const CALLS_ME = /(?:提醒|[叫喊催])我|\b(?:remind|wake) me\b/i;
 
 const MOVES =
-  /[改推延挪换调]|提[前早]|往[前后]|[早晚]点|\b(?:mov|push|shift|delay|bump|snooz|postpon|reschedul|chang|bring|slip)|\b(?:forward|back|earlier|later|instead|make it)\b/i;
+  /[改推延挪换调]|提[前早]|往[前后]|[早晚]点|再[叫提]|重新|别.*点|\bagain\b|\bnot \d|\btoo early\b|\b(?:mov|push|shift|delay|bump|snooz|postpon|reschedul|chang|bring|slip)|\b(?:forward|back|earlier|later|instead|make it)\b/i;
 
 /** Asks to be called at an hour, and not at another than before. */
 export const remindAtHour: Reader = (line) =>
@@ -158,7 +158,8 @@ export const remindAtHour: Reader = (line) =>
 
 /** What stands on a shopping list is still to be got. */
 export const toBuy: Reader = (line) =>
-  /(?:购物|采购|买菜)(?:清单|单子)|\b(?:shopping|grocery) list\b/i.test(line.text) &&
-  line.sums.length === 0
+  /[加添放写记].*(?:购物|采购|买菜)(?:清单|单子)(?!.*[吗啥?？])|(?:购物|采购|买菜)(?:清单|单子).*[加添写记]|\b(?:add|put|stick|write|pop|needs?|goes)\b.*\b(?:shopping|grocery) list\b/i.test(
+    line.text,
+  ) && line.sums.length === 0
     ? remind(line)
     : null;

@@ -8,18 +8,8 @@ const SEASONS = [
 type Asked = readonly [RegExp, string];
 const END = '(?=$|[?.,!]| (?:or|and|vs|than|on|in)\\b)';
 
-/** Days that only a question names so, in the words that are known for them. */
-const ASKED: readonly Asked[] = [
-  // in 2025, between 2023 and 2025, total school fees 2025
-  [/\b(?:between|from) (20\d\d) (?:and|to|until|till) (20\d\d)(?!\d)/gi, '$1年到$2年'],
-  [/\b(?:in|during|for|of|from) (20\d\d)(?![\d年])|^(20\d\d)(?= [a-z])|\b(20\d\d)$/gi, '$1$2$3年'],
-  [
-    /(?<=\b(?:in|for|since|during|vs|and|or|than|april|march|june) )may\b(?! (?:be|have|not|i)\b)/gi,
-    '5月',
-  ],
-  // 今年前三个月, which aren't the last three
-  [/(年的?)前两个月/g, '$1 1月到2月'],
-  [/(年的?)前([三四五六七八九十\d]+)个月/g, '$1 1月到$2月'],
+/** 冬天的被子收哪了 asks for no days. */
+const OF_SEASONS: readonly Asked[] = [
   [/\blast winter\b/gi, '去年12月到2月'],
   ...SEASONS.flatMap(([chinese, english, first, last]): Asked[] => [
     [new RegExp(`\\bsince (?:last |the )?(?:${english})\\b`, 'gi'), `${first}到现在`],
@@ -31,6 +21,23 @@ const ASKED: readonly Asked[] = [
       `${first}到${last}`,
     ],
   ]),
+];
+
+/** Days that only a question names so, in the words that are known for them. */
+const ASKED: readonly Asked[] = [
+  // in 2025, between 2023 and 2025, total school fees 2025
+  [/\b(?:between|from) (20\d\d) (?:and|to|until|till) (20\d\d)(?!\d)/gi, '$1年到$2年'],
+  [
+    /\b(?:in|during|for|of|from) (20\d\d)(?![\d年])|^(20\d\d)(?= [a-z])|(?<!\b(?:under|over|than|about|around|is|was|cost|to|spent|paid) )\b(20[12]\d)$/gi,
+    '$1$2$3年',
+  ],
+  [
+    /(?<=\b(?:in|for|since|during|vs|and|or|than|april|march|june) )may\b(?! (?:be|have|not|i)\b)/gi,
+    '5月',
+  ],
+  // 今年前三个月, which aren't the last three
+  [/(年的?)前两个月/g, '$1 1月到2月'],
+  [/(年的?)前([三四五六七八九十\d]+)个月/g, '$1 1月到$2月'],
   [/最[近后]一次/g, '上次'],
   // 从九月开学到现在
   [/(?<=从[^，,。]{1,4}[月天号])[一-龥]{1,3}(?=到(?:现在|今天|目前))/g, ''],
@@ -49,5 +56,8 @@ const ASKED: readonly Asked[] = [
 ];
 
 /** A question with its days in the words that are known for them. */
-export const inKnownSpans = (said: string) =>
-  ASKED.reduce((words, [asked, known]) => words.replace(asked, known), said);
+export const inKnownSpans = (said: string, isOfMoney: boolean) =>
+  [...(isOfMoney ? OF_SEASONS : []), ...ASKED].reduce(
+    (words, [asked, known]) => words.replace(asked, known),
+    said,
+  );

@@ -11,7 +11,7 @@ const AROUND_BUDGET =
 function toldOfBudget({ said, sums }: Line): ToldMoney {
   // 往上提五百 tells by how much and not up to what, and 60 a week is no sum for a month.
   const isOther =
-    /每[周天]|一[周天]|\b(?:a|per|each|every) (?:week|day)\b|往[上下]|[加提涨砍减]了?(?=\d)|\b(?:by|another|extra|more) \d/i.test(
+    /每[周天]|一[周天年]|季度|今年|学期|\b(?:a|per|each|every|this|the) (?:week|day|year|quarter|term)\b|往[上下]|[加提涨砍减]了?(?=\d)|\b(?:by|another|extra|more) \d/i.test(
       said,
     );
   const amount = isOther ? null : (sums.at(-1)?.amount ?? null);

@@ -1,6 +1,7 @@
 import type { Line } from '../line.ts';
 import { isChinese } from '../wording/traditional.ts';
 import { topicsIn } from '../words/words.ts';
+import { comparedPeople, nameIn, strangerIn } from './askedPeople.ts';
 import { anyOf, PARTNER } from './people.ts';
 
 /** Who asks for the answer, not about whose money: 帮我查一下, 我想知道. */
@@ -10,52 +11,10 @@ const ME = new RegExp(
 );
 const I = /(?<!\b(?:can|could|may|should|shall) )\bi\b(?! (?:want|need|wonder|would|just))/i;
 
-/** Somebody who is called by a name that the family may not know: what did Tom spend. */
-const BY_NAME =
-  /\b[Dd]id (?!Santa\b)(?<did>[A-Z][a-z]+) (?:spend|buy|pay|blow|earn|make|bring|use|splash|fork)\b|\b[Hh]a[sd] (?<has>[A-Z][a-z]+) (?:spent|bought|paid|blown|earned|made|brought|used)\b|(?:^|\b(?:show|see|is|was|are|were|on|of) )(?<whose>[A-Z][a-z]+)(?:'s|’s) (?:spending|expenses|income|earnings|purchases|share|total)\b/;
-const nameIn = (text: string) => {
-  const { did, has, whose } = BY_NAME.exec(text)?.groups ?? {};
-  return did ?? has ?? whose ?? null;
-};
-
-/** Who is named and has no money in this ledger, so that only remarks can speak of them. */
-function strangerIn({ text, people }: Line): string | null {
-  const name = nameIn(text);
-  const isKnown = people.some((one) => one.toLowerCase() === name?.toLowerCase());
-  return people.length > 0 && !isKnown ? name : null;
-}
-
-/** Not the 我 of 我姐. */
-const MYSELF = '我(?!们|家|[爸妈哥姐弟妹爷奶老媳爱对])';
-const MOST_OF_ALL = /谁[^，,。]{0,6}最|\bwho\b.* (?:the )?(?:most|least)\b/i;
-
-/** Those whose money is compared: 我和老婆谁花得多, who spent more, me or Ciara. */
-function comparedPeople({ text, people }: Line): string[] {
-  if (people.length > 1 && MOST_OF_ALL.test(text)) return [...people];
-  const names = anyOf(people, PARTNER);
-  const compared = isChinese(text)
-    ? new RegExp(
-        `(?<one>${MYSELF}|${names})(?:[和跟与同、]|还是)(?:我们?家?)?(?<other>${names}|${MYSELF})(?=.*(?:谁|各|分别))|谁.*?(?<first>${MYSELF}|${names})(?:还是|[和跟与、])(?:我们?家?)?(?<second>${names}|${MYSELF})`,
-        'i',
-      )
-    : new RegExp(
-        `\\bwho(?:'s|\\b).*?\\b(?<one>me|i|${names}|(?-i:[A-Z][a-z]+))(?:,? or | vs\\.? | versus )(?:my )?(?<other>me|i|${names}|(?-i:[A-Z][a-z]+))\\b`,
-        'i',
-      );
-  const { one, other, first, second } = compared.exec(text)?.groups ?? {};
-  return [one ?? first, other ?? second]
-    .filter((name) => name !== undefined)
-    .map((name) => (/^i$/i.test(name) ? 'me' : name));
-}
-
-/** Those whose sums are asked for side by side, or who only stands in remarks; null where a thing may be named. */
-export const peopleAskedAbout = (line: Line): string | null =>
-  comparedPeople(line).join('、') || strangerIn(line);
-
 /** Whose money a question is about: that of who asks, of the partner or of a member; null for that of all. */
 export function whoseMoney(line: Line): string | null {
   const { text, people } = line;
-  if (peopleAskedAbout(line)) return null;
+  if (comparedPeople(line).length > 0 || strangerIn(line)) return null;
   const names = anyOf(people, PARTNER);
   if (isChinese(text)) {
     const other = new RegExp(
@@ -77,11 +36,15 @@ export function withoutWho(line: Line): string {
   const who = whoseMoney(line);
   const names = anyOf(line.people, PARTNER);
   const both = `我[和跟与](?:${names})|(?:${names})[和跟与]我|(?:my )?(?:${names}) and i\\b`;
-  return line.timeless.replace(new RegExp(`${both}${who ? `|(?:my |our )?${who}` : ''}`, 'i'), ' ');
+  const words = [...comparedPeople(line), strangerIn(line)].reduce<string>(
+    (rest, name) => (name ? rest.replace(name, ' ') : rest),
+    line.timeless,
+  );
+  return words.replace(new RegExp(`${both}${who ? `|(?:my |our )?${who}` : ''}`, 'i'), ' ');
 }
 
 const CAME_IN =
-  /收入|进账|进项|入账|到账|[挣赚]|收[了到]|进了(?![货口])|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|给(?:了|过)?(?:我们?|咱们?|家里).*多少|\b(?:income(?! tax)|earn(?:ed|ings)?|revenue|takings|c[ao]me in|coming in|c[ao]me (?:back )?from|pulled in|fetch(?:ed)?|g[ia]ven? us|g[eo]t(?:ting)? paid|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|pa(?:id|ys?) (?:me|us)|sell|sold|tips|pension|dividends?)\b|how much .*\bma[kd]e\b/i;
+  /收入|进账|进项|入账|到账|[挣赚]|收[了到]|进了(?![货口])|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|给(?:了|过)?(?:我们?|咱们?|家里).*多少|\b(?:income(?! tax)|earn(?:ed|ings)?|revenue|takings|c[ao]me in|coming in|c[ao]me (?:back )?from|pulled in|fetch(?:ed)?|g[ia]ven? us|(?:i|we|he|she|they|wife|husband|partner|mum|dad) (?:ever |already )?g[eo]t(?:ting)? paid|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|pa(?:id|ys?) (?:me|us)|sell|sold|sales|tips|pension|dividends?)\b|how much .*\bma[kd]e\b/i;
 const WENT_OUT =
   /支|花|付|开销|用[掉了]|\b(?:spen[dt]|spending|expenses?|cost|(?:went|go(?:es)?|going) out|outgoings|paid for|got through|blew|burn(?:t|ed|ing)?)\b/i;
 
