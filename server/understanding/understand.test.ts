@@ -865,7 +865,7 @@ table('other questions', question, [
   ['现在几点了', 'unknown'],
   ['哪个月花得最多', 'help'],
   ['guess what I paid for the rug, 60!', 'record'],
-  ['can we afford 30 for a film this month', 'budget'],
+  ['does the budget still have 80 for a coat', 'budget'],
   ['how much does Ravi owe me by now', 'help'],
 ]);
 

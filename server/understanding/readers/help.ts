@@ -161,7 +161,7 @@ export const saveForGoal: Reader = (line) => {
 };
 
 const ASKS_OF_BUDGET =
-  /多少|[吗?？剩]|还[有能]|够|能不能|行不行|^(?:can|could|may) (?:i|we)\b|\b(?:left|remaining|how|what|over|does|if|still|fit|afford|would|too much)\b/i;
+  /多少|[吗?？剩]|还[有能]|够|能不能|行不行|^(?:can|could|may) (?:i|we)\b|\b(?:left|remaining|how|what|over|does|if|still|fit|take another|afford|would|too much)\b/i;
 /** As much as may be spent on something from now on: 这个月吃饭最多花1200, raise the food budget to 2500. */
 export const setBudget: Reader = (line) => {
   const topic = HELP_TOPICS.find(({ id }) => id === 'budget');
