@@ -182,6 +182,9 @@ test('a question about money gets the answer that the home page gives', async ()
   expect(await reply('What did I earn this month?', 'en')).toContain('¥8,000.00 came in');
   expect(await reply('这个月最大的一笔是什么')).toBe('3月5日 鞋子 ¥300.00，3月5日 午饭 ¥38.00。');
   expect(await reply('买鞋子占这个月开销百分之几')).toContain('1 笔，占支出的 89%');
+  expect(await reply('我这个月赚的够不够花')).toBe(
+    '3月1日到3月31日，你，出去 ¥338.00，进来 ¥8,000.00，留下 ¥7,662.00。',
+  );
   expect(await reply('鞋子这个月多还是上个月多')).toBe(
     '3月1日到3月31日，「鞋子」一共 ¥300.00，1 笔。2月1日到2月28日，「鞋子」一笔都没有。',
   );

@@ -8,6 +8,7 @@ import { recordsFor } from '../../ledger/list.ts';
 import { monthBudget } from '../../money/budget/budget.ts';
 import { spentOn } from '../../reports/spentOn.ts';
 import { byCategory, daysOfMonth, sumsOf, thisMonth } from '../../reports/statistics.ts';
+import { asksForBoth } from '../../understanding/readers/whoseMoney.ts';
 import type { Language } from '../talk/topics.ts';
 import { categoryIn, dayInWords, inLanguage } from './wording.ts';
 
@@ -85,6 +86,17 @@ function sumsFor(
   const { count: entries, ...all } = sumsOf(db, user.familyId, 'home', range);
   if (entries === 0) return noneIn(query, language);
   if (!who && !keyword) return inAndOut(days, all, language);
+  if (who && !keyword && asksForBoth({ text: question })) {
+    const { expense } = spentOn(db, user, who, range);
+    const { income } = spentOn(db, user, who, range, 'income');
+    const whose = asked(query, language).trim();
+    const left = income - expense;
+    return inAndOut(
+      `${days}${inLanguage(language, '，', ' ')}${whose}`,
+      { expense, income, left },
+      language,
+    );
+  }
   const sums = (keyword ?? '').split('、').map((thing) => {
     const words = [who, thing].filter(Boolean).join('、');
     return { thing, ...spentOn(db, user, words, range, type ?? undefined) };
@@ -98,18 +110,24 @@ function sumsFor(
       inLanguage(language, `一共${rest[0]} ${sum}。`, ` In all ${sum} ${rest[1]}.`)
     );
   }
+  const shareOf = (expense: number) => {
+    if (!ASKS_FOR_SHARE.test(question) || expense <= 0 || all.expense <= 0) return '';
+    const percent = Math.round((expense / all.expense) * 100);
+    return inLanguage(language, `，占支出的 ${percent}%`, `, ${percent}% of all spending`);
+  };
   const told = sums.map(({ thing, expense, income, count }) => {
+    const isMe = ME.test(thing);
     const about = asked(
-      { ...query, ...(ME.test(thing) ? { who: thing, keyword: null } : { keyword: thing }) },
+      { ...query, who: isMe ? thing : who, keyword: isMe ? null : thing },
       language,
     );
     const sum = money(income || expense);
-    const percent = Math.round((expense / all.expense) * 100);
-    const asksForShare = ASKS_FOR_SHARE.test(question) && expense > 0 && all.expense > 0;
-    return inLanguage(
-      language,
-      `${about}一共 ${sum}，${count} 笔${asksForShare ? `，占支出的 ${percent}%` : ''}`,
-      `${sum}${type === 'income' ? ' came in' : ''}${about}, ${count} ${count === 1 ? 'entry' : 'entries'}${asksForShare ? `, ${percent}% of all spending` : ''}`,
+    return (
+      inLanguage(
+        language,
+        `${about}一共 ${sum}，${count} 笔`,
+        `${sum}${type === 'income' ? ' came in' : ''}${about}, ${count} ${count === 1 ? 'entry' : 'entries'}`,
+      ) + shareOf(expense)
     );
   });
   return days + inLanguage(language, `，${told.join('；')}。`, `: ${told.join('; ')}.`);
