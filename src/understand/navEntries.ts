@@ -140,7 +140,7 @@ const englishNames = new Map(
   NAV_ENTRIES.flatMap((target) => target.english.map((name) => [name.toLowerCase(), target])),
 );
 const ENGLISH_ASK =
-  /^(?:(?:please|can you|could you|i want to|i'd like to|let me)\s+)*(?:(?:open|show(?: me)?|see|view|go to|take me to|bring up|where(?:'s| is| are))\s+)?(?:up\s+)?(?:the\s+|my\s+|our\s+)?(.+?)(?:\s+(?:page|screen|sheet))?(?:\s+for me)?(?:,?\s+please)?$/;
+  /^(?:(?:please|can you|could you|i want to|i'd like to|let me)\s+)*(?:(?:open|show(?: me)?|see|view|go to|(?:take|bring) me to|bring up|where(?:'s| is| are))\s+)?(?:up\s+)?(?:the\s+|my\s+|our\s+)?(.+?)(?:\s+(?:page|screen|sheet))?(?:\s+for me)?(?:,?\s+please)?$/;
 
 function entryInEnglish(text: string | null | undefined): NavEntry | null {
   const line = (text ?? '')

@@ -29,7 +29,7 @@ export const takesCommands = (sheet: string): sheet is PageCommand['page'] =>
 const MAX_LENGTH = 16;
 
 /** 退出账号 is about the login. */
-const NO_COMMAND = /多少|几笔|查一下|看一下|看看|退出|登出|登[录陆]/;
+const NO_COMMAND = /多少|几笔|查一下|看一下|看看|退出|登出|号退|登[录陆]/;
 const EXPORT = /导出|备份/;
 const ACCOUNT = /账户|帐号|账号/;
 const CARD = /信用卡|还卡|刷卡|还款日/;

@@ -12,7 +12,7 @@ export const asksForLargest = (text: string) => LARGEST.test(text);
 /** How a question asks to see its answer; the first that matches decides. */
 const ASKED_FOR: readonly (readonly [RegExp, ViewKind])[] = [
   [
-    /饼图|饼状|环形图|占比|圆饼|构成|分布|[各每]一?个?(?:[类项]|分类)|breakdown|categor(?:y|ies)\b|百分之几|百分比|几成|\bper ?cent(?:age)?\b|%|\bshare of\b|proportion|除了?|不算|不含|\b(?:except|excluding|apart from|besides|not counting|leav(?:e|ing) out)\b/i,
+    /饼图|饼状|环形图|占比|圆饼|构成|分布|[各每]一?个?(?:[类项]|分类)|break ?down|categor(?:y|ies)\b|百分之几|百分比|几成|\bper ?cent(?:age)?\b|%|\bshare of\b|proportion|除了?|不算|不含|\b(?:except|excluding|apart from|besides|not counting|leav(?:e|ing) out)\b/i,
     'pie',
   ],
   [/柱状图|柱形图|条形图|直方图/, 'bar'],

@@ -81,6 +81,12 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /^(?!.*(?:点|那个)).*别再?(?:吵|打扰)我|免打扰|\bdo(?: not|n't) disturb\b|\bquiet hours\b/i,
     'family',
   ],
+  [/^(?:帮我|请)?撤[销回](?:一下)?[吧。]*$|^undo(?: that| it)?(?: please| pls)?[.!]*$/i, 'void'],
+  [/^(?:把|我)?(?:这个)?[账帐]号退[了出掉]/, 'settings'],
+  [
+    /^你(?:以后|今后|往后|从今)[^，,。]{0,3}叫(?![我他她什啥])|\b(?:call|rename|name) yourself\b/i,
+    'herName',
+  ],
   // 以后你就叫豆豆, but not 以后叫我阿强, nor "I'll call you back".
   [
     /(?:以后|往后|今后|从今|从现在)[^，,。]{0,6}(?:你(?:就|的|新|大名|名字|昵称)*(?:叫(?![我他她什啥])|是)|[叫喊]你(?!起床|一?[声下]))[^，,。\d]{1,6}$|[给帮]你[改换起取]一?个?(?:叫|[新小]?名字?|昵称|外号)|(?:可以|能不能|可不可以|我想)[叫喊]你(?!起床|一?[声下])|^你[改换]个名/,
@@ -112,7 +118,7 @@ export const leadToOwn: Reader = (line) => {
 };
 
 const OPENS =
-  /打开|进入|[去到]|切到|调出|瞅|(?:页面?|界面)$|\b(?:open|go to|take me to|bring up|where(?:'s| is| are))\b|\b(?:page|screen)\b/i;
+  /打开|进入|[去到]|切到|调出|瞅|(?:页面?|界面)$|\b(?:open|go to|(?:take|bring) me to|bring up|where(?:'s| is| are))\b|\b(?:page|screen)\b/i;
 /** The guides to pages; a sheet has the one that leads there. */
 const GUIDES: Readonly<Record<string, string>> = {
   records: 'find',

@@ -43,7 +43,7 @@ const ASKED: readonly Asked[] = [
   [/(?<=从[^，,。]{1,4}[月天号])[一-龥]{1,3}(?=到(?:现在|今天|目前))/g, ''],
   [/到今天|[之以]后/g, '到现在'],
   [/(?:最近|这)几天/g, '最近7天'],
-  [/1年后|一年(?:下来|到头)|\b(?:a|per|each|every) year\b/gi, '最近1年'],
+  [/1年后|一年(?:下来|到头|[要得]?(?:花|用)?(?=多少))|\b(?:a|per|each|every) year\b/gi, '最近1年'],
   [/since new year(?:'?s)?(?: day)?|开年(?!夜)/gi, '年初到现在'],
   [/year to date|\bytd\b/gi, '年初到现在'],
   [/(?:from|between) (周.|\d+号) (?:to|until|till|through|and) (?=周|\d+号|今天)/g, '$1到'],

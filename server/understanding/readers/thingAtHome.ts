@@ -35,7 +35,7 @@ const thingSaidIn = subjectFinder([
     JOINING_WORDS,
     "where(?:'s|abouts)?|how|many|much|old|long(?:'s)?|which \\w+|what(?:'s)?|when|whether|any|some|more|enough|another|spare|last|yet|down|out|its",
     'got|get|need|buy|bought|put|keep|kept|left|leave|finish(?:ed)?|run out|running low|runs?|ends?|expired|cost|own|live|know|check',
-    'lives?|hangs?|hung|locked|tucked|sits?|up(?= *$)|under|warranty|guaranteed?|covered|cover|somewhere|anywhere|house|home|household|cupboard|pantry|shop',
+    'worth|lives?|hangs?|hung|locked|tucked|sits?|up(?= *$)|under|warranty|guaranteed?|covered|cover|somewhere|anywhere|house|home|household|cupboard|pantry|shop',
     'add|note|log|write|save|register(?:ed)?|record|list|enter|track|new|items?|things|stuff|stock|store[d]?|stashed|inventory|belongings|remaining',
   ].join('|')})\\b`,
 ]);

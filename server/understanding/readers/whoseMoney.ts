@@ -44,14 +44,14 @@ export function withoutWho(line: Line): string {
 }
 
 const CAME_IN =
-  /收入|进账|进项|入账|到账|[挣赚]|收[了到]|进了(?![货口])|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|给(?:了|过)?(?:我们?|咱们?|家里).*多少|\b(?:income(?! tax)|earn(?:ed|ings)?|revenue|takings|c[ao]me in|coming in|c[ao]me (?:back )?from|pulled in|fetch(?:ed)?|g[ia]ven? us|(?:i|we|he|she|they|wife|husband|partner|mum|dad) (?:ever |already )?g[eo]t(?:ting)? paid|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|pa(?:id|ys?) (?:me|us)|sell|sold|sales|tips|pension|dividends?)\b|how much .*\bma[kd]e\b/i;
+  /收入|进账|进项|入账|到账|[挣赚]|收[了到]|进了(?![货口])|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|给(?:了|过)?(?:我们?|咱们?|家里).*多少|\b(?:income(?! tax)|earn(?:ed|ings)?|revenue|takings|c[ao]me in|coming in|c[ao]me (?:back )?from|pulled in|fetch(?:ed)?|g[ia]ven? us|(?:i|we|he|she|they|wife|husband|partner|mum|dad) (?:ever |already )?g[eo]t(?:ting)? paid|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|pa(?:id|ys?) (?:me|us)|received|sell|sold|sales|tips|pension|dividends?)\b|how much .*\bma[kd]e\b/i;
 const WENT_OUT =
   /支|花|付|开销|用[掉了]|\b(?:spen[dt]|spending|expenses?|cost|(?:went|go(?:es)?|going) out|outgoings|paid for|got through|blew|burn(?:t|ed|ing)?)\b/i;
 
 /** Whether what came in is held against what was spent: 进账和开销各多少, did we earn more than we spent. */
 export const asksForBoth = ({ text }: Pick<Line, 'text'>) =>
   (CAME_IN.test(text) && WENT_OUT.test(text)) ||
-  /收支|结余|盈余|入不敷出|赚.{0,4}亏|[入进]账.*出账|\bmoney in\b.*\bout\b|\bup or down\b|\bin the (?:black|red)\b|\bbr(?:ea|o)k(?:en)? even\b/i.test(
+  /收支|结余|盈余|入不敷出|赚.{0,4}亏|[入进]账.*出账|\bmoney in\b.*\bout\b|\bup or down\b|工资.*剩|\b(?:salary|wages?|pay)\b.*\bleft\b|\bin the (?:black|red)\b|\bbr(?:ea|o)k(?:en)? even\b/i.test(
     text,
   );
 
