@@ -22,6 +22,8 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
   const shell = useShell();
   const { navigation, loops, result, talk } = shell;
   const members = useShellState((state) => state.members);
+  // Not what the user has just entered: that is up to the others.
+  const canConfirm = useShellState(({ summary }) => Boolean(summary?.pending.confirms));
   const { text, records, secondary, help } = shown.result;
   const [moved, setMoved] = useState(false);
   const { clientKey, entriesDone, saidAt } = shown;
@@ -79,7 +81,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
         onCancel={leave}
         onMoved={leaveOut}
         onUnauthorized={shell.onUnauthorized}
-        onGoPending={() => navigation.openPage('remind')}
+        onGoPending={canConfirm ? () => navigation.openPage('remind') : undefined}
         onGoAccounts={() => {
           // The entry isn't recorded yet: its sentence waits until the user comes back.
           result.close();

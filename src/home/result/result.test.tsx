@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { dayTimeStr } from '../../core/dates';
 import { setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
+import type { HomeSummary } from '../../ledger/summary';
 import { fakeServer } from '../../testServer';
 import type { Intent } from '../../understand/intent';
 import { pendingSayCount } from '../../understand/pending';
@@ -88,6 +89,28 @@ test('an entry whose card is closed while it is being stored is not offered agai
   expect(await pendingSayCount()).toBe(0);
   expect(now().saysWaiting).toBe(0);
 });
+
+test.each([
+  [0, ['知道了']],
+  [2, ['去确认', '知道了']],
+])(
+  'who may confirm %i entries of others is led there from an own one that waits',
+  async (confirms, offered) => {
+    const { talk, store } = show({
+      'GET /categories': { data: [] },
+      'POST /records': { data: { id: 5, confirm_status: 'pending' } },
+    });
+    const summary = { pending: { reminders: 0, confirms, assigned_to_me: 0 }, family: {} };
+    store.setState({ summary: summary as HomeSummary });
+    await act(() => talk.sayText('午饭 2000'));
+    await settle();
+    press('记这笔');
+    await settle();
+    expect(screen.getAllByText(/^(?:去确认|知道了)$/).map((button) => button.textContent)).toEqual(
+      offered,
+    );
+  },
+);
 
 test('each entry of a sentence gets its turn, also after the card was closed in between', async () => {
   const record = (remark: string, amount: number) => ({
