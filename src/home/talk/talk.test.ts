@@ -127,6 +127,18 @@ test('what is to be done on a page that is not built yet is kept', async () => {
   expect(await waiting()).toEqual(['借给小王500']);
 });
 
+test('a line that is said again soon takes the place of the one that waits', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const { talk } = start();
+  await talk.sayText('奶茶 15');
+  await talk.sayText('奶茶 15');
+  expect(await waiting()).toEqual(['奶茶 15']);
+  vi.setSystemTime(Date.now() + 3_600_000);
+  await talk.sayText('奶茶 15');
+  expect(await waiting()).toEqual(['奶茶 15', '奶茶 15']);
+  vi.useRealTimers();
+});
+
 test('every waiting sentence can be reached', async () => {
   const { talk, now } = start();
   await talk.sayText('午饭 30');

@@ -81,6 +81,9 @@ export interface Talk {
 /** As many as a question has room for. */
 const MOST_NAMED = 6;
 
+/** Later the same words tell of another time: the way there, and the way back. */
+const SAME_MS = 10 * 60_000;
+
 export function createTalk(shell: Shell): Talk {
   const { getState, setState } = shell.store;
   const photos = createPhotos(shell);
@@ -117,13 +120,26 @@ export function createTalk(shell: Shell): Talk {
     void noteNavMiss(line);
   }
 
+  /**
+   * Keeps a sentence until its card is done with. Said once more soon after its card was left alone, it
+   * takes the place of the one that waits, so that it isn't offered twice.
+   */
+  async function keep(text: string, saidAt = Date.now()): Promise<string | null> {
+    const isSame = (say: PendingSay) =>
+      say.text === text && say.stage === 'ready' && Math.abs(saidAt - say.created_at) < SAME_MS;
+    const before = (await listPendingSays()).filter(isSame);
+    const id = await addPendingSay(text, saidAt);
+    if (id) await Promise.all(before.map((say) => removePendingSay(say.id)));
+    return id;
+  }
+
   /** What the server heard and understood in one go; the sentence waits like a typed one. */
   async function hearAnswer(answer: RecognizeResult, tooLate: AbortSignal, saidAt?: number) {
     const { text } = answer.result;
     const inTime = !tooLate.aborted;
     if (inTime && (await takesShortWay(text, 'voice'))) return;
     noteMiss(text, 'voice');
-    const id = text ? await addPendingSay(text, saidAt) : null;
+    const id = text ? await keep(text, saidAt) : null;
     const clientKey = id ?? newClientKey();
     await take(
       answer,
@@ -134,7 +150,7 @@ export function createTalk(shell: Shell): Talk {
 
   async function understand(line: string, waiting: PendingSay | null) {
     const tooLate = shell.result.think();
-    const id = waiting?.id ?? (await addPendingSay(line));
+    const id = waiting?.id ?? (await keep(line));
     const saidAt = waiting?.created_at;
     // One key for a sentence, however often its card is opened: it can be recorded only once.
     const clientKey = id ?? newClientKey();
