@@ -20,12 +20,14 @@ import { Seal } from '../kit/Seal';
 import { TurningCard } from '../kit/TurningCard';
 import type { CorrectConfirmCardProps } from './CorrectConfirmCard';
 import { CorrectionFields } from './CorrectionFields';
+import { remarkWithSum } from './remarkWithSum';
 import { type Facts, Version } from './Version';
 
 /** The entry as it is to be. */
 export interface CorrectionForm {
   amount: string;
-  remark: string;
+  /** Null leaves the remark as it is, but for the sum that it names. */
+  remark: string | null;
   categoryId: number | null;
   /** Null leaves the day as it is. */
   day: string | null;
@@ -48,13 +50,15 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   );
   const [form, setForm] = useState<CorrectionForm>(() => ({
     amount: String(correct.amount ?? Number(entry.amount)),
-    remark: correct.remark ?? entry.remark ?? '',
+    remark: correct.remark,
     categoryId: entry.category_id ?? null,
     day: correct.record_date ?? null,
   }));
 
   const currency = currencyCalled(entry.currency);
   const date = form.day ?? entry.record_date;
+  const amount = readSum(form.amount);
+  const remark = form.remark ?? remarkWithSum(entry.remark ?? '', Number(entry.amount), amount);
   const category = categories.find(({ id }) => id === form.categoryId);
   const nameOf = (name: string | null | undefined) => categoryText(name) || t('cf.correct.thisOne');
   const before: Facts = [
@@ -66,14 +70,14 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   const after: Facts = [
     dayText(date),
     nameOf(category?.name ?? entry.category_name),
-    moneyIn(currency, readSum(form.amount)),
-    form.remark.trim(),
+    moneyIn(currency, amount),
+    remark.trim(),
   ];
 
   async function write() {
     const changes = {
-      amount: readSum(form.amount),
-      remark: form.remark.trim(),
+      amount,
+      remark: remark.trim(),
       record_date: date,
       category_id: form.categoryId,
     };
@@ -89,18 +93,17 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
 
   /** What the user left alone is as somebody else has made it meanwhile. */
   function startFrom(newer: LedgerRecord) {
-    setForm(({ amount, remark, categoryId, day }) => ({
+    setForm(({ amount, categoryId, ...rest }) => ({
+      ...rest,
       amount: readSum(amount) === Number(entry.amount) ? String(Number(newer.amount)) : amount,
-      remark: remark === (entry.remark ?? '') ? (newer.remark ?? '') : remark,
       categoryId:
         categoryId === (entry.category_id ?? null) ? (newer.category_id ?? null) : categoryId,
-      day,
     }));
     setEntry(newer);
   }
 
   function change(changes: Partial<CorrectionForm>) {
-    if (changes.remark !== undefined) remarkField.onChangeText(changes.remark);
+    if (changes.remark != null) remarkField.onChangeText(changes.remark);
     setForm((now) => ({ ...now, ...changes }));
   }
 
@@ -110,7 +113,7 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   }
 
   function submit() {
-    if (!(readSum(form.amount) > 0)) {
+    if (!(amount > 0)) {
       setError(t('cf.correct.amountRequired'));
       return setView('fields');
     }
@@ -132,6 +135,7 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
       {view === 'fields' ? (
         <CorrectionFields
           form={form}
+          remark={remark}
           date={date}
           currency={currency}
           type={entry.type}

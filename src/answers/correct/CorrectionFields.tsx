@@ -15,7 +15,8 @@ import type { CorrectionForm } from './Correction';
 
 interface CorrectionFieldsProps {
   form: CorrectionForm;
-  /** The day that the entry gets. */
+  /** The remark and the day that the entry gets. */
+  remark: string;
   date: string;
   currency: Currency;
   type: LedgerRecord['type'];
@@ -26,7 +27,7 @@ interface CorrectionFieldsProps {
 
 /** What can be corrected of an entry. */
 export function CorrectionFields(props: CorrectionFieldsProps) {
-  const { form, date, currency, type, categories, disabled, onChange } = props;
+  const { form, remark, date, currency, type, categories, disabled, onChange } = props;
   const t = useT();
   const { day } = form;
   return (
@@ -41,9 +42,9 @@ export function CorrectionFields(props: CorrectionFieldsProps) {
       <FormField
         accessibilityLabel={t('cf.correct.remarkOptional')}
         placeholder={t('cf.correct.remarkOptional')}
-        value={form.remark}
+        value={remark}
         editable={!disabled}
-        onChangeText={(remark) => onChange({ remark })}
+        onChangeText={(typed) => onChange({ remark: typed })}
       />
       {categories.some((category) => category.type === type) && (
         <FieldGroup title={t('cf.correct.category')}>

@@ -78,6 +78,21 @@ test('a correction changes what was said of the entry and keeps its remark and d
   expect(host.onDone).toHaveBeenCalledOnce();
 });
 
+test.each([
+  ['午饭 35', '午饭 25'],
+  ['花了¥35.00吃午饭', '花了¥25吃午饭'],
+  ['35号桌的午饭 35', '35号桌的午饭 25'],
+  ['午饭35，打车35', '午饭35，打车35'],
+  ['12:35午饭，两份', '12:35午饭，两份'],
+  ['午饭350', '午饭350'],
+])('the remark "%s" of an entry with another sum is then "%s"', async (remark, corrected) => {
+  server.answers[pageOf(1)] = { data: [entry(7, '35.00', remark)] };
+  server.answers['PUT /records/7'] = { data: null };
+  await show({ target_hint: '午饭', amount: 25 });
+  await press('就这样改');
+  expect(changes()[0]?.[1]).toMatchObject({ amount: 25, remark: corrected });
+});
+
 test('a day or a remark can be corrected without a word about the amount', async () => {
   server.answers['PUT /records/9'] = { data: null };
   await show({ target_hint: 'taxi', record_date: dayStr(1), remark: '接孩子' });

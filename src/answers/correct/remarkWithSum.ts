@@ -1,0 +1,12 @@
+import { readSum } from '../../core/money';
+
+/** A number that is no part of a day or a time. */
+const NUMBER = /(?<![\d.:/-])\d+(?:,\d{3})*(?:\.\d+)?(?![\d:/-]|[年月日号点])/g;
+
+/** A remark that names the sum of its entry names the new one; any other stays as it is. */
+export function remarkWithSum(remark: string, before: number, after: number): string {
+  const sums = [...remark.matchAll(NUMBER)].filter(([number]) => readSum(number) === before);
+  const [sum, another] = sums;
+  if (!sum || another || !(after > 0)) return remark;
+  return remark.slice(0, sum.index) + after + remark.slice(sum.index + sum[0].length);
+}
