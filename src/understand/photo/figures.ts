@@ -14,6 +14,8 @@ export interface Figure {
   isSigned: boolean;
   /** Nothing else stands in its row. */
   isAlone: boolean;
+  /** It stands under a heading over what came together in a whole year. */
+  isOfYear: boolean;
 }
 
 const MOST = 10_000_000;
@@ -28,7 +30,11 @@ const NO_MONEY = [
 ];
 /** What is counted or measured. */
 const MEASURE =
-  /^\s*(?:[件份个只瓶袋盒包杯升度分位人晚天桌号次笔张盘条斤克公小]|千克|毫升|吨|kg|km|ml|g\b|l\b|gal|pcs|items?\b|days?\b|pts)/i;
+  /^\s?(?:[件份个只瓶袋盒包杯升度分位人晚天桌号次笔张盘条斤克公小米寸]|千克|毫升|吨|kg|km|ml|[cm]?m(?![a-z])|kwh|g\b|l\b|gal|pcs|items?\b|days?\b|pts)/i;
+/** Headings over the sums of a whole year, and those that lead back to what is paid now. */
+const YEAR =
+  /^(?:20\d\d年)?(?:year\s?to\s?date|ytd|(?:本年度?|年度|全年)(?:累计|合计)?|累计)\s?(?:\(.*\))?$/i;
+const NOW = /^(?:this|current|本[月期次]|当[月期])[^\d,.]*$/i;
 
 const FIGURE =
   /([¥$€£]\s*)?(?<![\d.,])(\d{1,3}(?:,\d{3})+|\d+)((?:\s?[.,]\s?\d{1,2})?)(?![\d]|[.,]\d)(\s*元)?/g;
@@ -43,10 +49,14 @@ export function figuresOn(rows: readonly string[]): Figure[] {
       withoutDays(row),
     ),
   );
-  return plain.flatMap((row, i) => figuresOf(row, plain[i - 1] ?? ''));
+  let isOfYear = false;
+  return plain.flatMap((row, i) => {
+    isOfYear = YEAR.test(row) || (isOfYear && !NOW.test(row));
+    return figuresOf(row, plain[i - 1] ?? '', isOfYear);
+  });
 }
 
-function figuresOf(row: string, above: string): Figure[] {
+function figuresOf(row: string, above: string, isOfYear: boolean): Figure[] {
   const figures: Figure[] = [];
   let from = 0;
   let label = '';
@@ -71,6 +81,7 @@ function figuresOf(row: string, above: string): Figure[] {
       isMoney: Boolean(sign || unit || cents),
       isSigned: /[-+]\s*$/.test(row.slice(0, index)),
       isAlone: !before && !label && !lettersOf(behind),
+      isOfYear,
     });
   }
   return figures;

@@ -50,6 +50,7 @@ test.each([
   ['Blue Bottle | TOTAL 38.50 RMB', 38.5, undefined],
   // The card asks what it was in yuan.
   ['THE CROWN | Total £12.40', 12.4, 'GBP'],
+  ['Amount paid  f11.99', 11.99, 'GBP'],
 ])('%s: the sum is %s %s', (text, amount, currency) => {
   const { amount: sum, currency: money } = guess(text);
   expect([sum, money]).toEqual([amount, currency]);
@@ -69,6 +70,13 @@ test.each([
   ],
   ['Net pay 2,914.62 26,231.58 | Payslip', 'income', 2914.62],
   ['账户余额 8,120.10 | +3,000.00 | 转账', 'income', 3000],
+  ['家居旗舰店 | +59.00 | 退款成功 | 商品说明  退款-四件套 1.8m床', 'income', 59],
+  [
+    'Gross pay  3,282.00 | Deductions  750.32 | Year to date | Gross pay  25,446.00  2,531.68 | Net pay  19,614.64',
+    'income',
+    2531.68,
+  ],
+  ['工资条 | 本年累计 | 实发  103,535.96 | 本月 | 实发  9,412.36', 'income', 9412.36],
   ['面馆 | -45.80 | 申请退款', 'expense', 45.8],
   ['红包详情 | 你发出的红包 | 100.00元', 'expense', 100],
   ['阿杰发出的红包 | 3.66元 | 已存入零钱', 'income', 3.66],
@@ -103,6 +111,11 @@ test.each([
   ['Pay period: 01/12/2026 - 16/12/2026 Pay date: 15/12/2026', '2026-12-15'],
   ['抄表日期  缴费日期 | 2026-12-02  2026-12-09', '2026-12-09'],
   ['Due by 16 Dec 2026 | Payment received | 9 Dec 2026', '2026-12-09'],
+  ['Departure Dec 14, 2026 | Copy printed: December 16, 2026 | Dec 15  Visa  374.78', '2026-12-15'],
+  ['Thursday 17 December | Northgate Bank  Yesterday, 16:05', '2026-12-16'],
+  ['发出时间 2026-12-12 22:48 | 领取时间 2026-12-13 08:20', '2026-12-12'],
+  ['10 December 2026 | Dear customer | On 1 December 2026 we paid', '2026-12-01'],
+  ['16 Dec 2026 | Amount paid | Billing period  11 Dec - 17 Jan', '2026-12-16'],
   ['已付款 | 出发 2027-01-20', null],
   ['11/20/2026 08:41 AM', '2026-11-20'],
   ['09/12/2026 18:03', '2026-12-09'],
@@ -126,6 +139,10 @@ test.each([
   ['退款成功 | +299.00 | 退款-云朵母婴店', '云朵母婴店'],
   ['你已收款，资金已存入零钱 | ¥500.00 | 付款方  孙浩', '孙浩'],
   ['Your refund | Hi Emma, | $34.99 | Birch & Lane', 'Birch & Lane'],
+  ['出租汽车统一票据 | 杭州市 | 单位  顺行出租汽车公司 | 实收金额  35.00元', '顺行出租汽车公司'],
+  ['转账成功 | ¥3,200.00 | 人民币叁仟贰佰元整 | 收款人  赵国强', '赵国强'],
+  ['老灶火锅 | 南山路店 | 实收  354.00', '老灶火锅'],
+  ['Severn Vale Water  My account | Meter readings | Total  122.25', 'Severn Vale Water'],
   ['停车缴费 | 万和停车场  沪B66K21 | 实收 10.00', '万和停车场'],
 ])('%s: the shop is %s', (text, merchant) => {
   expect(guess(text).merchant).toBe(merchant);

@@ -21,6 +21,10 @@ export interface ReceiptGuess {
   raw: string;
 }
 
+/** Rows with somebody's own words for what was bought or paid, which tell neither sum nor day nor shop. */
+const OWN_WORDS =
+  /^(?:商品(?:说明|名称|信息|描述)|附言|留言|转账(?:说明|备注)|reference|memo)(?::|\s{2})/i;
+
 const LEAST_LINES = 3;
 const LEAST_SCORE = 0.5;
 
@@ -38,8 +42,10 @@ export function assessOcr(
 /** Finds the sum, the day and the shop in the rows of a bill. */
 export function guessReceipt(lines: readonly OcrLine[], today: string): ReceiptGuess {
   const written = lines.map(({ text }) => text.trim()).filter(Boolean);
-  // Full-width signs and figures become plain ones.
-  const rows = written.map((text) => text.normalize('NFKC'));
+  // Full-width signs and figures become plain ones, and a £ is often read as a letter.
+  const rows = written
+    .map((text) => text.normalize('NFKC').replace(/(?<!\p{L})f(?=\d[\d,]*\.\d\d)/gu, '£'))
+    .filter((text) => !OWN_WORDS.test(text));
   const currency = currencyOn(rows);
   const cameIn = cameInOn(rows);
   const amount = sumOn(rows, cameIn);

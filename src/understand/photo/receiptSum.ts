@@ -3,7 +3,9 @@ import {
   BEFORE,
   BY,
   CHANGE,
+  DEDUCTED,
   DUE,
+  GROSS,
   HANDED,
   HINTS,
   INSURED,
@@ -23,8 +25,9 @@ const PAYMENT =
 
 /** What was paid in the end, or came in; null when a bill shows no figure that is surely it. */
 export function sumOn(rows: readonly string[], cameIn = false): number | null {
-  const all = figuresOn(rows);
-  const received = cameIn ? receivedOf(all) : null;
+  const written = figuresOn(rows);
+  const all = written.filter(({ isOfYear }) => !isOfYear);
+  const received = cameIn ? (receivedOf(all) ?? netOf(all, written)) : null;
   const figures = cameIn ? all.filter(({ label }) => !BEFORE.test(label)) : all;
   const named = cameIn
     ? received
@@ -54,6 +57,16 @@ function receivedOf(figures: readonly Figure[]): number | null {
   });
   const total = received.find((figure) => TOTAL.test(wordsOf(figure)));
   return (total ?? received[0])?.value ?? null;
+}
+
+/** Gross pay 3,282.00, deductions 750.32, and 2,531.68 in a box at the side. */
+function netOf(figures: readonly Figure[], written: readonly Figure[]): number | null {
+  const gross = figures.filter(({ label }) => GROSS.test(label));
+  const deducted = figures.filter(({ label }) => DEDUCTED.test(label));
+  const left = gross
+    .flatMap((pay) => deducted.map(({ value }) => pay.value - value))
+    .find((rest) => written.some(({ value }) => isSame(value, rest)));
+  return left ? inCents(left) : null;
 }
 
 /** Several payments below each other, of which nobody says which one is meant. */

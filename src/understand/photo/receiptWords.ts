@@ -27,6 +27,9 @@ export const RECEIVED =
 export const BEFORE =
   /应发|应付工资|税前|基本|底薪|工资总额|收入合计|扣|社保|公积金|保险|订单|商品|原|(?:实付|付款|支付)(?!工资)|gross|base|basic|totalearnings|deductions|pension|security|order|original|purchase|itemprice|买家|buyer|amountpaid|totalpaid/;
 
+export const GROSS = /应发|税前|gross/;
+export const DEDUCTED = /扣款|应扣|代扣|deductions/;
+
 /** What remains, may be spent or would be due otherwise. */
 const LEFT =
   /余额(?!宝)|结余|剩余|额度|保额|可用|账户总额|累计|今日|[原标]价|[吊标]牌价|零售价|门市价|市场价|划线价|(?:折|优惠)前|价值|申请金额|(?<!in)balance|limit|remaining|yeartodate|ytd|preauth|^hold|(?:original|list|regular)price|before|rrp|^was$/;
