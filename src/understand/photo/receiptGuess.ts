@@ -39,13 +39,19 @@ export function assessOcr(
   return written.length < minLines || score < minScore ? 'blurry' : 'ok';
 }
 
+/** Full-width signs and figures become plain ones, a £ is often read as a letter, and days go on in the next row. */
+const plain = (rows: readonly string[]) =>
+  rows
+    .join('\n')
+    .normalize('NFKC')
+    .replace(/(?<!\p{L})f(?=\d[\d,]*\.\d\d)/gu, '£')
+    .replace(/(?<=\d月)\n(?=\d{1,2}日)|(?<=[a-z] \d{1,2})\n(?=[A-Z][a-z]{2,8} 20\d\d)/g, '')
+    .split('\n');
+
 /** Finds the sum, the day and the shop in the rows of a bill. */
 export function guessReceipt(lines: readonly OcrLine[], today: string): ReceiptGuess {
   const written = lines.map(({ text }) => text.trim()).filter(Boolean);
-  // Full-width signs and figures become plain ones, and a £ is often read as a letter.
-  const rows = written
-    .map((text) => text.normalize('NFKC').replace(/(?<!\p{L})f(?=\d[\d,]*\.\d\d)/gu, '£'))
-    .filter((text) => !OWN_WORDS.test(text));
+  const rows = plain(written).filter((row) => !OWN_WORDS.test(row));
   const currency = currencyOn(rows);
   const cameIn = cameInOn(rows);
   const amount = sumOn(rows, cameIn);

@@ -9,7 +9,7 @@ const TOLD = [
   /^来自\s?(\p{Script=Han}{2,4})(?=\s|·|$)/u,
   /^(?:来自)?(.+?)(?:(?:发出)?的红包|的转账|已收款|向[你您]转账)$/,
   /^(?:(?:receipt|received|payment|refund|order) from|sold by) (.+)$/i,
-  /^(.+?公司)\S{2,5}$|^(.+) [-–—|] .*(?:receipt|invoice)$/i,
+  /^(.+?(?:公司|[店站院馆厂]))\s?\S{1,3}[单条据]$|^(.+) [-–—|] .*(?:receipt|invoice)$/i,
   /^(?:thank(?:s| you) for (?:shopping|dining|staying) (?:at|with)) (.+?)[.!]*$/i,
   /^(.+?) (?:(?:sent|paid) you\b|paid [¥$€£]\d.*\b(?:in)?to\b)/i,
   /^我?发给\s+(\p{Script=Han}{2,4})$/u,
@@ -22,15 +22,15 @@ const KIND =
 /** What stands about everywhere and names nobody. */
 const NO_NAME: readonly RegExp[] = [
   // What a slip or a page calls itself, and how things stand.
-  /小票|结[账帐]|账单|订单|凭证|[发车]票|票据|监制|收\s*据|单$|详情|通知|提醒|进度|明细|消息|成功|完成|结束|送达|到账|已|等待|待(?:对方|使用)/,
+  /小票|结[账帐]|账单|订单|凭证|[发车]票|票据|监制|收\s*据|单$|详情|通知|提醒|进度|明细|记录|证书|消息|成功|完成|结束|送达|到账|已|等待|待(?:对方|使用)/,
   /receipt|invoice|statement|pay ?slip|notification|details|success|complete|confirm|incoming|transfer|support|money in/i,
   // Labels, and what is paid for.
-  /合计|总计|实付|应付|小计|金额|总额|额度|余额|零钱|优惠|共|堂食|取餐|缴费|费(?:\(元\))?$|退款|收款|红包|押金|工资|今收到|交来|姓名|时间|日期|方式|号$/,
+  /合计|总计|实付|应付|小计|金额|总额|额度|余额|零钱|优惠|共|堂食|取餐|满减|缴[费纳]|费(?:\(元\))?$|退款|收款|红包|押金|工资|今收到|交来|姓名|时间|日期|方式|号$/,
   /order|refund|payment|payout|deposit|readings?$|\btable\b|\bguest|\bserver\b/i,
   // What is said to the reader.
   /^[请您]|欢迎|光临|感谢|谢谢|恭喜|快乐|我发给|welcome|thank|^(?:hi|dear|hello|you|your|for|bar)\b/i,
-  // Sums in words, towns, and a branch without its shop.
-  /[壹贰叁肆伍陆柒捌玖拾佰仟]{2}|元整|^.{2,3}(?<!超)市$|^.{1,6}[路街区城分]店$/,
+  // Initials beside a picture, sums in words, towns, and a branch without its shop.
+  /^[A-Z]{2}$|[壹贰叁肆伍陆柒捌玖拾佰仟]{2}|元整|^.{2,3}(?<!超)市$|^.{1,6}[路街区城分]店$/,
 ];
 /** 启明软件公司 工资条: a title may stand beside the name. */
 const BETWEEN = /\s{2,}|(?<=\p{Script=Han})\s/u;

@@ -16,6 +16,7 @@ import {
   PART,
   RECEIVED,
   REDUCED,
+  TAX,
   TOTAL,
 } from './receiptWords.ts';
 
@@ -38,6 +39,7 @@ export function sumOn(rows: readonly string[], cameIn = false): number | null {
     headlineOf(figures, cameIn || PAYMENT.test(rows.join('\n'))) ??
     besideFirst(LIKELY, figures) ??
     besideFirst(HINTS, money.length > 0 ? money : figures) ??
+    taxedOn(figures) ??
     onlyOne(figures)
   );
 }
@@ -130,6 +132,13 @@ function reduced(total: number, figures: readonly Figure[]): number {
       behind.some(({ value, label }) => isSame(value, means.value) && !BY.test(label)),
   );
   return left ? inCents(left) : (paid?.value ?? total);
+}
+
+/** Subtotal 45.74, tax 0.38, and 46.12 under whatever name. */
+function taxedOn(figures: readonly Figure[]): number | null {
+  const [part, tax] = [PART, TAX].map((words) => figures.find(({ label }) => words.test(label)));
+  const sum = part && tax ? part.value + tax.value : 0;
+  return figures.find(({ value }) => isSame(value, sum))?.value ?? null;
 }
 
 /** Without a word that leads to it, a sum is only sure where nothing else can be one, or all others add up to it. */

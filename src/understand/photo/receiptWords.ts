@@ -46,6 +46,7 @@ const ASIDE =
   /积分|押金|保证金|预授权|[已共]省|节省|所得税|个税|单价|数量|件数|税额|上期|里程|卡号|单号|流水|电话|saved|savings|giftcard|points|deposit(?!of)|tip|gratuity|^tax|tax$|total(?:items|number)|qty/;
 /** A part of the bill, though its words may hold one for a total. */
 export const PART = /小计|商品(?:总[额价]|金额|合计)|subtotal|items?total|merchandise/;
+export const TAX = /^(?:sales)?tax|^vat/;
 
 /** What holds one of these words and means the opposite. */
 const AFTER_ALL =
