@@ -27,6 +27,7 @@ test.each([
   ['Show me our budget', 'sheet:budget'],
   ["Where's my calendar?", 'sheet:calendar'],
   ['Open Things at home', 'sheet:cases'],
+  ['open her and me', 'sheet:relation'],
   ['Budget for the trip is gone', undefined],
   ['open a bottle', undefined],
 ])('"%s" opens %s', (line, key) => {
@@ -84,6 +85,9 @@ test.each([
   ['我想看家庭财报', 'sheet:reports'],
   ['查预算和账本', 'tab:records'],
   ['看看聊天记录', 'sheet:chatlog'],
+  ['open her and me', 'sheet:relation'],
+  ['show me the chat', undefined],
+  ['see you at home', undefined],
   ['查一下信用卡', undefined],
   ['家庭财报', undefined],
   ['找糯糯聊天', undefined],

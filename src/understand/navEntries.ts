@@ -75,7 +75,7 @@ export const NAV_ENTRIES: readonly NavEntry[] = [
     '她了解我什么|糯糯了解我什么|了解我|我的画像|画像',
     'What she knows of me|My profile',
   ),
-  sheet('relation', '她与我|我与她|我和她', 'She and me'),
+  sheet('relation', '她与我|我与她|我和她', 'She and me|Her and me|Me and her'),
   sheet('contract', '我们的约定|约定|契约', 'Our agreement|Agreement'),
   sheet('growth', '成长月报|成长报告|成长记录', 'Growth report'),
   sheet('inbox', '收件箱|待整理|待确认', 'Inbox'),
@@ -218,8 +218,12 @@ export function withinOneEdit(a: string, b: string): boolean {
   return a.slice(a.length === b.length ? same + 1 : same) === b.slice(same + 1);
 }
 
+const LOOK_IN_ENGLISH = /\b(?:open|show|see|view|go to|(?:take|bring) me to|bring up|where)\b/i;
+
 /** The entry that a line of small talk speaks of, to be offered and never opened by itself. */
 export function suggestNavFromChat(text: string | null | undefined): NavEntry | null {
+  const english = LOOK_IN_ENGLISH.test(text ?? '') && entryInEnglish(text);
+  if (english && english.key !== 'sheet:chat') return english;
   const line = withoutMarks(text);
   if (line.length > MAX_CHAT_LINE || MONEY.test(line) || !LOOK.test(line)) return null;
   const [best] = names

@@ -1,4 +1,5 @@
 import type { IntentResult } from '../../../src/understand/intent.ts';
+import { parseOpenCommand, suggestNavFromChat } from '../../../src/understand/navEntries.ts';
 import { matchReminders } from '../../../src/understand/titleMatch.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
@@ -102,6 +103,11 @@ export async function answer(
   if (figures) return { kind: 'figures', text: figures };
   const isTalk = praises(text) || isNews(db, user, result);
   if (isTalk || !AT_HOME.includes(result.intent)) return { kind: 'free', close };
+  const page = parseOpenCommand(text);
+  // Under these words the talk offers the page itself.
+  if (page && page === suggestNavFromChat(text)) {
+    return say('words', '在这儿，点开就是。', 'Here it is, one tap away.');
+  }
   return say(
     'home',
     '这件事首页有张卡，看清楚了再点头。',

@@ -23,15 +23,17 @@ export function PagePeekCard({ entry, onOpen, onClose, onUnauthorized }: PagePee
     inputs: entry.key,
     onUnauthorized,
   });
-  const failed = fact === null || (!fact && error);
+  const failed = !fact && error;
   return (
     <Card padding="lg" style={styles.card}>
       <Text accessibilityRole="header" style={styles.title}>
         {textOf(entry.title)}
       </Text>
-      <Text style={failed ? cardStyles.warning : textStyles.text}>
-        {failed ? t('pg.peek.failed') : (fact ?? t('pg.peek.loading'))}
-      </Text>
+      {fact !== null && (
+        <Text style={failed ? cardStyles.warning : textStyles.text}>
+          {failed ? t('pg.peek.failed') : (fact ?? t('pg.peek.loading'))}
+        </Text>
+      )}
       <View style={cardStyles.actions}>
         <IcAct variant="sec" onPress={onClose}>
           {t('pg.peek.close')}

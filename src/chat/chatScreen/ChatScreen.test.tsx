@@ -48,6 +48,11 @@ test('an answer can be judged once, and the page that was asked for is one press
   expect(server.calls).toContainEqual(['POST /ai/chat/sat', { vote: 'up' }]);
   await press('进去看 ›');
   expect(host.onNavigate).toHaveBeenCalledWith(expect.objectContaining({ key: 'tab:records' }));
+
+  // Of most pages there is nothing to tell.
+  await say('open her and me');
+  expect(await screen.findByText('她与我')).toBeTruthy();
+  expect(screen.queryByText(/正在数|没拉到/)).toBeNull();
 });
 
 test('what the home page has a card for goes there without being typed again', async () => {
