@@ -73,6 +73,10 @@ test('the home page gets what only it has a card for', async () => {
     expect([line, await goesHome(line)]).toEqual([line, true]);
   }
   expect(await goesHome('花浇了')).toBe(false);
+  // The talk itself offers a page that is to be opened.
+  for (const line of ['打开她与我', 'open her and me']) {
+    expect((await ask(line, {}, plain, user)).reply).toBe('在这儿，点开就是。');
+  }
   const reminder = { title: '浇花', client_key: 'a' };
   await plain.call('POST', '/reminders', reminder, user.token);
   expect(await goesHome('花浇了')).toBe(true);
@@ -181,6 +185,7 @@ test('a question about money gets the answer that the home page gives', async ()
   expect(await reply('上次买鞋子是什么时候')).toBe('3月5日 鞋子 ¥300.00。');
   expect(await reply('What did I earn this month?', 'en')).toContain('¥8,000.00 came in');
   expect(await reply('这个月最大的一笔是什么')).toBe('3月5日 鞋子 ¥300.00，3月5日 午饭 ¥38.00。');
+  expect(await reply('这个月最大的一笔收入')).toBe('3月5日 三月 +¥8,000.00。');
   expect(await reply('买鞋子占这个月开销百分之几')).toContain('1 笔，占支出的 89%');
   expect(await reply('我这个月赚的够不够花')).toBe(
     '3月1日到3月31日，你，出去 ¥338.00，进来 ¥8,000.00，留下 ¥7,662.00。',

@@ -3,7 +3,7 @@ import { startHousehold } from './testHousehold.ts';
 
 const ENTRIES = [
   { day: '2026-01-31', remark: '午饭 32', category: '餐饮' },
-  { day: '2026-02-01', remark: '超市买菜', category: '买菜', by: 'ben' },
+  { day: '2026-02-01', remark: '超市买菜', category: '买菜', by: 'ben', amount: 900 },
   { day: '2026-02-01', remark: '打车 #大理之旅', category: '交通' },
   { day: '2026-02-03', remark: '午饭 100%', visibility: 'private' },
   { day: '2026-02-03', remark: '秘密', visibility: 'private', by: 'ben' },
@@ -40,6 +40,8 @@ test('entries are found by any mix of filters, newest day first', async () => {
     [{ member: 'ta' }, ['超市买菜']],
     [{ visibility: 'private' }, ['午饭 100%']],
     [{ type: 'income' }, ['工资']],
+    [{ type: 'expense', sort: 'largest', pageSize: 2 }, ['超市买菜', '午饭 100%']],
+    [{ type: 'expense', sort: 'largest', remark: '午' }, ['午饭 100%', '午饭 32']],
     [{ category_id: food }, ['超市买菜', '午饭 32']],
     [{ category_id: food, member: 'ta' }, ['超市买菜']],
     [{ tag: '大理之旅' }, ['打车 #大理之旅']],

@@ -99,9 +99,8 @@ interface RecordFilters {
   user_id?: number;
   page?: number;
   pageSize?: number;
+  /** "date_asc" is the oldest day first, "largest" the most money, of what is booked. */
   sort?: string;
-  /** The largest spending first. */
-  largest?: boolean;
   remark?: string;
   member?: string;
   visibility?: string;
@@ -132,7 +131,7 @@ function isAbout(things: readonly Thing[]) {
   };
 }
 
-/** One page of the entries that the user may see and that fit all filters, newest day first. */
+/** One page of the entries that the user may see and that fit all filters, mostly newest day first. */
 export function recordsFor(db: Database, user: User, asked: RecordFilters): LedgerRecord[] {
   const { things = [], ...about } = asked.about ? askedFor(db, user, asked.about, asked) : {};
   const [only] = things;
@@ -189,7 +188,10 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
         ['record_search.rowid'],
       ]
     : ['records entry', ['record_date', 'entry.id']];
-  if (filters.largest) order.unshift('spent');
+  if (filters.sort === 'largest') {
+    where("confirm_status = 'confirmed'");
+    order.unshift('coalesce(entry.own_share, entry.value)');
+  }
   const direction = filters.sort === 'date_asc' ? 'ASC' : 'DESC';
   return db
     .all<LedgerRecord>(

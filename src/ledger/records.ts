@@ -110,7 +110,7 @@ export interface RecordQuery {
   /** "ta" means the other members. */
   member?: 'me' | 'ta' | null;
   visibility?: 'family' | 'private' | null;
-  sort?: 'date_desc' | 'date_asc';
+  sort?: 'date_desc' | 'date_asc' | 'largest';
   type?: LedgerRecord['type'] | null;
   /** Days, both included. */
   start?: string;
@@ -141,7 +141,7 @@ export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
       about: query.about,
       member: query.member,
       visibility: query.visibility,
-      sort: sort === 'date_asc' ? sort : null,
+      sort: sort === 'date_desc' ? null : sort,
       type: query.type,
       start: query.start,
       end: query.end,

@@ -89,6 +89,8 @@ test.each([
   ['这个月都花哪了', { kind: 'spend_sum' }, 'pie'],
   ['打车多少', { kind: 'spend_sum', keyword: '打车' }, 'pie'],
   ['花了多少', { kind: 'spend_sum' }, 'number'],
+  ['最大的一笔', { kind: 'spend_sum' }, 'table'],
+  ['which category is biggest', { kind: 'spend_sum' }, 'pie'],
   ['有哪些事', { kind: 'event_list' }, 'table'],
   ['花了多少', null, 'number'],
 ])('%s with %j opens as %s', (text, query, view) => {

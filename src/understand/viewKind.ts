@@ -29,8 +29,7 @@ const ASKED_FOR: readonly (readonly [RegExp, ViewKind])[] = [
 export function pickViewKind(query: ParsedQuery | null, text: string): ViewKind {
   const asked = ASKED_FOR.find(([words]) => words.test(text));
   if (asked) return asked[1];
-  // The list is in order of time, the categories begin with the largest.
-  if (asksForLargest(text)) return 'pie';
-  if (query?.kind === 'spend_list' || query?.kind === 'event_list') return 'table';
+  if (asksForLargest(text) || query?.kind === 'spend_list' || query?.kind === 'event_list')
+    return 'table';
   return query?.kind === 'spend_sum' && (query.keyword || query.who) ? 'pie' : 'number';
 }

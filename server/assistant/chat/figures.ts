@@ -171,8 +171,8 @@ function entriesFor(
     start,
     end,
     ...(about && { about }),
+    ...(largest && { sort: 'largest', type: 'expense' }),
     ...(type && { type }),
-    ...(largest && { largest, type: 'expense' }),
     pageSize: MOST_NAMED,
   });
   if (entries.length === 0) return noneIn(query, language);

@@ -24,6 +24,8 @@ interface QueryAnswerCardProps extends SpendingProps {
   /** Shown first, and again after each change of the question. */
   initialTab?: Tab;
   sumView?: 'number' | 'bar';
+  /** The entries come by size: it was asked for the largest. */
+  largest?: boolean;
   /** Asks the same of other days. */
   onRangeChange?: (from: string, to: string) => void;
 }
@@ -62,7 +64,7 @@ const TABS = [
 const longestWord = (text: string) =>
   text.split(' ').reduce((one, other) => (other.length > one.length ? other : one));
 
-function Tabs({ query, onUnauthorized, initialTab, sumView }: QueryAnswerCardProps) {
+function Tabs({ query, onUnauthorized, initialTab, sumView, largest }: QueryAnswerCardProps) {
   const t = useT();
   const { palette } = useTheme();
   const [open, setOpen] = useState(initialTab);
@@ -101,7 +103,7 @@ function Tabs({ query, onUnauthorized, initialTab, sumView }: QueryAnswerCardPro
       </View>
       {open === 'sum' && <SpendSumCard {...spending} view={sumView} />}
       {open === 'cat' && <CategoryShareCard {...spending} />}
-      {open === 'list' && <SpendListCard {...spending} />}
+      {open === 'list' && <SpendListCard {...spending} largest={largest} />}
     </>
   );
 }

@@ -14,16 +14,22 @@ import { askedAbout, type SpendingProps } from './spending';
 /** A glance; the records page shows the rest. */
 const ROWS = 8;
 
-/** The latest entries of some days. */
-export function SpendListCard({ query, onUnauthorized }: SpendingProps) {
+/** The latest entries of some days, or those with the most money. */
+export function SpendListCard(props: SpendingProps & { largest?: boolean }) {
+  const { query, onUnauthorized, largest = false } = props;
   const t = useT();
   const { line } = useCardIp('spend_list');
-  const { from, to, type } = query;
+  const { from, to } = query;
+  const type = query.type ?? (largest ? 'expense' : null);
+  const sort = largest ? 'largest' : 'date_desc';
   const about = askedAbout(query);
-  const page = useRead(() => fetchRecords({ start: from, end: to, about, type, pageSize: ROWS }), {
-    inputs: `${from} ${to} ${about} ${type}`,
-    onUnauthorized,
-  });
+  const page = useRead(
+    () => fetchRecords({ start: from, end: to, about, type, sort, pageSize: ROWS }),
+    {
+      inputs: `${from} ${to} ${about} ${type} ${sort}`,
+      onUnauthorized,
+    },
+  );
   return (
     <>
       <Answered reading={page}>
@@ -35,7 +41,7 @@ export function SpendListCard({ query, onUnauthorized }: SpendingProps) {
           )
         }
       </Answered>
-      <CardLine>{line}</CardLine>
+      <CardLine>{largest ? t('ms.card.largestFirst') : line}</CardLine>
     </>
   );
 }

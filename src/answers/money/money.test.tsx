@@ -59,6 +59,19 @@ test('other days show at the first tab, and answers for the old ones no more', a
   expect(screen.queryByRole('alert')).toBeNull();
 });
 
+test('the largest entry is shown first to those who ask for it', async () => {
+  const largest = { id: 1, type: 'income', amount: 900, record_date: '2020-03-05', remark: '奖金' };
+  fakeServer({
+    'GET /records?page=1&pageSize=8&sort=largest&type=income&start=2020-03-01&end=2020-03-31': {
+      data: [largest],
+    },
+  });
+  const query = { ...days('01', '31'), type: 'income' as const };
+  render(<QueryAnswerCard query={query} initialTab="list" largest onUnauthorized={vi.fn()} />);
+  await settle();
+  expect(screen.getByText('+¥900.00')).toBeTruthy();
+});
+
 test('categories share what was spent on those that took any; entries show what they are worth', async () => {
   const shares = [
     { name: '餐饮', amount: '300.00', count: 1 },

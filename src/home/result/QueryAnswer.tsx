@@ -7,7 +7,7 @@ import { MonthCard } from '../../answers/money/MonthCard';
 import { QueryAnswerCard } from '../../answers/money/QueryAnswerCard';
 import { RangeConfirmCard } from '../../answers/money/RangeConfirmCard';
 import type { ParsedQuery } from '../../understand/intent';
-import { pickViewKind } from '../../understand/viewKind';
+import { asksForLargest, pickViewKind } from '../../understand/viewKind';
 import { useShell, useShellState } from '../shell/ShellContext';
 import type { ShownResult } from './result';
 
@@ -32,12 +32,14 @@ export function QueryAnswer({ shown, query }: { shown: ShownResult; query: Parse
   if (asked.kind === 'asset_list') {
     return <AssetListCard query={asked} onUnauthorized={onUnauthorized} />;
   }
-  const view = pickViewKind(query, shown.result.text);
+  const { text } = shown.result;
+  const view = pickViewKind(query, text);
   return (
     <QueryAnswerCard
       query={asked}
       initialTab={FIRST_TABS[view]}
       sumView={view === 'bar' ? 'bar' : 'number'}
+      largest={asksForLargest(text)}
       onUnauthorized={onUnauthorized}
       onRangeChange={pick}
     />

@@ -9,6 +9,7 @@ texts('ms.card', {
   balance: ['结余', 'Balance'],
   keywordPrefix: [' · 「', ' · "'],
   keywordSuffix: ['」', '"'],
+  largestFirst: ['最大的在最上面。', 'The largest comes first.'],
   listEmpty: ['这段时间没有记账', 'No records in this period'],
   uncategorized: ['未分类', 'Uncategorized'],
   balanceHeader: ['糯糯 · 账户总览', 'Pemmo · Accounts'],
