@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { setLocale } from './i18n';
-import { serverText } from './serverText';
+import { notedText, serverText } from './serverText';
 
 beforeEach(() => setLocale('en'));
 afterEach(() => setLocale('zh'));
@@ -18,4 +18,16 @@ test.each([
   ['去办签证', '去办签证'],
 ])('%s is read as %s', (text, english) => {
   expect(serverText(text)).toBe(english);
+});
+
+test.each([
+  ['刷卡', 'Paid by card'],
+  ['还给老张', 'Paid back to 老张'],
+  ['老张还款', 'Paid back by 老张'],
+  ['还款', 'Repayment'],
+  ['手机 第 1/3 期', '手机, period 1 of 3'],
+  ['还招行卡', 'Repaid 招行卡'],
+])('with a payment %s is noted as %s', (text, english) => {
+  expect(notedText(text)).toBe(english);
+  expect(serverText(text)).toBe(text);
 });

@@ -102,15 +102,35 @@ const ENGLISH: readonly (readonly [zh: string, en: string])[] = [
   ['其他', 'Other'],
 ];
 
-const PATTERNS = ENGLISH.map(([zh, en]) => {
-  const pattern = zh.replace(/[.?/()]/g, '\\$&').replace(/\{(\w+)\}/g, '(?<$1>.+?)');
-  return [new RegExp(`^${pattern}$`, 's'), en] as const;
-});
+/** What it notes in the ledger with a payment. Elsewhere people write such words themselves. */
+const NOTED: typeof ENGLISH = [
+  ['刷卡', 'Paid by card'],
+  ['还款', 'Repayment'],
+  ['还给{who}', 'Paid back to {who}'],
+  ['{who}还款', 'Paid back by {who}'],
+  ['{plan} 第 {n}/{months} 期', '{plan}, period {n} of {months}'],
+  ['还{card}', 'Repaid {card}'],
+  ['收回垫款 · {who}', 'Got back from {who}'],
+];
+
+const patternsOf = (texts: typeof ENGLISH) =>
+  texts.map(([zh, en]) => {
+    const pattern = zh.replace(/[.?/()]/g, '\\$&').replace(/\{(\w+)\}/g, '(?<$1>.+?)');
+    return [new RegExp(`^${pattern}$`, 's'), en] as const;
+  });
+
+const PATTERNS = patternsOf(ENGLISH);
+const NOTED_PATTERNS = patternsOf(NOTED);
 
 /** A text of the server in the language in force; what people have written themselves stays. */
-export function serverText(text: string): string {
+export const serverText = (text: string) => inForce(text, PATTERNS);
+
+/** The same for the remark of a payment. */
+export const notedText = (text: string) => inForce(text, NOTED_PATTERNS);
+
+function inForce(text: string, patterns: typeof PATTERNS): string {
   if (getLocale() !== 'en') return text;
-  for (const [pattern, english] of PATTERNS) {
+  for (const [pattern, english] of patterns) {
     const found = pattern.exec(text);
     if (!found) continue;
     const { month, ...values } = found.groups ?? {};

@@ -4,6 +4,7 @@ import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
 import { baseAmountOf, fetchRecords, type LedgerRecord } from '../../ledger/records';
+import { remarkText } from '../../ledger/remarkText';
 import { themedStyles } from '../../ui/theme/tokens';
 import { CardLine } from '../kit/AnswerCard';
 import { Answered } from '../kit/Answered';
@@ -48,13 +49,13 @@ export function SpendListCard(props: SpendingProps & { largest?: boolean }) {
 
 function Row({ record }: { record: LedgerRecord }) {
   const t = useT();
-  const { type, remark, category_name, record_date } = record;
+  const { type, category_name, record_date } = record;
   const comesIn = type === 'income' || type === 'refund';
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.title}>
-          {remark?.trim() || categoryText(category_name) || t('ms.card.uncategorized')}
+          {remarkText(record) || categoryText(category_name) || t('ms.card.uncategorized')}
         </Text>
         <Text style={styles.day}>{record_date}</Text>
       </View>

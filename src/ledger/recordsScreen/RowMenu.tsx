@@ -6,6 +6,7 @@ import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { CatIcon } from '../icons/CatIcon';
 import type { LedgerRecord } from '../records';
+import { remarkText } from '../remarkText';
 import { titleWord } from './detail/receiptFacts';
 import { isSpend, signedAmount } from './recordFacts';
 import { useScreen, useScreenState } from './useScreen';
@@ -42,7 +43,7 @@ function MenuHead({ record }: { record: LedgerRecord }) {
           {titleWord(record)}
         </Text>
         <Text numberOfLines={1} style={styles.sub}>
-          {record.remark || record.record_date}
+          {remarkText(record) || record.record_date}
         </Text>
       </View>
       <Text style={[styles.amount, isSpend(record.type) ? styles.spent : styles.earned]}>

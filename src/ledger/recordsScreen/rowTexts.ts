@@ -5,6 +5,7 @@ import { personName } from '../../i18n/personName';
 import { categoryText } from '../categoryText';
 import { currencyCalled, moneyIn } from '../currencies';
 import { baseAmountOf, type LedgerRecord } from '../records';
+import { remarkText } from '../remarkText';
 import {
   isForeignRow,
   isSpend,
@@ -21,8 +22,11 @@ export function rowTitle({ type, category_name }: LedgerRecord): string {
 }
 
 /** What an entry was for. A refund's own remark says no more than its title. */
-function purposeOf({ type, remark, refunded_remark, category_name }: LedgerRecord) {
-  return (type === 'refund' && (refunded_remark || categoryText(category_name))) || remark;
+function purposeOf(record: LedgerRecord) {
+  const { type, refunded_remark, category_name } = record;
+  return (
+    (type === 'refund' && (refunded_remark || categoryText(category_name))) || remarkText(record)
+  );
 }
 
 /** Where, what for and by whom. */

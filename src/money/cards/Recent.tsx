@@ -5,6 +5,7 @@ import type { Reading } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
 import type { LedgerRecord } from '../../ledger/records';
+import { remarkText } from '../../ledger/remarkText';
 import { Icon } from '../../ui/kit/Icon';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { useTheme } from '../../ui/theme/ThemeProvider';
@@ -51,7 +52,7 @@ export function Recent({ card, isOnly, records: { data, error, reload } }: Recen
 function Row({ record }: { record: LedgerRecord }) {
   const t = useT();
   const ledger = ledgerOf(useTheme().dark);
-  const { remark, amount, record_date } = record;
+  const { amount, record_date } = record;
   const category = categoryText(record.category_name);
   const isIn = cameIn(record);
   return (
@@ -61,7 +62,7 @@ function Row({ record }: { record: LedgerRecord }) {
       </View>
       <View style={styles.texts}>
         <Text numberOfLines={1} style={[styles.name, { color: ledger.ink }]}>
-          {remark || category || t('sh.card.oneRecord')}
+          {remarkText(record) || category || t('sh.card.oneRecord')}
         </Text>
         <Text style={[styles.small, { color: ledger.muted }]}>
           {[monthAndDay(record_date), category].filter(Boolean).join(' · ')}

@@ -3,6 +3,7 @@ import { Text, useWindowDimensions, View } from 'react-native';
 import { fill, useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
 import type { LedgerRecord } from '../../ledger/records';
+import { remarkText } from '../../ledger/remarkText';
 import { figureSize } from '../../ui/page/figureSize';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { ink, Paper, Rule, signedSum, sumColor } from './paper';
@@ -14,7 +15,8 @@ const MARGINS = 72;
 /** One entry on paper. */
 export function Receipt({ ref, record }: { ref: Ref<View>; record: LedgerRecord }) {
   const t = useT();
-  const { type, category_name, record_date, account_name, remark, confirm_status } = record;
+  const { type, category_name, record_date, account_name, confirm_status } = record;
+  const remark = remarkText(record);
   const sum = signedSum(record);
   const room = Math.min(useWindowDimensions().width, tokens.layout.maxWidth) - MARGINS;
   const account = type === 'income' ? 'sh2.receipt.accountTo' : 'sh2.receipt.accountFrom';

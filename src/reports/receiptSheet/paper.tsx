@@ -4,6 +4,7 @@ import { t } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
 import { currencyCalled, moneyIn } from '../../ledger/currencies';
 import type { LedgerRecord } from '../../ledger/records';
+import { remarkText } from '../../ledger/remarkText';
 import { themedStyles, tokensLight } from '../../ui/theme/tokens';
 
 /** The paper is white in the dark too: it is kept as a picture, shown to others and printed. */
@@ -42,8 +43,8 @@ export const sumColor = ({ type }: LedgerRecord) => ({
 });
 
 /** What an entry is called in a list. */
-export const nameOf = ({ category_name, remark }: LedgerRecord) =>
-  categoryText(category_name) || remark || t('sh2.common.uncategorized');
+export const nameOf = (record: LedgerRecord) =>
+  categoryText(record.category_name) || remarkText(record) || t('sh2.common.uncategorized');
 
 /** A day without its year. */
 export const dayOf = (day: string) => day.slice(5);

@@ -4,6 +4,7 @@ import { fill, useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
 import { currencyCalled, moneyIn } from '../../ledger/currencies';
 import type { LedgerRecord } from '../../ledger/records';
+import { remarkText } from '../../ledger/remarkText';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { EmptyLine } from '../../ui/page/EmptyLine';
@@ -106,22 +107,21 @@ function Entries({ records, ways }: { records: readonly LedgerRecord[]; ways: Wa
         <EmptyLine text={t('pg.stats.tableEmpty')} />
       ) : (
         <DataTable
-          rows={records.map(
-            ({ id, type, record_date, category_name, remark, currency, amount }) => {
-              const income = type === 'income';
-              const sum = moneyIn(currencyCalled(currency), Number(amount));
-              return {
-                id,
-                date: record_date.slice(5).replace('-', '/'),
-                text:
-                  categoryText(category_name) ||
-                  remark ||
-                  t(income ? 'rec.typeIncome' : 'rec.typeExpense'),
-                amount: income ? `+${sum}` : sum,
-                income,
-              };
-            },
-          )}
+          rows={records.map((record) => {
+            const { id, type, record_date, category_name, currency, amount } = record;
+            const income = type === 'income';
+            const sum = moneyIn(currencyCalled(currency), Number(amount));
+            return {
+              id,
+              date: record_date.slice(5).replace('-', '/'),
+              text:
+                categoryText(category_name) ||
+                remarkText(record) ||
+                t(income ? 'rec.typeIncome' : 'rec.typeExpense'),
+              amount: income ? `+${sum}` : sum,
+              income,
+            };
+          })}
         />
       )}
       <TextLink text={t('pg.stats.tableAll')} onPress={ways.openAll} />

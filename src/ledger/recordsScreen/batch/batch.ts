@@ -2,6 +2,7 @@ import { isUnauthorized, messageOf } from '../../../core/net/apiError';
 import { fill, t } from '../../../i18n/i18n';
 import type { Category } from '../../categories';
 import { ensureVoided, type LedgerRecord, updateRecordRow } from '../../records';
+import { remarkText } from '../../remarkText';
 import { offerToLearn } from '../learning/offerToLearn';
 import { rowTitle } from '../rowTexts';
 import type { RecordsScreen } from '../screen';
@@ -76,7 +77,7 @@ async function oneByOne(
     } catch (error) {
       if (isUnauthorized(error)) throw error;
       first ??= {
-        which: record.remark || rowTitle(record),
+        which: remarkText(record) || rowTitle(record),
         why: messageOf(error, t(texts.noReason)),
       };
     }

@@ -6,6 +6,7 @@ import { LayerHeader } from '../../../ui/kit/LayerHeader';
 import { PaperBackground } from '../../../ui/theme/PaperBackground';
 import { useForeignMoney } from '../../foreignMoney';
 import type { LedgerRecord } from '../../records';
+import { remarkText } from '../../remarkText';
 import { PemmoAside } from '../PemmoAside';
 import { TextAction } from '../TextAction';
 import { useIsMine, useScreen, useScreenState } from '../useScreen';
@@ -29,7 +30,7 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
   // So that the form, if it opens, looks at once as it will stay.
   useForeignMoney();
   const status = statusOf(record);
-  const remark = record.remark?.trim();
+  const remark = remarkText(record);
   const remarks = [remark, record.refunded_remark].filter(Boolean).join(' · ');
   const aside = {
     voided: t('rec.voidedHint'),

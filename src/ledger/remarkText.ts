@@ -1,0 +1,12 @@
+import { notedText } from '../i18n/serverText';
+import type { LedgerRecord } from './records';
+
+/**
+ * The remark of an entry as it is shown: what the server noted with a payment in the language in force,
+ * and the words of people as they are.
+ */
+export function remarkText({ type, card_id, remark }: LedgerRecord): string {
+  const text = remark?.trim() ?? '';
+  const byHand = type === 'expense' || type === 'income' || type === 'refund';
+  return byHand && !card_id ? text : notedText(text);
+}
