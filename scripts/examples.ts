@@ -8,7 +8,7 @@ const FOLDER = path.join(import.meta.dirname, '../server/understanding/learnt/ex
 /** The files that each classifier learns from. */
 export const LEARNT_FROM = {
   numbers: ['sums.txt'],
-  kinds: ['entries.txt', 'requests.txt'],
+  kinds: ['entries.txt', 'requests.txt', 'sums.txt'],
   categories: ['entries.txt', 'requests.txt'],
 };
 export type Learnt = keyof typeof LEARNT_FROM;
@@ -32,7 +32,7 @@ export interface Example {
 
 /** Examples stand under headings: "[sum]", "[spent 餐饮]". */
 export function labelledExamples(): Example[] {
-  return LEARNT_FROM.kinds.flatMap((file) => {
+  return LEARNT_FROM.categories.flatMap((file) => {
     let [kind = '', category]: (string | undefined)[] = [];
     return linesOf(file).flatMap((said) => {
       const heading = /^\[(.+)\]$/.exec(said)?.[1];
@@ -41,6 +41,15 @@ export function labelledExamples(): Example[] {
     });
   });
 }
+
+/** Those with sums tell of entries, too, unless money went both ways. */
+export const entriesWithSums = (): Example[] =>
+  examplesWithSums().flatMap(({ said, sums }) => {
+    const signs = new Set(sums.map(Math.sign));
+    return signs.size === 1
+      ? [{ said, kind: signs.has(-1) ? 'spent' : 'earned', category: undefined }]
+      : [];
+  });
 
 /** Sentences with what was spent and what came in: 学生价29.9一张，两张 || -59.8. */
 export const examplesWithSums = () =>

@@ -19,7 +19,13 @@ import { inOneWording } from '../server/understanding/wording/wording.ts';
 import { without } from '../server/understanding/words/found.ts';
 import { wordsOf } from '../server/understanding/words/vocabulary.ts';
 import { type EntryType, FILES } from '../server/understanding/words/words.ts';
-import { examplesMark, examplesWithSums, type Learnt, labelledExamples } from './examples.ts';
+import {
+  entriesWithSums,
+  examplesMark,
+  examplesWithSums,
+  type Learnt,
+  labelledExamples,
+} from './examples.ts';
 
 const ROUNDS = 20;
 const RATE = 0.3;
@@ -171,7 +177,10 @@ function numberLessons({ said, sums }: ExampleWithSums): Lesson[] {
 // All others are learnt on what the readers make of sums.
 write('numbers', NUMBERS, examplesWithSums().map(numberLessons));
 
-const examples = labelledExamples().map((example) => ({ ...example, line: read(example.said) }));
+const examples = [...labelledExamples(), ...entriesWithSums()].map((example) => ({
+  ...example,
+  line: read(example.said),
+}));
 
 write(
   'kinds',

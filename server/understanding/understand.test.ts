@@ -199,6 +199,11 @@ table('sums beside the one that was paid', entries, [
 ]);
 
 table('what one costs, and how many there were', entries, [
+  ['我和老公带两个娃去水上乐园，每人90', '-360 旅行'],
+  ['带三个娃打流感疫苗 一个娃138', '-414 医疗'],
+  ['给三个护工大姐各买了一条围巾，45一条', '-135 服装鞋帽'],
+  ['me mum and auntie Jean had our nails done, 30 each', '-90 美妆个护'],
+  ['ice skating two adults one toddler, 14 per person', '-42 娱乐'],
   ['苹果5块一斤买了3斤', '-15 买菜'],
   ['霸王茶姬18两杯36', '-36 零食饮品'],
   ['打印了二十页，一页五毛，收了我十块', '-10 教育'],
@@ -248,6 +253,10 @@ table('bills that are shared', entries, [
 ]);
 
 table('several entries in one sentence', entries, [
+  ['盐3 米65', '-3 买菜, -65 买菜'],
+  ['中午牛肉面16晚上点了个外卖28', '-16 餐饮, -28 餐饮'],
+  ['shampoo 14 box cutter 8', '-14 日用百货, -8 日用百货'],
+  ['stamps 7 pound cake 15 newspaper 2', '-7 其他支出, -15 零食饮品, -2 书籍'],
   ['拖鞋20 毛巾15', '-20 服装鞋帽, -15 日用百货'],
   ['羊肉粉一碗14 卤蛋2', '-14 餐饮, -2 餐饮'],
   ['打车去医院二十一回来坐公交两块', '-21 交通, -2 交通'],
@@ -1087,8 +1096,16 @@ table('money that was neither spent nor earned', understood, [
   ['取了2000现金', { help: { id: 'moved' } }],
   ['put 400 into savings', { help: { id: 'moved' } }],
   // It may as well have been paid to somebody.
-  ['从招行转了3000到工行还房贷用', { record: { amount: 3000, asks: true }, help: { id: 'moved' } }],
-  ['二手车报价六万', { record: { asks: true } }],
+  ['从招行转了3000到工行还房贷用', { help: { id: 'moved' } }],
+  ['微信没钱了从农行卡充了三百进去', { help: { id: 'moved' } }],
+  ['下夜班顺路atm取了600', { help: { id: 'moved' } }],
+  ['emptied my old Ping An account, 2130 went to the new one at CMB', { help: { id: 'moved' } }],
+  ['swept the 85 that was left over into my rainy day pot', { help: { id: 'moved' } }],
+  ['二手车报价六万', { intent: 'unknown' }],
+  ['我同事换了台车花了二十三万', { record: { asks: true } }],
+  ['saw on the news some painting went for 40 million', { record: { asks: true } }],
+  // Who got it isn't said, so the card asks.
+  ['张阿姨家水管修好了 收了180', { record: { amount: 180, asks: true } }],
   ['同事一个月挣一万八', { intent: 'unknown' }],
   ['公交卡充了50', { record: { type: 'expense', amount: 50 } }],
   ['提现手续费 1.2', { record: { type: 'expense', amount: 1.2 } }],

@@ -1,7 +1,7 @@
 import type { IntentResult } from '../../src/understand/intent.ts';
 import { findPeriod } from './days/periods.ts';
 import type { Likely } from './learnt/classifier.ts';
-import { type Kind, kindsOf } from './learnt/kinds.ts';
+import { isMoved, type Kind, kindsOf } from './learnt/kinds.ts';
 import { type Answer, type Line, lineOf, type Reader } from './line.ts';
 import { noteParking, noteThing, own } from './readers/belongings.ts';
 import { leaveToTalk } from './readers/calculation.ts';
@@ -23,7 +23,6 @@ import {
 } from './readers/help.ts';
 import { askWhoever, callByName, passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
-import { isMoved } from './readers/ownMoney.ts';
 import { askForPlans, askForThings, askForYear, listSpending, sumUp } from './readers/questions.ts';
 import { record, recordWithMore } from './readers/records.ts';
 import { callOff, finish, move, turnOffReminder } from './readers/reminderChanges.ts';
@@ -48,6 +47,7 @@ const unlessMoved =
 const READERS: Readonly<Record<Kind, Reader>> = {
   spent: (line) => keepElsewhere(line) ?? (dayOfSum(line) === 'ahead' ? remind : record)(line),
   earned: (line) => keepLoan(line) ?? record(line),
+  moved: record,
   // Nobody is reminded of a sum on a day that is over.
   remind: (line) =>
     (dayOfSum(line) === 'over' ? record(line) : turnOffReminder(line)) ?? remind(line),

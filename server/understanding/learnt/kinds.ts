@@ -6,6 +6,7 @@ import { piecesOf } from './outline.ts';
 export const KINDS = [
   'spent',
   'earned',
+  'moved',
   'remind',
   'done',
   'callOff',
@@ -32,21 +33,40 @@ const classify = classifier('kinds', KINDS);
 /** The kinds that a sentence can be of, the likeliest first. */
 export const kindsOf = (line: Line) => classify(piecesOf(line));
 
+/** How likely a sentence is of one of some kinds. */
+const likelihoodOf = (line: Line, ...wanted: Kind[]) =>
+  kindsOf(line)
+    .filter(({ is }) => wanted.includes(is))
+    .reduce((sum, { likelihood }) => sum + likelihood, 0);
+
 /** Whether money came in, in a sentence that tells of an entry; without clear signs it was spent. */
-export function isEarned(line: Line, clearness = 1.6): boolean {
-  const kinds = kindsOf(line);
-  const likelihoodOf = (wanted: Kind) => kinds.find(({ is }) => is === wanted)?.likelihood ?? 0;
-  return likelihoodOf('earned') > clearness * likelihoodOf('spent');
+export const isEarned = (line: Line, clearness = 1.6): boolean =>
+  likelihoodOf(line, 'earned') > clearness * likelihoodOf(line, 'spent');
+
+/** Between these it is open whether money was paid or came in. */
+const [MAYBE_EARNED, SURELY_EARNED] = [0.2, 0.85];
+
+/** Whether an entry tells too little of who paid whom. */
+export function mayBeEither(line: Line): boolean {
+  const share = likelihoodOf(line, 'earned') / likelihoodOf(line, 'spent', 'earned');
+  return share > MAYBE_EARNED && share < SURELY_EARNED;
 }
 
-/** So likely are hardly any entries to be mere talk. */
+/** So likely are hardly any entries to be mere talk, or money that only changed its place. */
 const MAYBE_TALK = 0.03;
+const MAYBE_MOVED = 0.05;
+const SURELY_MOVED = 0.7;
 
 /** Whether a sentence that seems to tell of an entry may as well speak of the money of others, or of prices. */
-export function mayBeTalk(line: Line): boolean {
-  const likelihoodOf = (...wanted: Kind[]) =>
-    kindsOf(line)
-      .filter(({ is }) => wanted.includes(is))
-      .reduce((sum, { likelihood }) => sum + likelihood, 0);
-  return likelihoodOf('talk') > MAYBE_TALK * likelihoodOf('talk', 'spent', 'earned');
+export const mayBeTalk = (line: Line): boolean =>
+  likelihoodOf(line, 'talk') > MAYBE_TALK * likelihoodOf(line, 'talk', 'spent', 'earned');
+
+/**
+ * Whether the sum that a text tells of only went from one place of one's own to another: "yes" when hardly
+ * anything else can be meant, "maybe" when it can.
+ */
+export function isMoved(line: Line): 'yes' | 'maybe' | 'no' {
+  const likelihood = line.sums.length === 1 ? likelihoodOf(line, 'moved') : 0;
+  if (likelihood < MAYBE_MOVED) return 'no';
+  return likelihood < SURELY_MOVED ? 'maybe' : 'yes';
 }

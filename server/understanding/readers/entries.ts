@@ -1,5 +1,5 @@
 import type { ParsedRecord } from '../../../src/understand/intent.ts';
-import { isEarned, mayBeTalk } from '../learnt/kinds.ts';
+import { isEarned, isMoved, mayBeEither, mayBeTalk } from '../learnt/kinds.ts';
 import { amountsOf, type Line, lineOf } from '../line.ts';
 import { isKept } from '../sums/currencies.ts';
 import { cents } from '../sums/numbers.ts';
@@ -15,7 +15,6 @@ import { dateIn } from './entryDay.ts';
 import { type Part, partsOf } from './entryParts.ts';
 import { LEAD, tellingWords, withoutAccount, withoutName, withoutReckoning } from './entryWords.ts';
 import { isQuoted } from './hearsay.ts';
-import { isMoved } from './ownMoney.ts';
 import { isUncounted } from './uncounted.ts';
 import { typeTold } from './whoPaid.ts';
 
@@ -40,7 +39,7 @@ function entriesOfParts(line: Line): ParsedRecord[] {
   const isOnly = parts.length === 1;
   // A few words tell less for sure than the whole sentence.
   const clearness = isOnly ? undefined : isEarned(line) ? 1.5 : 6;
-  const isOpen = isQuoted(line) || mayBeTalk(line);
+  const isOpen = isQuoted(line) || mayBeTalk(line) || (!typeTold(said) && mayBeEither(line));
   const entries: ParsedRecord[] = [];
   /** All words that tell what the last entry was for. */
   let told = '';

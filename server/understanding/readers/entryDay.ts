@@ -44,8 +44,8 @@ export function dateIn(
   otherwise: string | null = null,
 ): string | null {
   const period = findPeriod(text, today, 'past');
-  // 比上个月贵 is of today.
-  if (!period || /比$/.test(text.slice(0, period.at))) return otherwise;
+  // 比上个月贵 is of today, and so is what somebody gets for 每周六.
+  if (!period || /[比每]$/.test(text.slice(0, period.at))) return otherwise;
   const { from, to, at, end } = period;
   const name = text.slice(at, end);
   const isBooked = BOOKED.test(text);
@@ -75,12 +75,22 @@ export function dateIn(
 
 /** What speaks of something that is still to be paid, or that comes again. */
 const TO_PAY =
-  /提醒|[叫喊催]我|到时|记得|忘|到期|每|要|该|得[交付还]|[号日天][交付还缴](?![了的过])|\b(?:remind|remember|forget|due|pay|need|must|have to|has to|will|monthly|each|every|until|by)\b/i;
+  /提醒|[叫喊催]我|到时|记得|忘|到期|每|要|该|得[交付还]|\b(?:remind|remember|forget|due|pay|need|must|have to|has to|will|monthly|each|every|until|by)\b/i;
+
+/** 3号交房租 may be the next 3号, unlike 12月3号交房租 on the 24th. */
+const DAY_TO_PAY = /(?<!月[^月]{1,3})[号日天][交付还缴](?![了的过])/;
 
 /** Whether a sum was paid on a day that its sentence names, or is to be: rent 6500 on the 1st. */
 export function dayOfSum({ said, sums, today }: Line): 'over' | 'ahead' | null {
   const last = sums.length > 0 ? findPeriod(said, today, 'past') : null;
-  if (!last || last.from !== last.to || TO_PAY.test(said) || findHour(said)) return null;
+  if (
+    !last ||
+    last.from !== last.to ||
+    TO_PAY.test(said) ||
+    DAY_TO_PAY.test(said) ||
+    findHour(said)
+  )
+    return null;
   // On the 17th the 1st is that of this month, though the next one may be nearer.
   if (last.to <= today && last.to.slice(0, 7) === today.slice(0, 7)) return 'over';
   const name = said.slice(last.at, last.end);

@@ -39,12 +39,30 @@ const SIGNS: readonly (readonly [EntryType, RegExp])[] = [
     'income',
     /\b(?:clients?|customers?|buyers?|employer)\b(?: (?:just|has|have|already|finally))* (?!.*\b(?:back|returned)\b)(?:花了|paid|gave|sent|put down|transferred|settled)\b/i,
   ],
-  // 帮邻居刷墙收了订金300
-  ['income', /^(?!.*收了?我).*收到?了?[^，,。\s]{0,4}(?:[定订]金|首款|尾款|预付款|工钱)/],
+  // 收到王老师打衣柜的订金300, 橱柜的尾款收了3200
+  [
+    'income',
+    /^(?!.*收了?我).*(?:收到?了?[^，,。\s\d]{0,10}(?:[定订]金|首款|尾款|预付款|工钱)|(?:[定订]金|首款|尾款|预付款|工钱)[^，,。\s\d]{0,4}(?:收[到了]|到账|给我))/,
+  ],
+  // 给邻居染头发收了180, but not 给孩子看牙医生收了180
+  [
+    'income',
+    /(?:^|[，,\s天末午晚])[给帮替](?!我|咱|自己)[^，,。\s\d]+(?<![师傅板生家店员机方他她们姨])[，,\s]*收(?:[到了]|入)\d/,
+  ],
+  // paid Jess her wages
+  [
+    'expense',
+    /(?:花了|\b(?:paid|gave)) (?!me\b|us\b)[a-z' ]{2,30}? (?:his|her|their) [^,.;]*\b(?:wages?|pay|tips?|share)\b/i,
+  ],
   // got a 300 advance for the wedding shoot
   [
     'income',
     /^(?:i |we |just |finally )*(?:got|received|took|收到) [^,.;]*\b(?:advance|down ?payment|retainer|deposit)\b|\b(?:client|customer|buyer)'?s'? [^,.;]*\b(?:arrived|landed|came in|is in|cleared)\b|^(?:an? )?(?:advance|retainer|deposit) (?:received|from (?!the bank))\b/i,
+  ],
+  // last instalment for the tiling came through, half upfront from the school
+  [
+    'income',
+    /\b(?:instal?lment|deposit|balance|payment|advance|fee|half|rest)\b[^,.;]*\b(?:came (?:in|through)|arrived|landed|cleared|(?:is |are )?in (?:for|from)|received)\b|^(?:i |we )*(?:got|received|收到) the (?:[a-z]+ )?(?:instal?lment|payment|half|rest|balance) from\b|\b(?:up ?front|in advance) from\b/i,
   ],
 ];
 

@@ -4,7 +4,7 @@ const CODES =
   'zar|kes|ugx|tzs|ngn|ghs|rub|pln|czk|huf|brl|mxn|cop|idr|vnd|pkr|bdt|lkr';
 const IS_CODE = new RegExp(`^(?:${CODES})$`, 'i');
 const NAMES =
-  '[加澳]元|[加澳新台]币|泰铢|韩[元币]|英镑|卢布|越南盾|印尼盾|比索|卢比|瑞郎|迪拉姆|林吉特|令吉|镑|£|zł|' +
+  '[加澳]元|新加坡[元币]|(?:[加澳新台马菲葡缅]|澳门|马来)币|泰铢|韩[元币]|英镑|卢布|越南盾|印尼盾|比索|卢比|瑞郎|迪拉姆|林吉特|令吉|镑|£|zł|' +
   'quid|pounds?|rupees?|rs|baht|ringgit|won(?! \\W?\\d)|naira|pesos?|rand|dirhams?|francs?|zlot[yi]|kron(?:or|[ae]r?)|dong|' +
   'shillings?|bob|taka|cedis?|birr|liras?|crowns?|kr|dhs?|cfa|kip|kyat|lari|forints?|lei|leva?|' +
   'rupiah|ro?ubles?|riyals?|dinars?|jd|shekels?|nis|reais|tenge|som|dram|hryvnia|kwacha|soles|' +
@@ -13,18 +13,18 @@ const NAMES =
 /** What other currencies than yuan are called, and the signs before their sums. Those without a code go by what they were called. */
 const FOREIGN = (
   [
-    ['HKD', '港[元币纸]|hkd|hong kong dollars?', /(?:hk\$|\bhkd|(?<!\d ?)港[元币])\s*$/i],
-    ['EUR', '欧元?(?!洲)|eur(?:os?)?|€', /(?:€|\beur|(?<!\d ?)欧元)\s*$/i],
-    ['JPY', '日[元币]|円|jpy|yen', /(?:jp¥|\bjpy|(?<!\d ?)日[元币])\s*$/i],
+    ['HKD', '港[元币纸]|hkd|hong kong dollars?', /(?:hk\$|\bhkd|(?<!\d ?)港[元币])\s?$/i],
+    ['EUR', '欧元?(?!洲)|eur(?:os?)?|€', /(?:€|\beur|(?<!\d ?)欧元)\s?$/i],
+    ['JPY', '日[元币]|円|jpy|yen', /(?:jp¥|\bjpy|(?<!\d ?)日[元币])\s?$/i],
     [
       '',
       `${NAMES}|${CODES}`,
-      new RegExp(`(?:[£₹₩฿₱₦]|(?:nt|[asc])\\$|\\b(?:rm|rs?\\.?|${CODES}))\\s*$`, 'i'),
+      new RegExp(`(?:[£₹₩฿₱₦]|(?:nt|[asc])\\$|\\b(?:rm|rs?\\.?|${CODES}))\\s?$`, 'i'),
     ],
     [
       'USD',
       '美[元金刀]|(?<!纸.{0,3})刀(?![具片架]|.?纸)|usd|(?:us )?dollars?|bucks?',
-      /(?:\$|\busd|(?<!\d ?)美[元金])\s*$/i,
+      /(?:\$|\busd|(?<!\d ?)美[元金])\s?$/i,
     ],
   ] as const
 ).map(([code, names, sign]) => ({ code, names, sign, name: new RegExp(`^(?:${names})$`, 'i') }));

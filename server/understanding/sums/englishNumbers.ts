@@ -115,6 +115,9 @@ const WRITTEN: readonly (readonly [RegExp, string])[] = [
   ],
   [/(\d)€(\d\d)\b/g, '$1.$2€'],
   [/(\d) ?(?:mil|mio|mln|jt)\b/gi, '$1 million'],
+  [/(?<=\d) k(?![a-z-])/gi, 'k'],
+  // 2 thousand 300
+  [/\b(\d+) (?:thousand|grand) (?:and )?(\d{3})(?![.\d])/gi, '$1$2'],
   // 1 million 8
   [/\b(\d+) million (\d)(?=$|[,.;!?](?!\d)| (?:for|on|to|and|from|in|at)\b)/gi, '$1.$2 million'],
   // cinema 2x 11.50, tyres 4x95, but a 4x4

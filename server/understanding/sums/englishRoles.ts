@@ -62,7 +62,7 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
     'aside',
     before(
       // What it costs elsewhere or cost before
-      'instead of|rather than|from|original(?:ly)?|normally|usual(?:ly| price)|worth|mrp|rrp|(?:full|old|retail) price|used to (?:be|cost)',
+      'instead of|rather than|from|(?<!\\d )original(?:ly)?|normally|usual(?:ly| price)|worth|mrp|rrp|(?:full|old|retail) price|used to (?:be|cost)',
       '(?<=\\d(?:(?!\\band\\b|[,.;]).)*)(?:that|which) (?:was|were)|before|after(?! that)|(?<=\\d, ?)(?:up|down)(?: by)?|saved?',
       '(?<=\\bsold\\b.*)(?:(?:it|they) (?:had )?cost|(?:bought|got) (?:it|them) for)',
       // What was wanted, expected or read off
@@ -74,7 +74,7 @@ const ROLES: readonly (readonly [Role, RegExp | null, RegExp | null])[] = [
       'owe[sd]?(?: (?!and\\b)[a-z]+){0,3}|(?<!\\bone\\b.*)the other|(?:took|taken|drew) out',
     ),
     behind(
-      '(?:less|more|cheaper) than|(?:before|pre-?)(?: ?tax|(?=$|[,.;)]))|gross|(?:on|says) the (?:tag|label)',
+      '(?:less|more|cheaper) than|original(?:ly)?|at first|(?:before|pre-?)(?: ?tax|(?=$|[,.;)]))|gross|(?:on|says) the (?:tag|label)',
       "included(?=$|[,.])|of (?:that|which|those)(?:'s)?|remaining|(?:over|under) 预算|short",
     ),
   ],

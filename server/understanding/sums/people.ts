@@ -1,24 +1,49 @@
-const PAIRS =
-  '爸爸?妈妈?|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷|岳父岳母|侄子侄女|儿子女儿|儿女|双胞胎|老两口';
-const FAMILY = `${PAIRS}|爸爸?|妈妈?|爷爷|奶奶|外公|外婆|姥姥|姥爷|公公|婆婆|岳父|岳母|老公|老婆|媳妇|儿子|女儿|闺女|孩子|娃|哥哥?|姐姐?|弟弟?|妹妹?|侄子|侄女|外甥女?|孙子|孙女`;
-const AND = '(?:[和跟与、]|还有|以及)';
+import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
+import { numberOf } from './numbers.ts';
+
+const PAIR =
+  '爸爸?妈妈?|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷|岳父岳母|侄子侄女|孙子孙女|儿子女儿|儿子闺女|儿女|双胞胎|老两口';
+const RELATIVE =
+  '孩子?|娃[儿娃]?|儿子|女儿|闺女|侄子|侄女|外甥女?|孙子|孙女|哥哥?|姐姐?|弟弟?|妹妹?|老人';
+/** Two kids, and three carers who each got something: 给三个护工各买了一条围巾. */
+const SEVERAL = `[\\d${CN_DIGITS}][个位名][小大]?(?:${RELATIVE}|[一-龥]{2,4}?(?=各|$))`;
+const FAMILY = `${SEVERAL}|${PAIR}|爸爸?|妈妈?|老[爸妈公婆]|爷爷|奶奶|外公|外婆|姥姥|姥爷|公公|婆婆|岳父|岳母|媳妇儿?|${RELATIVE}`;
+const ANYONE = `${FAMILY}|[小老阿][一-龥]儿?|[一-龥][姐哥叔姨]`;
+const AND = '(?:[和跟与同、]|还有|以及|带[着上]?|陪着?)';
 const listOf = (person: string) => `((?:${person})(?:${AND}?(?:${person}))*)`;
 
-/** Those that something was for: 给儿子和女儿买鞋. */
+/** Those that something was for: 给儿子和女儿买鞋, 孙子孙女压岁包每个200. */
 const FOR = new RegExp(
-  `给${listOf(`${FAMILY}|[小老阿][一-龥]`)}(?=[各每一]|买|发|订|换|报|包|转|做|配|剪|交)`,
+  `给${listOf(ANYONE)}(?=[各每一]|买|发|订|换|报|包|转|做|配|剪|交)|^${listOf(FAMILY)}(?=.*[每各])`,
 );
-/** Those of the family whom one took along: 跟爸妈看电影. */
-const WITH = new RegExp(`(?:带着?|陪着?|[跟和])${listOf(FAMILY)}`);
-const PERSON = new RegExp(`(${PAIRS})|${FAMILY}|[小老阿][一-龥]`, 'g');
+/** Those who went along with oneself: 跟爸妈看电影, 我和老公带两个娃. */
+const WITH = new RegExp(
+  `(?:我们?|俺|咱们?)${AND}${listOf(ANYONE)}|(?:带[着上]?|陪着?|[跟和])${listOf(FAMILY)}`,
+);
 
-const countIn = (list: string) =>
-  [...list.matchAll(PERSON)].reduce((count, [, pair]) => count + (pair ? 2 : 1), 0);
+const PERSON = new RegExp(ANYONE, 'g');
+const IS_PAIR = new RegExp(`^(?:${PAIR})$`);
+const IS_SEVERAL = new RegExp(`^[\\d${CN_DIGITS}][个位名]`);
 
-/** For how many people something was that names them without a number; 0 where it names none. */
+function countIn(list: string): number {
+  const sizes = Array.from(list.matchAll(PERSON), ([person]) => {
+    if (IS_PAIR.test(person)) return 2;
+    return IS_SEVERAL.test(person) ? numberOf(person.charAt(0)) : 1;
+  });
+  return sizes.reduce((all, size) => all + size, 0);
+}
+
+/** What is done to those taken along alone: 带三个娃打疫苗. */
+const DONE_TO = /疫苗|针|体检|看(?:病|牙|眼)|洗牙|[剪理]发|剪头|配镜|[他她]们|一个[娃孩老]/;
+
+const firstOf = (found: RegExpExecArray | null) => found?.slice(1).find(Boolean);
+
+/** For how many people something was that names them; 0 where it names none. */
 export function countNamed(text: string): number {
-  const list = FOR.exec(text)?.[1];
+  const list = firstOf(FOR.exec(text));
   if (list) return countIn(list);
-  const along = WITH.exec(text)?.[1];
-  return along ? countIn(along) + 1 : 0;
+  const found = WITH.exec(text);
+  const along = firstOf(found);
+  if (!along) return 0;
+  return countIn(along) + (/^带|^陪/.test(found?.[0] ?? '') && DONE_TO.test(text) ? 0 : 1);
 }

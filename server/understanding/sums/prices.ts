@@ -35,7 +35,7 @@ const ENDS = new RegExp(`^\\s*.{1,2}(?:[\\s，,。](?!\\s*[\\d${CN_DIGITS}十每
 /** What people are counted in: 三个人, 五口, 两个侄子. */
 const PEOPLE = /^(?:人|个|口|位|名)/;
 
-const PERSON = /^个?(?:人|小?孩|娃|[女儿孙侄]|闺女|外甥|老人|同[事学]|朋友)/;
+const PERSON = /^个?(?:人|口|小?孩|娃|[女儿孙侄]|闺女|外甥|老人|同[事学]|朋友)/;
 
 /** How many people a text speaks of, 1 when it doesn't say. */
 export const countPeople = (text: string, numbers: readonly ToldNumber[]) =>
@@ -135,7 +135,7 @@ export function countFor(
   const isHalf = new RegExp(`(?<![${CN_DIGITS}\\d个])半${measure || '$'}`).test(text);
   if (isHalf && counts.every((count) => count === 1)) return 0.5;
   const named = OF_PEOPLE.test(measure) ? countNamed(text) : 0;
-  if (named > 1 && Math.max(1, ...counts) === 1) counts.push(named);
+  if (named > Math.max(1, ...counts)) counts.push(named);
   else if ((!measure || /各|[一每]个?人/.test(text)) && PAIR.test(text)) counts.push(2);
   const count = Math.max(1, ...counts);
   // 第二杯半价

@@ -94,10 +94,11 @@ const NAMES: readonly Phrase[] = [
   ).toReversed(),
 ];
 
+const BEFORE_DATE = '(?:on |(?!1/[2-5]|2/3|3/4|24/7)(?:(?<=\\d.* )|(?=\\S+ .*\\d)))';
 const DATES: readonly Phrase[] = [
-  // gym 200 on 12/23, gym 200 on 23/12
-  ['on (1[0-2]|0?[1-9])/(3[01]|[12]\\d|0?[1-9])(?![\\d/])', '$1月$2号'],
-  ['on (3[01]|[12]\\d)/(1[0-2]|0?[1-9])(?![\\d/])', '$2月$1号'],
+  // gym 200 on 12/23, gym 200 23/12, but 1/2 a cake 12 and open 24/7
+  [`${BEFORE_DATE}(1[0-2]|0?[1-9])/(3[01]|[12]\\d|0?[1-9])(?![\\d/])`, '$1月$2号'],
+  [`${BEFORE_DATE}(3[01]|[12]\\d)/(1[0-2]|0?[1-9])(?![\\d/])`, '$2月$1号'],
   // 2 January 5 in the morning
   [
     `(\\d{1,2})(?:${TH}|\\.)? (?:of )?(\\d+月)(?= ${HOUR}(?:[:.]\\d\\d)? ?(?:[ap]\\.?m|in |and half|o'?clock|早|下午|晚))`,
@@ -142,6 +143,7 @@ const NEAR_DAYS: readonly Phrase[] = [
   ["yesterday(?:'s)?", '昨天'],
   ["today(?:'s)?", '今天'],
   ['tonight', '今天晚上'],
+  ['(?:the )?night before last', '前天晚上'],
   ['last night', '昨天晚上'],
   ['this(?= (?:morning|afternoon|evening))', '今天'],
   ['(?:every|each)(?= (?:morning|afternoon|evening|night))', '每天'],
@@ -160,6 +162,7 @@ const PERIODS: readonly Phrase[] = [
   ['on thanksgiving(?: day)?', '感恩节当天'],
   ["on mother'?s day", '母亲节当天'],
   ["on father'?s day", '父亲节当天'],
+  ["on valentine'?s(?: day)?", '2月14号'],
   ['(?:in )?(?:the )?(week|month) before last', 'last last $1'],
   ['last weekend', '上周末'],
   ['next weekend', '下周末'],

@@ -12,11 +12,11 @@ const LONGEST_NAME = 10;
 /** Counts and spans, whatever follows: 停车2 个小时15, 吃饭4 个人200. */
 const SPAN =
   '个?(?:小时|钟头|月|星期|礼拜|季度|半)|个人\\d|分钟|公[里斤]|平[米方]|毫升|人份|年级|点[半钟多到接去]|[^\\d]{0,2}(?:共|总|花|付|给|起|左右|多|半|到|去|以)';
-/** A name that nobody listed, with its price: 点心8, 条形码打印3, but not 碗面15. */
+/** A name that nobody listed, with its price: 点心8, 杯刷7, 米65, but not 碗面15. */
 const NAME_AND_PRICE = new RegExp(
-  `^(?!${SPAN})(?:[点千万百年][一-龥]|[一-龥]{3,6})${PRICE}(?=$|[\\s，,。])`,
+  `^(?!${SPAN})(?:米|[一-龥](?![装整])[一-龥]{1,5})${PRICE}(?=$|[\\s，,。])`,
 );
-const OWN_PRICE = new RegExp(`${PRICE}$`);
+const OWN_PRICE = /\d+(?:\.\d+)?(?:[块元]\d?)?钱?$/;
 
 function beginsThing(text: string, before: string): boolean {
   if (beginsWithTopic(text.slice(0, LONGEST_NAME))) return true;
@@ -25,8 +25,30 @@ function beginsThing(text: string, before: string): boolean {
   return topicsIn(thing, 'expense').at(-1)?.end === thing.length;
 }
 
+/** 牛肉面16晚上外卖28: the 晚 counts no nights. */
+const NEXT_TIME =
+  /(?<=[一-龥]\d{1,5}(?:\.\d+)?)(?=(?:早上|中午|下午|晚上|今[天早晚]|昨[天晚]).*\d)/g;
+
+/** Words for a measure that names of things begin with as well: day cream, box cutter, packet of tissue. */
+const MEASURE =
+  "day|week|month|year|night|hour|minute|second|pound|foot|yard|pack(?:et)?|box|bag|bottle|can|tin|tray|set|pair|case|cup|kids'?|men'?s|ladies'?|baby";
+/** Before these it does measure: a 3 day pass, a 10 pound bag. */
+const MEASURED =
+  'pass|trip|tour|tickets?|stay|course|class|lesson|rental|hire|supply|member|subscription|parking|deal|session|massage|treatment|walk|drive|ride|plan|bag|box|tub|pack|case|sack|one|for|on|at|and';
+const ENGLISH_GAP = new RegExp(
+  `(?<=[a-z]{2} [£$€]?(?!1 )\\d+(?:\\.\\d+)?) (?=(?:${MEASURE}) (?!(?:${MEASURED})\\b)[a-z][a-z' ]* \\W?\\d)`,
+  'gi',
+);
+
+/** Whether things are told with their prices behind them: milk 14, but not bought 14. */
+const isList = (text: string) =>
+  topicsIn(text.split(/[,;]/).at(-1) ?? '', 'expense').some(({ isVague }) => !isVague);
+
 /** A text with a comma before things that begin like a unit: 奶茶12 点心8 has no twelve o'clock in it. */
 export const withPartedThings = (text: string) =>
-  text.replace(GAP, (gap, at: number) =>
-    beginsThing(text.slice(at + gap.length), text.slice(0, at)) ? '，' : gap,
-  );
+  text
+    .replace(NEXT_TIME, '，')
+    .replace(GAP, (gap, at: number) =>
+      beginsThing(text.slice(at + gap.length), text.slice(0, at)) ? '，' : gap,
+    )
+    .replace(ENGLISH_GAP, (gap, at: number) => (isList(text.slice(0, at)) ? ', ' : gap));

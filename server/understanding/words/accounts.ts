@@ -34,10 +34,6 @@ const VAGUE_NAMES = new Set(
     .map((name) => nameOf(name).toLowerCase()),
 );
 
-/** Words in which something else stands for each name of an account. */
-export const withMarkedAccounts = (words: string, markFor: (name: string) => string) =>
-  words.replace(NAME, markFor);
-
 /** Stand for the letters of names: patterns that held all names would take half a second to compile. */
 const [CLEAR_LETTER, VAGUE_LETTER] = ['\ue000', '\ue001'];
 const LETTER = `[${CLEAR_LETTER}${VAGUE_LETTER}]`;
