@@ -1,5 +1,5 @@
 import type { Line } from '../line.ts';
-import { classifier } from './classifier.ts';
+import { classifier, type Likely } from './classifier.ts';
 import { piecesOf } from './outline.ts';
 
 /** What a sentence wants, in the order of the weights. */
@@ -30,8 +30,14 @@ export type Kind = (typeof KINDS)[number];
 
 const classify = classifier('kinds', KINDS);
 
+const known = new WeakMap<Line, Likely<Kind>[]>();
+
 /** The kinds that a sentence can be of, the likeliest first. */
-export const kindsOf = (line: Line) => classify(piecesOf(line));
+export function kindsOf(line: Line): Likely<Kind>[] {
+  const kinds = known.get(line) ?? classify(piecesOf(line));
+  known.set(line, kinds);
+  return kinds;
+}
 
 /** How likely a sentence is of one of some kinds. */
 const likelihoodOf = (line: Line, ...wanted: Kind[]) =>
