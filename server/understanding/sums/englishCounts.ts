@@ -38,6 +38,11 @@ const MAYBE_NUMBERED = numbered(
 );
 const MAYBE_PLACE = numbered('(?:^|[,.] )(?:room|flat|unit|stall|gate|table|parking spot)');
 
+/** Where somebody sits or waits, also where no price follows: coach C, seat 41. */
+const PLACE = numbered(
+  '(?:[,.]|\\b(?:in|at|on|is|from|to|[a-z])) (?:seat|gate|platform|row|aisle|coach|page|chapter|bay)',
+);
+
 /** What is read off, however high its number is: order no. 5567123, the wifi password is 99887766. */
 const READ_OFF = new RegExp(
   `\\b(?:(?:order|invoice|ticket|booking|reference|ref|confirmation|tracking|contract|policy|account|acct|card|phone|mobile|passport|serial|member(?:ship)?|parcel|case|id)(?: (?:number|no|nr|id|code)\\b\\.?| ?#)|pass(?:word|code)|pin(?: code|(?= (?:is|for)\\b|:))|(?:door |gate |zip |access |security |voucher )?code|postcode|meter (?:reads?|reading)|temperature|step count|(?:number|phone|cell|mobile) is|(?:shoe|ring|dress|shirt|bra|waist|trouser|collar) sizes?)(?: (?:of|for) [a-z' ]+)?(?:'?s| is| are| was)?:? ${SIGN}`,
@@ -90,6 +95,7 @@ function isNumbered(head: string, tail: string, isFew: boolean): boolean {
   const isAlone = !/\d/.test(head + tail);
   return (
     NUMBERED.test(head) ||
+    PLACE.test(head) ||
     (!isAlone && (MAYBE_NUMBERED.test(head) || (isFew && MAYBE_PLACE.test(head))))
   );
 }

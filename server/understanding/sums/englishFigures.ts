@@ -65,12 +65,12 @@ function isCountAhead(text: string, figure: Figure, figures: readonly Figure[]):
   // hay, 60 bales, 480
   if (price && namesSeveral(text.slice(end)) && BARE.test(text.slice(end, price.signAt)))
     return true;
-  if (value > FEW || !price) return false;
+  if (!price) return false;
   const last = figures.findLast((other) => other.at < at);
   const [own = ''] = text.slice(last?.end, at).split(BREAK).slice(-1);
   // 6 eggs 1.50 each
-  if (price.role === 'each' && !namesThing(own)) return true;
-  if (price.value <= value) return false;
+  if (price.role === 'each' && value <= MOST_COUNTED && !namesThing(own)) return true;
+  if (value > FEW || price.value <= value) return false;
   return value === 1 || price.role === 'each' || (price.role === 'paid' && !namesThing(own));
 }
 

@@ -18,7 +18,10 @@ const MOST_COUNTED = 100;
 /** How many were bought at a price for one, 1 where nothing tells. */
 export function countFor(text: string, price: Figure, figures: readonly Figure[]): number {
   if (price.count) return price.count;
-  const counts = figures.filter(({ role, value }) => role === 'count' && value <= MOST_COUNTED);
+  const counts = figures.filter(
+    ({ role, value, end }) =>
+      role === 'count' && value <= MOST_COUNTED && !/^ ?min(?:ute)?s?\b/i.test(text.slice(end)),
+  );
   if (!isForOne(text, price)) return 1;
   if (/month/.test(text.slice(price.end)) && YEAR.test(text)) return 12;
   if (FOR_SPAN.test(text.slice(price.end))) return 1;

@@ -40,6 +40,9 @@ const HALVED = `(?<=[十百][${CN_DIGITS}]?)个(?=半(?:$|[\\s，,。]))`;
 const SOME = '(?:[多几](?!肉)|来(?![回了]))';
 const ABOUT = '多(?!肉)点?|左右|上下|出头';
 
+/** What begins like a hundred or more: 橙子12百香果9, 油条4万能胶6. */
+const NO_SCALE = '香果|合花|洁布|叶[包结]|层[饼糕]|岛酱|张(?=\\d)|能胶|宝路|用表';
+
 const YUAN_SIGN = /[¥￥]\s*$/;
 
 /** What follows the yuan: 9块9 · 3块2毛7 · 30块零5毛 · 1块08 · 12块半 */
@@ -52,7 +55,7 @@ const SIGN_AHEAD = '(?<=\\s)(?:[£€₹]|r)\\d';
 
 /** 1,280 · 3万5 · 两百多块 · 五毛 · 20美元 · 三十左右 */
 const NUMBER = new RegExp(
-  `(?:(?<digits>${DIGITS})(?:(?<scale>[百千万]|[kw](?![a-z]))(?<next>\\d(?:[百千]\\d?)?)?)?|(?<numerals>${NUMERALS}))` +
+  `(?:(?<digits>${DIGITS})(?:(?<scale>[百千万](?!${NO_SCALE})|[kw](?![a-z]))(?<next>\\d(?:[百千]\\d?)?)?)?|(?<numerals>${NUMERALS}))` +
     `(?<some>${SOME})?` +
     `(?:\\s*(?!${SIGN_AHEAD})(?:(?<foreign>${FOREIGN_NAMES})(?![a-z])|(?<unit>${YUAN}|${JIAO}|${HALVED}))钱?(?:${REST})?)?` +
     `(?<about>${ABOUT})?`,

@@ -6,20 +6,21 @@ const PAIR =
 const RELATIVE =
   '孩子?|娃[儿娃]?|儿子|女儿|闺女|侄子|侄女|外甥女?|孙子|孙女|哥哥?|姐姐?|弟弟?|妹妹?|老人';
 /** Two kids, and three carers who each got something: 给三个护工各买了一条围巾. */
-const SEVERAL = `[\\d${CN_DIGITS}][个位名][小大]?(?:${RELATIVE}|[一-龥]{2,4}?(?=各|$))`;
+const OTHERS = '朋友|同事|同学|室友|闺蜜|徒弟|学生|工友|邻居|亲戚';
+const SEVERAL = `[\\d${CN_DIGITS}][个位名][小大]?(?:${RELATIVE}|${OTHERS}|[一-龥]{2,4}?(?=各|$))`;
 const FAMILY = `${SEVERAL}|${PAIR}|爸爸?|妈妈?|老[爸妈公婆]|爷爷|奶奶|外公|外婆|姥姥|姥爷|公公|婆婆|岳父|岳母|媳妇儿?|${RELATIVE}`;
 const ANYONE = `${FAMILY}|[小老阿][一-龥]儿?|[一-龥][姐哥叔姨]`;
 const AND = '(?:[和跟与同、]|还有|以及|带[着上]?|陪着?)';
 const listOf = (person: string) => `((?:${person})(?:${AND}?(?:${person}))*)`;
 
-/** Those that something was for: 给儿子和女儿买鞋, 孙子孙女压岁包每个200. */
-const FOR = new RegExp(
-  `给${listOf(ANYONE)}(?=[各每一]|买|发|订|换|报|包|转|做|配|剪|交)|^${listOf(FAMILY)}(?=.*[每各])`,
-);
+/** Those that something was for: 给儿子和女儿买鞋. */
+const FOR = new RegExp(`给${listOf(ANYONE)}(?=[各每一]|买|发|订|换|报|包|转|做|配|剪|交)`);
 /** Those who went along with oneself: 跟爸妈看电影, 我和老公带两个娃. */
 const WITH = new RegExp(
-  `(?:我们?|俺|咱们?)${AND}${listOf(ANYONE)}|(?:带[着上]?|陪着?|[跟和])${listOf(FAMILY)}`,
+  `(?:我们?|俺|咱们?)${AND}${listOf(ANYONE)}|(?:带[着上]?|陪着?|[跟和])${listOf(FAMILY)}|${listOf(FAMILY)}${AND}(?:我(?!的)|俺)`,
 );
+/** 孙子孙女压岁包每个200 */
+const EACH = new RegExp(`^${listOf(FAMILY)}(?=.*(?:[每各]|一人))`);
 
 const PERSON = new RegExp(ANYONE, 'g');
 const IS_PAIR = new RegExp(`^(?:${PAIR})$`);
@@ -44,6 +45,6 @@ export function countNamed(text: string): number {
   if (list) return countIn(list);
   const found = WITH.exec(text);
   const along = firstOf(found);
-  if (!along) return 0;
+  if (!along) return countIn(firstOf(EACH.exec(text)) ?? '');
   return countIn(along) + (/^带|^陪/.test(found?.[0] ?? '') && DONE_TO.test(text) ? 0 : 1);
 }

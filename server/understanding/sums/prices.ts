@@ -72,7 +72,7 @@ const PAIR =
   /来回|往返|上下班|爸妈|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷|侄子侄女|儿子女儿|我[和跟]/;
 
 /** What each of several people gets one of. */
-const OF_PEOPLE = /^[人位双件条张个份套顶副部台只]?$/;
+const OF_PEOPLE = /^[人位双件条张个份套顶副部台只碗杯]?$/;
 
 /** Whether a number counts what a price is for: the 三斤 of 5块一斤 三斤. */
 export function isCountedIn(measure: string, text: string, { end }: ToldNumber): boolean {

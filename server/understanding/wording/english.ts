@@ -31,7 +31,7 @@ const SUMS: readonly Phrase[] = [
 
 const REQUESTS: readonly Phrase[] = [
   [
-    '^(?:(?:oh|and|also),? )*(?:(?:i )?(?:just|only) remembered,?(?: that)?|(?:i )?forgot to (?:log|note|record|add|mention|enter)|(?:oh|also),?(?: and)?)(?=.* \\W?\\d)',
+    '^(?:(?:oh|and|also),? )*(?:(?:i )?(?:just|only) remembered,?(?: that)?|(?:i )?forgot to (?:log|note|record|add|mention|enter|put in)|(?:oh|also),?(?: and)?)(?=.* \\W?\\d)',
     '',
   ],
   ['(?:record|note|log|add)(?: this)?(?: down)?\\s*[—–:,-]', '记一下，'],

@@ -71,7 +71,7 @@ const NAMES: readonly Phrase[] = [
     const short = SHORT_WEEKDAYS[i];
     return [
       [`on ${name}s|${name}s(?= at| and| to| \\d|[,.]|$)`, `每${day}`],
-      [`(?:on )?${name}(?:'?s)?`, day],
+      [`(?:on )?${name}(?:'?s)?(?! (?:wages?|job|shift|paper|roast)(?![a-z]))`, day],
       [
         `on ${short}|${short}'s|(?<=\\b(?:next|this|last|every|by|before|until|till) )${short}|` +
           `${short}(?= (?:\\d|morning|afternoon|evening|night|week\\b))`,
@@ -94,7 +94,7 @@ const NAMES: readonly Phrase[] = [
   ).toReversed(),
 ];
 
-const BEFORE_DATE = '(?:on |(?!1/[2-5]|2/3|3/4|24/7)(?:(?<=\\d.* )|(?=\\S+ .*\\d)))';
+const BEFORE_DATE = '(?<![\\d/])(?:on |(?!1/[2-5]|2/3|3/4|24/7)(?:(?<=\\d.* )|(?=\\S+ .*\\d)))';
 const DATES: readonly Phrase[] = [
   // gym 200 on 12/23, gym 200 23/12, but 1/2 a cake 12 and open 24/7
   [`${BEFORE_DATE}(1[0-2]|0?[1-9])/(3[01]|[12]\\d|0?[1-9])(?![\\d/])`, '$1月$2号'],
@@ -112,6 +112,7 @@ const DATES: readonly Phrase[] = [
     '每月$1$2号',
   ],
   [`(?:on )?(?:the )?(\\d{1,2})${TH} (?:of )?next month`, '下个月$1号'],
+  [`(?:on )?(?:the )?(\\d{1,2})${TH} (?:of )?last month`, '上个月$1号'],
   [`(?:on )?the (\\d{1,2})${TH}(?! (?:${COUNTED})s?(?![a-z]))`, '$1号'],
   // salary 900 came on 5
   [
@@ -139,9 +140,9 @@ const NEAR_DAYS: readonly Phrase[] = [
   ['(?:every|each) (?=周)', '每'],
   ['(?:on )?(?:the )?day after tomorrow|next tomorrow', '后天'],
   ['(?:the )?day before yesterday', '前天'],
-  ["tomorrow(?:'s)?", '明天'],
-  ["yesterday(?:'s)?", '昨天'],
-  ["today(?:'s)?", '今天'],
+  ["tomorrow(?:'?s)?", '明天'],
+  ["yesterday(?:'?s)?", '昨天'],
+  ["today(?:'?s)?", '今天'],
   ['tonight', '今天晚上'],
   ['(?:the )?night before last', '前天晚上'],
   ['last night', '昨天晚上'],

@@ -18,12 +18,21 @@ const NAME_AND_PRICE = new RegExp(
 );
 const OWN_PRICE = /\d+(?:\.\d+)?(?:[块元]\d?)?钱?$/;
 
+/** Whether the price at the end of a text is that of a thing right before it. */
+function endsWithThing(text: string): boolean {
+  const thing = text.replace(OWN_PRICE, '').slice(-LONGEST_NAME);
+  return topicsIn(thing, 'expense').at(-1)?.end === thing.length;
+}
+
 function beginsThing(text: string, before: string): boolean {
   if (beginsWithTopic(text.slice(0, LONGEST_NAME))) return true;
   if (!NAME_AND_PRICE.test(text) || beginsWithTopic(text.slice(1, LONGEST_NAME))) return false;
-  const thing = before.replace(OWN_PRICE, '').slice(-LONGEST_NAME);
-  return topicsIn(thing, 'expense').at(-1)?.end === thing.length;
+  return endsWithThing(before);
 }
+
+/** 奶粉268瓶刷12: nobody has that many bottles. */
+const GLUED =
+  /(?<=[一-龥](?:\d{3,}|[3-9]\d)(?:\.\d+)?)(?=[瓶双把箱桶条盒包袋罐件套](?![装共总])[一-龥]{1,4}\d)/g;
 
 /** 牛肉面16晚上外卖28: the 晚 counts no nights. */
 const NEXT_TIME =
@@ -35,8 +44,10 @@ const MEASURE =
 /** Before these it does measure: a 3 day pass, a 10 pound bag. */
 const MEASURED =
   'pass|trip|tour|tickets?|stay|course|class|lesson|rental|hire|supply|member|subscription|parking|deal|session|massage|treatment|walk|drive|ride|plan|bag|box|tub|pack|case|sack|one|for|on|at|and';
+/** Passes for a few days or a month are sold, but none for 22. */
+const UNLIKELY = '(?<=\\b(?:1[1-36-9]|2\\d|3[2-9]|[4-8]\\d) )day (?=pass|trip|ticket|tour)';
 const ENGLISH_GAP = new RegExp(
-  `(?<=[a-z]{2} [£$€]?(?!1 )\\d+(?:\\.\\d+)?) (?=(?:${MEASURE}) (?!(?:${MEASURED})\\b)[a-z][a-z' ]* \\W?\\d)`,
+  `(?<=[a-z]{2} [£$€]?(?!1 )\\d+(?:\\.\\d+)?) (?=(?:${UNLIKELY}|(?:${MEASURE}) (?!(?:${MEASURED})\\b))[a-z][a-z' ]* \\W?\\d)`,
   'gi',
 );
 
@@ -48,6 +59,7 @@ const isList = (text: string) =>
 export const withPartedThings = (text: string) =>
   text
     .replace(NEXT_TIME, '，')
+    .replace(GLUED, (_, at: number) => (endsWithThing(text.slice(0, at)) ? '，' : ''))
     .replace(GAP, (gap, at: number) =>
       beginsThing(text.slice(at + gap.length), text.slice(0, at)) ? '，' : gap,
     )
