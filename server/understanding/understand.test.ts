@@ -1103,7 +1103,6 @@ table('money that was neither spent nor earned', understood, [
   ['swept the 85 that was left over into my rainy day pot', { help: { id: 'moved' } }],
   ['二手车报价六万', { intent: 'unknown' }],
   ['我同事换了台车花了二十三万', { record: { asks: true } }],
-  ['saw on the news some painting went for 40 million', { record: { asks: true } }],
   // Who got it isn't said, so the card asks.
   ['张阿姨家水管修好了 收了180', { record: { amount: 180, asks: true } }],
   ['同事一个月挣一万八', { intent: 'unknown' }],

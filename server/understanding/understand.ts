@@ -1,7 +1,7 @@
 import type { IntentResult } from '../../src/understand/intent.ts';
 import { findPeriod } from './days/periods.ts';
 import type { Likely } from './learnt/classifier.ts';
-import { isMoved, type Kind, kindsOf } from './learnt/kinds.ts';
+import { type Kind, kindsOf } from './learnt/kinds.ts';
 import { type Answer, type Line, lineOf, type Reader } from './line.ts';
 import { noteParking, noteThing, own } from './readers/belongings.ts';
 import { leaveToTalk } from './readers/calculation.ts';
@@ -37,16 +37,10 @@ const speaksOfEntry = (line: Line) =>
   (/[这那一]笔|流水|账(?!户|号)|\b(?:entry|record|expense|transaction)\b/i.test(line.said) ||
     isOver(line));
 
-/** 从工行取了一千 is no talk, and put 100 in savings no goal. */
-const unlessMoved =
-  (read: Reader): Reader =>
-  (line) =>
-    isMoved(line) === 'no' ? read(line) : record(line);
-
 /** Who reads the sentences of each kind; null for one that makes no sense as that. */
 const READERS: Readonly<Record<Kind, Reader>> = {
   spent: (line) => keepElsewhere(line) ?? (dayOfSum(line) === 'ahead' ? remind : record)(line),
-  earned: (line) => keepLoan(line) ?? record(line),
+  earned: record,
   moved: record,
   // Nobody is reminded of a sum on a day that is over.
   remind: (line) =>
@@ -61,14 +55,14 @@ const READERS: Readonly<Record<Kind, Reader>> = {
   correct: (line) => voidEntry(line) ?? correct(line),
   own,
   passOn,
-  save: (line) => saveForGoal(line) ?? unlessMoved(saveUp)(line),
+  save: (line) => saveForGoal(line) ?? saveUp(line),
   help,
   news,
   quote,
   // 上个月存下钱了吗 asks for a month, not for what there is now.
-  balance: unlessMoved((line) => (isOver(line) ? sumUp(line) : { intent: 'balance' })),
+  balance: (line) => (isOver(line) ? sumUp(line) : { intent: 'balance' }),
   budget: (line) => keepElsewhere(line) ?? setBudget(line) ?? { intent: 'budget' },
-  talk: unlessMoved((line) => ({ intent: 'unknown', ...refuse(line), reason: 'chat' })),
+  talk: (line) => ({ intent: 'unknown', ...refuse(line), reason: 'chat' }),
 };
 
 /** Less likely kinds are no better than a guess. */
@@ -118,6 +112,7 @@ export function decide(line: Line): Decision {
   const readers: (readonly [NonNullable<Decision['by']>, Reader])[] = [
     ['help', leadToOwn],
     ['help', openPage],
+    ['help', keepLoan],
     ['calculation', leaveToTalk],
     ['sum', askForYear],
     ['budget', setCeiling],
@@ -133,7 +128,6 @@ export function decide(line: Line): Decision {
   ];
   if (BILL.test(line.text)) readers.unshift(['bill', record]);
   if (likely[0]?.is === 'help') readers.push(['begin', begin]);
-  if (isMoved(line) === 'yes') readers.push(['spent', record]);
   readers.push(['remind', remindAtHour]);
   for (const [by, read] of readers) {
     const answer = read(line);

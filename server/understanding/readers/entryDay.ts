@@ -80,9 +80,14 @@ const TO_PAY =
 /** 3号交房租 may be the next 3号, unlike 12月3号交房租 on the 24th. */
 const DAY_TO_PAY = /(?<!月[^月]{1,3})[号日天][交付还缴](?![了的过])/;
 
+/** 28号要交宽带费120, before the 28th. */
+const STILL_TO_PAY =
+  /[号天日一二三四五六末](?:要|得|该)(?:去|给[^\s\d]{1,4})?[交付还缴]|\b(?:due|to be paid)\b/;
+
 /** Whether a sum was paid on a day that its sentence names, or is to be: rent 6500 on the 1st. */
 export function dayOfSum({ said, sums, today }: Line): 'over' | 'ahead' | null {
   const last = sums.length > 0 ? findPeriod(said, today, 'past') : null;
+  if (last && last.from === last.to && STILL_TO_PAY.test(said)) return 'ahead';
   if (
     !last ||
     last.from !== last.to ||

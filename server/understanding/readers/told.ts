@@ -59,7 +59,7 @@ export function isLoanAlone({ text, said, sums }: Line): boolean {
   const words = isChinese(text) ? said : text;
   const { name, hint } = readLoan(words) ?? {};
   const who = name ?? hint;
-  if (!who || sums.length !== 1 || /还钱|把|记一笔/.test(text)) return false;
+  if (!who || sums.length !== 1 || /还钱|把|记一笔|提醒|remind/i.test(text)) return false;
   // What is only owed may say for what: 小王欠我500块饭钱.
   const isOpen = name && OWED.test(words) && !SETTLED.test(words);
   return isOpen || words.replace(who, ' ').replace(AROUND_LOAN, '') === '';

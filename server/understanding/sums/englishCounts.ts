@@ -57,7 +57,9 @@ const NAME_BEFORE =
 /** 2nd · 3-in-1 · 24/7 · 1 of 3 · 8 till 12 */
 const NAME_BEHIND =
   /^(?:(?!pp\b|ish\b)[a-z%小分天周个点月号]|-(?!ish|odd)[\da-z]|\/\d| ?percent\b| (?:of|(?:un)?till?) \d\d?\b(?! ?%))/i;
-const YEAR = /\b(?:since|in|as|like|it's) (?:19|20)\d\d$/i;
+const YEAR = /\b(?:since|in|as|like|it's|calendar|diary|planner|class of) (?:19|20)\d\d$/i;
+/** 2025 and 2026 */
+const YEARS = /\b20[12]\d(?: ?(?:and|vs\.?|to|or|against|-) ?| )20[12]\d\b/i;
 /** 160 x 200 */
 const [SIZE_BEFORE, SIZE_BEHIND] = [
   /\b(?:[2-9]\d|\d{3}) ?[x×] ?$/i,
@@ -78,6 +80,7 @@ export function countOrName(head: string, { value }: SpokenNumber, tail: string)
   const isWhole = Number.isInteger(value);
   const isFew = isWhole && value <= MOST_THINGS;
   if (isWhole && YEAR.test(head + value)) return 'name';
+  if (isWhole && value > 2000 && value < 2100 && YEARS.test(head + value + tail)) return 'name';
   if (isWhole && (COUNTED.test(tail) || PACK_OF.test(head))) return 'count';
   if (isFew && SHARED_BY.test(head)) return 'count';
   if (value >= FEW && (SIZE_BEFORE.test(head) || SIZE_BEHIND.test(tail))) return 'name';
