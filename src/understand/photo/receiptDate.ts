@@ -17,18 +17,23 @@ const TELLS = {
 
 /** How phones date their messages of the day before. */
 const YESTERDAY = /(?:昨天|yesterday)(?=\W{0,3}\d{1,2}:)/i;
+/** Who hands in a bill after so many days rather has one with a day to come. */
+const MOST_DAYS = 270;
 const UNTIL = /^\s*(?:[-–—~至到]|to)\s*$/i;
 
 /** The day on which the money of a bill moved; null when it names none that has come. */
 export function dateOn(rows: readonly string[], today: string, cameIn = false): string | null {
+  const longAgo = dayStr(MOST_DAYS, new Date(today));
   const dated = rows.map((row) => row.replace(YESTERDAY, dayStr(1, new Date(today))));
   const named = dated.flatMap((row, i) => {
     const days = writtenDays(row);
-    return days.map((written, at) => ({
-      day: dayOf(written, today),
-      // With a year it is surely a day, and no share or part of a number.
-      weight: weightOf(wordsAt(dated, i, days, at), cameIn) + (written.readings[0]?.year ? 0.5 : 0),
-    }));
+    return days.map((written, at) => {
+      const day = dayOf(written, today);
+      // With a year it is surely a day, and no share or part of a number; without one, it may be yet to come.
+      const hasYear = written.readings[0]?.year !== undefined;
+      const sure = hasYear ? 0.5 : day < longAgo ? -2 : 0;
+      return { day, weight: weightOf(wordsAt(dated, i, days, at), cameIn) + sure };
+    });
   });
   const [best] = named
     .filter(({ day }) => day)

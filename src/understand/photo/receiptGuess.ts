@@ -51,9 +51,10 @@ const plain = (rows: readonly string[]) =>
 /** Finds the sum, the day and the shop in the rows of a bill. */
 export function guessReceipt(lines: readonly OcrLine[], today: string): ReceiptGuess {
   const written = lines.map(({ text }) => text.trim()).filter(Boolean);
-  const rows = plain(written).filter((row) => !OWN_WORDS.test(row));
+  const all = plain(written);
+  const rows = all.filter((row) => !OWN_WORDS.test(row));
   const currency = currencyOn(rows);
-  const cameIn = cameInOn(rows);
+  const cameIn = cameInOn(all);
   const amount = sumOn(rows, cameIn);
   const date = dateOn(rows, today, cameIn);
   const merchant = amount === null && date === null ? null : shopOn(rows);

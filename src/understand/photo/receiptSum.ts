@@ -49,6 +49,7 @@ const wordsOf = ({ label, heading }: Figure) => label || heading;
 const isAside = ({ label, heading }: Figure) => isNoSum(label) || isLeft(heading);
 
 const isSame = (one: number, other: number) => Math.abs(one - other) < 0.005;
+const totalOf = (figures: readonly Figure[]) => figures.reduce((sum, { value }) => sum + value, 0);
 const inCents = (value: number) => Math.round(value * 100) / 100;
 
 /** What came in by its words: the total where its parts stand there, too. */
@@ -89,12 +90,13 @@ function handedOver(figures: readonly Figure[]): number | null {
   const others = figures.filter((figure) => !handed.includes(figure));
   const back = figures.find(({ label }) => CHANGE.test(label))?.value ?? 0;
   // 总金额 86, 医保支付 50, 现金 36
-  const insured = figures
-    .filter(({ label }) => INSURED.test(label))
-    .reduce((sum, { value }) => sum + value, 0);
+  const insured = totalOf(figures.filter(({ label }) => INSURED.test(label)));
+  const bought = totalOf(others.filter((figure) => figure.isMoney && !isAside(figure)));
   const paid = handed
     .map(({ value }) => value - back)
-    .find((kept) => others.some(({ value }) => isSame(value, kept + insured)));
+    .find((kept) =>
+      [bought, ...others.map(({ value }) => value)].some((sum) => isSame(sum, kept + insured)),
+    );
   if (paid) return inCents(paid);
   return handed.find(({ label }) => /实收|本次收款/.test(label) && back === 0)?.value ?? null;
 }

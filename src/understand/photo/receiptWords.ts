@@ -14,7 +14,7 @@ export const TOTAL = /合计|总计|总额|总金额|总费用|一共|共计|总
 export const BY = /微信|支付宝|银行卡|刷卡|信用卡|储蓄卡|储值卡|会员卡|云闪付|card|visa|mastercard/;
 /** Words that lead to a sum where none of the above does, the surest first. */
 export const LIKELY = [
-  /(?:支付|付款|交易|消费|缴费|收费|结[算账帐]|支出|扣款|转账|转出)(?:金额|合计|人民币)?$/,
+  /(?:支付|付款|交易|消费|缴费|收费|结[算账帐]|支出|扣款|转账|转出)(?:金额|合计|人民币|保费)?$/,
   TOTAL,
 ];
 /** Words that do so only beside what is written as money, if any figure is. */
