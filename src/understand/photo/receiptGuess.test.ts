@@ -72,6 +72,12 @@ test.each([
   ],
   ['Net pay 2,914.62 26,231.58 | Payslip', 'income', 2914.62],
   ['账户余额 8,120.10 | +3,000.00 | 转账', 'income', 3000],
+  [
+    'Notice of refund, tax year 2025 | Last year you paid $4,310.00 | We sent a refund of $612.o0',
+    'income',
+    612,
+  ],
+  ['押金 3500元 | 扣除保洁费 500元 | 实退押金 3000元', 'income', 3000],
   ['家居旗舰店 | +59.00 | 退款成功 | 商品说明  退款-四件套 1.8m床', 'income', 59],
   [
     'Gross pay  3,282.00 | Deductions  750.32 | Year to date | Gross pay  25,446.00  2,531.68 | Net pay  19,614.64',
@@ -148,6 +154,7 @@ test.each([
   ['转账成功 | ¥3,200.00 | 人民币叁仟贰佰元整 | 收款人  赵国强', '赵国强'],
   ['老灶火锅 | 南山路店 | 实收  354.00', '老灶火锅'],
   ['Severn Vale Water  My account | Meter readings | Total  122.25', 'Severn Vale Water'],
+  ['You spent £27.30 at Olive & Thyme. Your | balance is £318.44', 'Olive & Thyme'],
   ['停车缴费 | 万和停车场  沪B66K21 | 实收 10.00', '万和停车场'],
 ])('%s: the shop is %s', (text, merchant) => {
   expect(guess(text).merchant).toBe(merchant);

@@ -39,12 +39,13 @@ export function assessOcr(
   return written.length < minLines || score < minScore ? 'blurry' : 'ok';
 }
 
-/** Full-width signs and figures become plain ones, a £ is often read as a letter, and days go on in the next row. */
+/** Full-width signs and figures become plain ones, a £ and a 0 are often read as letters, and days go on in the next row. */
 const plain = (rows: readonly string[]) =>
   rows
     .join('\n')
     .normalize('NFKC')
     .replace(/(?<!\p{L})f(?=\d[\d,]*\.\d\d)/gu, '£')
+    .replace(/(?<=\d[.,]?)o(?=[\do]|\b)/gi, '0')
     .replace(/(?<=\d月)\n(?=\d{1,2}日)|(?<=[a-z] \d{1,2})\n(?=[A-Z][a-z]{2,8} 20\d\d)/g, '')
     .split('\n');
 
@@ -57,7 +58,7 @@ export function guessReceipt(lines: readonly OcrLine[], today: string): ReceiptG
   const cameIn = cameInOn(all);
   const amount = sumOn(rows, cameIn);
   const date = dateOn(rows, today, cameIn);
-  const merchant = amount === null && date === null ? null : shopOn(rows);
+  const merchant = amount === null && date === null ? null : shopOn(rows, cameIn);
   return {
     type: cameIn ? 'income' : 'expense',
     amount,

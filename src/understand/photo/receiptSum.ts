@@ -58,8 +58,9 @@ function receivedOf(figures: readonly Figure[]): number | null {
     const words = wordsOf(figure);
     return RECEIVED.test(words) && !PART.test(words) && !isLeft(words);
   });
-  const total = received.find((figure) => TOTAL.test(wordsOf(figure)));
-  return (total ?? received[0])?.value ?? null;
+  const sure = received.filter(({ isMoney }) => isMoney);
+  const total = sure.find((figure) => TOTAL.test(wordsOf(figure)));
+  return (total ?? sure[0] ?? received[0])?.value ?? null;
 }
 
 /** Gross pay 3,282.00, deductions 750.32, and 2,531.68 in a box at the side. */
