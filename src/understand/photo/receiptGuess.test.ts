@@ -34,6 +34,8 @@ test.each([
   ['费用总额 168.00 | 统筹支付 100.80 | 个人账户支付 25.20 | 现金支付 42.00', 42],
   ['SUBTOTAL 45.74 | TAX 0.38 | **** BALANCE 46.12 | GIFT CARD 20.00 | DEBIT 26.12', 46.12],
   ['Eucalyptus 4.50 | Tulips 9.00 | Wrapping 5.00 | Cash 20.00 | Change 1.50', 18.5],
+  ['Amount due 77.30 | Tip 18.70 | Total 96.00', 96],
+  ['Retail price 48.99 | Insurance paid 33.99 | Your copay 15.00', 15],
   // A word may stand above its figure, also at the end of a line that goes on below.
   ['支付 ¥68.00 | 门市价 | ¥198.00', 68],
   ['消费人民币1,536.00元，剩余额度为 | 28,464.00元', 1536],

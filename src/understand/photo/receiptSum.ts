@@ -17,6 +17,7 @@ import {
   RECEIVED,
   REDUCED,
   TAX,
+  TIP,
   TOTAL,
 } from './receiptWords.ts';
 
@@ -119,14 +120,16 @@ function beside(words: RegExp, figures: readonly Figure[]): number | null {
 const besideFirst = (all: readonly RegExp[], figures: readonly Figure[]) =>
   all.reduce<number | null>((sum, words) => sum ?? beside(words, figures), null);
 
-/** 合计 96.30, 优惠 10.00, 微信 86.30: a total may stand there before its discount. */
+/** 合计 96.30, 优惠 10.00, 微信 86.30: a total may stand there before its discount or tip. */
 function reduced(total: number, figures: readonly Figure[]): number {
   const behind = figures
     .slice(figures.findLastIndex(({ value }) => isSame(value, total)) + 1)
     .filter((figure) => !isAside(figure));
   const left = figures
-    .filter(({ label }) => REDUCED.test(label))
-    .map((discount) => total - discount.value)
+    .flatMap(({ label, value }) => {
+      if (REDUCED.test(label)) return [total - value];
+      return TIP.test(label) ? [total + value] : [];
+    })
     .find((rest) => behind.some(({ value }) => isSame(value, rest)));
   // 合计 466, 会员价 399, 刷卡 399
   const paid = behind.find(

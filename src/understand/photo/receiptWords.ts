@@ -5,7 +5,7 @@
 
 /** What was paid in the end, whatever else stands there. */
 export const PAID =
-  /实[付缴交扣]|[现到]付|补(?:差价|[付缴交])|实际(?:支付|付款|消费)|本[次月](?:支付|消费)|在线付|(?:个人(?!账户)|自费|自付)(?:现金)?(?:支付|金额|部分)?|(?:paid|charged)$|^paid|purchaseof/;
+  /实[付缴交扣]|[现到]付|补(?:差价|[付缴交])|实际(?:支付|付款|消费)|本[次月](?:支付|消费)|在线付|(?:个人(?!账户)|自费|自付)(?:现金)?(?:支付|金额|部分)?|(?:paid|charged)$|^paid|purchaseof|copay|^已(?:支付|付(?:款|金额)?)$/;
 /** What was to be paid. */
 export const DUE =
   /应[付收缴交]|[需待](?:付|支付|缴)|(?:优惠|折扣?|减免|券)后|(?:amount|total|balance)due|due(?:now|today)|topay|pay(?:able|now)|grandtotal|netpay|finalprice/;
@@ -14,7 +14,7 @@ export const TOTAL = /合计|总计|总额|总金额|总费用|一共|共计|总
 export const BY = /微信|支付宝|银行卡|刷卡|信用卡|储蓄卡|储值卡|会员卡|云闪付|card|visa|mastercard/;
 /** Words that lead to a sum where none of the above does, the surest first. */
 export const LIKELY = [
-  /(?:支付|付款|交易|消费|缴费|收费|结[算账帐]|支出|扣款|转账|转出)(?:金额|合计|人民币|保费)?$/,
+  /(?:支付|付款|交易|消费|缴费|收费|结[算账帐]|支出|扣款|转账|转出)(?:金额|合计|人民币|保费)?$|payment(?:of)?$/,
   TOTAL,
 ];
 /** Words that do so only beside what is written as money, if any figure is. */
@@ -32,7 +32,7 @@ export const DEDUCTED = /扣款|应扣|代扣|deductions/;
 
 /** What remains, may be spent or would be due otherwise. */
 const LEFT =
-  /余额(?!宝)|结余|剩余|额度|保额|可用|账户总额|累计|今日|[原标]价|[吊标]牌价|零售价|门市价|市场价|划线价|(?:折|优惠)前|价值|申请金额|(?<!in)balance|limit|remaining|yeartodate|ytd|preauth|^hold|(?:original|list|regular)price|before|rrp|^was$/;
+  /余额(?!宝)|结余|剩余|额度|保额|可用|账户总额|累计|今日|[原标]价|[吊标]牌价|零售价|门市价|市场价|划线价|(?:折|优惠)前|价值|申请金额|(?<!in)balance|limit|remaining|yeartodate|ytd|preauth|^hold|(?:original|list|regular|retail)price|before|rrp|^was$/;
 /** What was taken off the price. */
 export const REDUCED =
   /优惠|折[扣让]|减|让利|抹零|红包|抵扣?|券|补贴|discount|coupon|promo|voucher|offer|applied/;
@@ -46,6 +46,7 @@ const ASIDE =
   /积分|押金|保证金|预授权|[已共]省|节省|所得税|个税|单价|数量|件数|税额|上期|里程|卡号|单号|流水|电话|saved|savings|giftcard|points|deposit(?!of)|tip|gratuity|^tax|tax$|total(?:items|number)|qty/;
 /** A part of the bill, though its words may hold one for a total. */
 export const PART = /小计|商品(?:总[额价]|金额|合计)|subtotal|items?total|merchandise/;
+export const TIP = /^(?:tip|gratuity)/;
 export const TAX = /^(?:sales)?tax|^vat/;
 
 /** What holds one of these words and means the opposite. */
