@@ -30,7 +30,7 @@ const NO_MONEY = [
 ];
 /** What is counted or measured. */
 const MEASURE =
-  /^\s?(?:[件份个只瓶袋盒包杯升度分位人晚天桌号次笔张盘条斤克公小米寸]|千克|毫升|吨|kg|km|ml|[cm]?m(?![a-z])|kwh|g\b|l\b|gal|pcs|items?\b|days?\b|pts)/i;
+  /^\s?(?:个(?!人)|[件份只瓶袋盒包杯升度分位人晚天桌号次笔张盘条斤克公小米寸]|千克|毫升|吨|kg|km|ml|[cm]?m(?![a-z])|kwh|g\b|l\b|gal|pcs|items?\b|days?\b|pts)/i;
 /** Headings over the sums of a whole year, and those that lead back to what is paid now. */
 const YEAR =
   /^(?:20\d\d年)?(?:year\s?to\s?date|ytd|(?:本年度?|年度|全年)(?:累计|合计)?|累计)\s?(?:\(.*\))?$/i;

@@ -36,6 +36,7 @@ test.each([
   ['Eucalyptus 4.50 | Tulips 9.00 | Wrapping 5.00 | Cash 20.00 | Change 1.50', 18.5],
   ['Amount due 77.30 | Tip 18.70 | Total 96.00', 96],
   ['Retail price 48.99 | Insurance paid 33.99 | Your copay 15.00', 15],
+  ['个人现金支付：118.50个人自付：98.50个人自费：20.00', 118.5],
   // A word may stand above its figure, also at the end of a line that goes on below.
   ['支付 ¥68.00 | 门市价 | ¥198.00', 68],
   ['消费人民币1,536.00元，剩余额度为 | 28,464.00元', 1536],

@@ -32,7 +32,7 @@ export const DEDUCTED = /扣款|应扣|代扣|deductions/;
 
 /** What remains, may be spent or would be due otherwise. */
 const LEFT =
-  /余额(?!宝)|结余|剩余|额度|保额|可用|账户总额|累计|今日|[原标]价|[吊标]牌价|零售价|门市价|市场价|划线价|(?:折|优惠)前|价值|申请金额|(?<!in)balance|limit|remaining|yeartodate|ytd|preauth|^hold|(?:original|list|regular|retail)price|before|rrp|^was$/;
+  /余额(?!宝)|结余|剩余|额度|保额|可用|账户总额|累计|今日|[原标]价|[吊标]牌价|零售价|门市价|市场价|划线价|(?:折|优惠)前|价值|申请金额|(?<!in)balance|limit|remaining|sofar|yeartodate|ytd|preauth|^hold|(?:original|list|regular|retail)price|before|rrp|^was$/;
 /** What was taken off the price. */
 export const REDUCED =
   /优惠|折[扣让]|减|让利|抹零|红包|抵扣?|券|补贴|discount|coupon|promo|voucher|offer|applied/;
