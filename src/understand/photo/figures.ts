@@ -39,7 +39,18 @@ const NOW = /^(?:this|current|本[月期次]|当[月期])[^\d,.]*$/i;
 const FIGURE =
   /([¥$€£]\s*)?(?<![\d.,])(\d{1,3}(?:,\d{3})+|\d+)((?:\s?[.,]\s?\d{1,2})?)(?![\d]|[.,]\d)(\s*元)?/g;
 
-const lettersOf = (text: string) => text.replace(/[^\p{L}]/gu, '').toLowerCase();
+/** As bills in Hong Kong, Taiwan and Japan write the words for sums. */
+const ELSEWHERE: Record<string, string> = Object.fromEntries(
+  [...'計计總总額额應应實实費费餘余優优單单現现'].flatMap((sign, i, all) =>
+    i % 2 === 0 ? [[sign, all[i + 1] ?? sign]] : [],
+  ),
+);
+
+const lettersOf = (text: string) =>
+  text
+    .replace(/[^\p{L}]/gu, '')
+    .replace(/\p{Script=Han}/gu, (sign) => ELSEWHERE[sign] ?? sign)
+    .toLowerCase();
 
 /** The figures of a bill in their order that can be money. */
 export function figuresOn(rows: readonly string[]): Figure[] {

@@ -1,7 +1,7 @@
 /** How bills abroad write their currencies, also those that entries can't be in; a plain $ is left to the dollar. */
 const ABROAD: readonly (readonly [RegExp, string])[] = [
   [/HK\s?\$|\bHKD/i, 'HKD'],
-  [/JP\s?¥|\bJPY|円/i, 'JPY'],
+  [/JP\s?¥|\bJPY|円|消費税|税込/i, 'JPY'],
   [/€|\bEUR\b/i, 'EUR'],
   [/£|\bGBP\b/, 'GBP'],
   [/\bAUD\b|\bA\$/, 'AUD'],

@@ -1,4 +1,5 @@
 import { GAP } from './cells.ts';
+import { plainRows } from './plainRows.ts';
 import type { OcrLine } from './readText.ts';
 import { currencyOn } from './receiptCurrency.ts';
 import { dateOn } from './receiptDate.ts';
@@ -39,20 +40,10 @@ export function assessOcr(
   return written.length < minLines || score < minScore ? 'blurry' : 'ok';
 }
 
-/** Full-width signs and figures become plain ones, a £ and a 0 are often read as letters, and days go on in the next row. */
-const plain = (rows: readonly string[]) =>
-  rows
-    .join('\n')
-    .normalize('NFKC')
-    .replace(/(?<!\p{L})f(?=\d[\d,]*\.\d\d)/gu, '£')
-    .replace(/(?<=\d[.,]?)o(?=[\do]|\b)/gi, '0')
-    .replace(/(?<=\d月)\n(?=\d{1,2}日)|(?<=[a-z] \d{1,2})\n(?=[A-Z][a-z]{2,8} 20\d\d)/g, '')
-    .split('\n');
-
 /** Finds the sum, the day and the shop in the rows of a bill. */
 export function guessReceipt(lines: readonly OcrLine[], today: string): ReceiptGuess {
   const written = lines.map(({ text }) => text.trim()).filter(Boolean);
-  const all = plain(written);
+  const all = plainRows(written);
   const rows = all.filter((row) => !OWN_WORDS.test(row));
   const currency = currencyOn(rows);
   const cameIn = cameInOn(all);

@@ -15,7 +15,7 @@ const TOLD = [
   /^(?:thank(?:s| you) for (?:shopping|dining|staying) (?:at|with)) (.+?)[.!]*$/i,
   /^(.+?) (?:(?:sent|paid) you\b|paid [¥$€£]\d.*\b(?:in)?to\b)/i,
   /^我?发给\s+(\p{Script=Han}{2,4})$/u,
-  /在["“「]?([^"”」，。\d]{2,20}?)["”」]?消费|收到([\p{Script=Han}]{2,4}?)(?:转|汇)/u,
+  /在["“「]?([^"”」，。\d]{2,20}?)["”」]?消费|收到([\p{Script=Han}]{2,4}?)(?:转|汇)|向([^你您我\d][^\d]{1,20}?)(?:付款|支付|转账)/u,
   /(?:purchase of|spent|paid) [¥$€£]\S+ (?:at|to) (.+?)(?:\.|$)/i,
   /^you (?:paid|sent) (\p{L}+(?: \p{L}+)?)$/iu,
 ];
