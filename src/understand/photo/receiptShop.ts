@@ -16,7 +16,7 @@ const TOLD = [
   /^(.+?) (?:(?:sent|paid) you\b|paid [¥$€£]\d.*\b(?:in)?to\b)/i,
   /^我?发给\s+(\p{Script=Han}{2,4})$/u,
   /在["“「]?([^"”」，。\d]{2,20}?)["”」]?消费|收到([\p{Script=Han}]{2,4}?)(?:转|汇)|向([^你您我\d][^\d]{1,20}?)(?:付款|支付|转账)/u,
-  /(?:purchase of|spent|paid) [¥$€£]\S+ (?:at|to) (.+?)(?:\.|$)/i,
+  /(?:purchase of|spent|paid|used for) [¥$€£]\S+ (?:at|to) (.+?)(?:\.| on\b|$)/i,
   /^you (?:paid|sent) (\p{L}+(?: \p{L}+)?)$/iu,
 ];
 /** What shops, offices and firms call themselves. */
@@ -25,13 +25,13 @@ const KIND =
 /** What stands about everywhere and names nobody. */
 const NO_NAME: readonly RegExp[] = [
   // What a slip or a page calls itself, and how things stand.
-  /小票|结[账帐]|账单|订单|凭证|[发车]票|票据|监制|收\s*据|单$|详情|通知|提醒|进度|明细|记录|证书|消息|成功|完成|结束|送达|到账|已|等待|待(?:对方|使用)/,
+  /小票|结[账帐]|账单|订单|凭[证据]|[发车]票|票据|监制|收\s*据|单$|详情|通知|提醒|进度|明细|记录|证书|消息|成功|完成|结束|送达|到账|已|等待|待(?:对方|使用)/,
   /@|billed|receipt|invoice|statement|pay ?slip|notification|details|success|complete|confirm|incoming|transfer|transaction|support|money in/i,
   // Labels, and what is paid for.
   /合计|总计|实付|应付|小计|金额|总额|额度|余额|零钱|优惠|共|堂食|取餐|满减|缴[费纳]|支付|提取|还款|限乘|费用?(?:\(元\))?$|退款|收款|红包|押金|工资|充值|今收到|交来|[品姓]名|发起人|时间|日期|方式|号$/,
   /order|refund|payment|payout|deposit|readings?$|\btable\b|\bguest|\bserver\b/i,
   // What is said to the reader.
-  /^[请您]|欢迎|光临|感谢|谢谢|恭喜|快乐|我发给|welcome|thank|^(?:hi|dear|hello|you|your|for|bar)\b/i,
+  /^[请您]|尊敬|欢迎|光临|感谢|谢谢|恭喜|快乐|我发给|welcome|thank|^(?:hi|dear|hello|you|your|we|for|bar)\b/i,
   // Initials beside a picture, sums in words, towns, and a branch without its shop.
   /^[A-Z]{2}$|[壹贰叁肆伍陆柒捌玖拾佰仟]{2}|元整|^.{2,3}(?<!超)市$|^.{1,6}[路街区城分]店$/,
 ];
