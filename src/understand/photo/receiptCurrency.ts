@@ -9,11 +9,14 @@ const ABROAD: readonly (readonly [RegExp, string])[] = [
   [/\bSGD\b|\bS\$/, 'SGD'],
   [/\$\s?\d|\bUSD/i, 'USD'],
 ];
+/** What was paid abroad as a bank at home books it. */
+const EXCHANGED = /汇率|交易地金额|折合/;
 const YUAN = /¥|元|\b(?:CNY|RMB)\b|微信|支付宝/i;
 
 /** The currency of a bill; null for yuan. On Chinese bills a sign alone says nothing: ¥ is easily misread. */
 export function currencyOn(rows: readonly string[]): string | null {
   const text = rows.join('\n');
+  if (EXCHANGED.test(text)) return null;
   const [, code = null] = ABROAD.find(([sign]) => sign.test(text)) ?? [];
   if (code === 'HKD' || code === 'JPY') return code;
   return YUAN.test(text) || /\p{Script=Han}/u.test(text) ? null : code;

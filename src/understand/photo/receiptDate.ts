@@ -47,11 +47,12 @@ function wordsAt(rows: readonly string[], i: number, days: readonly WrittenDay[]
   const { start = 0, end = 0 } = days[at] ?? {};
   const before = row.slice(days[at - 1]?.end ?? 0, start);
   const behind = row.slice(end, days[at + 1]?.start);
-  const above = rows[i - 1] ?? '';
-  const head = headOver(row, above, start);
+  const head = headOver(row, rows[i - 1] ?? '', start);
   // 18 Dec - 17 Jan: the words before the first day are about both.
   if (at > 0 && !head && UNTIL.test(before)) return wordsAt(rows, i, days, at - 1);
-  return [before, head, behind, above, rows[i - 2] ?? ''].find(hasWords) ?? '';
+  // Words above that have a day of their own tell of that.
+  const above = [rows[i - 1] ?? '', rows[i - 2] ?? ''].filter((each) => !writtenDays(each).length);
+  return [before, head, behind, ...above].find(hasWords) ?? '';
 }
 
 const hasWords = (text: string) => /\p{L}{2}/u.test(text.replace(/^\s*(?:on\b|[您你]?于)/i, ''));

@@ -25,7 +25,7 @@ const KIND =
 /** What stands about everywhere and names nobody. */
 const NO_NAME: readonly RegExp[] = [
   // What a slip or a page calls itself, and how things stand.
-  /小票|结[账帐]|账单|订单|凭[证据]|[发车]票|票据|监制|收\s*据|单$|详情|通知|提醒|进度|明细|记录|证书|消息|成功|完成|结束|送达|到账|已|等待|待(?:对方|使用)/,
+  /小票|结[账帐]|账单|订单|凭[证据]|[发车]票|票据|监制|税务局|收\s*据|单$|详情|通知|提醒|进度|明细|记录|证书|消息|成功|完成|结束|送达|到账|已|等待|待(?:对方|使用)/,
   /@|billed|receipt|invoice|statement|pay ?slip|notification|details|success|complete|confirm|incoming|transfer|transaction|support|money in/i,
   // Labels, and what is paid for.
   /合计|总计|实付|应付|小计|金额|总额|额度|余额|零钱|优惠|共|堂食|取餐|满减|缴[费纳]|支付|提取|还款|限乘|费用?(?:\(元\))?$|退款|收款|红包|押金|工资|充值|今收到|交来|[品姓]名|发起人|时间|日期|方式|号$/,

@@ -93,11 +93,13 @@ function handedOver(figures: readonly Figure[]): number | null {
   const back = figures.find(({ label }) => CHANGE.test(label))?.value ?? 0;
   // 总金额 86, 医保支付 50, 现金 36
   const insured = totalOf(figures.filter(({ label }) => INSURED.test(label)));
+  const off = totalOf(figures.filter(({ label }) => REDUCED.test(label)));
   const bought = totalOf(others.filter((figure) => figure.isMoney && !isAside(figure)));
+  const sums = [bought, ...others.map(({ value }) => value)];
   const paid = handed
     .map(({ value }) => value - back)
     .find((kept) =>
-      [bought, ...others.map(({ value }) => value)].some((sum) => isSame(sum, kept + insured)),
+      [kept + insured, kept + insured + off].some((due) => sums.some((sum) => isSame(sum, due))),
     );
   if (paid) return inCents(paid);
   return handed.find(({ label }) => /实收|本次收款/.test(label) && back === 0)?.value ?? null;

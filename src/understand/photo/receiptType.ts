@@ -24,7 +24,7 @@ const ARRIVED: readonly RegExp[] = [
 const BOUGHT = /合计|小计|实付|应[付收]|付款方式|total|tax|amountdue/i;
 /** What they say when it went, though they may hold one of the words above. */
 const WENT: readonly RegExp[] = [
-  /(?:支付|付款|缴费|充值|扣款|转账)成功|[我你]发出的红包|(?:^|已)发出(?:红包)?$|(?:红包-?发|转)给(?![你您我])|对方已收|待.{0,9}(?:收款|收钱)|出账/m,
+  /(?:支付|付款|缴费|充值|扣款|转账)成功|[我你]发出的红包|(?:^|已)发出(?:红包)?$|(?:红包-?发|转)给(?![你您我])|对方(?:银行)?已(?:收|入账)|待.{0,9}(?:收款|收钱)|出账/m,
   /消费(?:合计|总额|金额)|实际消费|补差价|预交|支出.{0,20}收入|退款金额\s*:?\s*[¥$]?\s*0(?:\.0+)?(?!\d)/,
   /^you(?:sent|paid)|thesumof|received\W*thankyou|transferto|paymentreceived.*-\W?\d/im,
 ];

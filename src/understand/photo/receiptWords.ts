@@ -8,7 +8,7 @@ export const PAID =
   /实[付缴交扣]|[现到]付|补(?:差价|[付缴交])|实际(?:支付|付款|消费)|本[次月](?:支付|消费)|在线付|(?:个人(?!账户)|自费|自付)(?:现金)?(?:支付|金额|部分)?|(?:paid|charged)$|^paid|purchaseof|copay|^已(?:支付|付(?:款|金额)?)$/;
 /** What was to be paid. */
 export const DUE =
-  /应[付收缴交]|[需待](?:付|支付|缴)|(?:优惠|折扣?|减免|券)后|(?:amount|total|balance)due|due(?:now|today)|topay|pay(?:able|now)|grandtotal|netpay|finalprice/;
+  /应[付收缴交]|[需待](?:付|支付|缴)|(?:优惠|折扣?|减免|券)后|(?:amount|total|balance)due|due(?:now|today)|topay|youpay|pay(?:able|now)|grandtotal|netpay|finalprice/;
 export const TOTAL = /合计|总计|总额|总金额|总费用|一共|共计|总共|总价|价税|total/;
 /** By what it was paid. */
 export const BY = /微信|支付宝|银行卡|刷卡|信用卡|储蓄卡|储值卡|会员卡|云闪付|card|visa|mastercard/;
@@ -40,7 +40,7 @@ export const REDUCED =
 export const INSURED = /医保|统筹|个人账户|insurance/;
 export const CHANGE = /找[零赎回您]|change/;
 /** What was handed over, change included. */
-export const HANDED = /实[收交]|收款|收您|(?<!个人)现金|已收|cash|tendered/;
+export const HANDED = /实[收交]|收款|收您|(?<!个人)现金|已收|cash(?!ier)|tendered/;
 /** What else is no sum. */
 const ASIDE =
   /积分|押金|保证金|预授权|[已共]省|节省|所得税|个税|单价|数量|件数|税额|上期|里程|卡号|单号|流水|电话|saved|savings|giftcard|points|deposit(?!of)|tip|gratuity|^tax|tax$|total(?:items|number)|qty/;
