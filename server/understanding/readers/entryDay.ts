@@ -48,7 +48,8 @@ export function dateIn(
   if (!period || /[比每]$/.test(text.slice(0, period.at))) return otherwise;
   const { from, to, at, end } = period;
   const name = text.slice(at, end);
-  const isBooked = BOOKED.test(text);
+  // 十一月三十号买的火车票 was paid then, whenever the train goes.
+  const isBooked = BOOKED.test(text) && !/^[买订]/.test(text.slice(end));
   if (from === to && from > today) {
     // 明天午饭30 is meant for tomorrow; 后天的机票800 and 买了明早的票100 were paid today.
     const isPaid = isBooked || PAID.test(text) || text[end] === '的' || name.endsWith('后');

@@ -40,7 +40,7 @@ const MAYBE_PLACE = numbered('(?:^|[,.] )(?:room|flat|unit|stall|gate|table|park
 
 /** Where somebody sits or waits, also where no price follows: coach C, seat 41. */
 const PLACE = numbered(
-  '(?:[,.]|\\b(?:in|at|on|is|from|to|[a-z])) (?:seat|gate|platform|row|aisle|coach|page|chapter|bay)',
+  '(?:[,.\\d]|\\b(?:in|at|on|is|from|to|[a-z])) (?:seat|gate|platform|row|aisle|coach|page|chapter|bay)',
 );
 
 /** What is read off, however high its number is: order no. 5567123, the wifi password is 99887766. */
@@ -49,6 +49,7 @@ const READ_OFF = new RegExp(
   'i',
 );
 /** The same where another number follows: invoice 20455, paid 320. */
+const PASSWORD = /\bpass(?:word|code)(?: is|:)? [a-z]+$/i;
 const REFERENCE = /\b(?:invoice|order|booking|ref) #?\d{4,}$/i;
 
 /** B12 · 10-5 · #4 · from 5 to 7 · one of 3 · ran a 5k */
@@ -75,7 +76,12 @@ const [FUEL, FILLED] = [
 
 /** What a number between two texts stands for that is no sum; null where it can be one. */
 export function countOrName(head: string, { value }: SpokenNumber, tail: string) {
-  if (READ_OFF.test(head) || (REFERENCE.test(head + value) && /\d/.test(tail))) return 'name';
+  if (
+    READ_OFF.test(head) ||
+    PASSWORD.test(head) ||
+    (REFERENCE.test(head + value) && /\d/.test(tail))
+  )
+    return 'name';
   if (MEASURED.test(tail)) return 'count';
   const isWhole = Number.isInteger(value);
   const isFew = isWhole && value <= MOST_THINGS;

@@ -10,8 +10,7 @@ const SEVERAL =
 const relative = (kinds: string) => `(?:${SEVERAL}|${WHOSE}(?:${kinds})(?: ${NAME})?)(?![a-z'])`;
 const ANYONE = `(?:${relative(`${FAMILY}|${OTHERS}`)}|(?:me|him|her|myself|i|${NAME})(?![a-z']))`;
 /** me mum and auntie Jean; Ruby, Theo and Max */
-const listOf = (person: string) =>
-  `((?:me )?${person}(?:(?:(?:, and|,| and| &| plus) | (?=${NAME}))${person})+)`;
+const listOf = (person: string) => `((?:me )?${person}(?:(?:, and|,| and| &| plus)? ${person})+)`;
 
 /** Those that something was for: tickets for me and the 2 boys. */
 const FOR = new RegExp(`\\b(?:for|bought|got) ${listOf(ANYONE)}`, 'i');

@@ -14,7 +14,9 @@ const AND = '(?:[和跟与同、]|还有|以及|带[着上]?|陪着?)';
 const listOf = (person: string) => `((?:${person})(?:${AND}?(?:${person}))*)`;
 
 /** Those that something was for: 给儿子和女儿买鞋. */
-const FOR = new RegExp(`给${listOf(ANYONE)}(?=[各每一]|买|发|订|换|报|包|转|做|配|剪|交)`);
+const FOR = new RegExp(
+  `给(?:[^，,。\\s\\d]{1,3}(?=\\d))?${listOf(ANYONE)}(?=[各每一]|买|发|订|换|报|包|转|做|配|剪|交)`,
+);
 /** Those who went along with oneself: 跟爸妈看电影, 我和老公带两个娃. */
 const WITH = new RegExp(
   `(?:我们?|俺|咱们?)${AND}${listOf(ANYONE)}|(?:带[着上]?|陪着?|[跟和])${listOf(FAMILY)}|${listOf(FAMILY)}${AND}(?:我(?!的)|俺)`,

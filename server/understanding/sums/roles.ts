@@ -138,7 +138,14 @@ const BEFORE = (
 /** What only the words on both sides tell of a number, which stands as #. */
 const AROUND = (
   [
-    ['name', '分期?#期', '#的?[宿寝]舍', '住#的', '考了#(?![次门回])'],
+    [
+      'name',
+      '分期?#期',
+      '#的?[宿寝]舍',
+      '住#的',
+      '考了#(?![次门回])',
+      '考了?.*(?:语文|数学|英语|物理|化学|生物|地理|历史|政治)#',
+    ],
     [
       'aside',
       '不是#[^\\d]{0,4}是',
