@@ -67,12 +67,16 @@ const SURELY_MOVED = 0.7;
 export const mayBeTalk = (line: Line): boolean =>
   likelihoodOf(line, 'talk') > MAYBE_TALK * likelihoodOf(line, 'talk', 'spent', 'earned');
 
+/** What costs money on the way from one place to another. */
+const FEE = /手续费|服务费|利息|\b(?:fees?|charges?|charged|interest|commission)\b/i;
+
 /**
  * Whether the sum that a text tells of only went from one place of one's own to another: "yes" when hardly
  * anything else can be meant, "maybe" when it can.
  */
 export function isMoved(line: Line): 'yes' | 'maybe' | 'no' {
-  const likelihood = line.sums.length === 1 ? likelihoodOf(line, 'moved') : 0;
+  const isOne = line.sums.length === 1 && !FEE.test(line.text);
+  const likelihood = isOne ? likelihoodOf(line, 'moved') : 0;
   if (likelihood < MAYBE_MOVED) return 'no';
   return likelihood < SURELY_MOVED ? 'maybe' : 'yes';
 }

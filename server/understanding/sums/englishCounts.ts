@@ -48,8 +48,9 @@ const READ_OFF = new RegExp(
   `\\b(?:(?:order|invoice|ticket|booking|reference|ref|confirmation|tracking|contract|policy|account|acct|card|phone|mobile|passport|serial|member(?:ship)?|parcel|case|id)(?: (?:number|no|nr|id|code)\\b\\.?| ?#)|pass(?:word|code)|pin(?: code|(?= (?:is|for)\\b|:))|(?:door |gate |zip |access |security |voucher )?code|postcode|meter (?:reads?|reading)|temperature|step count|(?:number|phone|cell|mobile) is|(?:shoe|ring|dress|shirt|bra|waist|trouser|collar) sizes?)(?: (?:of|for) [a-z' ]+)?(?:'?s| is| are| was)?:? ${SIGN}`,
   'i',
 );
-/** The same where another number follows: invoice 20455, paid 320. */
+/** The end of maple2088 */
 const PASSWORD = /\bpass(?:word|code)(?: is|:)? [a-z]+$/i;
+/** The same where another number follows: invoice 20455, paid 320. */
 const REFERENCE = /\b(?:invoice|order|booking|ref) #?\d{4,}$/i;
 
 /** B12 · 10-5 · #4 · from 5 to 7 · one of 3 · ran a 5k */
