@@ -31,9 +31,9 @@ const NO_NAME: readonly RegExp[] = [
   /合计|总计|实付|应付|小计|金额|总额|额度|余额|零钱|优惠|共|堂食|取餐|满减|缴[费纳]|支付|提取|还款|限乘|费用?(?:\(元\))?$|退款|收款|红包|押金|工资|充值|今收到|交来|[品姓]名|发起人|时间|日期|方式|号$/,
   /order|refund|payment|payout|deposit|readings?$|\btable\b|\bguest|\bserver\b/i,
   // What is said to the reader.
-  /^[请您]|尊敬|欢迎|光临|感谢|谢谢|恭喜|快乐|我发给|welcome|thank|^(?:hi|dear|hello|you|your|we|for|bar)\b/i,
+  /^[请您]|尊敬|欢迎|光临|感谢|谢谢|恭喜|快乐|我发给|welcome|thank|^(?:hi|dear|company$|employee|hello|you|your|we|for|bar)\b/i,
   // Initials beside a picture, sums in words, towns, and a branch without its shop.
-  /^[A-Z]{2}$|[壹贰叁肆伍陆柒捌玖拾佰仟]{2}|元整|^.{2,3}(?<!超)市$|^.{1,6}[路街区城分]店$/,
+  /^[A-Z]{2}$|[壹贰叁肆伍陆柒捌玖拾佰仟]{2}|元整|^.{2,3}(?<!超)市$|^\(?.{1,6}[路街区城分]店\)?$/,
 ];
 /** 启明软件公司 工资条: a title may stand beside the name. */
 const BETWEEN = /\s{2,}|(?<=\p{Script=Han})\s/u;
