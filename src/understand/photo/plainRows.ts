@@ -1,7 +1,7 @@
 import { GAP } from './cells.ts';
 
 /** A row of a message in Chinese that goes on below. */
-const OPEN = /^(?!.*[。！>]$)(?=.{15})(?:.*[，。：]|【)/;
+const OPEN = /^(?!.*[。！：>]$)(?=.{15})(?:.*[，。]|【)/;
 /** What can go on from there: as much text again, or the end of a sentence. */
 const GOES_ON = /^.{12}|[，。]/;
 

@@ -2,7 +2,7 @@ import { GAP } from './cells.ts';
 
 /** Rows that name who was paid or who paid. */
 const NAMED =
-  /^(?:商户|商家|收款|付款|缴费|销售|对方)?(?:全称|名称|方|商户|单位|户名|姓名|人)(?:全称|名称)?(?:\(章\))?[:\s]+|^(?:商户|商家|店名|门店|停车场|承保公司|merchant|paid to|pay to|from|to)[:\s]+/i;
+  /^(?:商户|商家|收款|付款|缴费|销售|对方)?(?:全称|名称|方|商户|单位|户名|人)(?:全称|名称)?(?:\(章\))?[:\s]+|^(?:商户|商家|店名|门店|停车场|对方姓名|承保公司|merchant|paid to|pay to|from|to)[:\s]+/i;
 /** Who pays is the user, unless money came in. */
 const PAYER = /^(?:[付交]款[方人]|户名|购买方|租客|received from|the sum)/i;
 /** Titles and sentences that hold a name. */
@@ -25,15 +25,15 @@ const KIND =
 /** What stands about everywhere and names nobody. */
 const NO_NAME: readonly RegExp[] = [
   // What a slip or a page calls itself, and how things stand.
-  /小票|结[账帐]|账单|订单|凭[证据]|[发车]票|票据|监制|税务局|收\s*据|单$|详情|通知|提醒|进度|明细|记录|证书|消息|成功|完成|结束|送达|到账|已|等待|待(?:对方|使用)/,
-  /@|billed|receipt|invoice|statement|pay ?slip|notification|details|success|complete|confirm|incoming|transfer|transaction|support|money in/i,
+  /小票|结[账帐]|账单|订单|凭[证据]|[发车]票|票据|监制|税务局|收\s*据|单$|详情|通知|提醒|进度|明细|记录|证书|消息|成功|完成|结束|送达|到账|已|等待|^待/,
+  /@|billed|receipt|invoice|statement|pay ?slip|notification|details|success|complete|confirm|incoming|transfer|transaction|support|^help$|money in/i,
   // Labels, and what is paid for.
-  /合计|总计|实付|应付|小计|金额|总额|额度|余额|零钱|优惠|共|堂食|取餐|满减|缴[费纳]|支付|提取|还款|限乘|费用?(?:\(元\))?$|退款|收款|红包|押金|工资|充值|今收到|交来|[品姓]名|发起人|时间|日期|方式|号$/,
+  /合计|总计|实付|应付|小计|金额|总额|额度|余额|零钱|优惠|共|堂食|取餐|满减|缴[费纳款]|支付|提取|还款|限乘|费用?(?:\(元\))?$|退款|收款|红包|押金|工资|充值|今收到|交来|[品姓]名|发起人|租客|房租|^公司$|时间|日期|方式|号$/,
   /order|refund|payment|payout|deposit|readings?$|\btable\b|\bguest|\bserver\b/i,
   // What is said to the reader.
   /^[请您]|尊敬|欢迎|光临|感谢|谢谢|恭喜|快乐|我发给|welcome|thank|^(?:hi|dear|company$|employee|hello|you|your|we|for|bar)\b/i,
-  // Initials beside a picture, sums in words, towns, and a branch without its shop.
-  /^[A-Z]{2}$|[壹贰叁肆伍陆柒捌玖拾佰仟]{2}|元整|^.{2,3}(?<!超)市$|^\(?.{1,6}[路街区城分]店\)?$/,
+  // Initials beside a picture, ends of sentences, sums in words, towns, and a branch without its shop.
+  /^[A-Z]{2}$|^[a-z].*[-. ]|[壹贰叁肆伍陆柒捌玖拾佰仟]{2}|元整|^.{2,3}(?<!超)市$|^\(?[^(]{1,6}[路街区城分]店\)?$/,
 ];
 /** 启明软件公司 工资条: a title may stand beside the name. */
 const BETWEEN = /\s{2,}|(?<=\p{Script=Han})\s/u;

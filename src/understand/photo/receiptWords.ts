@@ -5,7 +5,7 @@
 
 /** What was paid in the end, whatever else stands there. */
 export const PAID =
-  /实[付缴交扣]|[现到]付|补(?:差价|[付缴交])|实际(?:支付|付款|消费)|本[次月](?:支付|消费)|在线付|(?:个人(?!账户)|自费|自付)(?:现金)?(?:支付|金额|部分)?|(?:paid|charged)$|^paid|purchaseof|copay|^已(?:支付|付(?:款|金额)?)$/;
+  /实[付缴交扣]|[现到]付|补(?:差价|[付缴交])|实际(?:支付|付款|消费)|本[次月](?:支?付|消费)|卡扣|在线付|(?:个人(?!账户)|自费|自付)(?:现金)?(?:支付|金额|部分)?|(?:paid|charged)$|^paid|purchaseof|copay|^已(?:支付|付(?:款|金额)?)$/;
 /** What was to be paid. */
 export const DUE =
   /应[付收缴交]|[需待](?:付|支付|缴)|(?:优惠|折扣?|减免|券)后|(?:amount|total|balance)due|due(?:now|today)|topay|youpay|pay(?:able|now)|grandtotal|netpay|finalprice/;
@@ -22,7 +22,7 @@ export const HINTS = [BY, /(?:会员|活动|团购|特惠)价|净额|金额|共|
 
 /** What came in in the end. */
 export const RECEIVED =
-  /实[发得领退]|实付工资|实际(?:发放|到账|退款)|到手|应退|净(?:额|工资|收入)|税后|^(?:total)?net|takehome|退款|退[还回]|补贴金额|refund|getback|报销(?:金额|总额)?|(?:到账|入账|转入|收款)(?:金额|人民币)?|(?<!税前|总)收入(?:人民币)?$|deposit|earningsof|earned|(?:paid|sent|payment)(?:to)?you|(?:we|ha[sv]e?)paid$/;
+  /实[发得领退]|实付工资|实际(?:发放|到账|退款)|到手|应退|净(?:额|工资|收入)|税后|^(?:total)?net|takehome|退款|退[还回]|补贴金额|refund|getback|returnedtoyou|报销(?:金额|总额)?|(?:到账|入账|转入|收款)(?:金额|人民币)?|(?<!税前|总)收入(?:人民币)?$|deposit(?!held)|earningsof|earned|(?:paid|sent|payment)(?:to)?you|(?:we|ha[sv]e?)paid$/;
 /** Where money came in: wages before taxes and what was taken off them, and what had been paid at first. */
 export const BEFORE =
   /应发|应付工资|税前|基本|底薪|工资总额|收入合计|扣|社保|公积金|保险|订单|商品|原|(?:实付|付款|支付)(?!工资)|gross|base|basic|totalearnings|deductions|pension|security|order|original|purchase|itemprice|买家|buyer|amountpaid|totalpaid/;
