@@ -13,7 +13,7 @@ interface Reading {
   day: number;
 }
 
-/** Behind the day often stands the time, without a gap once it was read: 2026-12-1110:26. */
+/** Gaps are often lost in reading, as before the time in 2026-12-1110:26, or behind a number in No.2210 15/12/2026. */
 const DAY = String.raw`(?<day>\d{1,2})(?=\d{1,2}:\d\d|[^\d:]|$)`;
 const YEAR = String.raw`(?<year>20\d\d)`;
 const NAMES = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
@@ -26,8 +26,8 @@ const FORMS = [
   String.raw`${YEAR}\s*[-/年.]\s*(?<month>\d{1,2})\s*[-/月.:]\s*${DAY}日?`,
   String.raw`(?<!\d)${YEAR}(?<month>\d\d)(?<day>\d\d)(?!\d)`,
   String.raw`(?<![a-z])${NAME}\.?\s*${NUMBERED}\s*[,.]?\s*${YEAR}`,
-  String.raw`(?<!\d)${NUMBERED}\s*[-/]?\s*${NAME}[-/.]?\s*[,.]?\s*${YEAR}`,
-  String.raw`(?<![\d.,])(?<one>\d{1,2})\s*(?<sign>[-/.])\s*(?<two>\d{1,2})\s*\k<sign>\s*(?<three>20\d\d|\d\d(?=\d{1,2}:\d\d|\D|$))`,
+  String.raw`${NUMBERED}\s*[-/]?\s*${NAME}[-/.]?\s*[,.]?\s*${YEAR}`,
+  String.raw`(?<one>(?<![\d.,])\d{1,2}|(?<=\d)\d\d(?=\/\d\d\/20))\s*(?<sign>[-/.])\s*(?<two>\d{1,2})\s*\k<sign>\s*(?<three>20\d\d|\d\d(?=\d{1,2}:\d\d|\D|$))`,
   String.raw`(?<![\d.])(?<month>\d{1,2})\s*月\s*(?<day>\d{1,2})(?![\d.])日?`,
   String.raw`(?<![\d.,])${NUMBERED}\s*${NAME}`,
   String.raw`(?<![a-z])${NAME}\.?\s*${NUMBERED}(?![\d.,]*\d)`,
