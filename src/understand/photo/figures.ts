@@ -20,13 +20,13 @@ export interface Figure {
 
 const MOST = 10_000_000;
 
-/** Times, spans, long numbers, numbers of cards and tills and shares, which are no money. */
+/** Times, spans, shares, long numbers and those of cards and tills, which are no money. */
 const NO_MONEY = [
   /\d{1,2}:\d{1,2}(?::\d{1,2})?|\d{1,2}[时点](?:\d{1,2}分)?/g,
   /\d+\s*[-~至]\s*\d+(?=\s*(?:个|天|日|小时|days))/g,
   /(?:\d{4}[-\s]){2,}\d{2,}|\d{3,4}-\d{3,4}-\d{4}|1\d\d\s\d{4}\s\d{4}/g,
   /(?:\d+\s?)?[*•·]{2,}\s*\d*|\(\d+\)|(?:尾号为?|ending(?:\s*in)?)\s*\d+/gi,
-  /\d+(?:\.\d+)?\s*(?:%|折)|(?<![\d.,])0\d+(?![\d.,])/g,
+  /[\d,.]+\/(?=[\d,.]+元)|\d+(?:\.\d+)?\s*(?:%|折)|(?<![\d.,])0\d+(?![\d.,])/g,
 ];
 /** What is counted or measured. */
 const MEASURE =

@@ -19,6 +19,7 @@ export const plainRows = (rows: readonly string[]) =>
     .replace(/(?<!\p{L})f(?=\d[\d,]*\.\d\d)/gu, '£')
     .replace(/(?<=\d[.,]?)o(?=[\do]|\b)/gi, '0')
     .replace(/(?<=[a-z] ?\d{1,2})\n(?=[A-Z][a-z]{2,8} 20\d\d)/g, ' ')
+    .replace(/(?<=[A-Z][a-z]{2,8}(?: ?\d{1,2},?)?)\n(?=20\d\d(?![-/.年\d]))/g, ' ')
     .split('\n');
 
 function messages(rows: readonly string[]): string[] {

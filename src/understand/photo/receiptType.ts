@@ -13,7 +13,7 @@ const CAME_IN: readonly RegExp[] = [
   /(?:转账|红包)-?来自(?!零钱|余额)|领取了.*红包|存入零钱/,
   /^receivedfrom(?!:)|you(?:ha)?(?:ve)?received|(?:paid|sent|payment)(?:.{0,12}to)?you|(?:money|transfer)received|moneyin(?:$|:)|got(?:money|paid)|incoming(?:transfer|payment)|transferfrom/im,
   // Wages and what else is paid out.
-  /实[发得领退]|税后|工资(?!卡)|薪[资酬水金]|年终奖|奖金发放|奖学金|稿[费酬]|劳务费|养老金|赔款(?!限额)|赔付(?:成功|到账|金额)|报销(?:到账|金额|详情|款|成功)|助学金|打款时间|已打款(?!给)|发放(?:金额|通知)|已发放/,
+  /实[发得领退]|税后|工资(?!卡)|薪[资酬水金]|年终奖|奖金发放|奖学金|稿[费酬]|劳务费|养老金|(?<!无)赔款(?!限额)|赔付(?:成功|到账|金额)|报销(?:到账|金额|详情|款|成功)|助学金|打款时间|已打款(?!给)|发放(?:金额|通知)|已发放|发放[到至]/,
   /salary|wages|rentalincome|gross(?:pay|earnings)|payroll|paycheck|netpay(?!able)|takehome|pay(?:slip|stub|statement|advice|out)|earningsstatement|yourearnings|reimburse/i,
 ];
 /** What they also say of points, or of the shop's money, on the bill of a purchase. */

@@ -51,7 +51,7 @@ export const TAX = /^(?:sales)?tax|^vat/;
 
 /** What holds one of these words and means the opposite. */
 const AFTER_ALL =
-  /(?:优惠|折扣?|减免|券)后|价税|balancedue|余额(?:支付|付款)|红包已|(?:收到|发出的?|的)红包|(?:incl|with)\w*(?:tax|tip)/g;
+  /(?:优惠|折扣?|减免|券)后|抹零(?=[后实])|价税|balancedue|余额(?:支付|付款)|红包已|(?:收到|发出的?|的)红包|(?:incl|with)\w*(?:tax|tip)/g;
 
 const says = (words: string, ...meanings: readonly RegExp[]) => {
   const rest = words.replace(AFTER_ALL, '');
