@@ -1,11 +1,11 @@
 import { GAP } from './cells.ts';
 
 /** A row of a message in Chinese that goes on below. */
-const OPEN = /^(?!.*[。！：>]$)(?=.{15})(?:.*[，。]|【)/;
+const OPEN = /^(?!.*[。！：>]$)(?=.{15})(?:.*[，。]|[【您])/;
 /** What can go on from there: as much text again, or the end of a sentence. */
 const GOES_ON = /^.{12}|[，。]/;
 
-const CLAUSES = /[【】。；]|(?<!\d)，|，(?!\d)/;
+const CLAUSES = /[【】[\]。；]|(?<!\d)，|，(?!\d)/;
 
 /**
  * The rows of a bill as they are searched. Full-width signs and figures become plain ones, and letters

@@ -28,7 +28,7 @@ const NO_NAME: readonly RegExp[] = [
   /小票|结[账帐]|账单|订单|凭[证据]|[发车]票|票据|监制|税务局|收\s*据|单$|详情|通知|提醒|进度|明细|记录|证书|消息|成功|完成|结束|送达|到账|已|等待|^待/,
   /@|billed|receipt|invoice|statement|pay ?slip|notification|details|success|complete|confirm|incoming|transfer|transaction|support|^help$|money in/i,
   // Labels, and what is paid for.
-  /合计|总计|实付|应付|小计|金额|总额|额度|余额|零钱|优惠|共|堂食|取餐|满减|缴[费纳款]|支付|提取|还款|限乘|费用?(?:\(元\))?$|退款|收款|红包|押金|工资|充值|今收到|交来|[品姓]名|发起人|租客|客户|房租|报销|^公司$|时间|日期|方式|号$/,
+  /合计|总计|实付|应付|小计|金额|总额|额度|余额|零钱|优惠|共|堂食|取餐|满减|缴[费纳款]|支付|提取|还款|限乘|费用?(?:\(元\))?$|退款|收款|红包|押金|工资|充值|今收到|交来|[品姓]名|发[起件]人|租客|客户|房租|报销|^公司$|时间|日期|方式|号$/,
   /the sum|order|refund|payment|payout|deposit|readings?$|\btable\b|\bguest|\bserver\b/i,
   // What is said to the reader.
   /^[请您]|尊敬|欢迎|光临|感谢|谢谢|恭喜|快乐|我发给|welcome|thank|^(?:hi|dear|company$|employee|hello|you|your|we|for|bar)\b/i,

@@ -18,7 +18,7 @@ const CAME_IN: readonly RegExp[] = [
 ];
 /** What they also say of points, or of the shop's money, on the bill of a purchase. */
 const ARRIVED: readonly RegExp[] = [
-  /买家已付款|到账(?!时间)|入账(?!日|时间)|存入(?:余额|[你您])|(?:转账|利息)收入|(?:收入|[转汇存]入)\s*(?:$|[+¥:]*\s*(?:人民币|\d))/m,
+  /买家已付款|到账(?!时间)|入账(?!日|时间)|存入(?:余额|[你您])|(?:转账|利息)收入|(?:收入|[转汇存]入)(?:\(.*?\))?\s*(?:$|[+¥:]*\s*(?:人民币|\d))/m,
   /credited|(?:direct|check)deposit|deposit(?:of|ed)|interestearned|cashbackreceived|paymentreceived/i,
 ];
 const BOUGHT = /合计|小计|实付|应[付收]|付款方式|total|tax|amountdue/i;
