@@ -12,7 +12,7 @@ const TELLS = {
   ordered: /支付|付款|缴费|下单|订单|消费|购买|order|purchase|payment/i,
   /** Days of what was bought or asked for, and until when something holds. */
   other:
-    /有效|期限|最[晚迟]|到期|截止|保质|生产|[账帐]期|周期|月份|场次|入住|入场|入口|预计|期望|预约|预订|出发|起飞|航班|至|抵达|送达|签收|到店|取件|复诊|[发送]货|成交|(?<!支付|付款|退款)完成|生日|上期|下期|上次|本次|下次|抄表|读数|示数|申请|制表|审[批核]|入职|原(?:支付|付款|订单|交易)|出险|出账|开奖|打印|valid|ready|expir|until|due|check-?in|depart|arriv|deliver|shipped(?!.*charged)|dispatch|print|period|next|reading|(?:bill|statement|hire) ?date|return ?re|return ?by/i,
+    /有效|期限|最[晚迟]|到期|截止|保质|生产|[账帐]期|周期|月份|场次|入住|入场|入口|预计|期望|预约|预订|出发|起飞|航班|至|抵达|送达|签收|到店|取[件货镜]|复诊|[发送]货|成交|(?<!支付|付款|退款)完成|生日|上期|下期|上次|本次|下次|抄表|读数|示数|申请|制表|审[批核]|入职|原(?:支付|付款|订单|交易)|出险|出账|开奖|打印|valid|ready|expir|until|due|check-?in|depart|arriv|deliver|shipped(?!.*charged)|dispatch|print|period|next|reading|(?:bill|statement|hire) ?date|return ?re|return ?by/i,
 } as const;
 
 /** How phones date their messages of the day before. */

@@ -149,14 +149,12 @@ function taxedOn(figures: readonly Figure[]): number | null {
   return figures.find(({ value }) => isSame(value, sum))?.value ?? null;
 }
 
-/** Without a word that leads to it, a sum is only sure where nothing else can be one, or the others add up to it. */
+/** Without a word that leads to it, a sum is only sure where nothing else can be one, or others add up to it. */
 function onlyOne(figures: readonly Figure[]): number | null {
   const open = figures.filter((figure) => figure.isMoney && !isAside(figure));
   const most = Math.max(...open.map(({ value }) => value));
-  const isMost = ({ value }: Figure) => isSame(value, most);
-  const above = open.slice(0, open.findIndex(isMost));
-  const others = open.filter((figure) => !isMost(figure));
-  const isSum =
-    others.length === 0 || [above, others].some((parts) => isSame(totalOf(parts), most));
-  return open.length > 0 && isSum ? most : null;
+  const others = open.filter(({ value }) => !isSame(value, most));
+  if (open.length > 0 && (others.length === 0 || isSame(totalOf(others), most))) return most;
+  const total = open.findLast(({ value }, i) => i > 1 && isSame(totalOf(open.slice(0, i)), value));
+  return total?.value ?? null;
 }

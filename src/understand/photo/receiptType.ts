@@ -7,11 +7,11 @@ const SIGNED = /^(?:(\+)|[-—–−一])\s*[¥$€£]?\s*\d[\d,]*\.\d\d\s*元?$
 const CAME_IN: readonly RegExp[] = [
   // What had been paid comes back.
   /一笔退款(?!券)|退[款货费票](?:到账|金额|总额|时间|单|完成)|^退款(?:详情|进度)$|(?:已(?:全额)?|同意)退款|^退还|已.{0,3}退[还回]|退.{0,3}成功|退[还回](?:金额|通知|时间)|应退/m,
-  /refund(?:receipt|total|amount|issued|approved|processed|completed|successful|received|(?:ed|of)?\W{0,2}\d)|refund(?:ed)?(?:on|to)|^\W*refund\W*$|(?:amount|been|have|ve|we)refunded|(?:total|your)refund(?!rights)|returnreceipt|sent.{0,20}back|returnedtoyou/im,
+  /refund(?:receipt|total|amount|issued|approved|processed|completed|successful|received|(?:ed|of)\W{0,2}\d|\W?[$£€¥]\d)|refund(?:ed)?(?:on|to)|^\W*refund\W*$|(?:amount|been|have|ve|we)refunded|(?:total|your)refund(?!rights)|returnreceipt|sent.{0,20}back|returnedtoyou/im,
   // Somebody sent it.
   /(?:^|你|您|\s)(?:已|成功)收款|收款(?:成功|到账|通知|金额)|[向给][你您](?:转账|退款|发)|转账给[你您]|收到的?(?:转账|退款|红包|一笔|.{0,12}(?:转[入账]|汇[入款]|退款))|买家(?:已收货|实付)/m,
   /(?:转账|红包)-?来自(?!零钱|余额)|领取了.*红包|存入零钱/,
-  /^receivedfrom(?!:)|you(?:ha)?(?:ve)?received|(?:paid|sent|payment)(?:.{0,12}to)?you|(?:money|transfer)received|moneyin(?:$|:)|got(?:money|paid)|incoming(?:transfer|payment)|transferfrom/im,
+  /^receivedfrom(?!:)|youwerepaid|you(?:ha)?(?:ve)?received|(?:paid|sent|payment)(?:.{0,12}to)?you|(?:money|transfer)received|moneyin(?:$|:)|got(?:money|paid)|incoming(?:transfer|payment)|transferfrom/im,
   // Wages and what else is paid out.
   /实[发得领退]|税后|工资(?!卡)|薪[资酬水金]|年终奖|奖金发放|奖学金|稿[费酬]|劳务费|养老金|(?<!无)赔款(?!限额)|赔付(?:成功|到账|金额)|报销(?:到账|金额|详情|款|成功)|助学金|打款时间|已打款(?!给)|发放(?:金额|通知)|已发放|发放[到至]/,
   /salary|wages|rentalincome|gross(?:pay|earnings)|payroll|paycheck|netpay(?!able)|takehome|pay(?:slip|stub|statement|advice|out)|earningsstatement|yourearnings|reimburse/i,
