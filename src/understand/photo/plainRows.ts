@@ -9,8 +9,8 @@ const CLAUSES = /[【】[\]。；]|(?<!\d)，|，(?!\d)/;
 
 /**
  * The rows of a bill as they are searched. Full-width signs and figures become plain ones, and letters
- * that £ and 0 are often read as are put right. Messages, which break their words at the edge of the
- * screen, give a row for each clause.
+ * that £ and 0 are often read as are put right. A day that goes on in the next row stands in one, and
+ * messages, which break even words at the edge of the screen, give a row for each clause.
  */
 export const plainRows = (rows: readonly string[]) =>
   messages(rows)
