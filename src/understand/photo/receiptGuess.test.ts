@@ -186,6 +186,11 @@ test.each([
   ['Severn Vale Water  My account | Meter readings | Total  122.25', 'Severn Vale Water'],
   ['You spent £27.30 at Olive & Thyme. Your | balance is £318.44', 'Olive & Thyme'],
   ['停车缴费 | 万和停车场  沪B66K21 | 实收 10.00', '万和停车场'],
+  [
+    '中国建设银行 | 账户交易提醒 | 交易商户  中国石化文三路加油站 | 交易金额  320.00元',
+    '中国石化文三路加油站',
+  ],
+  ['< Visa | $42.16 | Target | Total  $42.16', 'Target'],
 ])('%s: the shop is %s', (text, merchant) => {
   expect(guess(text).merchant).toBe(merchant);
 });

@@ -2,7 +2,7 @@ import { GAP } from './cells.ts';
 
 /** Rows that name who was paid or who paid. */
 const NAMED =
-  /^(?:商户|商家|收款|付款|缴费|销售|对方)?(?:全称|名称|方|商户|单位|户名|人)(?:全称|名称)?(?:\(章\))?[:\s]+|^(?:商户|商家|店名|门店|停车场|对方姓名|承保公司|merchant|paid to|pay to|from|to)[:\s]+/i;
+  /^(?:商户|商家|交易|消费|收款|付款|缴费|销售|对方)?(?:全称|名称|方|商户|单位|户名|人)(?:全称|名称)?(?:\(章\))?[:\s]+|^(?:商户|商家|店名|门店|停车场|对方姓名|承保公司|merchant|paid to|pay to|from|to)[:\s]+/i;
 /** Who pays is the user, unless money came in. */
 const PAYER = /^(?:[付交]款[方人]|户名|购买方|租客|received from)/i;
 /** Titles and sentences that hold a name. */
@@ -12,7 +12,7 @@ const TOLD = [
   /^(?:来自)?(.+?)(?:(?:发出)?的红包|的转账|已收款|向[你您]转账)$/,
   /^(?:(?:receipt|received|payment|refund|order) from|sold by) (.+)$/i,
   /^(.+?(?:公司|[店站院馆厂]))\s?\S{1,3}[单条据]$|^(.+) [-–—|] .*(?:receipt|invoice)$/i,
-  /^(?:thank(?:s| you) for (?:shopping|dining|staying) (?:at|with)) (.+?)[.!]*$/i,
+  /^(?:thank(?:s| you) for (?:shopping|dining|staying) (?:at|with)|welcome to) (.+?)[.!]*$/i,
   /^(.+?) (?:(?:sent|paid) you\b|paid [¥$€£]\d.*\b(?:in)?to\b)/i,
   /^我?发给\s+(\p{Script=Han}{2,4})$/u,
   /在["“「]?([^"”」，。\d]{2,20}?)["”」]?消费|收到([\p{Script=Han}]{2,4}?)(?:转|汇)|向([^你您我\d][^\d]{1,20}?)(?:付款|支付|转账)/u,
@@ -30,6 +30,8 @@ const NO_NAME: readonly RegExp[] = [
   // Labels, and what is paid for.
   /合计|总计|实付|应付|小计|金额|总额|额度|余额|零钱|优惠|共|堂食|取餐|满减|缴[费纳款]|支付|提取|还款|限乘|费用?(?:\(元\))?$|退款|收款|红包|押金|工资|充值|今收到|交来|[品姓]名|发[起件]人|租客|客户|房租|报销|^公司$|时间|日期|方式|号$/,
   /the sum|order|refund|payment|payout|deposit|readings?$|\btable\b|\bguest|\bserver\b/i,
+  // Headings with an arrow, the card, and where the user lives.
+  /信息$|^[<‹]|街道|小区|\*\*|^(?:visa|mastercard|amex)$/i,
   // What is said to the reader.
   /^[请您]|尊敬|欢迎|光临|感谢|谢谢|恭喜|快乐|我发给|welcome|thank|^(?:hi|dear|company$|employee|hello|you|your|we|for|bar)\b/i,
   // Initials beside a picture, ends of sentences, sums in words, towns, and a branch without its shop.
