@@ -729,6 +729,15 @@ table('several reminders in one sentence', reminders, [
   ['周二四早上七点叫我跑步', '12-22 07:00 跑步, 12-24 07:00 跑步'],
   ['remind me to buy milk and eggs tomorrow at 9', '12-18 09:00 buy milk and eggs'],
   ['明天下午三点去医院，带上医保卡', '12-18 15:00 去医院，带上医保卡'],
+  // An hour begins the next, and how many there are is no thing to do.
+  ['晚上七点遛狗九点半关窗都提醒我一下', '12-17 19:00 遛狗, 12-17 21:30 关窗'],
+  ['六点半叫我起床七点提醒我吃药', '12-18 06:30 起床, 12-18 07:00 吃药'],
+  ['周六两件事 上午九点洗车 下午两点剪头发', '12-19 09:00 洗车, 12-19 14:00 剪头发'],
+  ['三点开会两点半提醒我', '12-17 14:30 三点开会'],
+  [
+    'three reminders for Friday: 8am vet, 1pm bank, 6pm choir',
+    '12-18 08:00 vet, 12-18 13:00 bank, 12-18 18:00 choir',
+  ],
 ]);
 
 test.each([
@@ -782,6 +791,10 @@ table('whose money a question is about', question, [
   ['what did 安娜 spend on shoes', 'spend_sum 2026-12-01..2026-12-31 of 安娜 shoes'],
   // Nobody of the family: only remarks can speak of her.
   ['what did Zoe spend on shoes this month', 'spend_sum 2026-12-01..2026-12-31 Zoe、shoes'],
+  ['姑姑昨天都买了些啥', 'spend_list 2026-12-16 姑姑'],
+  ['爷爷配眼镜花了多少', 'spend_sum 2026-12-01..2026-12-31 配眼镜'],
+  ['did Grandpa spend more than Mum last week', 'spend_sum 2026-12-07..2026-12-13 Grandpa、Mum'],
+  ["what's my largest expense this month", 'spend_list 2026-12-01..2026-12-31 of me'],
 ]);
 
 table('questions about what was spent', question, [
@@ -837,6 +850,10 @@ table('whom or what a question is about', question, [
   ['今年买菜花了多少', 'spend_sum 2026-01-01..2026-12-31 买菜'],
   ['猫的疫苗今年花了多少', 'spend_sum 2026-01-01..2026-12-31 疫苗'],
   ['床单被套花了多少', 'spend_sum 2026-12-01..2026-12-31 床单、被套'],
+  ['上周洗车花了多少理发又花了多少', 'spend_sum 2026-12-07..2026-12-13 洗车、理发'],
+  ['how much on rent and how much on power', 'spend_sum 2026-12-01..2026-12-31 rent、power'],
+  ['看牙吃药占今年开销的几成', 'spend_sum 2026-01-01..2026-12-31 看牙、药'],
+  ['how much did I get for overtime', 'spend_sum 2026-12-01..2026-12-31 income of me overtime'],
   ["what's our largest category", 'spend_sum 2026-12-01..2026-12-31'],
   ['去年夏天买冰棍花了多少', 'spend_sum 2025-06-01..2025-08-31 冰棍'],
   // What is paid for a thing is one with it.
@@ -873,6 +890,7 @@ table('other questions', question, [
   ['提醒我问一下装修多少钱', 'reminder'],
   ['现在几点了', 'unknown'],
   ['哪个月花得最多', 'help'],
+  ['哪个月水费最高', 'help'],
   ['guess what I paid for the rug, 60!', 'record'],
   ['does the budget still have 80 for a coat', 'budget'],
   ['how much does Ravi owe me by now', 'help'],
@@ -957,6 +975,8 @@ table('new names for entries', correction, [
   // The card lets the user choose the category.
   ['刚才那笔应该算交通', { target_hint: null, remark: null }],
   ['那笔不是我买的，是安娜买的', { target_hint: null, remark: null }],
+  ['wait, the last one was income, not spending, fix it', { target_hint: null }],
+  ['上一笔分类错了，应该是宠物', { target_hint: null }],
 ]);
 
 test.each([
@@ -1052,6 +1072,12 @@ table('how things are done in the app', understood, [
   ['food budget up to 1800', { help: { go: 'budget', told: { amount: 1800, name: 'food' } } }],
   ['睡觉时别吵我', { help: { id: 'family' } }],
   ['玩具每月封顶两百', { help: { go: 'budget', told: { amount: 200, name: '玩具' } } }],
+  ['给三月定个四千的预算', { help: { go: 'budget', told: { amount: 4000, name: null } } }],
+  [
+    'set a toy budget of 200 for March',
+    { help: { go: 'budget', told: { amount: 200, name: 'toy' } } },
+  ],
+  ['turn off the sounds', { help: { id: 'settings' } }],
   // It is no sum for a month.
   ['snacks 20 a week at most', { help: { go: 'budget', told: { amount: null } } }],
 ]);

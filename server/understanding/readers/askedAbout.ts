@@ -16,7 +16,7 @@ const AROUND_KEYWORD = new RegExp(
     '[查看列算统合瞅念翻拉汇][一个]?[查看列算计出下个总瞅来听]*|list|一下|逐[条笔]|瞧瞧?|告诉我?|[饼状柱折线]+图|排[行名]',
     // 一共 · 上次 · 现在 · 什么时候
     '一共|总共|合计|大概|平均|到底|分别|期间|方面|[上里]面|路上|店里|每[天月年一]|一年|全年|双十[一二]|[一二两三四五六七八九十百]+(?:[天条样]|多)|[之以]后|已经|从?来?没',
-    '[春夏秋冬][天季]|里[头边]|占|开学|到现在|[这上本]?学期|为止|目前|总额|一[类样项块种]|两口子|全家|超过?[\\d一二两三四五六七八九十百千万]+|亏了?|[上前下][次回趟]|[那这][时会阵]候?儿?|最近一次|最后一次|现在|来着|怎么样|什么时候|哪[些里儿几类项天]?|什么|啥|多少钱?|几[笔次天块个多]',
+    '[春夏秋冬][天季]|里[头边]|占|开始|开学|到现在|[这上本]?学期|为止|目前|总额|一[类样项块种]|两口子|全家|超过?[\\d一二两三四五六七八九十百千万]+|亏了?|[上前下][次回趟]|[那这][时会阵]候?儿?|最近一次|最后一次|现在|来着|怎么样|什么时候|哪[些里儿几类项天]?|什么|啥|多少钱?|几[笔次天块个多]',
     // 最大的一笔 · 支出 · 花了 · 的
     'total|大额|总资产|最[大高贵多]的?(?:一笔)?|明细|记录|流水|清单|单子|信用卡|支出|消费|开[销支]|花费|费用?|收入|进[项账]|收支|账单?|总[数额]|结余|东西',
     '(?:花(?!呗)|做(?=了)|用|付|买|记|发|喝|吃(?!饭)|给|交|画|收|挣|进|[攒存省剩]下?)了?|赚|要|还|比|没?有|多|最|得|钱',
@@ -90,14 +90,14 @@ export const planAskedAbout = ({ timeless }: Line) =>
 const SPENDING =
   /流水|费用|剁手|双十[一二]|[吃喝随包][了掉]|打的(?=车|[一-龥]{2})|全家(?!便利)|\bpayday\b|(?<!外)卖|\beating (?=up|into|more|less|most)|退[了掉]|\b(?:fork(?:ed)? out|earnings)\b/gi;
 /** What is done with a thing or becomes of it is no part of its name: 交燃气费, 工资到账. */
-const DONE = /^顿|^[交缴](?!通)(?=[一-龥]{2})|(?:到[了账]|[赚输赢][了的])$/g;
+const DONE = /^顿|^吃(?=药$)|^[交缴](?!通)(?=[一-龥]{2})|(?:到[了账]|[赚输赢][了的])$/g;
 
 /** Between things that are asked about together: 打车和加油, rent and power. */
 const AND =
-  /^(?:费用?|[钱款])?\s*(?:[和跟与及加、，,&+]|还是|\b(?:and|plus|or)\b)+\s*(?:(?:on|for|the|my|our) )*$/i;
+  /^(?:费用?|[钱款])?\s*(?:(?:[和跟与及加、，,&+]|还是|[又都各]?(?:一共)?[花用付交]?了?多少钱?|\b(?:and|plus|or|vs\.?|versus)\b)\s*)+(?:(?:went|on|for|the|my|our) )*$/i;
 
 const UNKNOWN_TOO = new RegExp(
-  `^ (?:and|plus) (?:(?:on|for|the|my|our) )*(?!(?:${NOT_THE_THING})\\b)([a-z]{3,})\\b`,
+  `^ (?:and|plus|vs\\.?|versus) (?:(?:花了多少|went|on|for|the|my|our) )*(?!(?:${NOT_THE_THING})\\b)([a-z]{3,})\\b`,
   'i',
 );
 
@@ -112,6 +112,14 @@ function topicsAsked(text: string): string | undefined {
     // 奶粉 ends where 尿布 begins.
   )
     .filter(({ at }) => text[at] !== '给')
+    // 看病吃药 are two of them, not three.
+    .map((name, i, all) => {
+      const before = all[i - 1];
+      const isDone =
+        before?.end === name.at && name.end - name.at === 1 && text[before.at] === '吃';
+      return isDone ? { ...name, at: before.at } : name;
+    })
+    .filter(({ at }, i, all) => all[i + 1]?.at !== at)
     .map((name, i, all) => ({ ...name, end: Math.min(name.end, all[i + 1]?.at ?? name.end) }));
   const areJoined = (one?: Topic, other?: Topic) =>
     one &&

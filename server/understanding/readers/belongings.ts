@@ -58,7 +58,10 @@ export const own: Reader = (line) => {
   const category = topicsIn(name, 'expense').at(-1)?.category;
   const { place, inside } = kept?.groups ?? {};
   const amount = numbers.find(isPrice)?.value ?? null;
-  const isUsedUp = (category && USED_UP.has(category)) || (!amount && IS_USED_UP.test(said));
+  // 医保卡 is no medicine.
+  const isPaper = /[卡证照]$|\bcard$/i.test(name);
+  const isUsedUp =
+    (category && USED_UP.has(category) && !isPaper) || (!amount && IS_USED_UP.test(said));
   return {
     intent: 'asset',
     asset: {

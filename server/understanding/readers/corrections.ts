@@ -40,13 +40,23 @@ const entryIn = subjectFinder([
 
 /** Where an entry belongs, and who paid it, is no part of its name: 应该算餐饮, 是老公花的. */
 const FILED_UNDER =
-  /不?是[^，,。\s]{1,5}[花付买]的|归错了?类?.*$|\bunder [a-z' ]+$|(?:应该|得)?(?:[算归放记](?:到|在|进|作|成|入|为)?|属于)(?=[一-龥]{2,6}(?:类|分类|里|吧|的)?$)[一-龥]+$|(?:应该是|\b(?:(?:should|needs? to|ought to) (?:be|go)|belongs?|goes|file (?:it|that)|put (?:it|that))) (?:under|in(?:to)?)\b.*$/gi;
+  /(?:分类|类别)[^，,。]{0,3}(?:错|不对)[了啦]*[，,\s]*(?:应?该?是|应?该?[算归放记进]).*$|\bwrong category\b[,.]? (?:that|it|this|should)\b.*$|\b(?:was|is|from) [a-z ]*(?:[a-z]'s?|his|her|our|their) money\b.*$|不?是[^，,。\s]{1,5}[花付买]的|归错了?类?.*$|\bunder [a-z' ]+$|(?:应该|得)?(?:[算归放记](?:到|在|进|作|成|入|为)?|属于)(?=[一-龥]{2,6}(?:类|分类|里|吧|的)?$)[一-龥]+$|(?:应该是|\b(?:(?:should|needs? to|ought to) (?:be|go)|belongs?|goes|file (?:it|that)|put (?:it|that))) (?:under|in(?:to)?)\b.*$/gi;
+
+/** Says what is right of the last entry, not what it is called: 上一笔其实是收入, the last one was a refund. */
+const OF_LAST =
+  /((?:上一?|最后一?|刚[才刚]?(?:记的)?[那这]?)[笔条个]|\b(?:last|latest|previous) (?:one|entry|record)\b).*$/i;
+const SAYS_OF_IT = /^[，,\s]*(?:(?:其实|实际上?|应该|本来|明明)*是|(?:was|is|should)\b)/i;
 
 /** What a sentence calls the entry that is meant: mostly what stands before its sum, though nobody may know it. */
 function hintIn(text: string): string {
   // Unit 4's rent
   const sums = amountsIn(text).filter(({ end }) => !text.startsWith("'s", end));
-  const words = sums.reduce(without, text).replace(FILED_UNDER, ' ');
+  const words = sums
+    .reduce(without, text)
+    .replace(FILED_UNDER, ' ')
+    .replace(OF_LAST, (all, last: string) =>
+      SAYS_OF_IT.test(all.slice(last.length)) ? last : all,
+    );
   // I forgot the tip, so lunch was 38
   const beside = /[,;] so ([^,;]+)$/.exec(words.slice(0, sums[0]?.at))?.[1] ?? '';
   const hints = [beside, words.slice(0, sums[0]?.at), words].map((part) => {

@@ -82,14 +82,23 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     'family',
   ],
   [/^(?:帮我|请)?撤[销回](?:一下)?[吧。]*$|^undo(?: that| it)?(?: please| pls)?[.!]*$/i, 'void'],
+  [/^(?:i|we)(?:'ve| have)? (?:logged|entered|recorded|typed) [^,\d]{2,30} twice[.!]*$/i, 'void'],
   [/^(?:把|我)?(?:这个)?[账帐]号退[了出掉]/, 'settings'],
+  [
+    /^(?:请|帮我|把)*(?:(?:关|打?开|调[大小高低])[掉了闭]?(?:声音|音效|震动)|(?:声音|音效|震动)(?:给我)?[关开调][^，,。]{0,3}|(?:换|切|改|调)[成到个换一下]*(?:深色|浅色|夜间|暗黑?色?|黑色|白色)的?(?:主题|模式|背景|外观))[吧。！!]*$|^(?:please )?(?:(?:turn|switch) (?:off|on|down|up) (?:the |all )*(?:sounds?|vibrations?)|mute (?:the )?(?:app|sounds?))[.!]*$/i,
+    'settings',
+  ],
+  [
+    /^(?:please )?(?:export|download) (?:all )?(?:my|our|the|this year's) (?:data|entries|ledger|records|expenses|accounts)\b/i,
+    'export',
+  ],
   [
     /^你(?:以后|今后|往后|从今)[^，,。]{0,3}叫(?![我他她什啥])|\b(?:call|rename|name) yourself\b/i,
     'herName',
   ],
   // 以后你就叫豆豆, but not 以后叫我阿强, nor "I'll call you back".
   [
-    /(?:以后|往后|今后|从今|从现在)[^，,。]{0,6}(?:你(?:就|的|新|大名|名字|昵称)*(?:叫(?![我他她什啥])|是)|[叫喊]你(?!起床|一?[声下]))[^，,。\d]{1,6}$|[给帮]你[改换起取]一?个?(?:叫|[新小]?名字?|昵称|外号)|(?:可以|能不能|可不可以|我想)[叫喊]你(?!起床|一?[声下])|^你[改换]个名/,
+    /(?:以后|往后|今后|从今|从现在)[^，,。]{0,6}(?:你(?:就|的|新|大名|名字|昵称)*(?:叫(?![我他她什啥])|是)|[叫喊]你(?!起床|一?[声下]))[^，,。\d]{1,6}$|[给帮]你[改换起取]一?个?(?:叫|[新小]?名字?|昵称|外号)|(?:可以|能不能|可不可以|我想)[叫喊]你(?!起床|一?[声下])|^你(?:能不能|可不可以|可以|能)?[改换]个?新?名/,
     'herName',
   ],
   [/^(?:把|将)?你的?(?:新?名字|昵称)(?:[改换]?[成为叫]|就?是)(?!什么|啥)/, 'herName'],
@@ -167,7 +176,7 @@ export const saveForGoal: Reader = (line) => {
 };
 
 const ASKS_OF_BUDGET =
-  /多少|[吗?？剩]|还[有能]|够|能不能|行不行|^(?:can|could|may) (?:i|we)\b|\b(?:left|remaining|how|what|over|does|if|still|fit|take another|afford|would|too much)\b/i;
+  /多少|[吗?？剩]|来着|会不会|会超|还[有能]|够|能不能|行不行|^(?:can|could|may) (?:i|we)\b|\b(?:left|remaining|how|what|over|does|if|still|fit|take another|afford|would|too much)\b/i;
 /** As much as may be spent on something from now on: 这个月吃饭最多花1200, raise the food budget to 2500. */
 export const setBudget: Reader = (line) => {
   const topic = HELP_TOPICS.find(({ id }) => id === 'budget');

@@ -17,9 +17,7 @@ import { asksForIncome, whoseMoney } from './whoseMoney.ts';
 /** Each kind of question about money, plans and the things at home. */
 export const sumUp: Reader = (line) => {
   if (tellsPrice(line)) return record(line);
-  if (WHICH_MONTH.test(line.text) && comparedSpans(line.said, line).length === 0) {
-    return guideTo('reports')(line);
-  }
+  if (asksForMonth(line)) return guideTo('reports')(line);
   if (LENT.test(line.text)) return guideTo('debts')(line);
   if (NEW_AT_HOME.test(line.text)) return query(line, 'asset_list');
   return query(line, BOUGHT_WHAT.test(line.text) ? 'spend_list' : 'spend_sum');
@@ -31,6 +29,7 @@ export const askForYear: Reader = (line) => {
 };
 export const listSpending: Reader = (line) => {
   if (tellsPrice(line)) return record(line);
+  if (asksForMonth(line)) return guideTo('reports')(line);
   if (CATEGORIES.test(line.text)) return query(line, 'spend_sum');
   if (NEW_AT_HOME.test(line.text)) return query(line, 'asset_list');
   return LAST_TIME.test(line.said)
@@ -38,7 +37,10 @@ export const listSpending: Reader = (line) => {
     : query(line, 'spend_list');
 };
 export const askForThings: Reader = (line) =>
-  leadToOwn(line) ?? query(line, 'asset_list', { from: EVER, to: line.today });
+  leadToOwn(line) ??
+  // 双十一买了哪些东西 asks for what was paid, 家里买了哪些大件 for what is there.
+  (BOUGHT_WHAT.test(line.text) && !line.text.includes('家') ? listSpending(line) : null) ??
+  query(line, 'asset_list', { from: EVER, to: line.today });
 export const askForPlans: Reader = (line) =>
   query(line, 'event_list', singleDay(line.today), 'future');
 
@@ -51,7 +53,9 @@ const CATEGORIES =
   /哪[几些]?[类项]|哪样|[按各每]个?分类|\bcategories\b|\b(?:by|which|what|(?:big|larg|high)est|top) category\b/i;
 /** 今年哪个月花钱最多 is answered by the reports, which have all months side by side. */
 const WHICH_MONTH =
-  /哪(?:一?个)?月(?!份?[的到]).*(?:最|多|少)|\b(?:which|what) month\b.*\b(?:most|least|highest|lowest|biggest|more|less|worst|best)\b|\b(?:most|least) expensive month\b/i;
+  /哪(?:一?个)?月(?!份?[的到]).*(?:最|多(?!少)|(?<!多)少)|\b(?:which|what) month\b.*\b(?:most|least|highest|lowest|biggest|more|less|worst|best)\b|\b(?:most|least) expensive month\b/i;
+const asksForMonth = (line: Line) =>
+  WHICH_MONTH.test(line.text) && comparedSpans(line.said, line).length === 0;
 /** 今年借出去多少 is told by the debts. */
 const LENT =
   /借(?:出去?|进来?|给|了)|欠[了我]?.*多少|\b(?:lend|lent|borrow(?:ed)?|owed?|pay me back)\b/i;
@@ -91,7 +95,7 @@ function query(
     kind,
     from,
     to,
-    keyword: [people, thing, ...sideBySide].filter(Boolean).join('、') || null,
+    keyword: [...new Set([people, thing, ...sideBySide])].filter(Boolean).join('、') || null,
     ...(isOfMoney && {
       who: whoseMoney(line),
       type: asksForIncome(line) ? ('income' as const) : null,

@@ -1,14 +1,15 @@
 import type { ParsedReminder } from '../../../src/understand/intent.ts';
-import { addDays } from '../../values/clock.ts';
-import { findHour } from '../days/hours.ts';
+import { addDays, momentOf, wallTime } from '../../values/clock.ts';
+import { findHour, PART_OF_DAY } from '../days/hours.ts';
 import { readWhenToRemind } from '../days/meantTimes.ts';
+import { findPeriod } from '../days/periods.ts';
 import { withoutTimes } from '../days/when.ts';
 import { type Line, type Reader, sumsOf } from '../line.ts';
 import { numbersIn } from '../sums/numbers.ts';
 import { inPlanWording } from '../wording/wording.ts';
 import { without } from '../words/found.ts';
 import { PARTNER } from './people.ts';
-import { plansIn, withEachTime } from './severalReminders.ts';
+import { plansIn, withEachTime, withoutCount } from './severalReminders.ts';
 import { taskIn } from './tasks.ts';
 
 /** The words that ask for somebody to be reminded, the user or the partner. */
@@ -34,7 +35,7 @@ const PAYING =
 /** 去502, 初一十五 */
 const NO_SUM = /[去到在初]\s*$/;
 
-const ALARM = /闹[钟铃]|(?:定|倒?计)时器?|\b(?:alarm|timer)\b/i;
+const ALARM = /闹[钟铃]|(?:定|倒?计)时器?|\b(?:alarm|timer)(?=s?\b)/i;
 
 /** On several days in a row, or on one that only its month knows: 每周一到周四, the first Monday of every month. */
 const OTHER_DAYS =
@@ -111,14 +112,37 @@ function reminderOf(plan: string, { text, now }: Line): ParsedReminder {
   };
 }
 
+const HALF_DAY = 12 * 60 * 60_000;
+
+/** 七点叫我起床八点吃药: the eight o'clock that soon follows the seven, though another one is nearer. */
+function soonAfter(before: string, plan: string, { today }: Line, at: string): string {
+  const clock = findHour(plan);
+  const isOpen = !findPeriod(plan, today, 'future') && !PART_OF_DAY.test(plan);
+  if (!isOpen || !clock || clock.hour > 12) return at;
+  const [start, time] = [momentOf(before).getTime(), momentOf(at).getTime()];
+  const later = [-1, 1, 2]
+    .map((steps) => time + steps * HALF_DAY)
+    .find((next) => next > start && next < start + HALF_DAY / 2);
+  const next = later ? wallTime(new Date(later)).slice(0, 16) : at;
+  return next.slice(11) < '05:00' ? at : next;
+}
+
 /** Each thing that a sentence asks to be reminded of, or the same for each of several days or hours. */
 function remindersOf(line: Line): ParsedReminder[] {
   const isWhole = ({ title, remind_at }: ParsedReminder) =>
     remind_at && title !== line.text && (title ?? '').length > 1;
   const remindersIn = (text: string) => {
-    const said = withBareClock(inPlanWording(text));
+    const said = withBareClock(inPlanWording(withoutCount(text)));
     const plans = plansIn(said, line.today);
-    const reminders = plans.map((plan) => reminderOf(plan, line));
+    const reminders: ParsedReminder[] = [];
+    for (const plan of plans) {
+      const reminder = reminderOf(plan, line);
+      const [before, at] = [reminders.at(-1)?.remind_at, reminder.remind_at];
+      reminders.push({
+        ...reminder,
+        remind_at: before && at ? soonAfter(before, plan, line, at) : at,
+      });
+    }
     return plans.length === 1 || reminders.every(isWhole) ? reminders : [reminderOf(said, line)];
   };
   const texts = withEachTime(line.text);
@@ -139,8 +163,17 @@ export const remind: Reader = (line) => {
 const BARE =
   /^(?:帮我|请|我[要想])*(?:新[建增加]|添加|增加|[加建设定来])(?:一?[个条])?新?的?(?:提醒|待办|日程)$|^(?:please )?(?:new|add|create|set(?: up)?|make)(?: an?)?(?: new)? reminder$/i;
 
-/** Asks for a reminder without a word of what it is about, which the app then wants to know: 新建提醒. */
-export const askForReminder: Reader = (line) => (BARE.test(line.said) ? remind(line) : null);
+/**
+ * Asks for a reminder without a word of what it is about, which the app then wants to know: 新建提醒. Or
+ * announces several, with their hours: three things for Saturday: ….
+ */
+export const askForReminder: Reader = (line) =>
+  BARE.test(line.said) || announcesPlans(line) ? remind(line) : null;
+
+const announcesPlans = ({ text, sums, today }: Line) =>
+  sums.length === 0 &&
+  withoutCount(text) !== text &&
+  plansIn(withBareClock(inPlanWording(withoutCount(text))), today).length > 1;
 
 const CALLS_ME = /(?:提醒|[叫喊催])我|\b(?:remind|wake) me\b/i;
 

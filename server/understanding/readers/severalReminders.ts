@@ -23,7 +23,7 @@ const LISTS: readonly RegExp[] = [
   new RegExp(`\\b${ORDINAL}(?:${ENGLISH_JOINED}(?:the )?${ORDINAL})+`, 'i'),
   new RegExp(`\\b${ENGLISH_DAY}(?:${ENGLISH_JOINED}${ENGLISH_DAY})+\\b`, 'i'),
   new RegExp(
-    `(?<=\\bat )${ENGLISH_CLOCK}(?:${ENGLISH_JOINED}${ENGLISH_CLOCK})+(?= to\\b| every| on\\b|,|$)`,
+    `(?<=\\b(?:at|alarms?(?: for| at)?),? )${ENGLISH_CLOCK}(?:${ENGLISH_JOINED}${ENGLISH_CLOCK})+(?= to\\b| every| on\\b|,|$)`,
     'i',
   ),
 ];
@@ -61,12 +61,29 @@ export function withEachTime(text: string): string[] {
   });
 }
 
+/** How many there are to come is no thing to do: 明天两件事，三点开会…, two reminders for Monday: …. */
+const COUNTED =
+  /(?:还?有)?(?:[两三四五六七几]|[2-9])[个件条](?<what>提醒|闹[钟铃]|待办|事儿?情?)(?=[：:，,\s]|$)(?:要[做办])?[：:，,]?|\b(?:two|three|four|five|[2-5]|a (?:few|couple of)|some) (?:(?<noun>reminder|alarm)|thing|job|appointment)s\b(?: to do)?(?: (?:for|on)\b)?[:,]?/i;
+export const withoutCount = (text: string) =>
+  text.replace(COUNTED, (...found) => {
+    const { what = '', noun = '' } = found.at(-1) as Record<string, string | undefined>;
+    return /闹|alarm/i.test(what + noun) ? what + noun : ' ';
+  });
+
 const ASKS = /提醒|[叫喊]我|记得|别忘|\b(?:remind|wake|don'?t forget|remember)\b/i;
 const ONLY_ASKS =
   /^\s*(?:[都请]|到时候?)*(?:提醒|[叫喊])我?(?:一[下声])?[。！!\s]*$|^\s*remind me(?: please)?[\s.!]*$/i;
-/** Where the next thing to do can begin. */
-const BREAK =
-  /[，,。；;\n]+|然后|还有|另外|以及| and (?=.*点|.*天|.*周.|.*号)|(?<=[一-龥]{2})(?=(?:大?[明后]天|周[一二三四五六日]|\d+月\d+号)(?![前之的到]))/;
+/** The same for all that stands before: 七点喂猫九点吃药都提醒我一下. */
+const ASKS_FOR_ALL =
+  /(?<=[一-龥]{2})(?<!天天|每[天周月年])(?:(?<!成)都|请|到时候?|记得)*(?:提醒|[叫喊])我?(?:一[下声])?[。！!\s]*$/;
+/** Where the next thing to do can begin, also 七点喂猫九点吃药. */
+const BREAK = new RegExp(
+  [
+    '[，,。；;\\n]+|然后|还有|另外|以及| and (?=.*点|.*天|.*周.|.*号)',
+    '(?<=[一-龥]{2})(?=(?:大?[明后]天|周[一二三四五六日]|\\d+月\\d+号)(?![前之的到]))',
+    `(?<=点[^，,。；;\\n]*[一-龥]{2})(?<![\\d一二两三四五六七八九十天日号周到至前后早晚午]|${PART_OF_DAY})(?=${PART_OF_DAY}?${CLOCK}(?![前之的到]))`,
+  ].join('|'),
+);
 
 /** Of two times the other may be the true one: 明天做不了，让下周四过去. */
 const IN_DOUBT = /几点|来着|不了|不对|不是|改|本来|原[来定]|\b(?:not|no|instead|or)\b/i;
@@ -93,7 +110,15 @@ export function plansIn(said: string, today: string): string[] {
   const [first = '', ...others] = parts;
   // 三点开会，两点半提醒我 and 周日请客，周六提醒我买菜 say when to remind of the same.
   const asking = others.filter((part) => ASKS.test(part)).length;
-  const areAlike = asking === 0 || (asking === others.length && ASKS.test(first));
+  const last = parts.at(-1)?.replace(ASKS_FOR_ALL, '') ?? '';
+  const isForAll =
+    asking === 1 &&
+    !/提[前早]/.test(last) &&
+    last !== parts.at(-1) &&
+    !ASKS.test(last) &&
+    !isOnlyTime(last);
+  if (isForAll) parts[parts.length - 1] = last;
+  const areAlike = asking === 0 || isForAll || (asking === others.length && ASKS.test(first));
   if (others.length === 0 || !areAlike || parts.some((part) => /^\s*的/.test(part))) return [said];
   const day = dayIn(first);
   const name = day ? first.slice(day.at, day.end) : '';

@@ -20,7 +20,7 @@ const ASKING = [
   '你?[帮给替]我(?:[盯记排](?:[着住上]|一?[点笔下])*|设定?)?(?:到日程里)?[喽了]*|记着点?|^你?记[一个]?(?:下|事儿?)|[，,\\s]*记一?下$|^记上$|麻烦你?|请你?(?=帮)|谢谢你?',
   '大概|大约|差不多|左右|预计|时间(?=\\s*$)',
 ];
-const TO = '(?: (?:both|to|about|that|of|for|in|it|on|again|then|me|us|2))*';
+const TO = '(?: (?:these(?=:)|both|to|about|that|of|for|in|it|on|again|then|me|us|2))*';
 const ASKING_IN_ENGLISH = [
   'hey|hi|oi|okay|(?:i (?:need|want) )?to be reminded(?: of| about| to)?|dear|mate|please|pls|kindly|thanks|thank you|(?:can|could|would|will) (?:you|u)(?: mind| maybe)?',
   // "Remind me to remind the lads" is asked for but once.
@@ -48,7 +48,7 @@ const LEAD = new RegExp(
 const DANGLING =
   /(?:\s*\b(?:on|at|by|before|b4|after|for|from|in|until|till?|around|about|of|this|coming|next|the|and|so|is|it'?s|due)\b)+(?=\s{2})|(?:\s*\bit'?s)?\s*[$£€¥](?=\s|$)/gi;
 const TAIL =
-  /(?:[\s，,。、!！~.:]|[啊哦吧呀哈呢嘛噢啦]$|(?<!不)是$|\b(?:ok|leh|lah|hor|po|ah|yeah)$)+$/i;
+  /(?:[\s，,。、!！~.:]|[啊哦吧呀哈呢嘛噢啦]$|(?<!不)是(?=\s*$)|\b(?:ok|leh|lah|hor|po|ah|yeah)$)+$/i;
 /** 明天 won't be true any more when the reminder comes. */
 const RELATIVE_DAY = /大?[今明后]天(?:[早晚]上|[上下中]午)?的?/g;
 

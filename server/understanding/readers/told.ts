@@ -1,28 +1,45 @@
 import type { ToldMoney } from '../../../src/understand/intent.ts';
 import { readLoan } from '../../../src/understand/loans.ts';
-import type { Line } from '../line.ts';
+import { amountsOf, type Line } from '../line.ts';
 import { isChinese } from '../wording/traditional.ts';
+import { without } from '../words/found.ts';
+import { namesIn } from './namedThings.ts';
 
 /** All that a sentence about a budget says beside what it is for and how much. */
 const AROUND_BUDGET =
-  /预算里?面?|最多|不超过?|不[要能]超过?|(?:控制|限[制死]?)[在到]?|[加提涨]到|[只不]?[许准得]|额度|上限|封顶|那[块部]分?|往[上下]|咱家|以内|封顶|[设定]上|这个?月|本月|下个?月|每个?月|一个月|帮我|给我|设置?个?|定(?:成|为|到)?个?|[改调提降砍](?:成|到|为|高|低)?|花(?!钱)|[把给为是的到成用总了吧\s]|\b(?:set|make|raise|bump|bring|put|hold|give|let's|ceiling|tops|not a penny more|allowance|weeks?|whole|next|up|down|change|raise|lower|cut|a|an|the|my|our|this|next|month(?:'s)?|monthly|budget|to|of|for|at|is|total|it|please|per|yuan|cap|limit|max(?:imum)?|keep|stay|stick|under|below|within|no more than|at most|spend(?:ing)?|each|every|on)\b/gi;
+  /(?<=\s)(?:份|'s\b)|预算里?面?|最多|不超过?|不[要能]超过?|(?:控制|限[制死]?)[在到]?|[加提涨]到|[只不]?[许准得]|额度|上限|封顶|那[块部]分?|往[上下]|咱家|以内|封顶|[设定]上|这个?月|本月|下个?月|每个?月|一个月|帮我|给我|设置?个?|定(?:成|为|到)?个?|[改调提降砍](?:成|到|为|高|低)?|花(?!钱)|[把给为是的到成用总了吧\s]|\b(?:set|make|raise|bump|bring|put|hold|give|let's|ceiling|tops|not a penny more|allowance|weeks?|whole|next|up|down|change|raise|lower|cut|a|an|the|my|our|this|next|month(?:'s)?|monthly|budget|to|of|for|at|is|total|it|please|per|yuan|cap|limit|max(?:imum)?|keep|stay|stick|under|below|within|no more than|at most|spend(?:ing)?|each|every|on|i|we|want|live|only|all|in)\b/gi;
+
+/** The known things that stand together in some words: 奶粉尿布. */
+function thingsNamed(words: string): string | undefined {
+  const [first, ...others] = namesIn(words, 'expense').filter(
+    ({ at, isVague }) => !isVague && words[at] !== '给',
+  );
+  const end = others.reduce((to, { at, end }) => (at - to < 2 ? end : to), first?.end ?? 0);
+  return first && words.slice(first.at, end);
+}
 
 /** Which part of the budget is meant, and how much it is to hold; without a name it is the whole. */
-function toldOfBudget({ said, sums }: Line): ToldMoney {
+function toldOfBudget({ text, said, timeless, sums }: Line): ToldMoney {
   // 往上提五百 tells by how much and not up to what, and 60 a week is no sum for a month.
   const isOther =
-    /每[周天]|一[周天年]|季度|今年|学期|\b(?:a|per|each|every|this|the) (?:week|day|year|quarter|term)\b|往[上下]|[加提涨砍减]了?(?=\d)|\b(?:by|another|extra|more) \d/i.test(
+    /每[周天顿次]|一[周天年]|季度|今年|学期|\b(?:a|per|each|every|this|the) (?:week|day|year|quarter|term)\b|往[上下]|[加提涨砍减]了?(?=\d)|\b(?:by|another|extra|more) \d/i.test(
       said,
     );
   const amount = isOther ? null : (sums.at(-1)?.amount ?? null);
-  const name = said
-    .replace(/[¥￥$]?\d[\d,.]*\s*(?:块钱?|元|[kw千万])?/gi, ' ')
+  const words = [...sums, ...amountsOf(timeless, text)].reduce(without, timeless);
+  const name = words
+    .replace(/[¥￥$£€]|\d[\d,.]*/g, ' ')
     .replace(AROUND_BUDGET, ' ')
     .replace(/[，。,.!！：:]/g, ' ')
     .replace(/(?<=[一-龥]) +(?=[一-龥])/g, '')
     .replace(/ +/g, ' ')
     .trim();
-  return { amount, name: name && name.length <= 12 ? name : null };
+  const isWordy = /[别只给就想压算不那留]|自己/.test(name);
+  const told = (isWordy && thingsNamed(words)) || name;
+  return {
+    amount,
+    name: told && told.length <= 12 && !/^[请要起好就从得]$/.test(told) ? told : null,
+  };
 }
 
 /** Money for a goal that is there: 给旅行目标存500, put 500 into the Japan goal. */

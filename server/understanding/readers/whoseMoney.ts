@@ -1,15 +1,17 @@
 import type { Line } from '../line.ts';
 import { isChinese } from '../wording/traditional.ts';
 import { topicsIn } from '../words/words.ts';
-import { comparedPeople, nameIn, strangerIn } from './askedPeople.ts';
+import { ASKS_FOR, comparedPeople, nameIn, relativeIn, strangerIn } from './askedPeople.ts';
 import { anyOf, PARTNER } from './people.ts';
 
-/** Who asks for the answer, not about whose money: 帮我查一下, 我想知道. */
-const ASKS_FOR = '给向往对跟和帮替让陪为诉';
 const ME = new RegExp(
   `(?<![${ASKS_FOR}])我(?![们家国爸妈哥姐弟妹爷奶老媳爱对]|想[知看问查]|[要来]?[问看查]|[和跟与])`,
 );
 const I = /(?<!\b(?:can|could|may|should|shall) )\bi\b(?! (?:want|need|wonder|would|just))/i;
+
+/** What is my biggest expense, but not what my dog costs. */
+const MINE =
+  /\bmy (?:(?:own|total|overall|biggest|largest|monthly) )*(?:spend(?:ing)?|expenses?|income|earnings|purchases?|outgoings)\b/i;
 
 /** Whose money a question is about: that of who asks, of the partner or of a member; null for that of all. */
 export function whoseMoney(line: Line): string | null {
@@ -21,14 +23,16 @@ export function whoseMoney(line: Line): string | null {
       `(?<![${ASKS_FOR}])(?:我们?家?)?(?<who>${names})(?![的子儿说]|[和跟与]我)`,
       'i',
     );
-    return other.exec(text)?.groups?.who ?? (ME.test(text) ? '我' : null);
+    const who = other.exec(text)?.groups?.who ?? relativeIn(line);
+    return who ?? (ME.test(text) ? '我' : null);
   }
   const other = new RegExp(
     `(?<!\\b(?:for|to|on|with|from|by|at|give|gave|given|tell|and) (?:my |our |the )?)\\b(?<who>${names})\\b(?!'| and i\\b)`,
     'i',
   );
-  const who = other.exec(text)?.groups?.who ?? nameIn(text);
-  return who ?? (I.test(text) && !/\b(?:we|our|and i)\b/i.test(text) ? 'me' : null);
+  const who = other.exec(text)?.groups?.who ?? relativeIn(line) ?? nameIn(text);
+  const isMine = MINE.test(text) || I.test(text);
+  return who ?? (isMine && !/\b(?:we|our|and i)\b/i.test(text) ? 'me' : null);
 }
 
 /** A question without the words for whose money it is about, also where that is 我和老公. */
@@ -40,7 +44,10 @@ export function withoutWho(line: Line): string {
     (rest, name) => (name ? rest.replace(name, ' ') : rest),
     line.timeless,
   );
-  return words.replace(new RegExp(`${both}${who ? `|(?:my |our )?${who}` : ''}`, 'i'), ' ');
+  return words.replace(
+    new RegExp(`${both}${who ? `|(?<![a-z])(?:my |our )?${who}(?![a-z])` : ''}`, 'i'),
+    ' ',
+  );
 }
 
 const CAME_IN =

@@ -34,10 +34,12 @@ export function QueryAnswer({ shown, query }: { shown: ShownResult; query: Parse
   }
   const { text } = shown.result;
   const view = pickViewKind(query, text);
+  // The categories are those of the whole family, the entries those of who was asked about.
+  const tab = query.who && view === 'pie' ? 'list' : FIRST_TABS[view];
   return (
     <QueryAnswerCard
       query={asked}
-      initialTab={FIRST_TABS[view]}
+      initialTab={tab}
       sumView={view === 'bar' ? 'bar' : 'number'}
       largest={asksForLargest(text)}
       onUnauthorized={onUnauthorized}
