@@ -734,6 +734,9 @@ table('several reminders in one sentence', reminders, [
   ['六点半叫我起床七点提醒我吃药', '12-18 06:30 起床, 12-18 07:00 吃药'],
   ['周六两件事 上午九点洗车 下午两点剪头发', '12-19 09:00 洗车, 12-19 14:00 剪头发'],
   ['三点开会两点半提醒我', '12-17 14:30 三点开会'],
+  ['十分钟后提醒我关火 一小时后提醒我收衣服', '12-17 10:10 关火, 12-17 11:00 收衣服'],
+  ['每天早晚提醒我滴眼药水', '12-18 09:00 滴眼药水 daily, 12-17 20:00 滴眼药水 daily'],
+  ['每月一号和十五号浇花', '01-01 09:00 浇花 monthly:1, 01-15 09:00 浇花 monthly:15'],
   [
     'three reminders for Friday: 8am vet, 1pm bank, 6pm choir',
     '12-18 08:00 vet, 12-18 13:00 bank, 12-18 18:00 choir',
@@ -830,6 +833,9 @@ table('the days of a question', question, [
   ['第三季度花了多少', 'spend_sum 2026-07-01..2026-09-30'],
   ['12月1号到10号花了多少', 'spend_sum 2026-12-01..2026-12-10'],
   ['去年12月花了多少', 'spend_sum 2025-12-01..2025-12-31'],
+  ['去年这个时候花了多少', 'spend_sum 2025-12-01..2025-12-31'],
+  ['how much did we spend this time last year', 'spend_sum 2025-12-01..2025-12-31'],
+  ['从去年五月开始学车花了多少', 'spend_sum 2025-05-01..2026-12-17 学车'],
   ['双十一花了多少', 'spend_sum 2026-11-11'],
   ['上个月存下钱了吗', 'spend_sum 2026-11-01..2026-11-30'],
   ['have we spent more on food than last month', 'spend_sum 2026-12-01..2026-12-31 food'],
@@ -853,6 +859,8 @@ table('whom or what a question is about', question, [
   ['上周洗车花了多少理发又花了多少', 'spend_sum 2026-12-07..2026-12-13 洗车、理发'],
   ['how much on rent and how much on power', 'spend_sum 2026-12-01..2026-12-31 rent、power'],
   ['看牙吃药占今年开销的几成', 'spend_sum 2026-01-01..2026-12-31 看牙、药'],
+  ['is rent more than a third of what we earn', 'spend_sum 2026-12-01..2026-12-31 rent'],
+  ["how much did Lily's christening cost", 'spend_sum 2026-12-01..2026-12-31 christening'],
   ['how much did I get for overtime', 'spend_sum 2026-12-01..2026-12-31 income of me overtime'],
   ["what's our largest category", 'spend_sum 2026-12-01..2026-12-31'],
   ['去年夏天买冰棍花了多少', 'spend_sum 2025-06-01..2025-08-31 冰棍'],
@@ -891,6 +899,9 @@ table('other questions', question, [
   ['现在几点了', 'unknown'],
   ['哪个月花得最多', 'help'],
   ['哪个月水费最高', 'help'],
+  ['which day did we spend the most', 'help'],
+  // No entry has to speak of its account.
+  ['支付宝这个月花了多少', 'help'],
   ['guess what I paid for the rug, 60!', 'record'],
   ['does the budget still have 80 for a coat', 'budget'],
   ['how much does Ravi owe me by now', 'help'],
@@ -1078,6 +1089,7 @@ table('how things are done in the app', understood, [
     { help: { go: 'budget', told: { amount: 200, name: 'toy' } } },
   ],
   ['turn off the sounds', { help: { id: 'settings' } }],
+  ['改个名字叫小海', { help: { id: 'family' } }],
   // It is no sum for a month.
   ['snacks 20 a week at most', { help: { go: 'budget', told: { amount: null } } }],
 ]);

@@ -210,6 +210,12 @@ const PERIODS: readonly Name[] = [
       return inMonth(isNext ? 1 : stepsOf(which));
     },
   ],
+  // 去年这个月, 去年这个时候
+  [
+    /(?<year>前年|去年)的?这个?(?:月|时候)/,
+    ({ year }, place) =>
+      ofYear(year, place, (y) => months(monthOf(y, Number(place.today.slice(5, 7))))),
+  ],
   // 上个月
   [
     new RegExp(`${WHICH}月`),

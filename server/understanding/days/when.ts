@@ -34,6 +34,12 @@ const DELAY = new RegExp(
   `(?<lead>再?过|还有|${TIMER}[设定]?)?(?<![每前早晚后隔])${COUNT}(?<unit>小时|分钟)(?<tail>(?:以|之)?后)?(?=(?<call>[叫喊]我|提醒|的?${TIMER}|${AT_THAT_TIME})?)`,
 );
 
+/** Whether a text says how long it is until something: 半小时后. */
+export const hasDelay = (text: string) => {
+  const { lead, tail, call } = DELAY.exec(text)?.groups ?? {};
+  return Boolean(lead || tail || call);
+};
+
 function readDelay(text: string, now: string): When | null {
   const delay = DELAY.exec(text);
   const { lead, tail, call, ...length } = delay?.groups ?? {};

@@ -2,7 +2,7 @@ import type { Line } from '../line.ts';
 import { isChinese } from '../wording/traditional.ts';
 import type { EntryType, Topic } from '../words/words.ts';
 import { namesIn, subjectFinder } from './namedThings.ts';
-import { personPattern } from './people.ts';
+import { FAMILY, personPattern } from './people.ts';
 import { JOINING_WORDS, SMALL_WORDS } from './smallWords.ts';
 import { asksForBoth, asksForIncome, withoutWho } from './whoseMoney.ts';
 
@@ -34,7 +34,7 @@ const NOT_THE_THING = [
 ].join('|');
 /** Where an English question says what it is about: on the kids, how much airtime, Bunnings purchases. */
 const ABOUT = new RegExp(
-  '(?:\\b(?:on|at|for|from|with|into|off|to|gave|given?|sen[dt]|paid|pay|my|our|the(?= [a-z]+ costs?\\b))|花了多少|收入多少|买了什么) (?:(?:the|my|our|an?) )?' +
+  "(?:\\b(?:on|at|for|from|with|into|off|to|gave|given?|sen[dt]|paid|pay|my|our|the(?= [a-z]+ costs?\\b))|花了多少|收入多少|买了什么) (?:(?:the|my|our|an?) )?(?:[a-z]+'s )?" +
     `(?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,})`,
   'i',
 );
@@ -69,8 +69,16 @@ export function moneyAskedAbout(line: Line): string | undefined {
   if (somebody) return somebody;
   const pieces = words.split(AROUND_KEYWORD);
   const [unknown, more] = pieces.filter((piece) => piece.length > 1);
-  const only = !more && unknown && unknown.length <= LONGEST_KEYWORD ? unknown : undefined;
+  const only =
+    !more && unknown && unknown.length <= LONGEST_KEYWORD ? withoutOwner(unknown) : undefined;
   return only ?? pieces.find((piece) => PERSON.test(piece));
+}
+
+/** 生病 of 孩子生病: nobody notes whose it was. */
+const OWNER = new RegExp(`^(?:孩子|宝宝|娃|儿子|女儿|闺女|${FAMILY})的?(?=..)`, 'i');
+function withoutOwner(thing: string): string {
+  const rest = thing.replace(OWNER, '');
+  return PERSON.test(rest) ? thing : rest;
 }
 
 /** A question about one plan, not about all of a day: 家长会是周几. */
@@ -97,7 +105,7 @@ const AND =
   /^(?:费用?|[钱款])?\s*(?:(?:[和跟与及加、，,&+]|还是|[又都各]?(?:一共)?[花用付交]?了?多少钱?|\b(?:and|plus|or|vs\.?|versus)\b)\s*)+(?:(?:went|on|for|the|my|our) )*$/i;
 
 const UNKNOWN_TOO = new RegExp(
-  `^ (?:and|plus|vs\\.?|versus) (?:(?:花了多少|went|on|for|the|my|our) )*(?!(?:${NOT_THE_THING})\\b)([a-z]{3,})\\b`,
+  `^ (?:and|plus|vs\\.?|versus) (?:(?:花了多少|went|on|for|the|my|our) )*(?!(?:${NOT_THE_THING})\\b)([a-z]{3,})\\b|^(?:费用?|[钱款])?[和跟与、]([一-龥]{2,4}?)(?=哪|各|分别|[一总]共|谁|加起来)`,
   'i',
 );
 
@@ -144,7 +152,7 @@ function topicsAsked(text: string): string | undefined {
       .join('、');
   }
   const last = names.at(-1);
-  const more = last && UNKNOWN_TOO.exec(text.slice(last.end))?.[1];
+  const more = last && UNKNOWN_TOO.exec(text.slice(last.end))?.slice(1).find(Boolean);
   return more && `${text.slice(last.at, last.end)}、${more}`;
 }
 

@@ -45,16 +45,20 @@ export function comparedSpans(said: string, { text, today }: Line): RangeCandida
   }
   const [first, second] = named;
   if (!first || !second || (first.from === second.from && first.to === second.to)) return [];
+  // this winter and last winter
+  const areAlike = first.label === second.label;
+  if (areAlike) for (const span of named) span.label = inEnglish(span, true);
   return named.map((span) => ({ key: `${span.from} ${span.to}`, ...span }));
 }
 
 /** October, 2025, Jun – Aug, Dec 14 – 20 */
-function inEnglish({ from, to }: Span): string {
+function inEnglish({ from, to }: Span, withYear = false): string {
   const isWhole = from.endsWith('-01') && to === months(to.slice(0, 7)).to;
   const isYear = isWhole && from.slice(5, 7) === '01' && to.slice(5, 7) === '12';
   const isMonth = isWhole && from.slice(0, 7) === to.slice(0, 7);
   return new Intl.DateTimeFormat('en-US', {
     timeZone: 'UTC',
+    ...(withYear && { year: 'numeric' }),
     ...(isYear
       ? { year: 'numeric' }
       : isMonth

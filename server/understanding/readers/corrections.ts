@@ -45,7 +45,7 @@ const FILED_UNDER =
 /** Says what is right of the last entry, not what it is called: 上一笔其实是收入, the last one was a refund. */
 const OF_LAST =
   /((?:上一?|最后一?|刚[才刚]?(?:记的)?[那这]?)[笔条个]|\b(?:last|latest|previous) (?:one|entry|record)\b).*$/i;
-const SAYS_OF_IT = /^[，,\s]*(?:(?:其实|实际上?|应该|本来|明明)*是|(?:was|is|should)\b)/i;
+const SAYS_OF_IT = /^[，,\s]*(?:(?:其实|实际上?|应该|本来|明明)*不?是|(?:was|is|should)\b)/i;
 
 /** What a sentence calls the entry that is meant: mostly what stands before its sum, though nobody may know it. */
 function hintIn(text: string): string {

@@ -84,6 +84,21 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/^(?:帮我|请)?撤[销回](?:一下)?[吧。]*$|^undo(?: that| it)?(?: please| pls)?[.!]*$/i, 'void'],
   [/^(?:i|we)(?:'ve| have)? (?:logged|entered|recorded|typed) [^,\d]{2,30} twice[.!]*$/i, 'void'],
   [/^(?:把|我)?(?:这个)?[账帐]号退[了出掉]/, 'settings'],
+  // 改个名字叫小海 is no new name for an entry.
+  [
+    /^(?:我[想要]?|帮我|给我)*[改换]一?个?(?:名字?|昵称)[叫成为]|^(?:please )?(?:rename me|(?:change|update) my (?:nick)?name)\b|^call me (?!at|in|on|when|back|later|if|a\b|now|tomorrow|tonight|every)[a-z]+(?: from now on)?[.!]*$/i,
+    'family',
+  ],
+  [/^you(?:'re| are) (?:now )?called (?!to\b)[a-z]+(?: now| from now on)?[.!]*$/i, 'herName'],
+  [
+    /^(?:please )?(?:switch|change)(?: it| the app)? (?:in)?to (?:english|chinese)[.!]*$/i,
+    'settings',
+  ],
+  [
+    /\b(?:text|font|letters|writing)(?:'s| is| are)? (?:way |far |a bit )*(?:too )?(?:small|tiny|big|large)\b/i,
+    'textSize',
+  ],
+  [/^(?:怎么|如何|怎样)(?:才能)?(?:把|让|叫|拉|加)[^，,。]{1,8}(?:[拉加]进来|加入)/, 'invite'],
   [
     /^(?:请|帮我|把)*(?:(?:关|打?开|调[大小高低])[掉了闭]?(?:声音|音效|震动)|(?:声音|音效|震动)(?:给我)?[关开调][^，,。]{0,3}|(?:换|切|改|调)[成到个换一下]*(?:深色|浅色|夜间|暗黑?色?|黑色|白色)的?(?:主题|模式|背景|外观))[吧。！!]*$|^(?:please )?(?:(?:turn|switch) (?:off|on|down|up) (?:the |all )*(?:sounds?|vibrations?)|mute (?:the )?(?:app|sounds?))[.!]*$/i,
     'settings',

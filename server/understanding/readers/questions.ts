@@ -19,6 +19,7 @@ export const sumUp: Reader = (line) => {
   if (tellsPrice(line)) return record(line);
   if (asksForMonth(line)) return guideTo('reports')(line);
   if (LENT.test(line.text)) return guideTo('debts')(line);
+  if (asksForAccount(line)) return guideTo('accounts')(line);
   if (NEW_AT_HOME.test(line.text)) return query(line, 'asset_list');
   return query(line, BOUGHT_WHAT.test(line.text) ? 'spend_list' : 'spend_sum');
 };
@@ -42,7 +43,9 @@ export const askForThings: Reader = (line) =>
   (BOUGHT_WHAT.test(line.text) && !line.text.includes('家') ? listSpending(line) : null) ??
   query(line, 'asset_list', { from: EVER, to: line.today });
 export const askForPlans: Reader = (line) =>
-  query(line, 'event_list', singleDay(line.today), 'future');
+  (/[花省钱]|\bspen[dt]\b/i.test(line.text) && asksForMonth(line)
+    ? guideTo('reports')(line)
+    : null) ?? query(line, 'event_list', singleDay(line.today), 'future');
 
 /** 最近半年家里添了什么 asks for the things, not for what they cost. */
 const NEW_AT_HOME =
@@ -53,7 +56,17 @@ const CATEGORIES =
   /哪[几些]?[类项]|哪样|[按各每]个?分类|\bcategories\b|\b(?:by|which|what|(?:big|larg|high)est|top) category\b/i;
 /** 今年哪个月花钱最多 is answered by the reports, which have all months side by side. */
 const WHICH_MONTH =
-  /哪(?:一?个)?月(?!份?[的到]).*(?:最|多(?!少)|(?<!多)少)|\b(?:which|what) month\b.*\b(?:most|least|highest|lowest|biggest|more|less|worst|best)\b|\b(?:most|least) expensive month\b/i;
+  /最(?:省|费|烧|贵|多|少|高|低)[^，,。]{0,3}哪(?:一?个)?(?:月|天|周)|哪(?:一?个)?(?:月|周|星期|礼拜|天)(?!份?[的到]).*(?:最|多(?!少)|(?<!多)少)|\b(?:which|what) (?:month|week|day)\b.*\b(?:most|least|highest|lowest|biggest|more|less|worst|best)\b|\b(?:most|least) expensive (?:month|week|day)\b/i;
+/** 微信这个月花了多少 is about an account, of which no entry has to speak. */
+const PAID_FROM =
+  /微信|支付宝|花呗|白条|现金|(?<!还[完了清掉])(?:信用|储蓄|银行|[工农建招交]行)卡|\b(?:credit|debit) card|\b(?:in|with|by) cash\b(?! in hand)/i;
+function asksForAccount(line: Line): boolean {
+  if (!PAID_FROM.test(line.text)) return false;
+  const thing = moneyAskedAbout(line);
+  const rest = thing?.replace(PAID_FROM, '').replace(/^(?:credit|debit|card|cash)$/i, '');
+  return !rest || /^[支里上]$/.test(rest);
+}
+
 const asksForMonth = (line: Line) =>
   WHICH_MONTH.test(line.text) && comparedSpans(line.said, line).length === 0;
 /** 今年借出去多少 is told by the debts. */

@@ -1,6 +1,6 @@
 import { findHour } from '../days/hours.ts';
 import { findPeriod } from '../days/periods.ts';
-import { withoutTimes } from '../days/when.ts';
+import { hasDelay, withoutTimes } from '../days/when.ts';
 
 const WEEK = '(?:周|星期|礼拜)';
 const WEEKDAY = '[一二三四五六日天]';
@@ -11,7 +11,7 @@ const PART_OF_DAY = '(?:早上?|上午|中午|下午|傍晚|晚上?)';
 const CLOCK = `${NUMBER}点(?:半|[一三]刻|\\d{1,2}分?)?`;
 const ENGLISH_CLOCK = '\\d{1,2}(?:[:.]\\d\\d)? ?(?:[ap]m)?';
 const JOINED = '(?:，|,|、|和|跟|及)+';
-const ENGLISH_JOINED = '(?:, and |, | and | & |/)';
+const ENGLISH_JOINED = '(?:, and |, | and | & |/)(?:again (?:at )?)?';
 
 /** Several days or hours for one thing: 每周二和周四, 8点和20点, every Mon, Wed and Fri. */
 const LISTS: readonly RegExp[] = [
@@ -19,6 +19,7 @@ const LISTS: readonly RegExp[] = [
     `${WEEK}${WEEKDAY}(?:(?:${JOINED})?${WEEK}?${WEEKDAY}(?![点月号\\d一二三四五六]*[点月号\\d]))+(?!的)`,
   ),
   new RegExp(`\\d{1,2}[号日](?:${JOINED}\\d{1,2}[号日])+(?!的)`),
+  new RegExp(`${NUMBER}[号日](?:[和跟及、]${NUMBER}[号日])+(?!的)`),
   new RegExp(`${CLOCK}(?:(?:和|跟|、)(?:[今明后]天?)?${PART_OF_DAY}?${CLOCK})+(?!之间|的)`),
   new RegExp(`\\b${ORDINAL}(?:${ENGLISH_JOINED}(?:the )?${ORDINAL})+`, 'i'),
   new RegExp(`\\b${ENGLISH_DAY}(?:${ENGLISH_JOINED}${ENGLISH_DAY})+\\b`, 'i'),
@@ -37,8 +38,16 @@ const LEADS = [
   { own: new RegExp(`^${PART_OF_DAY}`), before: new RegExp(`${PART_OF_DAY}$`) },
 ];
 
+/** 每天早中晚吃药 */
+const DAILY = /(?<=每天|天天)(早中?晚)(?:各?[一三两]次)?/;
+const PARTS = { 早: '早上', 中: '中午', 晚: '晚上' };
+
 /** A sentence once for each of the days or hours that it lists. */
 export function withEachTime(text: string): string[] {
+  // 早中晚量血压，八点提醒我 names its hour.
+  const daily = /点/.test(text) ? undefined : DAILY.exec(text)?.[1];
+  if (daily)
+    return [...daily].map((part) => text.replace(DAILY, PARTS[part as keyof typeof PARTS]));
   const list = LISTS.map((form) => form.exec(text)).find(Boolean);
   if (!list) return [text];
   const [said] = list;
@@ -79,11 +88,14 @@ const ASKS_FOR_ALL =
 /** Where the next thing to do can begin, also 七点喂猫九点吃药. */
 const BREAK = new RegExp(
   [
-    '[，,。；;\\n]+|然后|还有|另外|以及| and (?=.*点|.*天|.*周.|.*号)',
-    '(?<=[一-龥]{2})(?=(?:大?[明后]天|周[一二三四五六日]|\\d+月\\d+号)(?![前之的到]))',
+    '[，,。；;\\n]+|然后|还有|另外|以及|,? (?:and )?then (?=.*点)| and (?=.*点|.*天|.*周.|.*号|.*(?:小时|分钟)后)',
+    '(?<=[一-龥]{2})(?<!儿子|女儿|老[公婆大二])(?=(?:儿子|女儿|老[公婆大二])?(?:大?[明后]天|周[一二三四五六日]|\\d+月\\d+号)(?![前之的到]))',
     `(?<=点[^，,。；;\\n]*[一-龥]{2})(?<![\\d一二两三四五六七八九十天日号周到至前后早晚午]|${PART_OF_DAY})(?=${PART_OF_DAY}?${CLOCK}(?![前之的到]))`,
   ].join('|'),
 );
+
+/** Its time counts from the end of what stands before: 25 minutes, then 5 minutes of rest. */
+const FOLLOWS = /^\s*(?:再|(?:and )?then\b)/i;
 
 /** Of two times the other may be the true one: 明天做不了，让下周四过去. */
 const IN_DOUBT = /几点|来着|不了|不对|不是|改|本来|原[来定]|\b(?:not|no|instead|or)\b/i;
@@ -95,7 +107,8 @@ export function plansIn(said: string, today: string): string[] {
   const dayIn = (part: string) => findPeriod(part, today, 'future');
   const isOnlyTime = (part: string) =>
     !/\p{L}{2}/u.test(withoutTimes(part, today).replace(/^\s*(?:提醒我?|remind me)/i, ''));
-  const isOpen = (part: string) => !(findHour(part) || dayIn(part)) || isOnlyTime(part);
+  const isOpen = (part: string) =>
+    !(findHour(part) || dayIn(part) || (hasDelay(part) && !FOLLOWS.test(part))) || isOnlyTime(part);
   const parts: string[] = [];
   for (const [i, part] of pieces.entries()) {
     const last = parts.at(-1);

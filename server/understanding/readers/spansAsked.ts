@@ -50,6 +50,7 @@ const ASKED: readonly Asked[] = [
   [/year to date|\bytd\b/gi, '年初到现在'],
   [/(?:from|between) (周.|\d+号) (?:to|until|till|through|and) (?=周|\d+号|今天)/g, '$1到'],
   [/since (?:the )?(\S*[月号周天一二三四五六日初])|from ([年月]初)/gi, '$1$2到现在'],
+  [/(?:(?:at|around) )?(?:(?:the same|this) (?:time|month)|这个月) 去年/gi, '去年这个月'],
   [/(?:last|past) fortnight/gi, '最近2周'],
   [/for the year/gi, '今年'],
   [/(?:for|of) the quarter/gi, '这季度'],

@@ -7,7 +7,7 @@ import { namesIn } from './namedThings.ts';
 
 /** All that a sentence about a budget says beside what it is for and how much. */
 const AROUND_BUDGET =
-  /(?<=\s)(?:份|'s\b)|预算里?面?|最多|不超过?|不[要能]超过?|(?:控制|限[制死]?)[在到]?|[加提涨]到|[只不]?[许准得]|额度|上限|封顶|那[块部]分?|往[上下]|咱家|以内|封顶|[设定]上|这个?月|本月|下个?月|每个?月|一个月|帮我|给我|设置?个?|定(?:成|为|到)?个?|[改调提降砍](?:成|到|为|高|低)?|花(?!钱)|[把给为是的到成用总了吧\s]|\b(?:set|make|raise|bump|bring|put|hold|give|let's|ceiling|tops|not a penny more|allowance|weeks?|whole|next|up|down|change|raise|lower|cut|a|an|the|my|our|this|next|month(?:'s)?|monthly|budget|to|of|for|at|is|total|it|please|per|yuan|cap|limit|max(?:imum)?|keep|stay|stick|under|below|within|no more than|at most|spend(?:ing)?|each|every|on|i|we|want|live|only|all|in)\b/gi;
+  /(?<=\s)(?:份|'s\b)|预算里?面?|最多|不超过?|不[要能]超过?|(?:控制|限[制死]?)[在到]?|[加提涨]到|[只不]?[许准得]|额度|上限|封顶|那[块部]分?|往[上下]|咱家|以内|封顶|[设定]上|加(?=\s|$)|这个?月|本月|下个?月|每个?月|一个月|帮我|给我|设置?个?|定(?:成|为|到)?个?|[改调提降砍](?:成|到|为|高|低)?|花(?!钱)|[把给为是的到成用总了吧\s]|\b(?:set|make|raise|bump|bring|put|hold|give|let's|ceiling|tops|not a penny more|allowance|weeks?|whole|next|up|down|change|raise|lower|cut|a|an|the|my|our|this|next|month(?:'s)?|monthly|budget|to|of|for|at|is|total|it|please|per|yuan|cap|limit|max(?:imum)?|keep|stay|stick|under|below|within|no more than|at most|spend(?:ing)?|each|every|on|i|we|want|live|only|all|in)\b/gi;
 
 /** The known things that stand together in some words: 奶粉尿布. */
 function thingsNamed(words: string): string | undefined {

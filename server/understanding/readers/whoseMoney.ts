@@ -66,6 +66,14 @@ export const asksForBoth = ({ text }: Pick<Line, 'text'>) =>
 export function asksForIncome({ text, said, timeless }: Line): boolean {
   const isOnlyEarned =
     topicsIn(timeless, 'income').length > 0 && topicsIn(timeless, 'expense').length === 0;
+  // is rent more than half of what I earn
+  if (
+    /占.*(?:收入|工资)|\b(?:half|third|quarter|per ?cent(?:age)?|share|%) of (?:(?:what|my|our|the|all|i|we) )+(?:earn|make|income|salary|wages?|pay)\b/i.test(
+      text,
+    )
+  ) {
+    return false;
+  }
   const isAsked = CAME_IN.test(text) || said.includes('收入多少') || isOnlyEarned;
   return isAsked && !WENT_OUT.test(text);
 }
