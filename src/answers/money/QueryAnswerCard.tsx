@@ -70,8 +70,10 @@ function Tabs({ query, onUnauthorized, initialTab, sumView, largest }: QueryAnsw
   const [open, setOpen] = useState(initialTab);
   const spending = { query, onUnauthorized };
   const { font, space } = tokens;
+  // The categories are those of the whole family.
+  const tabs = TABS.filter(([tab]) => tab !== 'cat' || !query.who);
   // A word that is longer than its tab would reach over the edge.
-  const words = TABS.map(([, label]) => longestWord(t(label)));
+  const words = tabs.map(([, label]) => longestWord(t(label)));
   const size = useFittingSize(
     words,
     (words.length - 1) * (space.sm + 3 * (space.xs + 1)),
@@ -81,7 +83,7 @@ function Tabs({ query, onUnauthorized, initialTab, sumView, largest }: QueryAnsw
   return (
     <>
       <View style={styles.tabs}>
-        {TABS.map(([tab, label]) => (
+        {tabs.map(([tab, label]) => (
           <PressableScale
             key={tab}
             accessibilityLabel={t('ms.card.tabA11yPrefix') + t(label)}

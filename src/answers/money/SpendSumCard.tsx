@@ -1,6 +1,6 @@
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
-import { fetchOverview } from '../../reports/service';
+import { fetchOverview, fetchSpentOn } from '../../reports/service';
 import { CardLine } from '../kit/AnswerCard';
 import { Answered } from '../kit/Answered';
 import { useCardIp } from '../kit/cardIp';
@@ -9,16 +9,26 @@ import { BarChart } from './BarChart';
 import { Sums } from './Sums';
 import type { SpendingProps } from './spending';
 
+/** What somebody of the family spent and earned. */
+async function fetchSumsOf(word: string, days: { start: string; end: string }) {
+  const [{ expense }, { income }] = await Promise.all([
+    fetchSpentOn({ word, ...days }),
+    fetchSpentOn({ word, type: 'income', ...days }),
+  ]);
+  return { expense, income, balance: income - expense };
+}
+
 /** What was spent and earned in some days. */
 export function SpendSumCard({
-  query: { from, to, type },
+  query: { from, to, type, who },
   onUnauthorized,
   view = 'number',
 }: SpendingProps & { view?: 'number' | 'bar' }) {
   const t = useT();
   const { line } = useCardIp('spend_sum');
-  const sums = useRead(() => fetchOverview({ start: from, end: to }), {
-    inputs: `${from} ${to}`,
+  const days = { start: from, end: to };
+  const sums = useRead(() => (who ? fetchSumsOf(who, days) : fetchOverview(days)), {
+    inputs: `${from} ${to} ${who}`,
     onUnauthorized,
   });
   return (

@@ -59,6 +59,22 @@ test('other days show at the first tab, and answers for the old ones no more', a
   expect(screen.queryByRole('alert')).toBeNull();
 });
 
+test('what one of the family spent is no sum of all', async () => {
+  const me = 'word=%E6%88%91';
+  const range = 'start=2020-03-01&end=2020-03-31';
+  fakeServer({
+    [`GET /stats/spent-on?${me}&${range}`]: { data: { expense: 8, income: 0, count: 2 } },
+    [`GET /stats/spent-on?${me}&type=income&${range}`]: {
+      data: { expense: 0, income: 50, count: 1 },
+    },
+  });
+  const query = { ...days('01', '31'), who: '我' };
+  render(<QueryAnswerCard query={query} onUnauthorized={vi.fn()} />);
+  await settle();
+  expect(screen.getByText('¥42.00')).toBeTruthy();
+  expect(screen.queryByText('按分类')).toBeNull();
+});
+
 test('the largest entry is shown first to those who ask for it', async () => {
   const largest = { id: 1, type: 'income', amount: 900, record_date: '2020-03-05', remark: '奖金' };
   fakeServer({

@@ -34,7 +34,7 @@ export function QueryAnswer({ shown, query }: { shown: ShownResult; query: Parse
   }
   const { text } = shown.result;
   const view = pickViewKind(query, text);
-  // The categories are those of the whole family, the entries those of who was asked about.
+  // What one of the family spent has no categories here.
   const tab = query.who && view === 'pie' ? 'list' : FIRST_TABS[view];
   return (
     <QueryAnswerCard
