@@ -6,7 +6,8 @@ const MIN_LENGTH = 8;
 const MAX_LENGTH = 200;
 const DAY_MS = 86_400_000;
 
-const LEDGER_REQUEST = /^(?:记|提醒|查|余额|预算)|[这那]笔|[是成为]\s*\d|\d\s*[元块]/;
+const LEDGER_REQUEST =
+  /^(?:记|提醒|查|余额|预算)|[这那]笔|[是成为]\s*\d|\d\s*[元块]|提醒[^。]{0,8}(?:[删关停]|取消)|(?:取消|[删关停]掉?)[^，,。]{0,8}提醒/;
 const SUBJECT =
   /页面|界面|ui|按钮|图标|颜色|背景|字体|字号|排版|流水|首页|更多|设置|输入框|键盘|弹窗|浮层|加载|卡顿|卡住|闪退|闪屏|更新|头像|账单|语音|识别|导出|提醒|小程序|app/i;
 /** The 卡 of 信用卡 and the 烦 of 麻烦 complain of nothing. */
@@ -19,6 +20,8 @@ export function looksLikeFeedback(text: string | null | undefined): boolean {
   const line = (text ?? '').trim();
   if (line.length < MIN_LENGTH || line.length > MAX_LENGTH) return false;
   if (LEDGER_REQUEST.test(line) || speaksOfPlan(line)) return false;
+  // 分类错了，应该是医疗 is about an entry.
+  if (/错了/.test(line) && !SUBJECT.test(line)) return false;
   const signs = [SUBJECT, COMPLAINT, SUGGESTION].filter((words) => words.test(line));
   return signs.length > 1;
 }

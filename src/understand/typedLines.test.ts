@@ -77,6 +77,8 @@ test.each([
   ['麻烦提醒我明天交电费', false],
   ['把刚才那笔流水改成交通', false],
   ['昨天的账单应该是35', false],
+  ['上一条分类错了应该是医疗', false],
+  ['倒垃圾的提醒删了吧', false],
 ])('%s is feedback: %s', (line, is) => {
   expect(looksLikeFeedback(line)).toBe(is);
 });
