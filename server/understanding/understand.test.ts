@@ -734,6 +734,7 @@ table('several reminders in one sentence', reminders, [
   ['六点半叫我起床七点提醒我吃药', '12-18 06:30 起床, 12-18 07:00 吃药'],
   ['周六两件事 上午九点洗车 下午两点剪头发', '12-19 09:00 洗车, 12-19 14:00 剪头发'],
   ['三点开会两点半提醒我', '12-17 14:30 三点开会'],
+  ['闹钟六点', '12-18 06:00 闹钟'],
   ['十分钟后提醒我关火 一小时后提醒我收衣服', '12-17 10:10 关火, 12-17 11:00 收衣服'],
   ['每天早晚提醒我滴眼药水', '12-18 09:00 滴眼药水 daily, 12-17 20:00 滴眼药水 daily'],
   ['每月一号和十五号浇花', '01-01 09:00 浇花 monthly:1, 01-15 09:00 浇花 monthly:15'],
@@ -834,6 +835,9 @@ table('the days of a question', question, [
   ['12月1号到10号花了多少', 'spend_sum 2026-12-01..2026-12-10'],
   ['去年12月花了多少', 'spend_sum 2025-12-01..2025-12-31'],
   ['去年这个时候花了多少', 'spend_sum 2025-12-01..2025-12-31'],
+  ['上个月 3 号到 18 号花了多少', 'spend_sum 2026-11-03..2026-11-18'],
+  ['腊月里花了多少', 'spend_sum 2026-01-19..2026-02-16'],
+  ['how much went on the dog over the summer holidays', 'spend_sum 2026-06-01..2026-08-31 dog'],
   ['how much did we spend this time last year', 'spend_sum 2025-12-01..2025-12-31'],
   ['从去年五月开始学车花了多少', 'spend_sum 2025-05-01..2026-12-17 学车'],
   ['双十一花了多少', 'spend_sum 2026-11-11'],
@@ -988,6 +992,7 @@ table('new names for entries', correction, [
   ['那笔不是我买的，是安娜买的', { target_hint: null, remark: null }],
   ['wait, the last one was income, not spending, fix it', { target_hint: null }],
   ['上一笔分类错了，应该是宠物', { target_hint: null }],
+  ['刚才那笔其实是退款', { target_hint: null, remark: null }],
 ]);
 
 test.each([

@@ -39,7 +39,10 @@ const speaksOfEntry = (line: Line) =>
 
 /** Who reads the sentences of each kind; null for one that makes no sense as that. */
 const READERS: Readonly<Record<Kind, Reader>> = {
-  spent: (line) => keepElsewhere(line) ?? (dayOfSum(line) === 'ahead' ? remind : record)(line),
+  spent: (line) =>
+    keepElsewhere(line) ??
+    remindAtHour(line) ??
+    (dayOfSum(line) === 'ahead' ? remind : record)(line),
   earned: record,
   moved: record,
   // Nobody is reminded of a sum on a day that is over.

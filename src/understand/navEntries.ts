@@ -122,7 +122,7 @@ const TAIL = new RegExp(
  * speaks of what is to happen on a day: 明天开会提醒.
  */
 const NOT_A_HEAD =
-  /取消|来个|[删关撤停建设订]|[新添]?[增加](?!密)|[不没别吗什怎为啥元块]|(?:[今明后]天|[今明]晚|周[一二三四五六日天])(?!的?$)/;
+  /取消|来个|[删关撤停建设订]|[新添]?[增加](?!密)|[不没别吗什怎为啥元块]|[号点日](?:[上下]午)?[还交付缴]|(?:[今明后]天|[今明]晚|周[一二三四五六日天])(?!的?$)/;
 
 /** Days that are asked about, which an answer shows: 上周的流水. The pages themselves begin with this month. */
 const OTHER_DAYS =

@@ -1,5 +1,5 @@
 import { parseCnInteger } from '../../../src/understand/chineseNumbers.ts';
-import { addMonths, daysBetween } from '../../values/clock.ts';
+import { addDays, addMonths, daysBetween } from '../../values/clock.ts';
 import { FESTIVALS, PLANNED_DAYS } from './festivals.ts';
 import { lunarDays } from './lunar.ts';
 import {
@@ -209,6 +209,15 @@ const PERIODS: readonly Name[] = [
       const isNext = !which && place.lean === 'future' && inMonth(0).to < place.today;
       return inMonth(isNext ? 1 : stepsOf(which));
     },
+  ],
+  // 腊月里
+  [
+    /(?<month>正月|腊月)(?![初底末一二三四五六七八九十廿\d])里?/,
+    ({ month }, place) =>
+      nearest(
+        lunarDays(month === '正月' ? 1 : 12, 1).map((from) => ({ from, to: addDays(from, 28) })),
+        place,
+      ),
   ],
   // 去年这个月, 去年这个时候
   [

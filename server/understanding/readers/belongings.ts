@@ -21,7 +21,7 @@ const ONE = new RegExp(`\\b(?:one|last|(?<!half )an?) ${MEASURES.english}\\b`, '
 
 /** Where a thing is kept: 放在鞋柜第二层, in the loft behind the suitcases. */
 const KEPT_AT =
-  /(?:寄?[放搁收藏塞摆挂锁存夹压](?:[在到进]了?|(?=[客卧厨书阳]))|(?<!一[台个把张件条只瓶盒包袋]|[还现存])在)(?<place>(?!家$|哪|吗)[^，,。；;！!？?]{2,20}?)了?$|\b(?<inside>at [a-z]+'s(?=$|[.!])|(?<=\b(?:is|are) )with (?!(?:an?|no|me|it|us)\b)[^,.;!?]+|(?:in|on|under|behind|inside|by|round|beside|above|below|next to|on top of) (?:the|my|our|a|an|[a-z]+'s) (?!house\b|warranty|guarantee|sale)[^,.;!?]+)[.!]*$/i;
+  /(?:寄?[放搁收藏塞摆挂锁存夹压](?:[在到进]了?|(?=[客卧厨书阳]))|(?<!一[台个把张件条只瓶盒包袋]|[还现存])在)(?<place>(?!家$|哪|吗)[^，,。；;！!？?]{2,20}?)了?$|\b(?<inside>at (?:(?:my|our|the) )?[a-z]+'s(?=$|[.!])|(?<=\b(?:is|are) )with (?!(?:an?|no|me|it|us)\b)[^,.;!?]+|(?:in|on|under|behind|inside|by|round|beside|above|below|next to|on top of) (?:the|my|our|a|an|[a-z]+'s) (?!house\b|warranty|guarantee|sale)[^,.;!?]+)[.!]*$/i;
 
 /** A thing that is at home, with how many there are and what they cost as far as it is said. */
 export const own: Reader = (line) => {

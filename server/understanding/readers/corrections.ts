@@ -28,7 +28,7 @@ const entryIn = subjectFinder([
   // 记错了 · 不对，应该改成 · 少打个零
   '[记写说打弄搞算填录看按听][的成为错了多少反岔]+|[记写填](?=\\s|$)|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|只?[花付给收]了',
   '改[成为到][^，,。]*|[修更]改|修?一下|改|更正|[挪移]到?|[多少漏][^，,。]{0,4}零',
-  '数字|反了|小数点|金额|价[格钱]|备注|名字|账|日期|支出|收入',
+  '重新[记写算]?|数字|反了|小数点|时间|金额|价[格钱]|备注|名字|账|日期|支出|收入',
   '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
   `\\b(?:${[
     JOINING_WORDS,
@@ -40,11 +40,11 @@ const entryIn = subjectFinder([
 
 /** Where an entry belongs, and who paid it, is no part of its name: 应该算餐饮, 是老公花的. */
 const FILED_UNDER =
-  /(?:分类|类别)[^，,。]{0,3}(?:错|不对)[了啦]*[，,\s]*(?:应?该?是|应?该?[算归放记进]).*$|\bwrong category\b[,.]? (?:that|it|this|should)\b.*$|\b(?:was|is|from) [a-z ]*(?:[a-z]'s?|his|her|our|their) money\b.*$|不?是[^，,。\s]{1,5}[花付买]的|归错了?类?.*$|\bunder [a-z' ]+$|(?:应该|得)?(?:[算归放记](?:到|在|进|作|成|入|为)?|属于)(?=[一-龥]{2,6}(?:类|分类|里|吧|的)?$)[一-龥]+$|(?:应该是|\b(?:(?:should|needs? to|ought to) (?:be|go)|belongs?|goes|file (?:it|that)|put (?:it|that))) (?:under|in(?:to)?)\b.*$/gi;
+  /[记算]错人了?(?:[，,\s]*是.*$)?|\b(?:i|we) paid for (?:that|it|this),? not .*$|(?:分类|类别)[^，,。]{0,3}(?:错|不对)[了啦]*[，,\s]*(?:应?该?是|应?该?[算归放记进]).*$|\bwrong category\b[,.]? (?:that|it|this|should)\b.*$|\b(?:was|is|from) [a-z ]*(?:[a-z]'s?|his|her|our|their) money\b.*$|不?是[^，,。\s]{1,5}[花付买]的|归错了?类?.*$|\bunder [a-z' ]+$|(?:应该|得)?(?:[算归放记](?:到|在|进|作|成|入|为)?|属于)(?=[一-龥]{2,6}(?:类|分类|里|吧|的)?$)[一-龥]+$|(?:应该是|\b(?:(?:should|needs? to|ought to) (?:be|go)|belongs?|goes|file (?:it|that)|put (?:it|that))) (?:under|in(?:to)?)\b.*$/gi;
 
 /** Says what is right of the last entry, not what it is called: 上一笔其实是收入, the last one was a refund. */
 const OF_LAST =
-  /((?:上一?|最后一?|刚[才刚]?(?:记的)?[那这]?)[笔条个]|\b(?:last|latest|previous) (?:one|entry|record)\b).*$/i;
+  /((?:上一?|最后一?|刚[才刚]?(?:记的)?[那这]?)[笔条个]|刚[才刚]?(?=其实)|\b(?:last|latest|previous) (?:one|entry|record)\b|^\W*(?:actually|wait|no|oops|sorry)\b\W*that(?= was [^\d]*, not )).*$/i;
 const SAYS_OF_IT = /^[，,\s]*(?:(?:其实|实际上?|应该|本来|明明)*不?是|(?:was|is|should)\b)/i;
 
 /** What a sentence calls the entry that is meant: mostly what stands before its sum, though nobody may know it. */

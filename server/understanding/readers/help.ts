@@ -21,7 +21,7 @@ function answer(
 const VOID = new RegExp(
   [
     '删(?:[掉了除]|一?[笔条个]|$)|多(?:记|打|输|写)了一[遍次条笔]|[去划抹]掉|不该有|作废|撤[销回]|取消|[笔条账]就?不(?:要|算|记)了|重复了|记重了',
-    '\\b(?:delete|remove|void|undo|get rid of|(?:scrap|bin|ditch|wipe|forget) (?:it|this|that|上一笔|the (?:last|latest)|what i just))\\b',
+    '\\b(?:delete|remove|void|undo|get rid of|take (?:off|out) (?:上一笔|the last|my last|that)|(?:scrap|bin|ditch|wipe|forget) (?:it|this|that|上一笔|the (?:last|latest)|what i just))\\b',
     '\\b(?:went in (?:double|twice)|(?:lose|drop) one)\\b|\\b(?:put|typed|entered|logged|added|recorded|got) (?:it |(?:that|this|the)(?: \\w+){0,2} )?(?:in |down )?twice\\b(?! (?:as|the)\\b)|\\bduplicated? (?:entry|record|one)\\b|\\bduplicated?$|\\ba duplicate\\b',
   ].join('|'),
   'i',
@@ -84,6 +84,14 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/^(?:帮我|请)?撤[销回](?:一下)?[吧。]*$|^undo(?: that| it)?(?: please| pls)?[.!]*$/i, 'void'],
   [/^(?:i|we)(?:'ve| have)? (?:logged|entered|recorded|typed) [^,\d]{2,30} twice[.!]*$/i, 'void'],
   [/^(?:把|我)?(?:这个)?[账帐]号退[了出掉]/, 'settings'],
+  [
+    /^我?的?(?:登[录陆])?密码[我都又]?忘[了记]*(?:怎么办|[咋怎]么?[办弄整])?[了吗呢啊?？。]*$|^我?[又都]?忘[了记]*(?:我的|登[录陆]|的)*密码[^，,。\d]{0,5}$/,
+    'password',
+  ],
+  [
+    /^(?:账本|这个)?能不?能?给[^，,。]{1,6}看[吗么]?$|^账本?[^，,。]{0,3}能不?能?给[^，,。]{1,6}看|^how (?:do|can) (?:i|we) add (?:my|our) (?:wife|husband|partner|son|daughter|m[uo]m|dad|brother|sister|girlfriend|boyfriend)\b/i,
+    'invite',
+  ],
   // 改个名字叫小海 is no new name for an entry.
   [
     /^(?:我[想要]?|帮我|给我)*[改换]一?个?(?:名字?|昵称)[叫成为]|^(?:please )?(?:rename me|(?:change|update) my (?:nick)?name)\b|^call me (?!at|in|on|when|back|later|if|a\b|now|tomorrow|tonight|every)[a-z]+(?: from now on)?[.!]*$/i,
@@ -100,7 +108,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   ],
   [/^(?:怎么|如何|怎样)(?:才能)?(?:把|让|叫|拉|加)[^，,。]{1,8}(?:[拉加]进来|加入)/, 'invite'],
   [
-    /^(?:请|帮我|把)*(?:(?:关|打?开|调[大小高低])[掉了闭]?(?:声音|音效|震动)|(?:声音|音效|震动)(?:给我)?[关开调][^，,。]{0,3}|(?:换|切|改|调)[成到个换一下]*(?:深色|浅色|夜间|暗黑?色?|黑色|白色)的?(?:主题|模式|背景|外观))[吧。！!]*$|^(?:please )?(?:(?:turn|switch) (?:off|on|down|up) (?:the |all )*(?:sounds?|vibrations?)|mute (?:the )?(?:app|sounds?))[.!]*$/i,
+    /^(?:请|帮我|把)*(?:(?:关|打?开|调[大小高低])[掉了闭]?(?:声音|提示音|音效|震动)|(?:声音|提示音|音效|震动)(?:给我)?[关开调][^，,。]{0,3}|(?:主题|背景|界面)(?:换|切|改|调)[成到换]*[^，,。]{1,4}|(?:换|切|改|调)[成到个换一下]*(?:深色|浅色|夜间|暗黑?色?|黑色|白色)的?(?:主题|模式|背景|外观))[吧。！!]*$|^(?:please )?(?:(?:turn|switch) (?:off|on|down|up) (?:the |all )*(?:sounds?|vibrations?)|mute (?:the )?(?:app|sounds?))[.!]*$/i,
     'settings',
   ],
   [

@@ -40,7 +40,7 @@ export function findNewName(line: Line): Found | null {
     // Neither which kind of entry it is nor whose: 其实是支出, 是老公花的.
     const isName =
       name &&
-      !/^[\d一二两三四五六七八九十]|^(?:支出|收入|(?:an? )?(?:expense|income)\b)|[花付买给]的$/i.test(
+      !/^[\d一二两三四五六七八九十]|^(?:支出|收入|退款|报销|(?:an? )?(?:expense|income|refund)\b)|[花付买给]的$/i.test(
         name,
       );
     if (isName && (!day || mayHaveDay)) return { at, end };

@@ -43,9 +43,11 @@ export const askForThings: Reader = (line) =>
   (BOUGHT_WHAT.test(line.text) && !line.text.includes('家') ? listSpending(line) : null) ??
   query(line, 'asset_list', { from: EVER, to: line.today });
 export const askForPlans: Reader = (line) =>
+  (LAST_PAID.test(line.text) ? listSpending(line) : null) ??
   (/[花省钱]|\bspen[dt]\b/i.test(line.text) && asksForMonth(line)
     ? guideTo('reports')(line)
-    : null) ?? query(line, 'event_list', singleDay(line.today), 'future');
+    : null) ??
+  query(line, 'event_list', singleDay(line.today), 'future');
 
 /** 最近半年家里添了什么 asks for the things, not for what they cost. */
 const NEW_AT_HOME =
@@ -80,6 +82,10 @@ const tellsPrice = ({ text, sums }: Line) =>
   );
 
 const LAST_TIME = /上[次回趟]|上一次|最近一次|最后一次|[什啥]么?时候|哪天|last time|\bwhen\b/i;
+
+/** when is the last time we paid the window cleaner, which is no plan */
+const LAST_PAID =
+  /上[次回趟][^说]*(?:买|交|付|花了|充)|\blast time (?:we|i) (?:paid|bought|ordered|filled|had to pay)\b/i;
 
 /** What a question of each kind is about. */
 const KEYWORDS: Readonly<Record<string, (line: Line) => string | null | undefined>> = {

@@ -26,7 +26,7 @@ const ASKED = new RegExp(
 );
 /** The same for somebody who is called by a name: remind Dave to, get Sarah (my wife) to. */
 const NAMED =
-  /\b(?:[Rr]emind|[Gg]et|[Aa]sk|[Nn]udge|[Pp]oke) (?!M[ou]m|Dad|Gran|Nan|Me\b)[A-Z][a-z]+(?:,? \(?(?:s?he's )?my [a-z]+\)?,?)?[\s，]+(?:to|about|that)(?: remember)?\b|\b(?:[Tt]he|[Mm]y) (?:wife|husband|partner) (?:gets?|needs?|wants?) (?:a |an )?(?:reminder|nudge)(?: for| to| about)?/;
+  /\b(?:[Rr]emind|[Gg]et|[Aa]sk|[Nn]udge|[Pp]oke) (?!M[ou]m|Dad|Gran|Nan|Me\b)[A-Z][a-z]+(?:,? \(?(?:s?he's )?my [a-z]+\)?,?| and me)?[\s，]+(?:to|about|that)(?: remember)?\b|\b(?:[Tt]he|[Mm]y) (?:wife|husband|partner) (?:gets?|needs?|wants?) (?:a |an )?(?:reminder|nudge)(?: for| to| about)?/;
 
 /** Beyond it a number in a task is a sum, with any word for paying smaller ones are: not 三年级2班. */
 const MOST_COUNTED = 20;
@@ -175,10 +175,10 @@ const announcesPlans = ({ text, sums, today }: Line) =>
   withoutCount(text) !== text &&
   plansIn(withBareClock(inPlanWording(withoutCount(text))), today).length > 1;
 
-const CALLS_ME = /(?:提醒|[叫喊催])我|\b(?:remind|wake) me\b/i;
+const CALLS_ME = /(?:提醒|[叫喊催])[我他她]|^[定设]?个?闹[钟铃]|\b(?:remind|wake) me\b/i;
 
 const MOVES =
-  /[改推延挪换调]|提[前早]|往[前后]|[早晚]点|再[叫提]|重新|别.*点|\bagain\b|\bnot \d|\btoo early\b|\b(?:mov|push|shift|delay|bump|snooz|postpon|reschedul|chang|bring|slip)|\b(?:forward|back|earlier|later|instead|make it)\b/i;
+  /[改推延挪换调]|提[前早]|往[前后]|[早晚]一?点|再[叫提]|重新|别.*点|\bagain\b|\bnot \d|\btoo early\b|\b(?:mov|push|shift|delay|bump|snooz|postpon|reschedul|chang|bring|slip)|\b(?:forward|back|earlier|later|instead|make it)\b/i;
 
 /** Asks to be called at an hour, and not at another than before. */
 export const remindAtHour: Reader = (line) =>

@@ -15,7 +15,7 @@ const OF_SEASONS: readonly Asked[] = [
     [new RegExp(`\\bsince (?:last |the )?(?:${english})\\b`, 'gi'), `${first}到现在`],
     [
       new RegExp(
-        `${chinese}[天季]|(?:\\b(?:in|last|this|the|over) )*\\b(?:${english})${END}`,
+        `${chinese}[天季]|(?:\\b(?:in|last|this|the|over) )*\\b(?:${english})(?: holidays?| break| vacation)?${END}`,
         'gi',
       ),
       `${first}到${last}`,

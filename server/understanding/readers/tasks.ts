@@ -40,7 +40,7 @@ const REQUEST = new RegExp(
 const LEAD = new RegExp(
   [
     '^(?:[\\s，,。、:：的是就]|到(?!期|家)|在(?!家)|我们?(?![妈爸家])|咱们?(?![妈爸家])|还?[要得]|打算|准备(?=[去把给])|需要|[等待过一]一?会儿?|晚点儿?|过[两几]天|改天|回头|有空|去(?=[拿取接买交看体开参办送打做寄领换修配])',
-    "(?:i|we)(?:'ve| have| am|'m)?(?: got| need| have| want| must| supposed)+(?: to)?\\b|(?:then|to|about|for|gotta|got|is|are|that)\\b)+",
+    "(?:i|we)(?:'ve| have| am|'m)?(?: got| need| have| want| must| supposed)+(?: to)?\\b|so (?:that )?(?:i|we) (?:can |could )?|(?:then|to|about|for|gotta|got|is|are|that)\\b)+",
   ].join('|'),
   'i',
 );
@@ -48,7 +48,7 @@ const LEAD = new RegExp(
 const DANGLING =
   /(?:\s*\b(?:on|at|by|before|b4|after|for|from|in|until|till?|around|about|of|this|coming|next|the|and|so|is|it'?s|due)\b)+(?=\s{2})|(?:\s*\bit'?s)?\s*[$£€¥](?=\s|$)/gi;
 const TAIL =
-  /(?:[\s，,。、!！~.:]|[啊哦吧呀哈呢嘛噢啦]$|(?<!不)是(?=\s*$)|\b(?:ok|leh|lah|hor|po|ah|yeah)$)+$/i;
+  /(?:[\s，,。、!！~.:]|[啊哦吧呀哈呢嘛噢啦]$|(?<!不)是(?=\s*$)|(?<!\bone? )\b(?:mornings|afternoons|evenings|nights)$|\b(?:ok|leh|lah|hor|po|ah|yeah)$)+$/i;
 /** 明天 won't be true any more when the reminder comes. */
 const RELATIVE_DAY = /大?[今明后]天(?:[早晚]上|[上下中]午)?的?/g;
 

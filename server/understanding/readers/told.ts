@@ -38,7 +38,7 @@ function toldOfBudget({ text, said, timeless, sums }: Line): ToldMoney {
   const told = (isWordy && thingsNamed(words)) || name;
   return {
     amount,
-    name: told && told.length <= 12 && !/^[请要起好就从得]$/.test(told) ? told : null,
+    name: told && told.length <= 12 && !/^[请要起好就从得都]$/.test(told) ? told : null,
   };
 }
 

@@ -88,6 +88,7 @@ export function reminderMeant(
     .map((clause) => subjectIn(clause.split(MOVED_TO)[0] ?? '') || subjectIn(clause))
     .toReversed();
   const subject =
-    [...called, ...changed].find((name) => name.length > 1) ?? clauses.map(subjectIn).find(Boolean);
+    [...called, ...changed].find((name) => name.length > 1) ??
+    clauses.map(subjectIn).find((name) => name && !/^[再又也]$/.test(name));
   return (subject && plainName(subject)) || null;
 }
