@@ -4,14 +4,19 @@ import { keyValue } from '../../core/store/keyValue';
 /** Each user has months of their own. */
 const keyOfUser = async () => `tbk.pemmo.lastBalance.${await loadUid()}`;
 
+/** Stands in place of a balance once the turn of that month was celebrated. */
+const CELEBRATED = 'celebrated';
+
 /** The balance of a month as it was seen last; null when that was another month, which is over. */
-async function readLastBalance(key: string, month: string): Promise<number | null> {
+async function readLastBalance(key: string, month: string) {
   const stored = await keyValue.getItem(key).catch(() => null);
   const [ofMonth, value] = (stored ?? '').split(' ');
-  return ofMonth === month && value && Number.isFinite(Number(value)) ? Number(value) : null;
+  if (ofMonth !== month || !value) return null;
+  if (value === CELEBRATED) return CELEBRATED;
+  return Number.isFinite(Number(value)) ? Number(value) : null;
 }
 
-const writeLastBalance = (key: string, month: string, value: number) =>
+const writeLastBalance = (key: string, month: string, value: number | typeof CELEBRATED) =>
   keyValue.setItem(key, `${month} ${value}`).catch(() => {});
 
 /** Whether a month that was below zero no longer is. */
@@ -20,13 +25,26 @@ export const shouldCelebrate = (last: number | null, current: number) =>
 
 let running = false;
 
-/** Takes note of the balance of a month, "YYYY-MM", and tells whether it has just turned; each turn counts once. */
-export async function hasTurned(month: string, balance: number): Promise<boolean> {
+/**
+ * Takes note of the balance of a month, "YYYY-MM", and tells whether to celebrate that it has turned:
+ * once for each month, and only while the user `isFree`. A turn that comes earlier waits for that.
+ */
+export async function hasTurned(
+  month: string,
+  balance: number,
+  isFree: () => boolean,
+): Promise<boolean> {
   if (running) return false;
   running = true;
-  const key = await keyOfUser();
-  const last = await readLastBalance(key, month);
-  await writeLastBalance(key, month, balance);
-  running = false;
-  return shouldCelebrate(last, balance);
+  try {
+    const key = await keyOfUser();
+    const last = await readLastBalance(key, month);
+    if (last === CELEBRATED) return false;
+    const turned = shouldCelebrate(last, balance);
+    if (turned && !isFree()) return false;
+    await writeLastBalance(key, month, turned ? CELEBRATED : balance);
+    return turned;
+  } finally {
+    running = false;
+  }
 }

@@ -3,6 +3,7 @@ import { refreshShown } from '../../core/net/shown';
 import { fill, t } from '../../i18n/i18n';
 import { flush, queueInfo } from '../../ledger/queue';
 import { fetchToday, type HomeSummary } from '../../ledger/summary';
+import { nothingOpen } from '../../ui/kit/backLayers';
 import { hasTurned } from '../celebration/lastBalance';
 import { readBriefing } from '../notices/notices';
 import type { Shell } from '../shell/shell';
@@ -52,7 +53,7 @@ export function createHomeRefresh(shell: Shell): HomeRefresh {
   async function celebrate({ month: { balance }, trend7 }: HomeSummary) {
     // Offline it may be one of last month.
     const month = trend7.at(-1)?.date.slice(0, 7);
-    if (month && (await hasTurned(month, balance))) setState({ celebrated: balance });
+    if (month && (await hasTurned(month, balance, nothingOpen))) setState({ celebrated: balance });
   }
 
   const refresh: HomeRefresh = {

@@ -1,3 +1,4 @@
+import { renderHook } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { markOffline, markOnline } from '../../core/net/connection';
 import { saveUid, setToken } from '../../core/net/session';
@@ -8,6 +9,7 @@ import { endShownCall, shownCall } from '../../platform/incomingCall';
 import * as notifications from '../../reminders/notifications';
 import { createReminder } from '../../reminders/service';
 import { fakeServer } from '../../testServer';
+import { useBackLayer } from '../../ui/kit/backLayers';
 import { addPendingSay } from '../../understand/pending';
 import { createShell } from '../shell/createShell';
 import { nudgeAboutPending } from './pendingNudge';
@@ -79,6 +81,24 @@ test('a month that comes back above zero is celebrated, the beginning of the nex
   expect(await celebrated(0, '2026-04-01')).toBeNull();
   expect(await celebrated(-5, '2026-04-02')).toBeNull();
   expect(await celebrated(20, '2026-04-03')).toBe(20);
+});
+
+test('a month is celebrated once, and not while something is open', async () => {
+  const { loops, answers, now, store } = start();
+  const celebrated = async (balance: number) => {
+    answers[TODAY] = summary(balance);
+    await loops.refreshHome();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    return now().celebrated;
+  };
+  await celebrated(-5);
+  const open = renderHook(() => useBackLayer(() => {}));
+  expect(await celebrated(20)).toBeNull();
+  open.unmount();
+  expect(await celebrated(30)).toBe(30);
+  store.setState({ celebrated: null });
+  await celebrated(-5);
+  expect(await celebrated(40)).toBeNull();
 });
 
 test('an entry that the server refuses is set aside with its words', async () => {

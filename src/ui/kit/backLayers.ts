@@ -61,9 +61,11 @@ function useLayer(window: number, order: number, steps: number, onBack: () => vo
   }, [window, order, steps]);
 }
 
-function countSteps() {
-  setBackSteps([...layers].reduce((sum, layer) => sum + layer.steps, 0));
-}
+const steps = () => [...layers].reduce((sum, layer) => sum + layer.steps, 0);
+const countSteps = () => setBackSteps(steps());
+
+/** Whether the user is at the home page with nothing over it, so that nothing is under way. */
+export const nothingOpen = () => steps() === 0;
 
 /** While `onBack` is given, the caller is a layer of its window that takes back presses. */
 export function useBackLayer(onBack: (() => void) | null | undefined): void {
