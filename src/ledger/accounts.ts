@@ -1,3 +1,4 @@
+import { cachedRead, keptRead } from '../core/net/cachedRead';
 import { request } from '../core/net/client';
 import { keyValue } from '../core/store/keyValue';
 
@@ -15,7 +16,10 @@ export interface Account {
 type AccountFields = Pick<Account, 'name'> &
   Partial<Pick<Account, 'type' | 'balance' | 'visibility'>>;
 
-export const fetchAccounts = () => request<Account[]>('/accounts');
+export const fetchAccounts = () => keptRead('accounts', () => request<Account[]>('/accounts'));
+
+/** The same, or without a connection what was read last: good for names, not for balances. */
+export const knownAccounts = () => cachedRead('accounts', fetchAccounts);
 
 export const createAccount = (fields: AccountFields) =>
   request<Account>('/accounts', {

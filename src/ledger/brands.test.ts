@@ -1,5 +1,11 @@
 import { expect, test } from 'vitest';
-import { accountNameMatches, brandKeyOf, brandNameInText, pickAccountByHint } from './brands';
+import {
+  accountNameMatches,
+  accountTypeOf,
+  brandKeyOf,
+  brandNameInText,
+  pickAccountByHint,
+} from './brands';
 
 test.each([
   ['花贝', 'huabei'],
@@ -39,4 +45,17 @@ test('the account of that very name is taken, or else the first that fits', () =
   expect(pickAccountByHint(accounts, '工资')).toBe(accounts[1]);
   expect(pickAccountByHint(accounts, '工资卡')).toBe(accounts[2]);
   expect(pickAccountByHint(accounts, '')).toBeNull();
+});
+
+test.each([
+  ['现金', 'cash'],
+  ['Petty cash', 'cash'],
+  ['工商银行', 'card'],
+  ['ICBC', 'card'],
+  ['Debit card', 'card'],
+  ['花呗', 'card'],
+  ['微信', 'other'],
+  ['Alipay', 'other'],
+])('an account called %s is of the type %s', (name, type) => {
+  expect(accountTypeOf(name)).toBe(type);
 });

@@ -60,6 +60,18 @@ export function brandOf(text: string): AccountBrand | null {
   return ACCOUNT_BRANDS.find(({ aliases }) => aliases.some(named)) ?? null;
 }
 
+const CASH = /现金|零钱|钱包|私房钱|小金库|备用金|\bcash\b/i;
+/** Banks are often called by their initials. */
+const BANK = /行|卡|存折|储蓄|bank|card|debit|credit|savings|checking|^[a-z]{3,4}$/i;
+
+/** The type of an account that is only known by its name. */
+export function accountTypeOf(name: string): string {
+  const known = brandOf(name);
+  if (known) return known.type;
+  if (CASH.test(name)) return 'cash';
+  return BANK.test(name.trim()) ? 'card' : 'other';
+}
+
 /** The key of the first brand that the text names or is part of, or empty text. */
 export function brandKeyOf(text: string): AccountBrandKey | '' {
   return brandOf(text)?.key ?? '';

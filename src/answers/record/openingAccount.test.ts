@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { keyValue } from '../../core/store/keyValue';
 import {
   type Account,
-  fetchAccounts,
+  knownAccounts,
   loadDefaultAccount,
   markAccountAsked,
   saveDefaultAccount,
@@ -11,7 +11,7 @@ import { openingAccount } from './openingAccount';
 
 vi.mock('../../ledger/accounts', async (original) => ({
   ...(await original<object>()),
-  fetchAccounts: vi.fn(),
+  knownAccounts: vi.fn(),
 }));
 
 const wechat = { id: 1, name: '微信零钱' };
@@ -20,7 +20,7 @@ const asAccounts = (...accounts: object[]) => accounts as Account[];
 
 beforeEach(async () => {
   await keyValue.clear();
-  vi.mocked(fetchAccounts)
+  vi.mocked(knownAccounts)
     .mockReset()
     .mockResolvedValue(asAccounts(wechat, huabei, { id: 3, name: '信用卡' }));
 });
@@ -38,22 +38,24 @@ test('an account that the sentence names goes before the default', async () => {
 });
 
 test.each([
-  ['also', async () => asAccounts(wechat)],
-  ['without a connection', () => Promise.reject(new Error('offline'))],
-])('the default never stands in for another account that was named: %s', async (_, accounts) => {
-  vi.mocked(fetchAccounts).mockImplementation(accounts);
-  await saveDefaultAccount(wechat);
-  const missing = { account: null, missing: '支付宝', ask: false };
-  expect(await openingAccount('支付宝', '')).toEqual(missing);
-  expect(await openingAccount('微信', '')).toEqual({ ...found, account: wechat });
-  // Bought, not paid with.
-  expect(await openingAccount('', '买基金')).toEqual({ ...found, account: wechat });
-});
+  ['as it is missing', '支付宝', async () => asAccounts(wechat)],
+  ['as nothing is known of it', null, () => Promise.reject(new Error('offline'))],
+])(
+  'the default never stands in for another account that was named, %s',
+  async (_, missing, accounts) => {
+    vi.mocked(knownAccounts).mockImplementation(accounts);
+    await saveDefaultAccount(wechat);
+    expect(await openingAccount('支付宝', '')).toEqual({ ...found, account: null, missing });
+    expect(await openingAccount('微信', '')).toEqual({ ...found, account: wechat });
+    // Bought, not paid with.
+    expect(await openingAccount('', '买基金')).toEqual({ ...found, account: wechat });
+  },
+);
 
 test('the user is asked while there is no account, once, and again for one that is named or gone', async () => {
   const none = { account: null, missing: null };
   expect(await openingAccount('', '午饭')).toEqual({ ...none, ask: true });
-  expect(fetchAccounts).not.toHaveBeenCalled();
+  expect(knownAccounts).not.toHaveBeenCalled();
   await markAccountAsked();
   expect(await openingAccount('', '午饭')).toEqual({ ...none, ask: false });
   expect(await openingAccount('支付宝', '买鞋')).toMatchObject({ missing: '支付宝', ask: true });

@@ -4,9 +4,10 @@ import {
   type DefaultAccount,
   fetchAccounts,
   hasAskedAccount,
+  knownAccounts,
   loadDefaultAccount,
 } from '../../ledger/accounts';
-import { brandNameInText, brandOf, pickAccountByHint } from '../../ledger/brands';
+import { accountTypeOf, brandNameInText, pickAccountByHint } from '../../ledger/brands';
 
 interface OpeningAccount {
   account: DefaultAccount | null;
@@ -25,15 +26,17 @@ export async function openingAccount(hint: string, sentence: string): Promise<Op
   const paidFrom = hint.trim();
   const named = paidFrom || brandNameInText(sentence);
   // Without a connection the default is taken on trust.
-  const accounts = stored || named ? await fetchAccounts().catch(() => null) : null;
+  const accounts = stored || named ? await knownAccounts().catch(() => null) : null;
   const gone = stored && accounts && !accounts.some(({ id }) => id === stored.id);
   if (gone) await clearDefaultAccount();
 
   const usual = gone ? null : stored;
   const known = accounts ?? (usual ? [usual] : []);
   const spoken = named ? pickAccountByHint(known, named) : null;
-  const missing = paidFrom && !spoken ? paidFrom : null;
-  const account = spoken ?? (missing ? null : usual);
+  const unheard = paidFrom !== '' && !spoken;
+  // Where nothing is known of the accounts, none can be called missing.
+  const missing = unheard && accounts ? paidFrom : null;
+  const account = spoken ?? (unheard ? null : usual);
   return {
     account: account && { id: account.id, name: account.name },
     missing,
@@ -45,6 +48,6 @@ export async function openingAccount(hint: string, sentence: string): Promise<Op
 /** The account that a sentence calls so, made if there is none. */
 export async function accountCalled(name: string): Promise<DefaultAccount> {
   const existing = pickAccountByHint(await fetchAccounts(), name);
-  const account = existing ?? (await createAccount({ name, type: brandOf(name)?.type ?? 'cash' }));
+  const account = existing ?? (await createAccount({ name, type: accountTypeOf(name) }));
   return { id: account.id, name: account.name };
 }

@@ -39,6 +39,14 @@ export async function cachedRead<T>(key: string, loader: () => Promise<T>): Prom
   }
 }
 
+/** What the loader reads; a copy of it stays for `cachedRead`. */
+export async function keptRead<T>(key: string, loader: () => Promise<T>): Promise<T> {
+  const reader = loadUid();
+  const data = await loader();
+  void keep(key, data, reader);
+  return data;
+}
+
 async function keep(key: string, data: unknown, reader: Promise<number | null>) {
   const at = Date.now();
   const uid = await reader;
