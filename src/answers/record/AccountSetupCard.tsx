@@ -4,6 +4,7 @@ import { useWrites } from '../../core/net/useWrites';
 import type { Entry } from '../../i18n/dictionary';
 import { textOf, useT } from '../../i18n/i18n';
 import {
+  type Account,
   createAccount,
   type DefaultAccount,
   fetchAccounts,
@@ -11,7 +12,9 @@ import {
   saveDefaultAccount,
   setAccountBalance,
 } from '../../ledger/accounts';
+import { accountTypeOf } from '../../ledger/brands';
 import { styles as fields } from '../../ledger/entryForm/styles';
+import type { EntryType } from '../../ledger/records';
 import { Button } from '../../ui/kit/Button';
 import { Input } from '../../ui/kit/Input';
 import { useKeptFocus } from '../../ui/kit/layerFocus';
@@ -27,7 +30,13 @@ const PRESETS: Entry[] = [
   ['现金', 'Cash'],
 ];
 
+/** Accounts of both languages count, as the family may speak both. */
+const isPreset = (preset: Entry) => (account: Account) => preset.includes(account.name);
+
 interface AccountSetupCardProps {
+  /** Those that the family has; the usual ones are offered beside them. */
+  accounts: readonly Account[];
+  type: EntryType;
   /** Has the entry paid from the account that the user names, before they are asked what is left in it. */
   onPick: (account: DefaultAccount) => Promise<void>;
   /** Receives the account that is the default from now on, null when the user chose none. */
@@ -36,26 +45,52 @@ interface AccountSetupCardProps {
 }
 
 /** Asks which account the user mostly pays from and, for one that is new, how much is in it. */
-export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetupCardProps) {
+export function AccountSetupCard(props: AccountSetupCardProps) {
+  const { accounts, type, onPick, onDone, onUnauthorized } = props;
   const t = useT();
   const [created, setCreated] = useState<DefaultAccount | null>(null);
-  const [picked, setPicked] = useState<Entry>();
+  const [picked, setPicked] = useState('');
   const { busy, note: error, setNote: setError, write } = useWrites({ onUnauthorized });
 
   const place = useKeptFocus(created);
+  const question =
+    type === 'income'
+      ? { title: 'ms.acct.titleIn', sub: 'ms.acct.subIn' }
+      : { title: 'ms.acct.title', sub: 'ms.acct.sub' };
 
-  async function pick(preset: Entry) {
-    setPicked(preset);
-    // Somebody who speaks the other language may have set it up already.
-    const existing = (await fetchAccounts()).find((account) => preset.includes(account.name));
-    const name = existing?.name ?? textOf(preset);
-    const { id } = existing ?? (await createAccount({ name, type: 'cash' }));
+  async function take({ id, name }: DefaultAccount) {
     // Whoever leaves without a word on the balance has chosen all the same.
     await saveDefaultAccount({ id, name });
     await onPick({ id, name });
-    if (existing) onDone({ id, name });
-    else setCreated({ id, name });
   }
+
+  async function pick(account: DefaultAccount) {
+    await take(account);
+    onDone({ id: account.id, name: account.name });
+  }
+
+  async function pickPreset(preset: Entry) {
+    // Somebody may have set it up meanwhile.
+    const existing = (await fetchAccounts()).find(isPreset(preset));
+    if (existing) return pick(existing);
+    const name = textOf(preset);
+    const { id } = await createAccount({ name, type: accountTypeOf(name) });
+    await take({ id, name });
+    setCreated({ id, name });
+  }
+
+  const choices = [
+    ...accounts.map((account) => ({
+      key: String(account.id),
+      label: account.name,
+      choose: () => pick(account),
+    })),
+    ...PRESETS.filter((preset) => !accounts.some(isPreset(preset))).map((preset) => ({
+      key: preset[0],
+      label: textOf(preset),
+      choose: () => pickPreset(preset),
+    })),
+  ];
 
   async function skip() {
     if (created) return onDone(created);
@@ -75,29 +110,32 @@ export function AccountSetupCard({ onPick, onDone, onUnauthorized }: AccountSetu
 
   return (
     <View ref={place} tabIndex={-1} style={styles.box}>
-      <Text style={styles.title}>{t(created ? 'ms.acct.balTitle' : 'ms.acct.title')}</Text>
+      <Text style={styles.title}>{t(created ? 'ms.acct.balTitle' : question.title)}</Text>
       <Text style={cardStyles.note}>
-        {created ? `${created.name} · ${t('ms.acct.balSub')}` : t('ms.acct.sub')}
+        {created ? `${created.name} · ${t('ms.acct.balSub')}` : t(question.sub)}
       </Text>
       {created ? (
         <BalanceRow busy={busy} onSave={(text) => saveBalance(created, text)} />
       ) : (
         <View style={fields.chips}>
-          {PRESETS.map((preset) => {
-            const isPicking = busy && preset === picked;
+          {choices.map(({ key, label, choose }) => {
+            const isPicking = busy && key === picked;
             return (
               <PressableScale
-                key={preset[0]}
-                accessibilityLabel={textOf(preset)}
+                key={key}
+                accessibilityLabel={label}
                 accessibilityState={{ busy: isPicking }}
                 disabled={busy}
-                onPress={() => write(() => pick(preset), t('ms.acct.createFailed'))}
+                onPress={() => {
+                  setPicked(key);
+                  void write(choose, t('ms.acct.createFailed'));
+                }}
                 style={[styles.preset, isPicking && styles.picking]}
               >
                 {isPicking ? (
                   <ActivityIndicator size={16} color={tokens.primary} />
                 ) : (
-                  <Text style={styles.presetName}>{textOf(preset)}</Text>
+                  <Text style={styles.presetName}>{label}</Text>
                 )}
               </PressableScale>
             );

@@ -423,7 +423,7 @@ test('a new account is asked about, filled and tied to the entry', async () => {
   await type('现在还剩多少？', '¥3,000');
   await tap('存上');
   expect(writes.slice(1)).toEqual([
-    ['POST /accounts', { name: '微信', type: 'cash', balance: 0 }],
+    ['POST /accounts', { name: '微信', type: 'other', balance: 0 }],
     ['PUT /records/1', expect.objectContaining({ account_id: 5, category_id: 1, amount: 30 })],
     ['PATCH /accounts/5/balance', { balance: 3000 }],
   ]);
@@ -444,6 +444,36 @@ test('an account stays chosen when the user goes on without a word on its balanc
   await tap('记这笔');
   expect(lastWrite()).toMatchObject({ amount: 12.5, account_id: 5 });
   expect(sees('这笔从哪儿出的？')).toBe(false);
+});
+
+test('an entry that has its account is not asked for one', async () => {
+  await show();
+  await tap('改一下金额 / 分类 / 日期');
+  await tap('这次不动余额');
+  await tap('微信零钱');
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ account_id: 9 });
+  expect(sees('这笔从哪儿出的？')).toBe(false);
+});
+
+test('the accounts of the family are among the answers', async () => {
+  await show();
+  await tap('记这笔');
+  await tap('微信零钱');
+  expect(writes.map(([call]) => call)).toEqual(['POST /records', 'PUT /records/1']);
+  expect(lastWrite()).toMatchObject({ account_id: 9 });
+  expect(await loadDefaultAccount()).toEqual({ id: 9, name: '微信零钱' });
+});
+
+test('without a connection an account is known from the last time', async () => {
+  const spoken = { accountHint: '微信' };
+  (await show(spoken)).unmount();
+  server['GET /accounts'] = noConnection;
+  server['POST /records'] = noConnection;
+  await show(spoken);
+  expect(sees(/没找到你说的/)).toBe(false);
+  await tap('记这笔');
+  expect(await readAll()).toMatchObject([{ payload: { account_id: 9 } }]);
 });
 
 test('an account of that very name is taken as it is, and shown only once the entry has it', async () => {
@@ -471,7 +501,8 @@ test('who reads English pays from accounts with English names, or from those of 
   await clearDefaultAccount();
   await show();
   await tap('Record it');
-  await tap('Cash');
+  expect(sees('Cash')).toBe(false);
+  await tap('现金');
   expect(await loadDefaultAccount()).toEqual({ id: 7, name: '现金' });
 });
 
@@ -480,7 +511,7 @@ test('an account that is named but missing is told, and added with one tap', asy
   await show({ accountHint: '支付宝' });
   expect(sees(/没找到你说的「支付宝」账户/)).toBe(true);
   await tap('加上「支付宝」');
-  expect(lastWrite()).toMatchObject({ name: '支付宝', type: 'cash' });
+  expect(lastWrite()).toMatchObject({ name: '支付宝', type: 'other' });
   expect(sees(/从「支付宝」出/)).toBe(true);
   await tap('记这笔');
   expect(lastWrite()).toMatchObject({ account_id: 5 });

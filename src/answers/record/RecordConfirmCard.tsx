@@ -63,6 +63,7 @@ export function RecordConfirmCard(props: RecordConfirmCardProps) {
           sentence={props.sourceText ?? ''}
           more={more}
           askAccount={card.askAccount}
+          accounts={card.accountList.data ?? []}
           onAccountAsked={card.accountAsked}
           onAgain={again}
           onClose={props.onCancel}

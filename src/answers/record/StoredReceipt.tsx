@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { dayText } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
-import type { DefaultAccount } from '../../ledger/accounts';
+import type { Account, DefaultAccount } from '../../ledger/accounts';
 import { categoryText } from '../../ledger/categoryText';
 import { phraseLabel } from '../../ledger/phraseLabel';
 import { updateRecord } from '../../ledger/records';
@@ -26,6 +26,8 @@ interface StoredReceiptProps {
   more: number;
   /** Offers to choose the account that the user mostly pays from. */
   askAccount: boolean;
+  /** Those of the family. */
+  accounts: readonly Account[];
   onAccountAsked: (account: DefaultAccount | null) => void;
   onAgain: () => void;
   onClose: () => void;
@@ -41,7 +43,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
   const [accountId, setAccountId] = useState(draft.account_id);
   const [named, setNamed] = useState<DefaultAccount | null>(null);
 
-  const asking = props.askAccount && !pending;
+  const asking = props.askAccount && !pending && draft.account_id === undefined;
   // Leaving steps back while the user is asked what is left in the account.
   const leave = asking && accountId !== undefined ? 'sec' : 'pri';
   const day = ` · ${t('cf.record.recordedOn')} ${dayText(draft.record_date)}`;
@@ -108,6 +110,8 @@ export function StoredReceipt(props: StoredReceiptProps) {
         // It comes where the entry has just been confirmed, so not at once.
         <Rise index={6}>
           <AccountSetupCard
+            accounts={props.accounts}
+            type={draft.type}
             onPick={payFrom}
             onDone={props.onAccountAsked}
             onUnauthorized={props.onUnauthorized}

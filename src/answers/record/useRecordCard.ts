@@ -122,8 +122,8 @@ export function useRecordCard(props: RecordConfirmCardProps) {
     if (saving && !looking) run();
   }, [saving, looking]);
 
-  // Read when the user first looks at it.
-  const accountList = useRead(fetchAccounts, { wanted: false });
+  // Else read when the user first looks at it.
+  const accountList = useRead(fetchAccounts, { wanted: fields.askAccount });
   const [openParentId, openParent] = useState<number | null>(null);
 
   return {

@@ -8,6 +8,11 @@ texts('ms.acct', {
     '选一次，以后默认从这儿出。也可以先不选。',
     'Pick once and it becomes the default. You can also skip.',
   ],
+  titleIn: ['这笔存到哪儿了？', 'Where did this go?'],
+  subIn: [
+    '选一次，以后默认用这个账户。也可以先不选。',
+    'Pick once and it becomes the default. You can also skip.',
+  ],
   skip: ['先不选', 'Skip'],
   balTitle: ['现在还剩多少？', 'How much is in it now?'],
   balSub: [
