@@ -40,6 +40,7 @@ test.each([
   ['去看看我的日程吧', 'sheet:calendar', 'sheet:calendar'],
   ['我想看看统记', 'tab:stats', 'tab:stats'],
   ['信用卡片', 'sheet:cards', 'sheet:cards'],
+  ['带我去「家庭设置」', 'sheet:family', 'sheet:family'],
   ['这个月预算', 'sheet:budget', 'sheet:budget'],
   ['本月账单', 'tab:records', 'tab:records'],
   ['账单在哪里？', 'tab:records', 'tab:records'],

@@ -10,6 +10,7 @@ test.each([
   ['信用卡账户', { page: 'accounts', name: '信用卡' }],
   ['新建账户', { page: 'accounts' }],
   ['新建招行账户5000', { page: 'accounts' }],
+  ['借给弟弟2000，支付宝转的', { page: 'debts', amount: 2000, name: '弟弟', direction: 'out' }],
   ['打开我的账户', { page: 'accounts' }],
   ['打开账户管理', { page: 'accounts' }],
   ['还招行信用卡3000', { page: 'cards', amount: 3000, hint: '招行' }],

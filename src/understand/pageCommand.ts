@@ -43,7 +43,7 @@ const MAKES = /导出|[加建开]/;
 
 /** A day, an instalment and the digits of a card are no amounts. */
 const AMOUNT = new RegExp(
-  `(?<!尾号\\d*)(\\d+(?:\\.\\d{1,2})?)\\d*(万|w|千|k)?(?![\\d.期${MEASURE_WORDS}])`,
+  `(?<!尾号\\d*)(\\d+(?:\\.\\d{1,2})?)\\d*(万|w|千|k)?(?!(?!支付)[\\d.期${MEASURE_WORDS}])`,
   'i',
 );
 

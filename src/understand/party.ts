@@ -1,4 +1,5 @@
 import type { FamilyMember } from '../family/service';
+import { SURNAMES } from './surnames';
 
 /** A member of the family with what a sentence may call them. */
 export interface PartyEntity {
@@ -13,10 +14,17 @@ export type PartyMatch =
   | { kind: 'bound'; userId: number; name: string; how: 'name' | 'partner' | 'pronoun' }
   | { kind: 'ambiguous'; candidates: Pick<PartyEntity, 'userId' | 'name'>[] };
 
-const PARTNER =
-  /老婆|老公|老伴|媳妇|先生|太太|爱人|另一半|对象|伴侣|[男女]朋友|\b(?:wife|husband|hubby|missus|partner|spouse|girlfriend|boyfriend)\b/i;
+/** 王先生 is somebody else. */
+const PARTNER = new RegExp(
+  `老婆|老公|老伴|媳妇|(?<![${SURNAMES}])(?:先生|太太)|爱人|另一半|对象|伴侣|[男女]朋友|\\b(?:wife|husband|hubby|missus|partner|spouse|girlfriend|boyfriend)\\b`,
+  'i',
+);
 /** Not the 他 of 其他, 吉他 and 维他命, nor the "ta" of "taxi". */
 const PRONOUN = /(?:她|(?<![其吉维利])他)(?!们)|(?<![a-zA-Z])(?:TA|ta)(?![a-zA-Z])/;
+/** People of whom a sentence goes on as 他 or 她: 王阿姨退货，退她20. */
+const SOMEBODY_ELSE = new RegExp(
+  `客户|客人|顾客|租客|买家|卖家|家长|学[生员]|同[事学]|朋友|闺蜜|邻居|房东|老板|师傅|老师|医生|护士|阿姨|保姆|叔叔?|[爸妈爷奶姑姨舅婶哥姐弟妹]|儿子|女儿|闺女|孩子|宝宝|快递员|[小老阿][${SURNAMES}]|[${SURNAMES}](?:总|工|先生|太太|女士|经理|主任)`,
+);
 const KINSHIP = '妈爸爹娘姐哥弟妹姨叔婶舅爷奶';
 
 const MAX_CANDIDATES = 3;
@@ -45,7 +53,9 @@ export function resolveParty(
     .sort((a, b) => b.alias.length - a.alias.length);
   if (named) return bound(named.entity, 'name');
 
-  const how = PARTNER.test(text) ? 'partner' : PRONOUN.test(text) ? 'pronoun' : null;
+  const pronoun = PRONOUN.exec(text);
+  const isMember = pronoun && !SOMEBODY_ELSE.test(text.slice(0, pronoun.index));
+  const how = PARTNER.test(text) ? 'partner' : isMember ? 'pronoun' : null;
   const [other, ...more] = entities.filter((entity) => !entity.isSelf);
   if (!how || !other) return null;
   if (more.length === 0) return bound(other, how);

@@ -1,3 +1,4 @@
+import { SURNAMES } from '../../../src/understand/surnames.ts';
 import type { Line } from '../line.ts';
 
 /** What something is to cost, of which nobody says that it was paid. */
@@ -7,8 +8,6 @@ const QUOTED =
 const PAID =
   /买|付|花了|交了|给|拿下|成交|入手|订了|下单|修了|修好|装好|收|转|送|\b(?:paid|bought|got|took|charged|gave|sold|settled|but|knocked)\b/i;
 
-const SURNAMES =
-  '王李张刘陈杨黄赵吴周徐孙马朱胡郭何高林罗郑梁谢宋唐许韩冯邓曹彭曾肖董袁潘蒋蔡余杜叶程苏魏吕丁任沈姚卢姜崔谭陆汪范廖贾韦方邹孟秦邱薛段侯黎贺顾郝龚邵钱严戴莫孔汤';
 /** People whose money is none of the household's. */
 const OTHER = `(?:隔壁(?:家|邻居|老[一-龥])?|邻居|别人|人家|同事|同学|朋友|闺蜜|亲戚|[表堂][哥姐弟妹]|[小老阿][${SURNAMES}])(?:家|他|她|[小老阿][${SURNAMES}])?`;
 /** 隔壁老王一个月挣两万, 听说小李买车花了20万, but not 同事结婚 500. */

@@ -3,6 +3,7 @@ import { setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
 import { fakeServer } from '../../testServer';
 import type { IntentResult } from '../../understand/intent';
+import { takePendingPageCommand } from '../../understand/pageCommand';
 import { listPendingSays } from '../../understand/pending';
 import { createShell } from '../shell/createShell';
 
@@ -28,6 +29,7 @@ test.each([
   ['花呗还剩多少', { shown: { result: { text: '花呗还剩多少' } }, openSheet: null }],
   ['导出账单', { openSheet: { key: 'export' } }],
   ['打开预算', { openSheet: { key: 'budget' } }],
+  ['打开账户', { openSheet: { key: 'accounts' } }],
   ['看看流水', { shown: { peekEntry: { key: 'tab:records' } } }],
   ['科技新闻', { shown: { result: { info: { topic: 'tech' } } } }],
   ['你好', { shown: { result: { intent: 'unknown', text: '你好' } } }],
@@ -38,6 +40,14 @@ test.each([
   expect(now()).toMatchObject(state);
   expect(calls.filter(([call]) => call === PARSE)).toEqual([]);
   expect(await waiting()).toEqual([]);
+});
+
+test('only who asks for a new account finds its form open', async () => {
+  const { talk } = start();
+  await talk.sayText('打开账户');
+  expect(takePendingPageCommand('accounts')).toBeNull();
+  await talk.sayText('新建账户');
+  expect(takePendingPageCommand('accounts')).toMatchObject({ page: 'accounts' });
 });
 
 test('with recognition switched off no word leaves the phone, and none is lost', async () => {
