@@ -1,6 +1,7 @@
 import { money } from '../../src/core/money.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { countSeen } from '../ledger/totals.ts';
 import { daysOfMonth, sumsOf } from '../reports/statistics.ts';
 import { addMonths, wallDay } from '../values/clock.ts';
 
@@ -12,8 +13,10 @@ export function cardsFor(db: Database, user: User) {
   const today = wallDay();
   if (Number(today.slice(8)) > FIRST_DAYS) return null;
   const month = addMonths(today.slice(0, 7), -1);
-  const { expense, count } = sumsOf(db, user.familyId, 'home', daysOfMonth(month));
+  const days = daysOfMonth(month);
+  const count = countSeen(db, user, days.start, days.end);
   if (count === 0) return null;
+  const { expense } = sumsOf(db, user.familyId, 'home', days);
   const title = `${Number(month.slice(5))} 月一共花了 ${money(expense)}`;
   return {
     v: 1,

@@ -77,18 +77,19 @@ function thingAskedFor(db: Database, user: User, said: string, limits: Limits): 
     : { remark: word };
 }
 
-/** Whether a category has entries in the months of a question. */
+/** Whether a category has entries that the user sees in the months of a question. */
 const isUsed = (db: Database, user: User, category: number, { start = '0', end = '9' }: Limits) =>
   db.get(
     `SELECT 1 FROM totals
       WHERE family_id = ? AND book = 'home' AND span = 'month' AND period BETWEEN ? AND ?
         AND category_id IN (SELECT ? UNION SELECT id FROM categories WHERE parent_id = ?)
-        AND count > 0 LIMIT 1`,
+        AND count > 0 AND (visibility = 'family' OR user_id = ?) LIMIT 1`,
     user.familyId,
     start.slice(0, 7),
     end.slice(0, 7),
     category,
     category,
+    user.id,
   ) !== undefined;
 
 const SELF = /^(?:我|me)$/i;

@@ -14,15 +14,15 @@ interface Suspect {
 }
 
 /**
- * Compares the booked entries of the home book with the totals kept of them, and finds those whose
- * account or category is gone. The table itself refuses bad amounts, days and types.
+ * Compares the booked entries of the home book that a user sees with the totals kept of them, and
+ * finds those whose account or category is gone. The table itself refuses bad amounts, days and types.
  */
 export function checkIntegrity(db: Database, user: User, start: string, end: string) {
-  const totals = totalsBetween(db, user.familyId, 'home', start, end);
+  const totals = totalsBetween(db, user.familyId, 'home', start, end, user.id);
   const count = totals.reduce((sum, total) => sum + total.count, 0);
   const amount = totals.reduce((sum, total) => sum + total.amount, 0);
   const truncated = count > MAX_CHECKED;
-  const found = truncated ? { count, amount } : recount(db, user.familyId, start, end);
+  const found = truncated ? { count, amount } : recount(db, user, start, end);
   const suspects = truncated ? [] : suspectsOf(db, user, start, end);
   const checks = {
     rows: found.count >= count,
@@ -42,15 +42,17 @@ export function checkIntegrity(db: Database, user: User, start: string, end: str
 }
 
 const BOOKED = `family_id = ? AND book = 'home' AND record_date BETWEEN ? AND ?
-            AND voided_at IS NULL AND confirm_status = 'confirmed'`;
+            AND voided_at IS NULL AND confirm_status = 'confirmed'
+            AND (visibility = 'family' OR user_id = ?)`;
 
-function recount(db: Database, familyId: number, start: string, end: string) {
+function recount(db: Database, user: User, start: string, end: string) {
   const found = db.get<{ count: number; amount: number }>(
     `SELECT count(*) AS count, coalesce(sum(coalesce(own_share, value)), 0) AS amount
        FROM records WHERE ${BOOKED}`,
-    familyId,
+    user.familyId,
     start,
     end,
+    user.id,
   );
   return found ?? { count: 0, amount: 0 };
 }
@@ -65,7 +67,7 @@ function suspectsOf(db: Database, user: User, start: string, end: string): Suspe
                       (SELECT id FROM categories WHERE family_id = ?)
                  THEN 'category' END AS reason
        FROM records
-      WHERE ${BOOKED} AND (visibility = 'family' OR user_id = ?) AND reason IS NOT NULL
+      WHERE ${BOOKED} AND reason IS NOT NULL
       ORDER BY record_date, id`,
     user.familyId,
     user.familyId,

@@ -5,7 +5,7 @@ import { monthBudget } from '../money/budget/budget.ts';
 import { countWaiting } from '../reminders/waiting.ts';
 import { toYuan } from '../values/cents.ts';
 import { addDays, addMonths, daysBetween, wallDay } from '../values/clock.ts';
-import { figuresBy, spentAndEarned, totalsBetween } from './totals.ts';
+import { countSeen, figuresBy, spentAndEarned, totalsBetween } from './totals.ts';
 
 /** So many entries make a family fully familiar to the assistant, and so many days a user close. */
 const FAMILIAR_ENTRIES = 200;
@@ -15,7 +15,7 @@ const CLOSE_DAYS = 100;
 export function summaryFor(db: Database, user: User) {
   const today = wallDay();
   return {
-    ...monthAndWeek(db, user.familyId, today),
+    ...monthAndWeek(db, user, today),
     pending: countWaiting(db, user),
     ...familyAndDays(db, user, today),
     budget: monthBudget(db, user.familyId),
@@ -23,16 +23,11 @@ export function summaryFor(db: Database, user: User) {
   };
 }
 
-function monthAndWeek(db: Database, familyId: number, today: string) {
+function monthAndWeek(db: Database, user: User, today: string) {
   const month = today.slice(0, 7);
-  const totals = totalsBetween(
-    db,
-    familyId,
-    'home',
-    `${month}-01`,
-    addDays(`${addMonths(month, 1)}-01`, -1),
-  );
-  const { expense, income } = spentAndEarned(totals);
+  const [first, last] = [`${month}-01`, addDays(`${addMonths(month, 1)}-01`, -1)];
+  const { familyId } = user;
+  const { expense, income } = spentAndEarned(totalsBetween(db, familyId, 'home', first, last));
   const days = Array.from({ length: 7 }, (_, at) => addDays(today, at - 6));
   const spent = figuresBy(db, familyId, 'home', 'day', addDays(today, -6), today);
   const trend7 = days.map((date) => ({ date, expense: toYuan(spent.get(date)?.expense ?? 0) }));
@@ -41,7 +36,7 @@ function monthAndWeek(db: Database, familyId: number, today: string) {
       expense: toYuan(expense),
       income: toYuan(income),
       balance: toYuan(income - expense),
-      count: totals.reduce((sum, total) => sum + total.count, 0),
+      count: countSeen(db, user, first, last),
     },
     today: { expense: trend7.at(-1)?.expense ?? 0 },
     trend7,

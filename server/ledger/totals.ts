@@ -1,3 +1,4 @@
+import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { addDays, addMonths } from '../values/clock.ts';
 import type { Book } from './seeds.ts';
@@ -35,6 +36,9 @@ export function spansBetween(start: string, end: string): { spans: string; value
 /**
  * What was booked from one day to another, both included. Reads some rows for each month, not one
  * for each entry, however long the time or the ledger.
+ *
+ * What members keep private counts for the home as a whole. Whatever says more than its sum, such as
+ * categories and numbers of entries, names who reads it, and then holds only what that user sees.
  */
 export function totalsBetween(
   db: Database,
@@ -42,6 +46,7 @@ export function totalsBetween(
   book: Book,
   start: string,
   end: string,
+  reader?: number,
 ): Total[] {
   const { spans, values } = spansBetween(start, end);
   return db.all<Total>(
@@ -50,13 +55,22 @@ export function totalsBetween(
        FROM spans CROSS JOIN totals
       WHERE family_id = ? AND book = ? AND totals.span = spans.span
         AND period BETWEEN first AND last
+        AND (visibility = 'family' OR user_id = coalesce(?, user_id))
       GROUP BY kind, category_id
      HAVING sum(count) > 0`,
     ...values,
     familyId,
     book,
+    reader ?? null,
   );
 }
+
+/** How many entries of the home book a user sees of those that were booked on some days. */
+export const countSeen = (db: Database, user: User, start: string, end: string): number =>
+  totalsBetween(db, user.familyId, 'home', start, end, user.id).reduce(
+    (sum, { count }) => sum + count,
+    0,
+  );
 
 /** Spending, less what was refunded, and income, in cents of yuan. */
 export function spentAndEarned(totals: Pick<Total, 'kind' | 'amount'>[]) {

@@ -1,3 +1,4 @@
+import type { User } from '../auth/sessions.ts';
 import { countCases } from '../cases/cases.ts';
 import type { Database } from '../db/database.ts';
 import { monthBudget } from '../money/budget/budget.ts';
@@ -16,7 +17,8 @@ function trendOf(now: number, before: number) {
 }
 
 /** How a family keeps its book together in a month, and why it spent more or less than before. */
-export function collabFacts(db: Database, familyId: number, month: string) {
+export function collabFacts(db: Database, user: User, month: string) {
+  const { familyId } = user;
   const lastMonth = addMonths(month, -1);
   const now = sumsOf(db, familyId, 'home', daysOfMonth(month));
   const before = sumsOf(db, familyId, 'home', daysOfMonth(lastMonth));
@@ -36,15 +38,15 @@ export function collabFacts(db: Database, familyId: number, month: string) {
       total_delta: toYuan(Math.round((now.expense - before.expense) * 100)),
       ...(before.count === 0
         ? { kind: 'first', category: null }
-        : reasonOf(db, familyId, month, now.expense, before.expense)),
+        : reasonOf(db, user, month, now.expense, before.expense)),
     },
   };
 }
 
-function reasonOf(db: Database, familyId: number, month: string, now: number, before: number) {
+function reasonOf(db: Database, user: User, month: string, now: number, before: number) {
   if (Math.abs(now - before) <= FLAT * Math.abs(before)) return { kind: 'flat', category: null };
   if (now < before) return { kind: 'less', category: null };
-  const rises = categoryChanges(db, familyId, month).filter(({ delta }) => delta > 0);
+  const rises = categoryChanges(db, user, month).filter(({ delta }) => delta > 0);
   const risen = rises.reduce((sum, { delta }) => sum + delta, 0);
   const most = rises.find(({ name, delta }) => name !== null && delta >= MOSTLY * risen);
   return most ? { kind: 'category', category: most.name } : { kind: 'spread', category: null };

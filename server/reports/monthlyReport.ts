@@ -26,8 +26,12 @@ export function monthlyReport(db: Database, user: User, month: string) {
     from_snapshot: false,
     generated_at: null,
   };
+  const shares = sharesOf(db, user, month);
   return {
     ...report,
+    top_expense: shares.slice(0, LARGEST),
+    category_share: shares,
+    mom: { ...report.mom, top_delta: changesOf(db, user, month) },
     repay: repaidIn(db, user.id, month),
     mine: ownEntries(db, user, month),
   };
@@ -61,26 +65,16 @@ function archived(db: Database, familyId: number, month: string) {
 function familyReport(db: Database, familyId: number, month: string) {
   const { expense, income, left } = sumsOf(db, familyId, 'home', daysOfMonth(month));
   const before = sumsOf(db, familyId, 'home', daysOfMonth(addMonths(month, -1)));
-  const shares = sharesOf(db, familyId, month);
-  const changes = categoryChanges(db, familyId, month)
-    .sort((one, other) => Math.abs(other.delta) - Math.abs(one.delta))
-    .slice(0, LARGEST);
   return {
     month,
     expense,
     income,
     balance: left,
     expense_rule_note: '支出按已入账的算，减去退款；转账和借还不算在内。',
-    top_expense: shares.slice(0, LARGEST),
-    category_share: shares,
     mom: {
       has_prev: before.count > 0,
       expense: before.expense,
       expense_rate: before.expense > 0 ? percentOf(expense - before.expense, before.expense) : null,
-      top_delta: changes.map(({ name, delta }) => ({
-        name: name ?? UNCATEGORISED,
-        delta: toYuan(delta),
-      })),
     },
     trip: tripOf(db, familyId, month),
     firsts: firstsOf(db, familyId, month),
@@ -89,9 +83,16 @@ function familyReport(db: Database, familyId: number, month: string) {
 
 const UNCATEGORISED = '未分类';
 
+/** The categories that changed most against the month before. */
+const changesOf = (db: Database, user: User, month: string) =>
+  categoryChanges(db, user, month)
+    .sort((one, other) => Math.abs(other.delta) - Math.abs(one.delta))
+    .slice(0, LARGEST)
+    .map(({ name, delta }) => ({ name: name ?? UNCATEGORISED, delta: toYuan(delta) }));
+
 /** Categories that took more than came back, with their part of the month. */
-function sharesOf(db: Database, familyId: number, month: string) {
-  const spent = categorySums(db, familyId, 'expense', daysOfMonth(month)).filter(
+function sharesOf(db: Database, user: User, month: string) {
+  const spent = categorySums(db, user, 'expense', daysOfMonth(month)).filter(
     ({ amount }) => amount > 0,
   );
   const total = spent.reduce((sum, { amount }) => sum + amount, 0);

@@ -29,8 +29,8 @@ test('all totals of the home book agree, private entries of both members include
   expect((await anna.ask('GET', '/summary/today')).month).toMatchObject({ expense: 107.5 });
   expect(await anna.ask('GET', `/stats/overview?end=${before}-15`)).toMatchObject({ expense: 5 });
   expect(await anna.ask('GET', `/stats/by-type?type=expense&start=${month}-01`)).toEqual([
-    { name: '餐饮', amount: 50.5, count: 2 },
     { name: '购物', amount: 50, count: 2, refund: 150 },
+    { name: '餐饮', amount: 30.5, count: 1 },
     { name: null, amount: 7, count: 1 },
   ]);
   expect(await anna.ask('GET', '/stats/by-type?type=income')).toEqual([
@@ -61,6 +61,33 @@ test('all totals of the home book agree, private entries of both members include
   expect(await stranger.ask('GET', '/stats/overview')).toMatchObject({ expense: 0 });
   expect(await stranger.ask('GET', '/stats/yearly')).toEqual([]);
   expect(await anna.ask('GET', '/stats/overview?start=2026-02-30')).toBe(400);
+});
+
+test('what somebody keeps private counts for the home, and nothing tells others what it was', async () => {
+  const { anna, ben, entry, categoryOf, today } = await startHousehold();
+  const fun = await categoryOf('娱乐');
+  const record = (amount: number, changes: object = {}) =>
+    anna.ask('POST', '/records', entry({ amount, category_id: fun, ...changes }));
+  await record(411.4);
+  await record(450, { visibility: 'private' });
+  const told = async ({ ask }: typeof anna) => ({
+    home: (await ask('GET', '/stats/overview')).expense,
+    category: await ask('GET', '/stats/by-type'),
+    word: await ask('GET', `/stats/spent-on?word=${encodeURIComponent('娱乐')}`),
+    report: (await ask('GET', '/reports/monthly')).category_share,
+    entries: (await ask('GET', '/summary/today')).month.count,
+    check: await ask('GET', `/records/integrity?start=${today}&end=${today}`),
+  });
+  const seen = (amount: number, count: number) => ({
+    home: 861.4,
+    category: [{ name: '娱乐', amount, count }],
+    word: { expense: amount, income: 0, count },
+    report: [{ name: '娱乐', amount, share: 100 }],
+    entries: count,
+    check: { ok: true, count },
+  });
+  expect(await told(anna)).toMatchObject(seen(861.4, 2));
+  expect(await told(ben)).toMatchObject(seen(411.4, 1));
 });
 
 test('tags are summed for who sees them, and name as many entries as their list shows', async () => {
@@ -197,7 +224,11 @@ test('a month that is over is archived, until its entries change', async () => {
   });
   const { mine, ...shared } = await report(ben);
   expect(mine).toMatchObject({ count: 1, top: { name: '娱乐', count: 1 }, privateCount: 0 });
-  expect(shared).toMatchObject({ generated_at: first.generated_at, expense: 500 });
+  expect(shared).toMatchObject({
+    generated_at: first.generated_at,
+    expense: 500,
+    top_expense: [{ name: '娱乐' }, { name: '餐饮' }],
+  });
 
   await record('2024-04-30', 10, { category_id: travel });
   expect(await report()).toMatchObject({ mom: { expense: 60 }, firsts: [] });

@@ -44,7 +44,7 @@ export const reportRoutes: Area = (route, { db }) => {
     'GET',
     '/stats/by-type',
     { query: Type.Object({ ...Days, type: Type.Optional(CategoryType) }) },
-    ({ user, query }) => byCategory(db, user.familyId, query.type ?? 'expense', rangeOf(query)),
+    ({ user, query }) => byCategory(db, user, query.type ?? 'expense', rangeOf(query)),
   );
 
   route(
@@ -76,7 +76,7 @@ export const reportRoutes: Area = (route, { db }) => {
     'GET',
     '/stats/collab',
     { query: Type.Object({ ym: Type.Optional(Month) }) },
-    ({ user, query }) => collabFacts(db, user.familyId, query.ym ?? thisMonth()),
+    ({ user, query }) => collabFacts(db, user, query.ym ?? thisMonth()),
   );
 
   route(

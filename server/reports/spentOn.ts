@@ -33,9 +33,7 @@ export function spentOn(db: Database, user: User, words: string, range: Range, t
   };
 }
 
-/**
- * Of a member only what the user sees: what somebody keeps private counts for the home, but not by name.
- */
+/** Only of entries that the user sees: what somebody keeps private counts for the home, but not by name. */
 function inTotals(
   db: Database,
   user: User,
@@ -54,12 +52,12 @@ function inTotals(
       WHERE family_id = ? AND book = 'home' AND totals.span = spans.span
         AND period BETWEEN first AND last
         AND kind IN (SELECT value FROM json_each(?))
-        AND (? IS NULL OR (user_id = ? AND (visibility = 'family' OR user_id = ?)))
+        AND user_id = coalesce(?, user_id) AND (visibility = 'family' OR user_id = ?)
         AND (? IS NULL OR category_id IN (SELECT ? UNION SELECT id FROM categories WHERE parent_id = ?))`,
     ...values,
     user.familyId,
     JSON.stringify(type ? [type] : ['expense', 'refund', ...(category ? ['income'] : [])]),
-    ...[member, member].map((id) => id ?? null),
+    member ?? null,
     user.id,
     ...[category, category, category].map((id) => id ?? null),
   );

@@ -1,3 +1,4 @@
+import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import type { Book, CategoryType } from '../ledger/seeds.ts';
 import { figuresBy, spentAndEarned, totalsBetween } from '../ledger/totals.ts';
@@ -47,10 +48,13 @@ export interface CategorySum {
   refund: number;
 }
 
-/** What each top-level category of the home book had of spending or income, the largest first. */
+/**
+ * What each top-level category of the home book had of spending or income, the largest first: as much
+ * as the list of its entries shows a user.
+ */
 export function categorySums(
   db: Database,
-  familyId: number,
+  user: User,
   type: CategoryType,
   { start, end }: Range,
 ): CategorySum[] {
@@ -60,12 +64,12 @@ export function categorySums(
         `SELECT each.id, coalesce(top.name, each.name) AS name
            FROM categories each LEFT JOIN categories top ON top.id = each.parent_id
           WHERE each.family_id = ?`,
-        familyId,
+        user.familyId,
       )
       .map(({ id, name }) => [id, name]),
   );
   const sums = new Map<string | null, CategorySum>();
-  for (const total of totalsBetween(db, familyId, 'home', start, end)) {
+  for (const total of totalsBetween(db, user.familyId, 'home', start, end, user.id)) {
     const isRefund = type === 'expense' && total.kind === 'refund';
     if (total.kind !== type && !isRefund) continue;
     const name = topNames.get(total.category_id ?? 0) ?? null;
@@ -78,8 +82,8 @@ export function categorySums(
   return [...sums.values()].sort((one, other) => other.amount - one.amount);
 }
 
-export function byCategory(db: Database, familyId: number, type: CategoryType, range: Range) {
-  return categorySums(db, familyId, type, range).map(({ amount, refund, ...sum }) => ({
+export function byCategory(db: Database, user: User, type: CategoryType, range: Range) {
+  return categorySums(db, user, type, range).map(({ amount, refund, ...sum }) => ({
     ...sum,
     amount: toYuan(amount),
     ...(refund && { refund: toYuan(refund) }),
@@ -87,8 +91,8 @@ export function byCategory(db: Database, familyId: number, type: CategoryType, r
 }
 
 /** How much more each category took than in the month before, in cents, the largest rise first. */
-export function categoryChanges(db: Database, familyId: number, month: string) {
-  const sums = (of: string) => categorySums(db, familyId, 'expense', daysOfMonth(of));
+export function categoryChanges(db: Database, user: User, month: string) {
+  const sums = (of: string) => categorySums(db, user, 'expense', daysOfMonth(of));
   const changes = new Map(sums(month).map(({ name, amount }) => [name, amount]));
   for (const { name, amount } of sums(addMonths(month, -1))) {
     changes.set(name, (changes.get(name) ?? 0) - amount);

@@ -149,7 +149,7 @@ const MOST_NAMED = 5;
 
 function categoriesFor(db: Database, user: User, query: ParsedQuery, language: Language): string {
   const range = { start: query.from, end: query.to };
-  const spent = byCategory(db, user.familyId, 'expense', range).filter(({ amount }) => amount > 0);
+  const spent = byCategory(db, user, 'expense', range).filter(({ amount }) => amount > 0);
   if (spent.length === 0) return noneIn(query, language);
   const largest = spent
     .slice(0, MOST_NAMED)
