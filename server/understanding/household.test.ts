@@ -50,6 +50,16 @@ test('members are known by their names', async () => {
   expect((await parse('告诉安娜牛奶在冰箱', stranger)).intent).toBe('unknown');
 });
 
+test('what is to be deleted is an entry unless a reminder is called so', async () => {
+  const text = "delete Finn's art class";
+  expect(await parse(text)).toMatchObject({
+    help: { id: 'void', go: 'records' },
+    correct: { target_hint: "Finn's art class" },
+  });
+  await anna.ask('POST', '/reminders', { title: 'Art class', client_key: 'art' });
+  expect(await parse(text)).toMatchObject({ reminder: { action: 'cancel' } });
+});
+
 test('a sentence that is sent again gets the same answer, and one that waited that of its day', async () => {
   vi.useFakeTimers({ now: new Date('2026-12-17T10:00:00+08:00'), toFake: ['Date'] });
   const when = async (key: string) => {

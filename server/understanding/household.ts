@@ -1,13 +1,17 @@
 import { matchCategory } from '../../src/understand/categoryMatch.ts';
 import type { IntentResult, ParsedRecord } from '../../src/understand/intent.ts';
+import { matchReminders } from '../../src/understand/titleMatch.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { membersOf } from '../family/families.ts';
 import { accountsOf } from '../ledger/accounts.ts';
 import { categoriesOf } from '../ledger/categories.ts';
 import { lookUpPhrase } from '../ledger/phrases.ts';
+import { openReminders } from '../reminders/list.ts';
 import { wallTime } from '../values/clock.ts';
+import { lineOf } from './line.ts';
 import { nameCard, readDebtRepayment } from './owing.ts';
+import { isDeletion, leadToVoid } from './readers/deletions.ts';
 import { entryOf } from './readers/entry.ts';
 import { readRepayment } from './repayments.ts';
 import { readSentence } from './sentences.ts';
@@ -33,11 +37,22 @@ export async function understandFor(
   if (result.intent === 'record') {
     return readDebtRepayment(db, user, result, now) ?? fileEntries(db, user, result);
   }
+  if (result.reminder?.action === 'cancel' && isDeletion(text)) {
+    return readDeletion(db, user, result, now) ?? result;
+  }
   // Words that only this family takes for an entry: 老规矩.
   if (result.intent === 'unknown' && taughtMeaning(db, user, [text])) {
     return fileEntries(db, user, { text, intent: 'record', record: entryOf(text, null, null) });
   }
   return result;
+}
+
+/** What is to be deleted is an entry where no open reminder is called so: delete Finn's art class. */
+function readDeletion(db: Database, user: User, { text, reminder }: IntentResult, now: string) {
+  const hint = reminder?.target_hint;
+  if (!hint || matchReminders(openReminders(db, user, {}), hint).length > 0) return null;
+  const answer = leadToVoid(lineOf(text, { now, people: [] }));
+  return answer && { text, ...answer };
 }
 
 /** How the family taught to record the first of some phrases that it taught at all. */

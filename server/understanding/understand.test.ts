@@ -385,13 +385,27 @@ test('the words of an entry stay in the characters in which they were written', 
 });
 
 test.each([
-  '把昨天的午饭删掉',
-  '刚才那笔不要了',
-  '上一笔记重复了',
-  'Delete the lunch entry',
-  "remove yesterday's taxi",
-])('an entry is voided where it stands: %s', (said) => {
-  expect(understood(said)).toMatchObject({ intent: 'help', help: { id: 'void', go: 'records' } });
+  ['把昨天的午饭删掉', '午饭', '12-16', null],
+  ['把昨天打车那笔18删掉', '打车', '12-16', 18],
+  ['删除买菜的35', '买菜', null, 35],
+  ['那笔80的停车费不要了', '停车费', null, 80],
+  ['刚才那笔不要了', null, null, null],
+  ['上一笔记重复了', null, null, null],
+  ['Delete the lunch entry', 'lunch', null, null],
+  ["remove yesterday's taxi", 'taxi', '12-16', null],
+  ['delete the 150 I paid for the art class', 'art class', null, 150],
+])('an entry is voided where it stands: %s', (said, hint, day, amount) => {
+  const { intent, help, correct } = understood(said);
+  expect({ intent, id: help?.id, go: help?.go }).toEqual({
+    intent: 'help',
+    id: 'void',
+    go: 'records',
+  });
+  expect(correct).toMatchObject({
+    target_hint: hint,
+    target_date: day && `2026-${day}`,
+    old_amount: amount,
+  });
 });
 
 test('what parents give came in, whatever it is for', () => {

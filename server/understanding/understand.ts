@@ -6,6 +6,7 @@ import { type Answer, type Line, lineOf, type Reader } from './line.ts';
 import { noteParking, noteThing, own } from './readers/belongings.ts';
 import { leaveToTalk } from './readers/calculation.ts';
 import { correct } from './readers/corrections.ts';
+import { deleteSum, voidEntry } from './readers/deletions.ts';
 import { dayOfSum } from './readers/entryDay.ts';
 import { saveUp } from './readers/goals.ts';
 import {
@@ -19,7 +20,6 @@ import {
   setBudget,
   setCeiling,
   shareCosts,
-  voidEntry,
 } from './readers/help.ts';
 import { askWhoever, callByName, passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
@@ -115,6 +115,7 @@ export function decide(line: Line): Decision {
   const readers: (readonly [NonNullable<Decision['by']>, Reader])[] = [
     ['help', leadToOwn],
     ['help', openPage],
+    ['help', deleteSum],
     ['help', keepLoan],
     ['calculation', leaveToTalk],
     ['sum', askForYear],

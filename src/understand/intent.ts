@@ -22,6 +22,7 @@ export interface IntentResult {
   asset?: ParsedAsset | null;
   relay?: ParsedRelay | null;
   goal?: ParsedGoal | null;
+  /** Beside help it tells which entry that is about. */
   correct?: ParsedCorrection | null;
   help?: ParsedHelp | null;
   info?: ParsedInfo | null;

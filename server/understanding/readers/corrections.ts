@@ -1,5 +1,6 @@
+import type { ParsedCorrection } from '../../../src/understand/intent.ts';
 import { findPeriod, type Period } from '../days/periods.ts';
-import { lineOf, type Reader } from '../line.ts';
+import { type Line, lineOf, type Reader } from '../line.ts';
 import { amountsIn } from '../sums/sums.ts';
 import { inItsLanguage } from '../wording/ownWords.ts';
 import { without } from '../words/found.ts';
@@ -95,3 +96,20 @@ export const correct: Reader = (spoken) => {
     },
   };
 };
+
+const DELETING =
+  /删[掉除了]?|作废|撤[销回掉]|取消|去掉|不要了|\b(?:please|pls|delete|remove|void|undo|scrap|cancel|get rid of|take (?:out|off))\b/gi;
+
+/** Which entry a sentence speaks of that is to go: 把昨天打车那笔18删掉. */
+export function entryMeant(spoken: Line): ParsedCorrection {
+  const { text, said, timeless, today } = lineOf(spoken.text.replace(DELETING, ' '), spoken);
+  const { old, right } = correctedSums(timeless);
+  return {
+    target_hint: inItsLanguage(hintIn(timeless), text) || null,
+    target_date: daysIn(said, today)[0]?.from ?? null,
+    old_amount: (old ?? right)?.amount ?? null,
+    amount: null,
+    remark: null,
+    record_date: null,
+  };
+}

@@ -17,22 +17,6 @@ function answer(
   return { intent: 'help', help: { id, ...guide, ...(go && { go }), ...more } };
 }
 
-/** An entry that is to go, which is done where it stands: 把昨天的午饭删掉. */
-const VOID = new RegExp(
-  [
-    '删(?:[掉了除]|一?[笔条个]|$)|多(?:记|打|输|写)了一[遍次条笔]|[去划抹]掉|不该有|作废|撤[销回]|取消|[笔条账]就?不(?:要|算|记)了|重复了|记重了',
-    '\\b(?:delete|remove|void|undo|get rid of|take (?:off|out) (?:上一笔|the last|my last|that)|(?:scrap|bin|ditch|wipe|forget) (?:it|this|that|上一笔|the (?:last|latest)|what i just))\\b',
-    '\\b(?:went in (?:double|twice)|(?:lose|drop) one)\\b|\\b(?:put|typed|entered|logged|added|recorded|got) (?:it |(?:that|this|the)(?: \\w+){0,2} )?(?:in |down )?twice\\b(?! (?:as|the)\\b)|\\bduplicated? (?:entry|record|one)\\b|\\bduplicated?$|\\ba duplicate\\b',
-  ].join('|'),
-  'i',
-);
-export const voidEntry: Reader = (line) => {
-  const topic = HELP_TOPICS.find(({ id }) => id === 'void');
-  return topic && [line.said, line.text].some((words) => VOID.test(words))
-    ? answer(line, topic)
-    : null;
-};
-
 const ASKS = /怎|哪|吗|能.*[不么]$|能不能|可以|如何|[?？]|\b(?:how|where|can|could|is|what)\b/i;
 
 /** How to do something in the app, or what was told to be done there: 加一个招行账户. */

@@ -1,5 +1,9 @@
+import { useEffect } from 'react';
+import { findEntry } from '../../answers/correct/findEntry';
 import { HelpCard } from '../../answers/HelpCard';
+import { useRead } from '../../core/net/useRead';
 import type { PageName, SheetKey } from '../../core/places';
+import type { LedgerRecord } from '../../ledger/records';
 import type { ParsedHelp } from '../../understand/intent';
 import { SHEETS } from '../sheets/registry';
 import { useShell } from '../shell/ShellContext';
@@ -21,10 +25,16 @@ function sheetOf(place: string): SheetKey | null {
 
 /** How something is done, with the way there. */
 export function HelpAnswer({ shown, help }: { shown: ShownResult; help: ParsedHelp }) {
-  const { navigation, result, talk, later } = useShell();
+  const { navigation, result, talk, later, onUnauthorized } = useShell();
   const { go = '', ...steps } = help;
   const page = PAGES[go];
   const sheet = sheetOf(go);
+  const { correct } = shown.result;
+  const { data: entry, reload } = useRead(async () => correct && findEntry(correct), {
+    wanted: false,
+    onUnauthorized,
+  });
+  useEffect(() => void reload(), [reload]);
 
   /** What was told of something to do is in the user's hands from now on. */
   function close() {
@@ -36,8 +46,14 @@ export function HelpAnswer({ shown, help }: { shown: ShownResult; help: ParsedHe
     close();
     later(200, () => {
       if (page) navigation.openPage(page);
+      else if (entry) showEntry(entry);
       else if (sheet) navigation.openSheet(sheet);
     });
+  }
+
+  /** The entry that was meant stands among the few of its kind on its day. */
+  function showEntry({ record_date: start, category_id: categoryId }: LedgerRecord) {
+    navigation.showSheet('records', { initialQuery: { start, categoryId } });
   }
 
   // A newer server may name places that this version doesn't have.

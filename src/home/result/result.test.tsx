@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { dayTimeStr } from '../../core/dates';
+import { dayStr, dayTimeStr } from '../../core/dates';
 import { setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
 import type { HomeSummary } from '../../ledger/summary';
@@ -274,6 +274,27 @@ test('what nobody understood can be talked on about, and the bubble closed', () 
   expect(screen.getByText('继续聊 ›')).toBeTruthy();
   press('收起，按住光球说');
   expect(store.getState().resultFading).toBe(true);
+});
+
+test('who wants an entry gone is led to it among the records', async () => {
+  const entry = { id: 7, type: 'expense', amount: 18, record_date: dayStr(1), category_id: 3 };
+  const { result, now } = show({
+    [`GET /records?page=1&pageSize=100&start=${dayStr(31)}&end=${dayStr(0)}`]: {
+      data: [{ ...entry, remark: '打车' }],
+    },
+  });
+  const help = { id: 'void', title: '作废一笔', steps: ['打开「流水」'], go: 'records' };
+  const nothing = { target_hint: null, target_date: null, amount: null, remark: null };
+  const correct = { ...nothing, old_amount: 18, record_date: null };
+  const said = answer('help', '把打车那笔18删掉');
+  act(() => result.showResult({ ...said, result: { ...said.result, help, correct } }));
+  await settle();
+  press('带我去「流水」');
+  await act(async () => void (await new Promise((resolve) => setTimeout(resolve, 250))));
+  expect(now().openSheet).toEqual({
+    key: 'records',
+    params: { initialQuery: { start: entry.record_date, categoryId: 3 } },
+  });
 });
 
 test('what was said to be recorded is never answered with the accounts', async () => {
