@@ -377,6 +377,11 @@ table('the account of an entry', entries, [
   ['lunch 12 cash, taxi 20 Visa', '-12 餐饮 cash, -20 交通 Visa'],
   ['salary 3200 went into my HSBC savings', '+3200 工资 HSBC savings'],
   ['晚饭微信付了50 现金30', '-50 餐饮 微信, -30 餐饮 现金'],
+  // What was taken back in the same breath counts for the thing that it names.
+  ['今天买菜35，打车12，不对，买菜是53', '-53 买菜, -12 交通'],
+  ['买菜35，打车18，说错了，打车28', '-35 买菜, -28 交通'],
+  ['taxi 18 and lunch 35, no, taxi was 28', '-28 交通, -35 餐饮'],
+  ['lunch 30, no wait, lunch was 35', '-35 餐饮'],
   ['晚饭50，打车20，都是昨天微信付的', '-50 餐饮 12-16 微信, -20 交通 12-16 微信'],
 ]);
 

@@ -27,6 +27,7 @@ import { askForPlans, askForThings, askForYear, listSpending, sumUp } from './re
 import { record, recordWithMore } from './readers/records.ts';
 import { callOff, finish, move, turnOffReminder } from './readers/reminderChanges.ts';
 import { askForReminder, remind, remindAtHour, toBuy } from './readers/reminders.ts';
+import { putRight } from './readers/slips.ts';
 
 /** Whether a sentence speaks of days gone by. */
 const isOver = ({ said, today }: Line) => (findPeriod(said, today, 'future')?.to ?? today) < today;
@@ -107,7 +108,9 @@ interface Decision {
 }
 
 /** What a line means by its words alone, and who says so. */
-export function decide(line: Line): Decision {
+export function decide(spoken: Line): Decision {
+  const right = putRight(spoken.text);
+  const line = right ? lineOf(right, spoken) : spoken;
   const kinds = kindsOf(line);
   const likely = isGuess(kinds, line)
     ? []
