@@ -3,7 +3,7 @@ import type { Database } from '../db/database.ts';
 import { requireRoom } from '../db/room.ts';
 import { requireOwner } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
-import { toCents, toYuan } from '../values/cents.ts';
+import { moneyText, toCents, toYuan } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
 
 export const ACCOUNT_TYPES = [
@@ -90,8 +90,23 @@ export function renameAccount(db: Database, user: User, id: number, name: string
   db.run('UPDATE accounts SET name = ? WHERE id = ?', nameOf(name), id);
 }
 
-export function setBalance(db: Database, user: User, id: number, balance: number): Account {
-  requireAccount(db, user, id);
+/**
+ * Sets what is in an account. `seen` is the balance that the user saw: where an entry or somebody else
+ * has moved it since, they look at the new one first.
+ */
+export function setBalance(
+  db: Database,
+  user: User,
+  id: number,
+  balance: number,
+  seen?: number,
+): Account {
+  const account = requireAccount(db, user, id);
+  const now = account.balance;
+  if (seen !== undefined && seen !== now && balance !== now) {
+    const text = moneyText(toCents(now));
+    throw new Refusal(409, `余额刚变过，现在是 ${text}。再存一次就按你的来`, account);
+  }
   db.run('UPDATE accounts SET balance = ? WHERE id = ?', toCents(balance), id);
   return requireAccount(db, user, id);
 }

@@ -44,6 +44,17 @@ test('the check names entries whose account is gone, and notices sums that drift
   expect({ ok, ...checks }).toEqual({ ok: false, rows: true, count: true, sum: false });
 });
 
+test('a balance is only set by somebody who has seen what others made of it', async () => {
+  const { anna, ben, entry } = await startHousehold();
+  const { id } = await anna.ask('POST', '/accounts', { name: '现金', balance: 280 });
+  await ben.ask('POST', '/records', entry({ account_id: id, amount: 50 }));
+  const set = (balance_before: number) =>
+    anna.ask('PATCH', `/accounts/${id}/balance`, { balance: 1280, balance_before });
+  expect(await set(280)).toBe(409);
+  expect((await anna.ask('GET', '/accounts'))[0].balance).toBe(230);
+  expect(await set(230)).toMatchObject({ balance: 1280 });
+});
+
 test('a phrase applies once taught, or recorded the same way three times', async () => {
   const { anna, ben, entry, categoryOf } = await startHousehold();
   const [food, transport] = [await categoryOf('餐饮'), await categoryOf('交通')];

@@ -63,8 +63,14 @@ export const ledgerRoutes: Area = (route, { db }) => {
   route(
     'PATCH',
     '/accounts/:id/balance',
-    { params: Id, body: Type.Object({ balance: Type.Number() }) },
-    ({ user, params, body }) => setBalance(db, user, params.id, body.balance),
+    {
+      params: Id,
+      body: Type.Object({
+        balance: Type.Number(),
+        balance_before: Type.Optional(Type.Number()),
+      }),
+    },
+    ({ user, params, body }) => setBalance(db, user, params.id, body.balance, body.balance_before),
   );
 
   route('DELETE', '/accounts/:id', { params: Id }, ({ user, params }) =>

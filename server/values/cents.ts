@@ -26,5 +26,5 @@ const FORMAT = new Intl.NumberFormat('en-US', { minimumFractionDigits: 2 });
 
 /** An amount as people read it: "¥1,200.00". */
 export function moneyText(cents: number): string {
-  return `¥${FORMAT.format(toYuan(cents))}`;
+  return `${cents < 0 ? '-' : ''}¥${FORMAT.format(toYuan(Math.abs(cents)))}`;
 }

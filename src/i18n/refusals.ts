@@ -233,6 +233,10 @@ const WITH_VALUES: readonly [RegExp, (value: string) => string | undefined][] = 
     /^已存的刚被改过，现在是 (.+)。再存一次就按你的来$/,
     (saved) => `What is saved was just changed: now ${saved}. Save again to keep yours`,
   ],
+  [
+    /^余额刚变过，现在是 (.+)。再存一次就按你的来$/,
+    (balance) => `The balance was just changed: now ${balance}. Save again to keep yours`,
+  ],
   [/^最多分成 (\d+) 封$/, (most) => `At most ${most} envelopes`],
   [
     /^分装加起来超过了总额 (.+)$/,

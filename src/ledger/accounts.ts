@@ -30,8 +30,15 @@ export const createAccount = (fields: AccountFields) =>
 export const updateAccount = (id: number, changes: Pick<Account, 'name'>) =>
   request(`/accounts/${id}`, { method: 'PUT', body: changes });
 
-export const setAccountBalance = (id: number, balance: number) =>
-  request<Account>(`/accounts/${id}/balance`, { method: 'PATCH', body: { balance } });
+/**
+ * Sets what is in an account. Where it is no longer what the user saw, `before`, it is refused and the
+ * refusal brings the account as it is now.
+ */
+export const setAccountBalance = (id: number, balance: number, before?: number) =>
+  request<Account>(`/accounts/${id}/balance`, {
+    method: 'PATCH',
+    body: { balance, balance_before: before },
+  });
 
 export const deleteAccount = (id: number) => request(`/accounts/${id}`, { method: 'DELETE' });
 

@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { money, readSum } from '../../core/money';
+import { ApiError } from '../../core/net/apiError';
 import { useOnline } from '../../core/net/connection';
 import type { Reading } from '../../core/net/useRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
@@ -42,15 +44,24 @@ export function AccountPanel(props: AccountPanelProps) {
   const name = useForm({ text: account.name }, ({ text }) =>
     text.trim() ? {} : { text: 'sh.acc.nameRequired' },
   );
+  // The list behind the panel is read again and again; the user decides by what stood here.
+  const [seen, setSeen] = useState(Number(account.balance));
   const isStandard = standard.data?.id === account.id;
 
   function saveBalance() {
     if (!balance.check()) return;
     void writes.save(
       async () => {
-        const written = await setAccountBalance(account.id, readSum(balance.fields.text));
-        onDone();
-        return money(Number(written.balance));
+        try {
+          const written = await setAccountBalance(account.id, readSum(balance.fields.text), seen);
+          onDone();
+          return money(Number(written.balance));
+        } catch (error) {
+          if (error instanceof ApiError && error.code === 409) {
+            setSeen(Number((error.data as Account).balance));
+          }
+          throw error;
+        }
       },
       (sum) => t('sh.acc.balanceSetPre') + sum + t('sh.acc.balanceSetPost'),
     );

@@ -45,12 +45,30 @@ test('a member sets balances and the default, and no more', async () => {
   fireEvent.change(field, { target: { value: '30' } });
   server.answers['PATCH /accounts/1/balance'] = { data: { ...purse, balance: 30 } };
   await press('改余额');
-  expect(server.calls).toContainEqual(['PATCH /accounts/1/balance', { balance: 30 }]);
+  expect(server.calls).toContainEqual([
+    'PATCH /accounts/1/balance',
+    { balance: 30, balance_before: 12.5 },
+  ]);
   expect(screen.getByText('余额改成了 ¥30.00。')).toBeTruthy();
 
   await press(/^私房钱/);
   await press('设为默认出账');
   expect(await loadDefaultAccount()).toEqual({ id: 2, name: '私房钱' });
+});
+
+test('a balance that others moved meanwhile is told before it is set', async () => {
+  await open();
+  await press(/^零钱通/);
+  fireEvent.change(screen.getByRole('textbox', { name: '改余额' }), { target: { value: '30' } });
+  const moved = { ...purse, balance: 2.5 };
+  server.answers['PATCH /accounts/1/balance'] = { code: 409, msg: '余额刚变过', data: moved };
+  await press('改余额');
+  expect(screen.getByText('余额刚变过')).toBeTruthy();
+  await press('改余额');
+  expect(server.calls).toContainEqual([
+    'PATCH /accounts/1/balance',
+    { balance: 30, balance_before: 2.5 },
+  ]);
 });
 
 test('the owner deletes the default account, and the phone forgets it', async () => {
