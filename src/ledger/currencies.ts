@@ -15,7 +15,12 @@ export const currencyCalled = (code: string | null | undefined) =>
 export const moneyIn = (currency: Currency, amount: number) =>
   money(amount).replace('¥', CURRENCY_SIGNS[currency]);
 
-const HIGHEST_RATE = 1000;
+/** About what one unit is worth in yuan. */
+const USUAL_RATES = { CNY: 1, USD: 7, HKD: 0.9, EUR: 8, JPY: 0.05 };
 
-/** Whether one unit of a foreign currency can be worth so many yuan. */
-export const isRate = (rate: number) => rate > 0 && rate <= HIGHEST_RATE;
+/** No rate is as far off as this; what was paid in all, or the rate of a hundred, is. */
+const FAR = 5;
+
+/** Whether one unit of a currency can be worth so many yuan. */
+export const isRate = (rate: number, currency: Currency) =>
+  rate > USUAL_RATES[currency] / FAR && rate < USUAL_RATES[currency] * FAR;

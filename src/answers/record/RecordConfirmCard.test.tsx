@@ -369,9 +369,14 @@ test('foreign money is recorded with its rate and moves the balance by its worth
   await tap('¥ CNY ▾');
   await tap('USD');
   expect(sees(/外币要填一下汇率/)).toBe(true);
-  await type('汇率', '7');
+  await type('汇率', '210');
+  await tap('记这笔');
+  expect(writes).toEqual([]);
+  expect(sees('1 USD 合不了 ¥210.00：这里填汇率，不是总价')).toBe(true);
+  await tap('¥210.00 是总价');
+  expect(sees('$30.00 ≈ ¥210.00')).toBe(true);
   await tap('返回');
-  expect(screen.getByText(/30\.00/).textContent).toBe('$30.00 USD');
+  expect(screen.getByText(/^30\.00/).textContent).toBe('$30.00 USD');
   await tap('记这笔');
   expect(lastWrite()).toMatchObject({ amount: 30, currency: 'USD', fx_rate: 7 });
   expect(screen.getByText(/→/).textContent).toContain('¥310.00 → ¥100.00');

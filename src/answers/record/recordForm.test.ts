@@ -11,8 +11,8 @@ test.each<[string, Partial<RecordForm>, Category | null, string | null]>([
   ['an amount of 0', { amount: '0' }, food, 'needAmount'],
   ['no number', { amount: '1.2.3' }, food, 'needAmount'],
   ['foreign money without a rate', { currency: 'USD' }, null, 'needFx'],
-  ['a rate above 1000', { currency: 'USD', rate: '1000.5' }, food, 'needFx'],
-  ['no category', { currency: 'USD', rate: '1000' }, null, 'needCat'],
+  ['a total in place of the rate', { currency: 'USD', rate: '210' }, food, 'needFx'],
+  ['no category', { currency: 'USD', rate: '7' }, null, 'needCat'],
   ['nothing', {}, food, null],
 ])('%s is missing', (_, changes, category, key) => {
   expect(missingKey({ ...form, ...changes }, category, [food])).toBe(key && `cf.record.${key}`);

@@ -10,8 +10,11 @@ test.each<[Partial<MoneyForm>, string | null]>([
   [{ amount: '1.2.3' }, 'amount'],
   [{ amount: '1e999' }, 'amount'],
   [{ currency: 'USD', rate: '' }, 'rate'],
-  [{ currency: 'USD', rate: '1000' }, null],
-  [{ currency: 'USD', rate: '1000.1' }, 'rate'],
+  [{ currency: 'USD', rate: '7.1' }, null],
+  [{ currency: 'JPY', rate: '0.048' }, null],
+  // The total, and the rate of a hundred.
+  [{ currency: 'EUR', rate: '234' }, 'rate'],
+  [{ currency: 'JPY', rate: '4.8' }, 'rate'],
 ])('%j: %s', (changes, mistake) => {
   expect(mistakeIn({ ...thirty, ...changes })).toBe(mistake);
 });

@@ -13,7 +13,7 @@ export interface MoneyForm {
 /** What has to be put right before the money can be recorded. */
 export function mistakeIn({ amount, currency, rate }: MoneyForm): 'amount' | 'rate' | null {
   if (!(readSum(amount) > 0)) return 'amount';
-  return currency !== 'CNY' && !isRate(Number(rate)) ? 'rate' : null;
+  return currency !== 'CNY' && !isRate(Number(rate), currency) ? 'rate' : null;
 }
 
 /** The money as the server takes it: yuan go without their name. */

@@ -19,5 +19,11 @@ export const styles = themedStyles((t) => ({
   amount: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'], fontSize: t.font.xl },
   sign: { fontFamily: t.font.mono, fontSize: t.font.xl, color: t.textSub },
   note: { flexShrink: 1, fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
+  worth: {
+    fontFamily: t.font.mono,
+    fontVariant: ['tabular-nums'],
+    fontSize: t.font.base,
+    color: t.text,
+  },
   hint: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
 }));

@@ -23,6 +23,11 @@ texts('cf.record', {
     '按付款时的汇率手填，记下后不改旧账',
     'Use the rate you paid at — past entries stay as they are',
   ],
+  fxOdd: [
+    '1 {c} 合不了 {x}：这里填汇率，不是总价',
+    "1 {c} can't be {x}: enter the rate here, not the total",
+  ],
+  fxTotal: ['{x} 是总价', '{x} was the total'],
   needFx: [
     '外币要填一下汇率（1 外币 ≈ 多少人民币）',
     'Enter the exchange rate first (1 unit ≈ how many CNY)',

@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { AmountField } from '../../entryForm/AmountField';
 import { CurrencyChips } from '../../entryForm/CurrencyChips';
+import { ExchangeRate } from '../../entryForm/ExchangeRate';
 import { FieldGroup } from '../../entryForm/FieldGroup';
-import { RateField } from '../../entryForm/RateField';
 import { styles } from '../../entryForm/styles';
 import { useForeignMoney } from '../../foreignMoney';
 import type { FieldProps } from './editForm';
@@ -12,8 +12,7 @@ import type { FieldProps } from './editForm';
 export function MoneyFields({ form, change, disabled }: FieldProps) {
   const t = useT();
   const { currency } = form;
-  const foreign = currency !== 'CNY';
-  const showsCurrency = useForeignMoney() || foreign;
+  const showsCurrency = useForeignMoney() || currency !== 'CNY';
 
   return (
     <>
@@ -37,18 +36,13 @@ export function MoneyFields({ form, change, disabled }: FieldProps) {
           </View>
         </FieldGroup>
       )}
-      {foreign && (
-        <FieldGroup title={t('rec.fxLabel')}>
-          <RateField
-            label={t('rec.fxLabel')}
-            hint={t('rec.fxHint')}
-            sum={`1 ${currency}`}
-            value={form.rate}
-            disabled={disabled}
-            onChange={(rate) => change({ rate })}
-          />
-        </FieldGroup>
-      )}
+      <ExchangeRate
+        form={form}
+        title={t('rec.fxLabel')}
+        hint={t('rec.fxHint')}
+        disabled={disabled}
+        onChange={(rate) => change({ rate })}
+      />
     </>
   );
 }
