@@ -38,6 +38,8 @@ function factOf(record: LedgerRecord, field: keyof RecordChanges): string | null
       return record.remark ? `「${record.remark}」` : '没有备注';
     case 'category_id':
       return `「${record.category_name ?? '未分类'}」`;
+    case 'account_id':
+      return record.account_name ? `「${record.account_name}」` : null;
     case 'record_date':
       return ` ${record.record_date}`;
     default:

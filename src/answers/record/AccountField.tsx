@@ -19,12 +19,13 @@ interface AccountFieldProps {
   onGoAccounts?: () => void;
 }
 
-/** The account that the money comes from, or none. */
+/** The account that the money comes from or goes to, or none. */
 export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
   const t = useT();
   const total = useTotalText();
   const [open, setOpen] = useState(false);
-  const { account } = card.form;
+  const { account, type } = card.form;
+  const title = t(type === 'income' ? 'cf.record.accRowLabelIn' : 'cf.record.accRowLabel');
   const { data: accounts, error, reload } = card.accountList;
 
   function toggle() {
@@ -50,10 +51,10 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
     </PressableScale>
   );
   return (
-    <FieldGroup title={t('cf.record.accRowLabel')} aside={choice}>
+    <FieldGroup title={title} aside={choice}>
       {open && (
         <Panel
-          title={t('cf.record.accRowLabel')}
+          title={title}
           onClose={() => setOpen(false)}
           foot={<Text style={fields.hint}>{t('cf.record.accTip')}</Text>}
         >

@@ -6,9 +6,7 @@ import { fill, useT } from '../../i18n/i18n';
 import { getBook } from '../../ledger/book';
 import { categoryText } from '../../ledger/categoryText';
 import { moneyIn } from '../../ledger/currencies';
-import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
-import { tokens } from '../../ui/theme/tokens';
 import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
 import { IcHeader } from '../kit/IcHeader';
@@ -114,7 +112,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: C
           ripple={false}
           style={styles.toggle}
         >
-          {!form.isPrivate && <Icon name="unlock" size={14} color={tokens.textSub} />}
+          {!form.isPrivate && <View style={styles.unticked} />}
           <Text style={[cardStyles.note, form.isPrivate && styles.toggled]}>
             {t(form.isPrivate ? 'cf.record.privateOn' : 'cf.record.privateOff')}
           </Text>

@@ -54,7 +54,12 @@ export function PeopleField({ card: { form, change, saving }, others }: PeopleFi
       <FieldGroup title={t('cf.record.groupWho')} aside={whoSees}>
         {isPrivate && <Text style={styles.hint}>{t('cf.record.privateHint')}</Text>}
       </FieldGroup>
-      {others.length > 0 && <FieldGroup title={t('cf.record.forWhom')} aside={forWhom} />}
+      {others.length > 0 && (
+        <FieldGroup
+          title={t(form.type === 'income' ? 'cf.record.forWhomIn' : 'cf.record.forWhom')}
+          aside={forWhom}
+        />
+      )}
     </>
   );
 }

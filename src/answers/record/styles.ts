@@ -14,7 +14,8 @@ export const styles = themedStyles((t) => ({
     columnGap: t.space.lg,
     rowGap: t.space.sm,
   },
-  toggle: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 10, margin: -10 },
+  toggle: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: 10, margin: -10 },
+  unticked: { width: 14, height: 14, borderWidth: 1, borderRadius: 4, borderColor: t.textMuted },
   toggled: { color: t.primary },
 
   fields: { gap: t.space.lg },

@@ -30,6 +30,7 @@ export function ExchangeRate({ form, title, hint, disabled, onChange }: Exchange
       <RateField
         label={title}
         hint={isOdd ? fill(t('cf.record.fxOdd'), { c: currency, x: money(rate) }) : hint}
+        warns={isOdd}
         sum={`1 ${currency}`}
         value={form.rate}
         disabled={disabled}

@@ -5,6 +5,8 @@ import { styles } from './styles';
 interface RateFieldProps {
   label: string;
   hint: string;
+  /** The hint tells a mistake. */
+  warns?: boolean;
   /** What is worth so much: 1 USD. */
   sum: string;
   value: string;
@@ -13,7 +15,8 @@ interface RateFieldProps {
 }
 
 /** What a sum of foreign money is worth in yuan. */
-export function RateField({ label, hint, sum, value, disabled, onChange }: RateFieldProps) {
+export function RateField(props: RateFieldProps) {
+  const { label, hint, warns, sum, value, disabled, onChange } = props;
   return (
     <>
       <View style={styles.row}>
@@ -30,7 +33,7 @@ export function RateField({ label, hint, sum, value, disabled, onChange }: RateF
           value={value}
         />
       </View>
-      <Text style={styles.hint}>{hint}</Text>
+      <Text style={[styles.hint, warns && styles.warning]}>{hint}</Text>
     </>
   );
 }

@@ -25,5 +25,6 @@ export const styles = themedStyles((t) => ({
     fontSize: t.font.base,
     color: t.text,
   },
+  warning: { color: t.warning },
   hint: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
 }));

@@ -53,6 +53,7 @@ texts('cf.record', {
     "They won't see this entry, and it won't need their approval.",
   ],
   forWhom: ['给谁花的', 'Spent on'],
+  forWhomIn: ['给谁的', 'For'],
   unspecified: ['不指定', 'Not specified'],
   saving: ['记着…', 'Saving…'],
   submit: ['记这笔', 'Record it'],
@@ -96,6 +97,7 @@ texts('cf.record', {
   groupWhen: ['什么时候', 'When'],
   groupWho: ['谁看得见', 'Who can see it'],
   accRowLabel: ['从哪儿出', 'Paid from'],
+  accRowLabelIn: ['存到哪儿', 'Paid into'],
   noAccPick: ['这次不动余额', "Don't touch any balance"],
   accTip: [
     '账户只影响余额，不影响这笔算不算数。',

@@ -2,11 +2,12 @@ import { dayText } from '../../../i18n/days';
 import { useT } from '../../../i18n/i18n';
 import { Chip } from '../../../ui/kit/Chip';
 import { FormField } from '../../../ui/kit/FormField';
+import { AccountChips } from '../../entryForm/AccountChips';
 import { CategoryPicker } from '../../entryForm/CategoryPicker';
 import { DayField } from '../../entryForm/DayField';
 import { FieldGroup } from '../../entryForm/FieldGroup';
 import { useCategories } from '../useScreen';
-import { type FieldProps, recordDay } from './editForm';
+import { accountOf, type FieldProps, recordDay } from './editForm';
 import { MoneyFields } from './MoneyFields';
 
 /** Everything about an entry that can be changed. */
@@ -29,6 +30,13 @@ export function RecordFields(props: FieldProps) {
           disabled={disabled}
         />
       </FieldGroup>
+      <AccountChips
+        title={t('rec.fieldAccount')}
+        before={accountOf(record)}
+        value={form.accountId}
+        disabled={disabled}
+        onChange={(accountId) => change({ accountId })}
+      />
       <FormField
         editable={!disabled}
         label={t('rec.fieldRemark')}

@@ -27,6 +27,7 @@ beforeEach(() => {
     'GET /records/1/photos': { data: [] },
     'GET /family/me': { data: { features: {} } },
     'GET /categories?children=1': { data: [] },
+    'GET /accounts': { data: [{ id: 7, name: '工商银行' }] },
   });
 });
 
@@ -91,6 +92,18 @@ test('a mistake keeps the form open with what was typed', async () => {
   });
   expect(records.store.getState().detail).toBeNull();
   expect(host.onChanged).toHaveBeenCalledOnce();
+});
+
+test('an entry moves to another account, also from one that only its owner sees', async () => {
+  await open(entry({ account_id: 9, account_name: '私房钱' }), 'edit');
+  expect(screen.getByRole('button', { name: '私房钱' })).toBeTruthy();
+  await press('工商银行');
+  server.answers['PUT /records/1'] = { data: entry() };
+  await press('保存');
+  expect(server.calls.find(([call]) => call === 'PUT /records/1')?.[1]).toMatchObject({
+    account_id: 7,
+    seen: { account_id: 9 },
+  });
 });
 
 test('what somebody else changed meanwhile shows beside what was typed, which a second try stores', async () => {

@@ -28,6 +28,7 @@ test.each<[string, object, Partial<EditForm>, object]>([
     remark: '',
     record_date: '2026-03-05',
     category_id: 3,
+    account_id: null,
     ...named,
   });
 });

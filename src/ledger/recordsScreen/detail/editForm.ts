@@ -5,6 +5,8 @@ import type { LedgerRecord, RecordChanges } from '../../records';
 /** An entry while the user changes it. */
 export interface EditForm extends MoneyForm {
   categoryId: number | null;
+  /** Null moves no balance. */
+  accountId: number | null;
   remark: string;
   /** Null leaves the day as it is. */
   day: string | null;
@@ -27,6 +29,7 @@ export function formOf(record: LedgerRecord): EditForm {
     currency,
     rate: currency === 'CNY' ? '' : String(Number(record.fx_rate) || ''),
     categoryId: record.category_id ?? null,
+    accountId: record.account_id ?? null,
     remark: record.remark ?? '',
     day: null,
   };
@@ -39,6 +42,9 @@ export function carriedOver(form: EditForm, before: LedgerRecord, newer: LedgerR
   return { ...formOf(newer), ...Object.fromEntries(typed) };
 }
 
+export const accountOf = ({ account_id, account_name }: LedgerRecord) =>
+  account_id ? { id: account_id, name: account_name ?? '…' } : null;
+
 export const recordDay = ({ day }: EditForm, { record_date }: LedgerRecord) => day ?? record_date;
 
 /** The currency is named only where it isn't, or no longer is, yuan. */
@@ -50,6 +56,7 @@ export function changesIn(form: EditForm, record: LedgerRecord): RecordChanges {
     ...(inYuanNow && { currency, fx_rate: 1 }),
     remark: form.remark.trim(),
     record_date: recordDay(form, record),
+    account_id: form.accountId,
     ...(categoryId !== null && { category_id: categoryId }),
   };
 }
