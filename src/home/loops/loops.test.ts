@@ -227,6 +227,23 @@ test('notes for the user arrive, and one that was acknowledged stays away', asyn
   end();
 });
 
+test('whoever has joined the family is known as soon as the home shows again', async () => {
+  const [self, other] = [true, false].map((isSelf) => ({ user_id: Number(isSelf), isSelf }));
+  const { loops, answers, end, now, store } = start({
+    ...NOTHING_NEW,
+    [TODAY]: summary(5),
+    'GET /family/me': { data: { members: [self] } },
+  });
+  loops.start();
+  await vi.waitFor(() => expect(now().members).toHaveLength(1));
+  store.setState({ page: 'family' });
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  answers['GET /family/me'] = { data: { members: [self, other] } };
+  store.setState({ page: 'home' });
+  await vi.waitFor(() => expect(now().members).toHaveLength(2));
+  end();
+});
+
 test('what the assistant said on her own counts as received once the app opens', async () => {
   const sent = { status: 'pending', sent_at: '2026-03-14 09:00:00' };
   const recent = [

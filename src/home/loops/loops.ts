@@ -99,7 +99,7 @@ const TASKS: readonly Task[] = [
   // The page that the user comes from may have shown newer figures.
   { when: ['figures', 30_000], run: refreshWhileSeen },
   { when: [10_000], run: () => isOnline() || ping() },
-  { when: ['start', 'return', 'change', 60_000], run: readFamily },
+  { when: ['start', 'return', 'figures', 'change', 30_000], run: readFamily },
   { when: ['start'], run: ensureDeviceKey },
   { when: ['start', 'return', 'change', 'day'], run: readNotices },
   { when: ['day'], run: ({ loops }) => loops.refreshHome({ quiet: true }) },
@@ -151,7 +151,13 @@ async function readFamily({ store }: Shell) {
   const [family, notes] = await Promise.allSettled([fetchFamilyMe(), fetchRelay()]);
   // An answer from before the last change would bring back a note that the user has acknowledged.
   if (turn !== familyReads) return;
-  if (family.status === 'fulfilled') store.setState({ members: family.value.members });
+  if (family.status === 'fulfilled') {
+    const { members: known } = store.getState();
+    const { members } = family.value;
+    store.setState({ members });
+    // Somebody has come or left, which other pages tell of, too.
+    if (known.length > 0 && known.length !== members.length) void refreshShown();
+  }
   if (notes.status === 'rejected') return;
   const me = store.getState().members.find(({ isSelf }) => isSelf)?.user_id ?? null;
   store.setState({ incomingRelays: incomingRelay(notes.value, me) });
