@@ -9,6 +9,9 @@ import { readBriefing } from '../notices/notices';
 import type { Shell } from '../shell/shell';
 import { updateWidget } from './widget';
 
+/** It comes while the user is busy with something else. */
+const UPLOADED_MS = 8000;
+
 export interface HomeRefresh {
   /** Reads the today summary and everything that follows from it; a quiet run shows no error. */
   refreshHome: (options?: { quiet?: boolean }) => Promise<void>;
@@ -30,7 +33,11 @@ export function createHomeRefresh(shell: Shell): HomeRefresh {
     });
     if (sent > 0) {
       // The receipt of each had promised it.
-      shell.layers.showHomeToast(fill(t('home.talk.uploaded'), { n: sent }));
+      shell.layers.showHomeToast(
+        fill(t('home.talk.uploaded'), { n: sent }),
+        undefined,
+        UPLOADED_MS,
+      );
       // What was sent counts from now on.
       void refreshShown();
       await refresh.refreshHome({ quiet: true });

@@ -96,8 +96,8 @@ texts('chat.bored', {
 texts('chat', {
   fallback: ['我在。想说什么就说。', "I'm here. Say anything you like."],
   offlineBiz: [
-    '这句像要记账——回首页按住说一句：离线或网络不稳时会先存在手机上，有网我自动补传。',
-    'That sounds like something to record — go back to the home page and hold to say it. Offline or on a weak network, it stays on this phone and uploads by itself later.',
+    '这句像要记账——回首页按住说一句：离线或网络不稳时会先存在手机上，有网了点「还没记」接着记。',
+    'That sounds like something to record — go back to the home page and hold to say it. Offline or on a weak network, your words stay on this phone until you tap “not recorded yet”.',
   ],
   offlineNoModel: [
     '离线中 · 端侧人格模型还没装好，现在只能用本机暖句；装好后离线也能像平时那样聊。',

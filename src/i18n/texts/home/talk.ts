@@ -23,8 +23,8 @@ texts('home.talk', {
   balance: ['本月结余 {sum}，查看统计', "This month's balance {sum}, see the stats"],
   hidden: ['已隐藏', 'Hidden'],
   offline: [
-    '现在没网 · 说的话先存在手机上，有网会自动同步',
-    'Offline · what you say stays on this phone and syncs later',
+    '现在没网 · 说的话先存在手机上，有网了再接着记',
+    'Offline · what you say stays on this phone to go on with later',
   ],
   waiting: ['{n} 件还没记 · 接着记 ›', '{n} not recorded yet · go on ›'],
   waitingSpoken: ['有 {n} 件还没记上，点这里接着记', '{n} not recorded yet, tap here to go on'],
