@@ -41,6 +41,8 @@ export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: C
   const categoryName =
     categoryText(category?.name || said.categoryName) ||
     (looking ? '…' : t('cf.common.uncategorized'));
+  // What is missing or wrong is also tapped where it stands.
+  const edit = saving ? undefined : onEdit;
   const member = others.find(({ user_id }) => user_id === form.forUserId);
   const type = form.isOpen ? '' : `${t(income ? 'cf.record.income' : 'cf.record.expense')} · `;
   // The card already has a field for it.
@@ -67,7 +69,9 @@ export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: C
         />
         <IcSub>
           {type}
-          <Text style={styles.category}>{categoryName}</Text>
+          <Text style={styles.category} onPress={edit}>
+            {categoryName}
+          </Text>
           {dayAndRest}
         </IcSub>
       </View>
@@ -121,7 +125,11 @@ export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: C
           {t('cf.record.editLink')}
         </IcLink>
       </View>
-      {missing && !isAsked && <Text style={cardStyles.warning}>{t(missing)}</Text>}
+      {missing && !isAsked && (
+        <Text style={cardStyles.warning} onPress={edit}>
+          {t(missing)}
+        </Text>
+      )}
       {card.error ? <Text style={cardStyles.error}>{card.error}</Text> : null}
       <View style={cardStyles.actions}>
         <IcAct variant="sec" onPress={saving ? undefined : onCancel}>

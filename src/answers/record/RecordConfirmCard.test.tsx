@@ -326,8 +326,8 @@ test('one more entry starts afresh but for its type and account', async () => {
   await tap('记这笔');
   await tap('再记一笔');
   await tap('返回');
-  expect(sees('未分类')).toBe(true);
-  await tap('改一下金额 / 分类 / 日期');
+  await tap('未分类');
+  expect(sees('归到哪')).toBe(true);
   expect(sees('先在金额里填个数再记')).toBe(true);
   await type('金额', '12.5');
   await tap('收入');

@@ -100,18 +100,19 @@ export function TalkPage() {
   );
 }
 
-/** What the app is for or, on the first day, where its other mode is. */
+/** What the app is for or, on the first day, where its other mode is. A tap on it lets the user type, as one on the orb. */
 function Caption() {
   const t = useT();
+  const { layers } = useShell();
   const firstTip = useShellState((state) => state.firstTip);
   if (firstTip) return <Text style={styles.caption}>{t('home.firstTip')}</Text>;
   return (
-    <View>
+    <Pressable accessible={false} tabIndex={-1} hitSlop={8} onPress={layers.openDock}>
       <Text style={styles.caption}>{t('home.ambientCap')}</Text>
       <Text numberOfLines={1} style={[styles.caption, styles.words]}>
         {t('home.capWords')}
       </Text>
-    </View>
+    </Pressable>
   );
 }
 
