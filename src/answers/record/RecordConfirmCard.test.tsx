@@ -298,9 +298,11 @@ test.each([
   ['the shop book', '午饭', () => setBook('shop')],
   ['one letter', '饭', () => {}],
   ['a long sentence', '午饭'.padEnd(25, '吃'), () => {}],
-])('%s teaches nothing', async (_, sourceText, prepare) => {
+  ['a private entry', '午饭', () => {}, () => tap('这笔只我看')],
+])('%s teaches nothing', async (_, sourceText, prepare, change = async () => {}) => {
   await prepare();
   await show({ sourceText });
+  await change();
   await tap('改一下金额 / 分类 / 日期');
   await tap('交通');
   await tap('记这笔');

@@ -105,6 +105,8 @@ export function useRecordCard(props: RecordConfirmCardProps) {
     const { phrase } = said;
     if (phrase.length < SHORTEST_PHRASE || phrase.length > LONGEST_PHRASE) return false;
     if (!category || asFound || book !== 'home') return false;
+    // The whole family sees what was taught.
+    if (form.isPrivate) return false;
     try {
       const mapping = { intent: 'record', type: form.type, category_id: category.id } as const;
       await createMemory({ phrase, mapping });

@@ -35,6 +35,7 @@ test('the first reason to keep quiet decides', async () => {
   vi.mocked(lookupMemory).mockRejectedValueOnce(new Error()).mockResolvedValueOnce(known);
   const reasons = [
     await askLearnOnce([entry({ type: 'refund' }), entry()], 1, ''),
+    await askLearnOnce([entry({ type: 'refund', visibility: 'private' })], 1, ''),
     await askLearnOnce([entry({ type: 'refund', remark: '' })], 1, ''),
     await askLearnOnce([entry({ remark: '' })], 1, ''),
     await askLearnOnce([entry({ remark: '' })], 2, ''),
@@ -42,5 +43,5 @@ test('the first reason to keep quiet decides', async () => {
     await askLearnOnce([entry()], 2, '餐饮'),
     await askLearnOnce([entry()], 2, '餐饮'),
   ].map((result) => result.kind === 'skip' && result.reason);
-  expect(reasons).toEqual(['multi', 'type', 'same', 'phrase', 'cat', 'error', 'known']);
+  expect(reasons).toEqual(['multi', 'private', 'type', 'same', 'phrase', 'cat', 'error', 'known']);
 });

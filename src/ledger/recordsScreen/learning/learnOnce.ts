@@ -23,7 +23,7 @@ type LearnOnce =
   | { kind: 'ask'; question: LearnQuestion }
   | {
       kind: 'skip';
-      reason: 'multi' | 'type' | 'same' | 'phrase' | 'cat' | 'error' | 'known';
+      reason: 'multi' | 'private' | 'type' | 'same' | 'phrase' | 'cat' | 'error' | 'known';
     };
 
 const skip = (reason: Extract<LearnOnce, { kind: 'skip' }>['reason']): LearnOnce => ({
@@ -41,6 +41,8 @@ export async function askLearnOnce(
   categoryName: string,
 ): Promise<LearnOnce> {
   if (!record || others.length > 0) return skip('multi');
+  // The whole family sees what was learned.
+  if (record.visibility === 'private') return skip('private');
   const { type } = record;
   if (type !== 'expense' && type !== 'income') return skip('type');
   if (record.category_id === categoryId) return skip('same');
