@@ -4,7 +4,7 @@ const SUM = `[¥￥$€£]?(?:\\d+(?:\\.\\d+)?|[${CN_NUMERALS}]+)`;
 
 /** Somebody takes back what was said in the same breath, and names what it was about: 不对，买菜是53, no, taxi was 28. */
 const SLIP = new RegExp(
-  '[，,。.;；—\\s-]+(?:[哦啊噢呃哎，,\\s]*(?:不对|不是|错了|[说讲搞弄]错了|等等|等一下)|\\b(?:no|sorry|oops|wait|actually|scratch that|correction|i mean|hang on)\\b)' +
+  '[，,.。;；—\\s-](?:[哦啊噢呃哎，,]*(?:不对|不是(?=[，,\\s])|错了|[说讲搞弄]错了|等等|等一下)|\\b(?:no|sorry|oops|wait|actually|scratch that|correction|i mean|hang on)\\b)' +
     '(?:[，,.!。\\s—-]|应该|\\b(?:no|sorry|wait|actually|i mean)\\b)*' +
     `(?:the |my )?(?!${SUM})(?<name>[一-龥]{1,8}?|[a-z][a-z' ]*?)(?:应?该?是|改成|花了|\\s+(?:was|were|is|cost|should be|should have been))?\\s*(?<sum>${SUM})(?:块钱?|元)?[。.!！]*$`,
   'i',
