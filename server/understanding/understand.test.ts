@@ -1135,6 +1135,17 @@ table('money that was neither spent nor earned', understood, [
   ['lent Tom 50', { help: { go: 'debts', told: { amount: 50, name: 'Tom', direction: 'out' } } }],
   ['Tom paid me back 50', { help: { told: { amount: 50, hint: 'Tom', direction: 'in' } } }],
   ['借给小王五百块钱说好下个月还', { help: { go: 'debts', told: { name: '小王' } } }],
+  // What is still owed for an entry is named beside it.
+  ['给弟弟的2000他还了500', { help: { told: { amount: 500, hint: '弟弟', direction: 'in' } } }],
+  [
+    '和小王吃饭128，他欠我一半',
+    { record: { type: 'expense', amount: 128 }, secondary: { text: '他欠我一半', amount: null } },
+  ],
+  [
+    "Mrs Li paid me 1200 for 4 lessons, Emma's mum still owes 300",
+    { record: { type: 'income', amount: 1200 }, secondary: { amount: 300 } },
+  ],
+  ['我还了老李1000，还欠2000', { help: { go: 'debts', told: { hint: '老李' } } }],
   ['小王欠我500块饭钱', { help: { told: { amount: 500, name: '小王', direction: 'out' } } }],
   ['花呗还款300', { help: { go: 'cards', told: { amount: 300, hint: '花呗' } } }],
   ['还了建行卡1200', { help: { go: 'cards', told: { amount: 1200, hint: '建行' } } }],

@@ -14,6 +14,14 @@ const END_EN = '(?=\\s*(?:$|[\\d¥￥$,.!?]|back\\b|for\\b|some\\b|money\\b))';
  * names somebody with whom a debt is noted.
  */
 const FORMS: readonly (readonly [form: RegExp, direction: 'in' | 'out', isBack: boolean])[] = [
+  // 给弟弟的2000他还了500
+  [
+    new RegExp(
+      `(?:借给?|给)了?${WHO}的[^，,。]*[，,]?\\s*[他她](?:今天|昨天|刚才?|已经|先)*还(?:了|给)*我?`,
+    ),
+    'in',
+    true,
+  ],
   [new RegExp(`${BEFORE}${WHO}欠我.*还了`), 'in', true],
   [new RegExp(`欠了?${WHO}的.*还了`), 'out', true],
   [

@@ -7,6 +7,7 @@ import { dateIn } from './entryDay.ts';
 import { isOfOthers } from './hearsay.ts';
 import { nothingToRecord } from './help.ts';
 import { remind } from './reminders.ts';
+import { isLoanAlone } from './told.ts';
 
 /** Money that was spent or came in. */
 export const record: Reader = (line) => {
@@ -65,4 +66,19 @@ export const recordWithMore: Reader = (line) => {
     );
   }
   return null;
+};
+
+/** Behind an entry, what somebody still has to give for it: 和小王吃饭128，他欠我一半. */
+const STILL_OWED =
+  /^(.*?)[，,。;；]\s*((?:但是?|不过|but |and )?(?=\S)[^，,。;；]{0,20}?(?:欠|\b(?:still )?owes?\b|\bstill to come\b)[^，,。;；]*?)[。.!！]*$/i;
+const HALF = /一半|\bhalf\b/i;
+
+/** An entry with what is still owed for it, which is named beside it as it is none yet. */
+export const recordWithDebt: Reader = (line) => {
+  const [, paid = '', text = ''] = STILL_OWED.exec(line.text) ?? [];
+  const spent = lineOf(paid, line);
+  const amount = lineOf(text, line).sums.at(-1)?.amount ?? null;
+  if (!tellsOfEntry(spent) || isLoanAlone(spent) || !(amount || HALF.test(text))) return null;
+  const answer = record(spent);
+  return answer?.record ? { ...answer, secondary: { kind: 'reminder', text, amount } } : null;
 };
