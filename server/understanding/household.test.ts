@@ -60,6 +60,33 @@ test('what is to be deleted is an entry unless a reminder is called so', async (
   expect(await parse(text)).toMatchObject({ reminder: { action: 'cancel' } });
 });
 
+test('money from another member may only have moved, that of others came in', async () => {
+  const moved = { record: { type: 'income', amount: 2000, asks: true }, help: { id: 'moved' } };
+  expect(await parse('小本给了我2000生活费')).toMatchObject(moved);
+  expect(await parse('my husband gave me 2000 for the housekeeping')).toMatchObject(moved);
+  for (const [text, person] of [
+    ['妈妈给了我2000生活费', anna],
+    ['老公给了我2000生活费', stranger],
+  ] as const) {
+    expect((await parse(text, person)).record.asks, text).toBeUndefined();
+  }
+});
+
+test('who tells what is in an account is led to its balance', async () => {
+  await stranger.ask('POST', '/accounts', { name: '工商银行', type: 'card', balance: 300 });
+  const told = { id: 'accounts', go: 'accounts', told: { hint: '工商银行', amount: 12400 } };
+  for (const text of [
+    'set ICBC balance to 12400',
+    'my ICBC card has 12400 in it now',
+    '工行卡余额12400',
+  ]) {
+    expect((await parse(text, stranger)).help, text).toMatchObject(told);
+  }
+  for (const text of ['工行卡里还有300', '工行还剩多少', '建行余额500']) {
+    expect((await parse(text, stranger)).intent, text).toBe('balance');
+  }
+});
+
 test('a sentence that is sent again gets the same answer, and one that waited that of its day', async () => {
   vi.useFakeTimers({ now: new Date('2026-12-17T10:00:00+08:00'), toFake: ['Date'] });
   const when = async (key: string) => {

@@ -9,6 +9,8 @@ import { categoriesOf } from '../ledger/categories.ts';
 import { lookUpPhrase } from '../ledger/phrases.ts';
 import { openReminders } from '../reminders/list.ts';
 import { wallTime } from '../values/clock.ts';
+import { readBalance } from './balances.ts';
+import { askOfMembersMoney } from './insideFamily.ts';
 import { lineOf } from './line.ts';
 import { nameCard, readDebtRepayment } from './owing.ts';
 import { isDeletion, leadToVoid } from './readers/deletions.ts';
@@ -31,12 +33,19 @@ export async function understandFor(
 ): Promise<IntentResult> {
   const repayment = readRepayment(db, user, text);
   if (repayment) return { text, intent: 'record', repayment };
-  const people = membersOf(db, user.familyId).map(({ nickname }) => nickname);
+  const members = membersOf(db, user.familyId);
+  const people = members.map(({ nickname }) => nickname);
   const result = await readSentence(user.id, text, now, people);
   if (result.help?.go === 'cards') return nameCard(db, user, result);
   if (result.intent === 'record') {
-    return readDebtRepayment(db, user, result, now) ?? fileEntries(db, user, result);
+    const others = members.filter(({ user_id }) => user_id !== user.id);
+    const names = others.map(({ nickname }) => nickname);
+    return (
+      readDebtRepayment(db, user, result, now) ??
+      fileEntries(db, user, askOfMembersMoney(result, names, now))
+    );
   }
+  if (result.intent === 'balance') return readBalance(db, user, text, now) ?? result;
   if (result.reminder?.action === 'cancel' && isDeletion(text)) {
     return readDeletion(db, user, result, now) ?? result;
   }

@@ -101,6 +101,10 @@ export function accountIn(words: string, type: ParsedRecord['type']): string | n
   return CASH.exec(words)?.[0] ?? null;
 }
 
+/** The first account that some words name, whatever they say of it. */
+export const accountNamed = (words: string): string | null =>
+  words.match(NAME)?.[0] ?? CASH.exec(words)?.[0] ?? null;
+
 const USUAL_NAMES = new Map(
   ACCOUNTS.flatMap((names) => names.map((name) => [nameOf(name), nameOf(names[0] ?? '')])),
 );
