@@ -25,6 +25,8 @@ import { balanceMistake } from './balanceText';
 
 interface AccountPanelProps {
   account: Account;
+  /** What the user said that is in it. */
+  balanceTold?: number | null | undefined;
   isOwner: boolean;
   standard: Reading<DefaultAccount | null>;
   writes: SheetWrites;
@@ -35,10 +37,10 @@ interface AccountPanelProps {
 
 /** What can be done with an account. */
 export function AccountPanel(props: AccountPanelProps) {
-  const { account, isOwner, standard, writes, onDelete, onDone } = props;
+  const { account, balanceTold, isOwner, standard, writes, onDelete, onDone } = props;
   const t = useT();
   const online = useOnline();
-  const balance = useForm({ text: String(Number(account.balance)) }, ({ text }) => ({
+  const balance = useForm({ text: String(balanceTold ?? Number(account.balance)) }, ({ text }) => ({
     text: balanceMistake(text),
   }));
   const name = useForm({ text: account.name }, ({ text }) =>

@@ -96,6 +96,17 @@ test('a command opens the form with its name; a brand fills in name and type', a
   expect(screen.getByText('只有户主能加账户')).toBeTruthy();
 });
 
+test('an account whose balance was told opens with it, and the sentence waits for that', async () => {
+  const onStored = vi.fn();
+  setPendingPageCommand({ page: 'accounts', hint: '零钱通', amount: 80, onStored });
+  await open();
+  expect(screen.getByRole('textbox', { name: '改余额' })).toHaveProperty('value', '80');
+  server.answers['PATCH /accounts/1/balance'] = { data: { ...purse, balance: 80 } };
+  await press('改余额');
+  expect(onStored).toHaveBeenCalledOnce();
+  expect(screen.getByText('余额改成了 ¥80.00。')).toBeTruthy();
+});
+
 test.each([
   ['12.50', undefined],
   ['0', undefined],

@@ -58,12 +58,17 @@ function OpenSheet({ list, dict, isOwner, standard, ...props }: OpenSheetProps) 
   const online = useOnline();
   const writes = useSheetWrites(props);
   const [asked] = useState(() => takePendingPageCommand('accounts'));
-  const [adding, setAdding] = useState(asked !== null);
+  // What an account holds was told: its panel opens with that.
+  const [told, setTold] = useState(asked?.hint ? asked : null);
+  const [adding, setAdding] = useState(asked !== null && !told);
   const [selectedId, setSelectedId] = useState<number | null>(null);
   const [deleting, setDeleting] = useState(false);
-  const selected = list.data?.find(({ id }) => id === selectedId);
+  const selected = list.data?.find(({ id, name }) =>
+    told ? name === told.hint : id === selectedId,
+  );
 
   function closePanel() {
+    setTold(null);
     setSelectedId(null);
     setDeleting(false);
   }
@@ -107,11 +112,15 @@ function OpenSheet({ list, dict, isOwner, standard, ...props }: OpenSheetProps) 
               <AccountPanel
                 key={selected.id}
                 account={selected}
+                balanceTold={told?.amount}
                 isOwner={isOwner}
                 standard={standard}
                 writes={writes}
                 onDelete={() => setDeleting(true)}
-                onDone={closePanel}
+                onDone={() => {
+                  told?.onStored?.();
+                  closePanel();
+                }}
               />
             )}
           </BottomPaper>
