@@ -11,7 +11,7 @@ import { understandFor } from './household.ts';
 import { kindsOf } from './learnt/kinds.ts';
 import { type Answer, type Line, lineOf } from './line.ts';
 import { leaveToTalk } from './readers/calculation.ts';
-import { isOfOthers } from './readers/hearsay.ts';
+import { isLeftInShop, isOfOthers } from './readers/hearsay.ts';
 import { numbersIn } from './sums/numbers.ts';
 
 /** A spinner waits for the answer. */
@@ -51,7 +51,7 @@ export async function understandWithModel(
   if (result.intent !== 'unknown' || !model || !text.trim() || text.length > LONGEST) return result;
   const line = lineOf(text, { now, people: [] });
   // Rules know better what is no entry.
-  if (leaveToTalk(line) || isOfOthers(line)) return result;
+  if (leaveToTalk(line) || isOfOthers(line) || isLeftInShop(line)) return result;
   const [likeliest] = kindsOf(line);
   if (likeliest?.is === 'talk' && likeliest.likelihood > SURELY_TALK) return result;
 

@@ -24,7 +24,7 @@ import {
 import { askWhoever, callByName, passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
 import { askForPlans, askForThings, askForYear, listSpending, sumUp } from './readers/questions.ts';
-import { record, recordWithDebt, recordWithMore } from './readers/records.ts';
+import { notePrice, record, recordWithDebt, recordWithMore } from './readers/records.ts';
 import { callOff, finish, move, turnOffReminder } from './readers/reminderChanges.ts';
 import { askForReminder, remind, remindAtHour, toBuy } from './readers/reminders.ts';
 import { putRight } from './readers/slips.ts';
@@ -119,6 +119,7 @@ export function decide(spoken: Line): Decision {
     ['help', leadToOwn],
     ['help', openPage],
     ['help', deleteSum],
+    ['help', notePrice],
     ['recordWithMore', recordWithDebt],
     ['help', keepLoan],
     ['calculation', leaveToTalk],

@@ -160,6 +160,8 @@ export interface ParsedCorrection {
   target_date: string | null;
   old_amount: number | null;
   amount: number | null;
+  /** The amount is what each of several got or paid, not the whole. */
+  is_each?: true;
   remark: string | null;
   record_date: string | null;
 }

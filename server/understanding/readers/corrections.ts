@@ -3,7 +3,7 @@ import { findPeriod, type Period } from '../days/periods.ts';
 import { type Line, lineOf, type Reader } from '../line.ts';
 import { amountsIn } from '../sums/sums.ts';
 import { inItsLanguage } from '../wording/ownWords.ts';
-import { without } from '../words/found.ts';
+import { type Found, without } from '../words/found.ts';
 import { correctedSums, WRONG } from './correctedSums.ts';
 import { subjectFinder, thingIn } from './namedThings.ts';
 import { findNewName } from './newNames.ts';
@@ -71,6 +71,13 @@ function hintIn(text: string): string {
 const PUT_AT =
   /\b((?:put|down|entered|logged|recorded|set)\b[^,.;]*) at (?!\d+(?::\d\d)? ?(?:[ap]\.?m|o'clock))/gi;
 
+/** Whether a sum is what each of several got: 每人30, 30 each. */
+const isForEach = (text: string, { at, end }: Found) =>
+  /(?:[每一]个?人|每个|各)\s*(?:[是给]|应该)*\s*[¥￥$€£]?$/.test(text.slice(0, at)) ||
+  /^(?:块钱?|元)? ?(?:一个?人(?!$)|\b(?:each|apiece|per (?:person|head|child|kid)|a head)\b)/i.test(
+    text.slice(end),
+  );
+
 /** What an entry has wrong and what is right: 昨天打车的38改成28, 午饭是25不是35. */
 export const correct: Reader = (spoken) => {
   const line = lineOf(spoken.text.replace(PUT_AT, '$1 as '), spoken);
@@ -91,6 +98,7 @@ export const correct: Reader = (spoken) => {
       target_date: days.find((day) => day !== newDay)?.from ?? null,
       old_amount: (remark ? (old ?? right) : old)?.amount ?? null,
       amount: (!remark && right?.amount) || null,
+      ...(right && isForEach(timeless, right) && { is_each: true }),
       remark,
       record_date: newDay?.from ?? null,
     },

@@ -12,6 +12,7 @@ import { fetchCategories } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
 import { currencyCalled, moneyIn } from '../../ledger/currencies';
 import { type LedgerRecord, newerIn, updateRecordRow } from '../../ledger/records';
+import type { ParsedCorrection } from '../../understand/intent';
 import { useTypingObserver } from '../../understand/typing/useTypingObserver';
 import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
@@ -20,7 +21,7 @@ import { Seal } from '../kit/Seal';
 import { TurningCard } from '../kit/TurningCard';
 import type { CorrectConfirmCardProps } from './CorrectConfirmCard';
 import { CorrectionFields } from './CorrectionFields';
-import { remarkWithSum } from './remarkWithSum';
+import { remarkWithSum, withSumForEach } from './remarkWithSum';
 import { type Facts, Version } from './Version';
 
 /** The entry as it is to be. */
@@ -35,6 +36,13 @@ export interface CorrectionForm {
 
 const TONES = { sealDone: 'done', sealFailed: 'offline', sealWaiting: 'wait' } as const;
 
+/** The sum and the remark that were told for an entry; a sum for each counts as often as there are people. */
+function rightOf({ amount, remark, is_each }: ParsedCorrection, entry: LedgerRecord) {
+  if (!is_each || !amount) return { amount, remark };
+  const whole = withSumForEach(entry.remark ?? '', Number(entry.amount), amount);
+  return whole ?? { amount: null, remark };
+}
+
 /** Shows an entry as it was and as it is to be, and changes what was said of it. */
 export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecord }) {
   const { correct, onStored, onDone, onCancel } = props;
@@ -44,13 +52,14 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   const { data: categories = [] } = useRead(() => fetchCategories(true, getBook()));
   const { field: remarkField } = useTypingObserver('record_remark');
   const [entry, setEntry] = useState(props.entry);
+  const [right] = useState(() => rightOf(correct, entry));
   // What was only called wrong, the user puts right.
   const [view, setView] = useState<'glance' | 'fields' | 'done'>(
-    correct.amount || correct.remark || correct.record_date ? 'glance' : 'fields',
+    right.amount || right.remark || correct.record_date ? 'glance' : 'fields',
   );
   const [form, setForm] = useState<CorrectionForm>(() => ({
-    amount: String(correct.amount ?? Number(entry.amount)),
-    remark: correct.remark,
+    amount: String(right.amount ?? Number(entry.amount)),
+    remark: right.remark,
     categoryId: entry.category_id ?? null,
     day: correct.record_date ?? null,
   }));

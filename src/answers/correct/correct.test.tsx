@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { dayStr } from '../../core/dates';
 import { keyValue } from '../../core/store/keyValue';
@@ -91,6 +91,19 @@ test.each([
   await show({ target_hint: '午饭', amount: 25 });
   await press('就这样改');
   expect(changes()[0]?.[1]).toMatchObject({ amount: 25, remark: corrected });
+});
+
+test('a sum for each counts for as many as the entry was for, and is asked for where that is unknown', async () => {
+  server.answers[pageOf(1)] = { data: [entry(7, 40, '给两个孩子每人20块零花钱')] };
+  server.answers['PUT /records/7'] = { data: null };
+  await show({ target_hint: '零花钱', amount: 30, is_each: true });
+  await press('就这样改');
+  expect(changes()[0]?.[1]).toMatchObject({ amount: 60, remark: '给两个孩子每人30块零花钱' });
+  cleanup();
+
+  server.answers[pageOf(1)] = { data: [entry(7, 40, '孩子们的零花钱')] };
+  await show({ target_hint: '零花钱', amount: 30, is_each: true });
+  expect(screen.getByLabelText('新金额')).toHaveProperty('value', '40');
 });
 
 test('a day or a remark can be corrected without a word about the amount', async () => {

@@ -10,3 +10,16 @@ export function remarkWithSum(remark: string, before: number, after: number): st
   if (!sum || another || !(after > 0)) return remark;
   return remark.slice(0, sum.index) + after + remark.slice(sum.index + sum[0].length);
 }
+
+/**
+ * An entry of 给两个孩子每人20, ¥40, where each is to get another sum; null where its remark doesn't tell how
+ * many they are.
+ */
+export function withSumForEach(remark: string, total: number, each: number) {
+  const before = [...remark.matchAll(NUMBER)]
+    .map(([number]) => readSum(number))
+    .find((sum) => total > sum && Number.isInteger(total / sum));
+  return before
+    ? { amount: (total / before) * each, remark: remarkWithSum(remark, before, each) }
+    : null;
+}
