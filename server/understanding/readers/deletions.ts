@@ -35,4 +35,6 @@ export const deleteSum: Reader = (line) =>
     : null;
 
 /** Whether something is to be deleted, not called off, which may be said of entries and reminders alike. */
-export const isDeletion = (text: string) => /删|\b(?:delete|remove)\b/i.test(text);
+export const isDeletion = (text: string) =>
+  /删|\b(?:delete|remove)\b/i.test(text) &&
+  !/提醒|闹钟|日程|会议?|\b(?:reminder|alarm|event|appointment|meeting)s?\b/i.test(text);
