@@ -483,6 +483,16 @@ test('without a connection an account is known from the last time', async () => 
   expect(await readAll()).toMatchObject([{ payload: { account_id: 9 } }]);
 });
 
+test('an account that could not be looked for is found once the connection is back', async () => {
+  const accounts = server['GET /accounts'] as Answer;
+  server['GET /accounts'] = noConnection;
+  await show({ accountHint: '微信' });
+  expect(sees(/还没选账户/)).toBe(true);
+  server['GET /accounts'] = accounts;
+  await act(refreshShown);
+  expect(sees(/从「微信零钱」出/)).toBe(true);
+});
+
 test('an account of that very name is taken as it is, and shown only once the entry has it', async () => {
   server['GET /accounts'] = () => [{ id: 7, name: '现金', balance: 70 }];
   server['PUT /records/1'] = refuse(500, '忙');

@@ -25,7 +25,7 @@ beforeEach(async () => {
     .mockResolvedValue(asAccounts(wechat, huabei, { id: 3, name: '信用卡' }));
 });
 
-const found = { missing: null, ask: false };
+const found = { missing: null, sure: true, ask: false };
 
 test('an account that the sentence names goes before the default', async () => {
   await saveDefaultAccount(huabei);
@@ -45,7 +45,12 @@ test.each([
   async (_, missing, accounts) => {
     vi.mocked(knownAccounts).mockImplementation(accounts);
     await saveDefaultAccount(wechat);
-    expect(await openingAccount('支付宝', '')).toEqual({ ...found, account: null, missing });
+    expect(await openingAccount('支付宝', '')).toEqual({
+      ...found,
+      account: null,
+      missing,
+      sure: missing !== null,
+    });
     expect(await openingAccount('微信', '')).toEqual({ ...found, account: wechat });
     // Bought, not paid with.
     expect(await openingAccount('', '买基金')).toEqual({ ...found, account: wechat });
@@ -53,7 +58,7 @@ test.each([
 );
 
 test('the user is asked while there is no account, once, and again for one that is named or gone', async () => {
-  const none = { account: null, missing: null };
+  const none = { account: null, missing: null, sure: true };
   expect(await openingAccount('', '午饭')).toEqual({ ...none, ask: true });
   expect(knownAccounts).not.toHaveBeenCalled();
   await markAccountAsked();

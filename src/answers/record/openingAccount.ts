@@ -9,10 +9,12 @@ import {
 } from '../../ledger/accounts';
 import { accountTypeOf, brandNameInText, pickAccountByHint } from '../../ledger/brands';
 
-interface OpeningAccount {
+export interface OpeningAccount {
   account: DefaultAccount | null;
   /** What the sentence calls an account that isn't among the family's. */
   missing: string | null;
+  /** False while a named account can't be looked for, as nothing is known of the family's. */
+  sure: boolean;
   /** It is time to ask which account the user mostly pays from. */
   ask: boolean;
 }
@@ -40,6 +42,7 @@ export async function openingAccount(hint: string, sentence: string): Promise<Op
   return {
     account: account && { id: account.id, name: account.name },
     missing,
+    sure: !unheard || accounts !== null,
     // Once declined, the question returns only for an account that is named.
     ask: gone || (!account && !usual && (missing !== null || !(await hasAskedAccount()))),
   };

@@ -7,7 +7,7 @@ import { fetchCategories } from '../../ledger/categories';
 import { useForeignMoney } from '../../ledger/foreignMoney';
 import { lookupMemory } from '../../ledger/memories';
 import { type Clues, LONGEST_PHRASE, likelyCategory, taughtCategoryId } from './categoryChoice';
-import { accountCalled, openingAccount } from './openingAccount';
+import { accountCalled, type OpeningAccount, openingAccount } from './openingAccount';
 import {
   isMisread,
   nextForm,
@@ -64,13 +64,13 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
   const t = useT();
   const adding = useWrites({ onUnauthorized });
   const missingAccount = first && !form.account ? (opening?.missing ?? null) : null;
-  const [opened, setOpened] = useState(false);
+  const [taken, setTaken] = useState<OpeningAccount>();
   const [askAccount, setAskAccount] = useState(false);
-  // Once: it may be read again while the user has long chosen another account.
-  if (opening && !opened) {
-    setOpened(true);
-    change({ account: opening.account });
-    if (opening.ask) setAskAccount(true);
+  // Only until it is sure: it may be read again while the user has long chosen another account.
+  if (opening && opening !== taken && !taken?.sure) {
+    setTaken(opening);
+    if (!form.account) change({ account: opening.account });
+    setAskAccount(opening.ask);
   }
 
   const foreignMoney = useForeignMoney();
