@@ -11,7 +11,7 @@ import { understandFor } from './household.ts';
 import { kindsOf } from './learnt/kinds.ts';
 import { type Answer, type Line, lineOf } from './line.ts';
 import { leaveToTalk } from './readers/calculation.ts';
-import { isLeftInShop, isOfOthers } from './readers/hearsay.ts';
+import { isLeftInShop } from './readers/hearsay.ts';
 import { numbersIn } from './sums/numbers.ts';
 
 /** A spinner waits for the answer. */
@@ -50,10 +50,11 @@ export async function understandWithModel(
   const result = await understandFor(db, user, text, now);
   if (result.intent !== 'unknown' || !model || !text.trim() || text.length > LONGEST) return result;
   const line = lineOf(text, { now, people: [] });
-  // Rules know better what is no entry.
-  if (leaveToTalk(line) || isOfOthers(line) || isLeftInShop(line)) return result;
   const [likeliest] = kindsOf(line);
-  if (likeliest?.is === 'talk' && likeliest.likelihood > SURELY_TALK) return result;
+  // Of the price that a neighbour paid a model would make an entry.
+  const least = line.sums.length > 0 ? 0 : SURELY_TALK;
+  const isTalk = likeliest?.is === 'talk' && likeliest.likelihood > least;
+  if (leaveToTalk(line) || isLeftInShop(line) || isTalk) return result;
 
   const categories = categoriesOf(db, user.familyId, 'home', true);
   const written = await complete(model, {

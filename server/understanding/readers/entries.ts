@@ -14,7 +14,6 @@ import { categoriesOf, entryOf, tellsCategory } from './entry.ts';
 import { dateIn } from './entryDay.ts';
 import { type Part, partsOf } from './entryParts.ts';
 import { LEAD, tellingWords, withoutAccount, withoutName, withoutReckoning } from './entryWords.ts';
-import { isQuoted } from './hearsay.ts';
 import { isUncounted } from './uncounted.ts';
 import { typeTold } from './whoPaid.ts';
 
@@ -39,7 +38,7 @@ function entriesOfParts(line: Line): ParsedRecord[] {
   const isOnly = parts.length === 1;
   // A few words tell less for sure than the whole sentence.
   const clearness = isOnly ? undefined : isEarned(line) ? 1.5 : 6;
-  const isOpen = isQuoted(line) || mayBeTalk(line) || (!typeTold(said) && mayBeEither(line));
+  const isOpen = mayBeTalk(line) || (!typeTold(said) && mayBeEither(line));
   const entries: ParsedRecord[] = [];
   /** All words that tell what the last entry was for. */
   let told = '';
