@@ -1185,7 +1185,7 @@ table('money that was neither spent nor earned', understood, [
   ['我同事换了台车花了二十三万', { record: { asks: true } }],
   // Who got it isn't said, so the card asks.
   ['张阿姨家水管修好了 收了180', { record: { amount: 180, asks: true } }],
-  ['同事一个月挣一万八', { intent: 'unknown' }],
+  ['同事一个月挣一万八', { record: { asks: true } }],
   ['公交卡充了50', { record: { type: 'expense', amount: 50 } }],
   ['提现手续费 1.2', { record: { type: 'expense', amount: 1.2 } }],
 ]);

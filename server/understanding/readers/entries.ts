@@ -47,7 +47,9 @@ function entriesOfParts(line: Line): ParsedRecord[] {
     const words = without(timeless, part.sum).slice(part.at, part.end);
     const own = said.slice(part.at, part.end);
     const moved = isMoved(isOnly ? line : lineOf(own.replace(LEAD, ''), line));
-    if (moved === 'yes') continue;
+    // 取了2000付给师傅450: the second sum was paid from the first.
+    const isPaid = last === undefined && part !== parts[0] && SPENT.test(words);
+    if (moved === 'yes' && !isPaid) continue;
     const type =
       last?.type && goesOn(words, told, last.type)
         ? last.type
@@ -65,7 +67,7 @@ function entriesOfParts(line: Line): ParsedRecord[] {
       category_candidates: categoriesOf(told, type),
       account_hint: account,
       remark: remarkOf(part, line, account, amounts),
-      ...((moved === 'maybe' || (isOnly && isOpen)) && { asks: true }),
+      ...((moved !== 'no' || (isOnly && isOpen)) && { asks: true }),
     });
   }
   return entries;
@@ -86,6 +88,8 @@ function entryOfTotal(line: Line, entries: readonly ParsedRecord[]): ParsedRecor
   const amounts = amountsOf(timeless, text);
   return { ...entry, remark: remarkOf(whole, line, entry.account_hint, amounts) };
 }
+
+const SPENT = /付|买|交|花|\b(?:pay|paid|buy|bought|spent)\b/i;
 
 /** What tells of something else that was done. */
 const DEED =

@@ -1,7 +1,7 @@
 import type { Line } from '../line.ts';
 import type { Sum } from '../sums/sums.ts';
 import type { Found } from '../words/found.ts';
-import { PAYING } from './entryWords.ts';
+import { PAYING, tellsNothingNew } from './entryWords.ts';
 
 /** Between one entry and the next; a blank or a 和 parts them where nothing clearer does. */
 const WEAK_SEPARATOR = /[\s和跟再]+/g;
@@ -26,8 +26,17 @@ export function partsOf({ said, timeless, sums }: Line): { parts: Part[]; ofAll:
   const parts = cutBetween(timeless.slice(0, said.length - ofAll.length), own);
   // zoo 54 and lunch 38 yesterday
   const isDay = !/[^\s，,。的()（）]/.test(timeless.slice(last));
-  return { parts, ofAll: isDay ? behind : ofAll };
+  // cake 268, Lego 150, ICBC, on Saturday
+  const isOfAll =
+    own.length > 1 &&
+    OWN_CLAUSES.test(behind) &&
+    clausesOf(timeless.slice(last)).every(tellsNothingNew);
+  return { parts, ofAll: isDay || isOfAll ? `  ${behind}` : ofAll };
 }
+
+const CLAUSE_END = /[，,。；;]/;
+const OWN_CLAUSES = /^[块元钱\s]*[，,；;]/;
+const clausesOf = (text: string) => text.split(CLAUSE_END);
 
 function cutBetween(text: string, sums: Sum[]): Part[] {
   const isNamedFirst = /[一-龥a-z]/i.test(text.slice(0, sums[0]?.at).replace(PAYING, ''));
@@ -38,8 +47,14 @@ function cutBetween(text: string, sums: Sum[]): Part[] {
     const clear = [...gap.matchAll(SEPARATOR)];
     const separators = clear.length > 0 ? clear : [...gap.matchAll(WEAK_SEPARATOR)];
     // 早饭8 午饭25 names the thing first; 50的肉和30的菜 and 35买菜20打车 name the price first.
-    if (isNamedFirst && !/^(?:的| (?:for|on) )/.test(gap))
-      return before + (separators[0]?.index ?? 0);
+    if (isNamedFirst && !/^(?:的| (?:for|on) )/.test(gap)) {
+      // 美术班1280，支付宝付的，棉鞋89: the account belongs to what it follows.
+      const next = clear.find((separator, k) => {
+        const clause = gap.slice(separator.index + separator[0].length, clear[k + 1]?.index);
+        return !clear[k + 1] || !tellsNothingNew(clause);
+      });
+      return before + ((next ?? separators[0])?.index ?? 0);
+    }
     const last = separators.at(-1);
     return before + (last ? last.index + last[0].length : gap.length);
   });

@@ -1,3 +1,4 @@
+import { accountIn } from '../words/accounts.ts';
 import { type Found, without } from '../words/found.ts';
 import { topicsIn } from '../words/words.ts';
 
@@ -57,14 +58,25 @@ export const withoutReckoning = (words: string, others: readonly Found[]): strin
 const MOST_WORDS = 7;
 const MOST_WORDS_FIRST = 2;
 
+/** Whether a clause only names the account: 刷的招行卡. */
+function isOfAccount(clause: string, account: string, most = MOST_WORDS): boolean {
+  const rest = clause.replace(account, ' ');
+  const count = rest.match(/[a-z']+|[一-龥]/gi)?.length ?? 0;
+  return rest !== clause && count <= most && !isNamed(rest);
+}
+
 /** Words without a clause that only names the account: 吃饭 of 吃饭56，刷的招行卡. */
 export const withoutAccount = (words: string, account: string | null): string =>
   account
-    ? withoutClauses(words, (clause, isFirst) => {
-        const rest = clause.replace(account, ' ');
-        const count = rest.match(/[a-z']+|[一-龥]/gi)?.length ?? 0;
+    ? withoutClauses(words, (clause, isFirst) =>
         // 外婆微信转了一千 begins with who gave it.
-        const most = isFirst ? MOST_WORDS_FIRST : MOST_WORDS;
-        return rest !== clause && count <= most && !isNamed(rest);
-      })
+        isOfAccount(clause, account, isFirst ? MOST_WORDS_FIRST : MOST_WORDS),
+      )
     : words;
+
+/** Whether a clause behind a sum tells no more than when and from where it was paid; days are blanks. */
+export function tellsNothingNew(clause: string): boolean {
+  if (!/[a-z一-龥]/i.test(clause)) return true;
+  const account = accountIn(`  ${clause.trim()}`, 'income');
+  return account !== null && isOfAccount(clause, account);
+}

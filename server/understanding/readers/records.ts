@@ -40,7 +40,7 @@ const ASKS =
   /提醒|[叫喊]我|别(?:[让叫]我)?忘|记得|\b(?:remind(?:er)?|remember|(?:don'?t|do not) (?:let me )?forget)\b/gi;
 /** Where something new can begin: behind a comma, but not that of 1,200, and in 午饭30明天提醒我. */
 const BREAK =
-  /(?:(?:[，。；;、\n]|[,.](?!\d)|\s[–—-]\s|另外|还有|对了|顺便|然后|\b(?:and|also|so|but|plus)\b)\s*)+|\s(?=[一-龥]|remind|remember|don'?t)|(?<=\d[元块]?钱?)(?=[今明后大下周每过晚早提记别])/gi;
+  /(?:(?:[，。；;、\n]|[,.](?!\d)|\s[–—-]\s|另外|还有|对了|顺便|然后|\b(?:and|also|so|but|plus)\b)\s*)+|\s(?!(?<=\d\s)[点号月日年分个])(?=[一-龥]|remind|remember|don'?t)|(?<=\d[元块]?钱?)(?=[今明后大下周每过晚早提记别])/gi;
 /** The rest is read anew behind each of them, so a text of nothing but breaks would take long. */
 const MOST_BREAKS = 10;
 /** Whether a part tells of money that moved, not of what somebody owes. */

@@ -28,7 +28,8 @@ function answer(action: Change, { text, now }: Line, said = inPlanWording(text))
 export const finish: Reader = (line) => answer('done', line);
 
 /** A plan that comes to nothing, or a reminder that isn't wanted any more. */
-export const callOff: Reader = (line) => answer('cancel', line);
+export const callOff: Reader = (line) =>
+  /^取消[了吧。！!]*$/.test(line.said) ? null : answer('cancel', line);
 
 const TURNED_OFF =
   /(?:提醒|闹[钟铃])(?:都|给我|帮我)?(?:关|停|删|撤)[掉了]?[吧了]*$|^(?:把)?(?:关|停|删)掉?[^，,。]*(?:提醒|闹[钟铃])$|\b(?:turn|switch) off .*\b(?:reminders?|alarm)\b/i;

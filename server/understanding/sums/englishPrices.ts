@@ -48,7 +48,7 @@ const PARTS = ['half', 'third', 'quarter', 'fifth'];
 const PART = `(${PARTS.join('|')})`;
 /** I paid a third · roommate pays half · my half */
 const PART_PAID = new RegExp(
-  `(?:花了|\\b(?:pays?|gave (?:him|her|them)|owe|(?:put|chipped) in|my)|给了我) (?:an? )?${PART}\\b(?! (?:past|day|term|price)\\b)|\\b${PART}办完了`,
+  `(?:花了|\\b(?:pays?|gave (?:him|her|them)|owe|(?:put|chipped) in|my)|给了我) (?:an? )?${PART}\\b(?! (?:past|day|term|price|by|in|from|on|with)\\b)|\\b${PART}办完了`,
   'i',
 );
 /** 45 for my half */
