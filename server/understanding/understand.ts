@@ -81,7 +81,7 @@ const LEAST_SURE = 0.5;
 /** Kinds that can be taken for each other and still give the right card. */
 const ALIKE: readonly (readonly Kind[])[] = [
   ['spent', 'earned'],
-  ['done', 'callOff'],
+  ['done', 'callOff', 'correct'],
   ['sum', 'list', 'plans'],
 ];
 
