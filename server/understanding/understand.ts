@@ -81,7 +81,7 @@ const LEAST_SURE = 0.5;
 /** Kinds that can be taken for each other and still give the right card. */
 const ALIKE: readonly (readonly Kind[])[] = [
   ['spent', 'earned'],
-  ['done', 'callOff', 'correct'],
+  ['done', 'callOff'],
   ['sum', 'list', 'plans'],
 ];
 
@@ -91,6 +91,8 @@ const PAID: readonly Kind[] = ['spent', 'earned', 'remind'];
 /** Whether nobody can tell what a sentence wants. */
 function isGuess(kinds: readonly Likely<Kind>[], line: Line): boolean {
   const first = kinds[0]?.is;
+  // Of cancel X only the X is unknown.
+  if (first === 'callOff' && line.said.startsWith('取消')) return false;
   const groups = dayOfSum(line) === 'over' ? [PAID, ...ALIKE] : ALIKE;
   const alike = groups.find((group) => first && group.includes(first)) ?? [first];
   const same = kinds.filter(({ is }) => alike.includes(is));
