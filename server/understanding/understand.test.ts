@@ -381,6 +381,8 @@ table('the account of an entry', entries, [
   ['今天买菜35，打车12，不对，买菜是53', '-53 买菜, -12 交通'],
   ['买菜35，打车18，说错了，打车28', '-35 买菜, -28 交通'],
   ['taxi 18 and lunch 35, no, taxi was 28', '-28 交通, -35 餐饮'],
+  ['I spent 18 on a taxi and 35 on lunch, sorry, the taxi was 28', '-28 交通, -35 餐饮'],
+  ['lunch 30 with Wang from ICBC', '-30 餐饮'],
   ['lunch 30, no wait, lunch was 35', '-35 餐饮'],
   ['晚饭50，打车20，都是昨天微信付的', '-50 餐饮 12-16 微信, -20 交通 12-16 微信'],
 ]);
@@ -394,6 +396,7 @@ test.each([
   ['把昨天打车那笔18删掉', '打车', '12-16', 18],
   ['删除买菜的35', '买菜', null, 35],
   ['那笔80的停车费不要了', '停车费', null, 80],
+  ['我刚才记的35不要了', null, null, 35],
   ['刚才那笔不要了', null, null, null],
   ['上一笔记重复了', null, null, null],
   ['Delete the lunch entry', 'lunch', null, null],
@@ -1138,6 +1141,7 @@ table('money that was neither spent nor earned', understood, [
   ['Tom paid me back 50', { help: { told: { amount: 50, hint: 'Tom', direction: 'in' } } }],
   ['借给小王五百块钱说好下个月还', { help: { go: 'debts', told: { name: '小王' } } }],
   // What is still owed for an entry is named beside it.
+  ['小李上次借的1000还了600', { help: { told: { amount: 600, hint: '小李', direction: 'in' } } }],
   ['给弟弟的2000他还了500', { help: { told: { amount: 500, hint: '弟弟', direction: 'in' } } }],
   [
     '和小王吃饭128，他欠我一半',

@@ -22,6 +22,7 @@ const FORMS: readonly (readonly [form: RegExp, direction: 'in' | 'out', isBack: 
     'in',
     true,
   ],
+  [new RegExp(`${BEFORE}${WHO}(?:上次|之前|[找跟向]我)*借的.*还了`), 'in', true],
   [new RegExp(`${BEFORE}${WHO}欠我.*还了`), 'in', true],
   [new RegExp(`欠了?${WHO}的.*还了`), 'out', true],
   [

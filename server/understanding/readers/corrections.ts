@@ -106,7 +106,7 @@ export const correct: Reader = (spoken) => {
 };
 
 const DELETING =
-  /删[掉除了]?|作废|撤[销回掉]|取消|去掉|不要了|\b(?:please|pls|delete|remove|void|undo|scrap|cancel|get rid of|take (?:out|off))\b/gi;
+  /删[掉除了]?|作废|撤[销回掉]|取消|[去划抹]掉|(?:不要|不算|别算|别记)了?|[两多]了?一?[遍次](?=\S)|\b(?:please|pls|delete|remove|void|undo|scrap|erase|strike|cancel|cross out|don't count|get rid of|take (?:off|out)|what i just \w+)\b/gi;
 
 /** Which entry a sentence speaks of that is to go: 把昨天打车那笔18删掉. */
 export function entryMeant(spoken: Line): ParsedCorrection {

@@ -23,7 +23,7 @@ export const voidEntry: Reader = (line) =>
 
 /** Begins or ends a request to delete something, whose sum tells that it is an entry: 删除买菜的35, undo the 30 for milk. */
 const DELETES =
-  /^(?:请|帮我|麻烦|给我|你)*(?:删[掉除了]?|作废|撤[销回掉]|去掉)(?!了?吧)|^(?:请|帮我|麻烦|给我|你)*把.*(?:删[掉除了]|作废|撤[销回掉]|去掉)[了吧。！!]*$|[那这]笔.*不要了[吧。！!]*$|^(?:please |pls |can you |could you |just )*(?:delete|remove|void|undo|scrap|get rid of|take out|cancel) (?:the |that |my |our |those )?(?:[^\s\d]+ )?[¥￥$€£]?\d/i;
+  /^(?:请|帮我|麻烦|给我|你)*(?:删[掉除了]?|作废|撤[销回掉]|[去划抹]掉)(?!了?吧)|^(?:请|帮我|麻烦|给我|你)*把.*(?:删[掉除了]|作废|撤[销回掉]|[去划抹]掉)[了吧。！!]*$|(?:[那这]笔|[记写]的).*(?:不要|不算|别算|别记)了[吧。！!]*$|^(?:please |pls |can you |could you |just )*(?:delete|remove|void|undo|scrap|erase|strike|cross out|get rid of|take out|cancel|don't count) (?:the |that |my |our |those )?(?:[^\s\d]+ )?[¥￥$€£]?\d/i;
 /** What has a sum and is no entry, or is to be changed and not to go. */
 const OTHER_THING =
   /提醒|闹钟|预算|目标|计划|账户|会员|订阅|[改换]成|再记|重新|\b(?:remind\w*|alarm|budget|goal|plan|account|subscription|instead|change|make it)\b/i;

@@ -481,12 +481,12 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
     about: /记事(?!本)|\bmy notes\b/i,
     go: 'notes',
     zh: guide(
-      '价格、尺码这些，记在「我的记事」里',
+      '价格记在「我的记事」里',
       '打开「我的记事」，写一条',
       '不是花掉的钱，不进账本，只有你看得到',
     ),
     en: guide(
-      'Prices, sizes and the like go into My notes',
+      'Keep prices in My notes',
       'Open My notes and write one',
       'Nothing was spent, so the ledger stays as it is; only you can see it',
     ),

@@ -9,6 +9,8 @@ const SLIP = new RegExp(
     `(?:the |my )?(?!${SUM})(?<name>[一-龥]{1,8}?|[a-z][a-z' ]*?)(?:应?该?是|改成|花了|\\s+(?:was|were|is|cost|should be|should have been))?\\s*(?<sum>${SUM})(?:块钱?|元)?[。.!！]*$`,
   'i',
 );
+/** Between a thing and what it cost. */
+const PAID = '(?:费用?|[花用付交]了|钱|是|\\s|[:：-]|\\b(?:was|were|is|for|cost|at)\\b){0,4}';
 /** Speaks of what is recorded already. */
 const OF_ENTRY =
   /[记写输录填]|刚才|[那上]一?[笔条]|\b(?:logged|entered|recorded|typed|put|last)\b/i;
@@ -23,7 +25,10 @@ export function putRight(text: string): string | null {
   const before = text.slice(0, slip?.index);
   if (!name || OF_ENTRY.test(before)) return null;
   const wrong =
-    new RegExp(`(?<=${name}[^，,。;；\\d]{0,6}?)${SUM}`, 'i').exec(before) ??
-    new RegExp(`${SUM}(?=(?:块钱?|元)?(?:的| for)? ?(?:the )?${name})`, 'i').exec(before);
+    new RegExp(`(?<=${name}${PAID})${SUM}`, 'i').exec(before) ??
+    new RegExp(
+      `${SUM}(?=(?:块钱?|元)?(?:[的买]| (?:for|on|in))? ?(?:(?:the|an?|my) )?${name})`,
+      'i',
+    ).exec(before);
   return wrong && before.slice(0, wrong.index) + sum + before.slice(wrong.index + wrong[0].length);
 }

@@ -61,11 +61,14 @@ const END = '(?=\\s*(?:$|[，,.!！。;；)）]|\\s{2}))';
 const NOT_FROM =
   '(?<!(?:还|充|欠|办|补|丢了?|去|趟|买了?|领|送|路过|在|花了|\\b(?:near|at|to|for|of|off|up|an?|visit|bill|in|into))\\s*(?:(?:my|our|the|his|her) )?)';
 
+/** Behind it stands where somebody works: lunch with Wang from ICBC. */
+const NOT_OF_SOMEBODY = '(?<!\\bwith [a-z]+ from )';
+
 /** How a sentence names the account, the surest way first. The sum leaves blanks. */
 const PAID_FROM = [
   // 用花呗买的, 刷的我妈的亲情卡, paid from my Monzo, put it on the Visa
   `(?:[用刷从走拿靠投付记]|打(?=的?(?:京东)?白条))[的了着在是]?${WHOSE}${ANY}`,
-  `\\b(?:on|via|by|using|through|thru|(?<!花了 )off|from|out of|charged|autopay|debit|swiped|used|sa) ${WHOSE}(?:${CLEAR}|${ANY}${NO_MORE_NAME})`,
+  `\\b(?:on|via|by|using|through|thru|(?<!花了 )off|from|out of|charged|autopay|debit|swiped|used|sa) ${NOT_OF_SOMEBODY}${WHOSE}(?:${CLEAR}|${ANY}${NO_MORE_NAME})`,
   `\\bwith ${WHOSE}${CLEAR}`,
   `花了.* with (?:the|my) ${ANY}${NO_MORE_NAME}`,
   `\\b(?:charged|billed|put|goes|went)\\b.* to ${WHOSE}${ANY}`,
@@ -74,7 +77,7 @@ const PAID_FROM = [
   `(?<!去|路过)${CLEAR}${CARD}(?:[里上给转扫收出买吃交点划垫提取订]|打车|加油|分[期三六十\\d]|'?e?d\\b)`,
   // lunch 450, Lloyds
   `(?<=\\s{2}(?:.*[，,。；;:：(（–—-])?\\s*)${ANY}${CARD}${END}`,
-  `${NOT_FROM}${CLEAR}${CARD}${END}`,
+  `${NOT_FROM}${NOT_OF_SOMEBODY}${CLEAR}${CARD}${END}`,
   // Monzo: lunch 14
   `^\\s*${ANY}\\s*[:：]`,
 ];
