@@ -64,6 +64,8 @@ test('money from another member may only have moved, that of others came in', as
   const moved = { record: { type: 'income', amount: 2000, asks: true }, help: { id: 'moved' } };
   expect(await parse('小本给了我2000生活费')).toMatchObject(moved);
   expect(await parse('my husband gave me 2000 for the housekeeping')).toMatchObject(moved);
+  expect((await parse('给小本转了200加油')).record).toMatchObject({ type: 'expense', asks: true });
+  expect((await parse('给小本买鞋200')).record.asks).toBeUndefined();
   for (const [text, person] of [
     ['妈妈给了我2000生活费', anna],
     ['老公给了我2000生活费', stranger],
@@ -79,6 +81,7 @@ test('who tells what is in an account is led to its balance', async () => {
     'set ICBC balance to 12400',
     'my ICBC card has 12400 in it now',
     '工行卡余额12400',
+    'the balance of ICBC is wrong, it should be 12400',
   ]) {
     expect((await parse(text, stranger)).help, text).toMatchObject(told);
   }

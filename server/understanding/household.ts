@@ -45,7 +45,9 @@ export async function understandFor(
       fileEntries(db, user, askOfMembersMoney(result, names, now))
     );
   }
-  if (result.intent === 'balance') return readBalance(db, user, text, now) ?? result;
+  if (result.intent === 'balance' || (result.correct && /余额|对不上|\bbalance\b/i.test(text))) {
+    return readBalance(db, user, text, now) ?? result;
+  }
   if (result.reminder?.action === 'cancel' && isDeletion(text)) {
     return readDeletion(db, user, result, now) ?? result;
   }

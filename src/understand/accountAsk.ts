@@ -11,9 +11,9 @@ const ACCOUNT =
 const LOOK = /看|查|多少|剩|还有|余额|报告|汇总|在哪|哪里|额度/;
 const ACTION = /加|建|创建|新建|添加|开通|管理|打开|去/;
 const LOOK_DESPITE_ACTION = /看|查|多少|余额|报告|汇总/;
-/** An amount belongs to an entry, unless the line asks for another one: 利息12.5, 花呗付了35还有水果. */
+/** An amount was told, unless the line asks for another one: 利息12.5, 花呗付了35还有水果, 银行卡余额1200. */
 const SUM = /\d|[一二三四五六七八九十百千万两][元毛角]|[二三四五六七八九十百千万两]块/;
-const ASKS = /多少|余额(?!宝)|额度|[?？]/;
+const ASKS = /多少|余额(?!宝|[^，。]{0,4}\d)|额度|[?？]/;
 
 /** How the accounts stand, or what credit they give. */
 export type AccountAsk = 'accounts' | 'credit';

@@ -45,7 +45,7 @@ export const NAV_ENTRIES: readonly NavEntry[] = [
   page('stats', '统计|花在哪了|钱花哪了|消费统计|收支统计', 'Stats|Statistics', true),
   page('mine', '更多|我的|设置|全部功能', 'More|Settings|Me'),
   sheet('family', '家庭设置', 'Family settings'),
-  sheet('accounts', '账户|账号|银行卡|我的账户|账户管理|卡包', 'Accounts|Bank accounts'),
+  sheet('accounts', '账户|账号|银行卡|我的账户|账户管理|账户设置|卡包', 'Accounts|Bank accounts'),
   sheet('budget', '预算|本月预算|预算管理', 'Budget|Monthly budget'),
   sheet('reports', '财报|家庭财报|月报|财务报告|家庭月报', 'Monthly letter|Monthly report|Reports'),
   sheet('yearbook', '年报|记忆册|年度账本|年度报告|家庭年报', 'Yearbook|Annual report'),

@@ -36,7 +36,7 @@ const pageCommand: ShortWay = (line, { navigation, store }) => {
   const command = parsePageCommand(line);
   if (!command) return false;
   // 打开账户 is to show those that are there.
-  if (command.page === 'accounts' && !command.name && parseOpenCommand(line)) return false;
+  if (command.page === 'accounts' && parseOpenCommand(line)) return false;
   // Recognition keeps a sum that was told until it is stored, and knows who belongs to the family.
   if (command.amount && store.getState().aiCloudOn) return false;
   setPendingPageCommand(command);

@@ -44,8 +44,10 @@ test.each([
 
 test('only who asks for a new account finds its form open', async () => {
   const { talk } = start();
-  await talk.sayText('打开账户');
-  expect(takePendingPageCommand('accounts')).toBeNull();
+  for (const line of ['打开账户', '带我去账户', '账户设置']) {
+    await talk.sayText(line);
+    expect(takePendingPageCommand('accounts'), line).toBeNull();
+  }
   await talk.sayText('新建账户');
   expect(takePendingPageCommand('accounts')).toMatchObject({ page: 'accounts' });
 });
