@@ -75,8 +75,7 @@ const FEE = /手续费|服务费|利息|\b(?:fees?|charges?|charged|interest|com
  * anything else can be meant, "maybe" when it can.
  */
 export function isMoved(line: Line): 'yes' | 'maybe' | 'no' {
-  const isOne = line.sums.length === 1 && !FEE.test(line.text);
-  const likelihood = isOne ? likelihoodOf(line, 'moved') : 0;
+  const likelihood = line.sums.length === 1 ? likelihoodOf(line, 'moved') : 0;
   if (likelihood < MAYBE_MOVED) return 'no';
-  return likelihood < SURELY_MOVED ? 'maybe' : 'yes';
+  return likelihood < SURELY_MOVED || FEE.test(line.text) ? 'maybe' : 'yes';
 }

@@ -6,7 +6,7 @@ const PAID =
 
 /** What was looked at and left in the shop: 草莓39.9一盒，没买. */
 const LEFT =
-  /[，,。\s](?:就|所以|太贵了?|还是)*(?:没买|没要|没舍得买?)了?[。.!！]*$|\b(?:didn['’]?t|did not) (?:buy|get|take)(?: (?:it|them|any|one))?[.!]*$/i;
+  /[，,。\s](?:就|所以|太贵了?|还是)*(?:没买|没要|没下手|没舍得买?|[看试坐]了?[看试坐]就走)了?[。.!！]*$|\b(?:didn['’]?t|did not) (?:buy|get|take)(?: (?:it|them|any|one))?[.!]*$/i;
 export const isLeftInShop = ({ sums, text }: Line): boolean =>
   sums.length === 1 && LEFT.test(text) && !PAID.test(text.replace(LEFT, ''));
 

@@ -30,9 +30,11 @@ function beginsThing(text: string, before: string): boolean {
   return endsWithThing(before);
 }
 
-/** 奶粉268瓶刷12: nobody has that many bottles. */
-const GLUED =
-  /(?<=[一-龥](?:\d{3,}|[3-9]\d)(?:\.\d+)?)(?=[瓶双把箱桶条盒包袋罐件套](?![装共总])[一-龥]{1,4}\d)/g;
+/** 奶粉268瓶刷12, 拖把25桶装水16 */
+const GLUED = /(?<=[一-龥]\d+(?:\.\d+)?)(?=[瓶双把箱桶条盒包袋罐件套](?![共总])[一-龥]{1,4}\d)/g;
+/** Whether a number before such a word counts none of it: nobody has that many, or it begins a thing. */
+const isUnlikely = (text: string, at: number) =>
+  Number(/[\d.]+$/.exec(text.slice(0, at))?.[0]) >= 30 || beginsWithTopic(text.slice(at));
 
 /** 牛肉面16晚上外卖28: the 晚 counts no nights. */
 const NEXT_TIME =
@@ -59,8 +61,12 @@ const isList = (text: string) =>
 export const withPartedThings = (text: string) =>
   text
     .replace(NEXT_TIME, '，')
-    .replace(GLUED, (_, at: number) => (endsWithThing(text.slice(0, at)) ? '，' : ''))
-    .replace(GAP, (gap, at: number) =>
-      beginsThing(text.slice(at + gap.length), text.slice(0, at)) ? '，' : gap,
+    .replace(GLUED, (_, at: number, all: string) =>
+      endsWithThing(all.slice(0, at)) && isUnlikely(all, at) ? '，' : '',
     )
-    .replace(ENGLISH_GAP, (gap, at: number) => (isList(text.slice(0, at)) ? ', ' : gap));
+    .replace(GAP, (gap, at: number, all: string) =>
+      beginsThing(all.slice(at + gap.length), all.slice(0, at)) ? '，' : gap,
+    )
+    .replace(ENGLISH_GAP, (gap, at: number, all: string) =>
+      isList(all.slice(0, at)) || beginsWithTopic(all.slice(at + 1)) ? ', ' : gap,
+    );
