@@ -29,7 +29,7 @@ test('money that may only have moved is asked about, and then left out of the le
 }) => {
   await signUp(page, server.url, '13700000022');
   await tap(page.getByRole('button', { name: '和糯糯说一句' }));
-  await page.getByRole('textbox').fill('从招行转了3000到工行还房贷用');
+  await page.getByRole('textbox').fill('微信转出500');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('button', { name: '记这笔' })).toBeDisabled();
   await tap(page.getByRole('button', { name: '自己的钱挪了个地方' }));
