@@ -61,7 +61,7 @@ export function mayBeEither(line: Line): boolean {
 /** So likely are hardly any entries to be mere talk, or money that only changed its place. */
 const MAYBE_TALK = 0.03;
 const MAYBE_MOVED = 0.05;
-const SURELY_MOVED = 0.7;
+const SURELY_MOVED = 0.8;
 
 /** Whether a sentence that seems to tell of an entry may as well speak of the money of others, or of prices. */
 export const mayBeTalk = (line: Line): boolean =>
