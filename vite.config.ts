@@ -41,7 +41,7 @@ export default defineConfig({
     },
   },
   server: {
-    proxy: { '/api': process.env.TALLYBROOK_DEV_API ?? 'http://127.0.0.1:8787' },
+    proxy: { '/api': `http://127.0.0.1:${process.env.TALLYBROOK_PORT || 8787}` },
   },
   test: {
     projects: [

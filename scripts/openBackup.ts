@@ -45,6 +45,9 @@ function findBackup(dataDir: string, code: string) {
   throw new Error('This recovery code opens none of the backups here.');
 }
 
+// What was sealed is for nobody else's eyes.
+process.umask(0o077);
+
 try {
   const [code, folder] = process.argv.slice(2);
   if (!code || !folder) throw new Error('Usage: npm run open-backup -- RECOVERY-CODE NEW-FOLDER');

@@ -1,6 +1,14 @@
 import { spawnSync } from 'node:child_process';
 import { once } from 'node:events';
-import { chmodSync, mkdtempSync, readdirSync, rmSync, statSync, truncateSync } from 'node:fs';
+import {
+  chmodSync,
+  mkdtempSync,
+  readdirSync,
+  rmSync,
+  statSync,
+  truncateSync,
+  writeFileSync,
+} from 'node:fs';
 import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
@@ -48,6 +56,8 @@ test('damaged files and those of a newer server are told, not worked with', () =
   expect(() => openDatabase(file)).toThrow('newer version');
   truncateSync(file);
   expect(() => openDatabase(file)).toThrow('tallybrook.db is empty');
+  writeFileSync(file, 'no database '.repeat(1000));
+  expect(failToStart(dataDir, 0)).toContain('put tallybrook.db in TALLYBROOK_DATA back');
 
   loadSecrets(dataDir);
   truncateSync(path.join(dataDir, 'token.key'));

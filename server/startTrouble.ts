@@ -1,6 +1,8 @@
 const SQLITE_READONLY = 8;
+const SQLITE_CORRUPT = 11;
 const SQLITE_FULL = 13;
 const SQLITE_CANTOPEN = 14;
+const SQLITE_NOTADB = 26;
 
 /** Says in a sentence what keeps the server from starting, and what mends it. */
 export function startTrouble(error: unknown): string {
@@ -25,6 +27,10 @@ export function startTrouble(error: unknown): string {
   }
   if (errcode === SQLITE_READONLY || errcode === SQLITE_CANTOPEN) {
     return 'The user who runs the server may not write all files in TALLYBROOK_DATA: make them theirs.';
+  }
+  // The higher bits of a code say why.
+  if ([SQLITE_CORRUPT, SQLITE_NOTADB].includes((errcode ?? 0) % 256)) {
+    return 'The database is damaged: put tallybrook.db in TALLYBROOK_DATA back from your backup.';
   }
   return message ?? String(error);
 }

@@ -13,6 +13,7 @@ import {
 import path from 'node:path';
 import staticFiles from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
+import { BUILDER, PROJECT, requireBuilder } from './builder.ts';
 import { Refusal } from './http/refusal.ts';
 
 /** Nobody keeps a page open for longer. */
@@ -49,16 +50,16 @@ export async function serveWebApp(app: FastifyInstance, webDir: string) {
 
 /** Builds the browser app and puts it in the place of the one that is served. */
 export async function buildWebApp(webDir: string) {
-  const project = path.join(import.meta.dirname, '..');
-  const { bavail, bsize } = statfsSync(project);
+  requireBuilder();
+  const { bavail, bsize } = statfsSync(PROJECT);
   if (bavail * bsize < ROOM_TO_BUILD) {
-    throw new Error(`The disk is full: to build the app there have to be 100 MB in ${project}.`);
+    throw new Error(`The disk is full: to build the app there have to be 100 MB in ${PROJECT}.`);
   }
   const newDir = `${webDir}-new`;
   const build = spawn(
     process.execPath,
-    ['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn', '--outDir', newDir],
-    { cwd: project, stdio: 'inherit' },
+    [BUILDER, 'build', '--logLevel', 'warn', '--outDir', newDir],
+    { cwd: PROJECT, stdio: 'inherit' },
   );
   const stop = () => build.kill();
   process.once('exit', stop);

@@ -61,14 +61,17 @@ test('what the home had asked is withdrawn when the lock covers it', async () =>
   expect(await answer).toBe(false);
 });
 
-test('a lock that cannot be read opens nothing and is asked again', async () => {
+test('a lock that cannot be read opens nothing, is asked again, and says so when that goes on', async () => {
   vi.useFakeTimers();
   await setPin('1234');
-  vi.spyOn(keyValue, 'getItem').mockRejectedValueOnce(new Error('disk'));
+  const store = vi.spyOn(keyValue, 'getItem').mockRejectedValue(new Error('disk'));
   const { container } = render(<Root phase="home" setPhase={() => {}} />);
-  await act(() => vi.advanceTimersByTimeAsync(900));
+  await act(() => vi.advanceTimersByTimeAsync(1900));
   expect(container.textContent).toBe('');
   await act(() => vi.advanceTimersByTimeAsync(100));
+  screen.getByText('这里什么也存不下');
+  store.mockRestore();
+  await act(() => vi.advanceTimersByTimeAsync(1000));
   screen.getByText(PAD);
 });
 
