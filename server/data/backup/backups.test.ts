@@ -2,7 +2,6 @@ import { existsSync, readdirSync } from 'node:fs';
 import path from 'node:path';
 import { afterEach, expect, test, vi } from 'vitest';
 import { dropFiles } from '../../db/dropFiles.ts';
-import { OWNERS } from '../../family/moving.ts';
 import { startHousehold } from '../../ledger/testHousehold.ts';
 import { dropOldBackups } from './backups.ts';
 import { BACKED_UP } from './payload.ts';
@@ -115,11 +114,55 @@ test('a backup holds what its maker may see', async () => {
   expect([other.records.length, other.notes, other.relay_notes]).toEqual([1, [], []]);
 });
 
-test('no table of a family is forgotten in backups', () => {
-  // What the assistant remembers only names what else is there.
-  const leftOut = ['memory_cards'];
+test('jars, envelopes, groups with their shares and rated shops are in a backup', async () => {
+  const { anna, ben, stranger, app, entry } = await start();
+  const plan = { title: '旅行', engine: 'A', periodDays: 30, totalPeriods: null, amount: 200 };
+  await anna.ask('POST', '/savings', plan);
+  const [{ id: jar }] = (await anna.ask('GET', '/savings')).items;
+  await ben.ask('POST', `/savings/${jar}/checkin`);
+  await anna.ask('PATCH', '/family/budget', { month_budget: 100 });
+  await anna.ask('PUT', '/family/budget-pools', { pools: [{ name: '餐饮', amount: 60.5 }] });
+  await anna.ask('POST', '/memory/place', { shop_name: '老王面馆', rating: 5 });
+  const { id: group, invite_code: code } = await anna.ask('POST', '/groups', { name: '海边' });
+  await stranger.ask('POST', '/groups/join', { code });
+  await anna.ask('POST', `/groups/${group}/open`);
+  await anna.ask('POST', `/groups/${group}/records`, { ...entry(), visibility: 'family' });
+  const payload = async ({ token }: typeof anna) => {
+    const headers = { authorization: `Bearer ${token}` };
+    return (await app.inject({ url: '/api/backup/payload', headers })).json().data;
+  };
+  const { family, dataset } = await payload(anna);
+  expect(family.budget_pools).toEqual([{ name: '餐饮', amount: 60.5 }]);
+  expect(dataset).toMatchObject({
+    saved_periods: [{ plan_id: jar, user_id: ben.id, amount: 200 }],
+    places: [{ shop_name: '老王面馆' }],
+    groups: [{ name: '海边' }],
+    group_people: [{ user_id: anna.id }, { user_id: stranger.id, name: expect.any(String) }],
+    group_entries: [{ value: 30, net: 30 }],
+    group_shares: [{ amount: 15 }, { amount: 15 }],
+  });
+  const others = (await payload(ben)).dataset;
+  expect([others.groups, others.group_shares, others.places]).toEqual([[], [], []]);
+});
+
+test('no table is forgotten in backups', async () => {
+  const { services } = await start();
+  const leftOut = [
+    ['families', 'users', 'record_photos', 'notes'], // are in it in another way
+    ['totals', 'tag_totals', 'owed', 'monthly_reports', 'record_search'], // worked out from the rest
+    ['memory_cards', 'profile_words', 'banned_words', 'corrections'], // only say what else there is
+    ['imports', 'import_rows', 'moves', 'replies', 'receipts', 'reminder_reads'], // how it came there
+    ['sessions', 'wechat_tickets', 'device_keys', 'legal_consents', 'closed_features'], // the login
+    ['backups', 'backup_parts', 'avatars', 'feedback_images', 'dropped_files'], // are files
+    ['pushes', 'first_words', 'chat_votes', 'local_answers', 'model_use', 'typing_counts'], // passing
+    ['event_reports', 'path_counts', 'daily_reports', 'presence_days', 'migrations'], // the server's own
+  ].flat();
+  const tables = services.db
+    .all<{ name: string }>("SELECT name FROM sqlite_schema WHERE type = 'table'")
+    .map(({ name }) => name)
+    .filter((name) => !/^sqlite_|^record_search_/.test(name));
   expect(
-    Object.keys(OWNERS).filter((table) => !(table in BACKED_UP) && !leftOut.includes(table)),
+    tables.filter((name) => !(name in BACKED_UP) && !leftOut.includes(name)),
     'BACKED_UP must say which of their rows a user may see, or this test why they are left out',
   ).toEqual([]);
 });

@@ -7,6 +7,7 @@ import { RawAnswer } from '../../http/answers.ts';
 import type { Image } from '../../http/images.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { photoSize, readPhoto } from '../../ledger/photos.ts';
+import { poolsOf } from '../../money/budget/pools.ts';
 import { notesInFull } from '../../reminders/notes.ts';
 import type { Services } from '../../services.ts';
 import { toYuan } from '../../values/cents.ts';
@@ -18,10 +19,15 @@ const FAMILY = 'family_id = ?2';
 const OWN = 'user_id = ?1';
 /** What another member keeps private belongs into their own backup. */
 const SEEN = `${FAMILY} AND (visibility = 'family' OR user_id = ?1)`;
+const SEEN_RECORDS = `record_id IN (SELECT id FROM records WHERE ${SEEN})`;
+/** Who has left a group may still look at it. */
+const GROUPS = 'IN (SELECT group_id FROM group_people WHERE user_id = ?1)';
+const GROUP_ENTRIES = `entry_id IN (SELECT id FROM group_entries WHERE group_id ${GROUPS})`;
 
 /** The tables that a backup holds, with the rows that a user (?1) of a family (?2) may see. */
 export const BACKED_UP: Record<string, string> = {
   records: SEEN,
+  record_tags: SEEN_RECORDS,
   accounts: SEEN,
   categories: FAMILY,
   assets: FAMILY,
@@ -29,6 +35,7 @@ export const BACKED_UP: Record<string, string> = {
   phrases: FAMILY,
   recurring_rules: FAMILY,
   saving_plans: FAMILY,
+  saved_periods: `plan_id IN (SELECT id FROM saving_plans WHERE ${FAMILY})`,
   cases: FAMILY,
   case_events: `case_id IN (SELECT id FROM cases WHERE ${FAMILY})`,
   inbox: FAMILY,
@@ -40,14 +47,36 @@ export const BACKED_UP: Record<string, string> = {
   debt_periods: `debt_id IN (SELECT id FROM debts WHERE ${OWN})`,
   cards: OWN,
   installments: OWN,
+  places: OWN,
+  relations: OWN,
+  feedback: OWN,
+  groups: `id ${GROUPS}`,
+  group_people: `group_id ${GROUPS}`,
+  group_entries: `group_id ${GROUPS}`,
+  group_shares: GROUP_ENTRIES,
+  group_receipts: GROUP_ENTRIES,
 };
 
-const PHOTOS = `record_id IN (SELECT id FROM records WHERE ${SEEN})`;
+/** What the rows of a table without ids are read by: few of them have the same. */
+const KEYS: Record<string, string> = {
+  record_tags: 'record_id',
+  saved_periods: 'plan_id',
+  relations: 'user_id',
+  group_shares: 'entry_id',
+};
+
+/** What a row says beside its own columns. */
+const ALSO: Record<string, string> = {
+  // Most of them are of other families.
+  group_people:
+    ', (SELECT coalesce(nickname, username) FROM users WHERE users.id = user_id) AS name',
+};
 
 /** Columns that hold cents; like everywhere else yuan leave the server. */
 const MONEY = [
   'amount',
   'value',
+  'net',
   'own_share',
   'balance',
   'target',
@@ -71,16 +100,18 @@ async function* payload(services: Services, user: User) {
             month_budget / 100.0 AS month_budget, created_at FROM families WHERE id = ?`,
     user.familyId,
   );
+  const { pools } = poolsOf(db, user.familyId);
+  const budget_pools = pools.map(({ name, amount }) => ({ name, amount }));
   const members = membersOf(db, user.familyId).map(({ user_id, nickname, role }) => ({
     user_id,
     nickname,
     role,
   }));
-  yield `{"code":0,"msg":"","data":{"family":${JSON.stringify({ ...family, members })},"dataset":{`;
+  yield `{"code":0,"msg":"","data":{"family":${JSON.stringify({ ...family, budget_pools, members })},"dataset":{`;
   for (const [table, seen] of Object.entries(BACKED_UP)) {
     yield* rowsOf(db, table, idsOf(db, table, seen, user));
   }
-  const photos = idsOf(db, 'record_photos', PHOTOS, user);
+  const photos = idsOf(db, 'record_photos', SEEN_RECORDS, user);
   yield* rowsOf(db, 'record_photos', photos);
   yield `"notes":${JSON.stringify(notesInFull(services, user))}},"photos":[`;
   // The newest first: there may not be room for all.
@@ -90,11 +121,13 @@ async function* payload(services: Services, user: User) {
   yield ']}}';
 }
 
+const keyOf = (table: string) => KEYS[table] ?? 'id';
+
 /** `?1 AND ?2` is always true: both are bound, whichever the condition asks for. */
 const idsOf = (db: Database, table: string, seen: string, user: User) =>
   db
     .all<{ id: number }>(
-      `SELECT id FROM ${table} WHERE ${seen} AND ?1 AND ?2`,
+      `SELECT DISTINCT ${keyOf(table)} AS id FROM ${table} WHERE ${seen} AND ?1 AND ?2`,
       user.id,
       user.familyId,
     )
@@ -106,7 +139,8 @@ async function* rowsOf(db: Database, table: string, ids: readonly number[]) {
   yield `"${table}":[`;
   for (let at = 0; at < ids.length; at += AT_ONCE) {
     const rows = db.all(
-      `SELECT * FROM ${table} WHERE id IN (SELECT value FROM json_each(?)) ORDER BY id`,
+      `SELECT *${ALSO[table] ?? ''} FROM ${table}
+        WHERE ${keyOf(table)} IN (SELECT value FROM json_each(?)) ORDER BY ${keyOf(table)}`,
       JSON.stringify(ids.slice(at, at + AT_ONCE)),
     );
     const text = rows.map((row) => JSON.stringify(row, withoutEmpty)).join();
