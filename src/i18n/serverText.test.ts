@@ -2,6 +2,21 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { setLocale } from './i18n';
 import { notedText, serverText } from './serverText';
 
+const server = import.meta.glob<string>(
+  ['/server/**/*.ts', '!/server/**/*.test.ts', '!/server/**/test*.ts'],
+  {
+    query: '?raw',
+    import: 'default',
+    eager: true,
+  },
+);
+
+/** The Chinese texts in some code, with a number in place of what is worked out. */
+const chineseIn = (code: string) =>
+  [...code.matchAll(/'([^'\n]*)'|`([^`]*)`/g)]
+    .map(([, text, worked]) => text ?? worked?.replace(/\$\{[^{}]*\}/g, '8') ?? '')
+    .filter((text) => /\p{Script=Han}/u.test(text));
+
 beforeEach(() => setLocale('en'));
 afterEach(() => setLocale('zh'));
 
@@ -30,4 +45,20 @@ test.each([
 ])('with a payment %s is noted as %s', (text, english) => {
   expect(notedText(text)).toBe(english);
   expect(serverText(text)).toBe(text);
+});
+
+test('all that notices and cards can say has its English', () => {
+  const speakers = ['assistant/notices', 'assistant/feed', 'money/due', 'memory/relation'];
+  const texts = speakers.flatMap((file) => chineseIn(server[`/server/${file}.ts`] ?? ''));
+  expect(texts).toContain('去看看');
+  expect(texts).toContain('「8」该还款了');
+  expect(texts.filter((text) => serverText(text) === text)).toEqual([]);
+});
+
+test('all that the server notes with payments has its English', () => {
+  const remarks = Object.values(server).flatMap((code) =>
+    [...code.matchAll(/\bremark: (.+)/g)].flatMap(([, value = '']) => chineseIn(value)),
+  );
+  expect(remarks).toContain('刷卡');
+  expect(remarks.filter((text) => notedText(text) === text)).toEqual([]);
 });
