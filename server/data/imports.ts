@@ -74,12 +74,20 @@ export function asImported<T extends { id: number; known: boolean }>(
   }
 }
 
-/** Of the keys of a bill's rows those under which the user has an entry that counts. */
+/**
+ * Of the keys of a bill's rows, or of payments whose answer was lost, those under which the user has an
+ * entry that counts.
+ */
 export function knownKeys(db: Database, user: User, keys: readonly string[]) {
   const known = db.all<{ client_key: string }>(
     `SELECT client_key FROM records
-      WHERE user_id = ? AND family_id = ? AND voided_at IS NULL
-        AND client_key IN (SELECT value FROM json_each(?))`,
+      WHERE user_id = ?1 AND family_id = ?2 AND voided_at IS NULL
+        AND client_key IN (SELECT value FROM json_each(?3))
+     UNION
+     SELECT entry.client_key FROM group_entries entry
+       JOIN group_people me ON me.id = payer_id JOIN records ON records.id = record_id
+      WHERE me.user_id = ?1 AND voided_at IS NULL
+        AND entry.client_key IN (SELECT value FROM json_each(?3))`,
     user.id,
     user.familyId,
     JSON.stringify(keys),

@@ -37,7 +37,7 @@ const fetchImportBatch = (id: number) => request<Replies['GET /imports/:id']>(`/
 const closeImportBatch = (id: number, status: 'revoked') =>
   request(`/imports/${id}/close`, { method: 'POST', body: { status } });
 
-/** Of the keys of a bill's rows those that are recorded already. */
+/** Of the keys of a bill's rows, or of payments, those that are recorded already. */
 export async function fetchKnownKeys(keys: readonly string[]): Promise<Set<string>> {
   const { known } = await request<Replies['POST /imports/known']>('/imports/known', {
     method: 'POST',

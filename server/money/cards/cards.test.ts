@@ -126,6 +126,11 @@ test('an installment plan adds up to the cent, falls due by the card’s day and
   await pay('lost');
   expect(await plan()).toMatchObject({ paid_months: 1, remaining: 972.23 });
   expect(await pay('a', ben)).toBe(404);
+  // The key of a lost answer may come with the next period, which is another payment.
+  await pay('lost', anna, 2);
+  await pay('lost', anna, 2);
+  expect(await plan()).toMatchObject({ paid_months: 2 });
+  await anna.ask('DELETE', `/records/${(await anna.ask('GET', '/records'))[0].id}`);
   // Another phone still shows the first one as open.
   expect(await pay('b', anna, 1)).toBe(400);
   const [{ id: first }] = await anna.ask('GET', '/records');

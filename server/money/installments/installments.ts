@@ -125,8 +125,8 @@ function findPlan(db: Database, userId: number, id: number): StoredPlan {
 }
 
 /**
- * Books the next period that isn't paid yet. `period_no` is the one that the user saw as the next:
- * when it has been paid elsewhere meanwhile, they don't mean the one after it.
+ * Books the next period that isn't paid yet, or `period_no`, the one that the user saw as the next: when
+ * it has been paid elsewhere meanwhile, they don't mean the one after it.
  */
 export function payInstallment(
   db: Database,
@@ -136,18 +136,18 @@ export function payInstallment(
 ) {
   const plan = findPlan(db, user.id, id);
   const { months, card_id, card_name, title } = plan;
+  const asked = form.period_no;
   return payOnce(
     db,
     user,
     form.client_key,
-    { plan_id: id },
+    { plan_id: id, ...(asked && { period_no: asked }) },
     () => {
       const periods = scheduleOf(db, plan);
-      const period = periods.findIndex(({ status }) => status === 'open') + 1;
-      if (period === 0) throw new Refusal(400, '这个分期已经还完了');
-      if (form.period_no && periods[form.period_no - 1]?.status === 'paid') {
-        throw new Refusal(400, '这一期已经还过了');
-      }
+      const open = periods.findIndex(({ status }) => status === 'open') + 1;
+      if (open === 0) throw new Refusal(400, '这个分期已经还完了');
+      const period = asked ?? open;
+      if (periods[period - 1]?.status !== 'open') throw new Refusal(400, '这一期已经还过了');
       return {
         type: 'debt_out',
         amount: amountOf(plan, period),

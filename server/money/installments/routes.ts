@@ -35,7 +35,7 @@ export const installmentRoutes: Area = (route, { db }) => {
       body: Type.Object({
         record_date: Day,
         client_key: ClientKey,
-        period_no: Type.Optional(Type.Integer()),
+        period_no: Type.Optional(Type.Integer({ minimum: 1 })),
       }),
     },
     ({ user, params, body }) => payInstallment(db, user, params.id, body),

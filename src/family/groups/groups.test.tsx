@@ -70,6 +70,7 @@ const press = (name: string | RegExp) =>
 const written = () => server.calls.filter(([call]) => !call.startsWith('GET'));
 
 test('an entry keeps its key until it is stored, whatever was changed meanwhile', async () => {
+  server.answers['POST /imports/known'] = { data: { known: [] } };
   await show();
   await press('记一笔');
   fireEvent.change(screen.getByRole('textbox', { name: '记一笔' }), { target: { value: '12' } });
@@ -78,7 +79,9 @@ test('an entry keeps its key until it is stored, whatever was changed meanwhile'
   fireEvent.change(screen.getByRole('textbox', { name: '记一笔' }), { target: { value: '13' } });
   server.answers['POST /groups/7/records'] = { data: null };
   await press('记这笔');
-  const sent = written().map(([, body]) => body as { client_key: string; amount: number });
+  const sent = written()
+    .filter(([call]) => call === 'POST /groups/7/records')
+    .map(([, body]) => body as { client_key: string; amount: number });
   expect(sent.map(({ amount }) => amount)).toEqual([12, 13]);
   expect(new Set(sent.map(({ client_key }) => client_key)).size).toBe(1);
   expect(screen.getByText('记上了。')).toBeTruthy();

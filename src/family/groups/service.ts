@@ -1,7 +1,9 @@
+import { money } from '../../core/money';
 import { cachedRead } from '../../core/net/cachedRead';
 import { request } from '../../core/net/client';
 import { queryOf } from '../../core/net/query';
 import { createSendOnce } from '../../core/net/sendOnce';
+import { bookOnce } from '../../ledger/lostAnswers';
 
 /** People of different households who split the costs of one occasion. */
 export interface Group {
@@ -59,7 +61,6 @@ export interface GroupRecordDraft {
   category_id?: number;
   /** Left out, everybody bears the same. */
   my_share?: number;
-  client_key: string;
 }
 
 /** A payment that would settle the group. */
@@ -158,7 +159,13 @@ export const fetchGroupReminder = (
 const post = <T = unknown>(path: string, body?: unknown) =>
   request<T>(`/groups/${path}`, { method: 'POST', body });
 
-export const createGroupRecord = (id: Id, body: GroupRecordDraft) => post(`${id}/records`, body);
+/** How what is booked in a group is named among payments that may be tried again. */
+export const recordAction = (id: Id) => `group-rec-${id}`;
+
+export const createGroupRecord = (id: Id, draft: GroupRecordDraft) =>
+  bookOnce(recordAction(id), `${money(draft.amount)} ${draft.remark}`.trim(), (client_key) =>
+    post(`${id}/records`, { ...draft, client_key }),
+  );
 
 /** Entries can be added from now on. */
 export const openGroup = (id: Id) => post(`${id}/open`);

@@ -10,5 +10,9 @@ texts('sh.common', {
   deleted: ['删掉了。', 'Deleted.'],
   name: ['名字', 'Name'],
   yuan: ['元', 'CNY'],
+  bookedAfterAll: [
+    '{what} 其实已经记上了，只是上次没等到回音。现在这笔还没记。',
+    '{what} was recorded after all, only the answer was lost. Nothing else is recorded yet.',
+  ],
   positiveAmount: ['金额要大于 0', 'Amount must be greater than 0'],
 });

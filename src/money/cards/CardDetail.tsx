@@ -5,6 +5,7 @@ import { readSum } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import type { Account } from '../../ledger/accounts';
+import { BookedAfterAll } from '../../ledger/BookedAfterAll';
 import type { Category } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
 import { Button } from '../../ui/kit/Button';
@@ -21,7 +22,7 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { PaidDay } from '../PaidDay';
 import { CardInputs } from './CardInputs';
 import { changesOf, fieldsOf } from './cardForm';
-import type { CardChanges, CreditCard } from './service';
+import { actionOn, type CardChanges, type CreditCard } from './service';
 
 /** What is done with a card; "none" only shows what could be. */
 export type Mode = 'none' | 'consume' | 'repay' | 'edit';
@@ -101,6 +102,9 @@ export function CardDetail(props: CardDetailProps) {
   return (
     <>
       <Notices tip={writes.tip} error={mode === 'none' ? writes.error : ''} />
+      {(mode === 'consume' || mode === 'repay') && (
+        <BookedAfterAll key={mode} action={actionOn(card.id, mode)} />
+      )}
       <View style={styles.row}>
         {(
           [

@@ -71,6 +71,42 @@ test('a charge goes to the top card, under one key until it is booked', async ()
   expect((sent(call).at(-1) as { client_key: string }).client_key).not.toBe(first?.client_key);
 });
 
+test('after a lost answer the next charge waits for what became of the one before', async () => {
+  const [charge, ask] = ['POST /cards/1/consume', 'POST /imports/known'];
+  const pay = async () => {
+    type('刷了多少', '30');
+    await press('刷上了');
+  };
+  await open();
+  await press('记一笔');
+  await pay();
+  await press('取消');
+  await press('记一笔');
+  // Nobody says what became of it, so nothing more is sent.
+  await pay();
+  expect(sent(charge)).toHaveLength(1);
+  const [{ client_key: key }] = sent(charge) as [{ client_key: string }];
+  server.answers[ask] = { data: { known: [key] } };
+  server.answers[charge] = { data: { confirm_status: 'confirmed' } };
+  await press('刷上了');
+  expect(sent(charge)).toHaveLength(1);
+  expect(screen.getByText(/^¥30.00 其实已经记上了/)).toBeTruthy();
+  await press('刷上了');
+  expect(sent(charge)).toHaveLength(2);
+  expect(sent(charge)[1]).not.toMatchObject({ client_key: key });
+
+  // One that never arrived gives its key to the next: it may still come.
+  server.answers[charge] = 'lost';
+  await press('记一笔');
+  await pay();
+  await press('取消');
+  server.answers[ask] = { data: { known: [] } };
+  server.answers[charge] = { data: { confirm_status: 'confirmed' } };
+  await press('记一笔');
+  await pay();
+  expect(sent(charge)[3]).toEqual(sent(charge)[2]);
+});
+
 test('what was said opens the card that it names, filled in, and waits until it is repaid', async () => {
   const onStored = vi.fn();
   setPendingPageCommand({ page: 'cards', amount: 300, hint: '花呗', onStored });

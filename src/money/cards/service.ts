@@ -39,8 +39,11 @@ export const updateCard = (id: number, body: CardChanges) =>
 
 export const deleteCard = (id: number) => request(`/cards/${id}`, { method: 'DELETE' });
 
+/** How what is booked on a card is named among payments that may be tried again. */
+export const actionOn = (id: number, what: 'consume' | 'repay') => `card-${what}-${id}`;
+
 export const consumeCard = (id: number, body: CardPayment & { category_id: number | null }) =>
-  sendPayment(`card-consume-${id}`, `/cards/${id}/consume`, body);
+  sendPayment(actionOn(id, 'consume'), `/cards/${id}/consume`, body);
 
 export const repayCard = (id: number, body: CardPayment & { account_id: number | null }) =>
-  sendPayment(`card-repay-${id}`, `/cards/${id}/repay`, body);
+  sendPayment(actionOn(id, 'repay'), `/cards/${id}/repay`, body);

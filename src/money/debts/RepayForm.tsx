@@ -3,12 +3,13 @@ import { type DayOption, dayStr } from '../../core/dates';
 import { readSum } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
+import { BookedAfterAll } from '../../ledger/BookedAfterAll';
 import { FormField } from '../../ui/kit/FormField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
 import { PaidDay } from '../PaidDay';
-import type { Debt } from './service';
+import { type Debt, repayAction } from './service';
 
 interface RepayFormProps {
   debt: Debt;
@@ -29,6 +30,7 @@ export function RepayForm({ debt, told, writes, onCancel, onSubmit }: RepayFormP
   const { amount, daysBack } = form.fields;
   return (
     <>
+      <BookedAfterAll action={repayAction(debt.id)} />
       <Text numberOfLines={1} style={textStyles.text}>
         {debt.debtor}
       </Text>

@@ -58,8 +58,11 @@ export const fetchPlans = (id: number) =>
 export const fetchRepayRecords = (id: number) =>
   request<Replies['GET /debts/:id/repay-records']>(`/debts/${id}/repay-records`);
 
+/** How repayments are named among payments that may be tried again. */
+export const repayAction = (id: number) => `debt-repay-${id}`;
+
 export const repayDebt = (id: number, body: { amount: number; record_date: string }) =>
-  sendPayment(`debt-repay-${id}`, `/debts/${id}/repay`, body);
+  sendPayment(repayAction(id), `/debts/${id}/repay`, body);
 
 export const settlePlan = (id: number, planId: number, body: { record_date: string }) =>
   sendPayment(`debt-plan-${planId}`, `/debts/${id}/plans/${planId}/settle`, body);

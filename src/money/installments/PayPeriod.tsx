@@ -5,12 +5,13 @@ import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
+import { BookedAfterAll } from '../../ledger/BookedAfterAll';
 import { ChipField } from '../../ui/listing/ChipField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { nextPeriod } from './planFacts';
-import type { Installment } from './service';
+import { type Installment, payAction } from './service';
 
 interface PayPeriodProps {
   plan: Installment;
@@ -28,6 +29,7 @@ export function PayPeriod({ plan, writes, onCancel, onPay }: PayPeriodProps) {
   const [period] = useState(() => nextPeriod(plan));
   return (
     <>
+      <BookedAfterAll action={payAction(plan.id)} />
       <Text style={styles.amount}>{t('sh.inst.perAmount') + money(plan.per_amount)}</Text>
       <ChipField
         choices={[

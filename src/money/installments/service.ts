@@ -1,6 +1,7 @@
 import type { Replies } from '../../../contract/replies';
 import { request } from '../../core/net/client';
 import { createSendOnce } from '../../core/net/sendOnce';
+import { textOf } from '../../i18n/i18n';
 import { sendPayment } from '../payments';
 
 /** A purchase that is paid with a card period by period. */
@@ -34,9 +35,17 @@ const sendNew = createSendOnce('/installments');
 export const createInstallment = (plan: NewInstallment) =>
   sendNew({ method: 'avg_capital', ...plan });
 
+/** How the payments on a plan are named among those that may be tried again. */
+export const payAction = (id: number) => `inst-pay-${id}`;
+
 /** Pays the next period, which is named as the user saw it. */
 export const payInstallment = (id: number, body: { record_date: string; period_no: number }) =>
-  sendPayment(`inst-pay-${id}`, `/installments/${id}/pay`, body);
+  sendPayment(
+    payAction(id),
+    `/installments/${id}/pay`,
+    body,
+    textOf([`第 ${body.period_no} 期`, `Period ${body.period_no}`]),
+  );
 
 export const deleteInstallment = (id: number) =>
   request(`/installments/${id}`, { method: 'DELETE' });

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { useRead } from '../../../core/net/useRead';
 import type { SheetWrites } from '../../../core/net/useSheetWrites';
 import { useT } from '../../../i18n/i18n';
+import { BookedAfterAll } from '../../../ledger/BookedAfterAll';
 import { fetchCategories } from '../../../ledger/categories';
 import { categoryText } from '../../../ledger/categoryText';
 import { Chip } from '../../../ui/kit/Chip';
@@ -12,21 +13,22 @@ import { FormFoot } from '../../../ui/listing/FormFoot';
 import { textStyles } from '../../../ui/listing/textStyles';
 import { useForm } from '../../../ui/listing/useForm';
 import { themedStyles } from '../../../ui/theme/tokens';
-import type { GroupRecordDraft } from '../service';
+import { type Group, type GroupRecordDraft, recordAction } from '../service';
 import { draftOf, emptyEntry, mistakesIn } from './entryForm';
 
 interface EntryFormProps {
+  groupId: Group['id'];
   /** Kept by the sheet: what was typed is still there after a look elsewhere. */
   form: ReturnType<typeof useEntryForm>;
   writes: SheetWrites;
   onCancel: () => void;
-  onSubmit: (draft: Omit<GroupRecordDraft, 'client_key'>) => void;
+  onSubmit: (draft: GroupRecordDraft) => void;
 }
 
 export const useEntryForm = () => useForm(emptyEntry, mistakesIn);
 
 /** Records what the user paid for the group. */
-export function EntryForm({ form, writes, onCancel, onSubmit }: EntryFormProps) {
+export function EntryForm({ groupId, form, writes, onCancel, onSubmit }: EntryFormProps) {
   const t = useT();
   const categories = useRead(() => fetchCategories()).data ?? [];
   const { categoryId, day, split } = form.fields;
@@ -34,6 +36,7 @@ export function EntryForm({ form, writes, onCancel, onSubmit }: EntryFormProps) 
 
   return (
     <>
+      <BookedAfterAll action={recordAction(groupId)} />
       <FormField
         {...form.text('amount')}
         accessibilityLabel={t('ms.gdet.addRecord')}

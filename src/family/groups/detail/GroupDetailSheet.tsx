@@ -7,7 +7,6 @@ import { type SheetHost, useSheetRead } from '../../../core/net/useSheetRead';
 import { useSheetWrites } from '../../../core/net/useSheetWrites';
 import { useT } from '../../../i18n/i18n';
 import { serverText } from '../../../i18n/serverText';
-import { actionClientKey, clearActionKey } from '../../../ledger/clientKeys';
 import { BottomPaper } from '../../../ui/kit/BottomPaper';
 import { Button } from '../../../ui/kit/Button';
 import { Sheet } from '../../../ui/kit/Sheet';
@@ -87,12 +86,10 @@ function Detail({ id, ...props }: Omit<GroupDetailSheetProps, 'groupId'> & { id:
   const write = (change: () => Promise<unknown>, done: string) =>
     void writes.begin(() => void writes.save(change, t(done), t('ms.gdet.opFailed')));
 
-  function record(draft: Omit<GroupRecordDraft, 'client_key'>) {
-    const action = `group-rec-${id}`;
+  function record(draft: GroupRecordDraft) {
     void writes.save(
       async () => {
-        await createGroupRecord(id, { ...draft, client_key: actionClientKey(action) });
-        clearActionKey(action);
+        await createGroupRecord(id, draft);
         entry.change(emptyEntry());
         feedback('success');
         setPaper(null);
@@ -139,7 +136,13 @@ function Detail({ id, ...props }: Omit<GroupDetailSheetProps, 'groupId'> & { id:
         <>
           <BottomPaper visible={paper === 'entry'} title={t('ms.gdet.addRecord')} onClose={leave}>
             {paper === 'entry' && (
-              <EntryForm form={entry} writes={writes} onCancel={leave} onSubmit={record} />
+              <EntryForm
+                groupId={id}
+                form={entry}
+                writes={writes}
+                onCancel={leave}
+                onSubmit={record}
+              />
             )}
           </BottomPaper>
           <BottomPaper visible={paper === 'invite'} title={t('ms.gdet.inviteFold')} onClose={leave}>

@@ -1,0 +1,74 @@
+import { ApiError } from '../core/net/apiError';
+import { fetchKnownKeys } from '../data/imports';
+import { fill, t } from '../i18n/i18n';
+import { actionClientKey, clearActionKey } from './clientKeys';
+
+/** A payment that was sent and never answered: it may be booked. */
+interface Unanswered {
+  /** What the user reads of it, such as its sum. */
+  what: string;
+  /** Its form was closed since: who pays now may mean another payment. */
+  isOver: boolean;
+  /** The question what became of it, while that runs. */
+  asking?: Promise<string> | undefined;
+}
+
+const unanswered = new Map<string, Unanswered>();
+
+/**
+ * Books a payment under the key of its action; one, though the user tries again after a lost answer.
+ * `what` names it. When the one before may be booked and this is another, the server is asked first,
+ * and what it has booked already makes this reject: the user has to see that before they pay more.
+ */
+export async function bookOnce<T>(
+  action: string,
+  what: string,
+  send: (clientKey: string) => Promise<T>,
+): Promise<T> {
+  const before = unanswered.get(action);
+  if (before && (before.isOver || before.what !== what)) {
+    const booked = await askAfter(action, before);
+    if (booked) throw new Error(booked);
+  }
+  const isRepeat = unanswered.has(action);
+  unanswered.set(action, { what, isOver: false });
+  try {
+    const sent = await send(actionClientKey(action));
+    clearActionKey(action);
+    unanswered.delete(action);
+    return sent;
+  } catch (error) {
+    if (!isRepeat && isRefusal(error)) unanswered.delete(action);
+    throw error;
+  }
+}
+
+const isRefusal = (error: unknown) =>
+  error instanceof ApiError && error.code >= 400 && error.code < 500;
+
+/**
+ * For a form that opens: what the user should know of the payment before, "" when there is nothing.
+ * Rejects when the server doesn't say; the next payment then asks again.
+ */
+export async function bookedAfterAll(action: string): Promise<string> {
+  const before = unanswered.get(action);
+  if (!before) return '';
+  before.isOver = true;
+  return askAfter(action, before);
+}
+
+/** Only a payment that is booked gives its key away: another may still be on its way. */
+function askAfter(action: string, before: Unanswered): Promise<string> {
+  const key = actionClientKey(action);
+  before.asking ??= fetchKnownKeys([key])
+    .then((known) => {
+      unanswered.delete(action);
+      if (!known.has(key)) return '';
+      clearActionKey(action);
+      return fill(t('sh.common.bookedAfterAll'), { what: before.what });
+    })
+    .finally(() => {
+      before.asking = undefined;
+    });
+  return before.asking;
+}
