@@ -68,6 +68,46 @@ test('an entry is booked when its day comes, never because somebody saves a rule
   expect(await rules()).toMatchObject([{ amount: 3100, next_run_at: '2026-04-15' }]);
 });
 
+test('a rule whose day is changed books each month and each week once', async () => {
+  // Jan 15 is a Thursday. Each line: a day, what the rule becomes on it, and what is booked by then.
+  const monthly = (day_of_month: number) => ({ ...RENT, day_of_month });
+  const weekly = (day_of_week: number) => ({ ...RENT, freq: 'weekly', day_of_week });
+  const lives: [object, ...[string, object, string[]][]][] = [
+    [
+      monthly(15),
+      ['2026-02-16', monthly(25), ['2026-02-15']],
+      ['2026-03-18', monthly(10), ['2026-02-15', '2026-03-10']],
+      ['2026-03-19', monthly(31), ['2026-02-15', '2026-03-10']],
+      ['2026-04-30', {}, ['2026-02-15', '2026-03-10', '2026-04-30']],
+    ],
+    [
+      weekly(4),
+      ['2026-01-23', weekly(1), ['2026-01-22']],
+      ['2026-01-27', weekly(0), ['2026-01-22', '2026-01-26']],
+      ['2026-02-08', {}, ['2026-01-22', '2026-01-26', '2026-02-08']],
+    ],
+    // Nothing booked yet, and then another kind of rule: nothing of the past.
+    [
+      monthly(20),
+      ['2026-01-18', monthly(16), []],
+      ['2026-02-16', weekly(1), ['2026-02-16']],
+      ['2026-02-23', monthly(5), ['2026-02-16', '2026-02-23']],
+      ['2026-03-05', {}, ['2026-02-16', '2026-02-23', '2026-03-05']],
+    ],
+  ];
+  for (const [first, ...steps] of lives) {
+    vi.setSystemTime(new Date('2026-01-15T10:00:00+08:00'));
+    const { anna, rules, on } = await start();
+    await anna.ask('POST', '/recurring', first);
+    const [{ id }] = await rules();
+    for (const [day, change, booked] of steps) {
+      await on(day);
+      if ('freq' in change) await anna.ask('PUT', `/recurring/${id}`, change);
+      expect([day, await on(day)]).toEqual([day, booked]);
+    }
+  }
+});
+
 test('an entry has the category that its name has in this family', async () => {
   const { anna, ben, rules } = await start();
   await anna.ask('POST', '/categories', { name: '房贷', type: 'expense' });

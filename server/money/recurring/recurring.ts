@@ -112,19 +112,35 @@ function categoryFor(db: Database, user: User, remark: string, type: RuleForm['t
 }
 
 export function updateRule(db: Database, familyId: number, id: number, form: RuleForm) {
-  const rule = findRule(db, familyId, id);
-  const { type, amount, recurrence, remark } = valuesOf(form);
-  db.run(
-    `UPDATE recurring_rules SET type = ?, amount = ?, recurrence = ?, remark = ?, next_run_at = ?
-      WHERE id = ?`,
-    type,
-    amount,
-    recurrence,
-    remark,
-    // What is due by now is still booked.
-    recurrence === rule.recurrence ? rule.next_run_at : firstDay(recurrence),
-    id,
-  );
+  db.transaction(() => {
+    const rule = findRule(db, familyId, id);
+    const { type, amount, recurrence, remark } = valuesOf(form);
+    const day = recurrence === rule.recurrence ? rule.next_run_at : movedDay(rule, recurrence);
+    db.run(
+      `UPDATE recurring_rules SET type = ?, amount = ?, recurrence = ?, remark = ?, next_run_at = ?
+        WHERE id = ?`,
+      type,
+      amount,
+      recurrence,
+      remark,
+      day,
+      id,
+    );
+    // Who moves an entry to a day that is over finds it booked.
+    const isMoved = day !== rule.next_run_at;
+    if (isMoved && rule.enabled && day <= wallDay()) runRule(db, findRule(db, familyId, id));
+  });
+}
+
+/**
+ * The next day of a rule that gets another one: it stays in the month or week in which it was due, so
+ * that each has its entry once. A rule without entries of that kind yet begins like a new one.
+ */
+function movedDay({ recurrence: before, last_run_at, next_run_at: due }: Rule, recurrence: string) {
+  const [freq] = recurrence.split(':');
+  if (!last_run_at || !before.startsWith(`${freq}:`)) return firstDay(recurrence);
+  const monday = nextDay('weekly:1', addDays(due, -6));
+  return nextDay(recurrence, freq === 'monthly' ? `${due.slice(0, 7)}-01` : monday);
 }
 
 /** Stops a rule, or lets it go on from today: what it would have booked meanwhile is left out. */
