@@ -19,6 +19,9 @@ test('what falls due within three days is noticed and pushed once, until it is p
   await anna.ask('POST', '/installments', { ...plan, months: 12 });
   const daily = { title: '旅行', engine: 'A', periodDays: 1, totalPeriods: null, amount: 5 };
   await ben.ask('POST', '/savings', daily);
+  // The next period of this one begins in four days: nothing can be saved before.
+  await ben.ask('POST', '/savings', { ...daily, title: '单车', periodDays: 4 });
+  await ben.ask('POST', '/savings/2/checkin');
 
   const notices = async (who = anna) =>
     (await who.ask('GET', '/notices?limit=9')).items.map(({ title }: { title: string }) => title);

@@ -87,17 +87,17 @@ function installmentsDue(db: Database, userId: number): Due[] {
 
 function savingsDue(db: Database, familyId: number): Due[] {
   if (!isFeatureOpen(db, familyId, 'savings')) return [];
-  return savingsOf(db, familyId)
-    .filter(({ status, done, dueNow, periodDays, nextDueAt }) => {
-      // What comes every day is only due on its day.
-      return status === 'active' && !done && (dueNow || periodDays > AHEAD) && isDue(nextDueAt);
-    })
-    .map(({ id, title, nextDueAt }) => ({
-      id: `savings-${id}-${nextDueAt}`,
-      title: `「${title}」该存一期了`,
-      body: `${nextDueAt.slice(5)} 这一期，存了就记一下。`,
-      target: 'savings',
-    }));
+  return (
+    savingsOf(db, familyId)
+      // Before its day a period can't be saved.
+      .filter(({ dueNow, nextDueAt }) => dueNow && isDue(nextDueAt))
+      .map(({ id, title, nextDueAt }) => ({
+        id: `savings-${id}-${nextDueAt}`,
+        title: `「${title}」该存一期了`,
+        body: `${nextDueAt.slice(5)} 这一期，存了就记一下。`,
+        target: 'savings',
+      }))
+  );
 }
 
 /** When people hear of it, once a day. */

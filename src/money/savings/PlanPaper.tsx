@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { isOnline, useOnline } from '../../core/net/connection';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
+import { dayText } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { DetailField } from '../../ui/kit/DetailField';
@@ -115,7 +116,12 @@ export function PlanPaper({ plan, asksAtOnce, writes, onStep, onEdit }: PlanPape
               <RedStamp text={t('sh2.sav.tagDone')} />
             </View>
           )}
-          {isActive && (
+          {isActive && !plan.dueNow && (
+            <Text style={textStyles.text}>
+              {fill(t('sh2.sav.nextBegins'), { d: dayText(plan.nextDueAt.slice(0, 10)) })}
+            </Text>
+          )}
+          {isActive && plan.dueNow && (
             <Button
               block
               size="lg"

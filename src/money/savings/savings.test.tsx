@@ -57,6 +57,15 @@ test('the plan that is due asks at once, and a refusal leaves the question open'
   expect(host.onChanged).toHaveBeenCalledOnce();
 });
 
+test('a plan without anything due says when its next period begins, and asks for nothing', async () => {
+  const saved = { ...weekly, dueNow: false, daysUntilDue: 6, nextDueAt: '2026-12-31' };
+  server.answers['GET /savings'] = { data: { items: [saved] } };
+  await act(async () => void render(<SavingSheet visible {...host} />));
+  await press('看这罐');
+  expect(screen.getByText('下一期 12 月 31 日 周四开始，到时再存。')).toBeTruthy();
+  expect(screen.queryByRole('button', { name: '这一期存了' })).toBeNull();
+});
+
 test.each([
   [
     { template: 'd365', ...SAVING_TEMPLATES.d365 },

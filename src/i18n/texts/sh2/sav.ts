@@ -36,6 +36,7 @@ texts('sh2.sav', {
     'Save {a} for this period? Progress only — no money moves.',
   ],
   checkinConfirm: ['确认存了', 'Yes, saved'],
+  nextBegins: ['下一期 {d}开始，到时再存。', 'The next period begins on {d}.'],
   checkinOk: ['存上了。', 'Saved.'],
   resume: ['接着存', 'Resume'],
   resuming: ['接着存…', 'Resuming…'],
