@@ -12,6 +12,8 @@ export interface MonthBudget {
   remain: number;
   /** What may still be spent today. */
   daily: number;
+  /** What may be spent on each day that is left. */
+  perDay: number;
   /** Today included. */
   daysLeft: number;
 }

@@ -22,15 +22,15 @@ export function figuresFor(
   const say = (zh: string, en: string) => inLanguage(language, zh, en);
   if (intent === 'budget') {
     const budget = monthBudget(db, user.familyId);
-    const { remain = 0, daily = 0, daysLeft = 0 } = budget;
+    const { remain = 0, perDay = 0, daysLeft = 0 } = budget;
     if (!budget.set) {
       return say('这个月还没定预算。', 'No budget is set for this month.');
     }
     return remain < 0
       ? say(`这个月过线 ${money(-remain)}。`, `Past this month's line by ${money(-remain)}.`)
       : say(
-          `这个月还剩 ${money(remain)}，一天 ${money(daily)}，还有 ${daysLeft} 天。`,
-          `${money(remain)} left this month: ${money(daily)} a day for ${daysLeft} days.`,
+          `这个月还剩 ${money(remain)}，一天 ${money(perDay)}，还有 ${daysLeft} 天。`,
+          `${money(remain)} left this month: ${money(perDay)} a day for ${daysLeft} days.`,
         );
   }
   if (intent === 'balance') return balancesFor(db, user, text, language);

@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { startHousehold } from '../../ledger/testHousehold.ts';
 import { wallDay } from '../../values/clock.ts';
+
+afterEach(() => vi.useRealTimers());
 
 test('spending empties the parts of the budget one after the other, for every member', async () => {
   const { anna, ben, stranger } = await startHousehold();
@@ -41,4 +43,35 @@ test('spending empties the parts of the budget one after the other, for every me
   expect(await pools()).toMatchObject({ allocated: 100, unallocated: null });
   expect(await split()).toBeNull();
   expect((await stranger.ask('GET', '/family/budget-pools')).pools).toEqual([]);
+});
+
+test('what may still be spent today is what was left this morning by the days, less what is spent', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-04-22T10:00:00+08:00') });
+  const { anna, entry } = await startHousehold();
+  await anna.ask('PATCH', '/family/budget', { month_budget: 1000 });
+  const spend = async (amount: number, record_date: string) =>
+    (await anna.ask('POST', '/records', entry({ amount, record_date }))).id;
+  const refund = (refund_of: number, amount: number) =>
+    anna.ask('POST', '/records', {
+      type: 'refund',
+      refund_of,
+      amount,
+      record_date: '2026-04-22',
+      remark: '退款',
+    });
+  const left = async () => {
+    const { daily, perDay } = (await anna.ask('GET', '/summary/today')).budget;
+    return [daily, perDay];
+  };
+  const old = await spend(100, '2026-04-03');
+  expect(await left()).toEqual([100, 100]);
+  const lunch = await spend(100, '2026-04-22');
+  expect(await left()).toEqual([0, 88.88]);
+  await refund(lunch, 10);
+  expect(await left()).toEqual([10, 90]);
+  // Nine days share what comes back of something older.
+  await refund(old, 90);
+  expect(await left()).toEqual([20, 100]);
+  await spend(60, '2026-04-22');
+  expect(await left()).toEqual([0, 93.33]);
 });

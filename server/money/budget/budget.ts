@@ -1,4 +1,5 @@
 import type { Database } from '../../db/database.ts';
+import { SPENT } from '../../ledger/list.ts';
 import { spentAndEarned, totalsBetween } from '../../ledger/totals.ts';
 import { toCents, toYuan } from '../../values/cents.ts';
 import { addDays, addMonths, wallDay } from '../../values/clock.ts';
@@ -23,16 +24,35 @@ export function monthBudget(db: Database, familyId: number) {
   const today = wallDay();
   const month = today.slice(0, 7);
   const lastDay = addDays(`${addMonths(month, 1)}-01`, -1);
-  const spent = spentAndEarned(totalsBetween(db, familyId, 'home', `${month}-01`, lastDay)).expense;
+  const spent = spentBetween(db, familyId, `${month}-01`, lastDay);
   const remain = total - spent;
   const daysLeft = Number(lastDay.slice(8)) - Number(today.slice(8)) + 1;
+  const spentToday = spentBetween(db, familyId, today, today) + oldRefunds(db, familyId, today);
+  const thisMorning = remain + spentToday;
   return {
     set: true,
     total: toYuan(total),
     spent: toYuan(spent),
     remain: toYuan(remain),
-    daily: toYuan(Math.max(0, Math.floor(remain / daysLeft))),
+    daily: toYuan(Math.max(0, Math.floor(thisMorning / daysLeft) - spentToday)),
+    perDay: toYuan(Math.max(0, Math.floor(remain / daysLeft))),
     daysLeft,
     state: remain < 0 ? 'over' : 'within',
   };
+}
+
+const spentBetween = (db: Database, familyId: number, first: string, last: string) =>
+  spentAndEarned(totalsBetween(db, familyId, 'home', first, last)).expense;
+
+/** What came back on a day of things that were bought before it, in cents. */
+function oldRefunds(db: Database, familyId: number, day: string): number {
+  const refunds = db.get<{ spent: number | null }>(
+    `SELECT sum(${SPENT}) AS spent
+       FROM records entry JOIN records paid ON paid.id = entry.refund_of
+      WHERE entry.family_id = ? AND entry.book = 'home' AND entry.record_date = ?
+        AND paid.record_date < entry.record_date`,
+    familyId,
+    day,
+  );
+  return -(refunds?.spent ?? 0);
 }

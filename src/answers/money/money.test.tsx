@@ -123,7 +123,7 @@ test('categories share what was spent on those that took any; entries show what 
 });
 
 test('a budget that is not set is never overspent', () => {
-  const budget = { set: true, total: 0, spent: 30, remain: -30, daily: 0, daysLeft: 3 };
+  const budget = { set: true, total: 0, spent: 30, remain: -30, daily: 0, perDay: 0, daysLeft: 3 };
   const { rerender } = render(<BudgetCard budget={{ ...budget, state: 'over' }} />);
   expect(screen.getByText('本月已经用过了预算')).toBeTruthy();
   rerender(<BudgetCard budget={{ ...budget, set: false, state: 'over' }} />);

@@ -76,7 +76,7 @@ function Figures({ budget }: { budget: MonthBudget }) {
           </Text>
         </View>
       </View>
-      {!isOver && <Text style={styles.text}>{`${t('rec.budDaily')} ${total(budget.daily)}`}</Text>}
+      {!isOver && <Text style={styles.text}>{`${t('rec.budDaily')} ${total(budget.perDay)}`}</Text>}
     </>
   );
 }

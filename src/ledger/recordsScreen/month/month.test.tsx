@@ -11,7 +11,7 @@ import { integrityStatus } from './IntegrityLine';
 
 vi.mock('../../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 
-const budget = { set: true, total: 3000, spent: 1000, remain: 2000, daily: 100, daysLeft: 20 };
+const budget = { set: true, total: 3000, spent: 1000, remain: 2000, perDay: 100, daysLeft: 20 };
 const report = {
   start: '2026-03-01',
   end: '2026-03-05',
@@ -53,7 +53,7 @@ const press = (name: string | RegExp) =>
 
 test('the month’s budget opens in full and leads to where it is changed', async () => {
   expect(await screen.findByText('¥2,000.00')).toBeTruthy();
-  server.answers['GET /summary/today'] = { data: { budget: { ...budget, daily: 90 } } };
+  server.answers['GET /summary/today'] = { data: { budget: { ...budget, perDay: 90 } } };
   await press('预算');
   expect(await screen.findByText('每天还能花 ¥90.00')).toBeTruthy();
   act(() => void setHideTotals(true));
