@@ -24,15 +24,18 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
     const record = requireRecord(db, user, id);
     if (record.voided_at) throw new Refusal(400, '这笔账已经作废了，先恢复再改');
     const refunded = refundedOf(db, id);
+    const type = changedType(record, changes.type, refunded);
     const next = {
-      type: changedType(record, changes.type, refunded),
+      type,
       amount: changes.amount === undefined ? record.amount : toPositiveCents(changes.amount),
       record_date: changes.record_date ?? record.record_date,
       remark: changes.remark?.trim() ?? record.remark,
       category_id: changed(record.category_id, changes.category_id),
-      account_id: changedAccount(db, user, record.account_id, changes.account_id),
+      ...paidWith(type, record, {
+        account_id: changedAccount(db, user, record.account_id, changes.account_id),
+        card_id: changed(record.card_id, changes.card_id),
+      }),
       to_account_id: changedAccount(db, user, record.to_account_id, changes.to_account_id),
-      card_id: changed(record.card_id, changes.card_id),
       visibility: changes.visibility ?? record.visibility,
       for_user_id:
         changes.for_user_id === undefined
@@ -111,6 +114,16 @@ function changedType(record: StoredRecord, type: string | undefined, refunded: n
   const free = record.type === 'expense' || record.type === 'income';
   if (free && !refunded && (type === 'expense' || type === 'income')) return type;
   throw new Refusal(400, '这笔账不能换成这个类型');
+}
+
+type PaidWith = Pick<StoredRecord, 'account_id' | 'card_id'>;
+
+/** Spending comes from an account or is on a card: whichever is new takes the place of the other. */
+function paidWith(type: RecordType, old: PaidWith, next: PaidWith): PaidWith {
+  if (type === 'income') return { ...next, card_id: null };
+  if (type !== 'expense' || next.card_id === null || next.account_id === null) return next;
+  if (next.card_id !== old.card_id) return { ...next, account_id: null };
+  return next.account_id === old.account_id ? next : { ...next, card_id: null };
 }
 
 /** An entry may keep an account that is gone by now, but not get one. */

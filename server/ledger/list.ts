@@ -40,6 +40,8 @@ export interface LedgerRecord extends Pick<StoredRecord, (typeof COLUMNS)[number
   category_name: string | null;
   category_icon_final: string | null;
   account_name: string | null;
+  /** Told to whose card it is alone. */
+  card_name: string | null;
   user_name: string;
   /** The remark of the entry whose money came back. */
   refunded_remark: string | null;
@@ -58,12 +60,14 @@ export const SPENT = `
               ELSE 0 END
        ELSE 0 END`;
 
-/** One row for each entry; the first value bound is the id of who reads, for private accounts. */
+/** One row for each entry; the first value bound is the id of who reads, for private accounts and cards. */
 const SELECT = `
   SELECT ${COLUMNS.map((column) => `entry.${column}`).join(', ')},
          categories.name AS category_name, categories.icon AS category_icon_final,
-         CASE WHEN accounts.visibility = 'family' OR accounts.user_id = ?
+         CASE WHEN accounts.visibility = 'family' OR accounts.user_id = ?1
               THEN accounts.name END AS account_name,
+         (SELECT cards.name FROM cards
+           WHERE cards.id = entry.card_id AND cards.user_id = ?1) AS card_name,
          coalesce(users.nickname, '已注销') AS user_name,
          (SELECT refunded.remark FROM records refunded
            WHERE refunded.id = entry.refund_of AND refunded.visibility = entry.visibility
@@ -111,6 +115,7 @@ interface RecordFilters {
   trip?: string;
   tag?: string;
   group_id?: number;
+  card_id?: number;
   scope?: string;
   include_voided?: string;
 }
@@ -179,6 +184,9 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
   }
   if (filters.group_id !== undefined) {
     where('entry.id IN (SELECT id FROM records WHERE group_id = ?)', filters.group_id);
+  }
+  if (filters.card_id !== undefined) {
+    where('entry.id IN (SELECT id FROM records WHERE card_id = ?)', filters.card_id);
   }
 
   // The search index gives its hits by day, as the list does.

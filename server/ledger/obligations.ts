@@ -11,18 +11,39 @@ import type { StoredRecord } from './storedRecord.ts';
 /** Of an entry that names one of them, in cents of yuan: refunds take back what was paid. */
 const PAID = "iif(type = 'refund', -value, value)";
 
-/** What is owed on a card: its charges, less what came back and what was paid back on it. */
+/**
+ * What is owed on a card: what was owed before the app knew it and its charges, less what came back and
+ * what was paid back on it.
+ */
 export function owedOnCard(db: Database, cardId: number): number {
-  const card = db.get<{ owed: number | null }>(
+  const card = db.get<{ owed: number }>(
     // Installment plans have figures of their own.
-    `SELECT sum(CASE WHEN type = 'expense' THEN value
-                     WHEN type IN ('refund', 'transfer') THEN -value END) AS owed
+    `SELECT coalesce((SELECT owed FROM cards WHERE id = ?1), 0)
+            + coalesce(sum(CASE WHEN type = 'expense' THEN value
+                                WHEN type IN ('refund', 'transfer') THEN -value END), 0) AS owed
        FROM records
-      WHERE card_id = ? AND plan_id IS NULL AND voided_at IS NULL AND confirm_status = 'confirmed'`,
+      WHERE card_id = ?1 AND plan_id IS NULL AND voided_at IS NULL AND confirm_status = 'confirmed'`,
     cardId,
   );
   return card?.owed ?? 0;
 }
+
+/**
+ * What was bought with a card and paid back on it, day by day, in cents. What came back counts on the day
+ * on which it had been bought.
+ */
+export const cardDays = (db: Database, cardId: number) =>
+  db.all<{ day: string; charged: number; repaid: number }>(
+    `SELECT coalesce(bought.record_date, entry.record_date) AS day,
+            sum(CASE entry.type WHEN 'expense' THEN entry.value
+                                WHEN 'refund' THEN -entry.value ELSE 0 END) AS charged,
+            sum(iif(entry.type = 'transfer', entry.value, 0)) AS repaid
+       FROM records entry LEFT JOIN records bought ON bought.id = entry.refund_of
+      WHERE entry.card_id = ? AND entry.plan_id IS NULL AND entry.voided_at IS NULL
+        AND entry.confirm_status = 'confirmed'
+      GROUP BY day`,
+    cardId,
+  );
 
 /** What was paid back on a debt, and the payments that still wait for another member. */
 export function repaidOnDebt(db: Database, debtId: number) {

@@ -36,6 +36,7 @@ const Filters = Type.Object({
   trip: Type.Optional(Type.String()),
   tag: Type.Optional(Type.String()),
   group_id: Type.Optional(Type.Integer()),
+  card_id: Type.Optional(Type.Integer()),
   scope: Type.Optional(Type.String()),
   include_voided: Type.Optional(Type.String()),
 });

@@ -10,6 +10,7 @@ const Details = {
   remark: Type.Optional(Remark),
   category_id: MaybeNull(Type.Integer()),
   account_id: MaybeNull(Type.Integer()),
+  card_id: MaybeNull(Type.Integer()),
   currency: Type.Optional(Type.String()),
   fx_rate: MaybeNull(Type.Number()),
   // These are for the author alone to change.
@@ -57,7 +58,6 @@ const Fields = Type.Partial(
     ...Details,
     type: Type.String(),
     to_account_id: MaybeNull(Type.Integer()),
-    card_id: MaybeNull(Type.Integer()),
   }),
 );
 export type RecordChanges = Static<typeof Fields>;

@@ -6,6 +6,7 @@ import { Refusal } from '../http/refusal.ts';
 import { countCorrection } from '../memory/corrections.ts';
 import { rememberEntry, rememberVisit } from '../memory/forming.ts';
 import { noteWords } from '../memory/words.ts';
+import { cardOrNone } from '../money/cards/cards.ts';
 import { tellOfEntry } from '../reminders/requests.ts';
 import { toPositiveCents } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
@@ -66,6 +67,8 @@ function store(db: Database, user: User, form: RecordForm) {
     }
     if (stored) db.run('UPDATE records SET client_key = NULL WHERE id = ?', stored.id);
 
+    // Only spending can be on a card, and then it comes from no account.
+    const card_id = form.type === 'expense' ? cardOrNone(db, user.id, form.card_id ?? null) : null;
     const entry = {
       ...currencyOf(form.currency, form.fx_rate),
       type: form.type,
@@ -77,7 +80,8 @@ function store(db: Database, user: User, form: RecordForm) {
       visibility: form.visibility ?? 'family',
       category_id: form.category_id ?? null,
       // A phone that changed hands may send what its user can't see or repair.
-      account_id: reachableAccount(db, user, form.account_id ?? null),
+      account_id: card_id === null ? reachableAccount(db, user, form.account_id ?? null) : null,
+      card_id,
       for_user_id: memberOrNone(db, user, form.for_user_id ?? null),
       client_key: form.client_key,
       via: form.via ?? null,

@@ -1,12 +1,11 @@
-import { nextDay } from '../../src/core/recurrence.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { isFeatureOpen } from '../family/features.ts';
-import { owedOnCard } from '../ledger/obligations.ts';
 import { sendPush } from '../push/push.ts';
 import type { Services } from '../services.ts';
 import { moneyText, toCents } from '../values/cents.ts';
 import { addDays, daysBetween, wallDay, wallTime } from '../values/clock.ts';
+import { billOf, lastOn } from './cards/bill.ts';
 import { storedCards } from './cards/cards.ts';
 import { debtsOf } from './debts/debts.ts';
 import { installmentsOf } from './installments/installments.ts';
@@ -56,19 +55,19 @@ function debtsDue(db: Database, userId: number): Due[] {
   });
 }
 
+/** A statement stays until it is paid, however long ago it was due. */
 function cardsDue(db: Database, userId: number): Due[] {
-  return storedCards(db, userId).flatMap(({ id, name, repay_day }) => {
-    const day = repay_day && nextDay(`monthly:${repay_day}`, wallDay());
-    if (!day || !isDue(day)) return [];
-    const balance = owedOnCard(db, id);
-    return balance <= 0
-      ? []
-      : {
-          id: `card-${id}-${day}`,
-          title: `「${name}」该还款了`,
-          body: owed(balance, day),
-          target: 'cards',
-        };
+  const soon = addDays(wallDay(), AHEAD);
+  return storedCards(db, userId).flatMap((card) => {
+    const { amount, day, isOpen } = billOf(db, card);
+    if (!isOpen || day === null || day > soon) return [];
+    return {
+      // With each due day there is more to be paid.
+      id: `card-${card.id}-${lastOn(card.repay_day ?? 1, soon)}`,
+      title: `「${card.name}」该还款了`,
+      body: owed(amount, day),
+      target: 'cards',
+    };
   });
 }
 

@@ -81,12 +81,29 @@ test('a card keeps what a change leaves out, and gives up what is cleared', asyn
   }
 });
 
-test('an entry can be moved to one’s own card, not to that of another', async () => {
+test('an entry is paid with an account or with a card of one’s own, never with both', async () => {
   const { anna, ben, card, id, entry } = await start();
-  const { id: lunch } = await anna.ask('POST', '/records', entry());
-  expect(await ben.ask('PUT', `/records/${lunch}`, { card_id: id })).toBe(404);
-  await anna.ask('PUT', `/records/${lunch}`, { card_id: id });
+  const { id: account_id } = await anna.ask('POST', '/accounts', { name: '现金', balance: 100 });
+  const balance = async () => (await anna.ask('GET', '/accounts'))[0].balance;
+  const shoes = await anna.ask('POST', '/records', entry({ card_id: id, account_id }));
+  expect(shoes).toMatchObject({ card_id: id, card_name: '招行卡', account_id: null });
+  const path = `/records/${shoes.id}`;
   expect(await card()).toMatchObject({ current_balance: 30 });
+  expect(await anna.ask('PUT', path, { account_id })).toMatchObject({ card_id: null, account_id });
+  expect([await balance(), (await card()).current_balance]).toEqual([70, 0]);
+  expect(await anna.ask('PUT', path, { card_id: id })).toMatchObject({ account_id: null });
+  expect([await balance(), (await card()).current_balance]).toEqual([100, 30]);
+
+  // Others see the entry, not what the card is called, and can't pay with it.
+  const [seen] = await ben.ask('GET', `/records?card_id=${id}`);
+  expect(seen).toMatchObject({ id: shoes.id, card_name: null });
+  const lunch = await ben.ask('POST', '/records', entry({ card_id: id }));
+  expect(lunch).toMatchObject({ card_id: null });
+  expect(await ben.ask('PUT', `/records/${lunch.id}`, { card_id: id })).toBe(404);
+  expect(await anna.ask('GET', `/records?card_id=${id}`)).toHaveLength(1);
+  const wages = await anna.ask('POST', '/records', entry({ type: 'income', card_id: id }));
+  expect(wages).toMatchObject({ card_id: null });
+  expect(await anna.ask('PUT', path, { type: 'income' })).toMatchObject({ card_id: null });
 });
 
 test('an installment plan adds up to the cent, falls due by the card’s day and is paid in order', async () => {

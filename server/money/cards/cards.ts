@@ -7,8 +7,9 @@ import { reachableAccount } from '../../ledger/accounts.ts';
 import { requireCategory } from '../../ledger/categories.ts';
 import { owedOnCard } from '../../ledger/obligations.ts';
 import { toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
-import { wallTime } from '../../values/clock.ts';
+import { wallDay, wallTime } from '../../values/clock.ts';
 import { payOnce } from '../payments.ts';
+import { billOf } from './bill.ts';
 
 export interface CardForm {
   name?: string;
@@ -29,6 +30,9 @@ export interface StoredCard {
   bill_day: number | null;
   repay_day: number | null;
   min_payment: number | null;
+  /** What was owed on it already when it was added, and the day of that; "" for long ago. */
+  owed: number;
+  owed_on: string;
   deleted_at: string | null;
 }
 
@@ -37,18 +41,23 @@ const CARDS = 'SELECT * FROM cards WHERE user_id = ? AND deleted_at IS NULL';
 export const storedCards = (db: Database, userId: number) =>
   db.all<StoredCard>(`${CARDS} ORDER BY id`, userId);
 
-/** The credit cards of a user, each with what is owed on it now. */
+/** The credit cards of a user, each with what is owed on it now and what of that is to be repaid next. */
 export const cardsOf = (db: Database, userId: number) =>
-  storedCards(db, userId).map((card) => ({
-    id: card.id,
-    name: card.name,
-    bank: card.bank,
-    credit_limit: toYuan(card.credit_limit),
-    current_balance: toYuan(owedOnCard(db, card.id)),
-    bill_day: card.bill_day,
-    repay_day: card.repay_day,
-    min_payment: card.min_payment === null ? null : toYuan(card.min_payment),
-  }));
+  storedCards(db, userId).map((card) => {
+    const { amount, day } = billOf(db, card);
+    return {
+      id: card.id,
+      name: card.name,
+      bank: card.bank,
+      credit_limit: toYuan(card.credit_limit),
+      current_balance: toYuan(owedOnCard(db, card.id)),
+      due_amount: toYuan(amount),
+      due_day: day,
+      bill_day: card.bill_day,
+      repay_day: card.repay_day,
+      min_payment: card.min_payment === null ? null : toYuan(card.min_payment),
+    };
+  });
 
 /** What a user paid back on cards in a month, in cents. */
 export function repaidOnCards(db: Database, userId: number, month: string): number {
@@ -70,12 +79,19 @@ export function requireCard(db: Database, userId: number, id: number): StoredCar
   return card;
 }
 
-export function addCard(db: Database, userId: number, form: CardForm) {
+/** The id itself when it is that of a card of the user, else null. */
+export const cardOrNone = (db: Database, userId: number, id: number | null) =>
+  id !== null && db.get(`${CARDS} AND id = ?`, userId, id) ? id : null;
+
+/** Adds a card. What is `owed` on it was spent before. */
+export function addCard(db: Database, userId: number, form: CardForm & { owed?: number | null }) {
   requireRoom(db, 'cards', userId);
   insertRow(db, 'cards', {
     user_id: userId,
     bank: '',
     credit_limit: 0,
+    owed: notNegative(form.owed ?? 0),
+    owed_on: wallDay(),
     ...valuesOf({ ...form, name: form.name ?? '' }),
   });
 }

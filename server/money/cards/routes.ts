@@ -11,13 +11,14 @@ const Card = Type.Object({
   repay_day: MaybeNull(Type.Number()),
   min_payment: MaybeNull(Type.Number()),
 });
+const NewCard = Type.Object({ ...Card.properties, owed: MaybeNull(Type.Number()) });
 
 const Payment = { amount: Type.Number(), record_date: Day, client_key: ClientKey };
 
 export const cardRoutes: Area = (route, { db }) => {
   route('GET', '/cards', {}, ({ user }) => cardsOf(db, user.id));
 
-  route('POST', '/cards', { body: Card }, ({ user, body }) => addCard(db, user.id, body));
+  route('POST', '/cards', { body: NewCard }, ({ user, body }) => addCard(db, user.id, body));
 
   route('PUT', '/cards/:id', { params: Id, body: Card }, ({ user, params, body }) =>
     updateCard(db, user.id, params.id, body),

@@ -1,6 +1,5 @@
 import { daysInMonth, fmtDate } from '../../../src/core/dates.ts';
 import { roundCents } from '../../../src/core/money.ts';
-import { nextDay } from '../../../src/core/recurrence.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import { requireRoom } from '../../db/room.ts';
@@ -9,6 +8,7 @@ import { Refusal } from '../../http/refusal.ts';
 import { paidPeriods } from '../../ledger/obligations.ts';
 import { toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
 import { addDays, addMonths, wallDay } from '../../values/clock.ts';
+import { dueAfter } from '../cards/bill.ts';
 import { requireCard } from '../cards/cards.ts';
 import { payOnce } from '../payments.ts';
 
@@ -95,26 +95,24 @@ const MOST_MONTHS = 360;
 /** Each is read with all of its periods. */
 const MOST_PLANS = 200;
 
-/** Splits a sum over periods, the first of which falls due on the card's next due day. */
+/** Splits a sum over periods, the first of which falls due when something bought today does. */
 export function addInstallment(db: Database, userId: number, form: InstallmentForm) {
   const { months, rate } = form;
-  const { id, repay_day } = requireCard(db, userId, form.card_id);
+  const card = requireCard(db, userId, form.card_id);
   if (months > MOST_MONTHS) throw new Refusal(400, `最多分 ${MOST_MONTHS} 期`);
   const total = toPositiveCents(form.total_amount);
   const amount = toCents(toYuan(total + roundCents((total * rate * months) / 100)));
   if (amount < months) throw new Refusal(400, '一期还不到一分钱，少分几期吧');
   requireRoom(db, 'installments', userId, MOST_PLANS);
-  const tomorrow = addDays(wallDay(), 1);
+  // What is bought on a due day isn't due on that day.
+  const from = card.bill_day === null ? addDays(wallDay(), 1) : wallDay();
   insertRow(db, 'installments', {
     user_id: userId,
-    card_id: id,
+    card_id: card.id,
     title: form.title.trim(),
     amount,
     months,
-    first_month:
-      repay_day === null
-        ? addMonths(wallDay().slice(0, 7), 1)
-        : nextDay(`monthly:${repay_day}`, tomorrow).slice(0, 7),
+    first_month: dueAfter(card, from)?.slice(0, 7) ?? addMonths(wallDay().slice(0, 7), 1),
   });
 }
 
