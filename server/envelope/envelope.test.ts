@@ -1,4 +1,6 @@
+import { Readable } from 'node:stream';
 import { afterEach, expect, test, vi } from 'vitest';
+import { RawAnswer } from '../http/answers.ts';
 import type { Area } from '../http/routes.ts';
 import { startTestApp } from '../testApp.ts';
 import { envelopeRoutes } from './routes.ts';
@@ -29,6 +31,7 @@ const notes: Area = (route) => {
   route('GET', '/kept', {}, ({ query, address }) => ({ kept, query, address }));
   route('POST', '/kept', {}, ({ body }) => kept.push(body));
   route('DELETE', '/kept', {}, () => void kept.splice(0));
+  route('GET', '/long', {}, () => new RawAnswer(Readable.from(['{"code":0}']), {}));
 };
 
 /** The calls that reached the server, as "POST /e". */
@@ -74,6 +77,8 @@ test('calls started together share one session, and each arrives whole', async (
   expect(await request('/kept')).toMatchObject({ kept: [] });
   expect([count('GET /e/config'), count('POST /e/session'), count('POST /e')]).toEqual([1, 1, 14]);
   expect(sent).toHaveLength(16);
+  // Sealing would take all of it into memory at once.
+  await expect(request('/long')).rejects.toMatchObject({ code: 400 });
 });
 
 test('a write whose sealed reply gets lost or spoilt goes plain and counts once', async () => {

@@ -2,7 +2,7 @@ import type { IncomingHttpHeaders } from 'node:http';
 import { Type } from 'typebox';
 import { Value } from 'typebox/value';
 import { Refusal } from '../http/refusal.ts';
-import type { Area } from '../http/routes.ts';
+import { type Area, SEALED } from '../http/routes.ts';
 import { createSealing } from './sealing.ts';
 
 /** What a call may carry in plain, 1 MiB, with all that sealing adds to it. */
@@ -45,7 +45,11 @@ export const envelopeRoutes: Area = (route, { settings }) => {
         method,
         url,
         remoteAddress: request.socket.remoteAddress ?? '',
-        headers: { ...carriedHeaders(request.headers), 'content-type': 'application/json' },
+        headers: {
+          ...carriedHeaders(request.headers),
+          'content-type': 'application/json',
+          [SEALED]: '1',
+        },
         ...(payload !== undefined && { payload }),
       });
       return { d: seal(reply.rawPayload), s: reply.statusCode };

@@ -1,3 +1,4 @@
+import { Readable } from 'node:stream';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { Static, TSchema } from 'typebox';
 import type { Replies } from '../../contract/replies.ts';
@@ -164,6 +165,7 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
               ? await once(request.user, `${method} ${request.url} ${id}`, work)
               : await work();
           await services.db.settled();
+          if (request.headers[SEALED]) refuseStream(result);
           return send(reply, result);
         } catch (error) {
           // "Voided already" may rest on what is not on the disk yet.
@@ -187,6 +189,16 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
       handler: async () => {},
     });
   }
+}
+
+/** Names calls that arrived sealed. */
+export const SEALED = 'x-sealed';
+
+/** What is sent while it is read can't be sealed: that takes all of it at once. */
+function refuseStream(result: string | RawAnswer) {
+  if (!(result instanceof RawAnswer && result.content instanceof Readable)) return;
+  result.content.destroy();
+  throw new Refusal(400, '请求的内容读不懂');
 }
 
 function send(reply: FastifyReply, result: string | RawAnswer) {

@@ -53,12 +53,13 @@ export function notesOf(
   };
 }
 
-/** All notes of a user with their bodies, to be taken along. */
-export const notesInFull = (services: Services, user: User) =>
+/** Some notes with their bodies, to be taken along, whoever wrote them: check that first. */
+export const notesInFull = (services: Services, ids: readonly number[]) =>
   services.db
     .all<StoredNote & { created_at: string }>(
-      'SELECT id, title, body, remind_id, created_at FROM notes WHERE user_id = ? ORDER BY id',
-      user.id,
+      `SELECT id, title, body, remind_id, created_at FROM notes
+        WHERE id IN (SELECT value FROM json_each(?)) ORDER BY id`,
+      JSON.stringify(ids),
     )
     .map((note) => ({
       ...note,

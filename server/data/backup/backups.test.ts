@@ -114,6 +114,31 @@ test('a backup holds what its maker may see', async () => {
   expect([other.records.length, other.notes, other.relay_notes]).toEqual([1, [], []]);
 });
 
+test('what is long comes whole, and one backup of a user at a time', async () => {
+  const { anna, app, services, entry } = await start();
+  for (let n = 0; n < 50; n += 1) {
+    await anna.ask('POST', '/notes', { title: `${n}`, body: '长'.repeat(20_000) });
+  }
+  const { id } = await anna.ask('POST', '/records', entry({ remark: '#旅行' }));
+  services.db.run(
+    "INSERT INTO record_photos (record_id, type, file) VALUES (?, 'image/png', 'x')",
+    id,
+  );
+  const url = `${await app.listen({ port: 0 })}/api/backup/payload`;
+  const ask = () => fetch(url, { headers: { authorization: `Bearer ${anna.token}` } });
+  const first = await ask();
+  const { data } = await (await ask()).json();
+  await expect(first.text()).rejects.toThrow();
+  expect(data.dataset.notes.map(({ title }: { title: string }) => Number(title))).toEqual(
+    Array.from({ length: 50 }, (_, n) => n),
+  );
+  expect(data.dataset).toMatchObject({
+    record_tags: [{ record_id: id }],
+    record_photos: [{ record_id: id }],
+  });
+  expect(data.photos).toHaveLength(1);
+});
+
 test('jars, envelopes, groups with their shares and rated shops are in a backup', async () => {
   const { anna, ben, stranger, app, entry } = await start();
   const plan = { title: '旅行', engine: 'A', periodDays: 30, totalPeriods: null, amount: 200 };

@@ -14,20 +14,26 @@ import { toYuan } from '../../values/cents.ts';
 
 /** As many rows as are read before others get their turn. */
 const AT_ONCE = 500;
+/** Notes may be long, and each has to be opened. */
+const NOTES_AT_ONCE = 20;
 
 const FAMILY = 'family_id = ?2';
 const OWN = 'user_id = ?1';
 /** What another member keeps private belongs into their own backup. */
 const SEEN = `${FAMILY} AND (visibility = 'family' OR user_id = ?1)`;
-const SEEN_RECORDS = `record_id IN (SELECT id FROM records WHERE ${SEEN})`;
 /** Who has left a group may still look at it. */
 const GROUPS = 'IN (SELECT group_id FROM group_people WHERE user_id = ?1)';
-const GROUP_ENTRIES = `entry_id IN (SELECT id FROM group_entries WHERE group_id ${GROUPS})`;
+
+/** Rows that belong to those of a table before them, which a column names. */
+interface PartsOf {
+  table: string;
+  by: string;
+}
 
 /** The tables that a backup holds, with the rows that a user (?1) of a family (?2) may see. */
-export const BACKED_UP: Record<string, string> = {
+export const BACKED_UP: Record<string, string | PartsOf> = {
   records: SEEN,
-  record_tags: SEEN_RECORDS,
+  record_tags: { table: 'records', by: 'record_id' },
   accounts: SEEN,
   categories: FAMILY,
   assets: FAMILY,
@@ -35,34 +41,26 @@ export const BACKED_UP: Record<string, string> = {
   phrases: FAMILY,
   recurring_rules: FAMILY,
   saving_plans: FAMILY,
-  saved_periods: `plan_id IN (SELECT id FROM saving_plans WHERE ${FAMILY})`,
+  saved_periods: { table: 'saving_plans', by: 'plan_id' },
   cases: FAMILY,
-  case_events: `case_id IN (SELECT id FROM cases WHERE ${FAMILY})`,
+  case_events: { table: 'cases', by: 'case_id' },
   inbox: FAMILY,
   // Not what others have only drafted.
   relay_notes: `${FAMILY} AND
     (from_user_id = ?1 OR status = 'confirmed' AND coalesce(to_user_id, ?1) = ?1)`,
   reminders: `${FAMILY} AND type = 'custom'`,
   debts: OWN,
-  debt_periods: `debt_id IN (SELECT id FROM debts WHERE ${OWN})`,
+  debt_periods: { table: 'debts', by: 'debt_id' },
   cards: OWN,
   installments: OWN,
   places: OWN,
-  relations: OWN,
+  relations: { table: 'users', by: 'user_id' },
   feedback: OWN,
   groups: `id ${GROUPS}`,
   group_people: `group_id ${GROUPS}`,
   group_entries: `group_id ${GROUPS}`,
-  group_shares: GROUP_ENTRIES,
-  group_receipts: GROUP_ENTRIES,
-};
-
-/** What the rows of a table without ids are read by: few of them have the same. */
-const KEYS: Record<string, string> = {
-  record_tags: 'record_id',
-  saved_periods: 'plan_id',
-  relations: 'user_id',
-  group_shares: 'entry_id',
+  group_shares: { table: 'group_entries', by: 'entry_id' },
+  group_receipts: { table: 'group_entries', by: 'entry_id' },
 };
 
 /** What a row says beside its own columns. */
@@ -87,11 +85,22 @@ const MONEY = [
   'min_payment',
 ];
 
-/** All that a user may see, for a backup: long, and therefore sent while it is read. */
-export const backupPayload = (services: Services, user: User) =>
-  new RawAnswer(Readable.from(payload(services, user)), {
-    'Content-Type': 'application/json; charset=utf-8',
+/** What is on its way to somebody, by their id. */
+const sending = new Map<number, Readable>();
+
+/**
+ * All that a user may see, for a backup: long, and therefore sent while it is read. Whoever begins anew
+ * has given up the one before.
+ */
+export function backupPayload(services: Services, user: User) {
+  sending.get(user.id)?.destroy();
+  const content = Readable.from(payload(services, user));
+  sending.set(user.id, content);
+  content.once('close', () => {
+    if (sending.get(user.id) === content) sending.delete(user.id);
   });
+  return new RawAnswer(content, { 'Content-Type': 'application/json; charset=utf-8' });
+}
 
 async function* payload(services: Services, user: User) {
   const { db } = services;
@@ -108,12 +117,23 @@ async function* payload(services: Services, user: User) {
     role,
   }));
   yield `{"code":0,"msg":"","data":{"family":${JSON.stringify({ ...family, budget_pools, members })},"dataset":{`;
+  const ids: Record<string, readonly number[]> = { users: [user.id] };
   for (const [table, seen] of Object.entries(BACKED_UP)) {
-    yield* rowsOf(db, table, idsOf(db, table, seen, user));
+    if (typeof seen === 'string') {
+      const own = idsOf(db, table, seen, user);
+      ids[table] = own;
+      yield* rowsOf(db, table, 'id', own);
+    } else {
+      yield* rowsOf(db, table, seen.by, ids[seen.table] ?? []);
+    }
+    yield ',';
   }
-  const photos = idsOf(db, 'record_photos', SEEN_RECORDS, user);
-  yield* rowsOf(db, 'record_photos', photos);
-  yield `"notes":${JSON.stringify(notesInFull(services, user))}},"photos":[`;
+  const photos = await photosOf(db, ids.records ?? []);
+  yield* rowsOf(db, 'record_photos', 'id', photos);
+  yield ',';
+  const notes = idsOf(db, 'notes', OWN, user);
+  yield* listOf('notes', notes, NOTES_AT_ONCE, (some) => notesInFull(services, some));
+  yield '},"photos":[';
   // The newest first: there may not be room for all.
   for (const [index, id] of photos.reverse().entries()) {
     yield `${index > 0 ? ',' : ''}${JSON.stringify({ id, bytes: await photoSize(services, id) })}`;
@@ -121,33 +141,64 @@ async function* payload(services: Services, user: User) {
   yield ']}}';
 }
 
-const keyOf = (table: string) => KEYS[table] ?? 'id';
+/**
+ * In one text, since that takes a tenth of the time of so many rows. `?1 AND ?2` is always true: both are
+ * bound, whichever the condition asks for.
+ */
+function idsOf(db: Database, table: string, seen: string, user: User): number[] {
+  const found = db.get<{ ids: string }>(
+    `SELECT json_group_array(id) AS ids FROM ${table} WHERE ${seen} AND ?1 AND ?2`,
+    user.id,
+    user.familyId,
+  );
+  return inOrder(JSON.parse(found?.ids ?? '[]'));
+}
 
-/** `?1 AND ?2` is always true: both are bound, whichever the condition asks for. */
-const idsOf = (db: Database, table: string, seen: string, user: User) =>
-  db
-    .all<{ id: number }>(
-      `SELECT DISTINCT ${keyOf(table)} AS id FROM ${table} WHERE ${seen} AND ?1 AND ?2`,
-      user.id,
-      user.familyId,
-    )
-    .map(({ id }) => id)
-    .sort((one, other) => one - other);
+const inOrder = (ids: number[]) => ids.sort((one, other) => one - other);
 
-/** A list of whole rows under the name of their table. */
-async function* rowsOf(db: Database, table: string, ids: readonly number[]) {
-  yield `"${table}":[`;
-  for (let at = 0; at < ids.length; at += AT_ONCE) {
-    const rows = db.all(
-      `SELECT *${ALSO[table] ?? ''} FROM ${table}
-        WHERE ${keyOf(table)} IN (SELECT value FROM json_each(?)) ORDER BY ${keyOf(table)}`,
-      JSON.stringify(ids.slice(at, at + AT_ONCE)),
+/** The photos of some entries. */
+async function photosOf(db: Database, records: readonly number[]): Promise<number[]> {
+  const photos: number[] = [];
+  for (let at = 0; at < records.length; at += AT_ONCE) {
+    const some = db.all<{ id: number }>(
+      'SELECT id FROM record_photos WHERE record_id IN (SELECT value FROM json_each(?))',
+      JSON.stringify(records.slice(at, at + AT_ONCE)),
     );
-    const text = rows.map((row) => JSON.stringify(row, withoutEmpty)).join();
-    yield at > 0 && text ? `,${text}` : text;
+    for (const { id } of some) photos.push(id);
     await nextTurn();
   }
-  yield '],';
+  return inOrder(photos);
+}
+
+/** Whole rows under the name of their table, by what a column of theirs holds. */
+const rowsOf = (db: Database, table: string, by: string, ids: readonly number[]) =>
+  listOf(table, ids, AT_ONCE, (some) =>
+    db.all(
+      `SELECT *${ALSO[table] ?? ''} FROM ${table}
+        WHERE ${by} IN (SELECT value FROM json_each(?)) ORDER BY ${by}`,
+      JSON.stringify(some),
+    ),
+  );
+
+/** A list under its name, read a few things at a time. */
+async function* listOf(
+  name: string,
+  ids: readonly number[],
+  atOnce: number,
+  read: (ids: readonly number[]) => object[],
+) {
+  yield `"${name}":[`;
+  await nextTurn();
+  let isFirst = true;
+  for (let at = 0; at < ids.length; at += atOnce) {
+    const text = read(ids.slice(at, at + atOnce))
+      .map((row) => JSON.stringify(row, withoutEmpty))
+      .join();
+    if (text) yield isFirst ? text : `,${text}`;
+    isFirst &&= !text;
+    await nextTurn();
+  }
+  yield ']';
 }
 
 const withoutEmpty = (column: string, value: unknown) => {
