@@ -3,7 +3,10 @@ import { fitOwnShare, splitAnew } from '../groups/shares.ts';
 import type { RecordType, StoredRecord } from './storedRecord.ts';
 import { tagsOf } from './tags.ts';
 
-/** Whether a booked entry takes money out of its account or brings some in. */
+/**
+ * Whether a booked entry takes money out of its account or brings some in. In the account that it names
+ * beside that one the money moves the other way.
+ */
 const DIRECTION: Record<RecordType, 1 | -1> = {
   expense: -1,
   debt_out: -1,
@@ -15,8 +18,10 @@ const DIRECTION: Record<RecordType, 1 | -1> = {
 };
 
 interface Entry extends StoredRecord {
+  /** Who paid: money that comes back lowers what they had spent, whoever notes it. */
   payer_id: number;
   refunded_type: RecordType | null;
+  refunded_remark: string | null;
 }
 
 /** Makes a new entry count, unless it waits for another member. */
@@ -28,10 +33,13 @@ export function book(db: Database, id: number) {
 /** Changes an entry in any way; all that rests on booked entries follows. */
 export function rebook(db: Database, id: number, change: () => void) {
   db.transaction(() => {
-    move(db, id, -1);
+    // For whom and under which tags a refund counts stands in the entry that it refunds.
+    const refunds = db.all<{ id: number }>('SELECT id FROM records WHERE refund_of = ?', id);
+    const concerned = [id, ...refunds.map((refund) => refund.id)];
+    for (const each of concerned) move(db, each, -1);
     change();
     fitOwnShare(db, id);
-    move(db, id, 1);
+    for (const each of concerned) move(db, each, 1);
     splitAnew(db, id);
   });
 }
@@ -40,7 +48,7 @@ export function rebook(db: Database, id: number, change: () => void) {
 function move(db: Database, id: number, sign: 1 | -1) {
   const entry = db.get<Entry>(
     `SELECT entry.*, coalesce(refunded.user_id, entry.user_id) AS payer_id,
-            refunded.type AS refunded_type
+            refunded.type AS refunded_type, refunded.remark AS refunded_remark
        FROM records entry LEFT JOIN records refunded ON refunded.id = entry.refund_of
       WHERE entry.id = ? AND entry.voided_at IS NULL`,
     id,
@@ -50,7 +58,7 @@ function move(db: Database, id: number, sign: 1 | -1) {
   addToTagTotals(db, entry, isBooked, sign);
   if (!isBooked) return;
   moveBalance(db, entry.account_id, sign * DIRECTION[entry.type] * entry.value);
-  moveBalance(db, entry.to_account_id, sign * entry.value);
+  moveBalance(db, entry.to_account_id, -sign * DIRECTION[entry.type] * entry.value);
   const kind = kindOf(entry);
   const amount = sign * (entry.own_share ?? entry.value);
   addToTotals(db, entry, kind, amount, sign);
@@ -93,7 +101,7 @@ function addToTotals(db: Database, entry: Entry, kind: string, amount: number, c
       period,
       kind,
       entry.category_id ?? 0,
-      entry.user_id,
+      entry.payer_id,
       entry.visibility,
       amount,
       count,
@@ -112,7 +120,7 @@ function addToTagTotals(db: Database, entry: Entry, isBooked: boolean, sign: 1 |
   if (entry.book !== 'home') return;
   const kind = isBooked ? kindOf(entry) : 'other';
   const spent = { expense: 1, refund: -1, income: 0, other: 0 }[kind];
-  for (const tag of tagsOf(entry.remark)) {
+  for (const tag of tagsOf(entry.refunded_remark ?? entry.remark)) {
     for (const [span, period] of periodsOf(entry)) {
       db.run(
         `INSERT INTO tag_totals (family_id, tag, span, period, reader_id, spent, count, listed)

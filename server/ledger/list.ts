@@ -60,6 +60,12 @@ export const SPENT = `
               ELSE 0 END
        ELSE 0 END`;
 
+/** Whose spending a row `entry` counts for: money that came back, for who had paid. */
+const PAYER = `
+  CASE entry.type WHEN 'refund'
+       THEN (SELECT refunded.user_id FROM records refunded WHERE refunded.id = entry.refund_of)
+       ELSE entry.user_id END`;
+
 /** One row for each entry; the first value bound is the id of who reads, for private accounts and cards. */
 const SELECT = `
   SELECT ${COLUMNS.map((column) => `entry.${column}`).join(', ')},
@@ -82,7 +88,7 @@ function inYuan(row: Omit<LedgerRecord, 'tags'>): LedgerRecord {
   return Object.assign(row, {
     amount: toYuan(row.amount),
     spent: toYuan(row.spent),
-    tags: tagsOf(row.remark),
+    tags: tagsOf(row.refunded_remark ?? row.remark),
   });
 }
 
@@ -106,7 +112,10 @@ interface RecordFilters {
   /** "date_asc" is the oldest day first, "largest" the most money, of what is booked. */
   sort?: string;
   remark?: string;
+  /** Whose spending it is. */
   member?: string;
+  /** Who noted it. */
+  author?: string;
   visibility?: string;
   type?: string;
   start?: string;
@@ -163,9 +172,11 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
   where('entry.book = ?', bookOf(filters.scope));
   where("(entry.visibility = 'family' OR entry.user_id = ?)", user.id);
   if (filters.include_voided !== '1') where('voided_at IS NULL');
-  if (filters.user_id !== undefined) where('entry.user_id = ?', filters.user_id);
-  if (filters.member === 'me') where('entry.user_id = ?', user.id);
-  if (filters.member === 'ta') where('entry.user_id <> ?', user.id);
+  if (filters.user_id !== undefined) where(`${PAYER} = ?`, filters.user_id);
+  if (filters.member === 'me') where(`${PAYER} = ?`, user.id);
+  if (filters.member === 'ta') where(`${PAYER} <> ?`, user.id);
+  if (filters.author === 'me') where('entry.user_id = ?', user.id);
+  if (filters.author === 'ta') where('entry.user_id <> ?', user.id);
   if (filters.visibility) where('entry.visibility = ?', filters.visibility);
   if (filters.type) where('entry.type = ?', filters.type);
   if (filters.start) where('record_date >= ?', filters.start);

@@ -28,6 +28,7 @@ const Filters = Type.Object({
   remark: Type.Optional(Remark),
   about: Type.Optional(Remark),
   member: Type.Optional(Type.String()),
+  author: Type.Optional(Type.String()),
   visibility: Type.Optional(Type.String()),
   type: Type.Optional(Type.String()),
   start: Type.Optional(Day),

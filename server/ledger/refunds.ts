@@ -38,6 +38,7 @@ export function refundRecord(
         debt_id: paid.debt_id,
         plan_id: paid.plan_id,
         period_no: paid.period_no,
+        group_id: paid.group_id,
         for_user_id: paid.for_user_id,
         shared_by: paid.shared_by,
         own_share: ownShareOfRefund(db, paid, amount),

@@ -11,23 +11,33 @@ import { tagsOf } from './tags.ts';
 
 /** Makes an entry findable by its remark and tags. Call `forgetRemark` before its day, family or remark changes. */
 export function indexRemark(db: Database, recordId: number) {
-  const entry = db.get<{ family_id: number; remark: string }>(
-    "SELECT family_id, remark FROM records WHERE id = ? AND remark <> ''",
-    recordId,
-  );
-  if (!entry) return;
   db.run(
     `INSERT INTO record_search (rowid, grams)
-     SELECT position, grams(family_id, remark) FROM records WHERE id = ?`,
+     SELECT position, grams(family_id, remark) FROM records WHERE id = ? AND remark <> ''`,
     recordId,
   );
-  for (const tag of tagsOf(entry.remark)) {
-    db.run(
-      'INSERT INTO record_tags (record_id, tag, family_id) VALUES (?, ?, ?)',
-      recordId,
-      tag,
-      entry.family_id,
-    );
+  indexTags(db, recordId);
+}
+
+/** A refund has the tags of the entry that it refunds, and follows when they change. */
+function indexTags(db: Database, recordId: number) {
+  const tagged = db.all<{ id: number; family_id: number; remark: string }>(
+    `SELECT entry.id, entry.family_id, coalesce(refunded.remark, entry.remark) AS remark
+       FROM records entry LEFT JOIN records refunded ON refunded.id = entry.refund_of
+      WHERE entry.id = ? OR entry.refund_of = ?`,
+    recordId,
+    recordId,
+  );
+  for (const { id, family_id, remark } of tagged) {
+    db.run('DELETE FROM record_tags WHERE record_id = ?', id);
+    for (const tag of tagsOf(remark)) {
+      db.run(
+        'INSERT INTO record_tags (record_id, tag, family_id) VALUES (?, ?, ?)',
+        id,
+        tag,
+        family_id,
+      );
+    }
   }
 }
 

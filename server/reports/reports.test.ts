@@ -291,3 +291,48 @@ test('a question about something is answered for its category or for what the re
     count: 1,
   });
 });
+
+test('a refund lowers what it belongs to, whoever notes it', async () => {
+  const { anna, ben, entry } = await startHousehold();
+  const day = (of: string) => ({ record_date: `2024-05-${of}` });
+  const hotel = entry({ amount: 3000, remark: '酒店 #大理之旅', ...day('02') });
+  const { id: refund_of } = await anna.ask('POST', '/records', hotel);
+  await anna.ask(
+    'POST',
+    '/records',
+    entry({ amount: 200, remark: '米线 #大理之旅', ...day('03') }),
+  );
+  const refund = { type: 'refund', amount: 3000, refund_of, remark: '退款', ...day('28') };
+  const { id, tags } = await ben.ask('POST', '/records', refund);
+  expect(tags).toEqual(['大理之旅']);
+
+  const spentBy = async (name: string) => {
+    const asked = `${encodeURIComponent(name)}&start=2024-05-01&end=2024-05-31`;
+    const listed = await ben.ask('GET', `/records?about=${asked}`);
+    const { expense } = await ben.ask('GET', `/stats/spent-on?word=${asked}`);
+    expect(listed.reduce((sum: number, { spent }: { spent: number }) => sum + spent, 0)).toBe(
+      expense,
+    );
+    return expense;
+  };
+  expect([await spentBy('安娜'), await spentBy('小本')]).toEqual([200, 0]);
+  const under = async (tag: string) => {
+    const { items } = await ben.ask('GET', '/topics');
+    const { n, expense } = items.find(({ name }: { name: string }) => name === tag) ?? {};
+    const listed = await ben.ask('GET', `/records?tag=${encodeURIComponent(tag)}`);
+    return [n, expense, listed.length];
+  };
+  expect(await under('大理之旅')).toEqual([3, 200, 3]);
+  expect((await ben.ask('GET', '/reports/monthly?month=2024-05')).trip).toMatchObject({
+    days: 2,
+    total: 200,
+  });
+
+  await anna.ask('PUT', `/records/${refund_of}`, { remark: '酒店 #丽江' });
+  expect([await under('大理之旅'), await under('丽江')]).toEqual([
+    [1, 200, 1],
+    [2, 0, 2],
+  ]);
+  await anna.ask('DELETE', `/records/${id}`);
+  expect(await under('丽江')).toEqual([1, 3000, 1]);
+});

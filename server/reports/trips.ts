@@ -11,11 +11,13 @@ export const isTrip = (tag: string) => TRIP.test(tag);
 /** The trip of a month on which most was spent, beside the days at home; null without one. */
 export function tripOf(db: Database, familyId: number, month: string) {
   const tags = db.all<{ name: string; first: string; last: string; spent: number }>(
-    `SELECT tag AS name, min(period) AS first, max(period) AS last, sum(spent) AS spent
+    // A refund lowers the sum; the day on which it came makes the trip no longer.
+    `SELECT tag AS name, min(iif(spent > 0, period, NULL)) AS first,
+            max(iif(spent > 0, period, NULL)) AS last, sum(spent) AS spent
        FROM tag_totals
       WHERE family_id = ? AND span = 'day' AND period BETWEEN ? AND ? AND reader_id = 0
         AND count > 0
-      GROUP BY tag ORDER BY spent DESC`,
+      GROUP BY tag HAVING sum(spent) > 0 ORDER BY sum(spent) DESC`,
     familyId,
     `${month}-01`,
     `${month}-31`,

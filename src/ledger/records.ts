@@ -107,8 +107,10 @@ export interface RecordQuery {
   remark?: string;
   /** What somebody asked for: a category in any words, or else a part of the remark. */
   about?: string | null;
-  /** "ta" means the other members. */
+  /** Whose spending it is; "ta" means the other members. */
   member?: 'me' | 'ta' | null;
+  /** Who noted it: a refund may be noted by another than who had paid. */
+  author?: 'me' | 'ta';
   visibility?: 'family' | 'private' | null;
   sort?: 'date_desc' | 'date_asc' | 'largest';
   type?: LedgerRecord['type'] | null;
@@ -140,6 +142,7 @@ export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
       remark,
       about: query.about,
       member: query.member,
+      author: query.author,
       visibility: query.visibility,
       sort: sort === 'date_desc' ? null : sort,
       type: query.type,
@@ -161,6 +164,7 @@ export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
       'records.p1',
       query.about ? `about ${query.about}` : remark,
       query.member,
+      query.author && `by ${query.author}`,
       query.visibility,
       query.type,
       query.start,

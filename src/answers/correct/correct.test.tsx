@@ -133,7 +133,7 @@ test('a correction of what somebody else has just corrected is asked for again',
 });
 
 test('the last one is what the user recorded last, of whatever day', async () => {
-  const own = `${pageOf(1).replace('&start', '&member=me&start')}`;
+  const own = `${pageOf(1).replace('&start', '&author=me&start')}`;
   server.answers[own] = { data: [entry(20, 5, '早饭'), entry(21, 8, '昨天的饭')] };
   await show({ amount: 9 });
   expect(screen.getByText('¥8.00')).toBeTruthy();

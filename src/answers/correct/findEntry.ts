@@ -40,7 +40,7 @@ async function lastRecorded(): Promise<LedgerRecord | null> {
   const { list } = await fetchRecords({
     start: dayStr(DAYS_BACK),
     end: dayStr(0),
-    member: 'me',
+    author: 'me',
     pageSize: PAGE_SIZE,
     scope: getBook(),
   });

@@ -24,7 +24,7 @@ export async function readPartnerTip(): Promise<PartnerTip | null> {
     .replace('T', ' ');
   const seenAt = await loadPartnerTipSeenAt();
   const since = seenAt && seenAt > floor ? seenAt : floor;
-  const { list } = await fetchRecords({ member: 'ta', pageSize: 20 });
+  const { list } = await fetchRecords({ author: 'ta', pageSize: 20 });
   const fresh = list.filter(
     ({ voided_at, confirm_status, created_at }) =>
       !voided_at && confirm_status !== 'rejected' && (created_at ?? '') > since,
