@@ -20,7 +20,7 @@ const tick = () => fireEvent.click(screen.getByRole('checkbox'));
 const type = (label: string, value: string) =>
   fireEvent.change(screen.getByLabelText(label), { target: { value } });
 /** What arrived beside the readings of the legal versions. */
-const signIns = () => server.calls.filter(([call]) => call.startsWith('POST'));
+const signIns = () => server.calls.filter(([call]) => call.startsWith('POST /auth/'));
 
 /** Goes to the other view of the screen and waits until it can be used. */
 async function swapBy(name: string) {

@@ -32,11 +32,13 @@ export async function envelopeEnabled(): Promise<boolean> {
 }
 
 /**
- * Opens the channel before the first call needs it: the server answers while the phone still draws.
- * Before the login it only asks whether the server wants it. Never fails.
+ * Opens the channel before the first call needs it: the server answers while the phone still draws. A
+ * signed-in user doesn't wait to hear first whether the server wants it: far from the next mast each
+ * question takes its time. Never fails.
  */
 export async function prepareEnvelope(): Promise<void> {
-  if (!envelopeCrypto || !(await envelopeEnabled())) return;
+  if (!envelopeCrypto) return;
+  void envelopeEnabled();
   const token = await getToken();
   // The first call tries again what fails here.
   if (token) currentSession(envelopeCrypto, token).catch(() => {});
