@@ -21,6 +21,7 @@ export interface LedgerReplies {
   'PUT /records/:id': Sent;
   'GET /records/integrity': IntegrityReport;
   'GET /records/price-history': PriceHistory;
+  'GET /records/:id/refunded': { refunded: number };
   'GET /records/:id/photos': RecordPhoto[];
   'GET /summary/today': Omit<HomeSummary, 'budget'> & { budget: Partial<MonthBudget> };
 }

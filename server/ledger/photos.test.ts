@@ -10,6 +10,23 @@ vi.mock('node:fs/promises', async (original) => {
   return { ...files, statfs: vi.fn(files.statfs), writeFile: vi.fn(files.writeFile) };
 });
 
+test('the same picture is there once, however often it is sent', async () => {
+  const { anna, services, entry } = await startHousehold();
+  const { id } = await anna.ask('POST', '/records', entry());
+  const add = (content: string) =>
+    addPhoto(services, { ...anna, sessionId: 0 }, id, {
+      type: 'image/png',
+      content: Buffer.from(content),
+    });
+  const stored = () =>
+    Number(services.db.get('SELECT stored FROM users WHERE id = ?', anna.id)?.stored);
+  const before = stored();
+  await Promise.all([add('receipt'), add('receipt'), add('other')]);
+  expect(await anna.ask('GET', `/records/${id}/photos`)).toHaveLength(2);
+  expect(await readdir(path.join(services.settings.dataDir, 'photos'))).toHaveLength(2);
+  expect(stored() - before).toBe('receiptother'.length);
+});
+
 test('a photo that does not fit on the disk leaves nothing there', async () => {
   const { anna, services, entry } = await startHousehold();
   const { id } = await anna.ask('POST', '/records', entry());

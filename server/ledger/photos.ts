@@ -1,4 +1,4 @@
-import { randomUUID } from 'node:crypto';
+import { createHash, randomUUID } from 'node:crypto';
 import { readFile, rm, stat } from 'node:fs/promises';
 import path from 'node:path';
 import type { User } from '../auth/sessions.ts';
@@ -37,24 +37,37 @@ function requirePhoto({ db }: Services, user: User, recordId: number, photoId: n
   return photo;
 }
 
-/** Puts a photo to an entry, in a file under a name of its own. */
+/**
+ * Puts a photo to an entry, in a file under a name of its own. The same picture is there once, though it
+ * was sent again after a lost answer.
+ */
 export async function addPhoto(services: Services, user: User, recordId: number, image: Image) {
   requireRecord(services.db, user, recordId);
   const file = randomUUID();
+  const hash = createHash('sha256').update(image.content).digest('hex');
   try {
     await keepFile(pathOf(services, file), image.content);
-    await services.db.whenFree(() => {
+    const isNew = await services.db.whenFree(() => {
+      const isThere = services.db.get(
+        'SELECT 1 FROM record_photos WHERE record_id = ? AND content_hash = ?',
+        recordId,
+        hash,
+      );
+      if (isThere) return false;
       if (photosOf(services, user, recordId).length >= MAX_PHOTOS) {
         throw new Refusal(400, `一笔账最多放 ${MAX_PHOTOS} 张照片`);
       }
       services.db.run(
-        'INSERT INTO record_photos (record_id, type, file) VALUES (?, ?, ?)',
+        'INSERT INTO record_photos (record_id, type, file, content_hash) VALUES (?, ?, ?, ?)',
         recordId,
         image.type,
         file,
+        hash,
       );
       countStored(services.db, user.id, image.content.length);
+      return true;
     });
+    if (!isNew) await rm(pathOf(services, file), { force: true });
   } catch (error) {
     await rm(pathOf(services, file), { force: true });
     throw error;

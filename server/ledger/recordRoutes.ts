@@ -14,7 +14,7 @@ import { recordFor, recordsFor } from './list.ts';
 import { addPhoto, deletePhoto, photosOf, readPhoto } from './photos.ts';
 import { Changes, Entry, type RecordChanges, Refund, Remark, Repayment } from './recordShapes.ts';
 import { createRecord, rateRecord, requireRecord } from './records.ts';
-import { refundRecord } from './refunds.ts';
+import { refundedFor, refundRecord } from './refunds.ts';
 import { isRepayment, repayMember } from './repayments.ts';
 import { settlementFor } from './settlement.ts';
 import { decideRecord, restoreRecord, voidRecord } from './status.ts';
@@ -87,6 +87,10 @@ export const recordRoutes: Area = (route, services) => {
     }
     return recordFor(db, user, params.id);
   });
+
+  route('GET', '/records/:id/refunded', { params: Id }, ({ user, params }) =>
+    refundedFor(db, user, params.id),
+  );
 
   route('DELETE', '/records/:id', { params: Id }, ({ user, params }) =>
     voidRecord(db, user, params.id),

@@ -2,7 +2,7 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { ownShareOfRefund } from '../groups/shares.ts';
 import { Refusal } from '../http/refusal.ts';
-import { toPositiveCents } from '../values/cents.ts';
+import { toPositiveCents, toYuan } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
 import { addEntry } from './entries.ts';
 import { requireRecord } from './records.ts';
@@ -56,6 +56,11 @@ export function refundedOf(db: Database, id: number): number {
   );
   return refunds?.amount ?? 0;
 }
+
+/** What already came back of an entry that the user may see, in its currency. */
+export const refundedFor = (db: Database, user: User, id: number) => ({
+  refunded: toYuan(refundedOf(db, requireRecord(db, user, id).id)),
+});
 
 /** The refunds of an entry that count. */
 export const refundsOf = (db: Database, id: number) =>

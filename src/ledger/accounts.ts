@@ -1,5 +1,6 @@
 import { cachedRead, keptRead } from '../core/net/cachedRead';
 import { request } from '../core/net/client';
+import { createSendOnce } from '../core/net/sendOnce';
 import { keyValue } from '../core/store/keyValue';
 
 /** A place where money lies. */
@@ -21,11 +22,11 @@ export const fetchAccounts = () => keptRead('accounts', () => request<Account[]>
 /** The same, or without a connection what was read last: good for names, not for balances. */
 export const knownAccounts = () => cachedRead('accounts', fetchAccounts);
 
+const sendNew = createSendOnce<Account>('/accounts');
+
+/** Opens an account; one, though the user tries again after a lost answer. */
 export const createAccount = (fields: AccountFields) =>
-  request<Account>('/accounts', {
-    method: 'POST',
-    body: { type: 'cash', balance: 0, ...fields },
-  });
+  sendNew({ type: 'cash', balance: 0, ...fields });
 
 export const updateAccount = (id: number, changes: Pick<Account, 'name'>) =>
   request(`/accounts/${id}`, { method: 'PUT', body: changes });

@@ -1,8 +1,10 @@
+import type { Replies } from '../../contract/replies';
 import { roundCents, worthInYuan } from '../core/money';
 import { ApiError } from '../core/net/apiError';
 import { cachedRead } from '../core/net/cachedRead';
 import { request, requestEnvelope } from '../core/net/client';
 import { queryOf } from '../core/net/query';
+import { createSendOnce } from '../core/net/sendOnce';
 import type { Page } from '../core/net/usePages';
 import { type Book, getBook } from './book';
 import type { Currency } from './currencies';
@@ -217,8 +219,13 @@ export const createRepayment = (draft: {
   client_key: string;
 }) => request('/records', { method: 'POST', body: draft, timeoutMs: CREATE_LIMIT_MS });
 
-export const createRefund = (draft: RefundDraft) =>
-  request('/records', { method: 'POST', body: draft });
+/** For one form: gives what records a refund; one, though the user tries again after a lost answer. */
+export const createRefunds = (): ((draft: RefundDraft) => Promise<void>) =>
+  createSendOnce('/records');
+
+/** What already came back of an entry, in its currency. */
+export const fetchRefunded = async (id: number) =>
+  (await request<Replies['GET /records/:id/refunded']>(`/records/${id}/refunded`)).refunded;
 
 /** What a change of an entry may name; everything else about the entry stays. */
 export type RecordChanges = Partial<

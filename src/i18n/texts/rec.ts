@@ -182,6 +182,7 @@ texts('rec', {
   refundClose: ['）', ')'],
   refundConfirm: ['确认退款', 'Confirm refund'],
   refundedMsg: ['退款记上了。', 'Refund recorded.'],
+  refundedSoFar: ['已经退了 {sum}。', '{sum} refunded already.'],
   heroThisMonth: ['本月支出', 'Spent this month'],
   heroIncome: ['收入', 'Income'],
   heroBalance: ['结余', 'Left over'],

@@ -33,8 +33,8 @@ export function PhotoStrip({ recordId, editable = false }: PhotoStripProps) {
     write(async () => {
       const image = await pickImage(source);
       if (!image) return;
-      await uploadPhoto(recordId, image);
-      await refreshShown();
+      // It may be there though the answer was lost.
+      await uploadPhoto(recordId, image).finally(refreshShown);
       setNote(t('rec.photoAdded'));
     }, t('rec.photoUploadFailed'));
 

@@ -3,14 +3,15 @@ import { Text, View } from 'react-native';
 import { dayStr } from '../../../core/dates';
 import { feedback } from '../../../core/feedback';
 import { readSum } from '../../../core/money';
+import { useRead } from '../../../core/net/useRead';
 import { useSheetWrites } from '../../../core/net/useSheetWrites';
-import { useT } from '../../../i18n/i18n';
+import { fill, useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { toast } from '../../../ui/kit/toast';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { moneyIn } from '../../currencies';
 import { AmountField } from '../../entryForm/AmountField';
-import { createRefund, type LedgerRecord } from '../../records';
+import { createRefunds, fetchRefunded, type LedgerRecord } from '../../records';
 import { useLedger, useScreen } from '../useScreen';
 import { formOf } from './editForm';
 
@@ -20,17 +21,21 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
   const { store } = useScreen();
   const { amount: paid, currency } = formOf(record);
   const [amount, setAmount] = useState(paid);
+  const [send] = useState(createRefunds);
+  const [today] = useState(() => dayStr(0));
+  // Also read anew after a lost answer: the refund may be booked.
+  const { data: refunded = 0 } = useRead(() => fetchRefunded(record.id));
   // Its answer stands in the form, so it has nothing to do with the other writes of the screen.
   const writes = useSheetWrites(useLedger().host);
   const sending = writes.busy;
   const close = () => store.setState({ refundOpenId: null });
 
   async function refund() {
-    await createRefund({
+    await send({
       type: 'refund',
       amount: readSum(amount),
       refund_of: record.id,
-      record_date: dayStr(0),
+      record_date: today,
       remark: '退款',
     });
     close();
@@ -50,6 +55,11 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
         {moneyIn(currency, Number(record.amount))}
         {t('rec.refundClose')}
       </Text>
+      {refunded > 0 && (
+        <Text accessibilityLiveRegion="polite" style={styles.refunded}>
+          {fill(t('rec.refundedSoFar'), { sum: moneyIn(currency, refunded) })}
+        </Text>
+      )}
       <AmountField
         label={t('rec.fieldAmount')}
         value={amount}
@@ -80,6 +90,7 @@ export function RefundForm({ record }: { record: LedgerRecord }) {
 const styles = themedStyles((t) => ({
   form: { gap: t.space.md, padding: t.space.md, borderRadius: 12, backgroundColor: t.bg },
   title: { fontSize: t.font.base, lineHeight: 18, color: t.textSub },
+  refunded: { fontSize: t.font.base, lineHeight: 20, color: t.warning },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
   button: { flexGrow: 1, paddingHorizontal: t.space.md },
 }));
