@@ -1,4 +1,4 @@
-import { ApiError } from '../core/net/apiError';
+import { maybeDone } from '../core/net/apiError';
 import { fetchKnownKeys } from '../data/imports';
 import { fill, t } from '../i18n/i18n';
 import { actionClientKey, clearActionKey } from './clientKeys';
@@ -38,13 +38,10 @@ export async function bookOnce<T>(
     unanswered.delete(action);
     return sent;
   } catch (error) {
-    if (!isRepeat && isRefusal(error)) unanswered.delete(action);
+    if (!isRepeat && !maybeDone(error)) unanswered.delete(action);
     throw error;
   }
 }
-
-const isRefusal = (error: unknown) =>
-  error instanceof ApiError && error.code >= 400 && error.code < 500;
 
 /**
  * For a form that opens: what the user should know of the payment before, "" when there is nothing.

@@ -13,8 +13,9 @@ import { cancelReminderNotification } from './notifications';
 import { deleteReminder, doneReminder, type Reminder } from './service';
 
 /** Marks a reminder as done and takes what announces it off the phone. */
-export async function finishReminder({ id }: Reminder): Promise<void> {
-  await doneReminder(id);
+export async function finishReminder(reminder: Reminder): Promise<void> {
+  const { id } = reminder;
+  await doneReminder(reminder);
   void cancelReminderNotification(id);
   await dropCopy(id);
   feedback('successEvent');

@@ -62,11 +62,25 @@ it('tells of each change once it is stored, and of none that failed', async () =
   });
   await createReminder(DRAFT);
   await rescheduleReminder(1, AT);
-  await doneReminder(1);
+  await doneReminder({ id: 1, title: '交电费' });
   await deleteReminder(1);
   expect(told).toBe(4);
   answers['DELETE /reminders/1'] = 'lost';
   await expect(deleteReminder(1)).rejects.toThrow();
   expect(told).toBe(4);
   stop();
+});
+
+it('takes no second time of a reminder off for the first, whose answer was lost', async () => {
+  const { answers, calls } = fakeServer({});
+  const today = { id: 1, title: '吃药' };
+  const tomorrow = { id: 2, title: '吃药' };
+  await expect(doneReminder(today)).rejects.toThrow();
+  // Without an answer nothing else is done.
+  await expect(doneReminder(tomorrow)).rejects.toThrow();
+  answers['POST /reminders/1/done'] = { code: 400, msg: '这条提醒已处理过了' };
+  await expect(doneReminder(tomorrow)).rejects.toThrow('「吃药」刚才已经办好了');
+  expect(calls.map(([call]) => call)).not.toContain('POST /reminders/2/done');
+  answers['POST /reminders/2/done'] = { data: null };
+  await doneReminder(tomorrow);
 });

@@ -1,8 +1,10 @@
 import type { Replies } from '../../contract/replies';
 import { createListeners } from '../core/listeners';
+import { maybeDone } from '../core/net/apiError';
 import { cachedRead } from '../core/net/cachedRead';
-import { type RequestOptions, request } from '../core/net/client';
+import { newRequestId, type RequestOptions, request } from '../core/net/client';
 import { queryOf } from '../core/net/query';
+import { fill, t } from '../i18n/i18n';
 import { serverText } from '../i18n/serverText';
 
 /** Something to be reminded of. Its times are "YYYY-MM-DD HH:MM", with or without seconds. */
@@ -144,7 +146,48 @@ export const rescheduleReminder = (id: number, remind_at: string) =>
 export const noteEntry = (id: number, record_id: number) =>
   change(`/reminders/${id}/entry`, { method: 'PUT', body: { record_id } });
 
-export const doneReminder = (id: number) => change(`/reminders/${id}/done`, { method: 'POST' });
+interface Done extends Pick<Reminder, 'id' | 'title'> {
+  requestId: string;
+}
+
+/** Was ticked off and never answered: its next time may already stand in its place. */
+let unanswered: Done | null = null;
+
+/**
+ * Marks a reminder as done. After a lost answer the list may show the next time of the same reminder:
+ * who ticks that off means the one before, and is told that it is done.
+ */
+export async function doneReminder({ id, title }: Pick<Reminder, 'id' | 'title'>): Promise<void> {
+  const before = unanswered;
+  if (before && before.id !== id && before.title === title) {
+    await sendDone(before).catch((error) => {
+      if (maybeDone(error)) throw error;
+    });
+    throw new Error(fill(t('ms.rem.doneAfterAll'), { title }));
+  }
+  await sendDone({
+    id,
+    title,
+    requestId: before?.id === id ? before.requestId : newRequestId(),
+  });
+}
+
+async function sendDone(done: Done): Promise<void> {
+  const send = () =>
+    change(`/reminders/${done.id}/done`, { method: 'POST', requestId: done.requestId });
+  unanswered = done;
+  try {
+    // The server does it once, however often it is told.
+    await send().catch((error) => {
+      if (!maybeDone(error)) throw error;
+      return send();
+    });
+  } catch (error) {
+    if (!maybeDone(error)) unanswered = null;
+    throw error;
+  }
+  unanswered = null;
+}
 
 export const markReminderRead = (id: number) =>
   request(`/reminders/${id}/read`, { method: 'POST' });

@@ -23,6 +23,10 @@ export class ApiError extends Error {
 /** Whether a call failed because the login has ended. */
 export const isUnauthorized = (error: unknown) => error instanceof ApiError && error.code === 401;
 
+/** Whether a write that failed may have been carried out all the same: the server didn't refuse it. */
+export const maybeDone = (error: unknown) =>
+  !(error instanceof ApiError && error.code >= 400 && error.code < 500);
+
 /** What to tell the user of a failure: its own words or, when it has none, the given ones. */
 export const messageOf = (error: unknown, otherwise: string) =>
   (error instanceof Error && error.message) || otherwise;

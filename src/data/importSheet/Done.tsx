@@ -20,7 +20,7 @@ interface DoneProps {
 export function Done({ outcome, undone, onOpenRecords, onUndo, onAgain }: DoneProps) {
   const t = useT();
   const online = useOnline();
-  const { added, dup, pending, failed, firstErr, batchId } = outcome;
+  const { added, dup, pending, failed, firstErr, unsure, batchId } = outcome;
   return (
     <Card style={styles.card}>
       <Text style={styles.title}>{t('sh2.import.doneTitle')}</Text>
@@ -33,6 +33,9 @@ export function Done({ outcome, undone, onOpenRecords, onUndo, onAgain }: DonePr
         <Text style={styles.failure}>
           {fill(t('sh2.import.doneFail'), { n: failed, msg: firstErr })}
         </Text>
+      )}
+      {unsure > 0 && (
+        <Text style={styles.warning}>{fill(t('sh2.import.doneUnsure'), { n: unsure })}</Text>
       )}
       {undone && (
         <Text accessibilityLiveRegion="polite" style={undone.bad > 0 ? styles.warning : styles.ok}>

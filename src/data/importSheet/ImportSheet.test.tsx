@@ -106,6 +106,21 @@ test('of a long bill the earliest rows come first that are not there yet', async
   expect(screen.getByRole('button', { name: '开始导入 120 笔' })).toBeTruthy();
 });
 
+test('of rows whose answer was lost the server tells whether they are there', async () => {
+  await pick('2020-03-05,支出,1,,店,A', '2020-03-05,支出,2,,店,B', '2020-03-05,支出,3,,店,C');
+  server.answers['POST /records'] = 'lost';
+  await press('开始导入 3 笔');
+  server.answers['POST /imports/known'] = new Promise((resolve) => {
+    setTimeout(() => {
+      const [first, second] = sent() as { client_key: string }[];
+      resolve({ data: { known: [first?.client_key, second?.client_key] } });
+    });
+  });
+  await press('确认导入');
+  expect(await screen.findByText('已入账 2 笔')).toBeTruthy();
+  expect(screen.getByText(/^失败 1 笔：/)).toBeTruthy();
+});
+
 test('the end of the login ends the import; a refused row doesn’t', async () => {
   const rows = Array.from({ length: 9 }, (_, n) => `2020-03-05,支出,${n + 1},,店,T${n}`);
   await pick(...rows);

@@ -1,10 +1,11 @@
-import { isUnauthorized, messageOf } from '../../core/net/apiError';
+import { isUnauthorized, maybeDone, messageOf } from '../../core/net/apiError';
+import { pause } from '../../core/pause';
 import { t } from '../../i18n/i18n';
 import type { Book } from '../../ledger/book';
 import { createRecord, type RecordDraft } from '../../ledger/records';
 import { billClientKey } from '../bills/clientKey';
 import type { BillRow } from '../bills/parseBill';
-import { createImportBatch } from '../imports';
+import { createImportBatch, fetchKnownKeys } from '../imports';
 import { withEach } from '../workers';
 
 export interface ImportProgress {
@@ -23,6 +24,8 @@ export interface ImportOutcome {
   failed: number;
   /** Why the first one failed. */
   firstErr: string;
+  /** Nobody could say whether they are recorded. */
+  unsure: number;
   /** Missing when the server couldn't keep them together: then they can't be undone as one. */
   batchId?: number | undefined;
 }
@@ -50,9 +53,26 @@ async function beginBatch(rowTotal: number, fileName: string): Promise<number | 
   }
 }
 
+/** Waits between the questions what became of rows, while a connection comes and goes. */
+const ASK_AGAIN_MS = [1000, 3000];
+
+/** Which of the rows whose answers were lost are recorded; null when the server doesn't say. */
+async function recordedOf(keys: readonly string[], isOver: () => boolean) {
+  for (const wait of [...ASK_AGAIN_MS, null]) {
+    try {
+      return await fetchKnownKeys(keys);
+    } catch (error) {
+      if (isUnauthorized(error)) throw error;
+    }
+    if (wait === null || isOver()) break;
+    await pause(wait);
+  }
+  return null;
+}
+
 /**
  * Records the rows of a bill. One that fails is counted and doesn't stop the others; only the end of the
- * login does, and rejects.
+ * login does, and rejects. Of those whose answer was lost the server tells in the end.
  */
 export async function importRows(
   { rows, fileName, book }: { rows: readonly RowToImport[]; fileName: string; book: Book },
@@ -60,7 +80,20 @@ export async function importRows(
   onProgress: (progress: ImportProgress) => void,
 ): Promise<ImportOutcome> {
   const batchId = await beginBatch(rows.length, fileName);
-  const outcome: ImportOutcome = { added: 0, dup: 0, pending: 0, failed: 0, firstErr: '', batchId };
+  const outcome: ImportOutcome = {
+    added: 0,
+    dup: 0,
+    pending: 0,
+    failed: 0,
+    firstErr: '',
+    unsure: 0,
+    batchId,
+  };
+  const lost: { key: string; why: string }[] = [];
+  const fail = (why: string) => {
+    outcome.failed += 1;
+    outcome.firstErr ||= why;
+  };
   let ended: unknown;
   let done = 0;
   await withEach(
@@ -77,8 +110,9 @@ export async function importRows(
           ended = error;
           return;
         }
-        outcome.failed += 1;
-        outcome.firstErr ||= messageOf(error, t('sh2.import.oneFailed'));
+        const why = messageOf(error, t('sh2.import.oneFailed'));
+        if (maybeDone(error)) lost.push({ key: billClientKey(row), why });
+        else fail(why);
       }
       done += 1;
       onProgress({ done, total: rows.length, failed: outcome.failed });
@@ -86,5 +120,14 @@ export async function importRows(
     () => ended !== undefined || isOver(),
   );
   if (ended) throw ended;
+  if (lost.length > 0) {
+    const keys = lost.map(({ key }) => key);
+    const recorded = await recordedOf(keys, isOver);
+    for (const { key, why } of lost) {
+      if (!recorded) outcome.unsure += 1;
+      else if (recorded.has(key)) outcome.added += 1;
+      else fail(why);
+    }
+  }
   return outcome;
 }

@@ -137,10 +137,15 @@ test('another password is checked, and ends the login', async () => {
   await press('改好');
   expect(screen.getByText('两次填的新口令不一样。')).toBeTruthy();
   fill('新口令再填一次', 'black tea');
+  server.answers['POST /auth/change-password'] = 'lost';
   await press('改好');
-  expect(sent('POST /auth/change-password')).toEqual([
-    { old_password: 'green tea', new_password: 'black tea' },
-  ]);
+  expect(screen.getByText(/^没等到回音，新口令可能已经生效了。/)).toBeTruthy();
+  expect(host.onUnauthorized).not.toHaveBeenCalled();
+  server.answers['POST /auth/change-password'] = { data: null };
+  act(markOnline);
+  await press('改好');
+  const asked = { old_password: 'green tea', new_password: 'black tea' };
+  expect(sent('POST /auth/change-password')).toEqual([asked, asked]);
   expect(host.onUnauthorized).toHaveBeenCalledOnce();
 });
 

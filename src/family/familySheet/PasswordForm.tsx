@@ -1,6 +1,8 @@
+import { useCallback, useEffect, useRef } from 'react';
 import { Text } from 'react-native';
 import { changePassword } from '../../auth/service';
-import { clearToken } from '../../core/net/session';
+import { maybeDone } from '../../core/net/apiError';
+import { clearToken, holdLogin } from '../../core/net/session';
 import { useWrites } from '../../core/net/useWrites';
 import { useT } from '../../i18n/i18n';
 import { FormField } from '../../ui/kit/FormField';
@@ -43,10 +45,27 @@ export function PasswordForm({ onUnauthorized, onClose }: PasswordFormProps) {
     editable: !busy,
   });
 
+  // A change ends the login at once: when its answer is lost, the user reads that before they have to
+  // sign in again.
+  const release = useRef<(() => void) | null>(null);
+  const letGo = useCallback(() => {
+    release.current?.();
+    release.current = null;
+  }, []);
+  useEffect(() => letGo, [letGo]);
+
   function save() {
     if (!form.check()) return;
     void write(async () => {
-      await changePassword(form.fields.old, form.fields.next);
+      release.current ??= holdLogin();
+      try {
+        await changePassword(form.fields.old, form.fields.next);
+      } catch (error) {
+        if (maybeDone(error)) throw new Error(t('ms.fam.pwdMaybe'));
+        letGo();
+        throw error;
+      }
+      letGo();
       await clearToken();
       onUnauthorized();
     }, t('ms.fam.opFailed'));

@@ -114,6 +114,10 @@ texts('ms.fam', {
     '先导出 CSV，再注销；注销不可恢复。',
     'Export a CSV first, then delete; deleting cannot be undone.',
   ],
+  pwdMaybe: [
+    '没等到回音，新口令可能已经生效了。要重新登录的话，先试新口令，不行再用原来的。',
+    'No answer came, so the new password may hold already. If you have to sign in again, try the new one first, then the old one.',
+  ],
   dangerPwdHint: ['改完要用新口令重新登录。', 'You will sign in again with the new password.'],
   appearanceDeviceOnly: ['只影响这台手机', 'This phone only'],
   footNote: [

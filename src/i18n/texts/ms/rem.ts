@@ -28,6 +28,10 @@ texts('ms.rem', {
   todoHead: ['待办', 'To-do'],
   countUnit: ['件', ''],
   doneMsg: ['办了。', 'Done.'],
+  doneAfterAll: [
+    '「{title}」刚才已经办好了，这一条没有动。',
+    '"{title}" was done already a moment ago; this one is unchanged.',
+  ],
   deletedMsg: ['删掉了。', 'Deleted.'],
   recurPrefix: ['循环 · ', 'Repeats · '],
   doneBtn: ['办了', 'Done'],

@@ -49,6 +49,10 @@ texts('sh2.import', {
   doneDup: ['跳过重复 {n} 笔', '{n} duplicate[s] skipped'],
   donePending: ['待确认 {n} 笔（还没进账）', '{n} pending (not counted yet)'],
   doneFail: ['失败 {n} 笔：{msg}', '{n} failed: {msg}'],
+  doneUnsure: [
+    '{n} 笔没等到回音，可能已经记上了。连上网再导一次这份账单，缺的会补上，重复的不会记两次。',
+    'No answer for {n} [entry|entries]; they may be recorded. Import this bill again once you are connected: what is missing is added, and nothing is recorded twice.',
+  ],
   goRecords: ['去看流水', 'See records'],
   revokeOpen: ['撤销这一批（24 小时内）', 'Undo this batch (within 24h)'],
   revokeAsk: [
