@@ -1,6 +1,7 @@
 import { coreOf } from '../../src/understand/coreOf.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { Refusal } from '../http/refusal.ts';
 import { PARTNER } from '../understanding/readers/people.ts';
 
 /** Words by which people mean all of a category, whatever stands in the remarks. */
@@ -32,6 +33,9 @@ const NAMES = new Map(
 
 const isPartner = new RegExp(`^(?:${PARTNER}|TA|[他她])$`, 'i');
 
+/** Each costs a search of its own. */
+const MOST_WORDS = 10;
+
 export type Thing = { category_id: number } | { remark: string };
 
 /** Which entries a question about money is about: those of a member, of some categories, with some remarks. */
@@ -58,11 +62,12 @@ export function askedFor(db: Database, user: User, said: string, limits: Limits)
   const nobody = others.length > 0 && isPartner.test(first) ? 0 : undefined;
   const user_id = memberAskedFor(db, user, first) ?? nobody;
   const words = user_id === undefined ? [first, ...others] : others;
+  if (words.length > MOST_WORDS) throw new Refusal(400, `一次最多问 ${MOST_WORDS} 样`);
   return { user_id, things: words.map((word) => thingAskedFor(db, user, word, limits)) };
 }
 
 function thingAskedFor(db: Database, user: User, said: string, limits: Limits): Thing {
-  const word = coreOf(said);
+  const word = coreOf(said) || said;
   const category = db.get<{ id: number }>(
     `SELECT id FROM categories
       WHERE family_id = ? AND book = 'home' AND name = ? AND (? IS NOT 'income' OR type = 'income')

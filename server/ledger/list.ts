@@ -4,7 +4,7 @@ import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { toYuan } from '../values/cents.ts';
 import { askedFor, type Thing } from './askedFor.ts';
-import { remarkPattern, remarkQuery, speaksOf } from './search.ts';
+import { anyRemarkQuery, remarkPattern, remarkQuery, speaksOf } from './search.ts';
 import { bookOf } from './seeds.ts';
 import type { StoredRecord } from './storedRecord.ts';
 import { tagsOf } from './tags.ts';
@@ -134,23 +134,40 @@ const inCategory = (id: number) => ({
   values: [id, id],
 });
 
-/** The condition that an entry is about any of some things. */
-function isAbout(things: readonly Thing[]) {
-  const each = things.map((thing) =>
-    'remark' in thing ? speaksOf(thing.remark) : inCategory(thing.category_id),
-  );
-  return {
-    condition: `(${each.map(({ condition }) => condition).join(' OR ')})`,
-    values: each.flatMap<SQLInputValue>(({ values }) => values),
-  };
+interface Condition {
+  condition: string;
+  values: SQLInputValue[];
 }
+
+const anyOf = (conditions: readonly Condition[]): Condition => ({
+  condition: `(${conditions.map(({ condition }) => condition).join(' OR ')})`,
+  values: conditions.flatMap(({ values }) => values),
+});
+
+/** What entries are about: some categories, or what their remarks speak of and the index finds. */
+function isAbout(familyId: number, things: readonly Thing[]): Condition {
+  const words = wordsIn(things);
+  const speaks = anyOf(words.map(speaksOf));
+  const categories = things.flatMap((thing) =>
+    'remark' in thing ? [] : [inCategory(thing.category_id)],
+  );
+  if (categories.length === 0) return speaks;
+  if (words.length === 0) return anyOf(categories);
+  const spokenOf = {
+    condition: `entry.id IN (SELECT rowid & 2147483647 FROM record_search WHERE record_search MATCH ?)
+                AND ${speaks.condition}`,
+    values: [anyRemarkQuery(familyId, words), ...speaks.values],
+  };
+  return anyOf([...categories, spokenOf]);
+}
+
+const wordsIn = (things: readonly Thing[]) =>
+  things.flatMap((thing) => ('remark' in thing ? [thing.remark] : []));
 
 /** One page of the entries that the user may see and that fit all filters, mostly newest day first. */
 export function recordsFor(db: Database, user: User, asked: RecordFilters): LedgerRecord[] {
   const { things = [], ...about } = asked.about ? askedFor(db, user, asked.about, asked) : {};
-  const [only] = things;
-  // A single word is looked up in the index of remarks.
-  const filters = { ...asked, ...about, ...(only && 'remark' in only && !things[1] && only) };
+  const filters = { ...asked, ...about };
   const { page = 1, pageSize = 20 } = filters;
   const remark = filters.remark?.trim();
   const conditions: string[] = [];
@@ -160,12 +177,16 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
     values.push(...bound);
   };
 
-  if (remark) {
-    where('record_search MATCH ?', remarkQuery(user.familyId, remark));
-    where("remark LIKE ? ESCAPE '\\'", remarkPattern(remark));
-  }
+  const words = wordsIn(things);
+  const searches = [
+    ...(remark ? [remarkQuery(user.familyId, remark)] : []),
+    // What is in a category may say anything.
+    ...(words[0] && words.length === things.length ? [anyRemarkQuery(user.familyId, words)] : []),
+  ];
+  if (searches[0]) where('record_search MATCH ?', searches.join(' AND '));
+  if (remark) where("remark LIKE ? ESCAPE '\\'", remarkPattern(remark));
   if (things.length > 0) {
-    const { condition, values: bound } = isAbout(things);
+    const { condition, values: bound } = isAbout(user.familyId, things);
     where(condition, ...bound);
   }
   where('entry.family_id = ?', user.familyId);
@@ -201,7 +222,7 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
   }
 
   // The search index gives its hits by day, as the list does.
-  const [source, order]: [string, string[]] = remark
+  const [source, order]: [string, string[]] = searches[0]
     ? [
         'record_search CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647',
         ['record_search.rowid'],

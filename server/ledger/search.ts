@@ -60,6 +60,10 @@ export function remarkQuery(familyId: number, text: string): string {
   return [...grams(familyId, text, text.length === 1 ? 1 : 2)].join(' AND ');
 }
 
+/** The index query for entries whose remark may hold any of some texts. */
+export const anyRemarkQuery = (familyId: number, texts: readonly string[]) =>
+  `(${texts.map((text) => `(${remarkQuery(familyId, text)})`).join(' OR ')})`;
+
 /** For LIKE: remarks that hold the text. Its own escape sign is a backslash. */
 export const remarkPattern = (text: string) => `%${text.replace(/[\\%_]/g, '\\$&')}%`;
 

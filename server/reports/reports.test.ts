@@ -275,6 +275,8 @@ test('a question about something is answered for its category or for what the re
   expect(await spentOn('老婆、打车', ben)).toEqual([80, 1, 2]);
   expect(await spentOn('我、打车', ben)).toEqual([0, 0, 0]);
   expect(await spentOn('吃饭、打车')).toEqual([129, 4, 5]);
+  const many = encodeURIComponent('面、'.repeat(11));
+  expect(await anna.ask('GET', `/records?about=${many}`)).toBe(400);
   // Who lives alone asks about nobody else's.
   await stranger.ask('POST', '/records', entry({ remark: '打车', amount: 5 }));
   expect(await spentOn('我、打车', stranger)).toEqual([5, 1, 1]);

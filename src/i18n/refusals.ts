@@ -237,6 +237,7 @@ const WITH_VALUES: readonly [RegExp, (value: string) => string | undefined][] = 
     /^余额刚变过，现在是 (.+)。再存一次就按你的来$/,
     (balance) => `The balance was just changed: now ${balance}. Save again to keep yours`,
   ],
+  [/^一次最多问 (\d+) 样$/, (most) => `Ask about up to ${most} things at a time`],
   [/^最多分成 (\d+) 封$/, (most) => `At most ${most} envelopes`],
   [
     /^分装加起来超过了总额 (.+)$/,
