@@ -6,6 +6,7 @@ import { countStored } from '../http/space.ts';
 import { wallTime } from '../values/clock.ts';
 
 const MOST_IMAGES = 3;
+const MOST_LISTED = 500;
 /** The same words within this time are the same message, sent again because no answer came. */
 const SAME_MS = 10 * 60 * 1000;
 
@@ -22,8 +23,10 @@ export function keepFeedback(db: Database, user: User, text: string): { id: numb
   if (!content) throw new Refusal(400, '反馈内容不能为空');
   return db.transaction(() => {
     const same = db.get<{ id: number }>(
-      'SELECT id FROM feedback WHERE user_id = ? AND content = ? AND created_at > ?',
+      `SELECT id FROM (SELECT * FROM feedback WHERE user_id = ? ORDER BY id DESC LIMIT ?)
+        WHERE content = ? AND created_at > ?`,
       user.id,
+      MOST_LISTED,
       content,
       wallTime(new Date(Date.now() - SAME_MS)),
     );
@@ -38,23 +41,18 @@ export function keepFeedback(db: Database, user: User, text: string): { id: numb
   });
 }
 
-/** What a user has written so far, with the replies, newest first. */
+/** The latest that a user has written, with the replies, newest first. */
 export function feedbackOf(db: Database, user: User) {
-  const images = db.all<{ id: number; feedback_id: number }>(
-    `SELECT feedback_images.id, feedback_id FROM feedback_images
-       JOIN feedback ON feedback.id = feedback_id WHERE user_id = ? ORDER BY feedback_images.id`,
-    user.id,
-  );
   return db
-    .all<StoredFeedback>(
-      `SELECT id, created_at, content, reply, replied_at
-         FROM feedback WHERE user_id = ? ORDER BY id DESC`,
+    .all<StoredFeedback & { images: string }>(
+      `SELECT id, created_at, content, reply, replied_at,
+              (SELECT json_group_array(json_object('id', id) ORDER BY id)
+                 FROM feedback_images WHERE feedback_id = feedback.id) AS images
+         FROM feedback WHERE user_id = ? ORDER BY id DESC LIMIT ?`,
       user.id,
+      MOST_LISTED,
     )
-    .map((item) => ({
-      ...item,
-      images: images.filter((image) => image.feedback_id === item.id).map(({ id }) => ({ id })),
-    }));
+    .map((item) => ({ ...item, images: JSON.parse(item.images) as { id: number }[] }));
 }
 
 export function addFeedbackImage(db: Database, user: User, id: number, image: Image) {
