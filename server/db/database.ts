@@ -98,7 +98,7 @@ export function openDatabase(file: string): Database {
    */
   function joinBatch() {
     if (batch) return;
-    connection.exec('BEGIN IMMEDIATE');
+    prepared('BEGIN IMMEDIATE').run();
     batch = new Promise((resolve) => setImmediate(resolve)).then(commit);
     // Whoever answers for the writes hears of a failure; nobody else needs to.
     batch.catch(() => {});
@@ -109,7 +109,7 @@ export function openDatabase(file: string): Database {
     batch = undefined;
     isLogEmpty = false;
     try {
-      connection.exec('COMMIT');
+      prepared('COMMIT').run();
     } catch (error) {
       if (connection.isTransaction) connection.exec('ROLLBACK');
       throw error;
@@ -119,11 +119,11 @@ export function openDatabase(file: string): Database {
   function transaction<T>(work: () => T): T {
     if (working) return work();
     joinBatch();
-    connection.exec('SAVEPOINT work');
+    prepared('SAVEPOINT work').run();
     working = true;
     try {
       const result = work();
-      connection.exec('RELEASE work');
+      prepared('RELEASE work').run();
       return result;
     } catch (error) {
       // Trouble with the disk has ended the whole batch by itself.

@@ -9,7 +9,9 @@ const EACH_DAY = FIRST / 60;
 /** Refuses to store more for a user who has used up what an account may, which grows with its age. */
 export function requireSpace(db: Database, userId: number) {
   const isFull = db.get(
-    'SELECT 1 FROM users WHERE id = ? AND stored > ? + ? * max(0, julianday(?) - julianday(created_at))',
+    `SELECT 1 FROM users
+      WHERE id = ?1 AND stored > ?2
+        AND stored > ?2 + ?3 * max(0, julianday(?4) - julianday(created_at))`,
     userId,
     FIRST,
     EACH_DAY,

@@ -92,13 +92,11 @@ function inYuan(row: Omit<LedgerRecord, 'tags'>): LedgerRecord {
   });
 }
 
+const ONE = `${SELECT} FROM records entry ${JOINS} WHERE entry.id = ?`;
+
 /** One entry by its id, whoever may see it: check that first. */
 export function recordFor(db: Database, user: User, id: number): LedgerRecord {
-  const row = db.get<LedgerRecord>(
-    `${SELECT} FROM records entry ${JOINS} WHERE entry.id = ?`,
-    user.id,
-    id,
-  );
+  const row = db.get<LedgerRecord>(ONE, user.id, id);
   if (!row) throw new Refusal(404, '这笔账找不到了');
   return inYuan(row);
 }

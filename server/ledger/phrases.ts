@@ -1,5 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { MOST_LISTED } from '../db/room.ts';
+import { insertRow, updateRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { forgetChats } from '../http/replies.ts';
 import { forgetWord } from '../memory/words.ts';
@@ -141,28 +142,23 @@ export function hearPhrase(
 ): { words: string; times: number } | null {
   const { remark, type, category_id, book } = entry;
   if (book !== 'home' || category_id === null || !remark || remark.length > MAX_LENGTH) return null;
-  const pattern = patternOf(remark);
-  db.run(
-    `INSERT INTO phrases (family_id, phrase, type, category_id, status, heard)
-     VALUES (?, ?, ?, ?, 'heard', 1)
-     ON CONFLICT DO UPDATE SET
-       heard = CASE WHEN status = 'heard' AND category_id <> excluded.category_id
-                    THEN 1 ELSE heard + 1 END,
-       status = CASE WHEN status = 'heard' AND category_id = excluded.category_id AND heard + 1 >= ?
-                     THEN 'active' ELSE status END,
-       learned_on = CASE WHEN status = 'heard' AND category_id = excluded.category_id
-                              AND heard + 1 >= ? THEN ? ELSE learned_on END,
-       type = CASE WHEN status = 'heard' THEN excluded.type ELSE type END,
-       category_id = CASE WHEN status = 'heard' THEN excluded.category_id ELSE category_id END`,
-    familyId,
-    pattern,
-    type,
-    category_id,
-    THRESHOLD,
-    THRESHOLD,
-    wallDay(),
-  );
-  return { words: wordsOf(pattern), times: phraseIn(db, familyId, pattern)?.heard ?? 0 };
+  const phrase = patternOf(remark);
+  const words = wordsOf(phrase);
+  const known = phraseIn(db, familyId, phrase);
+  if (!known) {
+    const row = { family_id: familyId, phrase, type, category_id, status: 'heard', heard: 1 };
+    insertRow(db, 'phrases', row);
+    return { words, times: 1 };
+  }
+  // What members said of a phrase stays.
+  const isOpen = known.status === 'heard';
+  const times = isOpen && known.category_id !== category_id ? 1 : known.heard + 1;
+  updateRow(db, 'phrases', known.id, {
+    heard: times,
+    ...(isOpen && { type, category_id }),
+    ...(isOpen && times >= THRESHOLD && { status: 'active', learned_on: wallDay() }),
+  });
+  return { words, times };
 }
 
 /** What a phrase says without its numbers. */

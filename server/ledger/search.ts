@@ -1,5 +1,5 @@
 import type { Database } from '../db/database.ts';
-import { grams } from '../db/grams.ts';
+import { grams, gramsOf } from '../db/grams.ts';
 import { tagsOf } from './tags.ts';
 
 /*
@@ -11,11 +11,17 @@ import { tagsOf } from './tags.ts';
 
 /** Makes an entry findable by its remark and tags. Call `forgetRemark` before its day, family or remark changes. */
 export function indexRemark(db: Database, recordId: number) {
-  db.run(
-    `INSERT INTO record_search (rowid, grams)
-     SELECT position, grams(family_id, remark) FROM records WHERE id = ? AND remark <> ''`,
+  const entry = db.get<{ position: number; family_id: number; remark: string }>(
+    'SELECT position, family_id, remark FROM records WHERE id = ?',
     recordId,
   );
+  if (entry?.remark) {
+    db.run(
+      'INSERT INTO record_search (rowid, grams) VALUES (?, ?)',
+      entry.position,
+      gramsOf(entry.family_id, entry.remark),
+    );
+  }
   indexTags(db, recordId);
 }
 
@@ -29,7 +35,7 @@ function indexTags(db: Database, recordId: number) {
     recordId,
   );
   for (const { id, family_id, remark } of tagged) {
-    db.run('DELETE FROM record_tags WHERE record_id = ?', id);
+    if (id !== recordId) db.run('DELETE FROM record_tags WHERE record_id = ?', id);
     for (const tag of tagsOf(remark)) {
       db.run(
         'INSERT INTO record_tags (record_id, tag, family_id) VALUES (?, ?, ?)',

@@ -51,11 +51,18 @@ function kindOf(word: string, type: Spoken['type']): Kind {
 
 function note(db: Database, userId: number, word: string, kind: Kind) {
   const now = wallTime();
+  const again = db.run(
+    `UPDATE profile_words SET said = said + 1, last_at = ?
+      WHERE user_id = ? AND word = ? AND (SELECT profile_optin FROM users WHERE id = user_id) = 1`,
+    now,
+    userId,
+    word,
+  );
+  if (again.changes > 0) return;
   const { id, changes } = db.run(
     `INSERT INTO profile_words (user_id, word, kind, said, first_at, last_at)
      SELECT id, ?, ?, 1, ?, ? FROM users WHERE id = ? AND profile_optin = 1
-        AND NOT EXISTS (SELECT 1 FROM banned_words WHERE user_id = users.id AND hash = ? AND until > ?)
-     ON CONFLICT DO UPDATE SET said = said + 1, last_at = excluded.last_at`,
+        AND NOT EXISTS (SELECT 1 FROM banned_words WHERE user_id = users.id AND hash = ? AND until > ?)`,
     word,
     kind,
     now,

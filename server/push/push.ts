@@ -54,7 +54,10 @@ export function sendPush(db: Database, userId: number, push: Push) {
   );
   // Now and then is enough.
   if (id % 100 === 0) {
-    db.run('DELETE FROM pushes WHERE send_at < ?', wallTime(new Date(now.getTime() - KEPT_MS)));
+    db.run(
+      'DELETE FROM pushes WHERE id < (SELECT id FROM pushes WHERE send_at >= ? ORDER BY id LIMIT 1)',
+      wallTime(new Date(now.getTime() - KEPT_MS)),
+    );
   }
 }
 
