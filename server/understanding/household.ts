@@ -4,7 +4,6 @@ import { matchReminders } from '../../src/understand/titleMatch.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { membersOf } from '../family/families.ts';
-import { accountsOf } from '../ledger/accounts.ts';
 import { categoriesOf } from '../ledger/categories.ts';
 import { lookUpPhrase } from '../ledger/phrases.ts';
 import { openReminders } from '../reminders/list.ts';
@@ -13,6 +12,7 @@ import { readBalance } from './balances.ts';
 import { askOfMembersMoney } from './insideFamily.ts';
 import { lineOf } from './line.ts';
 import { nameCard, readDebtRepayment } from './owing.ts';
+import { paidWith, placesOf } from './paidWith.ts';
 import { isDeletion, leadToVoid } from './readers/deletions.ts';
 import { entryOf } from './readers/entry.ts';
 import { readRepayment } from './repayments.ts';
@@ -78,18 +78,23 @@ function taughtMeaning(db: Database, { familyId }: User, phrases: string[]) {
 /** Gives the entries of a sentence the family's own categories and accounts. */
 export function fileEntries(db: Database, user: User, result: IntentResult): IntentResult {
   const categories = categoriesOf(db, user.familyId, 'home', true);
-  const accounts = accountsOf(db, user).map(({ name }) => name);
+  const places = placesOf(db, user);
+  const accounts = places.filter(({ kind }) => kind === 'account').map(({ name }) => name);
   const entries = result.records ?? (result.record ? [result.record] : []);
   const taught = entries.map(({ remark }) => {
     const sentence = entries.length === 1 ? [result.text] : [];
     const meaning = taughtMeaning(db, user, [...sentence, `${remark} {N}`, remark]);
     return categories.find(({ id }) => id === meaning?.category_id);
   });
-  const records = entries.map((entry, i) => ({
-    ...fileEntry(entry, taught[i], categories),
-    account_hint:
-      entry.account_hint && (accountMeant(entry.account_hint, accounts) ?? entry.account_hint),
-  }));
+  const records = entries.map((entry, i) => {
+    const meant = paidWith(entry, entries.length === 1 ? result.text : entry.remark, places);
+    return {
+      ...fileEntry(entry, taught[i], categories),
+      ...(meant[0] && { paid_with: meant }),
+      account_hint:
+        entry.account_hint && (accountMeant(entry.account_hint, accounts) ?? entry.account_hint),
+    };
+  });
   return {
     ...result,
     record: records[0] ?? null,

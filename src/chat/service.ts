@@ -22,6 +22,8 @@ interface Drafts {
     remark: string;
     /** What it is paid from, or paid into. */
     account_id?: number | null;
+    /** Or the card. */
+    card_id?: number | null;
     account_name?: string | null;
   };
   reminder: {

@@ -46,6 +46,9 @@ export const deleteAccount = (id: number) => request(`/accounts/${id}`, { method
 /** The account that new entries are paid from unless the user says otherwise. */
 export type DefaultAccount = Pick<Account, 'id' | 'name'>;
 
+/** What an entry is paid with: an account or, where it says so, a credit card. */
+export type PaidFrom = DefaultAccount & { kind?: 'account' | 'card' };
+
 const DEFAULT = 'tbk.defaultAccount.v1';
 const ASKED = 'tbk.defaultAccount.asked.v1';
 

@@ -22,6 +22,8 @@ export interface RecordDraft {
   record_time?: string;
   category_id?: number | null;
   account_id?: number;
+  /** The credit card that it is on, in place of an account. */
+  card_id?: number;
   /** The member of the family whom the money was for. */
   for_user_id?: number;
   /** Left out, the family sees the entry. */
@@ -67,6 +69,8 @@ export interface LedgerRecord {
   account_name?: string | null;
   to_account_id?: number | null;
   card_id?: number | null;
+  /** Known to whose card it is alone. */
+  card_name?: string | null;
   /** The author. */
   user_id: number;
   user_name: string;
@@ -123,6 +127,8 @@ export interface RecordQuery {
   trip?: string;
   tag?: string;
   groupId?: number | null;
+  /** On which credit card they are. */
+  cardId?: number | null;
   scope?: Book;
   includeVoided?: boolean;
 }
@@ -154,6 +160,7 @@ export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
       trip: query.trip,
       tag: query.tag,
       group_id: query.groupId,
+      card_id: query.cardId,
       scope: scope === 'shop' ? scope : null,
       include_voided: query.includeVoided ? 1 : null,
     });
@@ -175,6 +182,7 @@ export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
       query.trip,
       query.tag,
       query.groupId,
+      query.cardId ? `card ${query.cardId}` : null,
       sort,
       scope,
       size,
@@ -321,6 +329,7 @@ export function correctRecord(id: number, draft: RecordDraft) {
     remark: draft.remark ?? '',
     category_id: draft.category_id ?? null,
     account_id: draft.account_id ?? null,
+    card_id: draft.card_id ?? null,
     currency: draft.currency ?? 'CNY',
     fx_rate: draft.fx_rate ?? 1,
     visibility: draft.visibility ?? ('family' as const),

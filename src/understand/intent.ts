@@ -70,8 +70,17 @@ export interface ParsedRecord {
   /** "YYYY-MM-DD"; null means today. */
   record_date: string | null;
   account_hint: string | null;
+  /** The card that it was paid with; where the words fit an account or another card as well, all of them. */
+  paid_with?: PaidWith[];
   remark: string;
   confidence?: number | null;
+}
+
+/** An account or a card of the user. */
+export interface PaidWith {
+  kind: 'account' | 'card';
+  id: number;
+  name: string;
 }
 
 /** Money that went between the user and another member of the family, so that they get even. */

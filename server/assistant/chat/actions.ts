@@ -35,10 +35,13 @@ export function actionFor(
   const { intent, record, records, reminder, reminders, asset } = result;
   // A card of the talk takes one entry, and has no place for the rate of foreign money nor for questions.
   if (intent === 'record' && record?.amount && !records && !record.currency && !record.asks) {
-    const { type, amount, record_date, remark, account_hint } = record;
-    const account = accountsOf(db, user).find(({ name }) => name === account_hint);
-    // The home page offers to add one that isn't there yet.
-    if (account_hint && !account) return null;
+    const { type, amount, record_date, remark, account_hint, paid_with = [] } = record;
+    const [paidWith, another] = paid_with;
+    const account =
+      paidWith ?? accountsOf(db, user).find(({ name }) => name === account_hint) ?? null;
+    // The home page asks which one it was, and offers to add one that isn't there yet.
+    if (another || (account_hint && !account)) return null;
+    const onCard = paidWith?.kind === 'card';
     const category = record.category_candidates[0];
     const what = `${remark || (category?.name ?? '')} ${money(amount)}`.trim();
     return offer(
@@ -51,7 +54,8 @@ export function actionFor(
         category_id: category?.id ?? null,
         category_name: category?.name ?? '',
         remark,
-        account_id: account?.id ?? null,
+        account_id: onCard ? null : (account?.id ?? null),
+        card_id: onCard ? paidWith.id : null,
         account_name: account?.name ?? null,
       },
     );

@@ -113,7 +113,7 @@ const USUAL_NAMES = new Map(
 );
 const KNOWN = new RegExp(inWords(`(?:${anyOf(ACCOUNT_NAMES)})`), 'g');
 /** 工行卡 as 工商银行卡, "Amex Gold" as "american express gold" */
-const inUsualNames = (name: string) =>
+export const inUsualNames = (name: string) =>
   name.toLowerCase().replace(KNOWN, (known) => USUAL_NAMES.get(known) ?? known);
 
 /** Which of some accounts is meant by what a sentence calls it. */

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useTotalText } from '../../core/hiddenTotals';
 import { useT } from '../../i18n/i18n';
-import type { Account } from '../../ledger/accounts';
+import type { PaidFrom } from '../../ledger/accounts';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
 import { styles as fields } from '../../ledger/entryForm/styles';
 import { Icon } from '../../ui/kit/Icon';
@@ -11,6 +11,7 @@ import { tokens } from '../../ui/theme/tokens';
 import { cardStyles } from '../kit/cardStyles';
 import { IcLink } from '../kit/IcLink';
 import { Panel, PanelRow } from './Panel';
+import { placeOf } from './recordForm';
 import { styles } from './styles';
 import type { RecordCard } from './useRecordCard';
 
@@ -19,22 +20,28 @@ interface AccountFieldProps {
   onGoAccounts?: () => void;
 }
 
-/** The account that the money comes from or goes to, or none. */
+/** The account that the money comes from or goes to, or the card that it is on, or none. */
 export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
   const t = useT();
   const total = useTotalText();
   const [open, setOpen] = useState(false);
-  const { account, type } = card.form;
+  const { type } = card.form;
+  const account = placeOf(card.form);
   const title = t(type === 'income' ? 'cf.record.accRowLabelIn' : 'cf.record.accRowLabel');
   const { data: accounts, error, reload } = card.accountList;
+  const { data: cards = [], reload: reloadCards } = card.cardList;
+  const isOn = (kind: 'account' | 'card', id: number) =>
+    account?.id === id && (account.kind ?? 'account') === kind;
 
   function toggle() {
     setOpen(!open);
-    if (!open && !accounts) void reload();
+    if (open) return;
+    if (!accounts) void reload();
+    void reloadCards();
   }
 
-  function choose(chosen: Account | null) {
-    card.change({ account: chosen && { id: chosen.id, name: chosen.name } });
+  function choose(account: PaidFrom | null) {
+    card.change({ account });
     setOpen(false);
   }
 
@@ -69,11 +76,22 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
               key={row.id}
               label={row.name}
               value={total(Number(row.balance))}
-              selected={row.id === account?.id}
+              selected={isOn('account', row.id)}
               disabled={card.saving}
-              onPress={() => choose(row)}
+              onPress={() => choose({ id: row.id, name: row.name })}
             />
           ))}
+          {type === 'expense' &&
+            cards.map(({ id, name, current_balance }) => (
+              <PanelRow
+                key={`card ${id}`}
+                label={name}
+                value={total(-current_balance)}
+                selected={isOn('card', id)}
+                disabled={card.saving}
+                onPress={() => choose({ kind: 'card', id, name })}
+              />
+            ))}
           {!accounts && !error && <ActivityIndicator size="small" color={tokens.primary} />}
           {error && (
             <View style={styles.noHit}>
@@ -81,7 +99,7 @@ export function AccountField({ card, onGoAccounts }: AccountFieldProps) {
               <IcLink onPress={reload}>{t('sh.common.retry')}</IcLink>
             </View>
           )}
-          {accounts?.length === 0 && (
+          {accounts?.length === 0 && cards.length === 0 && (
             <View style={styles.noHit}>
               <Text style={cardStyles.note}>{t('cf.record.accEmpty')}</Text>
               {onGoAccounts && <IcLink onPress={onGoAccounts}>{t('cf.record.accGo')}</IcLink>}

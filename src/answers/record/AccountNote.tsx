@@ -2,14 +2,17 @@ import { Text } from 'react-native';
 import { fill, useT } from '../../i18n/i18n';
 import { cardStyles } from '../kit/cardStyles';
 import { IcLink } from '../kit/IcLink';
+import { PaidWithAsk } from './PaidWithAsk';
+import { placeOf } from './recordForm';
 import { styles } from './styles';
 import type { RecordCard } from './useRecordCard';
 
-/** Says which balance the entry moves, and offers to add an account that its sentence names in vain. */
+/** Says what the entry is paid with, asks where that is open, and offers to add an account that its sentence names in vain. */
 export function AccountNote({ card }: { card: RecordCard }) {
   const t = useT();
   const { form, looking, missingAccount: missing } = card;
-  const { account, isPrivate } = form;
+  const { isPrivate } = form;
+  const account = placeOf(form);
   const income = form.type === 'income';
   const visibility = t(isPrivate ? 'cf.record.visPrivate' : 'cf.record.visFamily');
 
@@ -23,6 +26,10 @@ export function AccountNote({ card }: { card: RecordCard }) {
         {card.addingError ? <Text style={cardStyles.error}>{card.addingError}</Text> : null}
       </>
     );
+  }
+  if (card.choices.length > 0) return <PaidWithAsk card={card} />;
+  if (account?.kind === 'card') {
+    return <Text style={cardStyles.note}>{fill(t('cf.record.onCard'), { x: account.name })}</Text>;
   }
   return (
     <Text style={[cardStyles.note, looking && styles.unknown]}>

@@ -46,7 +46,10 @@ export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: C
   const member = others.find(({ user_id }) => user_id === form.forUserId);
   const type = form.isOpen ? '' : `${t(income ? 'cf.record.income' : 'cf.record.expense')} · `;
   // The card already has a field for it.
-  const isAsked = form.isOpen || (said.unknownMoney && missing === 'cf.record.needAmount');
+  const isAsked =
+    form.isOpen ||
+    missing === 'cf.record.needPaidWith' ||
+    (said.unknownMoney && missing === 'cf.record.needAmount');
   const dayAndRest = [
     ` · ${dayText(form.day)}`,
     form.isPrivate && t('cf.record.privateSuffix'),

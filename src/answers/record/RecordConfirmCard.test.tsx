@@ -58,6 +58,7 @@ beforeEach(async () => {
     'GET /categories': () => CATEGORIES,
     'GET /memories/lookup': () => ({ exists: false }),
     'GET /accounts': () => [WECHAT],
+    'GET /cards': () => [],
     'GET /family/me': () => ({ features: {} }),
     'GET /summary/today': () => ({ month: { balance: 512 } }),
     'POST /records': () => ({ id: 1, confirm_status: null }),
@@ -141,6 +142,41 @@ test('what a sentence leaves open is asked before anything can be recorded', asy
   await tap('记这笔');
   expect(lastWrite()).toMatchObject({ amount: 270 });
   expect(lastWrite()).not.toHaveProperty('currency');
+});
+
+test('an entry is put on the card that its sentence names, and asked about where several fit', async () => {
+  await saveDefaultAccount({ id: 9, name: '微信零钱' });
+  const visa = { kind: 'card', id: 7, name: 'Visa' } as const;
+  const named = await show({ accountHint: 'visa', paidWith: [visa] });
+  expect(sees('记在「Visa」上，还款时才动账户余额')).toBe(true);
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ card_id: 7 });
+  expect(lastWrite()).not.toHaveProperty('account_id');
+  expect(sees(/→/)).toBe(false);
+  named.unmount();
+
+  writes = [];
+  await show({ paidWith: [{ kind: 'account', id: 9, name: '招行' }, visa] });
+  await tap('记这笔');
+  expect(writes).toEqual([]);
+  await tap('招行');
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ account_id: 9 });
+});
+
+test('every card can be chosen, but not for what came in', async () => {
+  server['GET /cards'] = () => [{ id: 9, name: 'Visa', current_balance: 20 }];
+  await saveDefaultAccount({ id: 9, name: '微信零钱' });
+  await show();
+  await tap('改一下金额 / 分类 / 日期');
+  await tap('微信零钱');
+  expect(sees('-¥20.00')).toBe(true);
+  await tap('Visa');
+  await tap('收入');
+  expect(sees('Visa')).toBe(false);
+  await tap('支出');
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ card_id: 9 });
 });
 
 test('a sentence becomes an entry with one tap', async () => {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { FamilyMember } from '../../family/service';
+import type { PaidFrom } from '../../ledger/accounts';
 import { TurningCard } from '../kit/TurningCard';
 import { ConfirmView } from './ConfirmView';
 import { EditView } from './EditView';
@@ -19,6 +20,8 @@ export interface RecordConfirmCardProps {
   /** So many more entries of the same sentence follow, each on a card of its own. */
   more?: number;
   accountHint?: string | null;
+  /** What the words of the entry fit, where a credit card is among it. */
+  paidWith?: readonly PaidFrom[];
   /** The key of the user action that made the card. */
   clientKey?: string;
   /** The family has taught this sentence. */

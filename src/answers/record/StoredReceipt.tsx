@@ -43,7 +43,8 @@ export function StoredReceipt(props: StoredReceiptProps) {
   const [accountId, setAccountId] = useState(draft.account_id);
   const [named, setNamed] = useState<DefaultAccount | null>(null);
 
-  const asking = props.askAccount && !pending && draft.account_id === undefined;
+  const isPaid = draft.account_id !== undefined || draft.card_id !== undefined;
+  const asking = props.askAccount && !pending && !isPaid;
   // Leaving steps back while the user is asked what is left in the account.
   const leave = asking && accountId !== undefined ? 'sec' : 'pri';
   const day = ` · ${t('cf.record.recordedOn')} ${dayText(draft.record_date)}`;

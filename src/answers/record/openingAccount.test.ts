@@ -25,7 +25,7 @@ beforeEach(async () => {
     .mockResolvedValue(asAccounts(wechat, huabei, { id: 3, name: '信用卡' }));
 });
 
-const found = { missing: null, sure: true, ask: false };
+const found = { choices: [], missing: null, sure: true, ask: false };
 
 test('an account that the sentence names goes before the default', async () => {
   await saveDefaultAccount(huabei);
@@ -58,7 +58,7 @@ test.each([
 );
 
 test('the user is asked while there is no account, once, and again for one that is named or gone', async () => {
-  const none = { account: null, missing: null, sure: true };
+  const none = { account: null, choices: [], missing: null, sure: true };
   expect(await openingAccount('', '午饭')).toEqual({ ...none, ask: true });
   expect(knownAccounts).not.toHaveBeenCalled();
   await markAccountAsked();

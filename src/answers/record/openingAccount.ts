@@ -6,11 +6,14 @@ import {
   hasAskedAccount,
   knownAccounts,
   loadDefaultAccount,
+  type PaidFrom,
 } from '../../ledger/accounts';
 import { accountTypeOf, brandNameInText, pickAccountByHint } from '../../ledger/brands';
 
 export interface OpeningAccount {
-  account: DefaultAccount | null;
+  account: PaidFrom | null;
+  /** Those that the sentence may mean alike: the user says which. */
+  choices: readonly PaidFrom[];
   /** What the sentence calls an account that isn't among the family's. */
   missing: string | null;
   /** False while a named account can't be looked for, as nothing is known of the family's. */
@@ -20,10 +23,25 @@ export interface OpeningAccount {
 }
 
 /**
- * The account that an entry is paid from unless the user says otherwise: the one that its sentence
- * names, else the default of this phone. Never the default in place of one that was named.
+ * What an entry is paid with unless the user says otherwise: what its sentence names, else the default
+ * account of this phone. Never the default in place of one that was named. `meant` is what the server
+ * has found for the words, where a card is among it.
  */
-export async function openingAccount(hint: string, sentence: string): Promise<OpeningAccount> {
+export async function openingAccount(
+  hint: string,
+  sentence: string,
+  meant: readonly PaidFrom[] = [],
+): Promise<OpeningAccount> {
+  if (meant[0]) {
+    const choices = meant.length > 1 ? meant : [];
+    return {
+      account: choices[0] ? null : meant[0],
+      choices,
+      missing: null,
+      sure: true,
+      ask: false,
+    };
+  }
   const stored = await loadDefaultAccount();
   const paidFrom = hint.trim();
   const named = paidFrom || brandNameInText(sentence);
@@ -41,6 +59,7 @@ export async function openingAccount(hint: string, sentence: string): Promise<Op
   const account = spoken ?? (unheard ? null : usual);
   return {
     account: account && { id: account.id, name: account.name },
+    choices: [],
     missing,
     sure: !unheard || accounts !== null,
     // Once declined, the question returns only for an account that is named.

@@ -1,6 +1,6 @@
 import { dayDiff, dayStr } from '../../core/dates';
 import { readSum } from '../../core/money';
-import type { DefaultAccount } from '../../ledger/accounts';
+import type { PaidFrom } from '../../ledger/accounts';
 import type { Category } from '../../ledger/categories';
 import { CURRENCIES, currencyCalled } from '../../ledger/currencies';
 import { type MoneyForm, mistakeIn, moneyOf } from '../../ledger/entryForm/moneyForm';
@@ -31,7 +31,7 @@ export interface RecordForm extends MoneyForm {
   /** Nobody has said yet whether it was spent or came in: the type is a guess. */
   isOpen: boolean;
   categoryId: number | null;
-  account: DefaultAccount | null;
+  account: PaidFrom | null;
   /** Its date, which stays the same when the card is left open over midnight. */
   day: string;
   isPrivate: boolean;
@@ -69,6 +69,10 @@ export function startForm(said: RecordCardInitial): RecordForm {
   };
 }
 
+/** What the entry is paid with or into; nothing comes in on a credit card. */
+export const placeOf = ({ type, account }: RecordForm): PaidFrom | null =>
+  type === 'income' && account?.kind === 'card' ? null : account;
+
 /** The form for one more entry: it keeps the type and the account. */
 export const nextForm = ({ type, account }: RecordForm): RecordForm => ({
   ...blank,
@@ -103,13 +107,14 @@ export function draftOf(
   category: Category | null,
   { clientKey, remark }: { clientKey: string; remark: string },
 ): RecordDraft {
-  const { type, account, forUserId, isPrivate } = form;
+  const { type, forUserId, isPrivate } = form;
+  const account = placeOf(form);
   return {
     type,
     ...moneyOf(form),
     record_date: form.day,
     category_id: category?.id ?? null,
-    ...(account && { account_id: account.id }),
+    ...(account && { [account.kind === 'card' ? 'card_id' : 'account_id']: account.id }),
     ...(forUserId !== null && { for_user_id: forUserId }),
     ...(isPrivate && { visibility: 'private' }),
     remark: remark.trim().slice(0, LONGEST_REMARK),

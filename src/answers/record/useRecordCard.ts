@@ -8,6 +8,7 @@ import { fetchAccounts } from '../../ledger/accounts';
 import { newClientKey } from '../../ledger/clientKeys';
 import { createMemory } from '../../ledger/memories';
 import type { RecordDraft } from '../../ledger/records';
+import { fetchCards } from '../../money/cards/service';
 import { LONGEST_PHRASE } from './categoryChoice';
 import type { RecordConfirmCardProps } from './RecordConfirmCard';
 import { draftOf, missingKey, unknownMoney } from './recordForm';
@@ -54,6 +55,7 @@ export function useRecordCard(props: RecordConfirmCardProps) {
     initial,
     sentence: sourceText,
     accountHint: props.accountHint ?? '',
+    paidWith: props.paidWith ?? [],
     onUnauthorized,
   });
   const { form, book, first, categories, category, asFound, looking } = fields;
@@ -76,7 +78,9 @@ export function useRecordCard(props: RecordConfirmCardProps) {
   const [saving, setSaving] = useState(false);
   const { note: error, setNote: setError, write } = useWrites({ onUnauthorized });
   const [receipt, setReceipt] = useState<Receipt | null>(null);
-  const missing = missingKey(form, category, categories);
+  const missing =
+    missingKey(form, category, categories) ??
+    (fields.choices.length > 0 ? 'cf.record.needPaidWith' : null);
 
   async function save() {
     if (missing) return;
@@ -126,6 +130,7 @@ export function useRecordCard(props: RecordConfirmCardProps) {
 
   // Else read when the user first looks at it.
   const accountList = useRead(fetchAccounts, { wanted: fields.askAccount });
+  const cardList = useRead(fetchCards, { wanted: false });
   const [openParentId, openParent] = useState<number | null>(null);
 
   return {
@@ -136,6 +141,7 @@ export function useRecordCard(props: RecordConfirmCardProps) {
     error,
     receipt,
     accountList,
+    cardList,
     /** The category at the top whose children show. */
     openParentId,
     openParent,

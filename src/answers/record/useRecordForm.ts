@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useRead } from '../../core/net/useRead';
 import { useWrites } from '../../core/net/useWrites';
 import { useT } from '../../i18n/i18n';
+import type { PaidFrom } from '../../ledger/accounts';
 import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
 import { useForeignMoney } from '../../ledger/foreignMoney';
@@ -25,14 +26,21 @@ interface Said {
   initial: RecordCardInitial;
   sentence: string;
   accountHint: string;
+  paidWith: readonly PaidFrom[];
   onUnauthorized: () => void;
 }
 
 /** The entry that the user changes, with the category and the account that the card finds for it. */
-export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }: Said) {
+export function useRecordForm(said: Said) {
+  const { initial, sentence, accountHint, paidWith, onUnauthorized } = said;
   const [understood] = useState(() => startForm(initial));
   const [form, setForm] = useState(understood);
-  const change = (changes: Partial<RecordForm>) => setForm((now) => ({ ...now, ...changes }));
+  /** What the sentence may have been paid with, until the user says which it was. */
+  const [choices, setChoices] = useState<readonly PaidFrom[]>([]);
+  function change(changes: Partial<RecordForm>) {
+    setForm((now) => ({ ...now, ...changes }));
+    if ('account' in changes) setChoices([]);
+  }
   // Its categories are those of this book, also when another one is opened meanwhile.
   const [book] = useState(getBook);
   /** The form still holds the entry that the sentence was about. */
@@ -58,7 +66,7 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
     change({ categoryId: likelyId });
   }
 
-  const { data: opening } = useRead(() => openingAccount(accountHint, sentence), {
+  const { data: opening } = useRead(() => openingAccount(accountHint, sentence, paidWith), {
     inputs: `${accountHint}\n${sentence}`,
   });
   const t = useT();
@@ -69,7 +77,10 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
   // Only until it is sure: it may be read again while the user has long chosen another account.
   if (opening && opening !== taken && !taken?.sure) {
     setTaken(opening);
-    if (!form.account) change({ account: opening.account });
+    if (!form.account) {
+      change({ account: opening.account });
+      setChoices(opening.choices);
+    }
     setAskAccount(opening.ask);
   }
 
@@ -115,6 +126,8 @@ export function useRecordForm({ initial, sentence, accountHint, onUnauthorized }
     /** The receipt asks for the account that the user mostly pays from. */
     askAccount,
     accountAsked,
+    /** Several that the sentence may mean, as long as none is chosen. */
+    choices: first && form.type === 'expense' ? choices : [],
     /** What the sentence calls an account that the family doesn't have. */
     missingAccount,
     /** Why it could not be added. */

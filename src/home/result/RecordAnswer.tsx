@@ -68,6 +68,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
         secondary={more > 0 ? null : secondary}
         more={more}
         accountHint={record?.account_hint}
+        paidWith={record?.paid_with}
         clientKey={key ?? undefined}
         fromMemory={answer.memoryHit && entriesDone === 0}
         onStored={() => {

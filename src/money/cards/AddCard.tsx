@@ -20,7 +20,7 @@ export function AddCard({ name, writes, onCancel, onSubmit }: AddCardProps) {
   const form = useForm(() => newFields(name));
   return (
     <>
-      <CardInputs form={form} editable={!writes.busy} />
+      <CardInputs form={form} editable={!writes.busy} isNew />
       <FormFoot
         writes={writes}
         cancel={t('sh.card.cancel')}

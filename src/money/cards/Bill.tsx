@@ -18,8 +18,8 @@ export function Bill({ card }: { card: CreditCard }) {
   const ledger = ledgerOf(useTheme().dark);
   const muted = { color: ledger.muted };
   const used = usedPercent(card);
-  const { min_payment, credit_limit, current_balance } = card;
-  const size = useFittingSize([money(current_balance)], PAW, 34);
+  const { min_payment, credit_limit, current_balance, due_amount } = card;
+  const size = useFittingSize([money(due_amount)], PAW, 34);
   return (
     <View style={[styles.panel, { borderColor: ledger.line, backgroundColor: ledger.surface }]}>
       <View style={styles.head}>
@@ -29,7 +29,7 @@ export function Bill({ card }: { card: CreditCard }) {
         </Text>
       </View>
       <Text numberOfLines={1} style={[styles.balance, size, { color: ledger.ink }]}>
-        {money(current_balance)}
+        {money(due_amount)}
       </Text>
       <View style={styles.line}>
         <Text style={[styles.text, muted]}>

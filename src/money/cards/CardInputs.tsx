@@ -6,10 +6,12 @@ import type { CardFields } from './cardForm';
 interface CardInputsProps {
   form: ReturnType<typeof useForm<CardFields>>;
   editable: boolean;
+  /** A card that the app doesn't know yet may have something owed on it. */
+  isNew?: boolean;
 }
 
 /** What is to be known of a card. */
-export function CardInputs({ form, editable }: CardInputsProps) {
+export function CardInputs({ form, editable, isNew = false }: CardInputsProps) {
   const t = useT();
   return (
     <>
@@ -32,6 +34,17 @@ export function CardInputs({ form, editable }: CardInputsProps) {
         kind="number"
         editable={editable}
       />
+      {isNew && (
+        <FormField
+          {...form.text('owed')}
+          label={t('sh.card.owedNow')}
+          placeholder={t('sh.card.owedBlank')}
+          hint={t('sh.card.owedHint')}
+          unit={t('sh.common.yuan')}
+          kind="number"
+          editable={editable}
+        />
+      )}
       <FormField
         {...form.text('billDay')}
         label={t('sh.card.billDay')}

@@ -1,11 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { dayStr } from '../../core/dates';
-import type { LedgerRecord } from '../../ledger/records';
 import { fakeServer } from '../../testServer';
 import { setPendingPageCommand } from '../../understand/pageCommand';
 import { CardSheet } from './CardSheet';
-import { dueText, recentOn, totalsOf, usedPercent } from './cardFacts';
+import { dueText, totalsOf, usedPercent } from './cardFacts';
 import { changesOf, fieldsOf, newCardOf, newFields } from './cardForm';
 import { pickCard } from './pickCard';
 import type { CreditCard } from './service';
@@ -18,6 +17,8 @@ const zhaohang: CreditCard = {
   bank: '招商银行',
   credit_limit: 10_000,
   current_balance: 2500,
+  due_amount: 1800,
+  due_day: null,
   bill_day: null,
   repay_day: null,
   min_payment: null,
@@ -30,7 +31,8 @@ beforeEach(() => {
   vi.clearAllMocks();
   server = fakeServer({
     'GET /cards': { data: [zhaohang, huabei] },
-    'GET /records?page=1&pageSize=12': { data: [] },
+    'GET /records?page=1&pageSize=3&card_id=1': { data: [] },
+    'GET /records?page=1&pageSize=3&card_id=2': { data: [] },
     'GET /accounts': { data: [{ id: 7, name: '工资卡' }] },
     'GET /categories': { data: [{ id: 5, name: '餐饮', type: 'expense' }] },
   });
@@ -107,6 +109,19 @@ test('after a lost answer the next charge waits for what became of the one befor
   expect(sent(charge)[3]).toEqual(sent(charge)[2]);
 });
 
+test('a card shows its bill and the newest of its own entries, whatever else was paid', async () => {
+  const lunch = { id: 3, type: 'expense', amount: 26, record_date: '2026-03-05', remark: '午饭' };
+  server.answers['GET /records?page=1&pageSize=3&card_id=1'] = { data: [lunch] };
+  await open();
+  expect(screen.getByText('¥1,800.00')).toBeTruthy();
+  expect(screen.getByText('午饭')).toBeTruthy();
+  await act(async () => {
+    fireEvent.click(screen.getByRole('button', { name: /^招行卡，/ }));
+    await new Promise((done) => setTimeout(done, 150));
+  });
+  expect(screen.getByText('还没有流水')).toBeTruthy();
+});
+
 test('what was said opens the card that it names, filled in, and waits until it is repaid', async () => {
   const onStored = vi.fn();
   setPendingPageCommand({ page: 'cards', amount: 300, hint: '花呗', onStored });
@@ -164,20 +179,16 @@ test('the figures of a card', () => {
     owed: 13_500,
     available: 6500,
   });
-  const today = dayStr(0);
-  const due = dueText({ ...zhaohang, repay_day: Number(today.slice(8)) });
-  expect([due, dueText(zhaohang)]).toEqual([today.slice(5).replace('-', '.'), '没定']);
-  const records = [{ card_id: null }, { card_id: 2 }] as unknown as LedgerRecord[];
-  expect(recentOn(huabei, records, false)).toEqual([records[1]]);
-  expect(recentOn(zhaohang, records, false)).toEqual([]);
-  expect(recentOn(zhaohang, records, true)).toEqual(records);
+  const due = dueText({ ...zhaohang, due_day: '2026-03-25' });
+  expect([due, dueText(zhaohang)]).toEqual(['03.25', '没定']);
 });
 
 test('a form says what is set, and clears what was emptied', () => {
-  expect(newCardOf({ ...newFields(' 新卡 '), repayDay: '20' })).toEqual({
+  expect(newCardOf({ ...newFields(' 新卡 '), repayDay: '20', owed: '560' })).toEqual({
     name: '新卡',
     bank: '',
     credit_limit: 0,
+    owed: 560,
     bill_day: null,
     repay_day: 20,
     min_payment: null,

@@ -8,7 +8,6 @@ import { pause } from '../../core/pause';
 import { useT } from '../../i18n/i18n';
 import { fetchAccounts } from '../../ledger/accounts';
 import { fetchCategories } from '../../ledger/categories';
-import { fetchRecords } from '../../ledger/records';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Button } from '../../ui/kit/Button';
 import { Sheet } from '../../ui/kit/Sheet';
@@ -48,7 +47,6 @@ export function CardSheet(props: CardSheetProps) {
   return props.visible && <Cards {...props} list={list} />;
 }
 
-const fetchNewest = async () => (await fetchRecords({ pageSize: 12 })).list;
 const fetchSpendings = async () =>
   (await fetchCategories()).filter(({ type }) => type === 'expense');
 
@@ -59,7 +57,6 @@ function Cards({ list, ...props }: CardSheetProps & { list: Reading<CreditCard[]
   const t = useT();
   const ledger = ledgerOf(useTheme().dark);
   const writes = useSheetWrites(props);
-  const records = useRead(fetchNewest, { onUnauthorized: props.onUnauthorized });
   const { data: accounts = [] } = useRead(fetchAccounts);
   const { data: categories = [] } = useRead(fetchSpendings);
   const [index, setIndex] = useState(0);
@@ -249,7 +246,7 @@ function Cards({ list, ...props }: CardSheetProps & { list: Reading<CreditCard[]
               </Text>
               <CardStack top={top} count={count} leaving={leaving} onNext={cycleCard} />
               <Bill card={top} />
-              <Recent card={top} isOnly={count === 1} records={records} />
+              <Recent card={top} onUnauthorized={props.onUnauthorized} />
               <View style={styles.buttons}>
                 <Button
                   size="lg"

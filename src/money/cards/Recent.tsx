@@ -1,30 +1,32 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
-import type { Reading } from '../../core/net/useRead';
+import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
-import type { LedgerRecord } from '../../ledger/records';
+import { fetchRecords, type LedgerRecord } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
 import { Icon } from '../../ui/kit/Icon';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
-import { cameIn, monthAndDay, recentOn } from './cardFacts';
+import { cameIn, monthAndDay } from './cardFacts';
 import { ledgerOf } from './ledgerOf';
 import type { CreditCard } from './service';
 
 interface RecentProps {
   card: CreditCard;
-  isOnly: boolean;
-  records: Reading<LedgerRecord[]>;
+  onUnauthorized?: (() => void) | undefined;
 }
 
+const MOST = 3;
+
 /** The newest entries of a card. */
-export function Recent({ card, isOnly, records: { data, error, reload } }: RecentProps) {
+export function Recent({ card: { id }, onUnauthorized }: RecentProps) {
   const t = useT();
   const ledger = ledgerOf(useTheme().dark);
-  const rows = recentOn(card, data ?? [], isOnly);
+  const newest = async () => (await fetchRecords({ cardId: id, pageSize: MOST })).list;
+  const { data, error, reload } = useRead(newest, { inputs: String(id), onUnauthorized });
   return (
     <View>
       <View style={styles.head}>
@@ -37,10 +39,10 @@ export function Recent({ card, isOnly, records: { data, error, reload } }: Recen
         <ErrLine text={messageOf(error, t('sh.common.loadFailed'))} onRetry={reload} />
       ) : (
         <>
-          {data && rows.length === 0 && (
+          {data?.length === 0 && (
             <Text style={[styles.small, { color: ledger.muted }]}>{t('sh.card.noRecent')}</Text>
           )}
-          {rows.map((record) => (
+          {data?.map((record) => (
             <Row key={record.id} record={record} />
           ))}
         </>

@@ -1,4 +1,3 @@
-import { dayStr, daysUntilDayOfMonth } from '../../core/dates';
 import { t, textOf } from '../../i18n/i18n';
 import type { LedgerRecord } from '../../ledger/records';
 import type { CreditCard } from './service';
@@ -13,11 +12,9 @@ export const usedPercent = ({ credit_limit, current_balance }: CreditCard) =>
 export const dayOfMonthText = (day: number | null) =>
   day === null ? t('sh.card.notSet') : textOf([`${day}号`, String(day)]);
 
-/** When a card is to be repaid next: "03.20". */
-export function dueText({ repay_day }: CreditCard): string {
-  const days = daysUntilDayOfMonth(repay_day);
-  return days === null ? dayOfMonthText(repay_day) : monthAndDay(dayStr(-days));
-}
+/** By when a card is to be repaid: "03.20". */
+export const dueText = ({ due_day, repay_day }: CreditCard) =>
+  due_day === null ? dayOfMonthText(repay_day) : monthAndDay(due_day);
 
 /** Other texts come back as they are. */
 export const monthAndDay = (day: string) => day.replace(/^\d{4}-(\d\d)-(\d\d).*$/, '$1.$2');
@@ -25,18 +22,6 @@ export const monthAndDay = (day: string) => day.replace(/^\d{4}-(\d\d)-(\d\d).*$
 const WENT_OUT: readonly LedgerRecord['type'][] = ['expense', 'debt_out', 'transfer'];
 
 export const cameIn = ({ type }: LedgerRecord) => !WENT_OUT.includes(type);
-
-const MOST_RECENT = 3;
-
-/** The newest entries that were paid with a card; whose only card it is finds the others there, too. */
-export function recentOn(
-  card: CreditCard,
-  records: readonly LedgerRecord[],
-  isOnly: boolean,
-): LedgerRecord[] {
-  const own = records.filter(({ card_id }) => card_id === card.id);
-  return (own.length === 0 && isOnly ? records : own).slice(0, MOST_RECENT);
-}
 
 /** What all cards owe together, and what is left of their limits. */
 export function totalsOf(cards: readonly CreditCard[]) {

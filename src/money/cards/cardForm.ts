@@ -9,6 +9,8 @@ export interface CardFields {
   billDay: string;
   repayDay: string;
   minPayment: string;
+  /** Of a new card. */
+  owed: string;
 }
 
 const textOf = (value: number | null) => (value === null ? '' : String(value));
@@ -20,6 +22,7 @@ export const newFields = (name = ''): CardFields => ({
   billDay: '',
   repayDay: '',
   minPayment: '',
+  owed: '',
 });
 
 export const fieldsOf = (card: CreditCard): CardFields => ({
@@ -29,6 +32,7 @@ export const fieldsOf = (card: CreditCard): CardFields => ({
   billDay: textOf(card.bill_day),
   repayDay: textOf(card.repay_day),
   minPayment: textOf(card.min_payment),
+  owed: '',
 });
 
 /** NaN for what is no number; an empty text reads as 0. */
@@ -47,6 +51,7 @@ const detailsOf = ({ bank, billDay, repayDay, minPayment }: CardFields) => ({
 export const newCardOf = (fields: CardFields): NewCard => ({
   name: fields.name.trim(),
   credit_limit: numberIn(fields.limit) || 0,
+  owed: numberIn(fields.owed) || 0,
   ...detailsOf(fields),
 });
 

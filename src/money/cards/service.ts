@@ -11,6 +11,9 @@ export interface CreditCard {
   credit_limit: number;
   /** What is owed on it now. */
   current_balance: number;
+  /** What of it is to be repaid next, and by which day; null without a due day. */
+  due_amount: number;
+  due_day: string | null;
   /** 1 to 31. */
   bill_day: number | null;
   repay_day: number | null;
@@ -18,11 +21,18 @@ export interface CreditCard {
   min_payment: number | null;
 }
 
-export type NewCard = Omit<CreditCard, 'id' | 'current_balance'>;
+/** What the user says of a card. */
+type Details = Pick<
+  CreditCard,
+  'name' | 'bank' | 'credit_limit' | 'bill_day' | 'repay_day' | 'min_payment'
+>;
+
+/** `owed`: what is owed on it already. */
+export type NewCard = Details & { owed: number };
 
 /** What is left out stays as it is; null clears. */
-export type CardChanges = Omit<NewCard, 'name' | 'credit_limit'> &
-  Partial<Pick<NewCard, 'name' | 'credit_limit'>>;
+export type CardChanges = Omit<Details, 'name' | 'credit_limit'> &
+  Partial<Pick<Details, 'name' | 'credit_limit'>>;
 
 interface CardPayment {
   amount: number;

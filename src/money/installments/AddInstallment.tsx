@@ -1,8 +1,10 @@
+import { Text } from 'react-native';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
 import { FormFoot } from '../../ui/listing/FormFoot';
+import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
 import type { CreditCard } from '../cards/service';
 import { mistakesIn, newPlanOf } from './planForm';
@@ -60,6 +62,7 @@ export function AddInstallment({ cards, writes, onCancel, onSubmit }: AddInstall
         kind="number"
         editable={editable}
       />
+      <Text style={textStyles.text}>{t('sh.inst.spentOnce')}</Text>
       <FormFoot
         writes={writes}
         cancel={t('sh.inst.cancel')}

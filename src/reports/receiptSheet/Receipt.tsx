@@ -15,7 +15,8 @@ const MARGINS = 72;
 /** One entry on paper. */
 export function Receipt({ ref, record }: { ref: Ref<View>; record: LedgerRecord }) {
   const t = useT();
-  const { type, category_name, record_date, account_name, confirm_status } = record;
+  const { type, category_name, record_date, confirm_status } = record;
+  const paidWith = record.card_name ?? record.account_name;
   const remark = remarkText(record);
   const sum = signedSum(record);
   const room = Math.min(useWindowDimensions().width, tokens.layout.maxWidth) - MARGINS;
@@ -31,9 +32,7 @@ export function Receipt({ ref, record }: { ref: Ref<View>; record: LedgerRecord 
           {categoryText(category_name) || t('sh2.common.uncategorized')}
         </Text>
         <Text style={styles.fact}>{`${t('sh2.receipt.recordedOn')} ${record_date}`}</Text>
-        {account_name && (
-          <Text style={styles.fact}>{fill(t(account), { name: account_name })}</Text>
-        )}
+        {paidWith && <Text style={styles.fact}>{fill(t(account), { name: paidWith })}</Text>}
         {remark ? (
           <Text numberOfLines={2} style={styles.fact}>
             {remark}

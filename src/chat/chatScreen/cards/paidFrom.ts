@@ -6,7 +6,7 @@ export async function withAccount(
   draft: DraftOf<'record'>,
   sentence: string,
 ): Promise<DraftOf<'record'>> {
-  if (draft.account_id) return draft;
+  if (draft.account_id || draft.card_id) return draft;
   const { account } = await openingAccount('', sentence);
   return account ? { ...draft, account_id: account.id, account_name: account.name } : draft;
 }

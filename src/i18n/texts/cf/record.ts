@@ -66,6 +66,9 @@ texts('cf.record', {
   fromAccSuffix: ['」出', '"'],
   toAccPrefix: ['存到「', 'into "'],
   toAccSuffix: ['」', '"'],
+  onCard: ['记在「{x}」上，还款时才动账户余额', 'On “{x}” — no balance changes until you repay it'],
+  needPaidWith: ['用哪个付的？', 'Which one did you pay with?'],
+  paidOtherwise: ['都不是', 'None of these'],
   noAcc: [
     '还没选账户：这次只记账，不动账户余额',
     "No account picked: this only records the entry, it won't touch any balance",

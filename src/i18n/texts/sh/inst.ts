@@ -21,6 +21,10 @@ texts('sh.inst', {
   monthsLabel: ['分几期', 'How many periods'],
   rateLabel: ['每期费率 %（可不填）', 'Fee per period % (optional)'],
   ratePlaceholder: ['比如：0.6', 'e.g. 0.6'],
+  spentOnce: [
+    '买的东西记一笔就算支出，记的时候别选这张卡：欠它的，就是这里的一期一期。',
+    'The purchase counts as spending once you enter it. Enter it without this card: what you owe on it are these periods.',
+  ],
   cancel: ['算了', 'Never mind'],
   submit: ['记上', 'Record'],
   amountErr: ['分期金额要大于 0', 'Amount must be greater than 0'],

@@ -57,7 +57,7 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
             <MemberNote record={record} />
             <View>
               <Fact first label={t('rec.fieldRemark')} value={remarks || '—'} />
-              <Fact label={t('rec.fieldAccount')} value={record.account_name} />
+              <Fact label={t('rec.fieldAccount')} value={record.card_name ?? record.account_name} />
               <Fact label={t('rec.fieldWho')} value={personName(record.user_name)} />
               {record.visibility === 'private' && (
                 <Fact

@@ -7,7 +7,7 @@ import { CategoryPicker } from '../../entryForm/CategoryPicker';
 import { DayField } from '../../entryForm/DayField';
 import { FieldGroup } from '../../entryForm/FieldGroup';
 import { useCategories } from '../useScreen';
-import { accountOf, type FieldProps, recordDay } from './editForm';
+import { type FieldProps, paidWithOf, recordDay } from './editForm';
 import { MoneyFields } from './MoneyFields';
 
 /** Everything about an entry that can be changed. */
@@ -32,10 +32,11 @@ export function RecordFields(props: FieldProps) {
       </FieldGroup>
       <AccountChips
         title={t('rec.fieldAccount')}
-        before={accountOf(record)}
-        value={form.accountId}
+        before={paidWithOf(record)}
+        value={form.paidWith}
+        takesCards={record.type === 'expense'}
         disabled={disabled}
-        onChange={(accountId) => change({ accountId })}
+        onChange={(paidWith) => change({ paidWith })}
       />
       <FormField
         editable={!disabled}

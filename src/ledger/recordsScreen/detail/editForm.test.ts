@@ -29,6 +29,7 @@ test.each<[string, object, Partial<EditForm>, object]>([
     record_date: '2026-03-05',
     category_id: 3,
     account_id: null,
+    card_id: null,
     ...named,
   });
 });

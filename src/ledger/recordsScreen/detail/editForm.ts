@@ -1,3 +1,4 @@
+import type { PaidFrom } from '../../accounts';
 import { currencyCalled } from '../../currencies';
 import { type MoneyForm, moneyOf } from '../../entryForm/moneyForm';
 import type { LedgerRecord, RecordChanges } from '../../records';
@@ -6,7 +7,7 @@ import type { LedgerRecord, RecordChanges } from '../../records';
 export interface EditForm extends MoneyForm {
   categoryId: number | null;
   /** Null moves no balance. */
-  accountId: number | null;
+  paidWith: PaidFrom | null;
   remark: string;
   /** Null leaves the day as it is. */
   day: string | null;
@@ -29,7 +30,7 @@ export function formOf(record: LedgerRecord): EditForm {
     currency,
     rate: currency === 'CNY' ? '' : String(Number(record.fx_rate) || ''),
     categoryId: record.category_id ?? null,
-    accountId: record.account_id ?? null,
+    paidWith: paidWithOf(record),
     remark: record.remark ?? '',
     day: null,
   };
@@ -38,25 +39,32 @@ export function formOf(record: LedgerRecord): EditForm {
 /** What the user has put into the form of an entry, in that of a newer state of it. */
 export function carriedOver(form: EditForm, before: LedgerRecord, newer: LedgerRecord): EditForm {
   const untouched = new Map<string, unknown>(Object.entries(formOf(before)));
-  const typed = Object.entries(form).filter(([field, value]) => value !== untouched.get(field));
+  const typed = Object.entries(form).filter(
+    ([field, value]) => JSON.stringify(value) !== JSON.stringify(untouched.get(field)),
+  );
   return { ...formOf(newer), ...Object.fromEntries(typed) };
 }
 
-export const accountOf = ({ account_id, account_name }: LedgerRecord) =>
-  account_id ? { id: account_id, name: account_name ?? '…' } : null;
+/** What an entry has been paid with so far; it may be gone, or another member's own. */
+export function paidWithOf(record: LedgerRecord): PaidFrom | null {
+  const { card_id, card_name, account_id, account_name } = record;
+  if (card_id) return { kind: 'card', id: card_id, name: card_name ?? '…' };
+  return account_id ? { kind: 'account', id: account_id, name: account_name ?? '…' } : null;
+}
 
 export const recordDay = ({ day }: EditForm, { record_date }: LedgerRecord) => day ?? record_date;
 
 /** The currency is named only where it isn't, or no longer is, yuan. */
 export function changesIn(form: EditForm, record: LedgerRecord): RecordChanges {
-  const { currency, categoryId } = form;
+  const { currency, categoryId, paidWith } = form;
   const inYuanNow = currency === 'CNY' && currencyOf(record) !== 'CNY';
   return {
     ...moneyOf(form),
     ...(inYuanNow && { currency, fx_rate: 1 }),
     remark: form.remark.trim(),
     record_date: recordDay(form, record),
-    account_id: form.accountId,
+    account_id: paidWith?.kind === 'account' ? paidWith.id : null,
+    card_id: paidWith?.kind === 'card' ? paidWith.id : null,
     ...(categoryId !== null && { category_id: categoryId }),
   };
 }

@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest';
+import { startHousehold } from '../ledger/testHousehold.ts';
+
+/** What the entry of a sentence was paid with, for who has some cards and accounts. */
+async function startWith(cards: [name: string, bank?: string][], accounts: string[] = []) {
+  const { anna } = await startHousehold();
+  for (const [name, bank = ''] of cards) await anna.ask('POST', '/cards', { name, bank });
+  for (const name of accounts) await anna.ask('POST', '/accounts', { name, type: 'card' });
+  return async (text: string) => {
+    const { record } = await anna.ask('POST', '/ai/parse-text', { text });
+    const { paid_with: places = [], account_hint } = record;
+    return places[0] ? places.map(({ name }: { name: string }) => name).join('|') : account_hint;
+  };
+}
+
+test('a card is known by its name and its bank', async () => {
+  const paidWith = await startWith(
+    [['花呗'], ['招行信用卡'], ['Chase Visa'], ['小白'], ['Everyday', 'American Express']],
+    ['微信零钱', '工商银行'],
+  );
+  for (const [text, name] of [
+    ['花呗买了双鞋399', '花呗'],
+    ['刷招行信用卡300买鞋', '招行信用卡'],
+    ['午饭 26 招行卡', '招行信用卡'],
+    ['午饭 26 招商银行', '招行信用卡'],
+    ['shoes 80 on my Visa', 'Chase Visa'],
+    ['dinner 45 on the amex', 'Everyday'],
+    ['用小白买了水果 30', '小白'],
+    ['小白想吃的水果 30', null],
+    ['午饭 26 微信', '微信零钱'],
+    ['午饭 26 工行卡', '工商银行'],
+    ['午饭 26 建行卡', '建行'],
+    ['午饭 26', null],
+  ] as const) {
+    expect(await paidWith(text), text).toBe(name);
+  }
+});
+
+test('where the words fit an account and a card, or two cards, all of them are told', async () => {
+  const paidWith = await startWith([['招行信用卡'], ['金卡', '招商银行']], ['招行储蓄卡', '花呗']);
+  for (const [text, names] of [
+    ['午饭 26 招行卡', '招行储蓄卡|招行信用卡|金卡'],
+    ['招行储蓄卡付的午饭26', '招行储蓄卡'],
+    ['刷招行信用卡 26 午饭', '招行信用卡'],
+    ['用信用卡买了衣服200', '招行信用卡|金卡'],
+    ['花呗买了双鞋399', '花呗'],
+  ] as const) {
+    expect(await paidWith(text), text).toBe(names);
+  }
+});
+
+test('the chat puts an entry on the card that it names, and leaves it to the home page to ask', async () => {
+  const { anna } = await startHousehold();
+  const actionFor = async () =>
+    (await anna.ask('POST', '/ai/chat', { text: '午饭 26 招行卡', history: [], lang: 'zh' })).action
+      ?.draft;
+  await anna.ask('POST', '/cards', { name: '招行信用卡' });
+  const [{ id: card_id }] = await anna.ask('GET', '/cards');
+  const draft = { card_id, account_id: null, account_name: '招行信用卡' };
+  expect(await actionFor()).toMatchObject(draft);
+  await anna.ask('POST', '/accounts', { name: '招行储蓄卡' });
+  expect(await actionFor()).toBeUndefined();
+});

@@ -1,0 +1,100 @@
+import type { PaidWith, ParsedRecord } from '../../src/understand/intent.ts';
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { accountsOf } from '../ledger/accounts.ts';
+import { storedCards } from '../money/cards/cards.ts';
+import { accountMeant, inUsualNames } from './words/accounts.ts';
+
+/** An account or a card of the user. */
+interface Place extends PaidWith {
+  /** Cards are also called by their bank. */
+  bank: string;
+}
+
+/** What the user can pay with. */
+export const placesOf = (db: Database, user: User): Place[] => [
+  ...accountsOf(db, user).map(({ id, name }) => ({ kind: 'account' as const, id, name, bank: '' })),
+  ...storedCards(db, user.id).map(({ id, name, bank }) => ({
+    kind: 'card' as const,
+    id,
+    name,
+    bank,
+  })),
+];
+
+const CREDIT = /信用卡|贷记卡|\bcredit\b/i;
+const DEBIT = /储蓄卡|借记卡|工资卡|存折|\b(?:debit|savings|checking)\b/i;
+const CARD_WORDS = /信用卡|贷记卡|储蓄卡|借记卡|银行卡|卡|\b(?:credit|debit|card)\b/gi;
+
+const closed = (text: string) => text.toLowerCase().replace(/\s/g, '');
+/** 招行信用卡 and CMB card are both 招商银行. */
+const coreOf = (name: string) =>
+  closed(inUsualNames(name).replace(CARD_WORDS, '')).replace(/^(?:我的?|my|the)/, '');
+
+/** How a sentence goes on behind the name that it gives an account: 招行 in 招行信用卡. */
+function wholeName(said: string, sentence: string): string {
+  const at = sentence.indexOf(said);
+  const more = at < 0 ? null : /^ ?(?:信用|储蓄|借记|银行)?卡|^ (?:credit |debit )?card\b/i;
+  return said + (more?.exec(sentence.slice(at + said.length))?.[0] ?? '');
+}
+
+/**
+ * Which places a name may mean. A card is known by its name and its bank, also by a part of them; one
+ * that is called exactly so goes before other cards.
+ */
+export function placesMeant(called: string, places: readonly Place[]): Place[] {
+  const core = coreOf(called);
+  const fitting = places.filter(({ kind, name }) =>
+    kind === 'card' ? !DEBIT.test(called) : !CREDIT.test(called) || CREDIT.test(name),
+  );
+  const namesOf = ({ name, bank }: Place) => [name, bank].map(coreOf).filter(Boolean);
+  // 信用卡 alone may be any of them.
+  const within = fitting.filter((place) =>
+    core ? namesOf(place).some((name) => name.includes(core)) : CREDIT.test(called),
+  );
+  // 招行白金卡 is the card of 招行 where that is all that is known of it.
+  const around = fitting.filter((place) =>
+    namesOf(place).some((name) => name.length > 1 && core.includes(name)),
+  );
+  const meant = within.length > 0 ? within : around;
+  const cards = meant.filter(({ kind }) => kind === 'card');
+  const exact = cards.filter(({ name }) => closed(name) === closed(called));
+  const accounts = meant.filter(({ kind }) => kind === 'account');
+  const usual = accountMeant(
+    called,
+    accounts.map(({ name }) => name),
+  );
+  const account = accounts.find(({ name }) => name === usual) ?? accounts[0];
+  return [...(account ? [account] : []), ...(exact[0] ? exact : cards)];
+}
+
+/** Stands for a name in the words around it. */
+const NAME = '\ue000';
+const PAYS_WITH =
+  /(?:[用刷走拿]|\b(?:on|with|from|using|by) )(?:我的?|my |our |the )?\ue000(?![a-z])|\ue000卡?(?:[付刷]|支付)/;
+
+/** Places by names that nobody else knows, where a sentence pays with one: 用小白买的, 45 on my Voyager. */
+const namedIn = (sentence: string, places: readonly Place[]) =>
+  places.filter(({ name }) => {
+    const own = name.trim().toLowerCase();
+    return own.length > 1 && PAYS_WITH.test(sentence.toLowerCase().replaceAll(own, NAME));
+  });
+
+/**
+ * What an entry was paid with, of all that its user has; several where its words fit them alike. Without
+ * a card among them it is an account, which is known by its hint.
+ */
+export function paidWith(
+  { account_hint: said, type, remark }: ParsedRecord,
+  sentence: string,
+  places: readonly Place[],
+): PaidWith[] {
+  if (type === 'income') return [];
+  const cards = places.filter(({ kind }) => kind === 'card');
+  const meant = said
+    ? placesMeant(wholeName(said, sentence), places)
+    : namedIn(sentence || remark, cards);
+  return meant.some(({ kind }) => kind === 'card')
+    ? meant.map(({ kind, id, name }) => ({ kind, id, name }))
+    : [];
+}
