@@ -1,5 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 import { Type } from 'typebox';
+import { ITERATIONS } from '../../src/data/backup/recoveryCode.ts';
 import { imageAnswer } from '../http/images.ts';
 import { Refusal } from '../http/refusal.ts';
 import type { Area } from '../http/routes.ts';
@@ -30,7 +31,7 @@ const Sealed = Type.Object({
   wrapMeta: Type.Object({
     kdf: Type.String({ maxLength: 100 }),
     salt: Type.String({ maxLength: 100 }),
-    iter: Count,
+    iter: Type.Literal(ITERATIONS),
   }),
   manifest: Type.Object({ records: Count, accounts: Count, photos: Count, photosSkipped: Count }),
 });

@@ -47,6 +47,8 @@ async function start() {
 
 test('a backup counts once all its pieces are there, and goes with them', async () => {
   const { anna, ben, put, backUp, files, stored } = await start();
+  const unopenable = { ...sealed(2), wrapMeta: { kdf: 'k', salt: 's', iter: 1_000_000_000 } };
+  expect(await anna.ask('POST', '/backup/begin', unopenable)).toBe(400);
   const { id, parts } = await anna.ask('POST', '/backup/begin', sealed(2));
   const [first, second] = parts.map(({ url }: { url: string }) => url);
   expect(await put(first, Buffer.alloc(1024 * 1024 + 28))).toBe(200);

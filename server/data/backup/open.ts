@@ -2,6 +2,7 @@ import { createDecipheriv, createHash, pbkdf2Sync } from 'node:crypto';
 import {
   BACKUP_LABEL,
   codeToPassword,
+  ITERATIONS,
   parseCode,
   WRAP_LABEL,
 } from '../../../src/data/backup/recoveryCode.ts';
@@ -37,11 +38,8 @@ function unseal(key: Uint8Array, sealed: Uint8Array, label: string): Buffer {
   return Buffer.concat([decipher.update(hidden), decipher.final()]);
 }
 
-/**
- * Opens a backup with its recovery code; null when it has another one. Throws when the code can't be one,
- * or the backup is damaged.
- */
-export function openBackup(backup: SealedBackup, code: string): BackupPackage | null {
+/** What a recovery code becomes; throws when it can't be one. */
+export function passwordOf(code: string): string {
   const parsed = parseCode(code);
   if ('wrong' in parsed) {
     throw new Error(
@@ -50,8 +48,16 @@ export function openBackup(backup: SealedBackup, code: string): BackupPackage | 
         : 'One character of the recovery code is wrong. Compare it group by group.',
     );
   }
+  return codeToPassword(parsed.body);
+}
+
+/**
+ * Opens a backup with the password of a recovery code; null when it has another one. Throws when the
+ * backup is damaged.
+ */
+export function openBackup(backup: SealedBackup, password: string): BackupPackage | null {
   const { salt, iter } = backup.wrapMeta;
-  const password = codeToPassword(parsed.body);
+  if (iter !== ITERATIONS) throw new Error('It was not made by the app.');
   const own = pbkdf2Sync(password, Buffer.from(salt, 'base64'), iter, 32, 'sha256');
   let key: Buffer;
   try {

@@ -4,6 +4,7 @@ import {
   BACKUP_LABEL,
   buildCode,
   codeToPassword,
+  ITERATIONS,
   parseCode,
   RANDOM_SIGNS,
   WRAP_LABEL,
@@ -14,7 +15,6 @@ type Bytes = Uint8Array<ArrayBuffer>;
 const CHUNK_BYTES = 1024 * 1024;
 const KEY_BYTES = 32;
 const SALT_BYTES = 16;
-export const ITERATIONS = 120_000;
 
 export const hasBackupCrypto = () => backupCrypto !== undefined;
 

@@ -4,7 +4,8 @@ import { download, request } from '../../core/net/client';
 import { within } from '../../core/net/http';
 import { getInstallId } from '../../core/telemetry/records';
 import { t, textOf } from '../../i18n/i18n';
-import { ITERATIONS, newKey, newRecoveryCode, sealPayload, sha256Hex } from './codec';
+import { newKey, newRecoveryCode, sealPayload, sha256Hex } from './codec';
+import { ITERATIONS } from './recoveryCode';
 import { deleteBackup, fetchConfig } from './service';
 
 interface BackupPayload {

@@ -10,6 +10,8 @@ export const RANDOM_SIGNS = LENGTH - 1;
 export const BACKUP_LABEL = 'tbk-backup-v1:';
 /** What the key of a backup is sealed to. Fixed for ever. */
 export const WRAP_LABEL = 'tbk-dek-wrap-v1';
+/** So many rounds make a key of the password. */
+export const ITERATIONS = 120_000;
 
 /** A code as it is shown, "TBK-XXXX-XXXX-XXXX-XXXX-XXXX", from random bytes. */
 export function buildCode(random: ArrayLike<number>): string {
