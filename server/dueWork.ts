@@ -3,6 +3,7 @@ import { eraseAccounts } from './account/erasing.ts';
 import { writeFirst } from './assistant/firstWords.ts';
 import { dropOldBackups } from './data/backup/backups.ts';
 import { dropFiles } from './db/dropFiles.ts';
+import { createStrayFiles } from './db/strayFiles.ts';
 import { forgetReplies } from './http/replies.ts';
 import { bookWaiting, moveEntries } from './ledger/moving.ts';
 import { tellDues } from './money/due.ts';
@@ -36,6 +37,7 @@ const WORK: DueWork[] = [
   { do: dropOldBackups, trustsClockAfter: 60 * MINUTE_MS },
   { do: eraseAccounts, trustsClockAfter: 0 },
   { do: dropFiles, trustsClockAfter: 0 },
+  { do: createStrayFiles(), trustsClockAfter: 60 * MINUTE_MS },
   { do: emptyLog, trustsClockAfter: 0 },
 ];
 
