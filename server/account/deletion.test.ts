@@ -143,7 +143,7 @@ test('who leaves a family takes everything private out of every file, and their 
   await stranger.ask('POST', `/groups/${group.id}/records`, entry({ amount: 40, remark: '炭' }));
   await finish();
   expect([SECRET, '小本', 'secret picture'].map(holds)).toEqual([true, true, true]);
-  expect(await anna.ask('GET', '/summary/today')).toMatchObject({ month: { expense: 60 } });
+  expect(await anna.ask('GET', '/summary/today')).toMatchObject({ month: { expense: 110 } });
 
   const receipt = await ben.ask('POST', '/account/delete', CONFIRMED);
 
@@ -151,13 +151,13 @@ test('who leaves a family takes everything private out of every file, and their 
   expect(await ben.ask('GET', '/family/me')).toBe(401);
   const names = async () =>
     (await anna.ask('GET', '/records')).map((record: { user_name: string }) => record.user_name);
-  expect(await names()).toEqual(['已注销', '已注销']);
+  expect(await names()).toEqual(['已注销', '已注销', '已注销']);
   await finish();
   expect([SECRET, '小本', 'secret picture'].filter(holds)).toEqual([]);
   expect(remembers(ben.familyId, SECRET)).toBe(false);
   expect(db.get('SELECT 1 FROM users WHERE id = ?', ben.id)).toBeUndefined();
-  expect(await names()).toEqual(['已注销', '已注销']);
-  expect(await anna.ask('GET', '/summary/today')).toMatchObject({ month: { expense: 30 } });
+  expect(await names()).toEqual(['已注销', '已注销', '已注销']);
+  expect(await anna.ask('GET', '/summary/today')).toMatchObject({ month: { expense: 80 } });
   expect(await anna.ask('GET', '/records/integrity')).toMatchObject({ ok: true });
   const asked = await carl.ask('GET', '/reminders');
   expect(JSON.stringify(asked)).toContain('已注销记了一笔 ¥800');

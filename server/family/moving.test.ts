@@ -255,7 +255,10 @@ test('no table of a family or a person is forgotten when somebody leaves, joins 
   const ofNobody = ['chat_votes', 'migrations', 'model_use', 'receipts', 'sqlite_sequence'];
   const endingByThemselves = ['dropped_files', 'wechat_tickets'];
   // What people of several households owe one another outlives each of them.
-  const ofGroups = ['groups', 'group_people', 'group_entries', 'group_shares', 'group_receipts'];
+  const ofGroups = [
+    ...['groups', 'group_people', 'group_entries', 'group_shares', 'group_sums'],
+    ...['group_payments', 'group_payment_parts'],
+  ];
   const known = [...deleted, ...ofNobody, ...endingByThemselves, ...ofGroups];
   const kept = tables.filter(
     // The search index follows the entries.

@@ -2,11 +2,12 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { requireCategory } from '../ledger/categories.ts';
-import { addEntry, memberIdsOf } from '../ledger/entries.ts';
+import { addEntry } from '../ledger/entries.ts';
 import { toCents, toPositiveCents, toYuan } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
 import { peopleOf, requireGroup } from './groups.ts';
-import { evenParts } from './shares.ts';
+import { bearersOf, settleEven } from './payments.ts';
+import { evenParts, sharesAtHome } from './shares.ts';
 
 const LISTED = 500;
 
@@ -33,10 +34,10 @@ export function entriesOf(db: Database, user: User, groupId: number) {
       net: number;
       own: number | null;
     }>(
-      `SELECT entry.id, payer_id, record_date, remark, net, share.amount AS own,
+      `SELECT entry.id, entry.payer_id, record_date, remark, net, share.amount AS own,
               coalesce(users.nickname, users.username, '已注销') AS name
          FROM group_entries entry
-         JOIN group_people payer ON payer.id = payer_id
+         JOIN group_people payer ON payer.id = entry.payer_id
          LEFT JOIN users ON users.id = payer.user_id
          LEFT JOIN group_shares share ON share.entry_id = entry.id AND share.person_id = ?
         WHERE entry.group_id = ? AND net <> 0
@@ -57,6 +58,10 @@ export function entriesOf(db: Database, user: User, groupId: number) {
     }));
   return { items };
 }
+
+/** Whether what a person bears is spending of the user's household. */
+const livesWith = (user: User, { family_id }: { family_id: number | null }): 0 | 1 =>
+  family_id === user.familyId ? 1 : 0;
 
 /**
  * Books what the user paid for a group, and keeps who bears how much of it: all who are in it now. The
@@ -80,16 +85,15 @@ export function addGroupEntry(db: Database, user: User, groupId: number, form: G
     );
     if (isKnown) return;
 
-    const others = peopleOf(db, groupId).filter(({ id, has_left }) => !has_left && id !== me.id);
+    const others = peopleOf(db, groupId)
+      .filter(({ id, has_left }) => !has_left && id !== me.id)
+      .map((person) => ({ ...person, counted: livesWith(user, person) }));
     const own =
       form.my_share === undefined
         ? (evenParts(amount, others.length + 1)[0] ?? amount)
         : toCents(form.my_share);
     if (own < 0 || own > amount) throw new Refusal(400, '我承担的不能比这笔金额多');
     if (others.length === 0 && own < amount) throw new Refusal(400, '团里还没有别人，没人分担');
-    // Others of the household who are in the group bear their part there.
-    const sharers = new Set(others.map(({ user_id }) => user_id));
-    const household = memberIdsOf(db, user.familyId).filter((id) => !sharers.has(id));
     const entry = {
       type: 'expense' as const,
       amount,
@@ -98,8 +102,9 @@ export function addGroupEntry(db: Database, user: User, groupId: number, form: G
       remark,
       category_id: form.category_id ?? null,
       group_id: groupId,
-      own_share: own,
-      shared_by: JSON.stringify(household),
+      ...sharesAtHome(amount, own, others),
+      // Others of the household who are in the group bear their part there.
+      shared_by: JSON.stringify(bearersOf(db, { ...user, groupId })),
     };
     requireCategory(db, user.familyId, { ...entry, book: 'home' });
     const { id: recordId } = addEntry(db, user, entry, false);
@@ -118,16 +123,20 @@ export function addGroupEntry(db: Database, user: User, groupId: number, form: G
       form.client_key,
     );
     const parts = evenParts(amount - own, others.length || 1);
-    const share = (personId: number, part: number) =>
+    const share = (personId: number, part: number, counted: 0 | 1) =>
       db.run(
-        'INSERT INTO group_shares (entry_id, person_id, amount) VALUES (?, ?, ?)',
+        `INSERT INTO group_shares (entry_id, person_id, payer_id, amount, counted)
+         VALUES (?, ?, ?, ?, ?)`,
         id,
         personId,
+        me.id,
         part,
+        counted,
       );
-    share(me.id, own);
+    share(me.id, own, 1);
     others.forEach((person, at) => {
-      share(person.id, parts[at] ?? 0);
+      share(person.id, parts[at] ?? 0, person.counted);
     });
+    settleEven(db, recordId);
   });
 }

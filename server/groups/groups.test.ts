@@ -106,52 +106,146 @@ test('refunds in parts, and changed ones, leave no cent behind', async () => {
   expect((await anna.ask('GET', '/summary/today')).month.expense).toBe(0);
 });
 
-test('a debt is said to be paid, confirmed once, and can be taken back', async () => {
+test('a payment is kept as it was said, confirmed once, and can be taken back', async () => {
   const { anna, ben, cleo, stranger, at, pay, accounts } = await startTrip();
   await anna.ask('POST', `${at}/open`);
   await pay(anna, 90, '晚饭');
-  const [due] = (await accounts(anna)).dues;
-  expect(due).toMatchObject({ userId: ben.id, amount: 30, saidPaid: false, received: false });
+  const open = { paymentId: null, amount: 30, saidPaid: false, received: false };
+  expect((await accounts(anna)).dues).toMatchObject([
+    { ...open, userId: ben.id },
+    { ...open, userId: cleo.id },
+  ]);
   const dues = `${at}/dues/${ben.id}`;
   expect(await anna.ask('POST', `${dues}/say-paid`)).toBe(403);
   expect(await stranger.ask('POST', `${dues}/confirm`)).toBe(404);
-  await ben.ask('POST', `${dues}/say-paid`);
-  expect((await accounts(ben)).myClaims).toMatchObject([{ saidPaid: true, received: false }]);
+  for (const _ of [1, 2]) await ben.ask('POST', `${dues}/say-paid?to=${anna.id}`);
+  await pay(anna, 6, '水');
+  const [rest, said] = (await accounts(ben)).myClaims;
+  expect(rest).toMatchObject({ ...open, amount: 2 });
+  expect(said).toMatchObject({ amount: 30, saidPaid: true, received: false });
+  expect((await accounts(anna)).nets).toEqual([34, -2, -32]);
+  expect((await anna.ask('GET', '/groups/mine/advance')).amount).toBe(64);
 
-  for (const _ of [1, 2]) await anna.ask('POST', `${dues}/confirm?record_id=${due.recordId}`);
-  const back = (await anna.ask('GET', '/records')).filter(
-    ({ type }: { type: string }) => type === 'advance_back',
-  );
-  expect(back).toMatchObject([{ amount: 30 }]);
-  expect((await accounts(anna)).nets).toEqual([30, 0, -30]);
-  expect((await anna.ask('GET', '/groups/mine/advance')).amount).toBe(30);
-  expect((await anna.ask('GET', '/summary/today')).month).toMatchObject({ expense: 30, income: 0 });
+  const confirm = `${dues}/confirm?payment_id=${said.paymentId}`;
+  for (const _ of [1, 2]) await anna.ask('POST', confirm);
+  expect((await accounts(ben)).myClaims).toMatchObject([{ amount: 2 }, { received: true }]);
+  const [back] = await anna.ask('GET', '/records?type=advance_back');
+  expect(back).toMatchObject({ amount: 30, spent: 0 });
+  expect(await ben.ask('GET', '/records')).toMatchObject([
+    { type: 'expense', amount: 30, remark: '海边', category_name: '其他支出' },
+  ]);
 
-  // Of what is refunded after that, Ben is owed his part, and says when he has it.
-  const [paid] = (await anna.ask('GET', '/records')).filter(
-    ({ type }: { type: string }) => type === 'expense',
-  );
-  const refund = { type: 'refund', refund_of: paid.id, amount: 30, record_date: wallDay() };
-  const { id: refundId } = await anna.ask('POST', '/records', refund);
-  expect((await accounts(anna)).myClaims).toMatchObject([{ payeeUserId: ben.id, amount: 10 }]);
-  await anna.ask('POST', `${at}/dues/${anna.id}/say-paid`);
-  const owed = { userId: anna.id, amount: 10, saidPaid: true };
-  expect((await accounts(ben)).dues).toMatchObject([{ ...owed, received: false }]);
-  await ben.ask('POST', `${at}/dues/${anna.id}/confirm`);
-  expect((await accounts(ben)).dues).toMatchObject([{ ...owed, received: true }]);
-  expect((await accounts(anna)).nets).toEqual([20, 0, -20]);
-  await ben.ask('POST', `${at}/dues/${anna.id}/unconfirm`);
-  await anna.ask('DELETE', `/records/${refundId}`);
-
-  // Voided where it was booked, it hasn't come back either.
-  await anna.ask('DELETE', `/records/${back[0].id}`);
-  expect((await accounts(ben)).myClaims).toMatchObject([{ received: false }]);
+  // Voided where it was booked it hasn't come back, and neither side can bring it in again by itself.
+  await anna.ask('DELETE', `/records/${back.id}`);
+  expect((await accounts(ben)).myClaims[1]).toMatchObject({ saidPaid: true, received: false });
+  expect(await ben.ask('GET', '/records')).toEqual([]);
+  const [{ id: spent }] = await ben.ask('GET', '/records?include_voided=1');
+  expect(await ben.ask('POST', `/records/${spent}/restore`)).toBe(400);
+  expect(await anna.ask('POST', `/records/${back.id}/restore`)).toBe(400);
   await anna.ask('POST', `${dues}/confirm`);
-  await anna.ask('POST', `${dues}/unconfirm`);
-  expect((await accounts(anna)).nets).toEqual([60, -30, -30]);
+  await anna.ask('POST', `${dues}/unconfirm?payment_id=${said.paymentId}`);
+  expect(await anna.ask('GET', '/records?type=advance_back')).toEqual([]);
+
   expect(await cleo.ask('GET', `${at}/reminder`)).toMatchObject({ show: true });
   await cleo.ask('GET', `${at}/reminder?off=1`);
   expect(await cleo.ask('GET', `${at}/reminder`)).toMatchObject({ show: false });
+});
+
+test('what somebody pays for their own part is booked in their own categories and waits for nobody', async () => {
+  const { anna, ben, cleo, at, pay, accounts } = await startTrip();
+  const categoryOf = async (who: typeof anna, name: string) =>
+    (await who.ask('GET', '/categories?children=1')).find(
+      (category: { name: string }) => category.name === name,
+    ).id;
+  const { inviteCode: invite_code } = await ben.ask('GET', '/family/me');
+  await cleo.ask('POST', '/family/join', { invite_code });
+  await ben.ask('PUT', '/family/threshold', { large_amount_threshold: 10 });
+  await anna.ask('POST', '/categories', { name: '潜水', type: 'expense' });
+  await anna.ask('POST', `${at}/open`);
+  await pay(anna, 90, '机票', { category_id: await categoryOf(anna, '旅行') });
+  await pay(anna, 60, '教练', { category_id: await categoryOf(anna, '潜水') });
+  await pay(anna, 30, '海鲜', { category_id: await categoryOf(anna, '餐饮') });
+  await pay(ben, 15, '车', { category_id: await categoryOf(ben, '交通') });
+  await anna.ask('POST', `${at}/dues/${ben.id}/confirm`);
+  const booked = await ben.ask('GET', '/records');
+  expect(
+    booked.map((entry: Record<string, unknown>) => [entry.category_name, entry.spent]),
+  ).toEqual([
+    [null, 0],
+    ['餐饮', 10],
+    ['其他支出', 20],
+    ['旅行', 30],
+    // Cleo lives with Ben.
+    ['交通', 10],
+  ]);
+  expect(booked[0]).toMatchObject({ type: 'advance_back', amount: 5 });
+  expect((await accounts(anna)).transfers).toMatchObject([
+    { fromId: cleo.id, toId: anna.id, amount: 60 },
+    { fromId: cleo.id, toId: ben.id, amount: 5 },
+  ]);
+  expect((await ben.ask('GET', '/summary/today')).month.expense).toBe(70);
+});
+
+type Step =
+  'A pays' | 'B pays' | 'refund to A' | 'B says paid' | 'A says paid' | 'A confirms' | 'B confirms';
+
+test.each<[steps: [Step, number?][], between: number, spent: number]>([
+  [
+    [
+      ['A pays', 300],
+      ['B pays', 100],
+    ],
+    100,
+    200,
+  ],
+  [
+    [
+      ['A pays', 100],
+      ['B pays', 100],
+    ],
+    0,
+    100,
+  ],
+  [[['A pays', 400], ['B says paid'], ['A confirms'], ['refund to A', 200]], -100, 100],
+  [[['A pays', 100], ['B says paid'], ['A pays', 60], ['A confirms']], 30, 80],
+  // What goes back is booked before what had come.
+  [
+    [
+      ['A pays', 400],
+      ['B says paid'],
+      ['refund to A', 200],
+      ['A says paid'],
+      ['B confirms'],
+      ['A confirms'],
+    ],
+    0,
+    100,
+  ],
+])('%j leave B owing A %d, and each has spent %d in the end', async (steps, between, spent) => {
+  const { anna, ben, cleo, at, pay, accounts } = await startTrip();
+  await cleo.ask('POST', `${at}/leave`);
+  await anna.ask('POST', `${at}/open`);
+  const settle = (who: typeof anna, what: 'say-paid' | 'confirm', debtor: typeof anna) =>
+    who.ask('POST', `${at}/dues/${debtor.id}/${what}`);
+  for (const [step, amount = 0] of steps) {
+    if (step === 'A pays') await pay(anna, amount, '菜');
+    if (step === 'B pays') await pay(ben, amount, '酒');
+    if (step === 'B says paid') await settle(ben, 'say-paid', ben);
+    if (step === 'A says paid') await settle(anna, 'say-paid', anna);
+    if (step === 'A confirms') await settle(anna, 'confirm', ben);
+    if (step === 'B confirms') await settle(ben, 'confirm', anna);
+    if (step === 'refund to A') {
+      const [{ id }] = await anna.ask('GET', '/records?type=expense');
+      const refund = { type: 'refund', refund_of: id, amount, record_date: wallDay() };
+      await anna.ask('POST', '/records', refund);
+    }
+  }
+  expect((await accounts(anna)).nets).toEqual([between, 0 - between, 0]);
+  await settle(anna, 'confirm', ben);
+  await settle(ben, 'confirm', anna);
+  for (const who of [anna, ben]) {
+    expect((await who.ask('GET', '/summary/today')).month.expense).toBe(spent);
+  }
 });
 
 test('who left or never came can change nothing, and an ended group stays to be read', async () => {
@@ -184,64 +278,131 @@ function randomFrom(seed: number) {
   };
 }
 
-test.each([1, 2, 3, 4, 5])('a trip comes out even, whatever happens on it (%i)', async (seed) => {
-  const { anna, ben, cleo, stranger: dora, at, code, pay, accounts } = await startTrip();
-  const random = randomFrom(seed);
-  const pick = <T>(list: readonly T[]) => list[Math.floor(random() * list.length)] as T;
-  const sum = () => Math.ceil(random() * 30_000) / 100;
-  const part = (amount: number) => Math.max(1, Math.round(random() * amount * 100)) / 100;
-  await anna.ask('POST', `${at}/open`);
-  const inside = [anna, ben, cleo];
-  const day = { record_date: wallDay() };
+test.each([1, 2, 3, 4, 5, 6])(
+  'a trip comes out even, whatever happens on it (%i)',
+  async (seed) => {
+    const { anna, ben, cleo, stranger: dora, at, code, pay, accounts } = await startTrip();
+    const random = randomFrom(seed);
+    const pick = <T>(list: readonly T[]) => list[Math.floor(random() * list.length)] as T;
+    const sum = () => Math.ceil(random() * 30_000) / 100;
+    const part = (amount: number) => Math.max(1, Math.round(random() * amount * 100)) / 100;
+    const day = { record_date: wallDay() };
+    const { inviteCode: invite_code } = await anna.ask('GET', '/family/me');
+    await ben.ask('POST', '/family/join', { invite_code });
+    await dora.ask('POST', '/groups/join', { code });
+    await anna.ask('POST', `${at}/open`);
+    const everybody = [anna, ben, cleo, dora];
+    const inside = [...everybody];
+    const purses = new Map<typeof anna, number>();
+    for (const who of everybody) {
+      const purse = { name: `${who.id}`, visibility: 'private' };
+      purses.set(who, (await who.ask('POST', '/accounts', purse)).id);
+    }
+    const spend = async (who: typeof anna, remark: string, more?: object) => {
+      await pay(who, sum(), remark, more);
+      const [{ id }] = await who.ask('GET', '/records?member=me');
+      await who.ask('PUT', `/records/${id}`, { account_id: purses.get(who) });
+    };
+    // What everybody has paid with once is where their money comes back to.
+    for (const who of everybody) await spend(who, '车');
 
-  for (let step = 0; step < 40; step += 1) {
-    if (step === 10) {
-      await dora.ask('POST', '/groups/join', { code });
-      inside.push(dora);
+    interface Due {
+      userId: number;
+      payeeUserId: number;
+      paymentId: number | null;
+      amount: number;
+      saidPaid: boolean;
+      received: boolean;
     }
-    if (step === 20) {
-      await cleo.ask('POST', `${at}/leave`);
-      inside.splice(2, 1);
+    /** What people see of each other is the same from both sides. */
+    async function mirror() {
+      const owed: string[] = [];
+      const owe: string[] = [];
+      for (const who of everybody) {
+        const { dues, myClaims, transfers } = await accounts(who);
+        const line = (from: number, to: number, { paymentId, amount, saidPaid, received }: Due) =>
+          [from, to, paymentId, amount, saidPaid, received].join();
+        owed.push(...dues.map((due: Due) => line(due.userId, who.id, due)));
+        owe.push(...myClaims.map((claim: Due) => line(who.id, claim.payeeUserId, claim)));
+        const open = [...dues, ...myClaims].filter(({ paymentId }: Due) => paymentId === null);
+        const mine = transfers.filter(
+          ({ fromId, toId }: { fromId: number; toId: number }) =>
+            fromId === who.id || toId === who.id,
+        );
+        expect(open.map(({ amount }: Due) => amount).sort()).toEqual(
+          mine.map(({ amount }: Due) => amount).sort(),
+        );
+      }
+      expect(owed.sort()).toEqual(owe.sort());
     }
-    const who = pick(inside);
-    const records: { id: number; type: string; amount: number }[] = await who.ask(
-      'GET',
-      '/records',
-    );
-    const of = (wanted: string) => pick(records.filter(({ type }) => type === wanted));
-    const paid = of('expense');
-    const back = of('refund');
-    const { dues } = await accounts(who);
-    const happens = pick([
-      'even',
-      'own',
-      'own',
-      'changed',
-      'refund',
-      'refund',
-      'less',
-      'void',
-      'got',
+
+    for (let step = 0; step < 60; step += 1) {
+      if (step === 30) {
+        await cleo.ask('POST', `${at}/leave`);
+        inside.splice(2, 1);
+      }
+      const who = pick(inside);
+      const records: { id: number; type: string; amount: number; remark: string }[] = await who.ask(
+        'GET',
+        '/records?member=me&pageSize=200',
+      );
+      const of = (type: string, remark: string) =>
+        pick(records.filter((record) => record.type === type && record.remark === remark));
+      const paid = of('expense', '菜');
+      const back = of('refund', '退款');
+      const got = pick(records.filter(({ type }) => type === 'advance_back'));
+      const { dues, myClaims } = await accounts(who);
+      const due: Due | undefined = pick(dues);
+      const claim: Due | undefined = pick(myClaims);
+      const paymentOf = ({ paymentId }: Due) =>
+        paymentId === null ? '' : `?payment_id=${paymentId}`;
+      const amount = sum();
+      const steps = {
+        even: () => spend(who, '菜'),
+        own: () => spend(who, '菜', { my_share: 1 }),
+        changed: () => paid && who.ask('PUT', `/records/${paid.id}`, { ...day, amount }),
+        void: () => paid && who.ask('DELETE', `/records/${paid.id}`),
+        refund: () => {
+          const refund = { ...day, type: 'refund', remark: '退款', refund_of: paid?.id };
+          return paid && who.ask('POST', '/records', { ...refund, amount: part(paid.amount) });
+        },
+        less: () =>
+          back && who.ask('PUT', `/records/${back.id}`, { ...day, amount: part(back.amount) }),
+        says: () =>
+          claim && who.ask('POST', `${at}/dues/${who.id}/say-paid?to=${claim.payeeUserId}`),
+        confirms: () => due && who.ask('POST', `${at}/dues/${due.userId}/confirm${paymentOf(due)}`),
+        undoes: () =>
+          due?.received && who.ask('POST', `${at}/dues/${due.userId}/unconfirm${paymentOf(due)}`),
+        voidsBack: () => got && who.ask('DELETE', `/records/${got.id}`),
+      };
+      const happens = pick(Object.keys(steps) as (keyof typeof steps)[]);
+      await steps[happens]();
+      await mirror();
+    }
+
+    for (const who of everybody) await who.ask('POST', `${at}/dues/${who.id}/say-paid`);
+    for (const who of everybody) {
+      for (const { userId, received } of (await accounts(who)).dues as Due[]) {
+        if (!received) await who.ask('POST', `${at}/dues/${userId}/confirm`);
+      }
+    }
+    expect(await accounts(anna)).toMatchObject({ nets: [0, 0, 0, 0], transfers: [] });
+    const members: { share: number }[] = (await anna.ask('GET', at)).members;
+    const bears = everybody.map((_, at) => members[at]?.share ?? 0);
+    const spent = async (who: typeof anna) =>
+      (await who.ask('GET', '/summary/today')).month.expense as number;
+    const [a = 0, b = 0, c = 0, d = 0] = bears;
+    expect([await spent(anna), await spent(cleo), await spent(dora)]).toEqual([
+      Math.round((a + b) * 100) / 100,
+      c,
+      d,
     ]);
-    const amount = sum();
-    if (happens === 'even' || !paid) await pay(who, amount, '菜');
-    else if (happens === 'own') await pay(who, amount, '菜', { my_share: part(amount) });
-    else if (happens === 'changed') await who.ask('PUT', `/records/${paid.id}`, { ...day, amount });
-    else if (happens === 'void') await who.ask('DELETE', `/records/${paid.id}`);
-    else if (happens === 'refund') {
-      const refund = { ...day, type: 'refund', refund_of: paid.id, amount: part(paid.amount) };
-      await who.ask('POST', '/records', refund);
-    } else if (happens === 'less' && back) {
-      await who.ask('PUT', `/records/${back.id}`, { ...day, amount: part(back.amount) });
-    } else if (dues.length > 0) {
-      await who.ask('POST', `${at}/dues/${pick<{ userId: number }>(dues).userId}/confirm`);
+    // And from each purse went what its owner bears.
+    for (const [at, who] of everybody.entries()) {
+      const purse = (await who.ask('GET', '/accounts')).find(
+        ({ id }: { id: number }) => id === purses.get(who),
+      );
+      expect(purse.balance).toBe(0 - (bears[at] ?? 0));
     }
-  }
-
-  for (const who of [anna, ben, cleo, dora]) {
-    for (const { userId } of (await accounts(who)).dues) {
-      await who.ask('POST', `${at}/dues/${userId}/confirm`);
-    }
-  }
-  expect(await accounts(anna)).toMatchObject({ nets: [0, 0, 0, 0], transfers: [] });
-});
+  },
+);

@@ -4,7 +4,7 @@ import { Refusal } from '../http/refusal.ts';
 import { toYuan } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
 import { newInviteCode } from '../values/inviteCode.ts';
-import { balancesOf, debtsOf } from './debts.ts';
+import { balancesOf, debtsWith } from './debts.ts';
 
 export interface Group {
   id: number;
@@ -34,8 +34,8 @@ const NAME = "coalesce(users.nickname, users.username, '已注销')";
 export const idOf = ({ id, user_id }: Pick<Person, 'id' | 'user_id'>) => user_id ?? -id;
 
 export const peopleOf = (db: Database, groupId: number) =>
-  db.all<Person & { name: string }>(
-    `SELECT group_people.*, ${NAME} AS name
+  db.all<Person & { name: string; family_id: number | null }>(
+    `SELECT group_people.*, ${NAME} AS name, family_id
        FROM group_people LEFT JOIN users ON users.id = user_id
       WHERE group_id = ? ORDER BY group_people.id`,
     groupId,
@@ -217,7 +217,7 @@ export function leaveGroup(db: Database, user: User, id: number) {
   if (me.is_founder) throw new Refusal(400, '发起人不能退团，可以撤销这个团');
   if (me.has_left) throw new Refusal(400, '你已经退出这个团了');
   db.run('UPDATE group_people SET has_left = 1 WHERE id = ?', me.id);
-  const owes = debtsOf(db, id).some(({ debtor, open }) => debtor === me.id && open > 0);
+  const owes = debtsWith(db, me.id).some(({ from }) => from === me.id);
   return { note: owes ? '退出了。还没结清的钱还在，结清后在这里说一声。' : '退出了，账还能看。' };
 }
 

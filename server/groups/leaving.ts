@@ -1,6 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { forgetRemark, indexRemark } from '../ledger/search.ts';
-import { receiptRemark } from './dues.ts';
+import { confirmPayment, type Payment, receiptRemark, returnRemark } from './payments.ts';
 
 /**
  * Takes a user who deletes their account out of all groups. What is owed there stays, between people of
@@ -8,7 +8,11 @@ import { receiptRemark } from './dues.ts';
  */
 export function leaveGroupsForGood(db: Database, userId: number) {
   forgetName(db, userId);
-  dropVoidedReceipts(db, userId);
+  const said = db.all<Payment>(
+    `SELECT payment.* FROM group_people person JOIN group_payments payment ON to_id = person.id
+      WHERE person.user_id = ? AND confirmed_at IS NULL`,
+    userId,
+  );
   const groups = db.all<{ id: number }>(
     'SELECT group_id AS id FROM group_people WHERE user_id = ?',
     userId,
@@ -17,39 +21,29 @@ export function leaveGroupsForGood(db: Database, userId: number) {
     'UPDATE group_people SET user_id = NULL, has_left = 1, is_founder = 0 WHERE user_id = ?',
     userId,
   );
+  // Nobody will say any more whether this money has arrived.
+  for (const payment of said) confirmPayment(db, payment);
   for (const { id } of groups) passOn(db, id);
 }
 
-/** What others have booked in their own ledgers names whoever paid them back. */
+/** What others have booked in their own ledgers names whom money came back from, or went back to. */
 function forgetName(db: Database, userId: number) {
-  const named = db.all<{ id: number }>(
-    `SELECT records.id FROM group_people person
-       JOIN users ON users.id = person.user_id
-       JOIN group_entries entry ON entry.group_id = person.group_id
-       JOIN group_receipts receipt ON receipt.entry_id = entry.id AND person.id =
-            CASE WHEN receipt.amount > 0 THEN receipt.person_id ELSE entry.payer_id END
-       JOIN records ON records.id = receipt.record_id
-      WHERE person.user_id = ? AND records.remark = ? || users.nickname`,
+  const named = db.all<{ id: number; remark: string; name: string }>(
+    `SELECT records.id, remark, nickname AS name
+       FROM group_people person JOIN users ON users.id = person.user_id
+       JOIN group_payments payment ON person.id IN (from_id, to_id)
+       JOIN group_bookings ON payment_id = payment.id
+       JOIN records ON records.id = record_id AND records.user_id <> person.user_id
+      WHERE person.user_id = ? AND type IN ('advance_back', 'debt_out')`,
     userId,
-    receiptRemark(''),
   );
-  for (const { id } of named) {
+  for (const { id, remark, name } of named) {
+    const text = [receiptRemark, returnRemark].find((textFor) => textFor(name) === remark);
+    if (!text) continue;
     forgetRemark(db, id);
-    db.run('UPDATE records SET remark = ? WHERE id = ?', receiptRemark('已注销'), id);
+    db.run('UPDATE records SET remark = ? WHERE id = ?', text('已注销'), id);
     indexRemark(db, id);
   }
-}
-
-/** Money that did not come back after all is told by its voided entry alone, which goes now. */
-function dropVoidedReceipts(db: Database, userId: number) {
-  db.run(
-    `DELETE FROM group_receipts
-      WHERE entry_id IN (SELECT entry.id FROM group_entries entry
-                           JOIN group_people me USING (group_id) WHERE me.user_id = ?1)
-        AND EXISTS (SELECT 1 FROM records
-                     WHERE id = record_id AND user_id = ?1 AND voided_at IS NOT NULL)`,
-    userId,
-  );
 }
 
 /** A group without a founder gets the one who has been in it longest; one without people ends. */

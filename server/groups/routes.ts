@@ -18,7 +18,10 @@ import {
 import { advanceOf, groupNudge, groupSettlement } from './settlement.ts';
 
 const Due = Type.Object({ id: Type.Integer(), userId: Type.Integer() });
-const OneEntry = Type.Object({ record_id: Type.Optional(Type.Integer()) });
+const Paid = Type.Object({
+  payment_id: Type.Optional(Type.Integer()),
+  record_id: Type.Optional(Type.Integer()),
+});
 const Flag = Type.Optional(Type.Literal('1'));
 
 export const groupRoutes: Area = (route, { db }) => {
@@ -110,21 +113,24 @@ export const groupRoutes: Area = (route, { db }) => {
     revokeGroup(db, user, params.id),
   );
 
-  route('POST', '/groups/:id/dues/:userId/say-paid', { params: Due }, ({ user, params }) =>
-    sayPaid(db, user, params.id, params.userId),
+  route(
+    'POST',
+    '/groups/:id/dues/:userId/say-paid',
+    { params: Due, query: Type.Object({ to: Type.Optional(Type.Integer()) }) },
+    ({ user, params, query }) => sayPaid(db, user, params.id, params.userId, query.to),
   );
 
   route(
     'POST',
     '/groups/:id/dues/:userId/confirm',
-    { params: Due, query: OneEntry },
-    ({ user, params, query }) => confirmDues(db, user, params.id, params.userId, query.record_id),
+    { params: Due, query: Paid },
+    ({ user, params, query }) => confirmDues(db, user, params.id, params.userId, query),
   );
 
   route(
     'POST',
     '/groups/:id/dues/:userId/unconfirm',
-    { params: Due, query: OneEntry },
-    ({ user, params, query }) => unconfirmDues(db, user, params.id, params.userId, query.record_id),
+    { params: Due, query: Paid },
+    ({ user, params, query }) => unconfirmDues(db, user, params.id, params.userId, query),
   );
 };

@@ -1,83 +1,83 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { evenOut } from '../ledger/settlement.ts';
-import { toYuan } from '../values/cents.ts';
+import { toCents, toYuan } from '../values/cents.ts';
 import { momentOf, wallTime } from '../values/clock.ts';
-import { balancesOf, type Debt, debtsOf } from './debts.ts';
+import { debtsOf, debtsWith } from './debts.ts';
 import { groupFor, idOf, peopleOf, requireGroup } from './groups.ts';
+import type { Payment } from './payments.ts';
 
 /** How long the nudge stays after it was shown first. */
 const NUDGE_MS = 10 * 60_000;
 
-/** Who in a group has to pay whom, and what the user owes and is owed entry by entry. */
+/** More payments than anybody looks through. */
+const LISTED = 100;
+
+/** What went between a person of a group and others: what waits for a yes first, then the latest. */
+const paymentsWith = (db: Database, personId: number) =>
+  db.all<Payment>(
+    `SELECT * FROM group_payments WHERE ? IN (from_id, to_id) AND amount > 0
+      ORDER BY confirmed_at IS NOT NULL, id DESC LIMIT ?`,
+    personId,
+    LISTED,
+  );
+
+/** Who in a group has to pay whom, with what the user owes and is owed, and what was paid of it. */
 export function groupSettlement(db: Database, user: User, groupId: number) {
   const { me } = requireGroup(db, user, groupId);
   const people = new Map(peopleOf(db, groupId).map((person) => [person.id, person]));
   const userIdOf = (id: number) => idOf(people.get(id) ?? { id, user_id: null });
   const nameOf = (id: number) => people.get(id)?.name ?? '';
-  const balances = balancesOf(db, groupId);
-  // What is settled comes last, and what concerns the same two people stands together.
-  const debts = debtsOf(db, groupId).sort(
-    (one, other) =>
-      Number(one.open === 0) - Number(other.open === 0) ||
-      one.creditor - other.creditor ||
-      one.debtor - other.debtor,
-  );
-  const stateOf = ({ amount, open, said_paid }: Debt) => ({
-    amount: toYuan(open > 0 ? open : amount),
-    saidPaid: said_paid === 1,
-    received: open === 0,
+  const { members } = groupFor(db, user, groupId);
+  const debts = debtsOf(db, groupId);
+  const ofMine = [
+    ...debts.map((debt) => ({ ...debt, paymentId: null, saidPaid: false, received: false })),
+    ...paymentsWith(db, me.id).map(({ id, from_id, to_id, amount, confirmed_at }) => ({
+      ...{ from: from_id, to: to_id, amount, paymentId: id },
+      ...{ saidPaid: true, received: confirmed_at !== null },
+    })),
+  ];
+  const stateOf = ({ paymentId, amount, saidPaid, received }: (typeof ofMine)[number]) => ({
+    ...{ recordId: null, paymentId, amount: toYuan(amount), saidPaid, received },
   });
-  const advance = debts.reduce(
-    (sum, { creditor, open }) => sum + (creditor === me.id ? open : 0),
-    0,
-  );
+  const advance = advanceTo(db, me.id);
   return {
-    total: toYuan([...balances.values()].reduce((sum, { paid }) => sum + paid, 0)),
-    myShare: toYuan(balances.get(me.id)?.share ?? 0),
+    total: toYuan(members.reduce((sum, { paid }) => sum + toCents(paid), 0)),
+    myShare: members.find(({ isMe }) => isMe)?.share ?? 0,
     mineAdvance: advance > 0 ? toYuan(advance) : null,
-    transfers: evenOut(new Map([...balances].map(([id, { net }]) => [id, net]))).map(
-      ({ from, to, amount }) => ({
-        fromId: userIdOf(from),
-        from: nameOf(from),
-        toId: userIdOf(to),
-        to: nameOf(to),
-        amount: toYuan(amount),
-      }),
-    ),
-    members: groupFor(db, user, groupId).members,
-    dues: debts
-      .filter(({ creditor }) => creditor === me.id)
-      .map((debt) => ({
-        recordId: debt.entry,
-        userId: userIdOf(debt.debtor),
-        name: nameOf(debt.debtor),
-        ...stateOf(debt),
-      })),
-    myClaims: debts
-      .filter(({ debtor }) => debtor === me.id)
-      .map((debt) => ({
-        recordId: debt.entry,
-        payeeUserId: userIdOf(debt.creditor),
-        ...stateOf(debt),
-      })),
+    transfers: debts.map(({ from, to, amount }) => ({
+      fromId: userIdOf(from),
+      from: nameOf(from),
+      toId: userIdOf(to),
+      to: nameOf(to),
+      amount: toYuan(amount),
+    })),
+    members,
+    dues: ofMine
+      .filter(({ to }) => to === me.id)
+      .map((due) => ({ userId: userIdOf(due.from), name: nameOf(due.from), ...stateOf(due) })),
+    myClaims: ofMine
+      .filter(({ from }) => from === me.id)
+      .map((claim) => ({ payeeUserId: userIdOf(claim.to), ...stateOf(claim) })),
   };
+}
+
+/** What a person is owed in a group and hasn't got for sure. */
+function advanceTo(db: Database, personId: number): number {
+  const said = db.get<{ amount: number }>(
+    `SELECT coalesce(sum(amount), 0) AS amount FROM group_payments
+      WHERE to_id = ? AND confirmed_at IS NULL`,
+    personId,
+  );
+  return debtsWith(db, personId)
+    .filter(({ to }) => to === personId)
+    .reduce((sum, { amount }) => sum + amount, said?.amount ?? 0);
 }
 
 /** What the user paid for others in all groups and has not got back. */
 export function advanceOf(db: Database, user: User): { amount: number | null } {
-  const groups = db.all<{ id: number; group_id: number }>(
-    'SELECT id, group_id FROM group_people WHERE user_id = ?',
-    user.id,
-  );
-  const open = groups.reduce(
-    (sum, me) =>
-      debtsOf(db, me.group_id).reduce(
-        (more, { creditor, open: cents }) => more + (creditor === me.id ? cents : 0),
-        sum,
-      ),
-    0,
-  );
+  const open = db
+    .all<{ id: number }>('SELECT id FROM group_people WHERE user_id = ?', user.id)
+    .reduce((sum, { id }) => sum + advanceTo(db, id), 0);
   return { amount: open > 0 ? toYuan(open) : null };
 }
 
@@ -102,8 +102,6 @@ export function groupNudge(
   );
   const shownAt = state?.nudged_at;
   const isNew = !shownAt || momentOf(now).getTime() - momentOf(shownAt).getTime() < NUDGE_MS;
-  const owes = debtsOf(db, groupId).some(
-    ({ debtor, open, said_paid }) => debtor === me.id && open > 0 && !said_paid,
-  );
+  const owes = debtsWith(db, me.id).some(({ from }) => from === me.id);
   return { show: owes && isNew && !state?.nudge_off, ask: '', note: '' };
 }

@@ -62,8 +62,9 @@ function move(db: Database, id: number, sign: 1 | -1) {
   const kind = kindOf(entry);
   const amount = sign * (entry.own_share ?? entry.value);
   addToTotals(db, entry, kind, amount, sign);
-  if (kind === 'expense') shareAmongMembers(db, entry, amount);
-  if (kind === 'refund') shareAmongMembers(db, entry, -amount);
+  const shared = sign * (entry.author_share ?? entry.own_share ?? entry.value);
+  if (kind === 'expense') shareAmongMembers(db, entry, shared);
+  if (kind === 'refund') shareAmongMembers(db, entry, -shared);
   if (isRepayment(entry)) evenMembers(db, entry, amount);
 }
 
@@ -72,9 +73,11 @@ function moveBalance(db: Database, accountId: number | null, cents: number) {
   db.run('UPDATE accounts SET balance = balance + ? WHERE id = ?', cents, accountId);
 }
 
-/** A refund lowers spending only when what it refunds was spending. */
-function kindOf({ type, refunded_type }: Entry) {
-  if (type === 'refund') return refunded_type === 'expense' ? 'refund' : 'other';
+/** A refund lowers spending when what it refunds was spending; one of no entry is of a share in a group. */
+function kindOf({ type, refund_of, refunded_type }: Entry) {
+  if (type === 'refund') {
+    return refund_of === null || refunded_type === 'expense' ? 'refund' : 'other';
+  }
   return type === 'expense' || type === 'income' ? type : 'other';
 }
 

@@ -1,6 +1,7 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { updateRow } from '../db/rows.ts';
+import { settleEven } from '../groups/payments.ts';
 import { Refusal } from '../http/refusal.ts';
 import { requireCard } from '../money/cards/cards.ts';
 import { askToConfirm, closeRequests, renewRequests } from '../reminders/requests.ts';
@@ -79,6 +80,7 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
       }),
     );
     indexRemark(db, id);
+    settleEven(db, id);
     if (status === 'pending') {
       if (record.confirm_status === 'pending') renewRequests(db, id);
       else askToConfirm(db, id);

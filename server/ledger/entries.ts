@@ -54,6 +54,7 @@ export function addEntry(
       refund_of: entry.refund_of ?? null,
       group_id: entry.group_id ?? null,
       own_share: entry.own_share ?? null,
+      author_share: entry.author_share ?? null,
       shared_by: entry.shared_by ?? JSON.stringify(memberIdsOf(db, user.familyId)),
       client_key: entry.client_key ?? null,
       via: entry.via ?? null,

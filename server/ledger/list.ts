@@ -55,16 +55,15 @@ export const SPENT = `
   CASE WHEN entry.voided_at IS NULL AND entry.confirm_status = 'confirmed'
        THEN coalesce(entry.own_share, entry.value) * CASE entry.type
               WHEN 'expense' THEN 1
-              WHEN 'refund' THEN -EXISTS (SELECT 1 FROM records refunded
-                 WHERE refunded.id = entry.refund_of AND refunded.type = 'expense')
+              WHEN 'refund' THEN -(entry.refund_of IS NULL OR EXISTS (SELECT 1 FROM records refunded
+                 WHERE refunded.id = entry.refund_of AND refunded.type = 'expense'))
               ELSE 0 END
        ELSE 0 END`;
 
 /** Whose spending a row `entry` counts for: money that came back, for who had paid. */
 const PAYER = `
-  CASE entry.type WHEN 'refund'
-       THEN (SELECT refunded.user_id FROM records refunded WHERE refunded.id = entry.refund_of)
-       ELSE entry.user_id END`;
+  CASE WHEN entry.refund_of IS NULL THEN entry.user_id
+       ELSE (SELECT refunded.user_id FROM records refunded WHERE refunded.id = entry.refund_of) END`;
 
 /** One row for each entry; the first value bound is the id of who reads, for private accounts and cards. */
 const SELECT = `

@@ -1,10 +1,11 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { ownShareOfRefund } from '../groups/shares.ts';
+import { settleEven } from '../groups/payments.ts';
+import { sharesOfRefund } from '../groups/shares.ts';
 import { Refusal } from '../http/refusal.ts';
 import { toPositiveCents, toYuan } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
-import { addEntry } from './entries.ts';
+import { addEntry, yuanValue } from './entries.ts';
 import { requireRecord } from './records.ts';
 import type { StoredRecord } from './storedRecord.ts';
 
@@ -18,7 +19,7 @@ export function refundRecord(
     const paid = requireRecord(db, user, form.refund_of);
     const amount = toPositiveCents(form.amount);
     requireRoom(db, paid, amount);
-    return addEntry(
+    const { id } = addEntry(
       db,
       user,
       {
@@ -41,10 +42,12 @@ export function refundRecord(
         group_id: paid.group_id,
         for_user_id: paid.for_user_id,
         shared_by: paid.shared_by,
-        own_share: ownShareOfRefund(db, paid, amount),
+        ...sharesOfRefund(db, paid, yuanValue(amount, paid.fx_rate)),
       },
       false,
-    ).id;
+    );
+    settleEven(db, id);
+    return id;
   });
 }
 
@@ -62,11 +65,7 @@ export const refundedFor = (db: Database, user: User, id: number) => ({
   refunded: toYuan(refundedOf(db, requireRecord(db, user, id).id)),
 });
 
-/** The refunds of an entry that count. */
-export const refundsOf = (db: Database, id: number) =>
-  db.all<{ id: number }>('SELECT id FROM records WHERE refund_of = ? AND voided_at IS NULL', id);
-
-/** Those that were voided along with it, not by themselves before. */
+/** The refunds of an entry that were voided along with it, not by themselves before. */
 export const refundsVoidedWith = (db: Database, id: number) =>
   db.all<{ id: number }>('SELECT id FROM records WHERE refund_of = ? AND voided_with_paid = 1', id);
 

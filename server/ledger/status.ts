@@ -1,30 +1,27 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { paymentBehind, settleEven, undoPayment, wasUndone } from '../groups/payments.ts';
 import { Refusal } from '../http/refusal.ts';
 import { askToConfirm, closeRequests } from '../reminders/requests.ts';
 import { wallTime } from '../values/clock.ts';
 import { rebook } from './bookings.ts';
 import { requireOpenPeriod } from './obligations.ts';
 import { requireRecord } from './records.ts';
-import { refundsOf, refundsVoidedWith, requireRoomForRefund } from './refunds.ts';
+import { refundsVoidedWith, requireRoomForRefund } from './refunds.ts';
+import { voidEntry } from './voiding.ts';
 
-/** Takes an entry out of the books, with its refunds; it stays in the list. */
+/**
+ * Takes an entry out of the books, with its refunds; it stays in the list. Money that didn't come back from
+ * somebody in a group after all is owed again.
+ */
 export function voidRecord(db: Database, user: User, id: number) {
   db.transaction(() => {
     const record = requireRecord(db, user, id);
     if (record.voided_at) throw new Refusal(400, '这笔账已经作废了');
-    const now = wallTime();
-    for (const each of [...refundsOf(db, id), record]) {
-      rebook(db, each.id, () =>
-        db.run(
-          'UPDATE records SET voided_at = ?, voided_with_paid = ? WHERE id = ?',
-          now,
-          each === record ? 0 : 1,
-          each.id,
-        ),
-      );
-    }
-    closeRequests(db, id);
+    const payment = paymentBehind(db, id);
+    if (payment) undoPayment(db, payment);
+    else voidEntry(db, id);
+    settleEven(db, id);
   });
 }
 
@@ -33,6 +30,7 @@ export function restoreRecord(db: Database, user: User, id: number) {
   db.transaction(() => {
     const record = requireRecord(db, user, id);
     if (!record.voided_at) throw new Refusal(400, '这笔账没有作废');
+    if (wasUndone(db, id)) throw new Refusal(400, '团里的确认撤销了，再确认一次就会重新记上');
     requireOpenPeriod(db, record);
     if (record.refund_of !== null) requireRoomForRefund(db, record.refund_of, record.amount);
     for (const each of [record, ...refundsVoidedWith(db, id)]) {
@@ -41,6 +39,7 @@ export function restoreRecord(db: Database, user: User, id: number) {
       );
     }
     if (record.confirm_status === 'pending') askToConfirm(db, id);
+    settleEven(db, id);
   });
 }
 

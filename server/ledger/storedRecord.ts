@@ -38,8 +38,10 @@ export interface NewRecord {
   confirm_status: 'confirmed' | 'pending' | 'rejected';
   refund_of: number | null;
   group_id: number | null;
-  /** Of a group entry: the author's part in yuan. */
+  /** What counts of it in yuan where not all does: of a group entry the parts of the author's household. */
   own_share: number | null;
+  /** Of that the author's own part, which alone the family divides. */
+  author_share: number | null;
   /** JSON list: the members when it was made, who bear it together. */
   shared_by: string | null;
   client_key: string | null;

@@ -79,6 +79,9 @@ const REFUSALS: Readonly<Record<string, string>> = {
   有两封的名字一样: 'Two envelopes have the same name',
   只能说自己付了没有: 'You can only say so for yourself',
   团里没有这个人: 'Nobody like that is in the group',
+  没有这笔付款: 'There is no such payment',
+  '团里的确认撤销了，再确认一次就会重新记上':
+    'Its confirmation in the group was undone. Confirming again records it anew',
   开团以后才能记账: 'Start the group before you record in it',
   你已经退出这个团了: 'You have left this group',
   我承担的不能比这笔金额多: "Your share can't exceed this amount",

@@ -176,7 +176,7 @@ test('no table is forgotten in backups', async () => {
   const { services } = await start();
   const leftOut = [
     ['families', 'users', 'record_photos', 'notes'], // are in it in another way
-    ['totals', 'tag_totals', 'owed', 'monthly_reports', 'record_search'], // worked out from the rest
+    ['totals', 'tag_totals', 'owed', 'group_sums', 'monthly_reports', 'record_search'], // worked out from the rest
     ['memory_cards', 'profile_words', 'banned_words', 'corrections'], // only say what else there is
     ['imports', 'import_rows', 'moves', 'replies', 'receipts', 'reminder_reads'], // how it came there
     ['sessions', 'wechat_tickets', 'device_keys', 'legal_consents', 'closed_features'], // the login

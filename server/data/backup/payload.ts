@@ -60,7 +60,9 @@ export const BACKED_UP: Record<string, string | PartsOf> = {
   group_people: `group_id ${GROUPS}`,
   group_entries: `group_id ${GROUPS}`,
   group_shares: { table: 'group_entries', by: 'entry_id' },
-  group_receipts: { table: 'group_entries', by: 'entry_id' },
+  group_payments: `from_id IN (SELECT id FROM group_people WHERE group_id ${GROUPS})`,
+  group_payment_parts: { table: 'group_entries', by: 'entry_id' },
+  group_bookings: { table: 'records', by: 'record_id' },
 };
 
 /** What a row says beside its own columns. */
@@ -76,6 +78,9 @@ const MONEY = [
   'value',
   'net',
   'own_share',
+  'author_share',
+  'covered',
+  'spent',
   'balance',
   'target',
   'saved',

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import { t as text, useT } from '../../i18n/i18n';
+import { personName } from '../../i18n/personName';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
@@ -20,8 +21,8 @@ function concernOf({ transfers, members }: GroupSettlement) {
   if (!transfer) return { line: text('pg.group.allSettled'), owes: false };
   const { fromId, from, to, amount } = transfer;
   return fromId === me
-    ? { line: `${text('pg.group.youGive')}${to} ${money(amount)}`, owes: true }
-    : { line: from + text('pg.group.owesMe') + money(amount), owes: false };
+    ? { line: `${text('pg.group.youGive')}${personName(to)} ${money(amount)}`, owes: true }
+    : { line: personName(from) + text('pg.group.owesMe') + money(amount), owes: false };
 }
 
 interface PageRowProps extends GroupWithAccounts {

@@ -30,7 +30,14 @@ const group = {
   readOnlyNote: null,
   members: [me],
 };
-const due = { recordId: 30, userId: 12, name: '小本', amount: 20, saidPaid: true, received: false };
+const due = {
+  paymentId: 30,
+  userId: 12,
+  name: '小本',
+  amount: 20,
+  saidPaid: true,
+  received: false,
+};
 const settlement = {
   total: 0,
   myShare: 0,
@@ -87,11 +94,21 @@ test('an entry keeps its key until it is stored, whatever was changed meanwhile'
   expect(screen.getByText('记上了。')).toBeTruthy();
 });
 
-test('money that somebody says to have paid is confirmed for its entry alone', async () => {
-  server.answers['POST /groups/7/dues/12/confirm?record_id=30'] = { data: null };
+test('money that somebody says to have paid is confirmed for this payment alone', async () => {
+  server.answers['POST /groups/7/dues/12/confirm?payment_id=30'] = { data: null };
   await show();
   await press(/^确认收到/);
-  expect(written()).toMatchObject([['POST /groups/7/dues/12/confirm?record_id=30']]);
+  expect(written()).toMatchObject([['POST /groups/7/dues/12/confirm?payment_id=30']]);
+});
+
+test('who has paid one person says so of that one alone', async () => {
+  const claim = { paymentId: null, payeeUserId: 13, amount: 5, saidPaid: false, received: false };
+  const owing = { ...settlement, myClaims: [{ ...claim, payeeUserId: 12, amount: 8 }, claim] };
+  server.answers['GET /groups/7/settlement'] = { data: owing };
+  server.answers['POST /groups/7/dues/1/say-paid?to=13'] = { data: null };
+  await show();
+  await press('我付了 ¥5.00');
+  expect(written()).toMatchObject([['POST /groups/7/dues/1/say-paid?to=13']]);
 });
 
 test.each([

@@ -72,8 +72,10 @@ export interface GroupTransfer {
   amount: number;
 }
 
+/** All that is open between the user and somebody, or a payment that was made of it. */
 interface DebtState {
-  recordId: number;
+  /** Null: it is open. */
+  paymentId: number | null;
   amount: number;
   /** Who owes it says that it is paid. */
   saidPaid: boolean;
@@ -81,13 +83,13 @@ interface DebtState {
   received: boolean;
 }
 
-/** What somebody owes the user for one entry. */
+/** What somebody owes the user, or gave them. */
 export interface GroupDue extends DebtState {
   userId: number;
   name: string;
 }
 
-/** What the user owes somebody for one entry. */
+/** What the user owes somebody, or gave them. */
 export interface GroupClaim extends DebtState {
   payeeUserId: number;
 }
@@ -174,13 +176,14 @@ export const leaveGroup = (id: Id) => post<{ note: string }>(`${id}/leave`);
 export const revokeGroup = (id: Id) => post<{ note: string }>(`${id}/revoke`);
 export const deleteGroupDraft = (id: Id) => request(`/groups/${id}`, { method: 'DELETE' });
 
-/** The user got what somebody owed for one entry, or for all of them. */
-export const confirmGroupDues = (id: Id, userId: number, record_id?: number) =>
-  post(`${id}/dues/${userId}/confirm${queryOf({ record_id })}`);
+/** The user got the money of a payment. */
+export const confirmGroupDues = (id: Id, userId: number, payment_id?: number) =>
+  post(`${id}/dues/${userId}/confirm${queryOf({ payment_id })}`);
 
 /** The user didn't get it after all. */
-export const unconfirmGroupDues = (id: Id, userId: number, record_id?: number) =>
-  post(`${id}/dues/${userId}/unconfirm${queryOf({ record_id })}`);
+export const unconfirmGroupDues = (id: Id, userId: number, payment_id?: number) =>
+  post(`${id}/dues/${userId}/unconfirm${queryOf({ payment_id })}`);
 
-/** The user says that they have paid all that they owe in a group. */
-export const sayGroupDuesPaid = (id: Id, userId: number) => post(`${id}/dues/${userId}/say-paid`);
+/** The user says that they have paid all that they owe somebody in a group. */
+export const sayGroupDuesPaid = (id: Id, userId: number, to: number) =>
+  post(`${id}/dues/${userId}/say-paid${queryOf({ to })}`);

@@ -14,8 +14,8 @@ interface DuesProps {
   busy: boolean;
   /** The user got the money, or didn't after all. */
   onConfirm: (due: GroupDue, received: boolean) => void;
-  /** The user has paid what they owe. */
-  onSayPaid: () => void;
+  /** The user has paid what they owe somebody. */
+  onSayPaid: (payeeUserId: number) => void;
 }
 
 /** What others owe the user, and what the user owes others. */
@@ -30,11 +30,11 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
       <Rows title={t('ms.gdet.owedToMeDues')}>
         {dues.length === 0 && <Note text={t('ms.gdet.nobodyOwesMe')} />}
         {dues.map((due, index) => {
-          const { recordId, userId, name, amount, saidPaid, received } = due;
+          const { paymentId, userId, name, amount, saidPaid, received } = due;
           const who = personName(name) + t('ms.gdet.owesMeMid') + money(amount);
           return (
             <Row
-              key={`${recordId}-${userId}`}
+              key={`${paymentId}-${userId}`}
               title={who}
               sub={t(
                 received
@@ -61,11 +61,11 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
       </Rows>
       <Rows title={t('ms.gdet.iShouldPayDues')}>
         {myClaims.length === 0 && <Note text={t('ms.gdet.nothingToPay')} />}
-        {myClaims.map(({ recordId, payeeUserId, amount, saidPaid, received }, index) => {
+        {myClaims.map(({ paymentId, payeeUserId, amount, saidPaid, received }, index) => {
           const owed = t('ms.gdet.iShouldPayPrefix') + money(amount);
           return (
             <Row
-              key={`${recordId}-${payeeUserId}`}
+              key={`${paymentId}-${payeeUserId}`}
               title={owed}
               sub={[
                 personName(nameOf(payeeUserId)),
@@ -82,7 +82,7 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
                   label={t('ms.gdet.iPaid')}
                   accessibilityLabel={`${t('ms.gdet.iPaid')} ${money(amount)}`}
                   disabled={off}
-                  onPress={onSayPaid}
+                  onPress={() => onSayPaid(payeeUserId)}
                 />
               )}
             </Row>

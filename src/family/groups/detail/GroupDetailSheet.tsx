@@ -99,14 +99,14 @@ function Detail({ id, ...props }: Omit<GroupDetailSheetProps, 'groupId'> & { id:
     );
   }
 
-  const confirm = ({ userId, recordId }: GroupDue, received: boolean) =>
+  const confirm = ({ userId, paymentId }: GroupDue, received: boolean) =>
     received
-      ? write(() => confirmGroupDues(id, userId, recordId), 'ms.gdet.confirmed')
-      : write(() => unconfirmGroupDues(id, userId, recordId), 'ms.gdet.unconfirmed');
+      ? write(() => confirmGroupDues(id, userId, paymentId ?? undefined), 'ms.gdet.confirmed')
+      : write(() => unconfirmGroupDues(id, userId, paymentId ?? undefined), 'ms.gdet.unconfirmed');
 
-  function sayPaid() {
+  function sayPaid(payee: number) {
     const me = group?.members.find(({ isMe }) => isMe);
-    if (me) write(() => sayGroupDuesPaid(id, me.userId), 'ms.gdet.saidPaid');
+    if (me) write(() => sayGroupDuesPaid(id, me.userId, payee), 'ms.gdet.saidPaid');
   }
 
   function end(ending: Ending) {

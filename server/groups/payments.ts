@@ -1,0 +1,250 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { addEntry, memberIdsOf } from '../ledger/entries.ts';
+import { voidEntry } from '../ledger/voiding.ts';
+import { wallDay, wallTime } from '../values/clock.ts';
+
+/** What one person of a group gave another, in cents, with all that it settled between the two. */
+export interface Payment {
+  id: number;
+  from_id: number;
+  to_id: number;
+  /** 0: they were even by themselves. */
+  amount: number;
+  /** Null while it is only said to be paid. */
+  confirmed_at: string | null;
+}
+
+const paymentFor = (db: Database, id: number) =>
+  db.get<Payment>('SELECT * FROM group_payments WHERE id = ?', id) as Payment;
+
+/**
+ * Keeps that one person gave another the difference of all that was open between them. Whatever becomes
+ * of the entries later, these sums are settled by it.
+ */
+export function keepPayment(db: Database, from: number, to: number, amount: number): Payment {
+  const { id } = db.run(
+    'INSERT INTO group_payments (from_id, to_id, amount) VALUES (?, ?, ?)',
+    from,
+    to,
+    amount,
+  );
+  for (const [payer, sharer] of [
+    [from, to],
+    [to, from],
+  ] as const) {
+    db.run(
+      `INSERT INTO group_payment_parts (payment_id, entry_id, person_id, amount)
+       SELECT ?, entry_id, person_id, amount - covered FROM group_shares
+        WHERE payer_id = ? AND person_id = ? AND amount <> covered`,
+      id,
+      payer,
+      sharer,
+    );
+  }
+  return paymentFor(db, id);
+}
+
+/** The money has arrived: what the payment settled is booked where each of the two lives. */
+export function confirmPayment(db: Database, { id, from_id, to_id, confirmed_at }: Payment) {
+  if (confirmed_at !== null) return;
+  db.run('UPDATE group_payments SET confirmed_at = ? WHERE id = ?', wallTime(), id);
+  bookFor(db, id, from_id, to_id);
+  bookFor(db, id, to_id, from_id);
+}
+
+/**
+ * Takes a confirmation back, with all that it has booked. Where nobody is left to confirm it again, what
+ * it settled is open anew.
+ */
+export function undoPayment(db: Database, { id, to_id, confirmed_at }: Payment) {
+  if (confirmed_at === null) return;
+  const booked = db.all<{ record_id: number }>(
+    `SELECT record_id FROM group_bookings JOIN records ON records.id = record_id
+      WHERE payment_id = ? AND NOT undone AND voided_at IS NULL`,
+    id,
+  );
+  for (const { record_id } of booked) voidEntry(db, record_id);
+  db.run('UPDATE group_bookings SET undone = 1 WHERE payment_id = ?', id);
+  db.run('UPDATE group_payment_parts SET spent = NULL WHERE payment_id = ?', id);
+  if (accountOf(db, to_id)) {
+    db.run('UPDATE group_payments SET confirmed_at = NULL WHERE id = ?', id);
+  } else {
+    db.run('DELETE FROM group_payments WHERE id = ?', id);
+  }
+}
+
+/** The payment whose confirmation says that money came back with this entry. */
+export const paymentBehind = (db: Database, recordId: number) =>
+  db.get<Payment>(
+    `SELECT payment.* FROM group_bookings JOIN group_payments payment ON payment.id = payment_id
+       JOIN records ON records.id = record_id
+      WHERE record_id = ? AND NOT undone AND type = 'advance_back' AND payment.amount > 0`,
+    recordId,
+  );
+
+export const wasUndone = (db: Database, recordId: number) =>
+  db.get('SELECT 1 FROM group_bookings WHERE record_id = ? AND undone', recordId) !== undefined;
+
+/** Settles what has come out even by itself with the entry of a group, or with a refund of it. */
+export function settleEven(db: Database, recordId: number) {
+  const even = db.all<{ payer: number; sharer: number }>(
+    `SELECT share.payer_id AS payer, share.person_id AS sharer
+       FROM records JOIN group_entries entry ON entry.record_id IN (records.id, refund_of)
+       JOIN group_shares share ON share.entry_id = entry.id AND share.person_id <> share.payer_id
+       JOIN group_sums mine ON mine.payer_id = share.payer_id AND mine.person_id = share.person_id
+       LEFT JOIN group_sums theirs
+            ON theirs.payer_id = share.person_id AND theirs.person_id = share.payer_id
+      WHERE records.id = ?
+        AND mine.amount - mine.covered = coalesce(theirs.amount - theirs.covered, 0)
+        AND EXISTS (SELECT 1 FROM group_shares
+                     WHERE amount <> covered
+                       AND (payer_id = share.payer_id AND person_id = share.person_id
+                         OR payer_id = share.person_id AND person_id = share.payer_id))`,
+    recordId,
+  );
+  for (const { payer, sharer } of even) confirmPayment(db, keepPayment(db, sharer, payer, 0));
+}
+
+interface Account extends Pick<User, 'id' | 'familyId'> {
+  groupId: number;
+}
+
+/** Who a person of a group is, unless they have no account any more. */
+export const accountOf = (db: Database, personId: number) =>
+  db.get<Account>(
+    `SELECT users.id, family_id AS familyId, group_id AS groupId
+       FROM group_people JOIN users ON users.id = user_id
+      WHERE group_people.id = ? AND deleted_at IS NULL`,
+    personId,
+  );
+
+/** What an entry says by which money of a group came back from somebody, or went back. */
+export const receiptRemark = (name: string) => `收回垫款 · ${name}`;
+export const returnRemark = (name: string) => `还给${name}`;
+
+/** Books one side of a payment: what the other had paid is spending now, and what one had paid has come back. */
+function bookFor(db: Database, paymentId: number, personId: number, otherId: number) {
+  const user = accountOf(db, personId);
+  if (!user) return;
+  const entry = {
+    record_date: wallDay(),
+    record_time: wallTime(),
+    account_id: accountPaidFrom(db, user, personId),
+  };
+  const book = (more: Omit<Parameters<typeof addEntry>[2], keyof typeof entry>) => {
+    const { id } = addEntry(db, user, { ...entry, ...more }, false);
+    db.run('INSERT INTO group_bookings (record_id, payment_id) VALUES (?, ?)', id, paymentId);
+  };
+  const group = db.get<{ name: string }>('SELECT name FROM groups WHERE id = ?', user.groupId);
+  noteSpent(db, paymentId, personId);
+  for (const { category_id, amount, spent } of spentIn(db, user, paymentId, personId)) {
+    book({
+      type: amount > 0 ? 'expense' : 'refund',
+      amount: Math.abs(amount),
+      own_share: spent === amount ? null : Math.abs(spent),
+      category_id,
+      remark: group?.name ?? '',
+      group_id: user.groupId,
+      shared_by: JSON.stringify(bearersOf(db, user)),
+    });
+  }
+  const back = broughtBack(db, paymentId, personId);
+  const name = nameOf(db, otherId);
+  if (back > 0) book({ type: 'advance_back', amount: back, remark: receiptRemark(name) });
+  // Where no account is moved there is nothing to tell of.
+  if (back < 0 && entry.account_id !== null) {
+    book({ type: 'debt_out', amount: -back, remark: returnRemark(name) });
+  }
+}
+
+/** The account of the latest entry that somebody paid from one in the group, if they can still use it. */
+function accountPaidFrom(db: Database, { id, familyId }: Account, personId: number) {
+  const paid = db.get<{ id: number }>(
+    `SELECT accounts.id
+       FROM group_entries entry JOIN records ON records.id = record_id
+       JOIN accounts ON accounts.id = account_id
+      WHERE payer_id = ? AND voided_at IS NULL AND accounts.family_id = ? AND deleted_at IS NULL
+        AND (accounts.visibility = 'family' OR accounts.user_id = ?)
+      ORDER BY entry.record_date DESC, entry.id DESC LIMIT 1`,
+    personId,
+    familyId,
+    id,
+  );
+  return paid?.id ?? null;
+}
+
+/** Who in a household bears what a member paid for themselves: all but those with a part of their own. */
+export function bearersOf(db: Database, { familyId, groupId, id }: Account): number[] {
+  const sharers = db
+    .all<{ user_id: number | null }>(
+      'SELECT user_id FROM group_people WHERE group_id = ? AND NOT has_left',
+      groupId,
+    )
+    .map(({ user_id }) => user_id);
+  return memberIdsOf(db, familyId).filter((member) => member === id || !sharers.includes(member));
+}
+
+const nameOf = (db: Database, personId: number) =>
+  db.get<{ name: string }>(
+    `SELECT coalesce(nickname, username, '已注销') AS name
+       FROM group_people LEFT JOIN users ON users.id = user_id WHERE group_people.id = ?`,
+    personId,
+  )?.name ?? '';
+
+/** The shares of a person in a payment that didn't count as spending of their household at once. */
+const UNCOUNTED = `payment_id = ? AND person_id = ?
+  AND NOT (SELECT counted FROM group_shares share
+            WHERE share.entry_id = part.entry_id AND share.person_id = part.person_id)`;
+
+/**
+ * Notes what each share adds to spending: together as much as was given for it. What comes back lowers
+ * that by no more than had been booked.
+ */
+function noteSpent(db: Database, paymentId: number, personId: number) {
+  const booked = (column: string) =>
+    `(SELECT coalesce(sum(${column}), 0) FROM group_payment_parts other
+       WHERE other.entry_id = part.entry_id AND other.person_id = part.person_id
+         AND other.spent IS NOT NULL)`;
+  db.run(
+    `UPDATE group_payment_parts AS part
+        SET spent = max(0, amount + ${booked('amount')}) - ${booked('spent')}
+      WHERE ${UNCOUNTED}`,
+    paymentId,
+    personId,
+  );
+}
+
+/** What a person gave for their shares, and what they got back of them, by the categories of their own home. */
+const spentIn = (db: Database, { familyId }: Account, paymentId: number, personId: number) =>
+  db.all<{ category_id: number | null; amount: number; spent: number }>(
+    `WITH given AS (
+       SELECT categories.name, sum(part.amount) AS amount, sum(spent) AS spent
+         FROM group_payment_parts part JOIN group_entries entry ON entry.id = entry_id
+              LEFT JOIN records ON records.id = record_id
+              LEFT JOIN categories ON categories.id = records.category_id
+        WHERE ${UNCOUNTED} GROUP BY categories.name, part.amount > 0)
+     SELECT (SELECT id FROM categories own
+              WHERE family_id = ? AND book = 'home' AND type = 'expense'
+                AND own.name IN (given.name, '其他支出')
+              ORDER BY own.name IS NOT given.name, parent_id IS NOT NULL, id LIMIT 1) AS category_id,
+            sum(amount) AS amount, sum(spent) AS spent
+       FROM given GROUP BY category_id, amount > 0 ORDER BY abs(sum(amount)) DESC`,
+    paymentId,
+    personId,
+    familyId,
+  );
+
+/**
+ * What a payment brought back to a person of what they had paid for the other, less what they gave for a
+ * share that their household had counted already; below 0: what they gave back.
+ */
+function broughtBack(db: Database, paymentId: number, personId: number): number {
+  const sum = db.get<{ amount: number | null }>(
+    `SELECT sum(CASE WHEN person_id <> ?1 THEN amount WHEN spent IS NULL THEN -amount ELSE 0 END) AS amount
+       FROM group_payment_parts WHERE payment_id = ?2`,
+    personId,
+    paymentId,
+  );
+  return sum?.amount ?? 0;
+}
