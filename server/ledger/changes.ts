@@ -10,6 +10,7 @@ import { reachableAccount } from './accounts.ts';
 import { rebook } from './bookings.ts';
 import { requireCategory } from './categories.ts';
 import { needsConsent, yuanValue } from './entries.ts';
+import { changePayment } from './obligations.ts';
 import type { RecordChanges } from './recordShapes.ts';
 import { currencyOf, memberOrNone, requireRecord } from './records.ts';
 import { refundedOf, requireRoomForRefund } from './refunds.ts';
@@ -71,13 +72,15 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
     }
     if (!keepsCard && next.card_id !== null) requireCard(db, user.id, next.card_id);
     forgetRemark(db, id);
-    rebook(db, id, () =>
-      updateRow(db, 'records', id, {
-        ...next,
-        value,
-        record_time: record.record_time && next.record_date + record.record_time.slice(10),
-        confirm_status: status,
-      }),
+    changePayment(db, record, () =>
+      rebook(db, id, () =>
+        updateRow(db, 'records', id, {
+          ...next,
+          value,
+          record_time: record.record_time && next.record_date + record.record_time.slice(10),
+          confirm_status: status,
+        }),
+      ),
     );
     indexRemark(db, id);
     settleEven(db, id);

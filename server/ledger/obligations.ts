@@ -1,5 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
+import { moneyText } from '../values/cents.ts';
 import type { StoredRecord } from './storedRecord.ts';
 
 /**
@@ -78,13 +79,50 @@ export function paidPeriods(
   return new Map(periods.map(({ period_no, paid }) => [period_no, paid]));
 }
 
-/** Refuses to let a payment count again whose period has been paid anew since. */
-export function requireOpenPeriod(db: Database, payment: StoredRecord) {
-  const { type, plan_id, debt_id, period_no } = payment;
-  if (period_no === null || type === 'refund') return;
-  const periods =
-    plan_id !== null
-      ? paidPeriods(db, 'plan_id', plan_id)
-      : paidPeriods(db, 'debt_id', debt_id ?? 0);
-  if (periods.has(period_no)) throw new Refusal(400, '这一期已经还过了');
+/** What may still be paid back on a debt, as what waits for another member may yet count. */
+function openOnDebt(db: Database, debtId: number): number {
+  const debt = db.get<{ total: number }>('SELECT total FROM debts WHERE id = ?', debtId);
+  const { repaid, waiting } = repaidOnDebt(db, debtId);
+  return (debt?.total ?? 0) - repaid - waiting.amount;
+}
+
+/** Refuses to pay back more on a debt than is open. */
+export function requireOwed(
+  db: Database,
+  debtId: number,
+  amount: number,
+  open = openOnDebt(db, debtId),
+) {
+  if (amount <= Math.max(0, open)) return;
+  if (open > 0) throw new Refusal(400, `这笔只差 ${moneyText(open)} 了`);
+  const { waiting } = repaidOnDebt(db, debtId);
+  throw new Refusal(400, waiting.amount > 0 ? '剩下的都在等确认' : '这笔已经还清了');
+}
+
+/** Changes an entry inside a transaction, and refuses what thereby pays back more than was open. */
+export function changePayment(db: Database, { debt_id }: StoredRecord, change: () => void) {
+  // The entries of a debt that was deleted are entries like any other.
+  if (debt_id === null || !db.get('SELECT 1 FROM debts WHERE id = ?', debt_id)) return change();
+  const open = openOnDebt(db, debt_id);
+  change();
+  requireOwed(db, debt_id, open - openOnDebt(db, debt_id), open);
+}
+
+/** Refuses to let a payment count again whose period another one has paid since, or is about to. */
+export function requireOpenPeriod(
+  db: Database,
+  id: number,
+  { plan_id, debt_id, period_no }: StoredRecord,
+) {
+  const other = db.get(
+    `SELECT 1 FROM records
+      WHERE ${plan_id === null ? 'debt_id' : 'plan_id'} = ? AND period_no = ?
+        AND id <> ? AND refund_of IS NOT ? AND voided_at IS NULL AND confirm_status <> 'rejected'
+      GROUP BY period_no HAVING sum(${PAID}) > 0`,
+    plan_id ?? debt_id,
+    period_no,
+    id,
+    id,
+  );
+  if (other) throw new Refusal(400, '这一期已经还过了');
 }

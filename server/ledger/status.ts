@@ -5,7 +5,7 @@ import { Refusal } from '../http/refusal.ts';
 import { askToConfirm, closeRequests } from '../reminders/requests.ts';
 import { wallTime } from '../values/clock.ts';
 import { rebook } from './bookings.ts';
-import { requireOpenPeriod } from './obligations.ts';
+import { changePayment, requireOpenPeriod } from './obligations.ts';
 import { requireRecord } from './records.ts';
 import { refundsVoidedWith, requireRoomForRefund } from './refunds.ts';
 import { voidEntry } from './voiding.ts';
@@ -19,8 +19,10 @@ export function voidRecord(db: Database, user: User, id: number) {
     const record = requireRecord(db, user, id);
     if (record.voided_at) throw new Refusal(400, '这笔账已经作废了');
     const payment = paymentBehind(db, id);
+    // What was refunded is paid again.
+    if (record.refund_of !== null) requireOpenPeriod(db, record.refund_of, record);
     if (payment) undoPayment(db, payment);
-    else voidEntry(db, id);
+    else changePayment(db, record, () => voidEntry(db, id));
     settleEven(db, id);
   });
 }
@@ -31,13 +33,15 @@ export function restoreRecord(db: Database, user: User, id: number) {
     const record = requireRecord(db, user, id);
     if (!record.voided_at) throw new Refusal(400, '这笔账没有作废');
     if (wasUndone(db, id)) throw new Refusal(400, '团里的确认撤销了，再确认一次就会重新记上');
-    requireOpenPeriod(db, record);
-    if (record.refund_of !== null) requireRoomForRefund(db, record.refund_of, record.amount);
-    for (const each of [record, ...refundsVoidedWith(db, id)]) {
-      rebook(db, each.id, () =>
-        db.run('UPDATE records SET voided_at = NULL, voided_with_paid = 0 WHERE id = ?', each.id),
-      );
-    }
+    if (record.refund_of === null) requireOpenPeriod(db, id, record);
+    else requireRoomForRefund(db, record.refund_of, record.amount);
+    changePayment(db, record, () => {
+      for (const each of [record, ...refundsVoidedWith(db, id)]) {
+        rebook(db, each.id, () =>
+          db.run('UPDATE records SET voided_at = NULL, voided_with_paid = 0 WHERE id = ?', each.id),
+        );
+      }
+    });
     if (record.confirm_status === 'pending') askToConfirm(db, id);
     settleEven(db, id);
   });

@@ -122,3 +122,26 @@ test('money that comes back is a repayment to who has noted the debt, else an in
     help: { go: 'debts', told: { amount: 200, hint: '小王', direction: 'in' } },
   });
 });
+
+test('no detour pays back more than was owed', async () => {
+  const { anna, debt, repay, today } = await start({ direction: 'out', total_amount: 100 });
+  const latest = async () => (await anna.ask('GET', '/records'))[0].id;
+  await repay(100);
+  const first = await latest();
+  await anna.ask('DELETE', `/records/${first}`);
+  await repay(60);
+  const second = await latest();
+  expect(await anna.ask('POST', `/records/${first}/restore`)).toBe(400);
+  expect(await anna.ask('PUT', `/records/${second}`, { amount: 101 })).toBe(400);
+  expect(await anna.ask('PUT', `/records/${second}`, { amount: 100 })).toMatchObject({
+    amount: 100,
+  });
+  const back = { type: 'refund', refund_of: second, amount: 100, record_date: today };
+  const { id: refund } = await anna.ask('POST', '/records', back);
+  await repay(30);
+  expect(await anna.ask('DELETE', `/records/${refund}`)).toBe(400);
+  expect(await debt()).toMatchObject({ repaid_amount: 30 });
+  await anna.ask('DELETE', `/records/${await latest()}`);
+  await anna.ask('DELETE', `/records/${refund}`);
+  expect(await debt()).toMatchObject({ repaid_amount: 100, status: 'done' });
+});

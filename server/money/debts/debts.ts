@@ -3,8 +3,8 @@ import type { Database } from '../../db/database.ts';
 import { requireRoom } from '../../db/room.ts';
 import { insertRow } from '../../db/rows.ts';
 import { Refusal } from '../../http/refusal.ts';
-import { paidPeriods, repaidOnDebt } from '../../ledger/obligations.ts';
-import { moneyText, toPositiveCents, toYuan } from '../../values/cents.ts';
+import { paidPeriods, repaidOnDebt, requireOwed } from '../../ledger/obligations.ts';
+import { toPositiveCents, toYuan } from '../../values/cents.ts';
 import { payOnce } from '../payments.ts';
 
 export interface DebtForm {
@@ -179,7 +179,7 @@ export function repayDebt(
     form.client_key,
     action,
     () => {
-      requireOwed(db, debt, amount);
+      requireOwed(db, id, amount);
       return { ...action, ...entryOf(debt), record_date: form.record_date };
     },
     true,
@@ -211,7 +211,7 @@ export function settlePeriod(
         periodId,
       );
       if (period.status === 'done' || waits) throw new Refusal(400, '这一期已经还过了');
-      requireOwed(db, debt, period.amount);
+      requireOwed(db, id, period.amount);
       return {
         ...action,
         ...entryOf(debt),
@@ -227,13 +227,3 @@ const entryOf = ({ direction, debtor }: StoredDebt) =>
   direction === 'out'
     ? ({ type: 'debt_out', remark: `还给${debtor}` } as const)
     : ({ type: 'debt_in', remark: `${debtor}还款` } as const);
-
-/** What waits for another member may still come to count. */
-function requireOwed(db: Database, { id, total }: StoredDebt, amount: number) {
-  const { repaid, waiting } = repaidOnDebt(db, id);
-  const owed = Math.max(0, total - repaid - waiting.amount);
-  if (amount <= owed) return;
-  if (owed > 0) throw new Refusal(400, `这笔只差 ${moneyText(owed)} 了`);
-  if (waiting.amount > 0) throw new Refusal(400, '剩下的都在等确认');
-  throw new Refusal(400, '这笔已经还清了');
-}
