@@ -19,7 +19,6 @@ import {
 
 vi.mock('../platform/media');
 
-const WEEK = 7 * 86_400_000;
 const answer: RecognizeResult = { result: { text: '', intent: 'record' }, layer: 'cloud', ms: 1 };
 const discarded = () => vi.mocked(discardShotCopy).mock.calls.map(([path]) => path);
 
@@ -51,15 +50,14 @@ test('a sentence goes from recognising through a failure to its answer', async (
   expect(await pendingSayCount()).toBe(0);
 });
 
-test('sentences belong to their user for less than a week', async () => {
+test('what waits belongs to its user, and stays however long that takes', async () => {
   await addPendingSay('12');
+  await addPendingShot('/1');
   await saveUid(34);
-  expect(await listPendingSays()).toEqual([]);
+  expect([await listPendingSays(), await listPendingShots()]).toEqual([[], []]);
   await saveUid(12);
-  vi.setSystemTime(1_000_000 + WEEK - 1);
-  expect(await pendingSayCount()).toBe(1);
-  vi.setSystemTime(1_000_000 + WEEK);
-  expect(await pendingSayCount()).toBe(0);
+  vi.setSystemTime(1_000_000 + 100 * 86_400_000);
+  expect([await pendingSayCount(), await pendingShotCount()]).toEqual([1, 1]);
 });
 
 test('what the store did not take is not said to be kept', async () => {
@@ -85,26 +83,19 @@ test('an unreadable list is set aside', async () => {
   expect(await keyValue.getItem('tbk.pending.say.unreadable')).toBe('{"a":1}');
 });
 
-test('of more than twenty photos the oldest goes with its copy', async () => {
-  const paths = Array.from({ length: 21 }, (_, number) => `/${number}`);
+test('the twenty-first photo is not taken, and none that waits goes for it', async () => {
+  const paths = Array.from({ length: 20 }, (_, number) => `/${number}`);
   for (const path of paths) await addPendingShot(path, '没'.repeat(200));
+  expect(await addPendingShot('/20')).toBeNull();
+  expect(discarded()).toEqual(['/20']);
   const shots = await listPendingShots();
-  expect(shots.map(({ path }) => path)).toEqual(paths.slice(1));
+  expect(shots.map(({ path }) => path)).toEqual(paths);
   expect(shots[0]?.error).toHaveLength(120);
-  expect(discarded()).toEqual(['/0']);
 
   await removePendingShot(String(shots[0]?.id));
-  expect(discarded()).toEqual(['/0', '/1']);
+  expect(discarded()).toEqual(['/20', '/0']);
   await saveUid(34);
+  expect(await addPendingShot('/21')).not.toBeNull();
   await clearPendingShots();
-  expect(discarded()).toEqual(paths);
-});
-
-test('a photo waits for a week', async () => {
-  await addPendingShot('/1');
-  vi.setSystemTime(1_000_000 + WEEK);
-  expect(await pendingShotCount()).toBe(1);
-  vi.setSystemTime(1_000_000 + WEEK + 1);
-  expect(await pendingShotCount()).toBe(0);
-  expect(discarded()).toEqual(['/1']);
+  expect(discarded()).toEqual(['/20', ...paths, '/21']);
 });

@@ -3,8 +3,7 @@ import { createKept } from '../core/store/kept';
 import { discardShotCopy } from '../platform/media';
 import type { RecognizeResult } from './intent';
 
-const MAX_AGE_MS = 7 * 86_400_000;
-/** More than anybody leaves waiting in a week: what the app said it kept isn't lost. */
+/** So much may wait for one user. What is kept stays: when there is no more room, the next isn't taken. */
 const MAX_SAYS = 200;
 const MAX_SHOTS = 20;
 const MAX_ERROR_LENGTH = 120;
@@ -37,8 +36,6 @@ export interface PendingShot extends Entry {
   error?: string;
 }
 
-const age = (entry: Entry) => Date.now() - entry.created_at;
-
 /** Reads a stored list and leaves out what lacks an id, a time or its content. */
 const readList =
   <E extends Entry>(content: keyof E) =>
@@ -53,10 +50,7 @@ const readList =
     );
   };
 
-const readSays = readList<PendingSay>('text');
-const says = createKept('tbk.pending.say', (stored) =>
-  readSays(stored).filter((say) => age(say) < MAX_AGE_MS),
-);
+const says = createKept('tbk.pending.say', readList<PendingSay>('text'));
 const shots = createKept('tbk.pending.shot', readList<PendingShot>('path'));
 
 async function newEntry(idPrefix = '', createdAt?: number): Promise<Entry> {
@@ -66,6 +60,14 @@ async function newEntry(idPrefix = '', createdAt?: number): Promise<Entry> {
   return { id, created_at: createdAt ?? now, ...(uid !== null && { owner: uid }) };
 }
 
+/** Throws when too much of the same user waits already. */
+function withRoom<E extends Entry>(all: readonly E[], entry: E, most: number): E[] {
+  if (all.filter(({ owner }) => owner === entry.owner).length >= most) {
+    throw new Error('Too much waits already');
+  }
+  return [...all, entry];
+}
+
 async function ownOf<E extends Entry>(entries: Promise<E[]>): Promise<E[]> {
   const uid = await loadUid();
   const all = await entries.catch(() => []);
@@ -73,13 +75,13 @@ async function ownOf<E extends Entry>(entries: Promise<E[]>): Promise<E[]> {
 }
 
 /**
- * Keeps a sentence before it is recognised and gives its id; null when the phone's store failed. What
- * a recording said that waited was said when that was made.
+ * Keeps a sentence before it is recognised, until it is stored or given up, and gives its id; null when
+ * the phone's store failed. What a recording said that waited was said when that was made.
  */
 export async function addPendingSay(text: string, saidAt?: number): Promise<string | null> {
   const say: PendingSay = { ...(await newEntry('', saidAt)), text, stage: 'recognizing' };
   try {
-    await says.change((all) => [...all, say].slice(-MAX_SAYS));
+    await says.change((all) => withRoom(all, say, MAX_SAYS));
     return say.id;
   } catch {
     return null;
@@ -135,24 +137,17 @@ export async function addPendingShot(
     ...(type && { type }),
     ...(errorText && { error: errorText.slice(0, MAX_ERROR_LENGTH) }),
   };
-  let dropped: PendingShot[] = [];
   try {
-    await shots.change((all) => {
-      const kept = [...all, shot];
-      dropped = kept.splice(0, kept.length - MAX_SHOTS);
-      return kept;
-    });
+    await shots.change((all) => withRoom(all, shot, MAX_SHOTS));
+    return shot.id;
   } catch {
     discardCopies([shot]);
     return null;
   }
-  discardCopies(dropped);
-  return shot.id;
 }
 
-/** The photos of the signed-in user, oldest first. Those that waited too long are dropped first. */
+/** The photos of the signed-in user, oldest first. */
 export async function listPendingShots(): Promise<PendingShot[]> {
-  await dropShots((shot) => age(shot) > MAX_AGE_MS);
   const own = await ownOf(shots.read());
   return own.sort((a, b) => a.created_at - b.created_at);
 }

@@ -1,3 +1,4 @@
+import { withTabLock } from '../../platform/tabLock';
 import { inTurn } from './inTurn';
 import { keyValue } from './keyValue';
 
@@ -13,6 +14,9 @@ export interface Kept<T> {
   /** Forgets the value, after all changes asked for so far; rejects when that fails. */
   remove: () => Promise<void>;
 }
+
+/** One change after another, whichever tab of the browser makes them. */
+const alone = <T>(key: string, step: () => Promise<T>) => inTurn(key, () => withTabLock(key, step));
 
 /**
  * `parse` gives the value of a stored text, null meaning nothing stored; a text it throws on is set
@@ -31,13 +35,13 @@ export function createKept<T>(key: string, parse: (stored: string | null) => T):
   return {
     read: () => inTurn(key, load),
     change: (change) =>
-      inTurn(key, async () => {
+      alone(key, async () => {
         const current = await load();
         const next = change(current);
         if (next !== current) await keyValue.setItem(key, JSON.stringify(next));
         return next;
       }),
-    remove: () => inTurn(key, () => keyValue.removeItem(key)),
+    remove: () => alone(key, () => keyValue.removeItem(key)),
   };
 }
 
