@@ -4,6 +4,7 @@ import type { CreditCard } from '../src/money/cards/service';
 import type { Debt, DebtPlan, RepayRecord } from '../src/money/debts/service';
 import type { Goal } from '../src/money/goals/service';
 import type { Installment } from '../src/money/installments/service';
+import type { Payable } from '../src/money/payables';
 import type { Payment } from '../src/money/payments';
 import type { RecurringRule } from '../src/money/recurring/service';
 import type { SavingPlan, SavingRecordsPage } from '../src/money/savings/service';
@@ -24,6 +25,7 @@ export interface MoneyReplies {
   'GET /goals': { items: Goal[] };
   'GET /installments': Installment[];
   'POST /installments/:id/pay': Payment;
+  'GET /payables': Payable[];
   'GET /records/settlement': FamilySettlement;
   'GET /recurring': RecurringRule[];
   'GET /savings': { items: SavingPlan[] };

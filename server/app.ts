@@ -34,6 +34,7 @@ import { cardRoutes } from './money/cards/routes.ts';
 import { debtRoutes } from './money/debts/routes.ts';
 import { goalRoutes } from './money/goals/routes.ts';
 import { installmentRoutes } from './money/installments/routes.ts';
+import { payableRoutes } from './money/payable/routes.ts';
 import { recurringRoutes } from './money/recurring/routes.ts';
 import { savingRoutes } from './money/savings/routes.ts';
 import { receiptRoutes } from './receipts/routes.ts';
@@ -66,6 +67,7 @@ const AREAS: Area[] = [
   ledgerRoutes,
   legalRoutes,
   memoryRoutes,
+  payableRoutes,
   receiptRoutes,
   recordRoutes,
   recurringRoutes,

@@ -11,7 +11,7 @@ import { wallTime } from '../values/clock.ts';
 import { readBalance } from './balances.ts';
 import { askOfMembersMoney } from './insideFamily.ts';
 import { lineOf } from './line.ts';
-import { nameCard, readDebtRepayment } from './owing.ts';
+import { nameCard, readCardRepayment, readDebtRepayment } from './owing.ts';
 import { paidWith, placesOf } from './paidWith.ts';
 import { isDeletion, leadToVoid } from './readers/deletions.ts';
 import { entryOf } from './readers/entry.ts';
@@ -37,6 +37,8 @@ export async function understandFor(
   const people = members.map(({ nickname }) => nickname);
   const result = await readSentence(user.id, text, now, people);
   if (result.help?.go === 'cards') return nameCard(db, user, result);
+  const toCard = readCardRepayment(db, user, result, now);
+  if (toCard) return toCard;
   if (result.intent === 'record') {
     const others = members.filter(({ user_id }) => user_id !== user.id);
     const names = others.map(({ nickname }) => nickname);

@@ -1,11 +1,11 @@
-import type { IntentResult } from '../../src/understand/intent.ts';
+import type { IntentResult, ParsedHelp } from '../../src/understand/intent.ts';
 import { readLoan } from '../../src/understand/loans.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { storedCards } from '../money/cards/cards.ts';
 import { debtsOf } from '../money/debts/debts.ts';
 import { lineOf } from './line.ts';
-import { leadToDebts } from './readers/help.ts';
+import { placesMeant, placesOf } from './paidWith.ts';
+import { guideTo, leadToDebts } from './readers/help.ts';
 
 /** What reads like an entry, 小李把200还我了, pays back a debt if the user has noted one. */
 export function readDebtRepayment(
@@ -25,16 +25,35 @@ export function readDebtRepayment(
   return answer ? { text, ...answer } : null;
 }
 
-/** Spells the card that a sentence speaks of as its user does: visa is the Visa. */
+/** Names the card that a sentence repays as its user does: visa is the HSBC Visa, and 招行 that of this bank. */
 export function nameCard(db: Database, user: User, result: IntentResult): IntentResult {
   const { help } = result;
   const said = help?.told?.hint;
-  if (!said) return result;
-  const spelt = storedCards(db, user.id)
-    .map(({ name }) => {
-      const at = name.toLowerCase().indexOf(said.toLowerCase());
-      return at < 0 ? '' : name.slice(at, at + said.length);
-    })
-    .find(Boolean);
-  return { ...result, help: { ...help, told: { ...help.told, hint: spelt ?? said } } };
+  const [card, another] = said ? cardsMeant(db, user, said) : [];
+  return card && !another
+    ? { ...result, help: { ...help, told: { ...help?.told, hint: card.name } } as ParsedHelp }
+    : result;
 }
+
+/** What reads like a debt that is paid back, 还了招行3000, repays a card if the user has one of that name. */
+export function readCardRepayment(
+  db: Database,
+  user: User,
+  { text, help }: IntentResult,
+  now: string,
+): IntentResult | null {
+  const { hint, amount, direction } = (help?.go === 'debts' && help.told) || {};
+  if (!hint || !amount || direction !== 'out' || cardsMeant(db, user, hint).length === 0)
+    return null;
+  if (debtsOf(db, user.id).some(({ debtor }) => debtor.includes(hint))) return null;
+  const guide = guideTo('cards')(lineOf(text, { now, people: [] }))?.help;
+  if (!guide) return null;
+  const result = { text, intent: 'help', help: { ...guide, todo: true, told: { hint, amount } } };
+  return nameCard(db, user, result as IntentResult);
+}
+
+const cardsMeant = (db: Database, user: User, said: string) =>
+  placesMeant(
+    said,
+    placesOf(db, user).filter(({ kind }) => kind === 'card'),
+  );

@@ -23,6 +23,7 @@ import {
 } from './readers/help.ts';
 import { askWhoever, callByName, passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
+import { askToPay } from './readers/payables.ts';
 import { askForPlans, askForThings, askForYear, listSpending, sumUp } from './readers/questions.ts';
 import { notePrice, record, recordWithDebt, recordWithMore } from './readers/records.ts';
 import { callOff, finish, move, turnOffReminder } from './readers/reminderChanges.ts';
@@ -125,6 +126,7 @@ export function decide(spoken: Line): Decision {
     ['help', notePrice],
     ['recordWithMore', recordWithDebt],
     ['help', keepLoan],
+    ['plans', askToPay],
     ['calculation', leaveToTalk],
     ['sum', askForYear],
     ['budget', setCeiling],

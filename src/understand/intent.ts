@@ -127,7 +127,7 @@ export interface RangeCandidate {
 export const EVER = '2000-01-01';
 
 export interface ParsedQuery {
-  kind: 'spend_sum' | 'spend_list' | 'event_list' | 'asset_list' | (string & {});
+  kind: 'spend_sum' | 'spend_list' | 'event_list' | 'asset_list' | 'payables' | (string & {});
   from: string;
   to: string;
   /** What it is about; several things with 、 between them. */
@@ -136,6 +136,10 @@ export interface ParsedQuery {
   who?: string | null;
   /** What came in is asked for, not what was spent. */
   type?: 'income' | null;
+  /** What has to be paid is asked for on cards, or on instalment plans, alone. */
+  of?: 'card' | 'installment' | null;
+  /** Only what comes next is asked for: when is the rent due. */
+  next?: boolean;
   /** Days that may be meant, and the likeliest of them; with "" for it, all are, one beside the other. */
   range_ambiguity?: { candidates: RangeCandidate[]; default_key: string } | null;
 }

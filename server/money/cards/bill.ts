@@ -77,6 +77,16 @@ export function billOf(db: Database, card: StoredCard): Bill {
   };
 }
 
+/** What has been bought with a card since its last statement, and when the next one will be due. */
+export function nextBillOf(db: Database, card: StoredCard): Pick<Bill, 'amount' | 'day'> {
+  if (card.bill_day === null) return { amount: 0, day: null };
+  const since = addDays(lastOn(card.bill_day, wallDay()), 1);
+  return {
+    amount: owedOnCard(db, card.id) - billOf(db, card).amount,
+    day: dueAfter(card, since),
+  };
+}
+
 /**
  * The day from which on statements hold what was owed before the app knew the card. While the last
  * statement then was still to be paid, it was on that one.

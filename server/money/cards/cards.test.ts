@@ -203,6 +203,6 @@ test('a card is found as its user spells it', async () => {
   const { anna } = await start({ name: 'HSBC Visa' });
   const text = 'pay off the visa card, 100';
   expect(await anna.ask('POST', '/ai/parse-text', { text })).toMatchObject({
-    help: { go: 'cards', told: { amount: 100, hint: 'Visa' } },
+    help: { go: 'cards', told: { amount: 100, hint: 'HSBC Visa' } },
   });
 });

@@ -3,6 +3,7 @@ import { parseOpenCommand } from '../../../src/understand/navEntries.ts';
 import { parsePageCommand } from '../../../src/understand/pageCommand.ts';
 import type { Answer, Line, Reader } from '../line.ts';
 import { isChinese } from '../wording/traditional.ts';
+import { repaysCard } from './cardRepayments.ts';
 import { entriesIn } from './entries.ts';
 import { HELP_TOPICS, type HelpTopic } from './helpTopics.ts';
 import { isLoanAlone, toldOfGoal, toldTo } from './told.ts';
@@ -198,11 +199,8 @@ const CEILING =
 export const setCeiling: Reader = (line) => (CEILING.test(line.text) ? setBudget(line) : null);
 
 /** Sums that are neither spent nor earned, and the topic that tells where they go. */
-const NOT_AN_ENTRY: readonly (readonly [RegExp, string])[] = [
-  [
-    /(?<!归)还(?:了|清)?.{0,6}(?:信用卡|花呗|白条|借呗|[行商]卡)|[行商]卡还(?:款|了)|(?:信用卡|花呗|白条)还(?:款|了)|(?:pa(?:y|ying|id) off|repaid|repay) .*(?:card|visa|amex)|credit card payment/i,
-    'cards',
-  ],
+const NOT_AN_ENTRY: readonly (readonly [Pick<RegExp, 'test'>, string])[] = [
+  [{ test: repaysCard }, 'cards'],
   [
     /借(?:给|了|出|钱)|(?:银行|网)贷了?(?=\d)|还[给了](?:[小老阿]|同事|朋友|[他她])|欠(?:了|我|他|她|小)|\b(?:lent|lend|loaned|borrowed|owes?)\b/i,
     'debts',

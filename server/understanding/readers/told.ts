@@ -84,7 +84,7 @@ export function isLoanAlone({ text, said, sums }: Line): boolean {
 
 /** What a credit card is called beside it: 昨天还了招行信用卡3000, 花呗还款300. */
 const CARD =
-  /([^\s\d，,。还了的给]{2,8}?)的?(?:信用)?卡|(花呗|白条|借呗)|\b(visa|amex|mastercard)\b|\b(?!the\b|my\b|credit\b)([a-z]{2,12}) (?:credit )?card\b/i;
+  /([^\s\d，,。还了的给交付缴结清]{2,8}?)的?(?:信用)?卡|(花呗|白条|借呗)|\b(visa|amex|mastercard)\b|\b(?!the\b|my\b|credit\b)([a-z]{2,12}) (?:credit )?card\b/i;
 
 /** Which card is repaid, and how much. */
 function toldOfCard({ timeless, sums }: Line): ToldMoney {

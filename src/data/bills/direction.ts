@@ -21,6 +21,17 @@ function directionOf(cell: string): Guess {
 const INCOME_WORDS = /工资|薪资|薪水|收入|利息|分红|奖金|收款|转入|报销|红包|退款/;
 /** Money that only moves within the household: what a card paid for is in the ledger already. */
 const MOVED = /信用卡.*还款|还款.*信用卡|本人.*(互转|转账|转存)|(基金|理财).*(申购|赎回)/;
+/** The same as English banks write it: CREDIT CARD PAYMENT, ONLINE TRANSFER TO SAV ...123, OWN ACCOUNT TRANSFER. */
+const MOVED_IN_ENGLISH = new RegExp(
+  [
+    '\\bcredit (?:card|crd|cd)\\b.*\\b(?:auto ?pay|e-?pay(?:ment)?|payment|pymt|pmt|repayment|bill)\\b',
+    '\\b(?:payment|pymt|pmt|repayment|transfer|paid) (?:to|of|for|on) (?:(?:my|own|your) )?credit (?:card|crd)\\b',
+    '\\b(?:transfers?|xfer|tfr|trf) (?:to|from|between|into) (?:(?:my|own|your) (?!.*\\b(?:ltd|inc|llc)\\b)|(?:savings?|sav|checking|chk|chq|current (?:account|a/c)|money market)\\b)',
+    '\\b(?:own|internal|inter|savings)[ -](?:account |a/c )?(?:transfer|xfer|tfr|trf)\\b',
+  ].join('|'),
+  'i',
+);
+const hasMoved = (text: string) => MOVED.test(text) || MOVED_IN_ENGLISH.test(text);
 const REPAID = /还款|repay|payment|autopay/i;
 const TO_CARD = /自动还款|信用卡还款|autopay|payment.*thank/i;
 const RETURNED = /退货|退款|refund|return/i;
@@ -64,7 +75,7 @@ export function directionsOf(table: Table): Guess[] {
     if (CARD.test(head)) return onCard(named, movements);
     // Payment apps, which tell how each payment stands, tell by themselves what only moved.
     if (has('direction') && has('status')) return named;
-    return named.map((way, index) => (MOVED.test(movements[index]?.text ?? '') ? null : way));
+    return named.map((way, index) => (hasMoved(movements[index]?.text ?? '') ? null : way));
   }
   return isCard(head, movements) ? ofCard(movements) : ofAccount(movements);
 }
@@ -107,7 +118,7 @@ function ofAccount(movements: Movement[]): Guess[] {
   const minusIsUsual =
     movements.filter(({ amount }) => amount < 0).length > movements.length * USUAL;
   return movements.map(({ amount, hasPlus, words, text }, index) => {
-    if (MOVED.test(text)) return null;
+    if (hasMoved(text)) return null;
     const change = changes[index] || amount;
     if (change < 0) return 'expense';
     const isSure = changes[index] || minusIsUsual || hasPlus;

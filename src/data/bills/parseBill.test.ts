@@ -157,6 +157,19 @@ test.each<[string, string[], ReturnType<typeof read>]>([
     { rows: [-35, -20, 500], left: [1, 0, 0] },
   ],
   [
+    'of an English bank, with payments to a card and between own accounts',
+    [
+      'Date,Description,Amount,Balance',
+      '2026-03-05,CREDIT CARD PAYMENT,-640.00,9360.00',
+      '2026-03-06,TRANSFER TO OWN SAVINGS,-500.00,8860.00',
+      '2026-03-07,ONLINE TRANSFER FROM SAV ...1234,200.00,9060.00',
+      '2026-03-08,CHASE CREDIT CRD AUTOPAY,-60.00,9000.00',
+      '2026-03-09,CARD PAYMENT TO TESCO,-30.00,8970.00',
+      '2026-03-10,TRANSFER TO J SMITH,-20.00,8950.00',
+    ],
+    { rows: [-30, -20], left: [4, 0, 0] },
+  ],
+  [
     'where only the balance tells',
     [
       '交易日期,交易金额,账户余额,摘要',

@@ -4,6 +4,7 @@ import { EventListCard } from '../../answers/events/EventListCard';
 import { BudgetCard } from '../../answers/money/BudgetCard';
 import { ComparedCard } from '../../answers/money/ComparedCard';
 import { MonthCard } from '../../answers/money/MonthCard';
+import { PayablesCard } from '../../answers/money/PayablesCard';
 import { QueryAnswerCard } from '../../answers/money/QueryAnswerCard';
 import { RangeConfirmCard } from '../../answers/money/RangeConfirmCard';
 import type { ParsedQuery } from '../../understand/intent';
@@ -28,6 +29,9 @@ export function QueryAnswer({ shown, query }: { shown: ShownResult; query: Parse
   }
   if (asked.kind === 'event_list') {
     return <EventListCard query={asked} onUnauthorized={onUnauthorized} />;
+  }
+  if (asked.kind === 'payables') {
+    return <PayablesCard query={asked} onUnauthorized={onUnauthorized} />;
   }
   if (asked.kind === 'asset_list') {
     return <AssetListCard query={asked} onUnauthorized={onUnauthorized} />;

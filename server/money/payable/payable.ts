@@ -1,0 +1,149 @@
+import { nextDay } from '../../../src/core/recurrence.ts';
+import type { User } from '../../auth/sessions.ts';
+import type { Database } from '../../db/database.ts';
+import { OPEN, readReminders } from '../../reminders/reminders.ts';
+import { placesMeant } from '../../understanding/paidWith.ts';
+import { topicsIn } from '../../understanding/words/words.ts';
+import { toCents, toYuan } from '../../values/cents.ts';
+import { addDays, wallDay } from '../../values/clock.ts';
+import { billOf, nextBillOf } from '../cards/bill.ts';
+import { storedCards } from '../cards/cards.ts';
+import { debtsOf } from '../debts/debts.ts';
+import { installmentsOf } from '../installments/installments.ts';
+import { rulesOf } from '../recurring/recurring.ts';
+
+/** Something that has to be paid. */
+interface Payable {
+  kind: 'reminder' | 'recurring' | 'card' | 'installment' | 'debt';
+  /** Among those of its kind. */
+  id: number;
+  title: string;
+  /** Null: no day was set. */
+  day: string | null;
+  /** In yuan; null: nobody has said how much. */
+  amount: number | null;
+}
+
+interface Question {
+  from: string;
+  to: string;
+  of?: Payable['kind'];
+  /** What it is called, or a part of that. */
+  about?: string;
+  /** "1": only what comes next of each. */
+  next?: string;
+}
+
+/**
+ * What a user has to pay in some days, soonest first. What wasn't paid in time belongs to today, and what
+ * has no day to every question that names it.
+ */
+export function payablesFor(db: Database, user: User, asked: Question): Payable[] {
+  const { from, to, of, about, next } = asked;
+  const today = wallDay();
+  const all = [
+    ...cardsOf(db, user, about),
+    ...ofTitle(about, [
+      ...reminded(db, user, about),
+      ...recurring(db, user, to),
+      ...installments(db, user),
+      ...debts(db, user),
+    ]),
+  ].filter(({ kind, day }) => {
+    if (of && kind !== of) return false;
+    if (day === null) return Boolean(of ?? about);
+    return day <= to && (day >= from || (day < today && from <= today));
+  });
+  const sorted = all.sort((a, b) => Number(dayOf(a) > dayOf(b)) - Number(dayOf(a) < dayOf(b)));
+  const keyOf = ({ kind, id }: Payable) => `${kind} ${id}`;
+  return next === '1'
+    ? sorted.filter((each, i) => sorted.findIndex((one) => keyOf(one) === keyOf(each)) === i)
+    : sorted;
+}
+
+const dayOf = ({ day }: Payable) => day ?? '9';
+
+/** A card's bill, and what has been bought with it since, which the next one will ask for. */
+function cardsOf(db: Database, user: User, about?: string): Payable[] {
+  const cards = storedCards(db, user.id).map((card) => ({ ...card, kind: 'card' as const }));
+  return (about ? placesMeant(about, cards) : cards).flatMap((meant) => {
+    const card = cards.find(({ id }) => id === meant.id);
+    if (!card) return [];
+    const { id, name: title } = card;
+    return [billOf(db, card), nextBillOf(db, card)]
+      .filter(({ amount }) => amount > 0)
+      .map(({ amount, day }) => ({ kind: 'card', id, title, day, amount: toYuan(amount) }));
+  });
+}
+
+const PAYS =
+  /[付交缴还]|[费租贷款税]|账单|\b(?:pay|bills?|fees?|rent|mortgage|loan|insurance|tax|due)\b/i;
+
+function reminded(db: Database, user: User, about?: string): Payable[] {
+  return readReminders(db, user, `${OPEN} AND type = 'custom'`)
+    .filter(({ title, amount }) => about || amount !== null || PAYS.test(title))
+    .flatMap(({ id, title, amount, remind_at, next_at }) =>
+      [remind_at, next_at]
+        .filter((time, i) => i === 0 || time)
+        .map((time) => ({
+          kind: 'reminder' as const,
+          id,
+          title,
+          day: time?.slice(0, 10) ?? null,
+          amount,
+        })),
+    );
+}
+
+function recurring(db: Database, user: User, to: string): Payable[] {
+  return rulesOf(db, user.familyId).flatMap((rule) => {
+    if (rule.type !== 'expense' || !rule.next_run_at) return [];
+    const days: string[] = [];
+    const recurrence = `${rule.freq}:${rule.day_of_month ?? rule.day_of_week}`;
+    for (let day = rule.next_run_at; day <= to; day = nextDay(recurrence, addDays(day, 1))) {
+      days.push(day);
+    }
+    const title = rule.remark || (rule.category_name ?? '');
+    const { id, amount } = rule;
+    return days.map((day) => ({ kind: 'recurring' as const, id, title, day, amount }));
+  });
+}
+
+const installments = (db: Database, user: User): Payable[] =>
+  installmentsOf(db, user.id).flatMap(({ id, title, card_name, per_amount, schedules }) =>
+    schedules
+      .filter(({ status }) => status === 'open')
+      .map(({ due_date }) => ({
+        kind: 'installment' as const,
+        id,
+        title: title || card_name,
+        day: due_date,
+        amount: per_amount,
+      })),
+  );
+
+const debts = (db: Database, user: User): Payable[] =>
+  debtsOf(db, user.id)
+    .filter(({ direction, status }) => direction === 'out' && status !== 'done')
+    .map(({ id, debtor, next_plan_date, due_date, total_amount, repaid_amount }) => ({
+      kind: 'debt' as const,
+      id,
+      title: debtor,
+      day: next_plan_date ?? due_date,
+      amount: toYuan(toCents(total_amount - repaid_amount)),
+    }));
+
+/** Those that are called so, or else those for the same kind of thing: rent for 房租. */
+function ofTitle(about: string | undefined, all: Payable[]): Payable[] {
+  if (!about) return all;
+  const said = about.toLowerCase();
+  const called = all.filter(({ title }) => {
+    const name = title.toLowerCase();
+    return name.includes(said) || (name.length > 1 && said.includes(name));
+  });
+  const categoryOf = (words: string) => topicsIn(words, 'expense')[0]?.category;
+  const category = categoryOf(said);
+  return called[0] || !category
+    ? called
+    : all.filter(({ title }) => categoryOf(title.toLowerCase()) === category);
+}
