@@ -4,7 +4,7 @@ import { requireRoom } from '../db/room.ts';
 import { requireOwner } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
 import { moneyText, toCents, toYuan } from '../values/cents.ts';
-import { wallTime } from '../values/clock.ts';
+import { addDays, wallDay, wallTime } from '../values/clock.ts';
 
 export const ACCOUNT_TYPES = [
   { value: 'cash', label: '现金' },
@@ -46,6 +46,26 @@ export function reachableAccount(db: Database, user: User, id: number | null): n
     user.id,
   );
   return account?.id ?? null;
+}
+
+const USUAL_DAYS = 90;
+
+/** The account that a member has used most of late, as far as the user sees that. */
+export function usualAccount(db: Database, user: User, memberId: number): number | null {
+  const usual = db.get<{ id: number }>(
+    `SELECT accounts.id FROM records entry JOIN accounts ON accounts.id = account_id
+      WHERE entry.family_id = ? AND book = 'home' AND record_date > ? AND entry.user_id = ?
+        AND (entry.visibility = 'family' OR entry.user_id = ?)
+        AND (accounts.visibility = 'family' OR accounts.user_id = ?)
+        AND voided_at IS NULL AND deleted_at IS NULL
+      GROUP BY accounts.id ORDER BY count(*) DESC, max(record_date) DESC LIMIT 1`,
+    user.familyId,
+    addDays(wallDay(), -USUAL_DAYS),
+    memberId,
+    user.id,
+    user.id,
+  );
+  return usual?.id ?? null;
 }
 
 function requireAccount(db: Database, user: User, id: number): Account {

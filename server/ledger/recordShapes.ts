@@ -49,6 +49,8 @@ export const Repayment = Type.Object({
   for_user_id: Type.Integer(),
   record_date: Day,
   account_id: MaybeNull(Type.Integer()),
+  /** That of the other member, in which the money moves the other way. */
+  to_account_id: MaybeNull(Type.Integer()),
   client_key: ClientKey,
 });
 export type RepaymentForm = Static<typeof Repayment>;

@@ -35,6 +35,7 @@ export function repayMember(db: Database, user: User, form: RepaymentForm): numb
       remark: '还款',
       for_user_id: other,
       account_id: reachableAccount(db, user, form.account_id ?? null),
+      to_account_id: reachableAccount(db, user, form.to_account_id ?? null),
       client_key: form.client_key,
     };
     const { id } = addEntry(db, user, entry, false);

@@ -18,7 +18,7 @@ test('members who pay each other back owe as much less, whoever says it, and not
   // The line of the settlement names no direction: who owes whom decides it.
   const line = (name: string) => `记一笔 还款 ${name} 50 元`;
   const gave = { name: annasName, with_user_id: annasId, amount: 50, direction: 'out' };
-  expect(await said(ben, line(annasName))).toEqual(gave);
+  expect(await said(ben, line(annasName))).toMatchObject(gave);
   expect(await said(anna, line(bensName))).toMatchObject({ direction: 'in' });
   expect(await said(anna, `还给${bensName}20块`)).toMatchObject({ direction: 'out', amount: 20 });
   expect(await said(ben, `${annasName}还了我20`)).toMatchObject({ direction: 'in', amount: 20 });
@@ -49,4 +49,62 @@ test('members who pay each other back owe as much less, whoever says it, and not
   expect(await stranger.ask('POST', '/records', repay({ ...alone, for_user_id: bensId }))).toBe(
     400,
   );
+});
+
+test('settling up moves the accounts of both in opposite directions, beginning with the usual ones', async () => {
+  const { anna, ben, entry, today } = await startHousehold();
+  const accountOf = async (person: typeof anna, name: string, visibility = 'family') =>
+    (await person.ask('POST', '/accounts', { name, balance: 1000, visibility })).id;
+  const [annas, bens] = [await accountOf(anna, '微信'), await accountOf(ben, '招行')];
+  const secret = await accountOf(ben, '私房钱', 'private');
+  await anna.ask('POST', '/records', entry({ amount: 100, account_id: annas }));
+  await ben.ask('POST', '/records', entry({ amount: 20, account_id: bens }));
+  await ben.ask(
+    'POST',
+    '/records',
+    entry({ amount: 1, account_id: secret, visibility: 'private' }),
+  );
+  const { repayment } = await anna.ask('POST', '/ai/parse-text', { text: '小本还了我40' });
+  expect(repayment).toMatchObject({
+    account_id: annas,
+    people: [{ user_id: ben.id, account_id: bens }],
+  });
+
+  const balances = async () =>
+    (await anna.ask('GET', '/accounts')).map(({ balance }: { balance: number }) => balance);
+  const form = { record_date: today, amount: 40, client_key: 'even' };
+  const got = { ...form, type: 'debt_in', for_user_id: ben.id };
+  const { id } = await anna.ask('POST', '/records', {
+    ...got,
+    account_id: annas,
+    to_account_id: bens,
+  });
+  expect(await balances()).toEqual([940, 940]);
+  await ben.ask('PUT', `/records/${id}`, { amount: 30 });
+  expect(await balances()).toEqual([930, 950]);
+  await anna.ask('DELETE', `/records/${id}`);
+  expect(await balances()).toEqual([900, 980]);
+  const gave = { ...form, client_key: 'gave', type: 'debt_out', for_user_id: anna.id };
+  await ben.ask('POST', '/records', { ...gave, account_id: bens, to_account_id: annas });
+  expect(await balances()).toEqual([940, 940]);
+});
+
+test('of two members with one name the one is meant with whom that sum is open', async () => {
+  const { anna, join, entry } = await startHousehold();
+  const { inviteCode } = await anna.ask('GET', '/family/me');
+  const twins = [1, 2].map(() => join({ nickname: '小雨', inviteCode }));
+  const meant = async (text: string) =>
+    (await anna.ask('POST', '/ai/parse-text', { text })).repayment;
+  for (const [at, twin] of twins.entries()) {
+    await twin.ask('POST', '/records', entry({ amount: 50 * (at + 1), for_user_id: anna.id }));
+  }
+  expect(await meant('记一笔 还款 小雨 100 元')).toMatchObject({
+    with_user_id: twins[1]?.id,
+    direction: 'out',
+  });
+  expect(await meant('还给小雨50')).toMatchObject({ with_user_id: twins[0]?.id });
+  for (const text of ['小雨还了我50', '还给小雨70']) {
+    const { with_user_id, people } = await meant(text);
+    expect([with_user_id, people.length], text).toEqual([null, 2]);
+  }
 });

@@ -2,6 +2,7 @@ import type { ParsedRepayment } from '../../src/understand/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { membersOf } from '../family/families.ts';
+import { usualAccount } from '../ledger/accounts.ts';
 import { settlementFor } from '../ledger/settlement.ts';
 
 const SUM = /[¥￥]?(\d+(?:\.\d{1,2})?)\s*(?:块钱?|元|yuan)?/i;
@@ -19,30 +20,45 @@ const OPEN = /^(?:记一笔)?还款@#$/;
  */
 export function readRepayment(db: Database, user: User, text: string): ParsedRepayment | null {
   const others = membersOf(db, user.familyId).filter(({ user_id }) => user_id !== user.id);
-  const other = others
-    .filter(({ nickname }) => text.includes(nickname))
-    .sort((a, b) => b.nickname.length - a.nickname.length)[0];
-  if (!other) return null;
-  const [before = '', ...after] = text.split(other.nickname);
-  const rest = after.join(other.nickname);
+  const name = others
+    .map(({ nickname }) => nickname)
+    .filter((nickname) => text.includes(nickname))
+    .sort((a, b) => b.length - a.length)[0];
+  if (name === undefined) return null;
+  const [before = '', ...after] = text.split(name);
+  const rest = after.join(name);
   const sum = SUM.exec(rest) ?? SUM.exec(before);
   const amount = Number(sum?.[1]);
   if (!sum || !(amount > 0)) return null;
   const form = `${before}@${rest}`.replace(sum[0], '#').replace(/[\s，。,.!！~～]/g, '');
   const direction = directionOf(form);
   if (!direction) return null;
-  const { user_id: with_user_id, nickname: name } = other;
-  if (direction !== 'open') return { with_user_id, name, amount, direction };
-  const owed = settlementFor(db, user).transfers?.find(
-    ({ fromId, toId }) =>
-      (fromId === user.id && toId === with_user_id) ||
-      (toId === user.id && fromId === with_user_id),
+  const owed = (settlementFor(db, user).transfers ?? []).flatMap((transfer) => {
+    const { fromId, toId } = transfer;
+    if (fromId === user.id) return { other: toId, way: 'out' as const, amount: transfer.amount };
+    return toId === user.id ? { other: fromId, way: 'in' as const, amount: transfer.amount } : [];
+  });
+  const called = others.filter(({ nickname }) => nickname === name);
+  // Of several with that name the one is meant with whom this very sum is open.
+  const open = owed.filter(
+    ({ other, way, amount: sum }) =>
+      sum === amount &&
+      (direction === 'open' || way === direction) &&
+      called.some(({ user_id }) => user_id === other),
   );
+  const meant = called.length === 1 ? called[0]?.user_id : open.length === 1 && open[0]?.other;
   return {
-    with_user_id,
+    with_user_id: meant || null,
     name,
+    people: called.map(({ user_id, username }) => ({
+      user_id,
+      username,
+      account_id: usualAccount(db, user, user_id),
+    })),
+    account_id: usualAccount(db, user, user.id),
     amount,
-    direction: owed ? (owed.fromId === user.id ? 'out' : 'in') : null,
+    direction:
+      direction === 'open' ? (owed.find(({ other }) => other === meant)?.way ?? null) : direction,
   };
 }
 

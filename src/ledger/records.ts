@@ -224,6 +224,9 @@ export const createRepayment = (draft: {
   amount: number;
   for_user_id: number;
   record_date: string;
+  /** The user's account, and that of the other member, in which the money moves the other way. */
+  account_id: number | null;
+  to_account_id: number | null;
   client_key: string;
 }) => request('/records', { method: 'POST', body: draft, timeoutMs: CREATE_LIMIT_MS });
 

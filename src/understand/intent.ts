@@ -85,8 +85,13 @@ export interface PaidWith {
 
 /** Money that went between the user and another member of the family, so that they get even. */
 export interface ParsedRepayment {
-  with_user_id: number;
+  /** Null when several members have that name and it is open which of them is meant. */
+  with_user_id: number | null;
   name: string;
+  /** All who have it, each with the account that they mostly use. */
+  people: { user_id: number; username: string; account_id: number | null }[];
+  /** The account that the user mostly uses. */
+  account_id: number | null;
   amount: number;
   /** Whether the user gave it or got it; null when neither was said and nothing is owed. */
   direction: 'out' | 'in' | null;

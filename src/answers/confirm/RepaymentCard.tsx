@@ -1,21 +1,36 @@
 import { Text, View } from 'react-native';
 import { dayStr } from '../../core/dates';
 import { money, readSum } from '../../core/money';
+import { useRead } from '../../core/net/useRead';
 import { fill, useT } from '../../i18n/i18n';
+import { fetchAccounts } from '../../ledger/accounts';
 import { createRepayment } from '../../ledger/records';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
 import { type Mistakes, useForm } from '../../ui/listing/useForm';
 import type { ParsedRepayment } from '../../understand/intent';
+import { AccountPick } from './AccountPick';
 import { ConfirmCard, type ConfirmHost } from './ConfirmCard';
 import { styles } from './styles';
 
 interface RepaymentForm {
   direction: ParsedRepayment['direction'];
+  /** The other member; null until the user has said which of several with that name. */
+  other: number | null;
   amount: string;
+  /** The accounts of both, null where none is to move. */
+  mine: number | null;
+  theirs: number | null;
 }
 
-function mistakesIn({ direction, amount }: RepaymentForm): Mistakes<RepaymentForm> {
+/** The accounts that two members mostly use; money that stays in one that they share moves nowhere. */
+function usualAccounts({ account_id: mine, people }: ParsedRepayment, other: number | null) {
+  const theirs = people.find(({ user_id }) => user_id === other)?.account_id ?? null;
+  return mine === theirs ? { mine: null, theirs: null } : { mine, theirs };
+}
+
+function mistakesIn({ direction, other, amount }: RepaymentForm): Mistakes<RepaymentForm> {
+  if (!other) return { other: 'cf.repay.whichMissing' };
   if (!direction) return { direction: 'cf.repay.whoMissing' };
   return readSum(amount) > 0 ? {} : { amount: 'cf.repay.amountInvalid' };
 }
@@ -30,11 +45,17 @@ export function RepaymentCard({ initial, ...host }: RepaymentCardProps) {
   const t = useT();
   const text = (name: string) => t(`cf.repay.${name}`);
   const form = useForm<RepaymentForm>(
-    { direction: initial.direction, amount: String(initial.amount) },
+    {
+      direction: initial.direction,
+      other: initial.with_user_id,
+      amount: String(initial.amount),
+      ...usualAccounts(initial, initial.with_user_id),
+    },
     mistakesIn,
   );
-  const { direction, amount } = form.fields;
-  const { with_user_id: for_user_id, name } = initial;
+  const { direction, other, amount, mine, theirs } = form.fields;
+  const { name, people } = initial;
+  const accounts = useRead(fetchAccounts).data ?? [];
   const wayOf = (way: 'out' | 'in') => fill(text(way === 'out' ? 'gave' : 'got'), { name });
   const who = (
     <ChipField
@@ -44,6 +65,35 @@ export function RepaymentCard({ initial, ...host }: RepaymentCardProps) {
       onChange={(value) => form.change({ direction: value })}
     />
   );
+  const which = initial.with_user_id === null && (
+    <ChipField
+      label={fill(text('which'), { name })}
+      choices={people.map(({ user_id, username }) => ({
+        value: user_id,
+        label: `${name} ${username}`,
+      }))}
+      value={other}
+      onChange={(id) => form.change({ other: id, ...usualAccounts(initial, id) })}
+    />
+  );
+  // Where the money came from stands first.
+  const ends = [
+    { key: 'mine', value: mine },
+    { key: 'theirs', value: theirs },
+  ] as const;
+  const movedAccounts = (editable: boolean) =>
+    other !== null &&
+    accounts.length > 0 &&
+    (direction === 'in' ? ends.toReversed() : ends).map(({ key, value }, at) => (
+      <AccountPick
+        key={key}
+        title={text(at === 0 ? 'from' : 'into')}
+        accounts={accounts}
+        value={value}
+        disabled={!editable}
+        onChange={(id) => form.change({ [key]: id })}
+      />
+    ));
 
   return (
     <ConfirmCard
@@ -57,13 +107,16 @@ export function RepaymentCard({ initial, ...host }: RepaymentCardProps) {
         createRepayment({
           type: direction === 'in' ? 'debt_in' : 'debt_out',
           amount: readSum(amount),
-          for_user_id,
+          for_user_id: other ?? 0,
           record_date: dayStr(0),
+          account_id: mine,
+          to_account_id: theirs,
           client_key,
         })
       }
       glance={
         <>
+          {which}
           {initial.direction ? (
             <Text style={styles.name}>{direction && wayOf(direction)}</Text>
           ) : (
@@ -73,11 +126,15 @@ export function RepaymentCard({ initial, ...host }: RepaymentCardProps) {
             <Text style={styles.hint}>{text('amountLabel')}</Text>
             <Text style={styles.sum}>{money(readSum(amount))}</Text>
           </View>
-          <Text style={styles.consequence}>{text(initial.direction ? 'consequence' : 'even')}</Text>
+          {movedAccounts(true)}
+          <Text style={styles.consequence}>
+            {text(initial.direction || which ? 'consequence' : 'even')}
+          </Text>
         </>
       }
       fields={(editable) => (
         <>
+          {which}
           {who}
           <FormField
             {...form.text('amount')}
@@ -86,6 +143,7 @@ export function RepaymentCard({ initial, ...host }: RepaymentCardProps) {
             unit={t('sh2.common.yuan')}
             editable={editable}
           />
+          {movedAccounts(editable)}
         </>
       )}
     />

@@ -43,7 +43,7 @@ const NOTHING_NEW = {
   'GET /reminders?pageSize=50': { data: [] },
   'GET /reminders/call-plan': { data: null },
   'GET /briefing/coldstart': { data: null },
-  'GET /records?page=1&pageSize=20&member=ta': { data: [] },
+  'GET /records?page=1&pageSize=20&author=ta': { data: [] },
 };
 
 const enqueueLunch = (client_key: string) =>

@@ -7,6 +7,10 @@ texts('cf.repay', {
   got: ['{name} 给我', '{name} paid me'],
   who: ['谁给的钱？', 'Who gave the money?'],
   whoMissing: ['先说是谁给的。', 'Say who gave it first.'],
+  which: ['哪一个{name}？', 'Which {name}?'],
+  whichMissing: ['先说是哪一个。', 'Say which one first.'],
+  from: ['从哪个账户给的', 'From which account'],
+  into: ['进了哪个账户', 'Into which account'],
   amountInvalid: ['金额要大于 0，最多两位小数', 'Enter an amount above 0, with up to 2 decimals'],
   amountLabel: ['金额', 'Amount'],
   consequence: [
