@@ -1,7 +1,9 @@
+import { isClash } from '../../src/core/joined.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { requireRoom } from '../db/room.ts';
 import { requireOwner } from '../family/families.ts';
+import { clash } from '../http/clashes.ts';
 import { Refusal } from '../http/refusal.ts';
 import { moneyText, toCents, toYuan } from '../values/cents.ts';
 import { addDays, wallDay, wallTime } from '../values/clock.ts';
@@ -76,7 +78,9 @@ function requireAccount(db: Database, user: User, id: number): Account {
 
 /** Names and ends of shared accounts are the family owner's to decide. */
 function requireOwnAccount(db: Database, user: User, id: number) {
-  if (requireAccount(db, user, id).visibility === 'family') requireOwner(db, user);
+  const account = requireAccount(db, user, id);
+  if (account.visibility === 'family') requireOwner(db, user);
+  return account;
 }
 
 function nameOf(name: string): string {
@@ -105,8 +109,12 @@ export function addAccount(
   return requireAccount(db, user, id);
 }
 
-export function renameAccount(db: Database, user: User, id: number, name: string) {
-  requireOwnAccount(db, user, id);
+/** Renames an account, unless somebody else has done that since its name was `seen`. */
+export function renameAccount(db: Database, user: User, id: number, name: string, seen?: string) {
+  const account = requireOwnAccount(db, user, id);
+  if (seen !== undefined && isClash(seen, nameOf(name), account.name)) {
+    throw clash('这个账户', [`「${account.name}」`], account);
+  }
   db.run('UPDATE accounts SET name = ? WHERE id = ?', nameOf(name), id);
 }
 
@@ -123,7 +131,7 @@ export function setBalance(
 ): Account {
   const account = requireAccount(db, user, id);
   const now = account.balance;
-  if (seen !== undefined && seen !== now && balance !== now) {
+  if (seen !== undefined && isClash(seen, balance, now)) {
     const text = moneyText(toCents(now));
     throw new Refusal(409, `余额刚变过，现在是 ${text}。再存一次就按你的来`, account);
   }

@@ -90,14 +90,17 @@ function iconFor(
   return parent.icon;
 }
 
+interface Place {
+  category_id: number;
+  sort_order: number;
+  /** The user gave it this place; those around it may have got others since. */
+  moved?: boolean;
+}
+
 /** Saves the order of top-level categories for the whole family. */
-export function orderCategories(
-  db: Database,
-  familyId: number,
-  order: { category_id: number; sort_order: number }[],
-) {
+export function orderCategories(db: Database, familyId: number, places: Place[]) {
   db.transaction(() => {
-    for (const { category_id, sort_order } of order) {
+    for (const { category_id, sort_order } of placesNow(db, familyId, places)) {
       db.run(
         'UPDATE categories SET sort_order = ? WHERE id = ? AND family_id = ? AND parent_id IS NULL',
         sort_order,
@@ -106,4 +109,28 @@ export function orderCategories(
       );
     }
   });
+}
+
+/**
+ * The places as they are to be stored. What was moved goes behind the same one as on its user's screen,
+ * and the rest stays as the family has it by now. Older apps don't tell what was moved: their order holds.
+ */
+function placesNow(db: Database, familyId: number, places: Place[]): Place[] {
+  const seen = [...places].sort((a, b) => a.sort_order - b.sort_order);
+  const moved = seen.filter((place) => place.moved).map(({ category_id }) => category_id);
+  if (moved.length === 0) return places;
+  const stored = db.all<{ id: number }>(
+    `SELECT id FROM categories
+      WHERE family_id = ? AND parent_id IS NULL
+        AND book = (SELECT book FROM categories WHERE id = ?)
+      ORDER BY sort_order, id`,
+    familyId,
+    moved[0] ?? null,
+  );
+  const order = stored.map(({ id }) => id).filter((id) => !moved.includes(id));
+  for (const id of moved) {
+    const before = seen[seen.findIndex(({ category_id }) => category_id === id) - 1];
+    order.splice(before ? order.indexOf(before.category_id) + 1 : 0, 0, id);
+  }
+  return order.map((category_id, sort_order) => ({ category_id, sort_order }));
 }

@@ -1,11 +1,9 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { Refusal } from '../http/refusal.ts';
+import { clash, joinedForm } from '../http/clashes.ts';
 import { moneyText, toPositiveCents } from '../values/cents.ts';
 import { type LedgerRecord, recordFor } from './list.ts';
 import type { RecordChanges } from './recordShapes.ts';
-
-const same = (one: unknown, other: unknown) => (one ?? '') === (other ?? '');
 
 /**
  * Refuses a change of what somebody else has changed since the user saw it: `seen` holds how that was.
@@ -19,13 +17,10 @@ export function refuseClash(
   seen: RecordChanges,
 ) {
   const record = recordFor(db, user, id);
-  const fields = (Object.keys(seen) as (keyof RecordChanges)[]).filter(
-    (field) => !same(record[field], seen[field]) && !same(record[field], changes[field]),
-  );
-  if (fields.length === 0) return;
-  const now = fields.map((field) => factOf(record, field)).filter(Boolean);
-  const facts = now.length > 0 ? `，现在是${now.join('、')}` : '';
-  throw new Refusal(409, `这笔账刚被改过${facts}。再存一次就按你的来`, record);
+  joinedForm<RecordChanges>(changes, seen, record, (fields) => {
+    const facts = fields.map((field) => factOf(record, field));
+    return clash('这笔账', facts, record);
+  });
 }
 
 function factOf(record: LedgerRecord, field: keyof RecordChanges): string | null {

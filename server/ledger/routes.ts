@@ -56,8 +56,11 @@ export const ledgerRoutes: Area = (route, { db }) => {
   route(
     'PUT',
     '/accounts/:id',
-    { params: Id, body: Type.Object({ name: Name }) },
-    ({ user, params, body }) => renameAccount(db, user, params.id, body.name),
+    {
+      params: Id,
+      body: Type.Object({ name: Name, seen: Type.Optional(Type.Object({ name: Name })) }),
+    },
+    ({ user, params, body }) => renameAccount(db, user, params.id, body.name, body.seen?.name),
   );
 
   route(
@@ -108,9 +111,14 @@ export const ledgerRoutes: Area = (route, { db }) => {
     'PUT',
     '/categories/order',
     {
-      body: Type.Array(Type.Object({ category_id: Type.Integer(), sort_order: Count }), {
-        maxItems: 1000,
-      }),
+      body: Type.Array(
+        Type.Object({
+          category_id: Type.Integer(),
+          sort_order: Count,
+          moved: Type.Optional(Type.Boolean()),
+        }),
+        { maxItems: 1000 },
+      ),
     },
     ({ user, body }) => orderCategories(db, user.familyId, body),
   );

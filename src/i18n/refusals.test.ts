@@ -23,6 +23,14 @@ test.each([
     'This entry was just changed, now ¥30.00, “面、饭”, without a note. Save again to keep yours',
   ],
   ['这笔账刚被改过。再存一次就按你的来', 'This entry was just changed. Save again to keep yours'],
+  [
+    '这条周期记账刚被改过，现在是 ¥3,200.00、每月 10 号。再存一次就按你的来',
+    'This recurring entry was just changed, now ¥3,200.00, day 10 of each month. Save again to keep yours',
+  ],
+  [
+    '分装刚被改过，现在是「没有预算」 ¥400.00。再存一次就按你的来',
+    'The envelopes were just changed, now “没有预算” ¥400.00. Save again to keep yours',
+  ],
   ['谁也没见过的一句', '谁也没见过的一句'],
 ])('%s becomes %s', (refusal, english) => {
   expect(refusalInEnglish(refusal)).toBe(english);

@@ -233,10 +233,6 @@ const WITH_VALUES: readonly [RegExp, (value: string) => string | undefined][] = 
   [/^一笔账最多放 (\d+) 张照片$/, (most) => `An entry holds up to ${most} photos`],
   [/^这笔只差 (.+) 了$/, (owed) => `Only ${owed} is still owed`],
   [
-    /^已存的刚被改过，现在是 (.+)。再存一次就按你的来$/,
-    (saved) => `What is saved was just changed: now ${saved}. Save again to keep yours`,
-  ],
-  [
     /^余额刚变过，现在是 (.+)。再存一次就按你的来$/,
     (balance) => `The balance was just changed: now ${balance}. Save again to keep yours`,
   ],
@@ -253,23 +249,47 @@ const WITH_VALUES: readonly [RegExp, (value: string) => string | undefined][] = 
   ],
   [/^(.+)还没开$/, (feature) => FEATURES[feature] && `${FEATURES[feature]}: not open yet`],
   [
-    /^这笔账刚被改过(.*)。再存一次就按你的来$/s,
-    (now) => `This entry was just changed${factsOf(now)}. Save again to keep yours`,
+    /^(.+刚被改过.*)。再存一次就按你的来$/s,
+    (changed) => `${changeIn(changed)}. Save again to keep yours`,
   ],
 ];
 
-const BETWEEN: Readonly<Record<string, string>> = {
+/** What is told of a thing that somebody else has just changed. */
+const CHANGED: Readonly<Record<string, string>> = {
+  分装刚被改过: 'The envelopes were just changed',
+  刚被改过: ' was just changed',
+  这笔账: 'This entry',
+  这条周期记账: 'This recurring entry',
+  这个目标: 'This goal',
+  这个存钱罐: 'This jar',
+  这个账户: 'This account',
+  总预算: 'The budget',
   '，现在是': ', now ',
   '、': ', ',
   没有备注: 'without a note',
+  没有预算: 'none',
   '「未分类」': 'Uncategorized',
+  目标额: 'target',
+  已存: 'saved',
+  每期: 'each period',
+  每周日: 'every Sunday',
+  每周一: 'every Monday',
+  每周二: 'every Tuesday',
+  每周三: 'every Wednesday',
+  每周四: 'every Thursday',
+  每周五: 'every Friday',
+  每周六: 'every Saturday',
 };
+const OWN_OR_KNOWN = new RegExp(
+  `「(.*?)」|每月 (\\d+) 号|(?:，现在是|、) ?|${Object.keys(CHANGED).join('|')}`,
+  'gs',
+);
 
-/** What an entry is now; what stands in quotes is the family's own. */
-const factsOf = (now: string) =>
-  now.replace(
-    /「(.*?)」|(，现在是|、) ?|没有备注/gs,
-    (part, own) => BETWEEN[part.trim()] ?? `“${own}”`,
+/** What has become of a thing; what stands in quotes is the family's own. */
+const changeIn = (told: string) =>
+  told.replace(
+    OWN_OR_KNOWN,
+    (part, own, day) => CHANGED[part.trim()] ?? (day ? `day ${day} of each month` : `“${own}”`),
   );
 
 /** A refusal in English; one that nobody has put into English comes back as it is. */

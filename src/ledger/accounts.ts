@@ -28,13 +28,14 @@ const sendNew = createSendOnce<Account>('/accounts');
 export const createAccount = (fields: AccountFields) =>
   sendNew({ type: 'cash', balance: 0, ...fields });
 
-export const updateAccount = (id: number, changes: Pick<Account, 'name'>) =>
-  request(`/accounts/${id}`, { method: 'PUT', body: changes });
-
 /**
- * Sets what is in an account. Where it is no longer what the user saw, `before`, it is refused and the
+ * Renames an account. Where it is no longer called `before`, as the user saw it, that is refused and the
  * refusal brings the account as it is now.
  */
+export const renameAccount = (id: number, name: string, before: string) =>
+  request(`/accounts/${id}`, { method: 'PUT', body: { name, seen: { name: before } } });
+
+/** Sets what is in an account; `before` guards it as it does the name. */
 export const setAccountBalance = (id: number, balance: number, before?: number) =>
   request<Account>(`/accounts/${id}/balance`, {
     method: 'PATCH',

@@ -33,6 +33,13 @@ export interface NewCategory {
 export const createCategory = (category: NewCategory) =>
   request('/categories', { method: 'POST', body: category });
 
-/** Saves an order for the whole family; the items count from 0. */
-export const reorderCategories = (items: { category_id: number; sort_order: number }[]) =>
-  request('/categories/order', { method: 'PUT', body: items });
+/** Saves an order for the whole family. What others have moved since stays, but for what is in `moved`. */
+export const reorderCategories = (ids: readonly number[], moved: ReadonlySet<number>) =>
+  request('/categories/order', {
+    method: 'PUT',
+    body: ids.map((id, sort_order) => ({
+      category_id: id,
+      sort_order,
+      ...(moved.has(id) && { moved: true }),
+    })),
+  });

@@ -280,7 +280,7 @@ export const updateRecord = (
 /**
  * `updateRecord` that also sends what the row already shows. Only what differs from it counts, so that
  * nothing is undone that another member has corrected meanwhile. Where both changed the same, it is
- * refused: see `newerIn`. `corrected`: the user told the assistant better.
+ * refused: see `unlessNewer`. `corrected`: the user told the assistant better.
  */
 export function updateRecordRow(
   row: LedgerRecord,
@@ -305,10 +305,6 @@ export function updateRecordRow(
   const seen = Object.fromEntries(changed.map((field) => [field, before[field]]));
   return updateRecord(row.id, { ...shown, ...changes, ...reason, seen }, changed);
 }
-
-/** The entry as it is now, when a change was refused because somebody else was faster. */
-export const newerIn = (error: unknown) =>
-  error instanceof ApiError && error.code === 409 ? (error.data as LedgerRecord | null) : null;
 
 /** What a draft says of how it came to be; all else can be corrected. */
 type Origin =

@@ -1,11 +1,26 @@
+import { isClash } from '../../../src/core/joined.ts';
 import type { Database } from '../../db/database.ts';
+import { clash } from '../../http/clashes.ts';
 import { SPENT } from '../../ledger/list.ts';
 import { spentAndEarned, totalsBetween } from '../../ledger/totals.ts';
-import { toCents, toYuan } from '../../values/cents.ts';
+import { moneyText, toCents, toYuan } from '../../values/cents.ts';
 import { addDays, addMonths, wallDay } from '../../values/clock.ts';
 
-/** What a family may spend each month, in yuan; null ends that. */
-export function setMonthBudget(db: Database, familyId: number, yuan: number | null) {
+/**
+ * What a family may spend each month, in yuan; null ends that. Refused where somebody else has changed
+ * it since it was `seen`.
+ */
+export function setMonthBudget(
+  db: Database,
+  familyId: number,
+  yuan: number | null,
+  seen?: number | null,
+) {
+  const now = monthBudget(db, familyId).total ?? null;
+  if (seen !== undefined && isClash(seen, yuan, now)) {
+    const fact = now === null ? '没有预算' : ` ${moneyText(toCents(now))}`;
+    throw clash('总预算', [fact], { month_budget: now });
+  }
   db.run(
     'UPDATE families SET month_budget = ? WHERE id = ?',
     yuan === null ? null : toCents(yuan),

@@ -1,5 +1,6 @@
 import type { Database } from '../../db/database.ts';
 import { requireRoom } from '../../db/room.ts';
+import { clash, joinedForm } from '../../http/clashes.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { moneyText, toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
 import { wallTime } from '../../values/clock.ts';
@@ -79,30 +80,33 @@ export function addGoal(
   );
 }
 
-/**
- * Changes a goal. `savedBefore` is what the user saw as saved: what somebody else has put in since
- * stays, and is told where the user wanted another sum.
- */
+/** Changes a goal. `seen` is how the user saw it: what others have changed since stays. */
 export function updateGoal(
   db: Database,
   familyId: number,
   id: number,
-  { savedBefore, ...form }: GoalForm & { savedBefore?: number },
+  form: GoalForm,
+  seen?: Partial<GoalForm>,
 ) {
   const goal = goalsOf(db, familyId).find((one) => one.id === id);
   if (!goal) throw goalGone();
-  const now = goal.savedAmount;
-  const savedAmount = form.savedAmount === savedBefore ? now : form.savedAmount;
-  if (savedBefore !== undefined && savedBefore !== now && savedAmount !== now) {
-    throw new Refusal(
-      409,
-      `已存的刚被改过，现在是 ${moneyText(toCents(now))}。再存一次就按你的来`,
-      { savedAmount: now },
+  const wanted = joinedForm<GoalForm>(form, seen, goal, (fields) => {
+    const facts = {
+      title: `「${goal.title}」`,
+      targetAmount: `目标额 ${moneyText(toCents(goal.targetAmount))}`,
+      savedAmount: `已存 ${moneyText(toCents(goal.savedAmount))}`,
+      dueDate: goal.dueDate && ` ${goal.dueDate}`,
+      note: goal.note && `「${goal.note}」`,
+    };
+    return clash(
+      '这个目标',
+      fields.map((field) => facts[field]),
+      goal,
     );
-  }
+  });
   db.run(
     'UPDATE goals SET title = ?, target = ?, saved = ?, due_date = ?, note = ? WHERE id = ?',
-    ...valuesOf({ ...form, savedAmount }),
+    ...valuesOf(wanted),
     id,
   );
 }

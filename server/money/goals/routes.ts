@@ -10,6 +10,7 @@ const Details = Type.Object({
   dueDate: Type.Union([Day, Type.Literal('')]),
   note: Type.String({ maxLength: 100 }),
 });
+const Goal = Type.Object({ ...Aim, ...Details.properties });
 
 export const goalRoutes: Area = (route, { db }) => {
   route('GET', '/goals', {}, ({ user }) => {
@@ -37,12 +38,16 @@ export const goalRoutes: Area = (route, { db }) => {
     {
       params: Id,
       body: Type.Object({
-        ...Aim,
-        ...Details.properties,
+        ...Goal.properties,
+        seen: Type.Optional(Goal),
+        /** Older apps tell only of what was saved. */
         savedBefore: Type.Optional(Type.Number()),
       }),
     },
-    ({ user, params, body }) => updateGoal(db, user.familyId, params.id, body),
+    ({ user, params, body: { savedBefore, seen, ...goal } }) => {
+      const known = savedBefore === undefined ? seen : { savedAmount: savedBefore };
+      return updateGoal(db, user.familyId, params.id, goal, known);
+    },
   );
 
   route(

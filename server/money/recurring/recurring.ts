@@ -1,8 +1,10 @@
+import { recurText } from '../../../src/core/dates.ts';
 import { nextDay } from '../../../src/core/recurrence.ts';
 import { catchAllCategory } from '../../../src/understand/categoryMatch.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import { requireRoom } from '../../db/room.ts';
+import { clash, joinedForm } from '../../http/clashes.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { categoriesOf } from '../../ledger/categories.ts';
 import { addEntry } from '../../ledger/entries.ts';
@@ -78,6 +80,21 @@ function valuesOf(form: RuleForm) {
   };
 }
 
+/** Tells what a rule is by now in some fields that its user wanted changed too. */
+function ruleClash(db: Database, rule: Rule, fields: (keyof ReturnType<typeof valuesOf>)[]) {
+  const facts = {
+    type: null,
+    amount: ` ${moneyText(rule.amount)}`,
+    recurrence: recurText(rule.recurrence),
+    remark: rule.remark && `「${rule.remark}」`,
+  };
+  return clash(
+    '这条周期记账',
+    fields.map((field) => facts[field]),
+    rulesOf(db, rule.family_id).find(({ id }) => id === rule.id),
+  );
+}
+
 export function addRule(db: Database, user: User, form: RuleForm) {
   const { type, amount, recurrence, remark } = valuesOf(form);
   requireRoom(db, 'recurring_rules', user.familyId);
@@ -111,10 +128,21 @@ function categoryFor(db: Database, user: User, remark: string, type: RuleForm['t
   return (candidates.find(({ id }) => id !== null) ?? others)?.id ?? null;
 }
 
-export function updateRule(db: Database, familyId: number, id: number, form: RuleForm) {
+/** Changes a rule. `seen` is how the user saw it: what others have changed since stays. */
+export function updateRule(
+  db: Database,
+  familyId: number,
+  id: number,
+  { seen, ...form }: RuleForm & { seen?: RuleForm },
+) {
   db.transaction(() => {
     const rule = findRule(db, familyId, id);
-    const { type, amount, recurrence, remark } = valuesOf(form);
+    const { type, amount, recurrence, remark } = joinedForm(
+      valuesOf(form),
+      seen && valuesOf(seen),
+      rule,
+      (fields) => ruleClash(db, rule, fields),
+    );
     const day = recurrence === rule.recurrence ? rule.next_run_at : movedDay(rule, recurrence);
     db.run(
       `UPDATE recurring_rules SET type = ?, amount = ?, recurrence = ?, remark = ?, next_run_at = ?

@@ -15,6 +15,8 @@ import {
 /** Of days or periods: some people write 9999 for a plan without an end. */
 const Many = Type.Integer({ minimum: 1, maximum: 100_000 });
 
+const Changes = Type.Object({ title: Type.String({ maxLength: 2000 }), amount: Type.Number() });
+
 export const savingRoutes: Area = (route, { db }) => {
   route('GET', '/savings', {}, ({ user }) => {
     requireFeature(db, user.familyId, 'savings');
@@ -45,13 +47,13 @@ export const savingRoutes: Area = (route, { db }) => {
       params: Id,
       body: Type.Union([
         Type.Object({ status: Type.Union([Type.Literal('paused'), Type.Literal('active')]) }),
-        Type.Object({ title: Type.String({ maxLength: 2000 }), amount: Type.Number() }),
+        Type.Object({ ...Changes.properties, seen: Type.Optional(Changes) }),
       ]),
     },
     ({ user, params, body }) =>
       'status' in body
         ? pauseSaving(db, user.familyId, params.id, body.status)
-        : editSaving(db, user.familyId, params.id, body),
+        : editSaving(db, user.familyId, params.id, body, body.seen),
   );
 
   route('DELETE', '/savings/:id', { params: Id }, ({ user, params }) =>

@@ -1,8 +1,9 @@
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import { requireRoom } from '../../db/room.ts';
+import { clash, joinedForm } from '../../http/clashes.ts';
 import { Refusal } from '../../http/refusal.ts';
-import { toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
+import { moneyText, toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
 import { addDays, daysBetween, wallDay } from '../../values/clock.ts';
 
 /** How many saved periods of a plan are listed. */
@@ -124,20 +125,37 @@ function titleOf(text: string) {
   return title;
 }
 
+interface SavingChanges {
+  title: string;
+  amount: number;
+}
+
+/** Changes a plan. `seen` is how the user saw it: what others have changed since stays. */
 export function editSaving(
   db: Database,
   familyId: number,
   id: number,
-  form: { title: string; amount: number },
+  form: SavingChanges,
+  seen?: SavingChanges,
 ) {
   const plan = findPlan(db, familyId, id);
-  const amount = toPositiveCents(form.amount);
+  const now = { title: plan.title, amount: toYuan(plan.amount) };
+  const wanted = joinedForm(form, seen, now, (fields) => {
+    const facts = { title: `「${plan.title}」`, amount: `每期 ${moneyText(plan.amount)}` };
+    const item = savingsOf(db, familyId).find((one) => one.id === id);
+    return clash(
+      '这个存钱罐',
+      fields.map((field) => facts[field]),
+      item,
+    );
+  });
+  const amount = toPositiveCents(wanted.amount);
   if (plan.engine !== 'A' && amount !== plan.amount) {
     throw new Refusal(400, '这种存法的金额建好后不能改');
   }
   db.run(
     'UPDATE saving_plans SET title = ?, amount = ? WHERE id = ?',
-    titleOf(form.title),
+    titleOf(wanted.title),
     amount,
     id,
   );

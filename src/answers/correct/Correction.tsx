@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { feedback } from '../../core/feedback';
 import { readSum } from '../../core/money';
+import { unlessNewer } from '../../core/net/apiError';
 import { useOnline } from '../../core/net/connection';
 import { useRead } from '../../core/net/useRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -11,7 +12,7 @@ import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
 import { currencyCalled, moneyIn } from '../../ledger/currencies';
-import { type LedgerRecord, newerIn, updateRecordRow } from '../../ledger/records';
+import { type LedgerRecord, updateRecordRow } from '../../ledger/records';
 import type { ParsedCorrection } from '../../understand/intent';
 import { useTypingObserver } from '../../understand/typing/useTypingObserver';
 import { cardStyles } from '../kit/cardStyles';
@@ -90,11 +91,7 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
       record_date: date,
       category_id: form.categoryId,
     };
-    await updateRecordRow(entry, changes, { corrected: true }).catch((error) => {
-      const newer = newerIn(error);
-      if (newer) startFrom(newer);
-      throw error;
-    });
+    await unlessNewer(updateRecordRow(entry, changes, { corrected: true }), startFrom);
     feedback('success');
     setView('done');
     onStored();

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { money, readSum } from '../../core/money';
-import { ApiError } from '../../core/net/apiError';
+import { unlessNewer } from '../../core/net/apiError';
 import { useOnline } from '../../core/net/connection';
 import type { Reading } from '../../core/net/useRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
@@ -17,9 +17,9 @@ import {
   type Account,
   clearDefaultAccount,
   type DefaultAccount,
+  renameAccount,
   saveDefaultAccount,
   setAccountBalance,
-  updateAccount,
 } from '../accounts';
 import { balanceMistake } from './balanceText';
 
@@ -47,23 +47,21 @@ export function AccountPanel(props: AccountPanelProps) {
     text.trim() ? {} : { text: 'sh.acc.nameRequired' },
   );
   // The list behind the panel is read again and again; the user decides by what stood here.
-  const [seen, setSeen] = useState(Number(account.balance));
+  const [seen, setSeen] = useState(account);
   const isStandard = standard.data?.id === account.id;
 
   function saveBalance() {
     if (!balance.check()) return;
     void writes.save(
       async () => {
-        try {
-          const written = await setAccountBalance(account.id, readSum(balance.fields.text), seen);
-          onDone();
-          return money(Number(written.balance));
-        } catch (error) {
-          if (error instanceof ApiError && error.code === 409) {
-            setSeen(Number((error.data as Account).balance));
-          }
-          throw error;
-        }
+        const change = setAccountBalance(
+          account.id,
+          readSum(balance.fields.text),
+          Number(seen.balance),
+        );
+        const written = await unlessNewer(change, setSeen);
+        onDone();
+        return money(Number(written.balance));
       },
       (sum) => t('sh.acc.balanceSetPre') + sum + t('sh.acc.balanceSetPost'),
     );
@@ -72,7 +70,7 @@ export function AccountPanel(props: AccountPanelProps) {
   function saveName() {
     if (!name.check()) return;
     void writes.save(async () => {
-      await updateAccount(account.id, { name: name.fields.text.trim() });
+      await unlessNewer(renameAccount(account.id, name.fields.text.trim(), seen.name), setSeen);
       onDone();
     }, t('sh.common.editOk'));
   }

@@ -55,7 +55,7 @@ test('an order is kept through a refresh, saved, and asked for on the way out', 
   expect(tiles()).toEqual(['工资，1 个子类', '餐饮']);
   expect(server.calls.filter(([call]) => call === 'PUT /categories/order').at(-1)?.[1]).toEqual([
     { category_id: 2, sort_order: 0 },
-    { category_id: 1, sort_order: 1 },
+    { category_id: 1, sort_order: 1, moved: true },
   ]);
   expect(screen.queryByText('顺序改了，还没保存。')).toBeNull();
 });

@@ -41,8 +41,8 @@ type Paper = { parent: Category | null } | 'leave';
 function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Category[]> }) {
   const t = useT();
   const writes = useSheetWrites(props);
-  /** As the user has put them since the last time they were saved. */
-  const [order, setOrder] = useState<number[] | null>(null);
+  /** As the user has put them since the last time they were saved, and which of them. */
+  const [order, setOrder] = useState<{ ids: number[]; moved: Set<number> } | null>(null);
   const [arranging, setArranging] = useState(false);
   const [selectedId, setSelectedId] = useState<number | null>(null);
   const [paper, setPaper] = useState<Paper | null>(null);
@@ -51,7 +51,7 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
   const all = list.data ?? [];
   const tops = arranged(
     all.filter((category) => category.parent_id == null),
-    order,
+    order?.ids ?? null,
   );
   const kidsOf = ({ id }: Category) => all.filter((category) => Number(category.parent_id) === id);
   const selected = tops.find(({ id }) => id === selectedId);
@@ -61,8 +61,8 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
     setSelectedId(null);
   }
 
-  function move(ids: number[]) {
-    setOrder(ids);
+  function move(id: number, ids: number[]) {
+    setOrder({ ids, moved: new Set(order?.moved).add(id) });
     // That the last order was saved is no longer the news.
     writes.setTip(null);
   }
@@ -70,7 +70,7 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
   const saveOrder = (leaving: boolean) =>
     writes.save(async () => {
       const ids = tops.map(({ id }) => id);
-      await reorderCategories(ids.map((category_id, sort_order) => ({ category_id, sort_order })));
+      await reorderCategories(ids, order?.moved ?? new Set());
       // The tiles stay where they are until the list is read again.
       list.change((categories) => arranged(categories, ids));
       setOrder(null);

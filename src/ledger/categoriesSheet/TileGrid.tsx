@@ -25,8 +25,8 @@ interface TileGridProps {
   disabled: boolean;
   onSelect: (id: number) => void;
   onArrange: () => void;
-  /** A tile got another place: the ids in their new order. */
-  onMove: (ids: number[]) => void;
+  /** A tile got another place: its id, and all ids in their new order. */
+  onMove: (id: number, ids: number[]) => void;
 }
 
 /** The tile under the finger, where it was picked up, and the order that it has made on its way. */
@@ -46,7 +46,7 @@ export function TileGrid(props: TileGridProps) {
   function moveByKey({ id }: Category, step: number) {
     const ids = categories.map((category) => category.id);
     const slot = ids.indexOf(id) + step;
-    if (slot >= 0 && slot < ids.length) onMove(movedTo(ids, id, slot));
+    if (slot >= 0 && slot < ids.length) onMove(id, movedTo(ids, id, slot));
   }
 
   return (
@@ -132,7 +132,7 @@ function useTileDrag(width: number, { categories: listed, onMove }: TileGridProp
   // What the new order brings into view would push the grid away under the finger.
   const drop = useEffectEvent(() => {
     touched.current = false;
-    if (drag?.ids) onMove(drag.ids);
+    if (drag?.ids) onMove(drag.category.id, drag.ids);
     setDrag(null);
     x.put(0);
     y.put(0);

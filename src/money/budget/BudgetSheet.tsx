@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { dayStr } from '../../core/dates';
 import { money } from '../../core/money';
-import { messageOf } from '../../core/net/apiError';
+import { messageOf, unlessNewer } from '../../core/net/apiError';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { monthHead } from '../../i18n/days';
@@ -22,8 +22,14 @@ import { MonthCard } from './MonthCard';
 import { PoolFacts } from './PoolFacts';
 import { PoolShelf } from './PoolShelf';
 import { PoolsEditor } from './PoolsEditor';
-import { type TypedPool, typedPool } from './poolForm';
-import { type BudgetPool, fetchBudgetPools, setBudget, setBudgetPools } from './service';
+import {
+  type BudgetPools,
+  type BudgetTotal,
+  fetchBudgetPools,
+  type PoolDraft,
+  setBudget,
+  setBudgetPools,
+} from './service';
 import { TotalForm } from './TotalForm';
 
 interface BudgetSheetProps extends SheetHost {
@@ -48,6 +54,11 @@ function Budget(props: BudgetSheetProps) {
   const writes = useSheetWrites(props, t('sh2.budget.offlineLocked'));
   const [over, setOver] = useState<Over | null>(null);
   const [told, setTold] = useState(() => takePendingPageCommand('budget'));
+  /** The budget as it was when a form opened, whatever others make of it meanwhile. */
+  const [seen, setSeen] = useState<{ total: number | null; pools: readonly PoolDraft[] }>({
+    total: null,
+    pools: [],
+  });
 
   const close = () => setOver(null);
   const leave = () => {
@@ -55,13 +66,17 @@ function Budget(props: BudgetSheetProps) {
     writes.setError('');
     close();
   };
-  const open = (what: Over) => writes.begin(() => setOver(what));
+  function show(what: Over) {
+    setSeen({ total: isSet && budget ? budget.total : null, pools: shelf.data?.pools ?? [] });
+    setOver(what);
+  }
+  const open = (what: Over) => writes.begin(() => show(what));
 
   // What was said opens its form once the figures are there; a part needs the total first.
   const toldPart = told?.name ? { name: told.name, amount: told.amount ?? null } : null;
   const isAwaited = told !== null && over === null && !writes.busy;
   if (isAwaited && budget && (!toldPart || !isSet || shelf.data)) {
-    setOver(toldPart && isSet ? 'pools' : 'total');
+    show(toldPart && isSet ? 'pools' : 'total');
   }
   function drop() {
     setTold(null);
@@ -72,10 +87,17 @@ function Budget(props: BudgetSheetProps) {
     setTold(null);
   }
 
+  async function storeTotal(total: number | null) {
+    const take = (month_budget: number | null) =>
+      setSeen(({ pools }) => ({ pools, total: month_budget }));
+    await unlessNewer(setBudget(total, seen.total), (now: BudgetTotal) => take(now.month_budget));
+    take(total);
+  }
+
   const saveTotal = (total: number) =>
     void writes.save(
       async () => {
-        await setBudget(total);
+        await storeTotal(total);
         close();
         if (!toldPart) stored();
       },
@@ -84,23 +106,25 @@ function Budget(props: BudgetSheetProps) {
 
   const cancel = () =>
     void writes.save(async () => {
-      await setBudget(null);
+      await storeTotal(null);
       close();
     }, t('sh2.budget.cleared'));
 
-  const savePools = (pools: Pick<BudgetPool, 'name' | 'amount'>[]) =>
+  const savePools = (pools: PoolDraft[]) =>
     void writes.save(async () => {
-      await setBudgetPools(pools);
+      await unlessNewer(setBudgetPools(pools, seen.pools), ({ pools }: BudgetPools) =>
+        setSeen(({ total }) => ({ total, pools })),
+      );
       close();
       stored();
     }, t('sh2.budget.poolsSaved'));
 
-  function takeSplit(pools: Pick<BudgetPool, 'name' | 'amount'>[]) {
+  function takeSplit(pools: PoolDraft[], before: readonly PoolDraft[] | undefined) {
     const total = pools.reduce((cents, { amount }) => cents + Math.round(amount * 100), 0) / 100;
     void writes.save(
       async () => {
-        await setBudget(total);
-        await setBudgetPools(pools);
+        await storeTotal(total);
+        await setBudgetPools(pools, before);
         close();
       },
       t('sh2.bw.donePrefix') +
@@ -203,7 +227,8 @@ function Budget(props: BudgetSheetProps) {
           >
             {over === 'pools' && (
               <PoolsEditor
-                start={rowsOf(pools, toldPart)}
+                pools={seen.pools}
+                told={toldPart}
                 total={budget?.total ?? 0}
                 most={shelf.data?.limits.maxPools ?? 6}
                 writes={writes}
@@ -279,17 +304,4 @@ function subtitleOf({ set, daysLeft }: MonthBudget, month: number): string {
 function startOf(budget: MonthBudget | undefined, told: number | null | undefined): string {
   if (told) return String(told);
   return budget?.set ? String(budget.total) : '';
-}
-
-/** The parts as the editor begins with them, with the one that was said in its place or behind them. */
-function rowsOf(
-  pools: readonly BudgetPool[],
-  told: { name: string; amount: number | null } | null,
-): TypedPool[] {
-  const rows = pools.map(({ name, amount }) =>
-    typedPool(name, name === told?.name ? (told.amount ?? amount) : amount),
-  );
-  const isNew = told && !pools.some(({ name }) => name === told.name);
-  if (isNew) rows.push(typedPool(told.name, told.amount));
-  return rows.length > 0 ? rows : [typedPool()];
 }

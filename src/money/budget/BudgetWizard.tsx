@@ -15,13 +15,14 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
 import { themedStyles } from '../../ui/theme/tokens';
 import { type TypedPool, typedSum } from './poolForm';
-import { type BudgetPool, fetchBudgetPools } from './service';
+import { fetchBudgetPools, type PoolDraft } from './service';
 import { amountOf, FIXED_COSTS, type FixedCosts, isBelowZero, proposedPools } from './split';
 
 interface BudgetWizardProps {
   writes: SheetWrites;
   onExit: () => void;
-  onSubmit: (pools: Pick<BudgetPool, 'name' | 'amount'>[]) => void;
+  /** `before` are the parts whose place the new ones take, as far as they are known. */
+  onSubmit: (pools: PoolDraft[], before: readonly PoolDraft[] | undefined) => void;
 }
 
 const NO_COSTS: FixedCosts = { rent: '', phone: '', utilities: '', property: '', car: '' };
@@ -34,7 +35,7 @@ export function BudgetWizard({ writes, onExit, onSubmit }: BudgetWizardProps) {
   const [fixed, setFixed] = useState(NO_COSTS);
   const [rows, setRows] = useState<readonly TypedPool[]>([]);
   // Parts of a cancelled budget are still there, and these take their place.
-  const before = useRead(fetchBudgetPools).data?.pools ?? [];
+  const before = useRead(fetchBudgetPools).data?.pools;
   const { busy, error, setError } = writes;
 
   function go(next: 1 | 2 | 3) {
@@ -57,7 +58,7 @@ export function BudgetWizard({ writes, onExit, onSubmit }: BudgetWizardProps) {
     const pools = rows
       .map(({ name, amount }) => ({ name, amount: roundCents(amountOf(amount) * 100) / 100 }))
       .filter(({ amount }) => amount > 0);
-    if (pools.length > 0) onSubmit(pools);
+    if (pools.length > 0) onSubmit(pools, before);
     else setError(t('sh2.bw.poolsErr'));
   }
 
@@ -113,7 +114,7 @@ export function BudgetWizard({ writes, onExit, onSubmit }: BudgetWizardProps) {
       {step === 3 && (
         <>
           <Text style={textStyles.text}>{t('sh2.bw.step3Hint')}</Text>
-          {before.length > 0 && (
+          {before !== undefined && before.length > 0 && (
             <Text style={textStyles.text}>
               {fill(t('sh2.bw.replaces'), {
                 a: before.map(({ name }) => name).join(t('sh2.bw.and')),

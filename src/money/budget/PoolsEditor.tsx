@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import { joinedParts } from '../../core/joined';
 import { money } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
@@ -11,24 +12,32 @@ import { AddButton } from '../../ui/listing/AddButton';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
-import { mistakeIn, poolsOf, type TypedPool, typedPool, typedSum } from './poolForm';
-import type { BudgetPool } from './service';
+import { mistakeIn, poolsOf, rowsOf, type TypedPool, typedPool, typedSum } from './poolForm';
+import type { PoolDraft } from './service';
 import { placeText } from './shares';
 
 interface PoolsEditorProps {
-  /** What the form begins with. */
-  start: readonly TypedPool[];
+  /** The parts as they are; others of them are taken over around what was typed. */
+  pools: readonly PoolDraft[];
+  /** One that was said: it waits in its place or behind them. */
+  told: { name: string; amount: number | null } | null;
   total: number;
   most: number;
   writes: SheetWrites;
   onCancel: () => void;
-  onSubmit: (pools: Pick<BudgetPool, 'name' | 'amount'>[]) => void;
+  onSubmit: (pools: PoolDraft[]) => void;
 }
 
 /** Writes the parts of the budget anew, in their order of use. */
-export function PoolsEditor({ start, total, most, writes, onCancel, onSubmit }: PoolsEditorProps) {
+export function PoolsEditor(props: PoolsEditorProps) {
+  const { pools, told, total, most, writes, onCancel, onSubmit } = props;
   const t = useT();
-  const [rows, setRows] = useState(start);
+  const [rows, setRows] = useState<readonly TypedPool[]>(() => rowsOf(pools, told));
+  const [before, setBefore] = useState(pools);
+  if (pools !== before) {
+    setBefore(pools);
+    setRows(rowsOf(joinedParts(before, poolsOf(rows), pools).parts, null));
+  }
   const [wantsNone, setWantsNone] = useState(false);
   const sum = typedSum(rows);
   const locked = writes.busy;

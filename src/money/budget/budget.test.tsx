@@ -61,7 +61,10 @@ test('three steps make a budget and its parts; after a lost answer both are sent
   server.answers['PUT /family/budget-pools'] = { data: null };
   await press('就用这套');
   const pools = [420, 180, 120, 96, 180, 204];
-  expect(written().at(-2)).toEqual(['PATCH /family/budget', { month_budget: 1200 }]);
+  expect(written().at(-2)).toEqual([
+    'PATCH /family/budget',
+    { month_budget: 1200, seen: { month_budget: 1200 } },
+  ]);
   expect(written().at(-1)?.[1]).toMatchObject({ pools: pools.map((amount) => ({ amount })) });
   expect(screen.getByText('预算建好了：这个月 ¥1,200.00，分成 6 项。')).toBeTruthy();
 });
@@ -80,10 +83,28 @@ test('a part that was told waits in the editor, and its sentence until it is sto
           { name: '餐饮', amount: 1000 },
           { name: '交通', amount: 500 },
         ],
+        seen: { pools: [{ name: '餐饮', amount: 1000 }] },
       },
     ],
   ]);
   expect(onStored).toHaveBeenCalledOnce();
+});
+
+test('parts that somebody else has changed come into the editor beside those that were typed', async () => {
+  setPendingPageCommand({ page: 'budget', name: '交通', amount: 500 });
+  await show();
+  const pools = [
+    { name: '餐饮', amount: 1200 },
+    { name: '宠物', amount: 300 },
+  ];
+  server.answers['PUT /family/budget-pools'] = { code: 409, msg: '放不下', data: { pools } };
+  await press('存好');
+  expect(screen.getByText('放不下')).toBeTruthy();
+  await press('存好');
+  expect(written().at(-1)?.[1]).toEqual({
+    pools: [pools[0], { name: '交通', amount: 500 }, pools[1]],
+    seen: { pools },
+  });
 });
 
 test('a total below its parts is refused, and an empty one cancels the budget after a question', async () => {
@@ -98,7 +119,9 @@ test('a total below its parts is refused, and an empty one cancels the budget af
   await press('保存');
   expect(written()).toEqual([]);
   await press('确定取消');
-  expect(written()).toEqual([['PATCH /family/budget', { month_budget: null }]]);
+  expect(written()).toEqual([
+    ['PATCH /family/budget', { month_budget: null, seen: { month_budget: 3000 } }],
+  ]);
   expect(screen.getByText('这个月的预算取消了。')).toBeTruthy();
 });
 

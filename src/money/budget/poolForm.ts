@@ -1,6 +1,6 @@
 import { money, readSum, roundCents } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
-import type { BudgetPool } from './service';
+import type { PoolDraft } from './service';
 
 /** A part of the budget as it is typed. */
 export interface TypedPool {
@@ -16,6 +16,19 @@ export const typedPool = (name = '', amount: number | null = null): TypedPool =>
   return { key: keys, name, amount: amount === null ? '' : String(amount) };
 };
 
+/** The parts as the editor begins with them, with the one that was said in its place or behind them. */
+export function rowsOf(
+  pools: readonly PoolDraft[],
+  told: { name: string; amount: number | null } | null,
+): TypedPool[] {
+  const rows = pools.map(({ name, amount }) =>
+    typedPool(name, name === told?.name ? (told.amount ?? amount) : amount),
+  );
+  const isNew = told && !pools.some(({ name }) => name === told.name);
+  if (isNew) rows.push(typedPool(told.name, told.amount));
+  return rows.length > 0 ? rows : [typedPool()];
+}
+
 const isBlank = ({ name, amount }: TypedPool) => !name.trim() && !amount.trim();
 
 const MANY_DECIMALS = /^\d*\.\d{3,}$/;
@@ -29,7 +42,7 @@ export const typedSum = (rows: readonly TypedPool[]) =>
   rows.reduce((cents, { amount }) => cents + roundCents((amountIn(amount) || 0) * 100), 0) / 100;
 
 /** The parts as they are sent, without rows that hold nothing. */
-export const poolsOf = (rows: readonly TypedPool[]): Pick<BudgetPool, 'name' | 'amount'>[] =>
+export const poolsOf = (rows: readonly TypedPool[]): PoolDraft[] =>
   rows
     .filter((row) => !isBlank(row))
     .map(({ name, amount }) => ({ name: name.trim(), amount: amountIn(amount) }));

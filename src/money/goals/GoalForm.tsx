@@ -6,7 +6,7 @@ import { FormField } from '../../ui/kit/FormField';
 import { DueField } from '../../ui/listing/DueField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
-import { useForm } from '../../ui/listing/useForm';
+import { useFormOf } from '../../ui/listing/useForm';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { ToldMoney } from '../../understand/intent';
 import { draftOf, fieldsOf, mistakesIn } from './goalForm';
@@ -25,7 +25,7 @@ interface GoalFormProps {
 /** Sets what to save for, how much, and by when. */
 export function GoalForm({ goal, told, writes, onCancel, onSubmit }: GoalFormProps) {
   const t = useT();
-  const form = useForm(() => fieldsOf(goal, told), mistakesIn);
+  const form = useFormOf(goal, (now) => fieldsOf(now, told), mistakesIn);
   const { dueDate } = form.fields;
   const editable = !writes.busy;
 

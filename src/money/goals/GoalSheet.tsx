@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { unlessNewer } from '../../core/net/apiError';
 import { ClosedFeature } from '../../core/net/closedFeature';
 import type { Reading } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
@@ -22,9 +23,9 @@ import { takePendingPageCommand } from '../../understand/pageCommand';
 import { GoalCard } from './GoalCard';
 import { GoalForm } from './GoalForm';
 import { GoalPaper } from './GoalPaper';
-import type { draftOf } from './goalForm';
+import { draftOf, fieldsOf } from './goalForm';
 import { useMilestone } from './milestone';
-import { addGoal, closeGoal, fetchGoals, type Goal, savedNow, updateGoal } from './service';
+import { addGoal, closeGoal, fetchGoals, type Goal, updateGoal } from './service';
 
 interface GoalSheetProps extends SheetHost {
   visible: boolean;
@@ -78,21 +79,14 @@ function Goals({ list, ...props }: GoalSheetProps & { list: Reading<Goal[]> }) {
     setTarget(goal);
   }
 
-  async function update(goal: Goal, draft: ReturnType<typeof draftOf>) {
-    try {
-      await updateGoal(goal, draft);
-    } catch (error) {
-      const savedAmount = savedNow(error);
-      if (savedAmount !== undefined) setTarget({ ...goal, savedAmount });
-      throw error;
-    }
-  }
-
   const save = (draft: ReturnType<typeof draftOf>) =>
     void writes.save(
       async () => {
         if (target === 'new') await addGoal(draft);
-        else if (target) await update(target, draft);
+        else if (target) {
+          const seen = draftOf(fieldsOf(target, null));
+          await unlessNewer(updateGoal(target.id, draft, seen), setTarget);
+        }
         told?.onStored?.();
         setTold(null);
         setTarget(null);

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { refreshShown } from '../../core/net/shown';
 import { fakeServer } from '../../testServer';
 import { setPendingPageCommand } from '../../understand/pageCommand';
 import { GoalSheet } from './GoalSheet';
@@ -45,9 +46,9 @@ test('money that was told is added to its goal, by the list of this visit, and s
   await act(async () => rerender(<GoalSheet visible {...host} />));
   await press('不限日期');
   await press('改好了');
-  const { title, targetAmount, note } = sea;
-  const goal = { title, targetAmount, note, savedAmount: 3500, savedBefore: 3000, dueDate: '' };
-  expect(written()).toEqual([['PUT /goals/1', goal]]);
+  const { title, targetAmount, savedAmount, dueDate, note } = sea;
+  const seen = { title, targetAmount, savedAmount, dueDate, note };
+  expect(written()).toEqual([['PUT /goals/1', { ...seen, savedAmount: 3500, dueDate: '', seen }]]);
   expect(onStored).toHaveBeenCalledOnce();
 });
 
@@ -88,4 +89,24 @@ test('what is wrong with a goal is told all at once, beside its fields', async (
     expect(screen.getByText(mistake)).toBeTruthy();
   }
   expect(written()).toEqual([]);
+});
+
+test('what somebody else has made of a goal comes into its form, around what was typed', async () => {
+  setPendingPageCommand({ page: 'goals', hint: '海边', amount: 500 });
+  await show();
+  await act(() => refreshShown());
+  fireEvent.change(screen.getByLabelText('名字'), { target: { value: '海岛' } });
+  const newer = { ...sea, savedAmount: 3400, note: '船票' };
+  server.answers['PUT /goals/1'] = { code: 409, msg: '这个目标刚被改过', data: newer };
+  await press('改好了');
+  expect(screen.getByText('这个目标刚被改过')).toBeTruthy();
+  const typed = ['名字', '目标额', '已存', '一句话'].map(
+    (label) => (screen.getByLabelText(label) as HTMLInputElement).value,
+  );
+  expect(typed).toEqual(['海岛', '8000', '3900', '船票']);
+  await press('改好了');
+  expect(written().at(-1)?.[1]).toMatchObject({
+    savedAmount: 3900,
+    seen: { title: '去海边', savedAmount: 3400 },
+  });
 });

@@ -1,5 +1,5 @@
 import type { Replies } from '../../../contract/replies';
-import { ApiError } from '../../core/net/apiError';
+
 import { request } from '../../core/net/client';
 import { createSendOnce } from '../../core/net/sendOnce';
 
@@ -35,20 +35,12 @@ export const createGoal = (goal: GoalDraft) => request('/goals', { method: 'POST
 /** Sets a goal that was typed; one, though the user tries again after a lost answer. */
 export const addGoal: (goal: GoalDraft) => Promise<void> = createSendOnce('/goals');
 
-/**
- * Replaces all that the user can say of a goal; "" takes the date or the note away. Where somebody else
- * has changed what is saved meanwhile, that is refused once: see `savedNow`.
- */
-export const updateGoal = (
-  { id, savedAmount }: Goal,
-  goal: Pick<Goal, 'title' | 'targetAmount' | 'savedAmount' | 'dueDate' | 'note'>,
-) => request(`/goals/${id}`, { method: 'PUT', body: { ...goal, savedBefore: savedAmount } });
+/** All that the user can say of a goal; "" is no date and no note. */
+type WholeGoal = Pick<Goal, 'title' | 'targetAmount' | 'savedAmount' | 'dueDate' | 'note'>;
 
-/** What is saved by now for a goal whose change was refused for that; else undefined. */
-export const savedNow = (error: unknown) =>
-  error instanceof ApiError && error.code === 409
-    ? (error.data as Pick<Goal, 'savedAmount'>).savedAmount
-    : undefined;
+/** Changes a goal; `seen` is how the user saw it, so that what others have changed since stays. */
+export const updateGoal = (id: Goal['id'], goal: WholeGoal, seen: WholeGoal) =>
+  request(`/goals/${id}`, { method: 'PUT', body: { ...goal, seen } });
 
 /** Takes a goal off the list: it was reached, or given up. */
 export const closeGoal = (id: Goal['id'], how: 'done' | 'dropped' = 'done') =>

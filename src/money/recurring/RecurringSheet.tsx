@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import { unlessNewer } from '../../core/net/apiError';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { fill, t as text, useT } from '../../i18n/i18n';
@@ -15,12 +16,14 @@ import { NextDue } from './NextDue';
 import { RuleForm } from './RuleForm';
 import { RulePaper } from './RulePaper';
 import { RuleRow } from './RuleRow';
+import { draftOf, fieldsOf } from './ruleFields';
 import { nameOf, shortRun } from './ruleText';
 import {
   createRecurring,
   fetchRecurring,
   type RecurringRule,
   type RecurringRuleDraft,
+  switchRecurring,
   updateRecurring,
 } from './service';
 
@@ -61,7 +64,10 @@ function Rules(props: RecurringSheetProps) {
     void writes.save(
       async () => {
         if (target === 'new') await createRecurring(draft);
-        else if (target) await updateRecurring(target.id, draft);
+        else if (target) {
+          const seen = draftOf(fieldsOf(target), target.type);
+          await unlessNewer(updateRecurring(target.id, draft, seen), setTarget);
+        }
         closeForm();
       },
       t('sh2.rcycle.saved'),
@@ -71,7 +77,7 @@ function Rules(props: RecurringSheetProps) {
   const turn = ({ id }: RecurringRule, enabled: boolean) =>
     void writes.save(
       async () => {
-        await updateRecurring(id, { enabled });
+        await switchRecurring(id, enabled);
         closePaper();
       },
       t(enabled ? 'sh2.rcycle.resumed' : 'sh2.rcycle.stopped'),

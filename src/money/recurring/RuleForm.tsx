@@ -6,7 +6,7 @@ import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
-import { useForm } from '../../ui/listing/useForm';
+import { useFormOf } from '../../ui/listing/useForm';
 import { themedStyles } from '../../ui/theme/tokens';
 import { draftOf, fieldsOf, mistakesIn } from './ruleFields';
 import { weekdayText } from './ruleText';
@@ -26,7 +26,7 @@ const WEEKDAYS = [0, 1, 2, 3, 4, 5, 6];
 /** Sets what is booked by itself, and when. */
 export function RuleForm({ rule, writes, onCancel, onSubmit }: RuleFormProps) {
   const t = useT();
-  const form = useForm(() => fieldsOf(rule), mistakesIn);
+  const form = useFormOf(rule, fieldsOf, mistakesIn);
   const { freq, dayOfMonth, dayOfWeek } = form.fields;
   const disabled = writes.busy;
 

@@ -39,6 +39,10 @@ const sendNew = createSendOnce('/recurring');
 /** Sets a new rule; one, though the user tries again after a lost answer. */
 export const createRecurring = (draft: RecurringRuleDraft) => sendNew(draft);
 
-/** Changes a rule, or only stops it or lets it go on. */
-export const updateRecurring = (id: number, body: RecurringRuleDraft | { enabled: boolean }) =>
-  request(`/recurring/${id}`, { method: 'PUT', body });
+/** Changes a rule; `seen` is how the user saw it, so that what others have changed since stays. */
+export const updateRecurring = (id: number, draft: RecurringRuleDraft, seen: RecurringRuleDraft) =>
+  request(`/recurring/${id}`, { method: 'PUT', body: { ...draft, seen } });
+
+/** Stops a rule or lets it go on. */
+export const switchRecurring = (id: number, enabled: boolean) =>
+  request(`/recurring/${id}`, { method: 'PUT', body: { enabled } });

@@ -5,21 +5,23 @@ import { useT } from '../../i18n/i18n';
 import { FormField } from '../../ui/kit/FormField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
-import { useForm } from '../../ui/listing/useForm';
-import type { SavingPlan } from './service';
+import { useFormOf } from '../../ui/listing/useForm';
+import type { SavingChanges, SavingPlan } from './service';
 
 interface EditPlanProps {
   plan: SavingPlan;
   writes: SheetWrites;
   onCancel: () => void;
-  onSave: (changes: Pick<SavingPlan, 'title' | 'amount'>) => void;
+  onSave: (changes: SavingChanges) => void;
 }
+
+const fieldsOf = ({ title, amount }: SavingPlan) => ({ title, amount: String(amount) });
 
 /** Changes a plan's name and, where each period takes the same, how much that is. */
 export function EditPlan({ plan, writes, onCancel, onSave }: EditPlanProps) {
   const t = useT();
   const isFixed = plan.engine === 'A';
-  const form = useForm({ title: plan.title, amount: String(plan.amount) }, (fields) => ({
+  const form = useFormOf(plan, fieldsOf, (fields) => ({
     title: fields.title.trim() ? undefined : 'sh.saving.nameErr',
     amount: isFixed && !(readSum(fields.amount) > 0) ? 'sh.saving.amountErr' : undefined,
   }));

@@ -18,7 +18,7 @@ import { EditPlan } from './EditPlan';
 import { Progress, StatusTag } from './Progress';
 import { cadenceText, methodText, savedText, thisPeriodText } from './planText';
 import { Records } from './Records';
-import type { SavingPlan } from './service';
+import type { SavingChanges, SavingPlan } from './service';
 
 /** What the user is asked before it is done. */
 export type Step = 'checkin' | 'pause' | 'delete';
@@ -29,7 +29,12 @@ interface PlanPaperProps {
   asksAtOnce: boolean;
   writes: SheetWrites;
   onStep: (step: Step | 'resume') => void;
-  onEdit: (changes: Pick<SavingPlan, 'title' | 'amount'>) => Promise<boolean>;
+  /** `onNewer` gets the plan where somebody else has changed the same since it was seen. */
+  onEdit: (
+    seen: SavingPlan,
+    changes: SavingChanges,
+    onNewer: (newer: SavingPlan) => void,
+  ) => Promise<boolean>;
 }
 
 /** One plan in full, and what can be done about it. */
@@ -38,16 +43,16 @@ export function PlanPaper({ plan, asksAtOnce, writes, onStep, onEdit }: PlanPape
   const online = useOnline();
   const [begun, setBegun] = useState({
     what: (asksAtOnce ? 'checkin' : null) as Step | 'edit' | null,
-    savedPeriods: plan.savedPeriods,
+    seen: plan,
   });
   // Once a period is saved, also by somebody else, the question about it has its answer.
-  const isAnswered = begun.what === 'checkin' && begun.savedPeriods !== plan.savedPeriods;
+  const isAnswered = begun.what === 'checkin' && begun.seen.savedPeriods !== plan.savedPeriods;
   const open = isAnswered ? null : begun.what;
   const [listing, setListing] = useState(false);
   const [edited, setEdited] = useState(false);
   const isActive = !plan.done && plan.status !== 'paused';
 
-  const show = (what: typeof open) => setBegun({ what, savedPeriods: plan.savedPeriods });
+  const show = (what: typeof open) => setBegun({ what, seen: plan });
 
   /** The paper hides what the sheet could say. */
   function begin(what: typeof open) {
@@ -60,11 +65,12 @@ export function PlanPaper({ plan, asksAtOnce, writes, onStep, onEdit }: PlanPape
   if (open === 'edit') {
     return (
       <EditPlan
-        plan={plan}
+        plan={begun.seen}
         writes={writes}
         onCancel={() => begin(null)}
         onSave={async (changes) => {
-          if (!(await onEdit(changes))) return;
+          const takeOver = (newer: SavingPlan) => setBegun({ what: 'edit', seen: newer });
+          if (!(await onEdit(begun.seen, changes, takeOver))) return;
           setEdited(true);
           show(null);
         }}

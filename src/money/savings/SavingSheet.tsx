@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { unlessNewer } from '../../core/net/apiError';
 import { ClosedFeature } from '../../core/net/closedFeature';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -23,6 +24,7 @@ import {
   fetchSavings,
   type SavingDraft,
   type SavingPlan,
+  switchSaving,
   updateSaving,
 } from './service';
 import { headingOf, shelfOf, subtitleOf } from './shelf';
@@ -40,11 +42,11 @@ const readSavings = () => readOf('savings', fetchSavings);
 const STEPS = {
   checkin: { write: checkinSaving, done: 'sh2.sav.checkinOk' },
   resume: {
-    write: ({ id }: SavingPlan) => updateSaving(id, { status: 'active' }),
+    write: ({ id }: SavingPlan) => switchSaving(id, 'active'),
     done: 'sh2.sav.resumeOk',
   },
   pause: {
-    write: ({ id }: SavingPlan) => updateSaving(id, { status: 'paused' }),
+    write: ({ id }: SavingPlan) => switchSaving(id, 'paused'),
     done: 'sh2.sav.pauseOk',
   },
   delete: { write: ({ id }: SavingPlan) => deleteSaving(id), done: 'sh2.sav.deleteOk' },
@@ -120,8 +122,11 @@ function Jars(props: SavingSheetProps) {
                 asksAtOnce={opened?.asks ?? false}
                 writes={writes}
                 onStep={(step) => take(plan, step)}
-                onEdit={(changes) =>
-                  writes.save(() => updateSaving(plan.id, changes), t('sh2.sav.editOk'))
+                onEdit={(seen, changes, onNewer) =>
+                  writes.save(
+                    () => unlessNewer(updateSaving(seen, changes), onNewer),
+                    t('sh2.sav.editOk'),
+                  )
                 }
               />
             )}

@@ -58,11 +58,16 @@ export const fetchSavings = () =>
 /** Makes a new plan; one, though the user tries again after a lost answer. */
 export const createSaving: (draft: SavingDraft) => Promise<void> = createSendOnce('/savings');
 
-/** Stops a plan, lets it go on, or changes its name and what a period takes. */
-export const updateSaving = (
-  id: SavingPlan['id'],
-  body: Pick<SavingPlan, 'status'> | Pick<SavingPlan, 'title' | 'amount'>,
-) => request(`/savings/${id}`, { method: 'PATCH', body });
+/** Stops a plan or lets it go on. */
+export const switchSaving = (id: SavingPlan['id'], status: SavingPlan['status']) =>
+  request(`/savings/${id}`, { method: 'PATCH', body: { status } });
+
+/** What the user can change of a plan. */
+export type SavingChanges = Pick<SavingPlan, 'title' | 'amount'>;
+
+/** Changes a plan as the user saw it; what others have changed since stays. */
+export const updateSaving = ({ id, title, amount }: SavingPlan, changes: SavingChanges) =>
+  request(`/savings/${id}`, { method: 'PATCH', body: { ...changes, seen: { title, amount } } });
 
 export const deleteSaving = (id: SavingPlan['id']) =>
   request(`/savings/${id}`, { method: 'DELETE' });

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { joined } from '../../core/joined';
 import { t } from '../../i18n/i18n';
 
 /** The key of what is wrong with each field; empty when nothing is. */
@@ -47,4 +48,22 @@ export function useForm<Fields extends object>(
       return Object.values(found).every((mistake) => !mistake);
     },
   };
+}
+
+/**
+ * The form of a thing that others may change too. It begins with what it holds; another state of the thing,
+ * such as a refusal brings, is taken over around what the user has typed.
+ */
+export function useFormOf<Thing, Fields extends object>(
+  thing: Thing,
+  fieldsOf: (thing: Thing) => Fields,
+  mistakesIn?: (fields: Fields) => Mistakes<Fields>,
+) {
+  const form = useForm(() => fieldsOf(thing), mistakesIn);
+  const [before, setBefore] = useState({ thing });
+  if (thing !== before.thing) {
+    setBefore({ thing });
+    form.change(joined(fieldsOf(before.thing), form.fields, fieldsOf(thing)).thing);
+  }
+  return form;
 }

@@ -1,3 +1,4 @@
+import { joined } from '../../../core/joined';
 import type { PaidFrom } from '../../accounts';
 import { currencyCalled } from '../../currencies';
 import { type MoneyForm, moneyOf } from '../../entryForm/moneyForm';
@@ -37,13 +38,8 @@ export function formOf(record: LedgerRecord): EditForm {
 }
 
 /** What the user has put into the form of an entry, in that of a newer state of it. */
-export function carriedOver(form: EditForm, before: LedgerRecord, newer: LedgerRecord): EditForm {
-  const untouched = new Map<string, unknown>(Object.entries(formOf(before)));
-  const typed = Object.entries(form).filter(
-    ([field, value]) => JSON.stringify(value) !== JSON.stringify(untouched.get(field)),
-  );
-  return { ...formOf(newer), ...Object.fromEntries(typed) };
-}
+export const carriedOver = (form: EditForm, before: LedgerRecord, newer: LedgerRecord): EditForm =>
+  joined(formOf(before), form, formOf(newer)).thing;
 
 /** What an entry has been paid with so far; it may be gone, or another member's own. */
 export function paidWithOf(record: LedgerRecord): PaidFrom | null {

@@ -1,7 +1,8 @@
+import { unlessNewer } from '../../../core/net/apiError';
 import { t } from '../../../i18n/i18n';
 import type { Category } from '../../categories';
 import { mistakeIn } from '../../entryForm/moneyForm';
-import { type LedgerRecord, newerIn, updateRecordRow } from '../../records';
+import { type LedgerRecord, updateRecordRow } from '../../records';
 import { offerToLearn } from '../learning/offerToLearn';
 import { isPending } from '../rowTexts';
 import type { RecordsScreen } from '../screen';
@@ -25,13 +26,8 @@ export async function saveRecord(
   let waits = false;
   const saved = await screen.write(
     async () => {
-      try {
-        waits = isPending(await updateRecordRow(record, changesIn(form, record)));
-      } catch (error) {
-        const newer = newerIn(error);
-        if (newer) onNewer(newer);
-        throw error;
-      }
+      const change = updateRecordRow(record, changesIn(form, record));
+      waits = isPending(await unlessNewer(change, onNewer));
     },
     () => (waits ? 'rec.pendingHint' : 'rec.saved'),
   );
