@@ -131,10 +131,19 @@ const inCategory = (id: number) => ({
   values: [id, id],
 });
 
+/** The condition that an entry is about a thing, by its category or its remark. */
+export const isAboutThing = (thing: Thing): Condition =>
+  'remark' in thing ? speaksOf(thing.remark) : inCategory(thing.category_id);
+
 interface Condition {
   condition: string;
   values: SQLInputValue[];
 }
+
+const allOf = (conditions: readonly Condition[]): Condition => ({
+  condition: conditions.map(({ condition }) => condition).join(' AND '),
+  values: conditions.flatMap(({ values }) => values),
+});
 
 const anyOf = (conditions: readonly Condition[]): Condition => ({
   condition: `(${conditions.map(({ condition }) => condition).join(' OR ')})`,
@@ -155,7 +164,17 @@ function isAbout(familyId: number, things: readonly Thing[]): Condition {
                 AND ${speaks.condition}`,
     values: [anyRemarkQuery(familyId, words), ...speaks.values],
   };
-  return anyOf([...categories, spokenOf]);
+  return anyOf([...categories, spokenOf, refundsOf(words)]);
+}
+
+/** Refunds of entries whose remarks speak of some words, but whose own remarks don't. */
+function refundsOf(words: readonly string[]): Condition {
+  const { condition, values } = anyOf(words.map(speaksOf));
+  return {
+    condition: `entry.type = 'refund' AND NOT ${condition}
+                AND EXISTS (SELECT 1 FROM records WHERE id = entry.refund_of AND ${condition})`,
+    values: [...values, ...values],
+  };
 }
 
 const wordsIn = (things: readonly Thing[]) =>
@@ -180,12 +199,7 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
     // What is in a category may say anything.
     ...(words[0] && words.length === things.length ? [anyRemarkQuery(user.familyId, words)] : []),
   ];
-  if (searches[0]) where('record_search MATCH ?', searches.join(' AND '));
   if (remark) where("remark LIKE ? ESCAPE '\\'", remarkPattern(remark));
-  if (things.length > 0) {
-    const { condition, values: bound } = isAbout(user.familyId, things);
-    where(condition, ...bound);
-  }
   where('entry.family_id = ?', user.familyId);
   where('entry.book = ?', bookOf(filters.scope));
   where("(entry.visibility = 'family' OR entry.user_id = ?)", user.id);
@@ -195,6 +209,7 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
   if (filters.member === 'ta') where(`${PAYER} <> ?`, user.id);
   if (filters.author === 'me') where('entry.user_id = ?', user.id);
   if (filters.author === 'ta') where('entry.user_id <> ?', user.id);
+  if (filters.sort === 'largest') where("confirm_status = 'confirmed'");
   if (filters.visibility) where('entry.visibility = ?', filters.visibility);
   if (filters.type) where('entry.type = ?', filters.type);
   if (filters.start) where('record_date >= ?', filters.start);
@@ -218,27 +233,49 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
     where('entry.id IN (SELECT id FROM records WHERE card_id = ?)', filters.card_id);
   }
 
-  // The search index gives its hits by day, as the list does.
-  const [source, order]: [string, string[]] = searches[0]
-    ? [
-        'record_search CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647',
-        ['record_search.rowid'],
-      ]
-    : ['records entry', ['record_date', 'entry.id']];
-  if (filters.sort === 'largest') {
-    where("confirm_status = 'confirmed'");
-    order.unshift('coalesce(entry.own_share, entry.value)');
-  }
   const direction = filters.sort === 'date_asc' ? 'ASC' : 'DESC';
+  const bounds = [pageSize, (page - 1) * pageSize];
+  const rest = { condition: conditions.join(' AND '), values };
+  const found = allOf([
+    ...(searches[0]
+      ? [{ condition: 'record_search MATCH ?', values: [searches.join(' AND ')] }]
+      : []),
+    ...(things.length > 0 ? [isAbout(user.familyId, things)] : []),
+    rest,
+  ]);
+  // The search index gives its hits by day, as the list does.
+  const inIndex =
+    'record_search CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647';
+
+  // What came back is about what it refunds; the index only knows its own remark.
+  if (searches[0] && words[0] && !remark && !filters.type) {
+    const refunds = allOf([refundsOf(words), rest]);
+    return db
+      .all<LedgerRecord>(
+        `${SELECT} FROM (SELECT record_search.rowid AS place FROM ${inIndex} WHERE ${found.condition}
+                         UNION ALL
+                         SELECT position FROM records entry WHERE ${refunds.condition}
+                         ORDER BY place ${direction} LIMIT ? OFFSET ?)
+                        CROSS JOIN records entry ON entry.id = place & 2147483647 ${JOINS}
+          ORDER BY place ${direction}`,
+        user.id,
+        ...found.values,
+        ...refunds.values,
+        ...bounds,
+      )
+      .map(inYuan);
+  }
+
+  const order = searches[0] ? ['record_search.rowid'] : ['record_date', 'entry.id'];
+  if (filters.sort === 'largest') order.unshift('coalesce(entry.own_share, entry.value)');
   return db
     .all<LedgerRecord>(
-      `${SELECT} FROM ${source} ${JOINS}
-        WHERE ${conditions.join(' AND ')}
+      `${SELECT} FROM ${searches[0] ? inIndex : 'records entry'} ${JOINS}
+        WHERE ${found.condition}
         ORDER BY ${order.map((column) => `${column} ${direction}`).join(', ')} LIMIT ? OFFSET ?`,
       user.id,
-      ...values,
-      pageSize,
-      (page - 1) * pageSize,
+      ...found.values,
+      ...bounds,
     )
     .map(inYuan);
 }

@@ -262,19 +262,19 @@ test('a question about something is answered for its category or for what the re
   expect(await spentOn('Food', ben)).toEqual([42, 2, 2]);
   expect(await spentOn('eating out')).toEqual([42, 2, 2]);
   expect(await spentOn('买菜')).toEqual([12, 1, 1]);
-  expect(await spentOn('打车')).toEqual([87, 2, 3]);
-  expect(await spentOn('打车费')).toEqual([87, 2, 3]);
-  expect(await spentOn('打车', ben)).toEqual([80, 1, 2]);
-  expect(await spentOn('打车', ben, '&start=2024-05-06&end=2024-05-06')).toEqual([50, 1, 2]);
+  expect(await spentOn('打车')).toEqual([87, 3, 4]);
+  expect(await spentOn('打车费')).toEqual([87, 3, 4]);
+  expect(await spentOn('打车', ben)).toEqual([80, 2, 3]);
+  expect(await spentOn('打车', ben, '&start=2024-05-06&end=2024-05-06')).toEqual([50, 1, 3]);
   expect(await spentOn('买青菜')).toEqual([12, 1, 1]);
   expect(await spentOn('奶茶')).toEqual([0, 0, 0]);
   expect(await spentOn('老婆', ben)).toEqual([122, 4, 5]);
   expect(await spentOn('安娜')).toEqual([129, 5, 6]);
 
   // Of one member, of several things, and of what came in.
-  expect(await spentOn('老婆、打车', ben)).toEqual([80, 1, 2]);
+  expect(await spentOn('老婆、打车', ben)).toEqual([80, 2, 3]);
   expect(await spentOn('我、打车', ben)).toEqual([0, 0, 0]);
-  expect(await spentOn('吃饭、打车')).toEqual([129, 4, 5]);
+  expect(await spentOn('吃饭、打车')).toEqual([129, 5, 6]);
   const many = encodeURIComponent('面、'.repeat(11));
   expect(await anna.ask('GET', `/records?about=${many}`)).toBe(400);
   // Who lives alone asks about nobody else's.
@@ -291,7 +291,71 @@ test('a question about something is answered for its category or for what the re
     expense: 0,
     income: 25,
     count: 1,
+    refunded_later: 0,
   });
+});
+
+test('a refund lowers the month in which it came, and the answer for an earlier one tells of it', async () => {
+  const { anna, stranger, entry, categoryOf } = await startHousehold();
+  const category_id = await categoryOf('服装鞋帽');
+  const coat = entry({ amount: 800, remark: '外套', category_id, record_date: '2024-03-09' });
+  const { id: refund_of } = await anna.ask('POST', '/records', coat);
+  const refund = {
+    type: 'refund',
+    refund_of,
+    amount: 300,
+    remark: '退款',
+    record_date: '2024-04-02',
+  };
+  await anna.ask('POST', '/records', refund);
+
+  for (const word of ['外套', '衣服', '我', '我、外套']) {
+    const about = (month: string) =>
+      `${encodeURIComponent(word)}&start=2024-${month}-01&end=2024-${month}-30`;
+    const answers = await Promise.all(
+      ['03', '04'].map(async (month) => {
+        const { income, ...sums } = await anna.ask('GET', `/stats/spent-on?word=${about(month)}`);
+        const listed = await anna.ask('GET', `/records?about=${about(month)}`);
+        return { ...sums, listed: listed.map(({ spent }: { spent: number }) => spent) };
+      }),
+    );
+    expect(answers, word).toEqual([
+      { expense: 800, count: 1, refunded_later: 300, listed: [800] },
+      { expense: -300, count: 1, refunded_later: 0, listed: [-300] },
+    ]);
+  }
+  const said = await anna.ask('POST', '/ai/chat', {
+    text: '2024年3月外套花了多少',
+    history: [],
+    lang: 'zh',
+  });
+  expect(said.reply).toMatch(/800\.00.*后来退回 ¥300\.00/);
+
+  // Of a group's entry only the own part counts, before and after.
+  const { id, invite_code: code } = await anna.ask('POST', '/groups', { name: '海边' });
+  await stranger.ask('POST', '/groups/join', { code });
+  await anna.ask('POST', `/groups/${id}/open`);
+  const hotel = { amount: 400, record_date: '2024-05-01', remark: '民宿 #海边之旅' };
+  await anna.ask('POST', `/groups/${id}/records`, {
+    ...hotel,
+    visibility: 'family',
+    client_key: 'hotel',
+  });
+  const [paid] = await anna.ask('GET', '/records?remark=民宿');
+  const half = { type: 'refund', refund_of: paid.id, amount: 200, record_date: '2024-05-02' };
+  await anna.ask('POST', '/records', half);
+  const { items } = await anna.ask('GET', '/topics');
+  expect(
+    items.map(({ name, expense }: { name: string; expense: number }) => [name, expense]),
+  ).toEqual(
+    expect.arrayContaining([
+      ['海边', 100],
+      ['海边之旅', 100],
+    ]),
+  );
+  const may = 'start=2024-05-01&end=2024-05-31';
+  expect(await anna.ask('GET', `/stats/spent-on?word=民宿&${may}`)).toMatchObject({ expense: 100 });
+  expect((await anna.ask('GET', '/reports/monthly?month=2024-05')).trip.total).toBe(100);
 });
 
 test('a refund lowers what it belongs to, whoever notes it', async () => {

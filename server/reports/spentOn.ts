@@ -1,6 +1,7 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { askedFor } from '../ledger/askedFor.ts';
+import { askedFor, type Thing } from '../ledger/askedFor.ts';
+import { isAboutThing } from '../ledger/list.ts';
 import { positionOf, remarkQuery, speaksOf } from '../ledger/search.ts';
 import { spansBetween } from '../ledger/totals.ts';
 import { toYuan } from '../values/cents.ts';
@@ -14,23 +15,72 @@ interface Sum {
 }
 
 /**
- * What was spent, less what was refunded, on what some words name, or by whom; of salaries, and where it
- * is asked for, what came in.
+ * What was spent on what some words name, or by whom; of salaries, and where it is asked for, what came
+ * in. What was refunded lowers the days on which it came back: `refunded_later` tells what came back after
+ * these days of what was bought in them.
  */
 export function spentOn(db: Database, user: User, words: string, range: Range, type?: 'income') {
   const { user_id, things } = askedFor(db, user, words, { ...range, type });
-  const sums = things.map((thing) =>
-    'remark' in thing
-      ? inRemarks(db, user, thing.remark, range, user_id, type)
-      : inTotals(db, user, range, user_id, type, thing.category_id),
-  );
-  if (things.length === 0) sums.push(inTotals(db, user, range, user_id, type));
+  const asked = things.length > 0 ? things : [null];
+  let later = 0;
+  const sums = asked.map((thing) => {
+    const back = type ? NOTHING_BACK : moneyBack(db, user, thing, range, user_id);
+    later += back.later;
+    if (thing === null || 'category_id' in thing) {
+      return inTotals(db, user, range, user_id, type, thing?.category_id);
+    }
+    const { spent, earned, count } = inRemarks(db, user, thing.remark, range, user_id, type);
+    return { spent: spent - back.now, earned, count: count + back.count };
+  });
   const total = (of: keyof Sum) => sums.reduce((sum, each) => sum + each[of], 0);
   return {
     expense: toYuan(total('spent')),
     income: toYuan(total('earned')),
     count: total('count'),
+    refunded_later: toYuan(later),
   };
+}
+
+interface MoneyBack {
+  /** On the days that are asked about, in so many refunds. */
+  now: number;
+  count: number;
+  /** After them, of what was bought in them. */
+  later: number;
+}
+
+const NOTHING_BACK: MoneyBack = { now: 0, count: 0, later: 0 };
+
+/** What came back of one thing, or of all, as far as the user sees it. */
+function moneyBack(
+  db: Database,
+  user: User,
+  thing: Thing | null,
+  { start, end }: Range,
+  member?: number,
+): MoneyBack {
+  const { condition, values } = thing ? isAboutThing(thing) : { condition: '1', values: [] };
+  const found = db.get<MoneyBack>(
+    `SELECT coalesce(sum(iif(record_date <= ?, back, 0)), 0) AS now,
+            coalesce(sum(record_date <= ?), 0) AS count,
+            coalesce(sum(iif(record_date > ? AND paid_on BETWEEN ? AND ?, back, 0)), 0) AS later
+       FROM (SELECT refund.record_date, refund.category_id, coalesce(refund.own_share, refund.value) AS back,
+                    paid.record_date AS paid_on, paid.remark
+               FROM records refund JOIN records paid ON paid.id = refund.refund_of
+              WHERE refund.family_id = ? AND refund.book = 'home' AND refund.record_date >= ?
+                AND refund.type = 'refund' AND paid.type = 'expense'
+                AND refund.voided_at IS NULL AND refund.confirm_status = 'confirmed'
+                AND (refund.visibility = 'family' OR refund.user_id = ?)
+                AND paid.user_id = coalesce(?, paid.user_id))
+      WHERE ${condition}`,
+    ...[end, end, end, start, end],
+    user.familyId,
+    start,
+    user.id,
+    member ?? null,
+    ...values,
+  );
+  return found ?? NOTHING_BACK;
 }
 
 /** Only of entries that the user sees: what somebody keeps private counts for the home, but not by name. */
@@ -64,7 +114,7 @@ function inTotals(
   return found ?? { spent: 0, earned: 0, count: 0 };
 }
 
-/** Only of entries that the user sees. */
+/** What was paid or came in, before refunds. Only of entries that the user sees. */
 function inRemarks(
   db: Database,
   user: User,
@@ -76,9 +126,7 @@ function inRemarks(
   const { condition, values } = speaksOf(word);
   const found = db.get<{ sum: number; count: number }>(
     `SELECT count(*) AS count,
-            coalesce(sum(coalesce(own_share, value) - coalesce(
-              (SELECT sum(value) FROM records refund
-                WHERE refund.refund_of = entry.id AND refund.voided_at IS NULL), 0)), 0) AS sum
+            coalesce(sum(coalesce(own_share, value)), 0) AS sum
        FROM record_search
             CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647
       WHERE record_search MATCH ? AND record_search.rowid BETWEEN ? AND ?

@@ -30,6 +30,8 @@ export interface SpentOn {
   /** Above 0 only for sources of income. */
   income: number;
   count: number;
+  /** What came back after the days that were asked about, of what was bought in them. */
+  refunded_later: number;
 }
 
 /** The spending of some days on what a word names: a category, or a part of the remarks. */

@@ -115,7 +115,7 @@ function sumsFor(
     const percent = Math.round((expense / all.expense) * 100);
     return inLanguage(language, `，占支出的 ${percent}%`, `, ${percent}% of all spending`);
   };
-  const told = sums.map(({ thing, expense, income, count }) => {
+  const told = sums.map(({ thing, expense, income, count, refunded_later }) => {
     const isMe = ME.test(thing);
     const about = asked(
       { ...query, who: isMe ? thing : who, keyword: isMe ? null : thing },
@@ -127,7 +127,15 @@ function sumsFor(
         language,
         `${about}一共 ${sum}，${count} 笔`,
         `${sum}${type === 'income' ? ' came in' : ''}${about}, ${count} ${count === 1 ? 'entry' : 'entries'}`,
-      ) + shareOf(expense)
+      ) +
+      shareOf(expense) +
+      (refunded_later > 0
+        ? inLanguage(
+            language,
+            `，后来退回 ${money(refunded_later)}`,
+            `, ${money(refunded_later)} of it refunded later`,
+          )
+        : '')
     );
   });
   return days + inLanguage(language, `，${told.join('；')}。`, `: ${told.join('; ')}.`);

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { money } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
-import { useT } from '../../i18n/i18n';
+import { fill, useT } from '../../i18n/i18n';
 import { fetchSpentOn } from '../../reports/service';
 import { IcBig } from '../kit/IcBig';
 import { IcSub } from '../kit/IcSub';
@@ -38,6 +38,9 @@ function Spent({ query, thing, onUnauthorized }: SpendingProps & { thing: string
         {money(cameIn ? data.income : data.expense)}
       </IcBig>
       <IcSub>{[about, entries].join(' · ')}</IcSub>
+      {data.refunded_later > 0 && (
+        <IcSub>{fill(t('ms.card.refundedLater'), { sum: money(data.refunded_later) })}</IcSub>
+      )}
     </View>
   );
 }

@@ -20,6 +20,10 @@ texts('ms.card', {
   monthHeader: ['糯糯 · 本月支出', 'Pemmo · This month'],
   monthEmpty: ['这个月还没有账', 'No records this month yet'],
   monthExpense: ['本月支出', 'Spent this month'],
+  refundedLater: [
+    '后来退回 {sum}，算在退款的那个月。',
+    '{sum} of it came back later and counts in the month when it did.',
+  ],
   monthFootnotePrefix: ['由 ', 'From '],
   monthFootnoteSuffix: [' 笔加出来', ' [entry|entries]'],
   assetHeader: ['糯糯 · 家里的物', 'Pemmo · Household items'],
