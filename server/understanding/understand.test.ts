@@ -1077,7 +1077,6 @@ table('things at home', understood, [
   ],
   ['家里买了冰箱花了3200', { record: { amount: 3200 } }],
   ['记个物 冰箱 3000', { asset: { name: '冰箱', amount: 3000 } }],
-  ['记住孩子的鞋码是32', { intent: 'unknown' }],
   ['雨伞放在门口的柜子里', { asset: { name: '雨伞', note: '门口的柜子里' } }],
   ['the drill is under the stairs', { asset: { name: 'drill', note: 'under the stairs' } }],
   ['parked on level 4, bay 12', { asset: { name: 'car', note: 'on level 4, bay 12' } }],
@@ -1192,6 +1191,25 @@ table('money that was neither spent nor earned', understood, [
   ['同事一个月挣一万八', { record: { asks: true } }],
   ['公交卡充了50', { record: { type: 'expense', amount: 50 } }],
   ['提现手续费 1.2', { record: { type: 'expense', amount: 1.2 } }],
+]);
+
+const note = (name: string) => ({ help: { go: 'notes', todo: true, told: { name } } });
+table('what is to be noted', understood, [
+  ['Note: the wifi password is banana42', note('the wifi password is banana42')],
+  ['write this down: locker 217', note('locker 217')],
+  ['make a note that the spare key is under the pot', note('the spare key is under the pot')],
+  ['记一下，wifi密码banana42', note('wifi密码banana42')],
+  ['记住孩子的鞋码是32', note('孩子的鞋码是32')],
+  ['备忘：小宝周末想去爬山', note('小宝周末想去爬山')],
+  [`备忘：${'很长'.repeat(300)}`, note('很长'.repeat(300))],
+  ['note: milk costs 12.8 at Aldi', note('milk costs 12.8 at Aldi')],
+  ['Note: lunch 30', { record: { amount: 30, remark: 'lunch' } }],
+  ['Note: dentist on Friday at 3', { reminder: { title: 'dentist' } }],
+  ['note to self: buy milk', { reminder: { title: 'buy milk' } }],
+  ['记一下，周五晚上去拿快递', { reminder: { title: '拿快递' } }],
+  ['记一下电话费100', { record: { amount: 100 } }],
+  ['记一下密码锁300', { record: { amount: 300 } }],
+  ['记一下我想死', { intent: 'unknown' }],
 ]);
 
 table('market prices and news', understood, [

@@ -1,4 +1,5 @@
 import type { IntentResult } from '../../src/understand/intent.ts';
+import { dangerIn } from '../assistant/talk/reply.ts';
 import { findPeriod } from './days/periods.ts';
 import type { Likely } from './learnt/classifier.ts';
 import { type Kind, kindsOf } from './learnt/kinds.ts';
@@ -20,15 +21,18 @@ import {
   setBudget,
   setCeiling,
   shareCosts,
+  writeNote,
 } from './readers/help.ts';
 import { askWhoever, callByName, passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
+import { noteIn } from './readers/notes.ts';
 import { askToPay } from './readers/payables.ts';
 import { askForPlans, askForThings, askForYear, listSpending, sumUp } from './readers/questions.ts';
 import { notePrice, record, recordWithDebt, recordWithMore } from './readers/records.ts';
 import { callOff, finish, move, turnOffReminder } from './readers/reminderChanges.ts';
 import { askForReminder, remind, remindAtHour, toBuy } from './readers/reminders.ts';
 import { putRight } from './readers/slips.ts';
+import { isChinese } from './wording/traditional.ts';
 
 /** Whether a sentence speaks of days gone by. */
 const isOver = ({ said, today }: Line) => (findPeriod(said, today, 'future')?.to ?? today) < today;
@@ -107,12 +111,29 @@ const LONGEST = 500;
 interface Decision {
   answer: Answer;
   /** Whose reading it is: that of a kind of sentence, or one for which the kind doesn't matter. */
-  by: Kind | 'bill' | 'calculation' | 'recordWithMore' | 'begin' | null;
+  by: Kind | 'bill' | 'calculation' | 'recordWithMore' | 'begin' | 'note' | null;
   kinds: readonly Likely<Kind>[];
 }
 
+/** What somebody asks to have noted may be more than a note. */
+const MORE_THAN_NOTES: readonly IntentResult['intent'][] = ['record', 'reminder'];
+
 /** What a line means by its words alone, and who says so. */
 export function decide(spoken: Line): Decision {
+  const note = noteIn(spoken);
+  if (!note) return read(spoken);
+  const decision = read(spoken);
+  const { intent } = decision.answer;
+  const isMore = note.isNamed ? MORE_THAN_NOTES.includes(intent) : intent !== 'unknown';
+  if (isMore && !note.isSure) return decision;
+  // 帮我记一下 before what to do is no part of it.
+  const rest = read(lineOf(note.words, spoken));
+  if (!note.isSure && MORE_THAN_NOTES.includes(rest.answer.intent)) return rest;
+  if (dangerIn(note.words, isChinese(note.words) ? 'zh' : 'en')) return decision;
+  return { ...decision, answer: writeNote(spoken, note.words) ?? decision.answer, by: 'note' };
+}
+
+function read(spoken: Line): Decision {
   const right = putRight(spoken.text);
   const line = right ? lineOf(right, spoken) : spoken;
   const kinds = kindsOf(line);
@@ -159,6 +180,12 @@ export function understand(
   now: string,
   people: readonly string[] = [],
 ): IntentResult {
-  if (text.length > LONGEST) return { text, intent: 'unknown' };
+  if (text.length > LONGEST) {
+    const note = noteIn({ text });
+    return {
+      text,
+      ...((note?.isNamed && writeNote({ text }, note.words)) || { intent: 'unknown' }),
+    };
+  }
   return { text, ...decide(lineOf(text, { now, people })).answer };
 }

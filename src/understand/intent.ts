@@ -195,11 +195,11 @@ export interface ParsedHelp {
   told?: ToldMoney;
 }
 
-/** What a sentence told of money that isn't an entry: a debt, a budget, something to save for. */
+/** What a sentence told that isn't an entry: a debt, a budget, something to save for, words to be noted. */
 export interface ToldMoney {
   /** In yuan, above 0. */
   amount?: number | null;
-  /** Of whom or what it speaks. */
+  /** Of whom or what it speaks; all that a note shall say. */
   name?: string | null;
   /** Whether the money comes to the user or leaves them. */
   direction?: 'in' | 'out' | null;

@@ -14,9 +14,10 @@ const PAGES = [
   'debts',
   'cards',
   'installments',
+  'notes',
 ] as const;
 
-/** What was said to a money sheet, for it to begin a task with. */
+/** What was said to a sheet, for it to begin a task with. */
 export interface PageCommand extends ToldMoney {
   page: (typeof PAGES)[number];
   /** To be called once the task is stored: until then the sentence waits on the phone. */

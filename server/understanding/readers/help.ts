@@ -9,7 +9,7 @@ import { HELP_TOPICS, type HelpTopic } from './helpTopics.ts';
 import { isLoanAlone, toldOfGoal, toldTo } from './told.ts';
 
 function answer(
-  { text }: Line,
+  { text }: Pick<Line, 'text'>,
   topic: HelpTopic,
   more?: Pick<ParsedHelp, 'todo' | 'told'>,
 ): Answer {
@@ -175,6 +175,12 @@ export const guideTo =
     const topic = HELP_TOPICS.find((known) => known.id === id);
     return topic ? answer(line, topic) : null;
   };
+
+/** Opens a new note with words in it. */
+export function writeNote(line: Pick<Line, 'text'>, words: string): Answer | null {
+  const topic = HELP_TOPICS.find(({ id }) => id === 'notes');
+  return topic ? answer(line, topic, { todo: true, told: { name: words } }) : null;
+}
 
 /** More money for a goal that the family has. */
 export const saveForGoal: Reader = (line) => {

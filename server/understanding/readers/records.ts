@@ -5,7 +5,7 @@ import { entriesIn } from './entries.ts';
 import { entryOf } from './entry.ts';
 import { dateIn } from './entryDay.ts';
 import { isLeftInShop, isPriceToKeep } from './hearsay.ts';
-import { guideTo, nothingToRecord } from './help.ts';
+import { nothingToRecord, writeNote } from './help.ts';
 import { remind } from './reminders.ts';
 import { isLoanAlone } from './told.ts';
 
@@ -33,7 +33,8 @@ export const record: Reader = (line) => {
 };
 
 /** A price that nobody paid goes among the notes. */
-export const notePrice: Reader = (line) => (isPriceToKeep(line) ? guideTo('notes')(line) : null);
+export const notePrice: Reader = (line) =>
+  isPriceToKeep(line) ? writeNote(line, line.text) : null;
 
 /** What asks to be reminded. */
 const ASKS =

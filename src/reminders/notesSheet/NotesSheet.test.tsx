@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { listReceipts } from '../../account/deletion/receipts';
 import { clearUid, saveUid } from '../../core/net/session';
 import { fakeServer } from '../../testServer';
+import { setPendingPageCommand } from '../../understand/pageCommand';
 import { NotesSheet } from './NotesSheet';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
@@ -91,4 +92,22 @@ test('a note that is only looked at isn’t kept open; deleting one leaves a rec
   expect(await listReceipts()).toEqual([
     { receipt_id: 'R1', at: expect.any(Number), scope: 'note' },
   ]);
+});
+
+test('what was said to be noted is written already, behind a note that was begun before', async () => {
+  const first = await open();
+  await press('写一条');
+  write('写点什么…', '还没写完');
+  first.unmount();
+  const onStored = vi.fn();
+  setPendingPageCommand({ page: 'notes', name: 'wifi密码是banana42', onStored });
+  await open();
+  server.answers['POST /notes'] = { data: null };
+  expect(screen.getByLabelText('写点什么…')).toHaveProperty('value', '还没写完');
+  await press('存下');
+  expect(onStored).not.toHaveBeenCalled();
+  expect(screen.getByLabelText('标题（可不填）')).toHaveProperty('value', 'wifi密码是banana42');
+  await press('存下');
+  expect(onStored).toHaveBeenCalledOnce();
+  expect(screen.getByText('（无标题）')).toBeTruthy();
 });

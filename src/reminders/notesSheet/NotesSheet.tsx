@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Text } from 'react-native';
 import { addReceipt } from '../../account/deletion/receipts';
 import { useOnline } from '../../core/net/connection';
@@ -17,6 +17,7 @@ import { Banner } from '../../ui/listing/Banner';
 import { Listing } from '../../ui/listing/Listing';
 import { ReadMore } from '../../ui/listing/ReadMore';
 import { textStyles } from '../../ui/listing/textStyles';
+import { takePendingPageCommand } from '../../understand/pageCommand';
 import { createNote, deleteNote, getNote, listNotes, type NoteRow, updateNote } from '../notes';
 import { EMPTY_DRAFT, useDraft } from './draft';
 import { NoteEditor } from './NoteEditor';
@@ -52,9 +53,22 @@ function OpenNotes({ user, list, writes, ...props }: OpenNotesProps) {
   const t = useT();
   const online = useOnline();
   const opening = useWrites(props);
-  const { draft, open, change } = useDraft(user);
+  const { draft, open, begin, change } = useDraft(user);
+  const [told] = useState(() => takePendingPageCommand('notes'));
+  const [telling, setTelling] = useState<'waits' | 'written' | 'over'>(told ? 'waits' : 'over');
   const [asked, ask] = useState<Suggestion | null>(null);
   const [deleting, setDeleting] = useState(false);
+
+  const beginTold = useEffectEvent(async () => {
+    if (told?.name && (await begin(told.name))) setTelling('written');
+  });
+  // A note that was begun before comes first.
+  const waits = telling === 'waits';
+  const isWriting = draft !== null;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what was told may begin once nothing is written
+  useEffect(() => {
+    if (waits) void beginTold();
+  }, [waits, isWriting]);
 
   const openNote = (id: number) =>
     opening.write(async () => {
@@ -64,6 +78,7 @@ function OpenNotes({ user, list, writes, ...props }: OpenNotesProps) {
 
   function leave() {
     writes.setError('');
+    if (telling === 'written') setTelling('over');
     open(null);
   }
 
@@ -75,6 +90,10 @@ function OpenNotes({ user, list, writes, ...props }: OpenNotesProps) {
     void writes.save(
       async () => {
         await (id === null ? createNote(title, body, remindId) : updateNote(id, { title, body }));
+        if (telling === 'written') {
+          told?.onStored?.();
+          setTelling('over');
+        }
         open(null);
       },
       undefined,

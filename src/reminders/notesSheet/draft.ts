@@ -1,6 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { createListeners } from '../../core/listeners';
 import { keyValue } from '../../core/store/keyValue';
+import { LONGEST_TITLE } from '../notes';
 
 /** A note that is being written. */
 export interface Draft {
@@ -41,6 +42,16 @@ async function bringBack(user: number | null) {
   listeners.tell();
 }
 
+/** Begins a note with these words; false, and nothing happens, while the user is writing another one. */
+async function begin(user: number | null, words: string): Promise<boolean> {
+  await bringBack(user);
+  const begun = drafts.get(user);
+  if (begun) return begun.id === null && [begun.title, begun.body].includes(words);
+  const field = words.length > LONGEST_TITLE ? 'body' : 'title';
+  put(user, { ...EMPTY_DRAFT, [field]: words, begun: true });
+  return true;
+}
+
 /** The note that a user is writing, null without one, and what changes it. */
 export function useDraft(user: number | null) {
   const draft = useSyncExternalStore(listeners.add, () => drafts.get(user) ?? null);
@@ -53,6 +64,7 @@ export function useDraft(user: number | null) {
   return {
     draft,
     open: (next: Draft | null) => put(user, next),
+    begin: (words: string) => begin(user, words),
     change(changes: Partial<Draft>) {
       const now = drafts.get(user);
       if (now) put(user, { ...now, ...changes, begun: true });
