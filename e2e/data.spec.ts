@@ -3,6 +3,7 @@ import { mkdtempSync, readFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import type { Page } from '@playwright/test';
+import { strToU8, zipSync } from 'fflate';
 import { signIn, spend } from './api.ts';
 import { signUp } from './signUp.ts';
 import { tap } from './tap.ts';
@@ -58,6 +59,44 @@ test('a bill comes in, is undone and comes in again, and the ledger goes out', a
     expect.stringContaining('2026-03-03,09:00,收入'),
     '',
   ]);
+});
+
+/** A spreadsheet with so many payments. */
+function spreadsheet(count: number) {
+  const main = 'xmlns="http://schemas.openxmlformats.org/spreadsheetml/2006/main"';
+  const office = 'http://schemas.openxmlformats.org/officeDocument/2006/relationships';
+  const rows = Array.from({ length: count }, (_, at) => ['2026-03-05', `店${at}`, '支出', '30']);
+  const lines = [['日期', '商户', '收/支', '金额'], ...rows].map((cells) =>
+    cells.map((cell) => `<c t="inlineStr"><is><t>${cell}</t></is></c>`),
+  );
+  const parts = {
+    'xl/workbook.xml': `<workbook ${main} xmlns:r="${office}"><sheets><sheet name="a" sheetId="1" r:id="a"/></sheets></workbook>`,
+    'xl/_rels/workbook.xml.rels': `<Relationships xmlns="http://schemas.openxmlformats.org/package/2006/relationships"><Relationship Id="a" Type="${office}/worksheet" Target="worksheets/sheet1.xml"/></Relationships>`,
+    'xl/worksheets/sheet1.xml': `<worksheet ${main}><sheetData>${lines
+      .map((cells, row) => {
+        const placed = cells.map((cell, at) =>
+          cell.replace('<c', `<c r="${'ABCD'[at]}${row + 1}"`),
+        );
+        return `<row r="${row + 1}">${placed.join('')}</row>`;
+      })
+      .join('')}</sheetData></worksheet>`,
+  };
+  return zipSync(
+    Object.fromEntries(Object.entries(parts).map(([name, xml]) => [name, strToU8(xml)])),
+  );
+}
+
+test('a long spreadsheet is read, in the workers that the page may start', async ({
+  page,
+  server,
+}) => {
+  await signUp(page, server.url);
+  await say(page, '导入账单');
+  const chooser = page.waitForEvent('filechooser');
+  await tap(page.getByRole('button', { name: '选一份账单' }));
+  const buffer = Buffer.from(spreadsheet(10_000));
+  await (await chooser).setFiles({ name: '账单.xlsx', mimeType: 'application/zip', buffer });
+  await expect(page.getByText(/^认出 10000 笔/)).toBeVisible();
 });
 
 test('a backup opens with its recovery code and holds every entry and photo', async ({

@@ -1,6 +1,7 @@
 import { textOf } from '../i18n/i18n';
 import type { BillFile } from './billPicker';
 import { chooseFiles } from './browserFiles';
+import { askWorker } from './browserWorker';
 
 const ACCEPTED = [
   '.csv,.txt,.xlsx,text/*,application/vnd.ms-excel,application/octet-stream',
@@ -43,9 +44,12 @@ async function bytesOf(file: File) {
 const startsWith = (bytes: Uint8Array, ...start: number[]) =>
   start.every((byte, index) => bytes[index] === byte);
 
+const spreadsheetWorker = () =>
+  new Worker(new URL('./spreadsheetWorker.ts', import.meta.url), { type: 'module' });
+
 /** The text of a CSV file in any of the usual encodings, or of a spreadsheet. */
 async function readBill(bytes: Uint8Array<ArrayBuffer>): Promise<string> {
-  if (startsWith(bytes, 0x50, 0x4b)) return (await import('./spreadsheet')).spreadsheetText(bytes);
+  if (startsWith(bytes, 0x50, 0x4b)) return askWorker(spreadsheetWorker, bytes);
   if (startsWith(bytes, 0xff, 0xfe)) return new TextDecoder('utf-16le').decode(bytes);
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes);

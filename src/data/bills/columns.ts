@@ -24,11 +24,15 @@ const NAMES = {
     存入金额 存入 credit creditamount moneyin paidin deposit deposits`,
   balance: '账户余额 余额 交易后余额 交易余额 本次余额 balance',
   refunded: '成功退款 退款金额 已退款金额',
-  currency: '币种 交易币种 交易货币 货币 币别 currency',
-  /** What a payment in foreign money came to. */
-  settled: `人民币金额 折人民币金额 折合人民币 交易金额人民币 入账金额 记账金额 结算金额 cnyamount settlementamount
-    billingamount`,
-  settledCurrency: '入账币种 记账币种 结算币种 settlementcurrency billingcurrency',
+  currency: `币种 交易币种 交易货币 货币 币别 货币代码 账户币种 currency currencycode transactioncurrency
+    accountcurrency`,
+  /** What a payment in foreign money came to in yuan. */
+  inYuan: `人民币金额 折人民币金额 折合人民币 折合人民币金额 交易金额人民币 cnyamount amountcny amount(cny) amountincny
+    amountinyuan inyuan incny`,
+  /** And what the account was charged for it, in its own money. */
+  settled: '入账金额 记账金额 结算金额 settlementamount billingamount',
+  settledCurrency:
+    '入账币种 记账币种 结算币种 账户币种 settlementcurrency billingcurrency accountcurrency',
 };
 
 export type Column = keyof typeof NAMES;

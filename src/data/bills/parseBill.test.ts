@@ -130,6 +130,46 @@ test.each<[string, string[], ReturnType<typeof read>]>([
     { rows: [-30], left: [0, 0, 1] },
   ],
   [
+    'whose currency stands beside its sums, and what they come to in yuan',
+    [
+      '交易日期,账户币种,交易金额,人民币金额,摘要',
+      '2026-03-05,人民币,-30.00,30.00,午饭',
+      '2026-03-06,美元,-10.00,72.50,书',
+    ],
+    { rows: [-30, -72.5], left: [0, 0, 0] },
+  ],
+  [
+    'with money out and in, and foreign money in yuan too',
+    [
+      'Date,Currency Code,Money Out,Money In,CNY Amount,Description',
+      '2026-03-05,CNY,30,,,lunch',
+      '2026-03-06,USD,10,,72.50,book',
+      '2026-03-07,USD,10,,,book',
+    ],
+    { rows: [-30, -72.5], left: [0, 0, 1] },
+  ],
+  [
+    'whose currency stands in a line above, or is only named there',
+    ['账户币种,人民币', '币种', '交易日期,交易金额,摘要', '2026-03-05,-30.00,午饭'],
+    { rows: [-30], left: [0, 0, 0] },
+  ],
+  [
+    'of an account in foreign money',
+    ['Account currency: USD', 'Date,Amount,Description', '2026-03-05,-30.00,lunch'],
+    { rows: [], left: [0, 0, 1] },
+  ],
+  [
+    'that the app has exported',
+    [
+      '日期,时间,类型,分类,金额,币种,汇率,折合人民币,账户,转入账户,备注,记账人,账本,谁能看到,状态',
+      '2026-03-05,09:07,支出,餐饮,10,USD,7.25,72.5,,,午饭,安娜,家庭,全家,',
+      '2026-03-05,09:07,收入,工资,100,CNY,,100,,,,安娜,家庭,全家,',
+      '2026-03-05,09:07,转账,,5,CNY,,5,现金,微信,,安娜,家庭,全家,',
+      '2026-03-05,09:07,支出,购物,5000,CNY,,5000,,,,安娜,家庭,全家,被退回',
+    ],
+    { rows: [-72.5, 100], left: [1, 1, 0] },
+  ],
+  [
     'of an account whose card is repaid, with cells that keep a spreadsheet from rounding them',
     [
       '完成时间,借贷标志,金额,摘要',

@@ -51,11 +51,20 @@ export function settledAmounts(payments: readonly Payment[]): number[] {
     return { ...payment, returned, left: payment.amount - returned };
   });
   const purchases = all.filter((payment) => !isRefund(payment));
+  const byNumber = new Map([...purchases].reverse().map((one) => [one.tradeNo, one]));
+  const byShop = new Map<string, Settled[]>();
+  for (const paid of purchases) {
+    const others = byShop.get(shopOf(paid));
+    if (others) others.push(paid);
+    else byShop.set(shopOf(paid), [paid]);
+  }
   const purchasesTell = purchases.some(
     ({ direction, state }) => direction === 'expense' && REFUND.test(state) && !IN_PART.test(state),
   );
   for (const refund of all.filter(isRefund)) {
-    const paid = purchaseOf(refund, purchases, purchasesTell);
+    const paid =
+      namedBy(refund.tradeNo, byNumber) ??
+      purchaseOf(refund, byShop.get(shopOf(refund)) ?? [], purchasesTell);
     if (!paid) continue;
     refund.left = 0;
     if (paid.returned === 0) paid.left -= refund.amount;
@@ -63,22 +72,27 @@ export function settledAmounts(payments: readonly Payment[]): number[] {
   return all.map(({ left }) => Math.max(0, roundCents(left * 100) / 100));
 }
 
-/** The purchase that a refund gave back, wholly or in part, if the bill holds it. */
+const shopOf = ({ merchant, product }: Payment) => merchant || product;
+
+const SHORTEST_NUMBER = 8;
+
+/** The purchase with whose number that of a refund begins. */
+function namedBy(tradeNo: string, purchases: ReadonlyMap<string, Settled>): Settled | undefined {
+  for (let length = tradeNo.length; length >= SHORTEST_NUMBER; length -= 1) {
+    const paid = purchases.get(tradeNo.slice(0, length));
+    if (paid) return paid;
+  }
+  return undefined;
+}
+
+/** The purchase in a shop that a refund gave back, wholly or in part, if the bill holds it. */
 function purchaseOf(
-  { tradeNo, merchant, product, amount, at, state }: Payment,
+  { tradeNo, product, amount, at, state, ...refund }: Payment,
   purchases: readonly Settled[],
   purchasesTell: boolean,
 ): Settled | undefined {
-  const named = purchases.find((one) => one.tradeNo.length > 7 && tradeNo.startsWith(one.tradeNo));
-  if (named) return named;
-  const shop = merchant || product;
-  const inShop = purchases.filter(
-    (one) =>
-      one.direction !== 'income' &&
-      shop !== '' &&
-      (one.merchant || one.product) === shop &&
-      one.at <= at,
-  );
+  if (!refund.merchant && !product) return undefined;
+  const inShop = purchases.filter((one) => one.direction !== 'income' && one.at <= at);
   const telling = inShop.find(
     ({ returned, ...one }) =>
       returned === amount || (returned > one.amount && one.amount === amount),

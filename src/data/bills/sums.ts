@@ -4,10 +4,6 @@ import type { Line, Table } from './table';
 const YUAN = /人民币|cny|rmb|cnh|yuan|^156$|^元$|^[¥￥]$/i;
 const isYuan = (currency: string) => currency === '' || YUAN.test(currency);
 
-/** The currency of a whole bill, where only its head tells. */
-const currencyIn = (head: string) =>
-  /(?:币种|currency)[:：]?\s*([^\s,，;；]+)/i.exec(head)?.[1] ?? '';
-
 /** 299.00(已退款100.00) */
 const WITH_NOTE = /^([^(（]*\d)\s*[(（](.*退.*)[)）]$/;
 
@@ -21,15 +17,15 @@ export function amountIn(line: Line, table: Table): { amount: number; note: stri
 
 /** The cell that says how much, with its sign where it has one; "" for foreign money. */
 export function amountCell(line: Line, table: Table): string {
-  const usual = currencyIn(table.head);
-  const isInYuan = isYuan(table.has('currency') ? line.get('currency') : usual);
-  const isSettledInYuan = isYuan(line.get('settledCurrency') || usual);
-  if (table.has('paid') || table.has('received')) {
-    return (table.has('settledCurrency') ? isSettledInYuan : isInYuan) ? String(netOf(line)) : '';
-  }
-  const settled = line.get('settled');
-  if (settled && isSettledInYuan) return settled;
-  return isInYuan ? line.get('amount') : '';
+  const isInYuan = isYuan(line.get('currency') || table.currency);
+  const isSettledInYuan = isYuan(line.get('settledCurrency') || table.currency);
+  const settled = line.get('inYuan') || (isSettledInYuan ? line.get('settled') : '');
+  const hasSides = table.has('paid') || table.has('received');
+  const sum = hasSides ? String(netOf(line)) : line.get('amount');
+  if (hasSides && (table.has('settledCurrency') ? isSettledInYuan : isInYuan)) return sum;
+  if (!normBillAmount(settled)) return isInYuan ? sum : '';
+  // Only one of the two may carry the sign.
+  return signedAmount(sum) < 0 && signedAmount(settled) > 0 ? `-${settled}` : settled;
 }
 
 /** Of money that went out and came in, which have a column each, what the account gained. */

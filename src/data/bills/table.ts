@@ -25,6 +25,8 @@ export interface Table {
   header: string[];
   /** All that stands above the entries. */
   head: string;
+  /** The currency of the whole bill, where a line above its header tells; "" where none does. */
+  currency: string;
   lines: Line[];
   has: (column: Column) => boolean;
 }
@@ -66,12 +68,27 @@ function tableUnder(rows: string[][], at: number, dayOf: DayOf): Table {
       .slice(0, at + 1)
       .flat()
       .join('\n'),
+    currency: currencyIn(rows.slice(0, at)),
     lines: entries.map(({ cells, index }) => ({
       index,
       get: (column) => wordsOf(cells[places[column]]?.slice(0, LONGEST_CELL)),
     })),
     has: (column) => places[column] >= 0,
   };
+}
+
+const CURRENCY_LABEL = /(?:币种|货币|currency(?: code)?)\s*[:：]?\s*(\S[^,，;；]*)?$/i;
+const CURRENCY = /^(?:人民币|[a-z]{3}|156|[¥￥$€£]|[一-鿿]{1,3}[元币镑圆铢盾]|元)(?![一-鿿a-z])/i;
+
+/** The currency that stands behind its label, in the same cell or the next. */
+function currencyIn(rows: readonly string[][]): string {
+  for (const cells of rows) {
+    for (const [at, cell] of cells.entries()) {
+      const [label, named = cells[at + 1]?.trim() ?? ''] = CURRENCY_LABEL.exec(cell.trim()) ?? [];
+      if (label && CURRENCY.test(named)) return named;
+    }
+  }
+  return '';
 }
 
 const isDirection = (cell: string) => /^(支出|收入|expense|income|debit|credit|dr|cr)$/i.test(cell);
@@ -97,7 +114,8 @@ function placesOf(header: string[], count: Count, entries: number, dayOf: DayOf)
   // A column of kinds may hold nothing but directions, with the kinds beside it.
   const kinds = colsOf(header, 'category');
   if (places.direction < 0) {
-    places.direction = kinds.find((column) => count(column, isDirection) > entries / 2) ?? -1;
+    const least = kinds.length > 1 ? 0 : entries / 2;
+    places.direction = kinds.find((column) => count(column, isDirection) > least) ?? -1;
     places.category = kinds.find((column) => column !== places.direction) ?? -1;
   }
   return places;

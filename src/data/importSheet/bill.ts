@@ -1,7 +1,8 @@
 import { isUnauthorized } from '../../core/net/apiError';
 import type { BillFile } from '../../platform/billPicker';
 import { billClientKey } from '../bills/clientKey';
-import { type BillRow, type ParsedBill, parseBillText } from '../bills/parseBill';
+import type { BillRow, ParsedBill } from '../bills/parseBill';
+import { parseLongBill } from '../bills/parseLongBill';
 import { fetchKnownKeys } from '../imports';
 
 export const MOST_ROWS = 500;
@@ -22,7 +23,7 @@ export interface Bill extends ParsedBill {
  * recorded already make room for the others.
  */
 export async function readBill({ name, text }: BillFile): Promise<Bill> {
-  const parsed = parseBillText(text);
+  const parsed = await parseLongBill(text);
   const bill = { ...parsed, fileName: name, next: parsed.rows, known: 0 };
   if (parsed.rows.length <= MOST_ROWS) return bill;
   const known = await knownAmong(parsed.rows);
