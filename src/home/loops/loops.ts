@@ -99,7 +99,7 @@ const TASKS: readonly Task[] = [
   // The page that the user comes from may have shown newer figures.
   { when: ['figures', 30_000], run: refreshWhileSeen },
   { when: [10_000], run: () => isOnline() || ping() },
-  { when: ['start', 'return', 'figures', 'change', 30_000], run: readFamily },
+  { when: ['start', 'return', 'figures', 'change', 60_000], run: readFamily },
   { when: ['start'], run: ensureDeviceKey },
   { when: ['start', 'return', 'change', 'day'], run: readNotices },
   { when: ['day'], run: ({ loops }) => loops.refreshHome({ quiet: true }) },
