@@ -4,11 +4,16 @@
 /** An open page goes on with the scripts that it began with, also while a newer version is here. */
 const MOST_COPIES = 3;
 const COPY = `app ${VERSION}`;
+/** One after the other, files from far away would take longer than most visits. */
+const AT_ONCE = 4;
 
 const copies = async () => (await caches.keys()).filter((name) => name.startsWith('app '));
 const pageIn = (cacheName) => caches.match('/', { cacheName, ignoreVary: true });
 
-/** Fetches what is missing of this version. The page comes last: a copy that has it is whole. */
+/**
+ * Fetches what is missing of this version, also what an earlier visit had no time for. The page comes
+ * last: a copy that has it is whole.
+ */
 async function keepApp() {
   const known = await copies();
   const newest = known[known.length - 1];
@@ -16,12 +21,16 @@ async function keepApp() {
   // The newest copy opens, also when the server has gone back to an older version.
   if (newest !== COPY) await caches.delete(COPY);
   const copy = await caches.open(COPY);
-  for (const file of FILES) {
-    if (await copy.match(file, { ignoreVary: true })) continue;
-    const reply = await fetch(file);
-    if (!reply.ok) return;
-    await copy.put(file, reply);
-  }
+  const files = FILES.values();
+  const fetchInTurn = async () => {
+    for (const file of files) {
+      if (await copy.match(file, { ignoreVary: true })) continue;
+      const reply = await fetch(file, { priority: 'low' });
+      if (!reply.ok) throw new Error(`${file}: ${reply.status}`);
+      await copy.put(file, reply);
+    }
+  };
+  await Promise.all(Array.from({ length: AT_ONCE }, fetchInTurn));
   const page = await fetch('/', { cache: 'no-cache' });
   // The server may have got another version meanwhile.
   if (!page.ok || page.redirected || !(await page.clone().text()).includes(FILES[0])) return;

@@ -1,3 +1,4 @@
+import ENGINE from 'onnxruntime-web/ort-wasm-simd-threaded.wasm?url';
 import { createListeners } from '../core/listeners';
 import { download } from './browserDownload';
 import type {
@@ -19,6 +20,27 @@ const PATHS: OcrPaths = {
   dictionaryPath: '/text-model/dictionary.txt',
 };
 
+/**
+ * What runs the model, as this version of the app needs it. It is too large to come with the app, so it
+ * is kept beside the model.
+ */
+export async function modelEngine(): Promise<Response> {
+  const cache = await caches.open(CACHE);
+  const kept = await cache.match(ENGINE);
+  if (kept) return kept;
+  const engine = await fetch(ENGINE);
+  if (!engine.ok) throw new Error(`The engine came with status ${engine.status}`);
+  const old = (await cache.keys()).filter(({ url }) => url.endsWith('.wasm'));
+  await Promise.all(old.map((request) => cache.delete(request)));
+  await cache.put(ENGINE, engine.clone());
+  return engine;
+}
+
+/** After an update of the app the installed model may need another engine. */
+export async function keepModelEngine(): Promise<void> {
+  if ((await status()).installed) await modelEngine();
+}
+
 const progress = createListeners<[DownloadProgress]>();
 let installing = false;
 
@@ -31,11 +53,12 @@ async function install(model: ModelPackage): Promise<InstalledModel> {
   if (installing) throw new Error('BUSY');
   installing = true;
   try {
+    await modelEngine();
     const content = await download(model, progress.tell);
     const { unzipSync } = await import('fflate');
     const files = unzipSync(content);
-    await caches.delete(CACHE);
     const cache = await caches.open(CACHE);
+    await cache.delete(INSTALLED);
     for (const path of Object.values(PATHS)) {
       const file = files[path.slice(path.lastIndexOf('/') + 1)];
       if (!file) throw new Error('The model is not complete');

@@ -1,4 +1,5 @@
 import { appWorker, COPY, keptCopies, ownScript } from './appWorker.web';
+import { keepModelEngine } from './ocrModel.web';
 import { restart } from './restart.web';
 
 export async function pendingOtaVersion(): Promise<string | null> {
@@ -17,4 +18,5 @@ export async function keepApp(): Promise<void> {
   const worker = await appWorker();
   await worker.update();
   (worker.installing ?? worker.waiting ?? worker.active)?.postMessage('keep');
+  await keepModelEngine();
 }

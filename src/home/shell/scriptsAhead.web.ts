@@ -7,9 +7,10 @@ import type { Shell } from './shell';
 const PAUSE_MS = 500;
 
 /**
- * Fetches the scripts of all pages and sheets as soon as the home shows its figures, so that each
- * also opens without a connection. One that doesn't come is fetched again when it is opened. Then the
- * browser keeps the whole app, so that it also starts without one.
+ * As soon as the home shows its figures, the browser begins to keep the whole app, so that it also
+ * starts without a connection; many visits are short. Then the scripts of all pages and sheets are
+ * fetched, so that each opens without one in this visit, too. One that doesn't come is fetched again
+ * when it is opened.
  */
 export function fetchScriptsAhead({ lifetime, store }: Shell): void {
   const stopWaiting = store.subscribe(({ online, summary }) => {
@@ -20,10 +21,10 @@ export function fetchScriptsAhead({ lifetime, store }: Shell): void {
 }
 
 async function fetchOneByOne(lifetime: AbortSignal) {
+  await keepApp().catch(() => {});
   for (const part of [...Object.values(PAGES), ...Object.values(SHEETS)]) {
     await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
     if (lifetime.aborted) return;
     await part().catch(() => {});
   }
-  await keepApp().catch(() => {});
 }

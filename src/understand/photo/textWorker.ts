@@ -1,9 +1,9 @@
 /** The thread that reads pictures for a page: `textEngine.web.ts` sends it one after the other. */
 
 import '../../platform/olderBrowsers';
-import wasm from 'onnxruntime-web/ort-wasm-simd-threaded.wasm?url';
 import * as runtime from 'onnxruntime-web/wasm';
 import type { OcrPaths } from '../../platform/ocrModel';
+import { modelEngine } from '../../platform/ocrModel.web';
 import { onnxModel } from './onnxModel';
 import type { Picture } from './picture';
 import { readText, type TextModels } from './readText';
@@ -12,7 +12,6 @@ import type { Outcome, Task } from './textEngine.web';
 /** Beyond it the letters of a slip get no clearer. */
 const LONGEST_SIDE = 3000;
 
-runtime.env.wasm.wasmPaths = { wasm };
 // More threads would need the page to be shut off from all others.
 runtime.env.wasm.numThreads = 1;
 
@@ -26,6 +25,7 @@ const load = async (path: string) =>
   onnxModel(runtime, new Uint8Array(await (await fileOf(path)).arrayBuffer()));
 
 async function loadModels(paths: OcrPaths): Promise<TextModels> {
+  runtime.env.wasm.wasmBinary = await (await modelEngine()).arrayBuffer();
   return {
     detect: await load(paths.detectionModelPath),
     recognize: await load(paths.recognitionModelPath),
