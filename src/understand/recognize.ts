@@ -18,10 +18,19 @@ const CN_MONEY = new RegExp(`[${CN_NUMERALS}]+[块元毛角]`);
 const CN_NUMERAL = new RegExp(`[${CN_NUMERALS}]`);
 
 /**
+ * What the phone's rules make of a sentence, of which nothing leaves the phone; null where they don't
+ * know. One that waited since `saidAt`, in ms, means the days of then.
+ */
+export function recognizeByRules(text: string, saidAt?: number): RecognizeResult | null {
+  const answer = timed();
+  const result = readByRules(normalizeWords(text).text, new Date(saidAt ?? Date.now()));
+  return result && answer(result, 'rules');
+}
+
+/**
  * Understands one sentence: by rules, by the phone's own model or by the server, whichever knows
- * enough first. One that waited since `saidAt`, in ms, means the days of then. Fails only when the
- * server does and nothing on the phone has an answer; a login that the server no longer accepts always
- * fails, also when there is one.
+ * enough first. Fails only when the server does and nothing on the phone has an answer; a login that
+ * the server no longer accepts always fails, also when there is one.
  */
 export async function recognize(
   text: string,
@@ -30,13 +39,11 @@ export async function recognize(
   saidAt?: number,
 ): Promise<RecognizeResult> {
   const answer = timed();
-  const now = new Date(saidAt ?? Date.now());
   onStage?.('local');
+  const byRules = recognizeByRules(text, saidAt);
+  if (byRules) return byRules;
+
   const sentence = normalizeWords(text).text;
-
-  const byRules = readByRules(sentence, now);
-  if (byRules) return answer(byRules, 'rules');
-
   let onDevice: IntentResult | null = null;
   if (!isForCloud(sentence)) {
     onStage?.('ondevice');
@@ -52,7 +59,7 @@ export async function recognize(
     if (isUnauthorized(error)) throw error;
     if (onDevice) return answer(onDevice, 'ondevice');
     // A question was kept from this rule; now it is better taken for a reminder than lost.
-    const schedule = matchSchedule(sentence, now);
+    const schedule = matchSchedule(sentence, new Date(saidAt ?? Date.now()));
     if (schedule) return answer(schedule, 'rules');
     const lastTry = await infer(sentence);
     if (lastTry) return answer(lastTry, 'ondevice');

@@ -64,6 +64,9 @@ test('with recognition switched off no word leaves the phone, and none is lost',
   await talk.sayText('帮我找找那个页面在哪');
   expect(now().dockText).toBe('帮我找找那个页面在哪');
   expect(await waiting()).toEqual(['昨天和小满吃火锅花了一百二']);
+  // What the phone's own rules can read needs nobody else.
+  await talk.sayText('午饭 30');
+  expect(now().shown?.result.record?.amount).toBe(30);
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect(calls).toEqual([]);
 });

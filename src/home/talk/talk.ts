@@ -20,7 +20,12 @@ import {
   removePendingSay,
   removePendingShot,
 } from '../../understand/pending';
-import { recognize, recognizeInCloud } from '../../understand/recognize';
+import {
+  type RecognitionStage,
+  recognize,
+  recognizeByRules,
+  recognizeInCloud,
+} from '../../understand/recognize';
 import { reportLocal } from '../../understand/service';
 import type { ShownResult } from '../result/result';
 import type { Shell } from '../shell/shell';
@@ -92,14 +97,15 @@ export function createTalk(shell: Shell): Talk {
 
   async function hear(line: string, waiting: PendingSay | null, by: 'text' | 'voice' = 'text') {
     if (await takesShortWay(line, by)) return talk.dropPendingSay(waiting?.id ?? null);
-    if (!getState().aiCloudOn) {
+    const known = recognizeByRules(line, waiting?.created_at);
+    if (!known && !getState().aiCloudOn) {
       shell.layers.showHomeToast(t('home.talk.cloudOff'));
       // A refused line can be taken up again where it was typed.
       if (!waiting) setState({ dockText: line });
       return;
     }
-    noteMiss(line, by);
-    await understand(line, waiting);
+    if (!known) noteMiss(line, by);
+    await understand(line, waiting, known);
   }
 
   async function takesShortWay(line: string, by: 'text' | 'voice'): Promise<boolean> {
@@ -148,21 +154,22 @@ export function createTalk(shell: Shell): Talk {
     );
   }
 
-  async function understand(line: string, waiting: PendingSay | null) {
+  /** `known` is what the phone's rules made of it. */
+  async function understand(
+    line: string,
+    waiting: PendingSay | null,
+    known: RecognizeResult | null,
+  ) {
     const tooLate = shell.result.think();
     const id = waiting?.id ?? (await keep(line));
     const saidAt = waiting?.created_at;
     // One key for a sentence, however often its card is opened: it can be recorded only once.
     const clientKey = id ?? newClientKey();
     try {
-      const answer = await recognize(
-        line,
-        (thinking) => {
-          if (!tooLate.aborted) setState({ thinking });
-        },
-        clientKey,
-        saidAt,
-      );
+      const showStage = (thinking: RecognitionStage) => {
+        if (!tooLate.aborted) setState({ thinking });
+      };
+      const answer = known ?? (await recognize(line, showStage, clientKey, saidAt));
       report(answer, clientKey);
       await take(answer, { clientKey, pendingSayId: id, line, saidAt }, !tooLate.aborted);
     } catch (error) {
