@@ -34,5 +34,8 @@ test('friends of two households split a cost and come out even', async ({ page, 
   await fromDrawer(page, '搭子');
   await tap(page.getByRole('button', { name: '青岛' }));
   await tapTwice(page.getByRole('button', { name: /^确认收到/ }), 200);
+  await expect(page.getByRole('button', { name: /^撤销确认/ })).toBeVisible();
   await expect(page.getByText('账已经平了，不用转。')).toBeVisible();
+  // Only now has Ben spent his part.
+  expect((await ben('GET /summary/today')).month.expense).toBe(49.99);
 });

@@ -85,6 +85,8 @@ export interface LedgerRecord {
   shop_name?: string | null;
   shop_city?: string | null;
   taste_rating?: number | null;
+  /** Of a refund: the entry whose money came back; null where somebody in a group gave it back. */
+  refund_of?: number | null;
   /** Of a refund: the remark of the entry whose money came back. */
   refunded_remark?: string | null;
   /** What it adds to the family's spending, in yuan: below 0 for a refund, 0 for what doesn't count. */

@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
-import { t as text, useT } from '../../i18n/i18n';
+import { fill, t as text, useT } from '../../i18n/i18n';
 import { personName } from '../../i18n/personName';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
-import type { Group, GroupSettlement } from './service';
+import type { DebtState, Group, GroupSettlement } from './service';
 
 /** A group with its accounts, unless they couldn't be read. */
 export interface GroupWithAccounts {
@@ -14,15 +14,34 @@ export interface GroupWithAccounts {
   accounts: GroupSettlement | null;
 }
 
-/** The first payment that concerns the user. */
-function concernOf({ transfers, members }: GroupSettlement) {
+/** The first payment that concerns the user; with none to make, one that still has to be confirmed. */
+function concernOf(accounts: GroupSettlement) {
+  const { transfers, members } = accounts;
   const me = members.find(({ isMe }) => isMe)?.userId;
   const transfer = transfers.find(({ fromId, toId }) => fromId === me || toId === me);
-  if (!transfer) return { line: text('pg.group.allSettled'), owes: false };
+  if (!transfer)
+    return { line: unconfirmedIn(accounts) ?? text('pg.group.allSettled'), owes: false };
   const { fromId, from, to, amount } = transfer;
   return fromId === me
     ? { line: `${text('pg.group.youGive')}${personName(to)} ${money(amount)}`, owes: true }
     : { line: personName(from) + text('pg.group.owesMe') + money(amount), owes: false };
+}
+
+function unconfirmedIn({ dues, myClaims, members }: GroupSettlement) {
+  const isOpen = ({ saidPaid, received }: DebtState) => saidPaid && !received;
+  const due = dues.find(isOpen);
+  if (due) {
+    return fill(text('pg.group.saidPaid'), { who: personName(due.name), a: money(due.amount) });
+  }
+  const claim = myClaims.find(isOpen);
+  const payee = members.find(({ userId }) => userId === claim?.payeeUserId);
+  return (
+    claim &&
+    fill(text('pg.group.awaitsThem'), {
+      who: personName(payee?.name ?? ''),
+      a: money(claim.amount),
+    })
+  );
 }
 
 interface PageRowProps extends GroupWithAccounts {

@@ -73,7 +73,7 @@ export interface GroupTransfer {
 }
 
 /** All that is open between the user and somebody, or a payment that was made of it. */
-interface DebtState {
+export interface DebtState {
   /** Null: it is open. */
   paymentId: number | null;
   amount: number;

@@ -21,12 +21,11 @@ export function rowTitle({ type, category_name }: LedgerRecord): string {
   return (named && categoryText(category_name)) || t(TYPE_LABEL_KEYS[type] ?? type);
 }
 
-/** What an entry was for. A refund's own remark says no more than its title. */
+/** What an entry was for. The own remark of an entry's refund says no more than its title. */
 function purposeOf(record: LedgerRecord) {
-  const { type, refunded_remark, category_name } = record;
-  return (
-    (type === 'refund' && (refunded_remark || categoryText(category_name))) || remarkText(record)
-  );
+  const { type, refund_of, refunded_remark, category_name } = record;
+  const ofEntry = type === 'refund' && refund_of !== null;
+  return (ofEntry && (refunded_remark || categoryText(category_name))) || remarkText(record);
 }
 
 /** Where, what for and by whom. */

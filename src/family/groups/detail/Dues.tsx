@@ -31,7 +31,8 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
         {dues.length === 0 && <Note text={t('ms.gdet.nobodyOwesMe')} />}
         {dues.map((due, index) => {
           const { paymentId, userId, name, amount, saidPaid, received } = due;
-          const who = personName(name) + t('ms.gdet.owesMeMid') + money(amount);
+          const verb = t(received ? 'ms.gdet.gaveMeMid' : 'ms.gdet.owesMeMid');
+          const who = personName(name) + verb + money(amount);
           return (
             <Row
               key={`${paymentId}-${userId}`}
@@ -62,11 +63,11 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
       <Rows title={t('ms.gdet.iShouldPayDues')}>
         {myClaims.length === 0 && <Note text={t('ms.gdet.nothingToPay')} />}
         {myClaims.map(({ paymentId, payeeUserId, amount, saidPaid, received }, index) => {
-          const owed = t('ms.gdet.iShouldPayPrefix') + money(amount);
+          const verb = t(received ? 'ms.gdet.iGavePrefix' : 'ms.gdet.iShouldPayPrefix');
           return (
             <Row
               key={`${paymentId}-${payeeUserId}`}
-              title={owed}
+              title={verb + money(amount)}
               sub={[
                 personName(nameOf(payeeUserId)),
                 received ? t('ms.gdet.payeeReceived') : saidPaid && t('ms.gdet.saidPaidWaitShort'),

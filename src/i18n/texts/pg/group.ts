@@ -15,6 +15,8 @@ texts('pg.group', {
   myShareShort: ['我这份 ', 'my share '],
   youGive: ['你给 ', 'You owe '],
   allSettled: ['这团清了', 'All square'],
+  saidPaid: ['{who} 说付了 {a}', '{who} says {a} is paid'],
+  awaitsThem: ['等 {who} 确认 {a}', '{who} has to confirm {a}'],
   recordsShort: ['记 ', ''],
   recordsSuffix: [' 笔', ' [entry|entries]'],
   peopleSuffix: [' 人', ' [person|people]'],
