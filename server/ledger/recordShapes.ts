@@ -27,6 +27,8 @@ export const Entry = Type.Object({
   client_key: ClientKey,
   record_time: Type.Optional(Time),
   scope: Type.Optional(Type.String()),
+  /** The members who bear it; left out, all do. */
+  shared_by: Type.Optional(Type.Array(Type.Integer(), { maxItems: 50 })),
   via: Type.Optional(Type.Union([Type.Literal('text_ai'), Type.Literal('manual')])),
   import_batch_id: Type.Optional(Type.Integer()),
   import_line_no: Type.Optional(Type.Integer({ minimum: 1 })),

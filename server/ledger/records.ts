@@ -83,6 +83,7 @@ function store(db: Database, user: User, form: RecordForm) {
       account_id: card_id === null ? reachableAccount(db, user, form.account_id ?? null) : null,
       card_id,
       for_user_id: memberOrNone(db, user, form.for_user_id ?? null),
+      shared_by: bearersOf(db, user, form.shared_by),
       client_key: form.client_key,
       via: form.via ?? null,
       import_batch_id: form.import_batch_id ?? null,
@@ -103,6 +104,12 @@ function store(db: Database, user: User, form: RecordForm) {
     }
     return { id, known: false };
   });
+}
+
+/** Who of the family bears an entry as it is stored; null for all. */
+function bearersOf(db: Database, user: User, ids: readonly number[] = []): string | null {
+  const members = [...new Set(ids)].filter((id) => isMember(db, user.familyId, id));
+  return members.length > 0 ? JSON.stringify(members) : null;
 }
 
 function timeOf({ record_date, record_time }: RecordForm, imported: boolean): string | null {

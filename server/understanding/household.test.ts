@@ -113,3 +113,34 @@ test('the reports of a phone are answered', async () => {
   const use = { feature: 'asr', ok: false, ms: 120, audio_ms: 3000 };
   expect(await anna.ask('POST', '/ai/usage-local', use)).toBeNull();
 });
+
+test('halves with somebody at home are the whole sum, which the settlement divides', async () => {
+  const { anna, ben, join, entry } = await startHousehold();
+  const { inviteCode } = await anna.ask('GET', '/family/me');
+  const recordOf = async (text: string) =>
+    (await anna.ask('POST', '/ai/parse-text', { text })).record;
+  const halves = { amount: 120, shared_by: [anna.id, ben.id] };
+  for (const text of [
+    '和小本吃饭花了120，一人一半',
+    '和小本吃饭120，AA',
+    '跟老公看电影120，一人一半',
+  ]) {
+    const record = await recordOf(text);
+    expect(record, text).toMatchObject(halves);
+    expect(record, text).not.toHaveProperty('share_of');
+  }
+  for (const text of ['和同事吃饭花了120，一人一半', '给小本买礼物120，和小王一人一半']) {
+    expect(await recordOf(text), text).toMatchObject({ amount: 60, share_of: 120 });
+  }
+
+  // Where more live together, who doesn't bear it owes nothing.
+  const cara = join({ nickname: '小满', inviteCode });
+  const { amount, shared_by } = await recordOf('和小本吃饭花了120，一人一半');
+  await anna.ask('POST', '/records', entry({ amount, shared_by: [...shared_by, 999_999] }));
+  const { transfers } = await cara.ask('GET', '/records/settlement');
+  expect(transfers).toMatchObject([{ fromId: ben.id, toId: anna.id, amount: 60 }]);
+  expect(await recordOf('和小本、小满吃饭花了120，三个人平分')).toMatchObject({
+    amount: 120,
+    shared_by: [anna.id, ben.id, cara.id],
+  });
+});

@@ -17,6 +17,7 @@ import { isDeletion, leadToVoid } from './readers/deletions.ts';
 import { entryOf } from './readers/entry.ts';
 import { readRepayment } from './repayments.ts';
 import { readSentence } from './sentences.ts';
+import { keepWholeAtHome } from './sharedAtHome.ts';
 import { accountMeant } from './words/accounts.ts';
 
 type Category = ReturnType<typeof categoriesOf>[number];
@@ -44,7 +45,7 @@ export async function understandFor(
     const names = others.map(({ nickname }) => nickname);
     return (
       readDebtRepayment(db, user, result, now) ??
-      fileEntries(db, user, askOfMembersMoney(result, names, now))
+      fileEntries(db, user, keepWholeAtHome(askOfMembersMoney(result, names, now), user.id, others))
     );
   }
   if (result.intent === 'balance' || (result.correct && /余额|对不上|\bbalance\b/i.test(text))) {

@@ -24,6 +24,7 @@ interface Drafts {
     account_id?: number | null;
     /** Or the card. */
     card_id?: number | null;
+    shared_by?: number[];
     account_name?: string | null;
   };
   reminder: {

@@ -26,6 +26,8 @@ export interface RecordDraft {
   card_id?: number;
   /** The member of the family whom the money was for. */
   for_user_id?: number;
+  /** The members of the family who bear it; left out, all do. */
+  shared_by?: number[];
   /** Left out, the family sees the entry. */
   visibility?: 'private';
   /** Only together with `fx_rate`, what one unit is worth in yuan, and never for yuan. */
@@ -313,6 +315,7 @@ type Origin =
   | 'client_key'
   | 'record_time'
   | 'scope'
+  | 'shared_by'
   | 'via'
   | 'import_batch_id'
   | 'import_line_no'

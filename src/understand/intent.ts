@@ -65,6 +65,8 @@ export interface ParsedRecord {
   asks?: true;
   /** The whole bill, when the amount is only one's own share of it. */
   share_of?: number;
+  /** The members of the household who bear it together, where not simply all do. */
+  shared_by?: number[];
   /** Best first. */
   category_candidates: CategoryCandidate[];
   /** "YYYY-MM-DD"; null means today. */

@@ -35,7 +35,7 @@ export function actionFor(
   const { intent, record, records, reminder, reminders, asset } = result;
   // A card of the talk takes one entry, and has no place for the rate of foreign money nor for questions.
   if (intent === 'record' && record?.amount && !records && !record.currency && !record.asks) {
-    const { type, amount, record_date, remark, account_hint, paid_with = [] } = record;
+    const { type, amount, record_date, remark, account_hint, paid_with = [], shared_by } = record;
     const [paidWith, another] = paid_with;
     const account =
       paidWith ?? accountsOf(db, user).find(({ name }) => name === account_hint) ?? null;
@@ -54,6 +54,7 @@ export function actionFor(
         category_id: category?.id ?? null,
         category_name: category?.name ?? '',
         remark,
+        ...(shared_by && { shared_by }),
         account_id: onCard ? null : (account?.id ?? null),
         card_id: onCard ? paidWith.id : null,
         account_name: account?.name ?? null,

@@ -44,6 +44,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: C
   // What is missing or wrong is also tapped where it stands.
   const edit = saving ? undefined : onEdit;
   const member = others.find(({ user_id }) => user_id === form.forUserId);
+  const sharers = others.filter(({ user_id }) => form.sharedBy?.includes(user_id));
   const type = form.isOpen ? '' : `${t(income ? 'cf.record.income' : 'cf.record.expense')} · `;
   // The card already has a field for it.
   const isAsked =
@@ -54,6 +55,10 @@ export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: C
     ` · ${dayText(form.day)}`,
     form.isPrivate && t('cf.record.privateSuffix'),
     member && ` · ${t('cf.record.forPrefix')}${memberName(member)}`,
+    !member &&
+      !form.isPrivate &&
+      sharers.length > 0 &&
+      ` · ${fill(t('cf.record.sharedWith'), { names: sharers.map(memberName).join(t('cf.record.and')) })}`,
     getBook() === 'shop' && t('cf.record.shopSuffix'),
   ]
     .filter(Boolean)

@@ -21,6 +21,8 @@ export interface RecordCardInitial {
   date: string | null;
   /** The member of the family whom the money was for. */
   forUserId?: number | null;
+  /** The members who bear it together, where not simply all do. */
+  sharedBy?: number[] | undefined;
   /** It is open whether it was spent, came in or only moved between the user's own accounts. */
   asks?: boolean | undefined;
 }
@@ -36,6 +38,8 @@ export interface RecordForm extends MoneyForm {
   day: string;
   isPrivate: boolean;
   forUserId: number | null;
+  /** Who bears it where it was for nobody alone; null for all. */
+  sharedBy: number[] | null;
 }
 
 const blank = {
@@ -46,6 +50,7 @@ const blank = {
   categoryId: null,
   isPrivate: false,
   forUserId: null,
+  sharedBy: null,
 } satisfies Partial<RecordForm>;
 
 /** The sum in money that entries can't be in: 30 英镑. It is asked for in yuan. */
@@ -66,6 +71,7 @@ export function startForm(said: RecordCardInitial): RecordForm {
     // Today when the text is none.
     day: date && dayDiff(date) !== null ? date : dayStr(0),
     forUserId: forUserId ?? null,
+    sharedBy: said.sharedBy ?? null,
   };
 }
 
@@ -107,7 +113,7 @@ export function draftOf(
   category: Category | null,
   { clientKey, remark }: { clientKey: string; remark: string },
 ): RecordDraft {
-  const { type, forUserId, isPrivate } = form;
+  const { type, forUserId, sharedBy, isPrivate } = form;
   const account = placeOf(form);
   return {
     type,
@@ -116,6 +122,7 @@ export function draftOf(
     category_id: category?.id ?? null,
     ...(account && { [account.kind === 'card' ? 'card_id' : 'account_id']: account.id }),
     ...(forUserId !== null && { for_user_id: forUserId }),
+    ...(sharedBy && forUserId === null && { shared_by: sharedBy }),
     ...(isPrivate && { visibility: 'private' }),
     remark: remark.trim().slice(0, LONGEST_REMARK),
     client_key: clientKey,

@@ -33,7 +33,8 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
   // The words of the others tell nothing of this one.
   const said = records ? (record?.remark ?? '') : text;
   // Whoever pays the other part of a bill, one's own is one's own.
-  const party = record?.share_of ? null : resolveParty(said, buildEntities(members));
+  const party =
+    record?.share_of || record?.shared_by ? null : resolveParty(said, buildEntities(members));
 
   function leave() {
     void talk.settleEntry(shown);
@@ -58,6 +59,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
           amount: record?.amount ?? null,
           currency: record?.currency,
           shareOf: record?.share_of,
+          sharedBy: record?.shared_by,
           categoryName: record?.category_candidates[0]?.name ?? '',
           date: record?.record_date ?? dayStr(0, new Date(saidAt)),
           forUserId: party?.kind === 'bound' ? party.userId : null,

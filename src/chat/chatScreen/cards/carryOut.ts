@@ -66,6 +66,7 @@ export const createProposed = ({ draft, client_key }: ActionOf<'record'>) =>
     record_date: draft.record_date,
     category_id: draft.category_id ?? null,
     ...(draft.account_id && { account_id: draft.account_id }),
+    ...(draft.shared_by && { shared_by: draft.shared_by }),
     ...(draft.card_id && { card_id: draft.card_id }),
     remark: draft.remark ?? '',
     client_key,

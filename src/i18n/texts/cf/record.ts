@@ -80,6 +80,8 @@ texts('cf.record', {
   accAdd: ['加上「{x}」', 'Add “{x}”'],
   fromMemPrefix: ['按你之前的说法记成「', 'Recorded as "'],
   fromMemSuffix: ['」；不对就点下面改。', '" per your earlier instruction — tap below to change.'],
+  and: ['、', ', '],
+  sharedWith: ['和{names}平分', 'split with {names}'],
   shareOf: ['一共 {x}，只记你的那份', 'Your share of {x}'],
   editLink: ['改一下金额 / 分类 / 日期', 'Edit amount / category / date'],
   secondaryPrefix: ['另外还有：', 'Also: '],
