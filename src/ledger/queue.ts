@@ -121,6 +121,12 @@ export const removeByKey = (clientKey: string) =>
     return others.length < entries.length ? others : entries;
   });
 
+/** Drops what waits of the signed-in user. */
+export async function clearQueue(): Promise<void> {
+  const uid = await loadUid();
+  await change((entries) => entries.filter((entry) => !belongsTo(uid, entry)));
+}
+
 /** Repairs an entry that was refused for its category; the next `flush` sends it again. */
 export const fixCategory = (clientKey: string, categoryId: number) =>
   edit(clientKey, ({ blocked: _blocked, last_error: _error, ...entry }) => ({

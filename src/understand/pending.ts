@@ -114,6 +114,12 @@ export async function removePendingSay(id: string): Promise<void> {
     .catch(() => {});
 }
 
+/** Drops the sentences of the signed-in user. */
+export async function clearPendingSays(): Promise<void> {
+  const uid = await loadUid();
+  await says.change((all) => all.filter(({ owner }) => owner != null && owner !== uid));
+}
+
 /** The sentences of the signed-in user, newest first. */
 export async function listPendingSays(): Promise<PendingSay[]> {
   const own = await ownOf(says.read());

@@ -1,10 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { cachedRead } from '../../core/net/cachedRead';
 import { request } from '../../core/net/client';
 import { getToken, saveUid, setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
 import type { FamilyInfo } from '../../family/service';
+import { enqueue } from '../../ledger/queue';
+import type { RecordDraft } from '../../ledger/records';
 import { fakeServer } from '../../testServer';
+import { addPendingSay } from '../../understand/pending';
 import { DeleteAccountPanel } from './DeleteAccountPanel';
 import { listReceipts } from './receipts';
 
@@ -72,6 +76,29 @@ test('the account goes after password, word and tick, and leaves its receipt on 
   unmount();
   expect(host.onLoggedOut).toHaveBeenCalledOnce();
   await expect(request('/records')).rejects.toMatchObject({ code: 401 });
+});
+
+test('nothing that was theirs stays on the device, and all that is others’', async () => {
+  const queue = (remark: string, owner: number) =>
+    enqueue({ type: 'expense', amount: 1, remark, client_key: remark } as RecordDraft, '', {
+      owner,
+    });
+  await queue('橘猫', 7);
+  await queue('白猫', 8);
+  await addPendingSay('橘猫粮30');
+  await cachedRead('records', async () => ['橘猫']);
+  await keyValue.setItem('tbk.note.draft.7', '橘猫');
+  await keyValue.setItem('tbk.note.draft.8', '白猫');
+  render(<DeleteAccountPanel family={undefined} {...host} />);
+  type('登录密码', 'x');
+  type('输入 DELETE 确认', 'DELETE');
+  await tick();
+  await submit();
+  const values = await Promise.all(
+    (await keyValue.getAllKeys()).map((key) => keyValue.getItem(key)),
+  );
+  expect(values.filter((value) => value?.includes('橘猫'))).toEqual([]);
+  expect(values.filter((value) => value?.includes('白猫'))).toHaveLength(2);
 });
 
 test('who closes the sheet on the receipt has left, too, and without a password none is asked for', async () => {

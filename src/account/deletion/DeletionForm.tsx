@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { CheckRow } from '../../auth/CheckRow';
-import { clearChatLog } from '../../chat/log/chatLog';
-import { clearToken, clearUid } from '../../core/net/session';
+import { clearToken } from '../../core/net/session';
 import { useWrites } from '../../core/net/useWrites';
 import type { FamilyInfo } from '../../family/service';
 import { useT } from '../../i18n/i18n';
@@ -10,6 +9,7 @@ import { FormField } from '../../ui/kit/FormField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { SecureNote } from '../../ui/listing/SecureNote';
 import { Card } from '../../ui/page/Card';
+import { forgetUser } from './forgetUser';
 import { addReceipt } from './receipts';
 import { deleteMyAccount } from './service';
 import { styles } from './styles';
@@ -46,8 +46,7 @@ export function DeletionForm({ family, onBack, onDeleted }: DeletionFormProps) {
       const receipt = await deleteMyAccount(needsPassword ? password : '');
       // First of all: nobody can ask for its number again.
       await addReceipt({ receipt_id: receipt.receipt_id, at: Date.now(), scope: 'account' });
-      await clearChatLog().catch(() => {});
-      await clearUid();
+      await forgetUser();
       await clearToken();
       onDeleted(receipt);
     }, t('ms.del.failed'));

@@ -1,4 +1,5 @@
 import { createListeners } from '../listeners';
+import { forgetKeys } from '../store/forgetKeys';
 import { keyValue } from '../store/keyValue';
 import { ApiError } from './apiError';
 import { loadUid } from './session';
@@ -46,6 +47,13 @@ export async function keptRead<T>(key: string, loader: () => Promise<T>): Promis
   void keep(key, data, reader);
   return data;
 }
+
+/**
+ * Forgets the copies of what a user has read. What is still on its way leaves none once their id is
+ * forgotten.
+ */
+export const forgetReads = (uid: number | null) =>
+  forgetKeys((key) => key.startsWith(entryKey(uid, '')) || key.startsWith(entryKey(null, '')));
 
 async function keep(key: string, data: unknown, reader: Promise<number | null>) {
   const at = Date.now();

@@ -1,8 +1,13 @@
 import { loadUid } from '../../core/net/session';
+import { forgetKeys } from '../../core/store/forgetKeys';
 import { keyValue } from '../../core/store/keyValue';
 
+const KEY = 'tbk.pemmo.lastBalance';
+
 /** Each user has months of their own. */
-const keyOfUser = async () => `tbk.pemmo.lastBalance.${await loadUid()}`;
+const keyOfUser = async () => `${KEY}.${await loadUid()}`;
+
+export const forgetLastBalance = () => forgetKeys((key) => key.startsWith(KEY));
 
 /** Stands in place of a balance once the turn of that month was celebrated. */
 const CELEBRATED = 'celebrated';

@@ -1,9 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { cachedRead } from '../../core/net/cachedRead';
 import { getToken, loadUid, saveUid, setToken } from '../../core/net/session';
+import { keyValue } from '../../core/store/keyValue';
 import * as push from '../../platform/push';
 import * as widget from '../../platform/widget';
 import * as calls from '../../reminders/callAlarms';
 import { fakeServer } from '../../testServer';
+import { addPendingSay, listPendingSays } from '../../understand/pending';
 import { createShell } from '../shell/createShell';
 import { startIntake } from './intake';
 import { logout } from './logout';
@@ -99,6 +102,25 @@ test('logging out ends the session on the server, and waits only a moment for th
   ).toContainEqual([expect.stringMatching(/\/auth\/logout$/), 'Bearer secret']);
   expect(onUnauthorized).toHaveBeenCalledOnce();
   expect(await getToken()).toBeNull();
+});
+
+test('after a logout the browser holds nothing that its user has read, and all that is not sent', async () => {
+  await setToken('secret');
+  await saveUid(7);
+  const read = (data: unknown) => cachedRead('family/me', async () => data);
+  await read({ invite_code: 'HOME42' });
+  await addPendingSay('午饭30');
+  let answer = (_: unknown) => {};
+  const late = cachedRead('records', () => new Promise((resolve) => (answer = resolve)));
+  await logout(createShell(vi.fn())[0]);
+  answer(['午饭']);
+  await late;
+  const kept = await Promise.all(
+    (await keyValue.getAllKeys()).map(async (key) => `${key} ${await keyValue.getItem(key)}`),
+  );
+  expect(kept.filter((text) => /HOME42|"午饭"/.test(text))).toEqual([]);
+  await saveUid(7);
+  expect(await listPendingSays()).toMatchObject([{ text: '午饭30' }]);
 });
 
 test('logging out forgets the login although steps before it fail', async () => {

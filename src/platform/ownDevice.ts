@@ -1,0 +1,2 @@
+/** A phone is its owner's: what was read on it stays there after a logout. */
+export const isOwnDevice = true;

@@ -1,0 +1,2 @@
+/** Somebody else may sit at the same browser next. */
+export const isOwnDevice = false;
