@@ -44,7 +44,7 @@ function run(code: string | null = null) {
 test('a new code is kept before the backup that needs it counts; missing photos are told', async () => {
   const { keepCode, steps, result } = run();
   const { code, photosSkipped } = await result;
-  expect(keepCode).toHaveBeenCalledWith(code);
+  expect(keepCode).toHaveBeenCalledWith(code, 9);
   expect(photosSkipped).toBe(2);
   expect([...new Set(steps.map(({ stage }) => stage))]).toEqual([
     'payload',

@@ -92,7 +92,7 @@ interface BackupWish {
   /** The recovery code; null makes a new one. */
   code: string | null;
   /** Keeps a new code, before there is a backup that nothing else opens. */
-  keepCode: (code: string) => Promise<unknown>;
+  keepCode: (code: string, backupId: number) => Promise<unknown>;
   onProgress: (progress: BackupProgress) => void;
   /** True once the user has gone: the rest would go to somebody else. */
   isOver: () => boolean;
@@ -106,7 +106,7 @@ export interface BackupResult {
 
 /**
  * Makes one backup: gathers all that the user may see, seals it on this device and uploads the pieces.
- * Rejects with an error fit to be shown, and leaves nothing on the server then.
+ * Rejects with an error fit to be shown, and leaves nothing on the server then as far as that answers.
  */
 export async function runBackup(wish: BackupWish): Promise<BackupResult> {
   const { onProgress, isOver } = wish;
@@ -166,7 +166,7 @@ export async function runBackup(wish: BackupWish): Promise<BackupResult> {
       await upload(backup.parts?.find((slot) => slot.seq === seq)?.url, part, seq + 1);
     }
     step('upload', parts.length, parts.length);
-    if (!wish.code) await wish.keepCode(code);
+    if (!wish.code) await wish.keepCode(code, backup.id);
     const chunks = parts.length;
     await request(`/backup/${backup.id}/finish`, { method: 'POST', body: { chunks } });
   } catch (error) {

@@ -1,8 +1,10 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { markOnline } from '../../core/net/connection';
 import { saveUid } from '../../core/net/session';
 import { secureSet } from '../../platform/secureStore';
 import { fakeServer } from '../../testServer';
+import { setRecoveryCode } from '../backup/codeStore';
 import { BackupSheet } from './BackupSheet';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
@@ -49,7 +51,7 @@ const press = async (name: string | RegExp) => {
 const shownCode = async () => (await screen.findByText(/^TBK-/)).textContent;
 
 test('a code that can’t be kept holds the sheet open until it is written down', async () => {
-  vi.mocked(secureSet).mockResolvedValueOnce(false);
+  vi.mocked(secureSet).mockResolvedValueOnce(false).mockResolvedValueOnce(false);
   await show();
   await press('现在备份一次');
   await shownCode();
@@ -80,6 +82,37 @@ test('the code is the phone’s, and each user writes it down', async () => {
   expect(await screen.findByText('没有传完整')).toBeTruthy();
   await press('再看一眼');
   expect(await shownCode()).toBe(code);
+});
+
+test('a backup that only a lost code would open is deleted before any are listed', async () => {
+  const code = 'TBK-0000-0000-0000-0000-0000';
+  await setRecoveryCode(code);
+  await show();
+  // The connection ends while the backup is being finished, which the server does all the same.
+  server.answers['POST /backup/9/finish'] = 'lost';
+  server.answers['DELETE /backup/9'] = 'lost';
+  server.answers['GET /backup/mine'] = { data: [9].map(backupOf) };
+  await press('换一个新码');
+  await press('换');
+  const calls = (wanted: string) => server.calls.filter(([call]) => call === wanted).length;
+  await waitFor(() => expect(calls('DELETE /backup/9')).toBeGreaterThan(1));
+  await act(async () => cleanup());
+
+  act(markOnline);
+  server.answers['DELETE /backup/9'] = { code: 500, msg: '出错了' };
+  await show();
+  const retry = await screen.findByText('重试');
+  expect(screen.queryByText(/03-09/)).toBeNull();
+  server.answers['DELETE /backup/9'] = { data: null };
+  server.answers['GET /backup/mine'] = { data: [] };
+  await act(async () => void fireEvent.click(retry));
+  await press('再看一眼');
+  expect(await shownCode()).toBe(code);
+  const before = calls('DELETE /backup/9');
+  await act(async () => cleanup());
+  await show();
+  await button('现在备份一次');
+  expect(calls('DELETE /backup/9')).toBe(before);
 });
 
 test('when all places are taken, the oldest backup is named and can go', async () => {

@@ -13,6 +13,7 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { hasBackupCrypto } from '../backup/codec';
 import { getRecoveryCode, isWritten, noteWritten } from '../backup/codeStore';
+import { settleNewCode } from '../backup/newCode';
 import { type BackupInfo, deleteBackup, fetchConfig, fetchMine } from '../backup/service';
 import { BackupList, nameOf } from './BackupList';
 import { CodeCard } from './CodeCard';
@@ -34,6 +35,7 @@ export function BackupSheet(props: BackupSheetProps) {
 }
 
 async function fetchState() {
+  await settleNewCode();
   const config = await fetchConfig();
   const backups = config.enabled ? await fetchMine() : [];
   const code = await getRecoveryCode();

@@ -3,7 +3,8 @@ import { messageOf } from '../../core/net/apiError';
 import { isOnline } from '../../core/net/connection';
 import { refreshShown } from '../../core/net/shown';
 import { t } from '../../i18n/i18n';
-import { getRecoveryCode, isWritten, setRecoveryCode } from '../backup/codeStore';
+import { getRecoveryCode, isWritten } from '../backup/codeStore';
+import { giveUpNewCode, keepNewCode, takeNewCode } from '../backup/newCode';
 import { type BackupProgress, runBackup } from '../backup/protocol';
 
 /** A recovery code that the user is to write down. */
@@ -44,21 +45,19 @@ export function useBackup() {
     setError('');
     setSkipped(0);
     const before = await getRecoveryCode();
-    let isKept = before !== null;
+    const known = withNewCode ? null : before;
     try {
       const { code, photosSkipped } = await runBackup({
-        code: withNewCode ? null : before,
-        async keepCode(made) {
-          isKept = await setRecoveryCode(made);
-        },
+        code: known,
+        keepCode: keepNewCode,
         onProgress: (progress) => setRun({ startedAt, progress }),
         isOver: () => isGone.current,
       });
+      const isKept = known !== null || (await takeNewCode(code));
       setSkipped(photosSkipped);
       if (!(await isWritten(code))) setShown({ code, isNew: true, isKept });
     } catch (failure) {
-      // The backups that are there still need the code before.
-      if (withNewCode && before) await setRecoveryCode(before);
+      await giveUpNewCode();
       setError(messageOf(failure, t('ms.bk.backupFailed')));
     }
     setRun(null);
