@@ -2,7 +2,7 @@ import { coreOf } from '../../src/understand/coreOf.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
-import { PARTNER } from '../understanding/readers/people.ts';
+import { PARTNER } from '../understanding/words/people.ts';
 
 /** Words by which people mean all of a category, whatever stands in the remarks. */
 const MEANINGS = {

@@ -74,6 +74,46 @@ test('money from another member may only have moved, that of others came in', as
   }
 });
 
+test('what a member paid is spent at home, and what others paid may be owed to them', async () => {
+  expect((await parse('小本付了60买菜')).record).toMatchObject({
+    type: 'expense',
+    amount: 60,
+    paid_by: '小本',
+  });
+  expect((await parse('my husband paid 60 for petrol')).record.paid_by).toBe('husband');
+  // One's own name, a partner without an account, and those who paid together.
+  for (const [text, person] of [
+    ['安娜付了60买菜', anna],
+    ['老公付了60买菜', stranger],
+    ['我和小本付了60买菜', anna],
+  ] as const) {
+    const { record } = await parse(text, person);
+    expect(record, text).toMatchObject({ type: 'expense', amount: 60 });
+    expect(record.paid_by, text).toBeUndefined();
+  }
+  for (const [text, name] of [
+    ['小王出了100', '小王'],
+    ['Tom paid 100 for petrol', 'Tom'],
+  ] as const) {
+    const told = { name, amount: 100, direction: 'in' };
+    expect((await parse(text)).help, text).toMatchObject({ go: 'debts', asks: true, told });
+  }
+});
+
+test('money from somebody who owes some pays that back', async () => {
+  expect((await parse('Tom paid me 90')).record).toMatchObject({ type: 'income', amount: 90 });
+  await anna.ask('POST', '/debts', {
+    debtor: 'Tom',
+    direction: 'in',
+    total_amount: 200,
+    remark: '',
+  });
+  expect((await parse('Tom paid me 90')).help).toMatchObject({
+    go: 'debts',
+    told: { hint: 'Tom', amount: 90 },
+  });
+});
+
 test('who tells what is in an account is led to its balance', async () => {
   await stranger.ask('POST', '/accounts', { name: '工商银行', type: 'card', balance: 300 });
   const told = { id: 'accounts', go: 'accounts', told: { hint: '工商银行', amount: 12400 } };

@@ -9,7 +9,7 @@ import { lookUpPhrase } from '../ledger/phrases.ts';
 import { openReminders } from '../reminders/list.ts';
 import { wallTime } from '../values/clock.ts';
 import { readBalance } from './balances.ts';
-import { askOfMembersMoney } from './insideFamily.ts';
+import { askOfMembersMoney, askOfOthersPayment } from './insideFamily.ts';
 import { lineOf } from './line.ts';
 import { nameCard, readCardRepayment, readDebtRepayment } from './owing.ts';
 import { paidWith, placesOf } from './paidWith.ts';
@@ -43,9 +43,16 @@ export async function understandFor(
   if (result.intent === 'record') {
     const others = members.filter(({ user_id }) => user_id !== user.id);
     const names = others.map(({ nickname }) => nickname);
+    const self = members.find(({ user_id }) => user_id === user.id);
+    const payable = askOfOthersPayment(result, { name: self?.nickname ?? '', others: names });
+    if (payable.help?.asks) return payable;
     return (
       readDebtRepayment(db, user, result, now) ??
-      fileEntries(db, user, keepWholeAtHome(askOfMembersMoney(result, names, now), user.id, others))
+      fileEntries(
+        db,
+        user,
+        keepWholeAtHome(askOfMembersMoney(payable, names, now), user.id, others),
+      )
     );
   }
   if (result.intent === 'balance' || (result.correct && /余额|对不上|\bbalance\b/i.test(text))) {

@@ -1,7 +1,35 @@
-import type { IntentResult } from '../../src/understand/intent.ts';
+import type { IntentResult, ParsedRecord } from '../../src/understand/intent.ts';
 import { lineOf } from './line.ts';
 import { nothingToRecord } from './readers/help.ts';
-import { anyOf, PARTNER } from './readers/people.ts';
+import { guideToOwed } from './readers/helpTopics.ts';
+import { isChinese } from './wording/traditional.ts';
+import { anyOf, PARTNER } from './words/people.ts';
+
+/** Whom the user's words for them mean; nobody where it is somebody of another household. */
+const isMember = (who: string, others: readonly string[]) =>
+  others.some((name) => name.toLowerCase() === who.toLowerCase()) ||
+  new RegExp(`^(?:${PARTNER})$`, 'i').test(who);
+
+/**
+ * What another member paid is spent at home, from an account of theirs. What anybody else paid is no
+ * entry, though the user may owe it to them.
+ */
+export function askOfOthersPayment(
+  result: IntentResult,
+  { name, others }: { name: string; others: readonly string[] },
+): IntentResult {
+  const { text, record, records } = result;
+  const { paid_by: who, ...entry } = record ?? {};
+  if (!record || records || !who) return result;
+  const isOwn = who.toLowerCase() === name.toLowerCase();
+  if (isOwn || isMember(who, others)) {
+    // Where nobody else keeps the book, what a partner paid is as good as one's own.
+    return isOwn || others.length === 0 ? { ...result, record: entry as ParsedRecord } : result;
+  }
+  const guide = guideToOwed(who, isChinese(text));
+  const told = { name: who, amount: record.amount, direction: 'in' } as const;
+  return { text, intent: 'help', help: { ...guide, todo: true, asks: true, told } };
+}
 
 const GAVE = '(?:gave|given|sent|transferred|paid|handed|wired|slipped)';
 

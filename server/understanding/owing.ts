@@ -1,4 +1,4 @@
-import type { IntentResult, ParsedHelp } from '../../src/understand/intent.ts';
+import type { IntentResult, ParsedHelp, ToldMoney } from '../../src/understand/intent.ts';
 import { readLoan } from '../../src/understand/loans.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
@@ -14,7 +14,9 @@ export function readDebtRepayment(
   { text, record, records }: IntentResult,
   now: string,
 ): IntentResult | null {
-  const { hint, direction } = (!records && record?.amount && readLoan(text)) || {};
+  const given = !records && record?.amount ? (readLoan(text) ?? readGift(text)) : null;
+  const { hint, direction } = given ?? {};
+  const amount = record?.amount ?? null;
   const isNoted =
     hint &&
     debtsOf(db, user.id).some(
@@ -22,8 +24,19 @@ export function readDebtRepayment(
         debt.status !== 'done' && debt.direction === direction && debt.debtor.includes(hint),
     );
   const answer = isNoted && leadToDebts(lineOf(text, { now, people: [] }));
-  return answer ? { text, ...answer } : null;
+  return answer
+    ? { text, ...answer, help: { ...answer.help, told: { amount, hint, direction } } as ParsedHelp }
+    : null;
 }
+
+/** Who gave the user money, which may be what they owed: Tom paid me 90. */
+function readGift(text: string): Pick<ToldMoney, 'hint' | 'direction'> | null {
+  const [, english, chinese] = GAVE_ME.exec(text) ?? [];
+  const hint = english ?? chinese;
+  return hint ? { hint, direction: 'in' } : null;
+}
+const GAVE_ME =
+  /^(?:my )?([a-z][a-z'’-]*) (?:just )?(?:paid|gave|sent) me\b|^([^\s\d，,给]{1,6}?)(?:今天|刚才?)?给了我/i;
 
 /** Names the card that a sentence repays as its user does: visa is the HSBC Visa, and 招行 that of this bank. */
 export function nameCard(db: Database, user: User, result: IntentResult): IntentResult {

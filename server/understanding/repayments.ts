@@ -12,6 +12,8 @@ const GAVE = /^(?:记一笔)?我?(?:今天|刚才?)?(?:(?:还给?|转给)@?了?@
 const GOT = /^(?:记一笔)?@(?:今天|刚才?)?(?:还|转)给?了?我(?:钱|了)?#了?$/;
 const GAVE_EN = /^i?(?:just)?(?:repaid@#|paid@back#|paidback@#|paid#backto@)$/i;
 const GOT_EN = /^@(?:just)?(?:repaidme#|paidmeback#|paidme#back)$/i;
+/** The same only where the other one owes something: Tom paid me 90. */
+const GAVE_ME = /^@(?:just)?(?:paid|gave|sent)me#$|^@(?:今天|刚才?)?给了?我#$/i;
 const OPEN = /^(?:记一笔)?还款@#$/;
 
 /**
@@ -39,6 +41,9 @@ export function readRepayment(db: Database, user: User, text: string): ParsedRep
     return toId === user.id ? { other: fromId, way: 'in' as const, amount: transfer.amount } : [];
   });
   const called = others.filter(({ nickname }) => nickname === name);
+  const isOwed = ({ other, way }: (typeof owed)[number]) =>
+    way === 'in' && called.some(({ user_id }) => user_id === other);
+  if (GAVE_ME.test(form) && !owed.some(isOwed)) return null;
   // Of several with that name the one is meant with whom this very sum is open.
   const open = owed.filter(
     ({ other, way, amount: sum }) =>
@@ -64,6 +69,6 @@ export function readRepayment(db: Database, user: User, text: string): ParsedRep
 
 function directionOf(form: string): 'out' | 'in' | 'open' | null {
   if (GAVE.test(form) || GAVE_EN.test(form)) return 'out';
-  if (GOT.test(form) || GOT_EN.test(form)) return 'in';
+  if ([GOT, GOT_EN, GAVE_ME].some((got) => got.test(form))) return 'in';
   return OPEN.test(form) ? 'open' : null;
 }

@@ -1,7 +1,7 @@
 import type { IntentResult, ParsedRecord } from '../../src/understand/intent.ts';
 import type { Member } from '../family/families.ts';
-import { anyOf, PARTNER } from './readers/people.ts';
 import { SHARED } from './sums/shares.ts';
+import { anyOf, PARTNER } from './words/people.ts';
 
 /** 给小雨买裙子，和同事一人一半 was shared with somebody else. */
 const NOT_FOR = '(?<!(?:给|帮|替|为|\\bfor|\\bfor my) ?)';

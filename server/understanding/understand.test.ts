@@ -336,6 +336,55 @@ table('money that comes in, and what only sounds like it', entries, [
   ['发工资 小李5000', '-5000 其他支出'],
 ]);
 
+table('parts of one sentence', entries, [
+  // They go the same way unless they say otherwise.
+  ['打车去32回来28', '-32 交通, -28 交通'],
+  ['工资1200小费300', '+1200 工资, +300 其他收入'],
+  ['房租收了3200 水电收了150', '+3200 其他收入, +150 营业收入'],
+  ['salary 3000 rent 1100', '+3000 工资, -1100 居住'],
+  ['卖旧手机800 买新的3200', '+800 其他收入, -3200 购物'],
+  // A part is taken off its whole.
+  ['工资发了9300其中奖金800', '+8500 工资, +800 奖金'],
+  ['spent 60 on groceries, 15 of it on wine', '-45 买菜, -15 烟酒'],
+  // What cost nothing takes no other sum with it.
+  ['手机膜19壳子35快递费没要', '-19 购物, -35 购物'],
+  ['牛奶12面包8袋子没要', '-12 零食饮品, -8 零食饮品'],
+  ['裙子299，没买', 'unknown'],
+]);
+
+/** Whether money was spent or came in, and how much. */
+const paid = (text: string) => entries(text).split(' ')[0];
+
+table('who paid whom', paid, [
+  ['收小李饭钱35', '+35'],
+  ['收了室友网费50', '+50'],
+  ['收学生学费800', '+800'],
+  ['给小李饭钱35', '-35'],
+  ['奶奶给老三包了1000红包', '+1000'],
+  ['麻麻给了一百', '+100'],
+  ['给奶奶包了800红包', '-800'],
+  ['lunch money 20 from dad', '+20'],
+  ['My boss paid me 1500', '+1500'],
+  ['给顾客退款60', '-60'],
+  ['refunded a customer 30', '-30'],
+  ['保险给报了320', '+320'],
+  ['11月的工资8000发了', '+8000'],
+  ['Split with Sam, pizza 90', '-45'],
+  ['split dinner 120 three ways', '-40'],
+  ['Dinner was 60 but I had a 10 voucher', '-50'],
+  ['爆米花35', '-35'],
+]);
+
+table('what came to nothing, and what a repayment cost', understood, [
+  ['买了件羽绒服399又退了', { help: { id: 'returned' } }],
+  ['bought a lamp for 40 and returned it', { help: { id: 'returned' } }],
+  ['昨天买的羽绒服退了399', { record: { type: 'income', amount: 399 } }],
+  [
+    '借呗还了1000 利息23',
+    { record: { type: 'expense', amount: 23 }, secondary: { text: '借呗还了1000', amount: 1000 } },
+  ],
+]);
+
 table('the day of an entry', entries, [
   ['明天午饭30', '-30 餐饮 12-18'],
   ['买了明天的午饭30', '-30 餐饮'],

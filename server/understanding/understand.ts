@@ -28,7 +28,15 @@ import { news, quote, refuse } from './readers/news.ts';
 import { noteIn } from './readers/notes.ts';
 import { askToPay } from './readers/payables.ts';
 import { askForPlans, askForThings, askForYear, listSpending, sumUp } from './readers/questions.ts';
-import { notePrice, record, recordWithDebt, recordWithMore } from './readers/records.ts';
+import {
+  notePrice,
+  record,
+  recordCharge,
+  recordNoReturn,
+  recordOfOther,
+  recordWithDebt,
+  recordWithMore,
+} from './readers/records.ts';
 import { callOff, finish, move, turnOffReminder } from './readers/reminderChanges.ts';
 import { askForReminder, remind, remindAtHour, toBuy } from './readers/reminders.ts';
 import { putRight } from './readers/slips.ts';
@@ -148,6 +156,9 @@ function read(spoken: Line): Decision {
     ['recordWithMore', recordWithDebt],
     ['help', keepLoan],
     ['plans', askToPay],
+    ['spent', recordOfOther],
+    ['spent', recordCharge],
+    ['spent', recordNoReturn],
     ['calculation', leaveToTalk],
     ['sum', askForYear],
     ['budget', setCeiling],

@@ -40,12 +40,14 @@ interface HelpCardProps {
 }
 
 /** Tells how something is done, and leads to where that is. */
-export function HelpCard({ help: { id, title, steps, go }, onGo, onClose }: HelpCardProps) {
+export function HelpCard({ help, onGo, onClose }: HelpCardProps) {
+  const { id, title, steps, go, asks } = help;
   const t = useT();
   const pose = poseOf(id);
   const place = go && PLACES[go];
   const spoken = t('ms.help.goA11yPrefix') + t(place || 'ms.help.go');
-  const goLabel = place ? fill(t('ms.help.goTo'), { x: t(place) }) : t('ms.help.go');
+  const way = place ? fill(t('ms.help.goTo'), { x: t(place) }) : t('ms.help.go');
+  const goLabel = asks ? t('ms.help.isOwed') : way;
   return (
     <Card
       padding="lg"
@@ -66,10 +68,10 @@ export function HelpCard({ help: { id, title, steps, go }, onGo, onClose }: Help
       </View>
       <View style={cardStyles.actions}>
         <IcAct variant={go ? 'sec' : 'pri'} onPress={onClose}>
-          {t('ms.help.close')}
+          {t(asks ? 'ms.help.notOwed' : 'ms.help.close')}
         </IcAct>
         {go && (
-          <IcAct variant="pri" spoken={spoken} onPress={() => onGo(go)}>
+          <IcAct variant="pri" spoken={asks ? goLabel : spoken} onPress={() => onGo(go)}>
             {goLabel}
           </IcAct>
         )}

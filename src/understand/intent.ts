@@ -67,6 +67,8 @@ export interface ParsedRecord {
   share_of?: number;
   /** The members of the household who bear it together, where not simply all do. */
   shared_by?: number[];
+  /** Who paid, where it wasn't the user. */
+  paid_by?: string;
   /** Best first. */
   category_candidates: CategoryCandidate[];
   /** "YYYY-MM-DD"; null means today. */
@@ -193,6 +195,8 @@ export interface ParsedHelp {
   go?: string;
   /** The sentence didn't ask how, it told of something that is still to be done there. */
   todo?: boolean;
+  /** Whether it is to be done there at all is for the user to say. */
+  asks?: boolean;
   /** What it told, for the form there. */
   told?: ToldMoney;
 }

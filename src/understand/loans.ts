@@ -40,7 +40,11 @@ const FORMS: readonly (readonly [form: RegExp, direction: 'in' | 'out', isBack: 
   [new RegExp(`${BEFORE}${WHO}[向跟找问从管]我(?:这儿?|这里)?借`), 'out', false],
   [new RegExp(`[向跟找问从管]${WHO}(?:那儿?|那里)?借`), 'in', false],
   [new RegExp(`(?:欠(?:了|着)?|借了)${WHO}${END}`), 'in', false],
-  [new RegExp(`${WHO_EN} (?:just )?(?:paid me|repaid me|paid back)`, 'i'), 'in', true],
+  [
+    new RegExp(`${WHO_EN} (?:just )?(?:paid me(?=.*\\bback\\b)|repaid me|paid back)`, 'i'),
+    'in',
+    true,
+  ],
   [new RegExp(`(?:repaid|paid back|pay back|repay) ${WHO_EN}${END_EN}`, 'i'), 'out', true],
   [new RegExp(`\\bpa(?:id|y) ${WHO_EN} back`, 'i'), 'out', true],
   [new RegExp(`${WHO_EN} (?:just )?(?:lent|loaned) me`, 'i'), 'in', false],

@@ -34,7 +34,8 @@ export function actionFor(
 ): ChatAction | null {
   const { intent, record, records, reminder, reminders, asset } = result;
   // A card of the talk takes one entry, and has no place for the rate of foreign money nor for questions.
-  if (intent === 'record' && record?.amount && !records && !record.currency && !record.asks) {
+  const isOwn = record && !record.asks && !record.paid_by;
+  if (intent === 'record' && record?.amount && !records && !record.currency && isOwn) {
     const { type, amount, record_date, remark, account_hint, paid_with = [], shared_by } = record;
     const [paidWith, another] = paid_with;
     const account =

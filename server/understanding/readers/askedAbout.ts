@@ -1,8 +1,8 @@
 import type { Line } from '../line.ts';
 import { isChinese } from '../wording/traditional.ts';
+import { FAMILY, personPattern } from '../words/people.ts';
 import type { EntryType, Topic } from '../words/words.ts';
 import { namesIn, subjectFinder } from './namedThings.ts';
-import { FAMILY, personPattern } from './people.ts';
 import { JOINING_WORDS, SMALL_WORDS } from './smallWords.ts';
 import { asksForBoth, asksForIncome, withoutWho } from './whoseMoney.ts';
 

@@ -30,7 +30,7 @@ const entryIn = subjectFinder([
   '[记写说打弄搞算填录看按听][的成为错了多少反岔]+|[记写填](?=\\s|$)|错了?|不对|不[是止]|应[该当为]|其实|实际|明明|只?[花付给收]了',
   '改[成为到][^，,。]*|[修更]改|修?一下|改|更正|[挪移]到?|[多少漏][^，,。]{0,4}零',
   '重新[记写算]?|数字|反了|小数点|时间|金额|价[格钱]|备注|名字|账|日期|支出|收入',
-  '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
+  '(?<=^|\\b(?:you|pls|please|kindly|just|and|to|sorry|oops|actually|no|wait|oh|ok)[, ]*)(?:make|fix|change|correct|update|amend|edit|move|put|set|call)\\b',
   `\\b(?:${[
     JOINING_WORDS,
     'one|last|income|expenses?|slipped|turn|zero|dot|missed|round|numbers?|dated|button|stick|things?|those|these|off|down|oops|wait|wrong|mistake|entry|amount|price|date|description|name|title|note|share|money',

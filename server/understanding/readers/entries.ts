@@ -11,25 +11,28 @@ import { accountIn } from '../words/accounts.ts';
 import { type Found, without } from '../words/found.ts';
 import { type EntryType, topicsIn } from '../words/words.ts';
 import { categoriesOf, entryOf, tellsCategory } from './entry.ts';
-import { dateIn } from './entryDay.ts';
+import { dateIn, isForSpan } from './entryDay.ts';
 import { type Part, partsOf } from './entryParts.ts';
 import { LEAD, tellingWords, withoutAccount, withoutName, withoutReckoning } from './entryWords.ts';
 import { isUncounted } from './uncounted.ts';
-import { typeTold } from './whoPaid.ts';
+import { otherPayer, typeTold } from './whoPaid.ts';
 
 /** The entries that a sentence tells of, one for each sum of money that didn't just change its place. */
 export function entriesIn(line: Line): ParsedRecord[] {
-  if (isMoved(line) === 'yes') return [];
+  const paid_by = otherPayer(line);
+  if (isMoved(line) === 'yes' && !paid_by) return [];
   const entries = entriesOfParts(line);
   const entry = entryOfTotal(line, entries);
   return (entry ? [entry] : entries).map((entry) => ({
     ...entry,
     remark: inItsLanguage(entry.remark, line.text),
+    ...(paid_by && { asks: undefined, paid_by }),
   }));
 }
 
 const typeOf = (line: Line, clearness?: number): EntryType =>
-  typeTold(line.said) ?? (isEarned(line, clearness) ? 'income' : 'expense');
+  (otherPayer(line) ? 'expense' : typeTold(line.said)) ??
+  (isEarned(line, clearness) ? 'income' : 'expense');
 
 function entriesOfParts(line: Line): ParsedRecord[] {
   const { said, timeless, today } = line;
@@ -40,6 +43,8 @@ function entriesOfParts(line: Line): ParsedRecord[] {
   const clearness = isOnly ? undefined : isEarned(line) ? 1.5 : 6;
   const isOpen = mayBeTalk(line) || (!typeTold(said) && mayBeEither(line));
   const entries: ParsedRecord[] = [];
+  /** What the parts behind it are taken off: 工资9300，其中奖金800. */
+  let whole: ParsedRecord | undefined;
   /** All words that tell what the last entry was for. */
   let told = '';
   for (const part of parts) {
@@ -60,7 +65,14 @@ function entriesOfParts(line: Line): ParsedRecord[] {
     const tellsMore = tellsCategory(thing, type) && !(last && thing.trim() === account);
     told = tellsMore ? thing : `${told} ${thing}`;
     // 昨天打车38吃饭25: both were yesterday.
-    const date = dateIn(own, today, last?.record_date ?? dateIn(ofAll, today));
+    const date =
+      type === 'income' && isForSpan(own, today)
+        ? null
+        : dateIn(own, today, last?.record_date ?? dateIn(ofAll, today));
+    whole = isPartOf(words, part, timeless) ? (whole ?? last) : undefined;
+    if (whole?.amount && whole.type === type && whole.amount > part.sum.amount) {
+      whole.amount = cents(whole.amount - part.sum.amount);
+    }
     entries.push({
       ...entryOf(words, part.sum, date, type),
       ...(isUncounted(line) && { amount: null }),
@@ -89,6 +101,11 @@ function entryOfTotal(line: Line, entries: readonly ParsedRecord[]): ParsedRecor
   return { ...entry, remark: remarkOf(whole, line, entry.account_hint, amounts) };
 }
 
+/** Whether a part tells how much of the sum before it was for something: 其中奖金800, 15 of it on wine. */
+const isPartOf = (words: string, { at, sum }: Part, text: string) =>
+  /其中|里[头面]有?|包括|包含|\bincl(?:uding)?\b/.test(words.slice(0, sum.at - at)) ||
+  /^ of (?:it|which|that|them|those)\b/i.test(text.slice(sum.end));
+
 const SPENT = /付|买|交|花|\b(?:pay|paid|buy|bought|spent)\b/i;
 
 /** What tells of something else that was done. */
@@ -96,10 +113,20 @@ const DEED =
   /[了买付交给花还转请换寄充订]|下单|\b(?:bought|sent|gave|passed|went|gone|ordered|treated|got|took|put|costs?)\b/i;
 const GOODS = /买菜|零食饮品|烟酒|购物|日用百货|服装鞋帽|美妆个护|书籍/;
 
+/** What an entry among others must say to be none of what was spent. */
+const CAME_IN =
+  /[收卖退赚挣赢返]|中了|到账|进账|报销|报了|[给还转]我|\b(?:got|sold|refund(?:ed)?|earned|won|received|came in|cash ?back|me)\b/i;
+/** What comes with wages, and is paid by others. */
+const WITH_WAGES = /^\W*(?:小费|加班|补贴|奖金|提成)|\b(?:tips?|bonus|overtime)\b/i;
+
 /** Whether a part leaves out what was done, as it is the same as before: 二楼1300 of 一楼收租1500，二楼1300. */
 function goesOn(words: string, told: string, type: EntryType): boolean {
   if (!/[一-龥a-z]{2}/i.test(words)) return true;
-  if (type !== 'income' || DEED.test(words)) return false;
+  // 打车去32回来28
+  if (type === 'expense') return !CAME_IN.test(words) && topicsIn(words, 'income').length === 0;
+  if (/收了/.test(told) && /收了/.test(words)) return true;
+  if (DEED.test(words)) return false;
+  if (WITH_WAGES.test(words)) return true;
   // What is named behind wages was paid for; what is named behind a bike that was sold, was sold too.
   const wasSold = topicsIn(told, 'expense').length > 0;
   return topicsIn(words, 'expense').every(({ category }) => wasSold && GOODS.test(category));

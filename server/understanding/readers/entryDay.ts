@@ -4,6 +4,7 @@ import { findPeriod } from '../days/periods.ts';
 import { isAhead } from '../days/when.ts';
 import type { Line } from '../line.ts';
 import { without } from '../words/found.ts';
+import { topicsIn } from '../words/words.ts';
 
 /** A year tells when something was done, but 去年的物业费 names a thing. */
 const YEAR = /^(?:大?前年|[去今]年|20\d\d年|年[初中底]|[上下]半年)/;
@@ -72,6 +73,16 @@ export function dateIn(
   if (isThen || daysBetween(to, today) <= most) return to;
   // 圣诞礼物180，上周买的 names another day behind the one that it was for.
   return dateIn(without(text, period), today);
+}
+
+/** Whether a month or a year only tells which wages or rent came in: 11月的工资8000发了. */
+export function isForSpan(text: string, today: string): boolean {
+  const period = findPeriod(text, today, 'past');
+  if (!period || period.from === period.to) return false;
+  const [wages] = topicsIn(text.slice(period.end), 'income');
+  return (
+    wages !== undefined && /^(?:份?的?|'s)\s*$/.test(text.slice(period.end).slice(0, wages.at))
+  );
 }
 
 /** What speaks of something that is still to be paid, or that comes again. */

@@ -300,6 +300,20 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
     ),
   },
   {
+    id: 'returned',
+    about: /退货|买了又退/,
+    zh: guide(
+      '买了又退，一进一出正好抵消',
+      '这笔没有花出去，不用记',
+      '要是买的时候已经记过，说「作废那笔」就划掉它',
+    ),
+    en: guide(
+      'Bought and returned: it comes to nothing',
+      'No money was spent in the end, so there is nothing to record',
+      'If the purchase is in the book already, say “void it”',
+    ),
+  },
+  {
     id: 'moved',
     about: /转账|提现|取现|取钱|\b(?:transfers?|withdraw(?:als?)?)\b/i,
     go: 'accounts',
@@ -508,3 +522,20 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
     ),
   },
 ];
+
+/** Asks about money that somebody of another household paid. */
+export const guideToOwed = (who: string, inChinese: boolean) => ({
+  id: 'paidByOther',
+  go: 'debts',
+  ...(inChinese
+    ? guide(
+        `这是${who}付的，要还给 TA 吗？`,
+        '要还，就记进「欠款」，还了再销掉',
+        '不用还，就不是你家的开销，不用记',
+      )
+    : guide(
+        `${who[0]?.toUpperCase()}${who.slice(1)} paid. Do you owe it to them?`,
+        'If so, it goes into Debts until you have paid it back',
+        'If not, it was none of your spending: there is nothing to record',
+      )),
+});

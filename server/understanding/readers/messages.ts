@@ -1,7 +1,7 @@
 import { readWhen } from '../days/when.ts';
 import type { Reader } from '../line.ts';
 import { asWritten, simplified } from '../wording/traditional.ts';
-import { anyOf, englishPersonPattern, personPattern } from './people.ts';
+import { anyOf, englishPersonPattern, personPattern } from '../words/people.ts';
 
 const LEAD = '^(?:你|请|麻烦你?|帮我|替我|帮忙|回头|[等待]会儿?|顺便|记得)*';
 /** 跟老婆说一声, 给老婆留句话 */

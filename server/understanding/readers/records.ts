@@ -1,13 +1,15 @@
 import { kindsOf } from '../learnt/kinds.ts';
 import { type Line, lineOf, type Reader } from '../line.ts';
+import { without } from '../words/found.ts';
 import { topicsIn } from '../words/words.ts';
 import { entriesIn } from './entries.ts';
 import { entryOf } from './entry.ts';
 import { dateIn } from './entryDay.ts';
 import { isLeftInShop, isPriceToKeep } from './hearsay.ts';
-import { nothingToRecord, writeNote } from './help.ts';
+import { guideTo, keepElsewhere, nothingToRecord, writeNote } from './help.ts';
 import { remind } from './reminders.ts';
 import { isLoanAlone } from './told.ts';
+import { otherPayer } from './whoPaid.ts';
 
 /** Money that was spent or came in. */
 export const record: Reader = (line) => {
@@ -31,6 +33,29 @@ export const record: Reader = (line) => {
       }
     : null;
 };
+
+/** What somebody else paid, who has to be known before it counts as spent at home. */
+export const recordOfOther: Reader = (line) => (otherPayer(line) ? record(line) : null);
+
+/** A repayment with what it cost behind it: 借呗还了1000 利息23, paid off the visa 300, 12 interest. */
+const CHARGED =
+  /^(?<repaid>.*\d(?:块钱?|元)?)[\s，,、]+(?:还有|另外|加上?|and |plus )?(?<charge>(?:利息|手续费|服务费|滞纳金|罚息|interest|fees?)\D*\d[\d.]*\D*|\D?\d[\d.]* (?:in )?(?:interest|fees?|charges?))$/i;
+
+/** Interest and charges were spent; what was repaid is no entry and so only named beside them. */
+export const recordCharge: Reader = (line) => {
+  const { repaid = '', charge = '' } = CHARGED.exec(line.text)?.groups ?? {};
+  const { timeless, sums } = lineOf(charge, line);
+  if (!sums[0] || !keepElsewhere(lineOf(repaid, line))) return null;
+  const entry = entryOf(without(timeless, sums[0]), sums[0], dateIn(line.said, line.today));
+  const amount = lineOf(repaid, line).sums[0]?.amount ?? null;
+  return { intent: 'record', record: entry, secondary: { kind: 'reminder', text: repaid, amount } };
+};
+
+/** Bought and given back in one sentence, it comes to nothing: 买了件羽绒服399又退了. */
+const RETURNED =
+  /买了[^，,。]*\d[^\d]*退(?:了|掉了?|货了?|回去了?)[吧。！!]*$|\bbought\b.*\d[^\d]*\b(?:returned (?:it|them)|(?:took|sent|brought|gave) (?:it|them) back)(?: again| later| today| the same day)*[.!]*$/i;
+export const recordNoReturn: Reader = (line) =>
+  line.sums.length === 1 && RETURNED.test(line.text) ? guideTo('returned')(line) : null;
 
 /** A price that nobody paid goes among the notes. */
 export const notePrice: Reader = (line) =>

@@ -8,7 +8,7 @@ import { type Line, type Reader, sumsOf } from '../line.ts';
 import { numbersIn } from '../sums/numbers.ts';
 import { inPlanWording } from '../wording/wording.ts';
 import { without } from '../words/found.ts';
-import { PARTNER } from './people.ts';
+import { PARTNER } from '../words/people.ts';
 import { plansIn, withEachTime, withoutCount } from './severalReminders.ts';
 import { taskIn } from './tasks.ts';
 

@@ -1,16 +1,58 @@
-import type { EntryType } from '../words/words.ts';
+import type { Line } from '../line.ts';
+import { isChinese } from '../wording/traditional.ts';
+import {
+  ANYBODY,
+  anyOf,
+  CALLED,
+  CHILDREN,
+  COMPANIONS,
+  CUSTOMERS,
+  ENGLISH_COMPANIONS,
+  ENGLISH_CUSTOMERS,
+  FAMILY,
+  HELPERS,
+  PARTNER,
+} from '../words/people.ts';
+import { type EntryType, topicsIn } from '../words/words.ts';
 
 /** What wasn't paid. */
 const NOT_YET = '(?!.{0,3}(?:没|不|要|说|欠))';
-/** Those who pay for work. */
-const CUSTOMER =
-  '(?<![给请送退陪跟和见帮替还约问])(?:客户|客人|顾客|甲方|买家|金主|品牌方|雇主|学员|家长(?!群|会|委|给老师))';
-/** Those who get wages from somebody at home or in a shop. */
-const HAND =
-  '(?:[小老阿][一-龥](?![婆公爸妈子板]|费)|阿姨|保姆|月嫂|钟点工|保洁|师傅|工人|工友|员工|店员|伙计|学徒|司机|兼职|帮工|护工)';
+const CUSTOMER = `(?<![给请送退陪跟和见帮替还约问])(?:${CUSTOMERS})`;
+const HAND = `(?:[小老阿][一-龥](?![婆公爸妈子板]|费)|${HELPERS})`;
+const SOMEBODY = `(?:我们?家?|咱们?家?)?(?:${CALLED}|${FAMILY}|${PARTNER}|${COMPANIONS}|${CUSTOMERS}|${HELPERS})`;
+const ENGLISH_SOMEBODY = `(?:(?:my|our|the|an?|one) )?(?:${FAMILY}|${PARTNER}|${ENGLISH_COMPANIONS}|${ENGLISH_CUSTOMERS}|(?-i:[A-Z][a-z]+))`;
+const PAID_IN_ENGLISH = '(?:花了|paid|gave|sent|handed|slipped|wired|transferred)';
 
 /** What tells on which side of a payment one was, whatever the money is called. */
 const SIGNS: readonly (readonly [EntryType, RegExp])[] = [
+  // 给顾客退款60, refunded a customer 30, gave a customer her 25 back
+  [
+    'expense',
+    new RegExp(
+      `给(?:${CUSTOMERS})[^，,。\\d]{0,4}退|退(?:款|钱|货款|了|给)*(?:${CUSTOMERS})|\\brefund(?:ed|s)? (?:to )?(?:(?:my|our|the|an?|one) )?${ENGLISH_CUSTOMERS}\\b|${PAID_IN_ENGLISH} (?:(?:my|our|the|an?|one) )?${ENGLISH_CUSTOMERS}\\b.*\\bback\\b`,
+      'i',
+    ),
+  ],
+  // 收到小李饭钱35, 收学生学费800
+  [
+    'income',
+    new RegExp(`(?:^|[^没代\\S])[又刚]?收(?:到了?|了)?(?!我[^们家爸妈哥姐弟妹])${SOMEBODY}`),
+  ],
+  // 麻麻给了一百, 奶奶给老三包了1000红包
+  [
+    'income',
+    new RegExp(
+      `^\\s*${SOMEBODY}[又刚也非先\\s]*[给塞转打发寄汇]给?(?:了|我们?|咱们?|家里|${CHILDREN}|[包塞转打发封寄汇])*个?(?:红包|压岁钱|零花钱|生活费)?\\s*[¥￥]?\\d`,
+    ),
+  ],
+  // Tom paid me 90, lunch money 20 from dad
+  [
+    'income',
+    new RegExp(
+      `${PAID_IN_ENGLISH} (?:me|us)\\b(?!.*\\b(?:off|discount|change)\\b)|\\bmoney\\b.* from ${ENGLISH_SOMEBODY}\\b`,
+      'i',
+    ),
+  ],
   // 给保姆发工资, 发工资 小李5000
   [
     'expense',
@@ -74,3 +116,40 @@ const SIGNS: readonly (readonly [EntryType, RegExp])[] = [
 /** Whether the words of an entry say who paid whom; null when that is left to how such sentences usually are. */
 export const typeTold = (said: string): EntryType | null =>
   SIGNS.find(([, sign]) => sign.test(said))?.[0] ?? null;
+
+/** Says of money that it was given back or lent, that several paid, or that it reached oneself. */
+const OTHERWISE =
+  /[还欠借]|我[也只就]?[出付掏]|一半|aa|[各平均]分|每人|给我(?!们?[买付垫])|工资|\b(?:me|back|owes?|lent|borrowed|half|split|shared?|each|share|wages?|salary)\b/i;
+
+const PAYING =
+  '(?:今天|刚才?|先|[帮替给]我们?(?=[付买垫])|也|都|已经|全|来|又|\\s)*(?:[付出掏垫](?![租息差])|买单|结账|请客?(?=[了的\\s\\d]))';
+const payersIn = (who: string) => [
+  new RegExp(`^\\s*(?:我们?家?)?(?<who>${who})${PAYING}`, 'i'),
+  // 晚饭小王请的 88
+  new RegExp(
+    `(?<![给帮替跟和与请让叫找还借欠同个的位])(?<who>${who})(?:[付出掏垫请]了?|买单|结账)的`,
+    'i',
+  ),
+];
+/** Tom paid 60 for petrol, but not rent paid 900. */
+const englishPayersIn = (who: string) => [
+  new RegExp(
+    `^(?:(?:my|our|the) )?(?<who>(?:${who})(?: (?-i:[A-Z][a-z]+))?|(?-i:[A-Z][a-z]+)|s?he)(?: (?:just|already|also|has|kindly|then|again))* (?:paid|covered|bought|got|fronted|(?:chipped|put) in|(?:forked|shelled|laid) out|picked up)\\b`,
+    'i',
+  ),
+];
+/** Words that a sentence of one's own begins with. */
+const OWN = /^(?:i|we|you|it|got|just|have|has|had|already|also|finally|then|today|yesterday)$/i;
+
+/** Who paid a sum that a sentence tells of, where that was neither the user nor money for them: 小王出了100. */
+export function otherPayer({ text, timeless, sums, people }: Line): string | null {
+  if (sums.length !== 1 || OTHERWISE.test(text)) return null;
+  const who = anyOf(people, ANYBODY, HELPERS);
+  if (isChinese(text)) return payerAmong(payersIn(who), timeless);
+  const name = payerAmong(englishPayersIn(who), text);
+  const isThing = (type: EntryType) => topicsIn(name ?? '', type).length > 0;
+  return name && !OWN.test(name) && !isThing('expense') && !isThing('income') ? name : null;
+}
+
+const payerAmong = (forms: readonly RegExp[], text: string): string | null =>
+  forms.map((form) => form.exec(text)?.groups?.who).find(Boolean) ?? null;

@@ -1,8 +1,8 @@
 import type { Line } from '../line.ts';
 import { isChinese } from '../wording/traditional.ts';
+import { anyOf, PARTNER } from '../words/people.ts';
 import { topicsIn } from '../words/words.ts';
 import { ASKS_FOR, comparedPeople, nameIn, relativeIn, strangerIn } from './askedPeople.ts';
-import { anyOf, PARTNER } from './people.ts';
 
 const ME = new RegExp(
   `(?<![${ASKS_FOR}])我(?![们家国爸妈哥姐弟妹爷奶老媳爱对]|想[知看问查]|[要来]?[问看查]|[和跟与])`,

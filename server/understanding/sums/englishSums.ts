@@ -24,7 +24,9 @@ interface Price extends Figure {
 export function englishSumsIn(text: string): Sum[] {
   const all = figuresIn(text);
   const { paid: clear, numbers: figures } = judge(text, all);
-  const plain = isPriceList(text, all) ? all : clear;
+  // Of dinner 120 three ways the 120 is clear, and one's own part still to be worked out.
+  const isClear = clear && sharersIn(text, all, clear) === 1;
+  const plain = isPriceList(text, all) ? all : isClear && clear;
   if (plain) return plain.map((figure) => plainSum({ ...figure, at: figure.signAt }));
   const prices = pricesAmong(figures, text);
   const paid = prices.filter(({ role }) => role !== 'aside');
@@ -54,7 +56,9 @@ function pricesAmong(figures: readonly Figure[], text: string): Price[] {
   const prices: Price[] = [];
   for (const [i, figure] of figures.entries()) {
     const { role, value } = figure;
-    const last = prices.findLast((price) => price.role !== 'aside');
+    const paid = prices.findLast((price) => price.role !== 'aside');
+    // A voucher is taken off a price, whatever that seems to be.
+    const last = paid ?? (role === 'off' ? prices.at(-1) : undefined);
     const told = toldOf(prices, figures.slice(0, i));
     if ((last && changes(last, figure, said, told)) || role === 'name' || role === 'count')
       continue;
@@ -137,8 +141,10 @@ function changes(last: Price, figure: Figure, said: Sentence, told: readonly Fig
     last.end = figure.end;
   } else if (isPercent(said.text, figure) && /off|extra/.test(role)) {
     last.part = 1 + (role === 'off' ? -value : value) / 100;
-  } else if (role === 'off') last.more = -value;
-  else if (role === 'back' && value < last.amount && !DEPOSIT.test(said.text.slice(0, at)))
+  } else if (role === 'off') {
+    last.more = -value;
+    if (last.role === 'aside') last.role = 'paid';
+  } else if (role === 'back' && value < last.amount && !DEPOSIT.test(said.text.slice(0, at)))
     last.amount = priceFor(value, told) ?? cents(last.amount - value);
   else if (role === 'extra' && !isNamedBehind(said, figure) && !startsThing(said.text, figure))
     last.more += value;

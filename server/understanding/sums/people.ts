@@ -1,15 +1,14 @@
 import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
+import { CHILDREN, COMPANIONS, FAMILY, PARTNER } from '../words/people.ts';
 import { numberOf } from './numbers.ts';
 
 const PAIR =
   '爸爸?妈妈?|父母|公婆|爷爷奶奶|外公外婆|姥姥姥爷|岳父岳母|侄子侄女|孙子孙女|儿子女儿|儿子闺女|儿女|双胞胎|老两口';
-const RELATIVE =
-  '孩子?|[大二三小]宝|娃[儿娃]?|儿子|女儿|闺女|侄子|侄女|外甥女?|孙子|孙女|哥哥?|姐姐?|弟弟?|妹妹?|老人|小[姨姑舅]|姨妈|姑[姑妈]|舅[舅妈]|叔叔|伯伯|婶婶|[表堂][哥姐弟妹]|嫂子|姐夫';
-const OTHERS = '朋友|同事|同学|室友|闺蜜|徒弟|学生|工友|邻居|亲戚';
+const RELATIVE = `${CHILDREN}|${FAMILY}|${PARTNER}|老人`;
 /** Two kids, and three carers who each got something: 给三个护工各买了一条围巾. */
-const SEVERAL = `[\\d${CN_DIGITS}][个位名][小大]?(?:${RELATIVE}|${OTHERS}|[一-龥]{2,4}?(?=各|$))`;
-const FAMILY = `${SEVERAL}|${PAIR}|爸爸?|妈妈?|老[爸妈公婆]|爷爷|奶奶|外公|外婆|姥姥|姥爷|公公|婆婆|岳父|岳母|媳妇儿?|${RELATIVE}`;
-const ANYONE = `${FAMILY}|[小老阿][一-龥]儿?|[一-龥][姐哥叔姨]`;
+const SEVERAL = `[\\d${CN_DIGITS}][个位名][小大]?(?:${RELATIVE}|${COMPANIONS}|学生|[一-龥]{2,4}?(?=各|$))`;
+const HOUSEHOLD = `${SEVERAL}|${PAIR}|${RELATIVE}`;
+const ANYONE = `${HOUSEHOLD}|[小老阿][一-龥]儿?|[一-龥][姐哥叔姨]`;
 const AND = '(?:(?:[和跟与同、]|还有|以及|带[着上]?|陪着?)(?:我(?=[^的们]))?)';
 const listOf = (person: string) => `((?:${person})(?:${AND}?(?:${person}))*)`;
 
@@ -19,10 +18,10 @@ const FOR = new RegExp(
 );
 /** Those who went along with oneself: 跟爸妈看电影, 我和老公带两个娃. */
 const WITH = new RegExp(
-  `(?:我们?|俺|咱们?)${AND}${listOf(ANYONE)}|(?:带[着上]?|陪着?|[跟和])${listOf(FAMILY)}|${listOf(FAMILY)}${AND}(?:我(?!的)|俺)`,
+  `(?:我们?|俺|咱们?)${AND}${listOf(ANYONE)}|(?:带[着上]?|陪着?|[跟和])${listOf(HOUSEHOLD)}|${listOf(HOUSEHOLD)}${AND}(?:我(?!的)|俺)`,
 );
 /** 孙子孙女压岁包每个200 */
-const EACH = new RegExp(`^${listOf(FAMILY)}(?=.*(?:[每各]|一人))`);
+const EACH = new RegExp(`^${listOf(HOUSEHOLD)}(?=.*(?:[每各]|一人))`);
 
 const PERSON = new RegExp(ANYONE, 'g');
 const IS_PAIR = new RegExp(`^(?:${PAIR})$`);

@@ -10,7 +10,7 @@ import type { RecordCard } from './useRecordCard';
 /** Says what the entry is paid with, asks where that is open, and offers to add an account that its sentence names in vain. */
 export function AccountNote({ card }: { card: RecordCard }) {
   const t = useT();
-  const { form, looking, missingAccount: missing } = card;
+  const { form, looking, said, missingAccount: missing } = card;
   const { isPrivate } = form;
   const account = placeOf(form);
   const income = form.type === 'income';
@@ -30,6 +30,9 @@ export function AccountNote({ card }: { card: RecordCard }) {
   if (card.choices.length > 0) return <PaidWithAsk card={card} />;
   if (account?.kind === 'card') {
     return <Text style={cardStyles.note}>{fill(t('cf.record.onCard'), { x: account.name })}</Text>;
+  }
+  if (said.paidBy && !account) {
+    return <Text style={cardStyles.note}>{fill(t('cf.record.paidBy'), { x: said.paidBy })}</Text>;
   }
   return (
     <Text style={[cardStyles.note, looking && styles.unknown]}>

@@ -22,6 +22,15 @@ export interface OpeningAccount {
   ask: boolean;
 }
 
+/** What somebody else paid leaves the user's accounts alone. */
+export const NO_ACCOUNT: OpeningAccount = {
+  account: null,
+  choices: [],
+  missing: null,
+  sure: true,
+  ask: false,
+};
+
 /**
  * What an entry is paid with unless the user says otherwise: what its sentence names, else the default
  * account of this phone. Never the default in place of one that was named. `meant` is what the server

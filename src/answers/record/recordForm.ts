@@ -25,6 +25,8 @@ export interface RecordCardInitial {
   sharedBy?: number[] | undefined;
   /** It is open whether it was spent, came in or only moved between the user's own accounts. */
   asks?: boolean | undefined;
+  /** The member of the family who paid, from an account of their own. */
+  paidBy?: string | undefined;
 }
 
 /** An entry while the user still changes it. */

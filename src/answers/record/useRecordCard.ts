@@ -42,6 +42,7 @@ const NOTHING_SAID = {
   shareOf: undefined,
   unknownMoney: null,
   asks: false,
+  paidBy: '',
   fromMemory: false,
 };
 
@@ -71,6 +72,7 @@ export function useRecordCard(props: RecordConfirmCardProps) {
         shareOf: unknownMoney(initial) ? undefined : initial.shareOf,
         unknownMoney: unknownMoney(initial),
         asks: initial.asks ?? false,
+        paidBy: initial.paidBy ?? '',
         fromMemory: asFound && (props.fromMemory || fields.taught),
       }
     : NOTHING_SAID;

@@ -8,7 +8,7 @@ import { fetchCategories } from '../../ledger/categories';
 import { useForeignMoney } from '../../ledger/foreignMoney';
 import { lookupMemory } from '../../ledger/memories';
 import { type Clues, LONGEST_PHRASE, likelyCategory, taughtCategoryId } from './categoryChoice';
-import { accountCalled, type OpeningAccount, openingAccount } from './openingAccount';
+import { accountCalled, NO_ACCOUNT, type OpeningAccount, openingAccount } from './openingAccount';
 import {
   isMisread,
   nextForm,
@@ -66,7 +66,9 @@ export function useRecordForm(said: Said) {
     change({ categoryId: likelyId });
   }
 
-  const { data: opening } = useRead(() => openingAccount(accountHint, sentence, paidWith), {
+  const findAccount = async () =>
+    initial.paidBy ? NO_ACCOUNT : openingAccount(accountHint, sentence, paidWith);
+  const { data: opening } = useRead(findAccount, {
     inputs: `${accountHint}\n${sentence}`,
   });
   const t = useT();

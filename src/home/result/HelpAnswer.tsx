@@ -43,6 +43,7 @@ export function HelpAnswer({ shown, help }: { shown: ShownResult; help: ParsedHe
   }
 
   function open() {
+    if (help.asks && talk.openForm(help, shown.pendingSayId)) return;
     close();
     later(200, () => {
       if (page) navigation.openPage(page);

@@ -34,7 +34,9 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
   const said = records ? (record?.remark ?? '') : text;
   // Whoever pays the other part of a bill, one's own is one's own.
   const party =
-    record?.share_of || record?.shared_by ? null : resolveParty(said, buildEntities(members));
+    record?.share_of || record?.shared_by || record?.paid_by
+      ? null
+      : resolveParty(said, buildEntities(members));
 
   function leave() {
     void talk.settleEntry(shown);
@@ -64,6 +66,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
           date: record?.record_date ?? dayStr(0, new Date(saidAt)),
           forUserId: party?.kind === 'bound' ? party.userId : null,
           asks: record?.asks,
+          paidBy: record?.paid_by,
         }}
         members={members}
         sourceText={said}

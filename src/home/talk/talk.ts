@@ -5,7 +5,7 @@ import { fill, quoted, t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
 import { ask } from '../../ui/kit/Dialog';
 import { leftAlone } from '../../understand/dispatch';
-import type { RecognizeResult } from '../../understand/intent';
+import type { ParsedHelp, RecognizeResult } from '../../understand/intent';
 import { looksLikeNavAsk } from '../../understand/navEntries';
 import { setPendingPageCommand, takesCommands } from '../../understand/pageCommand';
 import {
@@ -58,6 +58,11 @@ export interface Talk {
   sayText: (text: string) => Promise<void>;
   /** Has the server look once more at a sentence of which the phone was not sure. */
   askCloud: (shown: ShownResult) => Promise<void>;
+  /**
+   * Opens the sheet that keeps what was told, filled in; the sentence waits until it is stored there. False
+   * where there is none.
+   */
+  openForm: (help: ParsedHelp, id: string | null) => boolean;
   /** Holding the orb records what the user says, from the touch to its end. */
   startHold: () => Promise<void>;
   endHold: () => Promise<void>;
@@ -189,17 +194,6 @@ export function createTalk(shell: Shell): Talk {
     reportLocal(answer, clientKey).catch(() => {});
   }
 
-  /** Opens the sheet that keeps what was told, filled in; the sentence waits until it is stored there. */
-  function opensForm({ result: { help } }: RecognizeResult, id: string | null): boolean {
-    const { go = '', told } = help ?? {};
-    if (!told || !takesCommands(go)) return false;
-    const onStored = () => void talk.dropPendingSay(id);
-    setPendingPageCommand({ page: go, ...told, onStored });
-    shell.result.closeNow();
-    shell.navigation.showSheet(go);
-    return true;
-  }
-
   /**
    * Shows an answer, unless the user has turned to something else. Its sentence goes on waiting when
    * it wasn't seen or has to be confirmed.
@@ -217,7 +211,9 @@ export function createTalk(shell: Shell): Talk {
     inTime: boolean,
   ) {
     const { pendingSayId: id } = origin;
-    if (inTime && !opensForm(answer, id)) shell.result.showResult(answer, origin);
+    const { help } = answer.result;
+    const isOpened = inTime && help && !help.asks && talk.openForm(help, id);
+    if (inTime && !isOpened) shell.result.showResult(answer, origin);
     if (!id) return;
     if (inTime && leftAlone(answer.result) !== 'waits') await removePendingSay(id);
     else await markPendingSayReady(id, answer);
@@ -230,6 +226,15 @@ export function createTalk(shell: Shell): Talk {
       setState({ dockOpen: false });
       if (line) await hear(line, null);
       else shell.layers.showHomeToast(t('home.talk.nothing'));
+    },
+
+    openForm({ go = '', told }, id) {
+      if (!told || !takesCommands(go)) return false;
+      const onStored = () => void talk.dropPendingSay(id);
+      setPendingPageCommand({ page: go, ...told, onStored });
+      shell.result.closeNow();
+      shell.navigation.showSheet(go);
+      return true;
     },
 
     async askCloud({ id, result, clientKey, pendingSayId }) {

@@ -73,6 +73,10 @@ texts('cf.record', {
     '还没选账户：这次只记账，不动账户余额',
     "No account picked: this only records the entry, it won't touch any balance",
   ],
+  paidBy: [
+    '{x}付的：你的账户余额不动。两人之间要结清，得由 TA 自己来记',
+    '{x} paid: your balances stay as they are. To settle up between you, they have to enter it themselves',
+  ],
   accMissing: [
     '没找到你说的「{x}」账户：这次只记账，不动账户余额',
     'No account called “{x}” found: this only records the entry, no balance changes',

@@ -7,6 +7,8 @@ texts('ms.help', {
   go: ['带我去', 'Take me there'],
   goTo: ['带我去「{x}」', 'Take me to “{x}”'],
   close: ['知道了', 'Got it'],
+  isOwed: ['要还，记下来', 'Yes, note it'],
+  notOwed: ['不用还', 'No'],
   tipGo: [
     '点了会跳到对应页面，回来再问我也可以。',
     'It jumps to that page — come back and ask me again anytime.',
