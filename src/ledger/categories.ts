@@ -1,6 +1,7 @@
 import { cachedRead } from '../core/net/cachedRead';
 import { request } from '../core/net/client';
 import { queryOf } from '../core/net/query';
+import { createSendOnce } from '../core/net/sendOnce';
 import type { Book } from './book';
 import type { EntryType } from './records';
 
@@ -30,8 +31,9 @@ export interface NewCategory {
   scope?: 'shop';
 }
 
-export const createCategory = (category: NewCategory) =>
-  request('/categories', { method: 'POST', body: category });
+/** Adds a category; a second try after a lost answer isn't told that it is there already. */
+export const createCategory: (category: NewCategory) => Promise<void> =
+  createSendOnce('/categories');
 
 /** Saves an order for the whole family. What others have moved since stays, but for what is in `moved`. */
 export const reorderCategories = (ids: readonly number[], moved: ReadonlySet<number>) =>

@@ -1,5 +1,6 @@
 import type { Replies } from '../../../contract/replies';
 import { API_BASE, request, uploadFile } from '../../core/net/client';
+import { createSendOnce } from '../../core/net/sendOnce';
 import type { LocalFile } from '../../platform/formFile';
 
 /** Something that the user wrote to the makers of the app. */
@@ -13,8 +14,10 @@ export interface FeedbackItem {
   replied_at?: string | null;
 }
 
-export const submitFeedback = (content: string) =>
-  request<Replies['POST /feedback']>('/feedback', { method: 'POST', body: { content } });
+const sendWords = createSendOnce<Replies['POST /feedback']>('/feedback');
+
+/** Sends what the user wrote; once, though they try again after a lost answer. */
+export const submitFeedback = (content: string) => sendWords({ content });
 
 export const uploadFeedbackImage = (id: number, file: LocalFile) =>
   uploadFile(`/feedback/${id}/images`, 'file', file);
