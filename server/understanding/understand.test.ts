@@ -1136,6 +1136,8 @@ table('how things are done in the app', understood, [
   ['how do I export my data', { help: { title: 'Export the ledger' } }],
   ['怎么记信用卡还款', { help: { id: 'cards' } }],
   ['怎么把字调大', { help: { id: 'textSize' } }],
+  ['跟小雨结一下', { help: { id: 'settlement', go: 'settlement' } }],
+  ['我跟小雨结清一下吧', { help: { id: 'settlement', go: 'settlement' } }],
   ['我和老婆谁该给谁', { help: { id: 'settlement', go: 'settlement' } }],
   ['settle up with Tom', { help: { id: 'settlement', go: 'settlement' } }],
   ['叫我小满', { help: { id: 'family', go: 'family-settings' } }],

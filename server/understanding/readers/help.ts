@@ -119,7 +119,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     'herName',
   ],
   [
-    /^(?:[我你他她]们?|家里)?(?:[跟和].{1,3})?(?:结算|算算?账)(?:一下)?[吧呗]?$|谁(?:该|要)给谁|谁欠谁|^settle up\b|^who (?:owes|pays) who/i,
+    /^(?:[我你他她]们?|家里)?(?:[跟和].{1,8})?(?:结算|算算?账|结(?=一下)|结[个清]账?)(?:一下)?[吧呗]?$|谁(?:该|要)给谁|谁欠谁|^settle up\b|^who (?:owes|pays) who/i,
     'settlement',
   ],
   [/^who (?:owes me|do i owe)\b/i, 'debts'],

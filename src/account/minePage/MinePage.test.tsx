@@ -49,7 +49,7 @@ test('the name plate and the drawers tell how things stand', async () => {
   for (const text of ['和糯糯一起 12 天 · 她已经很懂你了', '我的家', '2 口人 · 你是户主'])
     screen.getByText(text);
   screen.getByText('本月 · 今天记了 ¥30.50');
-  for (const count of [11, 9, 8, 7]) screen.getByText(`${count} 项`);
+  for (const count of [12, 9, 8, 7]) screen.getByText(`${count} 项`);
   expect(screen.getAllByText('10 项')).toHaveLength(2);
   unmount();
 

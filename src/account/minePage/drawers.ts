@@ -62,6 +62,7 @@ export const MINE_DRAWERS: readonly Drawer[] = [
           row('cards', 'pg.mine.cards', 'pg.mine.cardsHint', '额度', '信用卡'),
           row('debts', 'pg.mine.debts', 'pg.mine.debtsHint', '借条', '白条'),
           row('installments', 'pg.mine.installments', 'pg.mine.installmentsHint', '分期'),
+          row('settlement', 'ms.set.title', 'ms.set.sub', '分账', '平账'),
         ],
       },
       {
