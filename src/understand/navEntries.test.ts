@@ -44,6 +44,9 @@ test.each([
   ['这个月预算', 'sheet:budget', 'sheet:budget'],
   ['本月账单', 'tab:records', 'tab:records'],
   ['账单在哪里？', 'tab:records', 'tab:records'],
+  ['跟小雨结一下', 'sheet:settlement', 'sheet:settlement'],
+  ['我和老婆算算账吧', 'sheet:settlement', 'sheet:settlement'],
+  ['跟房东结一下房租', undefined, undefined],
   // Typed only.
   ['我家的账单', undefined, 'tab:records'],
   ['信用咔', undefined, 'sheet:cards'],

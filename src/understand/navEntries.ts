@@ -153,6 +153,10 @@ function entryInEnglish(text: string | null | undefined): NavEntry | null {
   return englishNames.get(line) ?? englishNames.get(name) ?? null;
 }
 
+/** 跟小雨结一下, 我和老婆算算账 */
+const GETS_EVEN =
+  /^(?:我们?|咱们?|我?[想要])?[跟和与][一-龥a-zA-Z]{1,8}(?:结算|结一下|结[个清]|算[一个算]?下?账)账?(?:一下)?[吧呗啊]?$/;
+
 /**
  * The entry that a whole line asks to open, or null. A typed line may also name it behind a few other
  * words or with one slip; a spoken one must name it exactly.
@@ -161,8 +165,11 @@ export function parseOpenCommand(
   text: string | null | undefined,
   mode: 'voice' | 'text' = 'voice',
 ): NavEntry | null {
-  const entry = entryNamedIn(text, mode) ?? entryInEnglish(text);
   const line = withoutMarks(text);
+  const entry =
+    entryNamedIn(text, mode) ??
+    entryInEnglish(text) ??
+    (GETS_EVEN.test(line) ? (entryByName.get('结算') ?? null) : null);
   const asksForDays = SHOW_DAYS.includes(entry?.key ?? '') && OTHER_DAYS.test(line);
   const asksForShares = entry?.key === 'sheet:categories' && SPENT_BY_CATEGORY.test(line);
   return asksForDays || asksForShares ? null : entry;

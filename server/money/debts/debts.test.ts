@@ -145,3 +145,16 @@ test('no detour pays back more than was owed', async () => {
   await anna.ask('DELETE', `/records/${refund}`);
   expect(await debt()).toMatchObject({ repaid_amount: 100, status: 'done' });
 });
+
+test('a loan that nobody noted is noted with what was paid back on it, both or neither', async () => {
+  const { anna, ben, lend, today } = await start();
+  const repaid = { amount: 200, record_date: today, client_key: 'both' };
+  const told = { debtor: '小李', total_amount: 300, repaid };
+  for (const _ of [1, 2]) expect(await lend(told)).toEqual({ confirm_status: 'confirmed' });
+  expect(await lend({ ...told, repaid: { ...repaid, amount: 301, client_key: 'more' } })).toBe(400);
+  const debts = await anna.ask('GET', '/debts');
+  expect(debts.filter(({ debtor }: { debtor: string }) => debtor === '小李')).toMatchObject([
+    { total_amount: 300, repaid_amount: 200, status: 'open' },
+  ]);
+  expect(await ben.ask('GET', '/records')).toMatchObject([{ type: 'debt_in', amount: 200 }]);
+});

@@ -81,11 +81,11 @@ const placeOf = ({ status, next_plan_date, due_date }: Debt) =>
 
 const compare = (one: string, other: string) => Number(one > other) - Number(one < other);
 
-export function addDebt(db: Database, userId: number, form: DebtForm) {
+export function addDebt(db: Database, userId: number, form: DebtForm): number {
   const debtor = form.debtor.trim();
   if (!debtor) throw new Refusal(400, '先写上是谁');
   requireRoom(db, 'debts', userId);
-  insertRow(db, 'debts', {
+  return insertRow(db, 'debts', {
     user_id: userId,
     direction: form.direction,
     debtor,
@@ -184,6 +184,24 @@ export function repayDebt(
     },
     true,
   );
+}
+
+/** Notes a debt with money that was paid back on it, both or neither; under the same key only once. */
+export function addRepaidDebt(
+  db: Database,
+  user: User,
+  form: DebtForm,
+  repaid: Payment & { amount: number },
+) {
+  return db.transaction(() => {
+    const known = db.get<{ id: number }>(
+      `SELECT debts.id FROM debts JOIN records ON debt_id = debts.id
+        WHERE debts.user_id = ? AND records.user_id = debts.user_id AND client_key = ?`,
+      user.id,
+      repaid.client_key,
+    );
+    return repayDebt(db, user, known?.id ?? addDebt(db, user.id, form), repaid);
+  });
 }
 
 /** Pays a period of a debt's plan in full. */

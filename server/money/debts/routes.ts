@@ -3,6 +3,7 @@ import type { Area } from '../../http/routes.ts';
 import { ClientKey, Day, Id } from '../../http/shapes.ts';
 import {
   addDebt,
+  addRepaidDebt,
   debtPlans,
   debtsOf,
   deleteDebt,
@@ -26,9 +27,15 @@ export const debtRoutes: Area = (route, { db }) => {
         total_amount: Type.Number(),
         remark: Type.String({ maxLength: 40 }),
         due_date: Type.Optional(Day),
+        /** What was paid back on it already. */
+        repaid: Type.Optional(Type.Object({ ...Payment, amount: Type.Number() })),
       }),
     },
-    ({ user, body }) => addDebt(db, user.id, body),
+    ({ user, body: { repaid, ...debt } }) => {
+      if (repaid) return addRepaidDebt(db, user, debt, repaid);
+      addDebt(db, user.id, debt);
+      return undefined;
+    },
   );
 
   route('DELETE', '/debts/:id', { params: Id }, ({ user, params }) =>

@@ -1,45 +1,61 @@
+import { Text } from 'react-native';
+import { dayStr } from '../../core/dates';
+import { readSum } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
+import { BookedAfterAll } from '../../ledger/BookedAfterAll';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
 import { DueField } from '../../ui/listing/DueField';
 import { FormFoot } from '../../ui/listing/FormFoot';
+import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
 import type { ToldMoney } from '../../understand/intent';
 import { useTypingObserver } from '../../understand/typing/useTypingObserver';
-import { fieldsOf, mistakesIn, newDebtOf } from './debtForm';
-import type { NewDebt } from './service';
+import { PaidDay } from '../PaidDay';
+import { fieldsOf, mistakesIn, mistakesInRepaid, newDebtOf } from './debtForm';
+import { type NewDebt, NOTE_REPAID } from './service';
 
 interface AddDebtFormProps {
   /** What was said of it. */
   told: ToldMoney | null;
   writes: SheetWrites;
   onCancel: () => void;
-  onSubmit: (debt: NewDebt) => void;
+  onSubmit: (debt: NewDebt, repaid: { amount: number; record_date: string } | null) => void;
 }
 
-/** Notes who owes whom, and how much. */
+/** Notes who owes whom, and how much; of money that was paid back on a debt that nobody noted, both. */
 export function AddDebtForm({ told, writes, onCancel, onSubmit }: AddDebtFormProps) {
   const t = useT();
-  const form = useForm(() => fieldsOf(told), mistakesIn);
+  const isRepaid = Boolean(told?.hint);
+  const form = useForm(() => fieldsOf(told), isRepaid ? mistakesInRepaid : mistakesIn);
   const { field: watched } = useTypingObserver('record_remark');
-  const { direction, dueDate } = form.fields;
+  const { direction, dueDate, repaid, daysBack } = form.fields;
   const remark = form.text('remark');
   const disabled = writes.busy;
 
   function save() {
     if (!form.check()) return;
     watched.notifySent();
-    onSubmit(newDebtOf(form.fields));
+    onSubmit(
+      newDebtOf(form.fields),
+      isRepaid ? { amount: readSum(repaid), record_date: dayStr(daysBack) } : null,
+    );
   }
 
   return (
     <>
+      {isRepaid && (
+        <>
+          <BookedAfterAll action={NOTE_REPAID} />
+          <Text style={textStyles.text}>{t('sh.debt.notedToo')}</Text>
+        </>
+      )}
       <ChipField
-        label={t('sh.debt.side')}
+        label={t(isRepaid ? 'sh.debt.whoRepaid' : 'sh.debt.side')}
         choices={[
-          { value: 'out', label: t('sh.debt.dirOut') },
-          { value: 'in', label: t('sh.debt.dirIn') },
+          { value: 'out', label: t(isRepaid ? 'sh.debt.repaidOut' : 'sh.debt.dirOut') },
+          { value: 'in', label: t(isRepaid ? 'sh.debt.repaidIn' : 'sh.debt.dirIn') },
         ]}
         value={direction}
         onChange={(side) => form.change({ direction: side })}
@@ -52,9 +68,27 @@ export function AddDebtForm({ told, writes, onCancel, onSubmit }: AddDebtFormPro
         maxLength={20}
         editable={!disabled}
       />
+      {isRepaid && (
+        <>
+          <FormField
+            {...form.text('repaid')}
+            label={t('sh.debt.repayAmount')}
+            placeholder={t('sh.debt.repayPlaceholder')}
+            unit={t('sh.common.yuan')}
+            kind="number"
+            editable={!disabled}
+          />
+          <PaidDay
+            label={t('sh.debt.repayDate')}
+            value={daysBack}
+            onChange={(days) => form.change({ daysBack: days })}
+            disabled={disabled}
+          />
+        </>
+      )}
       <FormField
         {...form.text('total')}
-        label={t('sh.debt.total')}
+        label={t(isRepaid ? 'sh.debt.lent' : 'sh.debt.total')}
         placeholder={t('sh.debt.totalPlaceholder')}
         unit={t('sh.common.yuan')}
         kind="number"
@@ -82,7 +116,7 @@ export function AddDebtForm({ told, writes, onCancel, onSubmit }: AddDebtFormPro
         writes={writes}
         cancel={t('sh.debt.cancel')}
         onCancel={onCancel}
-        save={t('sh.debt.submit')}
+        save={t(isRepaid ? 'sh.debt.repaySubmit' : 'sh.debt.submit')}
         onSave={save}
       />
     </>

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, within } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { dayStr } from '../../core/dates';
 import { fakeServer } from '../../testServer';
@@ -126,22 +126,38 @@ test('what was said fills the form in and waits until it is stored', async () =>
   expect(onStored).toHaveBeenCalledOnce();
 });
 
-test('what was said to be repaid finds its debt, or has it noted first', async () => {
+test('what was said to be repaid finds its debt, or is noted along with it', async () => {
   const onStored = vi.fn();
   const told = { page: 'debts', amount: 200, hint: '小王', direction: 'in', onStored } as const;
-  server.answers['GET /debts'] = { data: [zhang] };
+  server.answers['GET /debts'] = { data: [zhang, wang] };
   setPendingPageCommand(told);
   await open();
-  expect(screen.getByLabelText('谁')).toHaveProperty('value', '小王');
-  server.answers['POST /debts'] = { data: null };
-  server.answers['GET /debts'] = { data: [zhang, wang] };
-  await press('记上');
-  expect(onStored).not.toHaveBeenCalled();
   const paper = await screen.findByRole('dialog', { name: '收一笔' });
   expect(within(paper).getByLabelText('还多少')).toHaveProperty('value', '200');
   server.answers['POST /debts/1/repay'] = { data: { confirm_status: 'confirmed' } };
   await press('记上这笔还款');
   expect(onStored).toHaveBeenCalledOnce();
+  cleanup();
+
+  server.answers['GET /debts'] = { data: [zhang] };
+  setPendingPageCommand(told);
+  await open();
+  expect(screen.getByLabelText('谁')).toHaveProperty('value', '小王');
+  screen.getByText('这笔借款还没记过，和这次还的一起记上。');
+  const total = screen.getByLabelText('当时一共借了多少');
+  fireEvent.change(total, { target: { value: '100' } });
+  await press('记上这笔还款');
+  screen.getByText('借的不能比还的少');
+  fireEvent.change(total, { target: { value: '500' } });
+  server.answers['POST /debts'] = { data: { confirm_status: 'confirmed' } };
+  await press('记上这笔还款');
+  expect(sent('POST /debts')).toEqual([
+    {
+      ...{ direction: 'in', debtor: '小王', total_amount: 500, remark: '' },
+      repaid: { amount: 200, record_date: dayStr(0), client_key: expect.any(String) },
+    },
+  ]);
+  expect(onStored).toHaveBeenCalledTimes(2);
 });
 
 test('a debt tells its next day, and how long it is over', () => {

@@ -27,6 +27,7 @@ import { type Filter, filtered, isSettled, openOf, peopleIn, sideText } from './
 import { RepayForm } from './RepayForm';
 import {
   createDebt,
+  createRepaidDebt,
   type Debt,
   type DebtPlan,
   deleteDebt,
@@ -63,21 +64,23 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
   const [first] = open;
   const opened = debts.find(({ id }) => id === openedId);
 
-  // 小王还了我500 is for a debt that is there, which the list of the last visit may not know yet, or
-  // has to be noted before it can be repaid.
+  // 小王还了我500 is for a debt that is there, which the list of the last visit may not know yet, or is
+  // noted along with it.
   const [lastSeen] = useState(list.data);
-  const [seeks, setSeeks] = useState(told?.hint ? 'repaid' : null);
+  const [seeks, setSeeks] = useState(Boolean(told?.hint));
   const [toldId, setToldId] = useState<Debt['id'] | null>(null);
   if (told && seeks && over === null && !writes.busy && list.data && list.data !== lastSeen) {
     const meant = open.find((debt) => isMeant(debt, told));
     if (meant) {
       setToldId(meant.id);
       beginToRepay(meant);
-    } else if (seeks === 'repaid') {
+    } else {
       setOver('add');
     }
-    setSeeks(meant || seeks === 'noted' ? null : 'noted');
+    setSeeks(false);
   }
+  /** What was said of a debt that isn't there yet. */
+  const toldNew = toldId === null ? told : null;
   function stored() {
     told?.onStored?.();
     setTold(null);
@@ -107,12 +110,16 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
     setOver(what);
   }
 
-  const submitAdd = (debt: NewDebt) =>
-    void writes.save(async () => {
-      await createDebt(debt);
-      if (told && !told.hint) stored();
-      setOver(null);
-    }, t('sh.debt.recorded'));
+  const submitAdd = (debt: NewDebt, repaid: { amount: number; record_date: string } | null) =>
+    void writes.save(
+      async () => {
+        const booked = repaid ? await createRepaidDebt(debt, repaid) : await createDebt(debt);
+        stored();
+        setOver(null);
+        return booked;
+      },
+      (booked) => (booked ? outcome(booked, 'sh.debt.repayRecorded') : t('sh.debt.recorded')),
+    );
 
   const repay = ({ id }: Debt, payment: { amount: number; record_date: string }) =>
     void writes.save(
@@ -178,7 +185,7 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
           </PushPage>
           <BottomPaper
             visible={over === 'repay' && opened !== undefined}
-            title={t(opened?.direction === 'in' ? 'sh.debt.receivePanel' : 'sh.debt.repayPanel')}
+            title={t(panelOf(opened))}
             onClose={leave}
           >
             {over === 'repay' && opened && (
@@ -191,9 +198,13 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
               />
             )}
           </BottomPaper>
-          <BottomPaper visible={over === 'add'} title={t('sh.debt.addShort')} onClose={leave}>
+          <BottomPaper
+            visible={over === 'add'}
+            title={t(toldNew?.hint ? panelOf(toldNew) : 'sh.debt.addShort')}
+            onClose={leave}
+          >
             {over === 'add' && (
-              <AddDebtForm told={told} writes={writes} onCancel={leave} onSubmit={submitAdd} />
+              <AddDebtForm told={toldNew} writes={writes} onCancel={leave} onSubmit={submitAdd} />
             )}
           </BottomPaper>
           <ActionSheet
@@ -280,6 +291,9 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
     </Sheet>
   );
 }
+
+const panelOf = (money?: { direction?: Debt['direction'] | null }) =>
+  money?.direction === 'in' ? 'sh.debt.receivePanel' : 'sh.debt.repayPanel';
 
 /** Whether money that was repaid was owed with this debt: by its side and by whom it names. */
 function isMeant({ direction, debtor }: Debt, { hint, direction: way }: ToldMoney): boolean {

@@ -1,3 +1,4 @@
+import type { DayOption } from '../../core/dates';
 import { readSum } from '../../core/money';
 import type { Mistakes } from '../../ui/listing/useForm';
 import type { ToldMoney } from '../../understand/intent';
@@ -10,6 +11,9 @@ export interface DebtFields {
   /** "" for none. */
   dueDate: string;
   remark: string;
+  /** What was paid back on it already; "" for a debt that only begins. */
+  repaid: string;
+  daysBack: DayOption['offset'];
 }
 
 /**
@@ -25,13 +29,26 @@ export function fieldsOf(told: ToldMoney | null): DebtFields {
     total: amount ? String(amount) : '',
     dueDate: '',
     remark: '',
+    repaid: hint && amount ? String(amount) : '',
+    daysBack: 0,
   };
 }
 
-export const mistakesIn = ({ debtor, total }: DebtFields): Mistakes<DebtFields> => ({
-  debtor: debtor.trim() ? undefined : 'sh.debt.whoRequired',
-  total: readSum(total) > 0 ? undefined : 'sh.common.positiveAmount',
+export const mistakesIn = (fields: DebtFields): Mistakes<DebtFields> => ({
+  debtor: fields.debtor.trim() ? undefined : 'sh.debt.whoRequired',
+  total: readSum(fields.total) > 0 ? undefined : 'sh.common.positiveAmount',
 });
+
+/** Of a debt on which money was paid back. */
+export function mistakesInRepaid(fields: DebtFields): Mistakes<DebtFields> {
+  const repaid = readSum(fields.repaid);
+  const isMore = readSum(fields.total) < repaid;
+  return {
+    ...mistakesIn(fields),
+    ...(isMore && { total: 'sh.debt.lentLess' }),
+    repaid: repaid > 0 ? undefined : 'sh.common.positiveAmount',
+  };
+}
 
 export const newDebtOf = (fields: DebtFields): NewDebt => ({
   direction: fields.direction,

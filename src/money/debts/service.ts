@@ -1,7 +1,9 @@
 import type { Replies } from '../../../contract/replies';
+import { money } from '../../core/money';
 import { request } from '../../core/net/client';
 import { createSendOnce } from '../../core/net/sendOnce';
-import { sendPayment } from '../payments';
+import { bookOnce } from '../../ledger/lostAnswers';
+import { type Payment, sendPayment } from '../payments';
 
 /** Money that the user owes somebody, or is owed. */
 export interface Debt {
@@ -49,6 +51,18 @@ export const fetchDebts = () => request<Replies['GET /debts']>('/debts');
 
 /** Notes a debt; one, though the user tries again after a lost answer. */
 export const createDebt: (debt: NewDebt) => Promise<void> = createSendOnce('/debts');
+
+/** How a debt that is noted with its repayment is named among payments that may be tried again. */
+export const NOTE_REPAID = 'debt-noted';
+
+/** Notes a debt along with money that was paid back on it: both or neither. */
+export const createRepaidDebt = (debt: NewDebt, repaid: { amount: number; record_date: string }) =>
+  bookOnce(NOTE_REPAID, money(repaid.amount), (client_key) =>
+    request<Payment>('/debts', {
+      method: 'POST',
+      body: { ...debt, repaid: { ...repaid, client_key } },
+    }),
+  );
 
 export const deleteDebt = (id: number) => request(`/debts/${id}`, { method: 'DELETE' });
 
