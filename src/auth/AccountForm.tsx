@@ -46,6 +46,7 @@ export function AccountForm(props: Props) {
   const { palette } = useTheme();
   const passwordRule = `${t('login.password')} · ${t('ms.wx.pwdPlaceholder')}`;
   const tooShort = texts.password !== '' && texts.password.length < MIN_PASSWORD;
+  const joins = texts.invite.trim() !== '';
   const noPhone = texts.account !== '' && !isPhone(texts.account);
   const field = { editable: !busy, onSubmitEditing: onSubmit };
 
@@ -112,8 +113,12 @@ export function AccountForm(props: Props) {
       </Row>
       <Row at={5} shown={shown}>
         {registering ? (
-          <Text accessibilityLiveRegion="polite" style={styles.hint}>
-            {noPhone ? t('login.phone.register') : tooShort ? passwordRule : t('login.noSms')}
+          <Text accessibilityLiveRegion="polite" style={[styles.hint, joins && styles.strong]}>
+            {noPhone
+              ? t('login.phone.register')
+              : tooShort
+                ? passwordRule
+                : t(joins ? 'login.shared' : 'login.noSms')}
           </Text>
         ) : (
           <PressableScale disabled={busy} onPress={() => onRegistering(true)} style={styles.link}>
@@ -151,6 +156,7 @@ function Row({ at, shown, children }: { at: number; shown: boolean; children: Re
 const styles = themedStyles((t) => ({
   form: { gap: t.space.md },
   hint: { fontSize: t.font.base, lineHeight: 32, textAlign: 'center', color: t.textSub },
+  strong: { color: t.text },
   link: { alignSelf: 'center', minHeight: 32, justifyContent: 'center' },
   linkText: { fontSize: t.font.base, fontWeight: t.weight.medium },
   back: { fontSize: t.font.base, color: t.textSub },

@@ -64,6 +64,7 @@ test('registering sends what was filled in, keeps the session and leaves', async
     expect(button('注册并登录').disabled).toBe(true);
   }
   type('手机号（11 位）', '+86 139 0000 1111');
+  expect(screen.getByText('你会和发邀请码的人共用一个账本')).toBeTruthy();
   type('昵称（选填，怎么称呼你）', '  ');
   server.answers['POST /auth/phone-register'] = session;
   tap('注册并登录');

@@ -112,6 +112,11 @@ export function WxCompleteScreen({ ticket, invite, onDone, onBack }: Props) {
         autoCapitalize="none"
         maxLength={32}
       />
+      {texts.invite.trim() !== '' && (
+        <Text accessibilityLiveRegion="polite" style={styles.shared}>
+          {t('login.shared')}
+        </Text>
+      )}
       <Agreement agreed={agreed} onChange={setAgreed} versions={versions} />
       {error ? (
         <Text accessibilityRole="alert" style={styles.error}>
@@ -157,6 +162,7 @@ const styles = themedStyles((t) => ({
     borderColor: t.line,
   },
   smsButtonText: { fontSize: t.font.base, color: t.textSub },
+  shared: { fontSize: t.font.base, lineHeight: 20, color: t.text },
   error: { fontSize: t.font.base, textAlign: 'center', color: t.expense },
   foot: { fontSize: t.font.xs, textAlign: 'center', color: t.textSub },
 }));

@@ -7,6 +7,7 @@ texts('login', {
   password: ['密码', 'Password'],
   nickname: ['昵称（选填，怎么称呼你）', 'Nickname (optional)'],
   invite: ['邀请码（选填，有就填）', 'Invite code (optional)'],
+  shared: ['你会和发邀请码的人共用一个账本', 'You’ll share one ledger with the code’s sender'],
   noSms: ['测试期免短信验证，注册后直接进', 'No SMS verification during beta'],
   noAccount: ['没有账号？点这里用手机号注册', 'No account? Sign up with phone'],
   haveAccount: ['‹ 已有账号，去登录', '‹ Have an account? Log in'],
