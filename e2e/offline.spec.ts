@@ -1,20 +1,12 @@
-import type { Page } from '@playwright/test';
 import { signIn } from './api.ts';
+import { keptVersions } from './kept.ts';
 import { signUp } from './signUp.ts';
 import { tap } from './tap.ts';
 import { expect, test } from './test.ts';
 
-/** The versions of the app that the browser keeps whole. */
-const kept = (page: Page) =>
-  page.evaluate(async () => {
-    const names = await caches.keys();
-    const pages = names.map((cacheName) => caches.match('/', { cacheName }));
-    return (await Promise.all(pages)).filter(Boolean).length;
-  });
-
 test('the app starts without a connection and takes entries', async ({ page, context, server }) => {
   await signUp(page, server.url);
-  await expect.poll(() => kept(page), { timeout: 40_000 }).toBe(1);
+  await expect.poll(() => keptVersions(page), { timeout: 20_000 }).toBe(1);
   await context.setOffline(true);
   await page.reload();
   await tap(page.getByRole('button', { name: '和糯糯说一句' }));
@@ -31,7 +23,7 @@ test('the app starts without a connection and takes entries', async ({ page, con
 
 test('a new version opens at the next start', async ({ page, server }) => {
   await signUp(page, server.url);
-  await expect.poll(() => kept(page), { timeout: 40_000 }).toBe(1);
+  await expect.poll(() => keptVersions(page), { timeout: 40_000 }).toBe(1);
   await page.evaluate(async () => {
     const newer = await caches.open('app newer');
     await newer.put('/', new Response('newer', { headers: { 'Content-Type': 'text/html' } }));

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { createPictureReader } from '../server/understanding/photos/pictureReader.ts';
 import { guessReceipt } from '../src/understand/photo/receiptGuess.ts';
+import { keptVersions } from './kept.ts';
 import { photograph } from './receipts/photograph.ts';
 import { KNOWN, type Slip, UNSEEN } from './receipts/slips.ts';
 import { signUp } from './signUp.ts';
@@ -41,7 +42,7 @@ async function shoot(page: Page, buffer: Buffer) {
   await (await chooser).setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer });
 }
 
-test('a photographed bill is recorded with one tap, and once the model is installed the photo stays on the device', async ({
+test('a photographed bill is recorded with one tap, and once the model is installed that takes no connection', async ({
   page,
   context,
   server,
@@ -68,12 +69,11 @@ test('a photographed bill is recorded with one tap, and once the model is instal
   await tap(page.getByRole('button', { name: /^下载/ }));
   await expect(page.getByText('装好了')).toBeVisible({ timeout: 30_000 });
   await page.goBack();
-  // On a slow machine the server reads the photos until the model is ready.
+  await expect.poll(() => keptVersions(page), { timeout: 40_000 }).toBe(1);
+  await context.setOffline(true);
+  // On a slow machine the photos wait until the model is ready.
   await expect(async () => {
-    uploads.length = 0;
     await shoot(page, photo);
     await expect(page.getByText('86.30')).toBeVisible({ timeout: 30_000 });
-    await tap(page.getByRole('button', { name: '不记了' }));
-    expect(uploads).toEqual([]);
   }).toPass();
 });

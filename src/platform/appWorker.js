@@ -57,6 +57,9 @@ async function openApp(notification) {
 
 self.addEventListener('install', () => self.skipWaiting());
 
+// The page of a first visit was there before its worker.
+self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
+
 self.addEventListener('message', (event) => {
   if (event.data === 'keep') event.waitUntil(keepApp());
 });
