@@ -34,8 +34,14 @@ const NEAR = 4;
 /**
  * The pieces by which numbers that were paid are told from others: the words around each, what lies
  * between it and its neighbours, which of them is larger, and what the words beside it say.
+ * `things` are the topics of the text.
  */
-export function piecesOfNumber(text: string, numbers: readonly Told[], number: Told): string[] {
+export function piecesOfNumber(
+  text: string,
+  numbers: readonly Told[],
+  number: Told,
+  things = topicsIn(text, 'expense'),
+): string[] {
   const { at, end, value, role, isMoney } = number;
   const i = numbers.indexOf(number);
   const [last, next] = [numbers[i - 1], numbers[i + 1]];
@@ -49,9 +55,8 @@ export function piecesOfNumber(text: string, numbers: readonly Told[], number: T
   const to = next?.at ?? text.length;
   const toLast = last ? wordsOf(text.slice(from, at)) : [];
   const toNext = next ? wordsOf(text.slice(end, to)) : [];
-  const topics = topicsIn(text, 'expense');
-  const thingsBefore = Math.min(2, topics.filter((it) => it.at >= from && it.end <= at).length);
-  const thingsBehind = Math.min(2, topics.filter((it) => it.at >= end && it.end <= to).length);
+  const thingsBefore = Math.min(2, things.filter((it) => it.at >= from && it.end <= at).length);
+  const thingsBehind = Math.min(2, things.filter((it) => it.at >= end && it.end <= to).length);
   const [thanLast, thanNext] = [sizeBeside(value, last?.value), sizeBeside(value, next?.value)];
   const digits = Math.min(6, Math.floor(Math.log10(value + 1)));
   const shape = `${digits}${Number.isInteger(value) ? '' : '.'}${isMoney ? '$' : ''}`;
@@ -90,8 +95,8 @@ export function piecesOfNumber(text: string, numbers: readonly Told[], number: T
 const classify = classifier('numbers', NUMBERS);
 
 /** What a number of a text can be, the likeliest first. */
-export const likelyPaid = (text: string, numbers: readonly Told[], number: Told) =>
-  classify(piecesOfNumber(text, numbers, number));
+export const likelyPaid = (...asked: Parameters<typeof piecesOfNumber>) =>
+  classify(piecesOfNumber(...asked));
 
 /** From here on all numbers of a sentence are taken for what they seem, and rules have no say. */
 const SURE = 0.8;
@@ -112,7 +117,8 @@ const CHANGING = ['extra', 'off', 'each', 'total'];
 export function judge<Number extends Told>(text: string, told: readonly Number[]) {
   const sums = told.filter(isSum);
   // A single one is the sum, whatever it looks like.
-  const judged = sums.length < 2 ? [] : sums.map((sum) => likelyPaid(text, sums, sum));
+  const things = sums.length < 2 ? [] : topicsIn(text, 'expense');
+  const judged = sums.length < 2 ? [] : sums.map((sum) => likelyPaid(text, sums, sum, things));
   const is = (i: number, wanted: (typeof NUMBERS)[number], likelihood: number) =>
     judged[i]?.some((it) => it.is === wanted && it.likelihood >= likelihood) ?? false;
   const least = ({ role }: Told) => (CHANGING.includes(role) ? SURER : SURE);
