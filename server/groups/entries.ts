@@ -10,6 +10,8 @@ import { bearersOf, settleEven } from './payments.ts';
 import { evenParts, sharesAtHome } from './shares.ts';
 
 const LISTED = 500;
+/** Two people get even for all that is open between them at once. */
+const MOST_OPEN = 15_000;
 
 export interface GroupEntryForm {
   amount: number;
@@ -59,6 +61,19 @@ export function entriesOf(db: Database, user: User, groupId: number) {
   return { items };
 }
 
+function requireSettled(db: Database, payerId: number) {
+  const isFull = db.get(
+    `SELECT 1 FROM group_shares
+      WHERE payer_id = ?1 AND amount <> covered AND person_id =
+            (SELECT person_id FROM group_sums WHERE payer_id = ?1 AND person_id <> ?1
+              ORDER BY amount - covered DESC LIMIT 1)
+      LIMIT 1 OFFSET ?2`,
+    payerId,
+    MOST_OPEN,
+  );
+  if (isFull) throw new Refusal(400, '没结清的账太多了，先结一次再记');
+}
+
 /** Whether what a person bears is spending of the user's household. */
 const livesWith = (user: User, { family_id }: { family_id: number | null }): 0 | 1 =>
   family_id === user.familyId ? 1 : 0;
@@ -84,6 +99,7 @@ export function addGroupEntry(db: Database, user: User, groupId: number, form: G
       remark,
     );
     if (isKnown) return;
+    requireSettled(db, me.id);
 
     const others = peopleOf(db, groupId)
       .filter(({ id, has_left }) => !has_left && id !== me.id)

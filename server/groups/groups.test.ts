@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import { startTestApp } from '../testApp.ts';
 import { wallDay } from '../values/clock.ts';
+import { confirmForLeft, eraseGroups } from './leaving.ts';
 
 /** Four people of four households, three of them in an open group. */
 async function startTrip() {
-  const { call, signUp } = await startTestApp();
+  const { call, signUp, services } = await startTestApp();
   const person = () => {
     const user = signUp();
     const ask = async (method: string, url: string, body?: unknown) => {
@@ -35,7 +36,7 @@ async function startTrip() {
     );
     return { ...settlement, nets: members.map(({ net }) => net) };
   };
-  return { anna, ben, cleo, stranger, at, code, pay, accounts };
+  return { anna, ben, cleo, stranger, at, code, pay, accounts, services };
 }
 
 test('what was paid for a group is split to the cent, and only the own part is spending', async () => {
@@ -246,6 +247,24 @@ test.each<[steps: [Step, number?][], between: number, spent: number]>([
   for (const who of [anna, ben]) {
     expect((await who.ask('GET', '/summary/today')).month.expense).toBe(spent);
   }
+});
+
+test('what was paid to somebody who deletes their account counts, and with the last one all of it goes', async () => {
+  const { anna, ben, cleo, at, pay, services } = await startTrip();
+  await anna.ask('POST', `${at}/open`);
+  await pay(anna, 90, '民宿');
+  await ben.ask('POST', `${at}/dues/${ben.id}/say-paid`);
+  const leave = async ({ ask }: typeof anna) => {
+    expect(await ask('POST', '/account/delete', { confirm_text: 'DELETE' })).toBeTypeOf('object');
+    while (confirmForLeft(services) || eraseGroups(services));
+  };
+  await leave(anna);
+  expect((await ben.ask('GET', '/summary/today')).month.expense).toBe(30);
+  expect((await ben.ask('GET', `${at}/settlement`)).myClaims).toMatchObject([{ received: true }]);
+  await leave(ben);
+  expect((await cleo.ask('GET', at)).members).toHaveLength(3);
+  await leave(cleo);
+  expect(services.db.all('SELECT id FROM groups')).toEqual([]);
 });
 
 test('who left or never came can change nothing, and an ended group stays to be read', async () => {

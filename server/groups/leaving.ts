@@ -1,5 +1,8 @@
 import type { Database } from '../db/database.ts';
+import { startPortion } from '../db/portion.ts';
 import { forgetRemark, indexRemark } from '../ledger/search.ts';
+import type { Services } from '../services.ts';
+import { newInviteCode } from '../values/inviteCode.ts';
 import { confirmPayment, type Payment, receiptRemark, returnRemark } from './payments.ts';
 
 /**
@@ -8,11 +11,6 @@ import { confirmPayment, type Payment, receiptRemark, returnRemark } from './pay
  */
 export function leaveGroupsForGood(db: Database, userId: number) {
   forgetName(db, userId);
-  const said = db.all<Payment>(
-    `SELECT payment.* FROM group_people person JOIN group_payments payment ON to_id = person.id
-      WHERE person.user_id = ? AND confirmed_at IS NULL`,
-    userId,
-  );
   const groups = db.all<{ id: number }>(
     'SELECT group_id AS id FROM group_people WHERE user_id = ?',
     userId,
@@ -21,8 +19,6 @@ export function leaveGroupsForGood(db: Database, userId: number) {
     'UPDATE group_people SET user_id = NULL, has_left = 1, is_founder = 0 WHERE user_id = ?',
     userId,
   );
-  // Nobody will say any more whether this money has arrived.
-  for (const payment of said) confirmPayment(db, payment);
   for (const { id } of groups) passOn(db, id);
 }
 
@@ -49,10 +45,11 @@ function forgetName(db: Database, userId: number) {
 /** A group without a founder gets the one who has been in it longest; one without people ends. */
 function passOn(db: Database, groupId: number) {
   db.run(
-    `DELETE FROM groups
+    `UPDATE groups SET status = 'over', invite_code = ?2
       WHERE id = ?1 AND NOT EXISTS (
         SELECT 1 FROM group_people WHERE group_id = ?1 AND user_id IS NOT NULL)`,
     groupId,
+    newInviteCode(),
   );
   db.run(
     `UPDATE group_people SET is_founder = 1
@@ -60,4 +57,31 @@ function passOn(db: Database, groupId: number) {
         AND NOT EXISTS (SELECT 1 FROM group_people WHERE group_id = ?1 AND is_founder)`,
     groupId,
   );
+}
+
+/**
+ * Confirms a payment to somebody who has left for good and can't say any more whether the money arrived,
+ * and tells whether there may be others.
+ */
+export function confirmForLeft({ db }: Pick<Services, 'db'>): boolean {
+  const payment = db.get<Payment>(
+    `SELECT payment.* FROM group_payments payment JOIN group_people person ON person.id = to_id
+      WHERE confirmed_at IS NULL AND user_id IS NULL LIMIT 1`,
+  );
+  if (payment) db.transaction(() => confirmPayment(db, payment));
+  return payment !== undefined;
+}
+
+/** Deletes some of what groups without people hold and tells whether there may be more. */
+export function eraseGroups({ db }: Pick<Services, 'db'>): boolean {
+  const group = db.get<{ id: number }>("SELECT id FROM groups WHERE status = 'over' LIMIT 1");
+  if (!group) return false;
+  const eraseOne = `DELETE FROM group_entries
+                     WHERE id = (SELECT id FROM group_entries WHERE group_id = ? LIMIT 1)`;
+  db.transaction(() => {
+    const isOver = startPortion();
+    while (db.run(eraseOne, group.id).changes > 0) if (isOver()) return;
+    db.run('DELETE FROM groups WHERE id = ?', group.id);
+  });
+  return true;
 }

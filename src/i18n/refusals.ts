@@ -82,6 +82,7 @@ const REFUSALS: Readonly<Record<string, string>> = {
   没有这笔付款: 'There is no such payment',
   '团里的确认撤销了，再确认一次就会重新记上':
     'Its confirmation in the group was undone. Confirming again records it anew',
+  '没结清的账太多了，先结一次再记': 'Too much is open here. Settle up before you record more',
   开团以后才能记账: 'Start the group before you record in it',
   你已经退出这个团了: 'You have left this group',
   我承担的不能比这笔金额多: "Your share can't exceed this amount",
