@@ -56,10 +56,13 @@ export interface CategoryCandidate {
   name: string;
 }
 
+/** The currency of a sum that was read where none could be made out: the user says it. */
+export const NO_CURRENCY = 'XXX';
+
 export interface ParsedRecord {
   type: 'expense' | 'income' | null;
   amount: number | null;
-  /** Another currency than yuan that the amount is in, also one that entries can't be in. */
+  /** Another currency than yuan that the amount is in, also one that entries can't be in, or `NO_CURRENCY`. */
   currency?: string;
   /** It is open whether this was spent, came in or only moved between one's own accounts: the user says it. */
   asks?: true;

@@ -1,4 +1,4 @@
-import type { ParsedRecord } from '../../../src/understand/intent.ts';
+import { NO_CURRENCY, type ParsedRecord } from '../../../src/understand/intent.ts';
 import { isEarned, isMoved, mayBeEither, mayBeTalk } from '../learnt/kinds.ts';
 import { amountsOf, type Line, lineOf } from '../line.ts';
 import { isKept } from '../sums/currencies.ts';
@@ -148,7 +148,7 @@ function remarkOf(
 
 /** What was paid in money that entries can't be in: the card asks for it in yuan, and the entry says what it was. */
 function unknownMoney({ currency, at, end }: Sum, { timeless }: Line): string {
-  if (currency === null || isKept(currency)) return '';
+  if (currency === null || currency === NO_CURRENCY || isKept(currency)) return '';
   const sign = /[£₹₩฿₱₦]?$/.exec(timeless.slice(0, at))?.[0] ?? '';
   return ` ${sign}${timeless.slice(at, end)}`;
 }

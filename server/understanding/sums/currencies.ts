@@ -1,6 +1,6 @@
-/** Currencies that the ledger can't convert. */
+/** Currencies that the ledger can't convert, and the code for none, which bills have that show no sign. */
 const CODES =
-  'gbp|krw|thb|sgd|aud|cad|nzd|myr|inr|php|twd|sek|nok|dkk|chf|aed|sar|qar|kwd|jod|ils|egp|' +
+  'xxx|gbp|krw|thb|sgd|aud|cad|nzd|myr|inr|php|twd|sek|nok|dkk|chf|aed|sar|qar|kwd|jod|ils|egp|' +
   'zar|kes|ugx|tzs|ngn|ghs|rub|pln|czk|huf|brl|mxn|cop|idr|vnd|pkr|bdt|lkr';
 const IS_CODE = new RegExp(`^(?:${CODES})$`, 'i');
 const NAMES =

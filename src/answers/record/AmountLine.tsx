@@ -7,7 +7,8 @@ import { themedStyles, tokens } from '../../ui/theme/tokens';
 interface AmountLineProps {
   /** Null shows the empty text. */
   value: number | null;
-  currency?: Currency;
+  /** Null where nobody knows it yet. */
+  currency?: Currency | null;
   emptyText?: string;
 }
 
@@ -19,9 +20,9 @@ const MARGINS = 72;
 export function AmountLine({ value, currency = 'CNY', emptyText = '—' }: AmountLineProps) {
   const { width } = useWindowDimensions();
   if (value === null) return <Text style={styles.amount}>{emptyText}</Text>;
-  const sign = (value < 0 ? '-' : '') + CURRENCY_SIGNS[currency];
+  const sign = (value < 0 ? '-' : '') + (currency ? CURRENCY_SIGNS[currency] : '');
   const digits = money(Math.abs(value)).slice(1);
-  const code = currency === 'CNY' ? '' : ` ${currency}`;
+  const code = !currency || currency === 'CNY' ? '' : ` ${currency}`;
   const room = Math.min(width, tokens.layout.maxWidth) - MARGINS;
   return (
     <Text

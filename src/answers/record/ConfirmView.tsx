@@ -15,6 +15,7 @@ import { IcSub } from '../kit/IcSub';
 import { Seal } from '../kit/Seal';
 import { AccountNote } from './AccountNote';
 import { AmountLine } from './AmountLine';
+import { CurrencyAsk } from './CurrencyAsk';
 import { DayNote } from './DayNote';
 import { ForeignRate } from './ForeignRate';
 import { KindAsk } from './KindAsk';
@@ -49,6 +50,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: C
   // The card already has a field for it.
   const isAsked =
     form.isOpen ||
+    form.lacksCurrency ||
     missing === 'cf.record.needPaidWith' ||
     (said.unknownMoney && missing === 'cf.record.needAmount');
   const dayAndRest = [
@@ -73,7 +75,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: C
       <View>
         <AmountLine
           value={readSum(form.amount) > 0 ? readSum(form.amount) : null}
-          currency={form.currency}
+          currency={form.lacksCurrency ? null : form.currency}
         />
         <IcSub>
           {type}
@@ -84,6 +86,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: C
         </IcSub>
       </View>
       <KindAsk card={card} onMoved={onMoved} />
+      <CurrencyAsk card={card} />
       <ForeignRate card={card} />
       <UnknownMoney card={card} />
       <View style={styles.notes}>

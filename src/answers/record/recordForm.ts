@@ -5,6 +5,7 @@ import type { Category } from '../../ledger/categories';
 import { CURRENCIES, currencyCalled } from '../../ledger/currencies';
 import { type MoneyForm, mistakeIn, moneyOf } from '../../ledger/entryForm/moneyForm';
 import type { EntryType, RecordDraft } from '../../ledger/records';
+import { NO_CURRENCY } from '../../understand/intent';
 
 /** What a sentence said about an entry. */
 export interface RecordCardInitial {
@@ -34,6 +35,8 @@ export interface RecordForm extends MoneyForm {
   type: EntryType;
   /** Nobody has said yet whether it was spent or came in: the type is a guess. */
   isOpen: boolean;
+  /** Nobody has said yet in which currency it was. */
+  lacksCurrency: boolean;
   categoryId: number | null;
   account: PaidFrom | null;
   /** Its date, which stays the same when the card is left open over midnight. */
@@ -46,6 +49,7 @@ export interface RecordForm extends MoneyForm {
 
 const blank = {
   isOpen: false,
+  lacksCurrency: false,
   amount: '',
   currency: 'CNY',
   rate: '',
@@ -57,7 +61,8 @@ const blank = {
 
 /** The sum in money that entries can't be in: 30 英镑. It is asked for in yuan. */
 export function unknownMoney({ amount, currency }: RecordCardInitial): string | null {
-  if (!amount || !currency || CURRENCIES.some((code) => code === currency)) return null;
+  if (!amount || !currency || currency === NO_CURRENCY) return null;
+  if (CURRENCIES.some((code) => code === currency)) return null;
   return `${amount.toLocaleString('en')} ${currency}`;
 }
 
@@ -67,6 +72,7 @@ export function startForm(said: RecordCardInitial): RecordForm {
     ...blank,
     type: type ?? 'expense',
     isOpen: said.asks ?? false,
+    lacksCurrency: currency === NO_CURRENCY,
     amount: amount === null || unknownMoney(said) ? '' : String(amount),
     currency: currencyCalled(currency),
     account: null,
@@ -102,6 +108,7 @@ export function missingKey(
   categories: readonly Category[],
 ) {
   if (form.isOpen) return 'cf.record.needKind';
+  if (form.lacksCurrency) return 'cf.record.needCurrency';
   const mistake = mistakeIn(form);
   if (mistake) return mistake === 'amount' ? 'cf.record.needAmount' : 'cf.record.needFx';
   if (!category && categories.length > 0) return 'cf.record.needCat';

@@ -9,6 +9,7 @@ import { newClientKey } from '../../ledger/clientKeys';
 import { createMemory } from '../../ledger/memories';
 import type { RecordDraft } from '../../ledger/records';
 import { fetchCards } from '../../money/cards/service';
+import { NO_CURRENCY } from '../../understand/intent';
 import { LONGEST_PHRASE } from './categoryChoice';
 import type { RecordConfirmCardProps } from './RecordConfirmCard';
 import { draftOf, missingKey, unknownMoney } from './recordForm';
@@ -42,6 +43,7 @@ const NOTHING_SAID = {
   shareOf: undefined,
   unknownMoney: null,
   asks: false,
+  lacksCurrency: '',
   paidBy: '',
   fromMemory: false,
 };
@@ -72,6 +74,8 @@ export function useRecordCard(props: RecordConfirmCardProps) {
         shareOf: unknownMoney(initial) ? undefined : initial.shareOf,
         unknownMoney: unknownMoney(initial),
         asks: initial.asks ?? false,
+        /** The sum whose currency nobody knows. */
+        lacksCurrency: initial.currency === NO_CURRENCY ? String(initial.amount ?? '') : '',
         paidBy: initial.paidBy ?? '',
         fromMemory: asFound && (props.fromMemory || fields.taught),
       }

@@ -2,7 +2,8 @@ import { Chip } from '../../ui/kit/Chip';
 import { CURRENCIES, type Currency } from '../currencies';
 
 interface CurrencyChipsProps {
-  currency: Currency;
+  /** Null while none is chosen. */
+  currency: Currency | null;
   disabled: boolean;
   onChange: (currency: Currency) => void;
 }

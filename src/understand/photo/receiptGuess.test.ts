@@ -64,6 +64,10 @@ test.each([
   ['境外消费 ¥1,086.40 | 交易地金额 JPY 22,800', 1086.4, undefined],
   ['THE CROWN | Total £12.40', 12.4, 'GBP'],
   ['Amount paid  f11.99', 11.99, 'GBP'],
+  // Where a sign may have been lost in reading, the card asks which it was.
+  ['THE CROWN | Fish and chips 9.50 | Total 12.40', 12.4, 'XXX'],
+  ['Backhaus Weber | Brezel 2,40 | Summe 2,40', 2.4, 'XXX'],
+  ['LUCKY COFFEE | Latte 18.00 | Total 18.00 | WeChat Pay', 18, undefined],
 ])('%s: the sum is %s %s', (text, amount, currency) => {
   const { amount: sum, currency: money } = guess(text);
   expect([sum, money]).toEqual([amount, currency]);

@@ -7,6 +7,8 @@ texts('cf.record', {
   saveFailed: ['没记上，稍后再试', "Couldn't save it, try again later"],
   needAmount: ['先在金额里填个数再记', 'Enter an amount first'],
   needKind: ['这笔钱是？', 'What was this money?'],
+  needCurrency: ['小票上没看出是哪种钱，是？', "The bill doesn't show its currency. Which is it?"],
+  otherCurrency: ['别的', 'Another'],
   wasSpent: ['花出去的', 'Spent'],
   cameIn: ['收进来的', 'Came in'],
   onlyMoved: ['自己的钱挪了个地方', 'Only moved'],
