@@ -123,6 +123,26 @@ test('a praised meal asks for its shop and its stars, one after the other', asyn
   expect(rated.action.draft).toMatchObject({ record_id, shop_name: '阿兰面馆', rating: 4 });
 });
 
+test('a named shop goes to a meal there, not to any other of the day', async () => {
+  const guest = plain.signUp();
+  const categories = (await plain.call('GET', '/categories', undefined, guest.token)).data;
+  const food = categories.find(({ name }: { name: string }) => name === '餐饮');
+  const meal = { type: 'expense', amount: 38, record_date: wallDay(), category_id: food.id };
+  const pay = async (remark: string, client_key: string) => {
+    const body = { ...meal, remark, client_key };
+    expect((await plain.call('POST', '/records', body, guest.token)).code).toBe(0);
+  };
+  const offered = async (line: string) => {
+    const { kind, draft } = (await ask(line, {}, plain, guest)).action;
+    return [kind, draft.shop_name, draft.rating];
+  };
+  await pay('公司食堂', 'canteen');
+  expect(await offered('记家店 外婆家 好吃 四星')).toEqual(['place', '外婆家', 4]);
+  expect(await offered("save a shop: Joe's, tasty, 4 stars")).toEqual(['place', "Joe's", 4]);
+  await pay('外婆家聚餐', 'dinner');
+  expect(await offered('记家店 外婆家 好吃 四星')).toEqual(['taste', '外婆家', 4]);
+});
+
 test('accounts are known by their names', async () => {
   const saver = plain.signUp();
   for (const name of ['微信', '招行卡']) {

@@ -162,17 +162,21 @@ export function cardsFor(db: Database, user: User) {
   return { cards, total };
 }
 
-/** Forgets one card; what is shared may go by whoever it came from and by the family's owner. */
+/**
+ * Forgets one card; what is shared may go by whoever it came from and by the family's owner, and that of a
+ * taught phrase by all who may forget the phrase.
+ */
 export function forgetCard(db: Database, user: User, id: number) {
-  const card = db.get<{ user_id: number | null }>(
-    `SELECT card.user_id ${VISIBLE} AND card.id = ?`,
+  const card = db.get<{ user_id: number | null; phrase: number | null }>(
+    `SELECT card.user_id, phrase.id AS phrase ${VISIBLE} AND card.id = ?`,
     user.familyId,
     user.id,
     id,
   );
   if (!card) throw new Refusal(404, '这条已经不在了');
   const owner = membersOf(db, user.familyId).find(({ role }) => role === 'owner');
-  if (card.user_id !== user.id && owner?.user_id !== user.id) {
+  const isOwn = card.phrase !== null || card.user_id === user.id;
+  if (!isOwn && owner?.user_id !== user.id) {
     throw new Refusal(403, '家里共同的记忆，只有建卡人或户主删得掉');
   }
   forget(db, user, 'id = ?', id);

@@ -91,12 +91,15 @@ test('who shares a card may forget it, the owner any, and nobody another one’s
   });
   expect(await titles()).toEqual(['老规矩 → 餐饮', '老王烧烤 ★★★★', '冰箱', '拿铁']);
 
+  // As the phrase itself, the card of what was taught is everybody's.
+  expect(await forget(ben, await idOf('老规矩 → 餐饮'))).toBeNull();
+
   await ben.ask('POST', '/family/leave');
   expect(await titles(ben)).toEqual([]);
   expect(await anna.ask('POST', '/memory/forget-all', { confirm: 'DELETE' })).toEqual({
     deleted: 3,
   });
-  expect(await titles()).toEqual(['老规矩 → 餐饮']);
+  expect(await titles()).toEqual([]);
 });
 
 test('while memory is off nothing is added, and what is there stays', async () => {

@@ -42,6 +42,34 @@ test('what the family taught is known to all its members, also within other word
   expect(await parse('老规矩')).toMatchObject({ ...taught, intent: 'record' });
 });
 
+test('what was taught says whether money came in, and nobody is asked again', async () => {
+  const teach = (phrase: string, type: string) =>
+    ben.ask('POST', '/memories', {
+      phrase,
+      kind: 'phrase_map',
+      mapping: { intent: 'record', type, category_id: null },
+    });
+  await teach('摆摊 200', 'income');
+  expect(await parse('摆摊 300')).toMatchObject({ record: { type: 'income', amount: 300 } });
+  const open = '收到表哥礼金 500';
+  await teach(open, 'expense');
+  const { record } = await parse('收到表哥礼金 600');
+  expect(record).toMatchObject({ type: 'expense', amount: 600 });
+  expect(record.asks).toBeUndefined();
+});
+
+test('something done without a sum ends its reminder, where there is one', async () => {
+  expect((await parse('话费交了')).intent).toBe('record');
+  for (const title of ['交话费', '买菜', 'pay the water bill']) {
+    await anna.ask('POST', '/reminders', { title, client_key: `done-${title.length}` });
+  }
+  const done = { intent: 'reminder', reminder: { action: 'done' } };
+  expect(await parse('话费交了')).toMatchObject(done);
+  expect(await parse('paid the water bill')).toMatchObject(done);
+  expect((await parse('买菜')).reminder?.action).not.toBe('done');
+  expect((await parse('话费交了50')).intent).toBe('record');
+});
+
 test('members are known by their names', async () => {
   expect((await parse('告诉安娜牛奶在冰箱', ben)).relay).toEqual({
     to_hint: '安娜',

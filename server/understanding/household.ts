@@ -14,7 +14,8 @@ import { lineOf } from './line.ts';
 import { nameCard, readCardRepayment, readDebtRepayment } from './owing.ts';
 import { paidWith, placesOf } from './paidWith.ts';
 import { isDeletion, leadToVoid } from './readers/deletions.ts';
-import { entryOf } from './readers/entry.ts';
+import { categoriesOf as categoriesNamedIn, entryOf } from './readers/entry.ts';
+import { finish } from './readers/reminderChanges.ts';
 import { readRepayment } from './repayments.ts';
 import { readSentence } from './sentences.ts';
 import { keepWholeAtHome } from './sharedAtHome.ts';
@@ -41,6 +42,8 @@ export async function understandFor(
   const toCard = readCardRepayment(db, user, result, now);
   if (toCard) return toCard;
   if (result.intent === 'record') {
+    const done = readDone(db, user, result, now);
+    if (done) return done;
     const others = members.filter(({ user_id }) => user_id !== user.id);
     const names = others.map(({ nickname }) => nickname);
     const self = members.find(({ user_id }) => user_id === user.id);
@@ -68,6 +71,24 @@ export async function understandFor(
   return result;
 }
 
+/** What tells of something that has been done: 话费交了, paid the phone bill, but not 买菜. */
+const DONE =
+  /(?:了|过了?|好了?|完了?)[吧啦。.!！~～]*$|^(?:(?:i|we|just|already) )*(?:paid|bought|did|called|sent|booked|picked up|took|cleaned|returned|fixed|renewed)\b/i;
+
+/** Without a sum that ends an open reminder of the same rather than opening an entry. */
+function readDone(
+  db: Database,
+  user: User,
+  { text, record, records }: IntentResult,
+  now: string,
+): IntentResult | null {
+  if (records || record?.amount || !DONE.test(text)) return null;
+  const answer = finish(lineOf(text, { now, people: [] }));
+  const hint = answer?.reminder?.target_hint;
+  const open = hint ? matchReminders(openReminders(db, user, {}), hint) : [];
+  return answer && open.length > 0 ? { text, ...answer } : null;
+}
+
 /** What is to be deleted is an entry where no open reminder is called so: delete Finn's art class. */
 function readDeletion(db: Database, user: User, { text, reminder }: IntentResult, now: string) {
   const hint = reminder?.target_hint;
@@ -93,13 +114,12 @@ export function fileEntries(db: Database, user: User, result: IntentResult): Int
   const entries = result.records ?? (result.record ? [result.record] : []);
   const taught = entries.map(({ remark }) => {
     const sentence = entries.length === 1 ? [result.text] : [];
-    const meaning = taughtMeaning(db, user, [...sentence, `${remark} {N}`, remark]);
-    return categories.find(({ id }) => id === meaning?.category_id);
+    return taughtMeaning(db, user, [...sentence, `${remark} {N}`, remark]);
   });
   const records = entries.map((entry, i) => {
     const meant = paidWith(entry, entries.length === 1 ? result.text : entry.remark, places);
     return {
-      ...fileEntry(entry, taught[i], categories),
+      ...fileEntry(entry, taught[i] ?? null, categories),
       ...(meant[0] && { paid_with: meant }),
       account_hint:
         entry.account_hint && (accountMeant(entry.account_hint, accounts) ?? entry.account_hint),
@@ -109,26 +129,37 @@ export function fileEntries(db: Database, user: User, result: IntentResult): Int
     ...result,
     record: records[0] ?? null,
     records: records.length > 1 ? records : null,
-    memory_hit: taught[0] !== undefined,
+    memory_hit: categories.some(({ id }) => id === taught[0]?.category_id),
   };
 }
 
-/** The entry under the category that was taught for it, or else the one that its words name. */
+/**
+ * The entry as it was taught: whether it was spent or came in, of which nobody has to be asked then, and
+ * under which category, or else under the one that its words name.
+ */
 function fileEntry(
-  entry: ParsedRecord,
-  taught: Category | undefined,
+  { asks, ...entry }: ParsedRecord,
+  meaning: ReturnType<typeof taughtMeaning>,
   categories: Category[],
 ): ParsedRecord {
-  const type = taught?.type ?? entry.type;
+  const taught = categories.find(({ id }) => id === meaning?.category_id);
+  const type = taught?.type ?? meaning?.type ?? entry.type;
+  const isOther = type && type !== entry.type;
   // A category that the family made itself says more than the words of everybody.
   const own = categories.filter(
     (category) =>
       !category.is_system && category.type === type && entry.remark.includes(category.name),
   );
-  const usual = entry.category_candidates.map(
+  const named = isOther ? categoriesNamedIn(entry.remark, type) : entry.category_candidates;
+  const usual = named.map(
     ({ name }) => matchCategory(name, categories, type) ?? { id: null, name },
   );
   const candidates = [...(taught ? [taught] : []), ...own, ...usual];
   const byName = new Map(candidates.map(({ id, name }) => [name, { id, name }]));
-  return { ...entry, type, category_candidates: [...byName.values()] };
+  return {
+    ...entry,
+    type,
+    category_candidates: [...byName.values()],
+    ...(asks && !meaning?.type && { asks }),
+  };
 }

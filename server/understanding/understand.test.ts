@@ -1104,6 +1104,14 @@ table('savings goals', understood, [
   ['save 20000 for a trip to Japan', { goal: { title: 'trip to Japan', target_amount: 20_000 } }],
 ]);
 
+table('shops to keep in mind', understood, [
+  ['记家店 外婆家 好吃 四星', { place: { shop_name: '外婆家', rating: 4 } }],
+  ['记住楼外楼，好吃', { place: { shop_name: '楼外楼', rating: 4 } }],
+  ['save shop Blue Door tasty four stars', { place: { shop_name: 'Blue Door', rating: 4 } }],
+  ['记住明天去咖啡店拿包', { intent: 'reminder' }],
+  ['阿兰面馆午饭35', { intent: 'record' }],
+]);
+
 table('things at home', understood, [
   [
     '家里添了一台扫地机器人，值2600',

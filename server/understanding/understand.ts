@@ -27,6 +27,7 @@ import { askWhoever, callByName, passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
 import { noteIn } from './readers/notes.ts';
 import { askToPay } from './readers/payables.ts';
+import { keepPlace } from './readers/places.ts';
 import { askForPlans, askForThings, askForYear, listSpending, sumUp } from './readers/questions.ts';
 import {
   notePrice,
@@ -153,6 +154,7 @@ function read(spoken: Line): Decision {
     ['help', openPage],
     ['help', deleteSum],
     ['help', notePrice],
+    ['talk', keepPlace],
     ['recordWithMore', recordWithDebt],
     ['help', keepLoan],
     ['plans', askToPay],

@@ -5,6 +5,7 @@ import './texts/cf';
 import './texts/cf/asset';
 import './texts/cf/correct';
 import './texts/cf/goal';
+import './texts/cf/place';
 import './texts/cf/record';
 import './texts/cf/relay';
 import './texts/cf/reminder';

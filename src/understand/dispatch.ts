@@ -5,6 +5,7 @@ import type {
   ParsedGoal,
   ParsedHelp,
   ParsedInfo,
+  ParsedPlace,
   ParsedQuery,
   ParsedQuote,
   ParsedRecord,
@@ -22,6 +23,7 @@ export type DispatchResult =
   | { kind: 'asset'; asset: ParsedAsset }
   | { kind: 'relay'; relay: ParsedRelay }
   | { kind: 'goal'; goal: ParsedGoal }
+  | { kind: 'place'; place: ParsedPlace }
   | { kind: 'correct'; correct: ParsedCorrection }
   | { kind: 'help'; help: ParsedHelp }
   | { kind: 'info'; info: ParsedInfo | null }
@@ -39,6 +41,7 @@ const LEFT_ALONE: Readonly<Record<DispatchResult['kind'], 'waits' | 'stays' | 'l
   asset: 'waits',
   relay: 'waits',
   goal: 'waits',
+  place: 'waits',
   correct: 'waits',
   help: 'stays',
   info: 'stays',
@@ -71,6 +74,8 @@ export function dispatchIntent(result: IntentResult): DispatchResult {
       return result.relay ? { kind: 'relay', relay: result.relay } : UNKNOWN;
     case 'goal':
       return result.goal ? { kind: 'goal', goal: result.goal } : UNKNOWN;
+    case 'place':
+      return result.place ? { kind: 'place', place: result.place } : UNKNOWN;
     case 'correct':
       return result.correct ? { kind: 'correct', correct: result.correct } : UNKNOWN;
     case 'help':

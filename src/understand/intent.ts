@@ -22,6 +22,7 @@ export interface IntentResult {
   asset?: ParsedAsset | null;
   relay?: ParsedRelay | null;
   goal?: ParsedGoal | null;
+  place?: ParsedPlace | null;
   /** Beside help it tells which entry that is about. */
   correct?: ParsedCorrection | null;
   help?: ParsedHelp | null;
@@ -38,6 +39,7 @@ export type Intent =
   | 'asset'
   | 'relay'
   | 'goal'
+  | 'place'
   | 'correct'
   | 'help'
   | 'info'
@@ -172,6 +174,15 @@ export interface ParsedAsset {
 export interface ParsedRelay {
   text: string;
   to_hint: string | null;
+}
+
+/** A shop to keep in mind. */
+export interface ParsedPlace {
+  shop_name: string;
+  /** Stars, 1 to 5. */
+  rating: number | null;
+  /** What was said of it. */
+  quote: string;
 }
 
 export interface ParsedGoal {

@@ -6,6 +6,7 @@ import type { Database } from '../../db/database.ts';
 import type { Message } from '../../model/service.ts';
 import { openReminders } from '../../reminders/list.ts';
 import { understandFor } from '../../understanding/household.ts';
+import { keepsShop, praises } from '../../understanding/readers/places.ts';
 import { dangerIn, nearnessToTalk, replyTo, type Said } from '../talk/reply.ts';
 import type { Language } from '../talk/topics.ts';
 import { actionFor, type ChatAction } from './actions.ts';
@@ -18,7 +19,7 @@ import {
   withoutHerName,
 } from './closeness.ts';
 import { figuresFor } from './figures.ts';
-import { answerTaste, keepsShop, type PendingTaste, placeFor, praises } from './places.ts';
+import { answerTaste, type PendingTaste, placeFor } from './places.ts';
 import { inLanguage } from './wording.ts';
 
 export interface ChatQuestion {

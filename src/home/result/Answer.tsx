@@ -54,6 +54,7 @@ export function Answer({ shown }: { shown: ShownResult }) {
     case 'asset':
     case 'relay':
     case 'goal':
+    case 'place':
       return <ThingAnswer shown={shown} answer={answer} />;
     case 'correct':
       return <CorrectAnswer shown={shown} correct={answer.correct} />;

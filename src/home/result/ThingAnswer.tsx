@@ -1,5 +1,6 @@
 import { AssetConfirmCard } from '../../answers/confirm/AssetConfirmCard';
 import { GoalConfirmCard } from '../../answers/confirm/GoalConfirmCard';
+import { PlaceConfirmCard } from '../../answers/confirm/PlaceConfirmCard';
 import { RelayConfirmCard } from '../../answers/confirm/RelayConfirmCard';
 import { isSoloFamily } from '../../family/service';
 import { t } from '../../i18n/i18n';
@@ -11,10 +12,10 @@ import type { ShownResult } from './result';
 
 interface ThingAnswerProps {
   shown: ShownResult;
-  answer: Extract<DispatchResult, { kind: 'asset' | 'relay' | 'goal' }>;
+  answer: Extract<DispatchResult, { kind: 'asset' | 'relay' | 'goal' | 'place' }>;
 }
 
-/** A thing at home, a message or a goal to confirm. Its sentence is kept until it is stored or given up. */
+/** A thing at home, a message, a goal or a shop to confirm. Its sentence is kept until it is stored or given up. */
 export function ThingAnswer({ shown, answer }: ThingAnswerProps) {
   const { layers, navigation, result, talk, onUnauthorized } = useShell();
   const members = useShellState((state) => state.members);
@@ -41,6 +42,9 @@ export function ThingAnswer({ shown, answer }: ThingAnswerProps) {
   }
   if (answer.kind === 'goal') {
     return <GoalConfirmCard initial={answer.goal} {...hostWith('home.result.stored')} />;
+  }
+  if (answer.kind === 'place') {
+    return <PlaceConfirmCard initial={answer.place} {...hostWith('home.result.stored')} />;
   }
   const { relay } = answer;
   if (isSoloFamily(members, memberCount)) return <NobodyToTell text={relay.text} onShown={drop} />;
