@@ -39,6 +39,9 @@ const TYPES: Record<StoredRecord['type'], string> = {
 const BOOKS: Record<Book, string> = { home: '家庭', shop: '小店' };
 const STATES = { confirmed: '', pending: '待确认', rejected: '被退回' };
 
+/** Money that a member got from another came out of the other's account. */
+const isFromOther = ({ type, to_account }: Row) => type === 'debt_in' && to_account !== null;
+
 type Cell = string | number | null;
 
 const COLUMNS: [title: string, cell: (row: Row, book: Book) => Cell][] = [
@@ -50,8 +53,8 @@ const COLUMNS: [title: string, cell: (row: Row, book: Book) => Cell][] = [
   ['币种', ({ currency }) => currency],
   ['汇率', ({ fx_rate }) => fx_rate],
   ['折合人民币', ({ value }) => toYuan(value)],
-  ['账户', ({ account }) => account],
-  ['转入账户', ({ to_account }) => to_account],
+  ['账户', (row) => (isFromOther(row) ? row.to_account : row.account)],
+  ['转入账户', (row) => (isFromOther(row) ? row.account : row.to_account)],
   ['备注', ({ remark }) => remark],
   ['记账人', ({ author }) => author],
   ['账本', (_, book) => BOOKS[book]],

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { startTestApp } from '../testApp.ts';
+import { randomFrom } from '../testRandom.ts';
 import { wallDay } from '../values/clock.ts';
 import { confirmForLeft, eraseGroups } from './leaving.ts';
 
@@ -287,15 +288,6 @@ test('who left or never came can change nothing, and an ended group stays to be 
   expect(await ben.ask('GET', at)).toMatchObject({ readOnly: true, inviteCode: null });
   expect((await ben.ask('GET', '/groups')).items).toMatchObject([{ status: 'revoked' }]);
 });
-
-/** Numbers from 0 up to 1, the same for the same seed. */
-function randomFrom(seed: number) {
-  let state = seed * 7919;
-  return () => {
-    state = (state * 48271) % 2147483647;
-    return state / 2147483647;
-  };
-}
 
 test.each([1, 2, 3, 4, 5, 6])(
   'a trip comes out even, whatever happens on it (%i)',

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { randomFrom } from '../testRandom.ts';
 import { startHousehold } from './testHousehold.ts';
 
 test('members who pay each other back owe as much less, whoever says it, and nothing is spent by it', async () => {
@@ -107,4 +108,97 @@ test('of two members with one name the one is meant with whom that sum is open',
     const { with_user_id, people } = await meant(text);
     expect([with_user_id, people.length], text).toEqual([null, 2]);
   }
+});
+
+interface Listed {
+  id: number;
+  type: string;
+  amount: number;
+  spent: number;
+  account_id: number | null;
+  to_account_id: number | null;
+}
+
+test.each([1, 2, 3])('a household comes out even, whatever happens in it (%i)', async (seed) => {
+  const { anna, ben, join, entry, today } = await startHousehold();
+  const { inviteCode } = await anna.ask('GET', '/family/me');
+  const home = [anna, ben, join({ nickname: '小满', inviteCode })];
+  const random = randomFrom(seed);
+  const pick = <T>(list: readonly T[]) => list[Math.floor(random() * list.length)] as T;
+  const cents = (yuan: number) => Math.round(yuan * 100);
+  const sum = (most = 300) => Math.max(1, Math.round(random() * most * 100)) / 100;
+  const purses: number[] = [];
+  for (const who of home) purses.push((await who.ask('POST', '/accounts', { name: '卡' })).id);
+  const purseOf = (who: typeof anna) => purses[home.indexOf(who)] ?? 0;
+  const listed = (query = ''): Promise<Listed[]> =>
+    anna.ask('GET', `/records?pageSize=200${query}`);
+
+  /** What is told of a person and what lies in each account is what the entries say. */
+  async function agree(what: string) {
+    const entries = await listed();
+    const spent = await Promise.all(
+      home.map(async (who) => {
+        const { expense } = await who.ask(
+          'GET',
+          `/stats/spent-on?word=${encodeURIComponent('我')}`,
+        );
+        const own: Listed[] = await who.ask('GET', '/records?member=me&pageSize=200');
+        expect(cents(expense), what).toBe(own.reduce((all, { spent }) => all + cents(spent), 0));
+        return cents(expense);
+      }),
+    );
+    const { month } = await anna.ask('GET', '/summary/today');
+    expect(cents(month.expense), what).toBe(spent.reduce((all, each) => all + each, 0));
+    for (const { id, balance } of await anna.ask('GET', '/accounts')) {
+      const moved = entries.reduce((all, { type, amount, account_id, to_account_id }) => {
+        const value = type === 'refund' || type === 'debt_in' ? cents(amount) : -cents(amount);
+        return all + (account_id === id ? value : 0) - (to_account_id === id ? value : 0);
+      }, 0);
+      expect(cents(balance), what).toBe(moved);
+    }
+  }
+
+  const repay = (who: typeof anna, other: typeof anna, amount: number, type = 'debt_out') =>
+    who.ask('POST', '/records', {
+      ...{ type, amount, for_user_id: other.id, record_date: today },
+      client_key: crypto.randomUUID(),
+      account_id: purseOf(who),
+      to_account_id: purseOf(other),
+    });
+
+  for (let step = 0; step < 40; step += 1) {
+    const who = pick(home);
+    const other = pick(home.filter((each) => each !== who));
+    const paid = pick(await listed('&type=expense'));
+    const any = pick(await listed());
+    const voided = pick(await listed('&include_voided=1'));
+    const steps = {
+      shared: () => who.ask('POST', '/records', entry({ amount: sum(), account_id: purseOf(who) })),
+      byTwo: () =>
+        who.ask('POST', '/records', entry({ amount: sum(), shared_by: [who.id, other.id] })),
+      forOne: () => who.ask('POST', '/records', entry({ amount: sum(), for_user_id: other.id })),
+      refund: () =>
+        paid &&
+        who.ask('POST', '/records', {
+          ...{ type: 'refund', refund_of: paid.id, record_date: today, remark: '退款' },
+          amount: sum(paid.amount),
+        }),
+      changed: () => any && who.ask('PUT', `/records/${any.id}`, { amount: sum() }),
+      voids: () => any && who.ask('DELETE', `/records/${any.id}`),
+      restores: () => voided && who.ask('POST', `/records/${voided.id}/restore`),
+      repays: () => repay(who, other, sum(), pick(['debt_out', 'debt_in'])),
+    };
+    const happens = pick(Object.keys(steps) as (keyof typeof steps)[]);
+    await steps[happens]();
+    await agree(`${step} ${happens}`);
+  }
+
+  const { transfers } = await anna.ask('GET', '/records/settlement');
+  expect(transfers).not.toEqual([]);
+  for (const { fromId, toId, amount } of transfers) {
+    const [from, to] = [fromId, toId].map((id) => home.find((who) => who.id === id) ?? anna);
+    await repay(from ?? anna, to ?? anna, amount);
+  }
+  await agree('settled');
+  expect((await ben.ask('GET', '/records/settlement')).transfers).toEqual([]);
 });
