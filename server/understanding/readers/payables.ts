@@ -31,12 +31,19 @@ const WHEN =
 const HOW_MUCH =
   /(?:还[要差剩欠]|[要该得]还|欠|账单|下一?期|下个?月|每期|[这本]个?[月期]).*(?:多少|几[块百千])|(?:多少|几[块百千]).*(?:没还|要还)|\bhow much\b.*\b(?:owe|due|left|to (?:pay|repay)|is|are)\b|\b(?:next|instal?lment)\b.*\bhow much\b/i;
 
+/** What is there, not what is owed: 招行卡里还剩多少. */
+const BALANCE = /里[还只]?[有剩]/;
 const IS_OVER = /[付交缴还花]了(?!吗)|\b(?:paid|spent|did)\b/i;
 
 /** What is still to be paid, of all that the app knows: bills, cards, instalments, debts. */
 export const askToPay: Reader = (line) => {
   const { text, sums } = line;
-  if (sums.length > 0 || IS_OVER.test(text) || /提醒|AA|每人|\bremind|\beach\b/i.test(text))
+  if (
+    sums.length > 0 ||
+    IS_OVER.test(text) ||
+    BALANCE.test(text) ||
+    /提醒|AA|每人|\bremind|\beach\b/i.test(text)
+  )
     return null;
   const of = INSTALLMENT.test(text) ? 'installment' : CARD.test(text) ? 'card' : null;
   const isOne = of !== null && (WHEN.test(text) || HOW_MUCH.test(text));
