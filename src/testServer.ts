@@ -19,3 +19,6 @@ export function fakeServer(answers: Record<string, Answer | Promise<Answer>>) {
   });
   return { answers, calls };
 }
+
+/** Lets the time pass that somebody takes to read why a change was refused; the clock stands from then on. */
+export const readRefusal = () => vi.setSystemTime(Date.now() + 1000);

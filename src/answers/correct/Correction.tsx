@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { feedback } from '../../core/feedback';
 import { readSum } from '../../core/money';
-import { unlessNewer } from '../../core/net/apiError';
 import { useOnline } from '../../core/net/connection';
+import { unlessNewer } from '../../core/net/unlessNewer';
 import { useRead } from '../../core/net/useRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { dayText } from '../../i18n/days';
@@ -91,7 +91,7 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
       record_date: date,
       category_id: form.categoryId,
     };
-    await unlessNewer(updateRecordRow(entry, changes, { corrected: true }), startFrom);
+    await unlessNewer(() => updateRecordRow(entry, changes, { corrected: true }), startFrom);
     feedback('success');
     setView('done');
     onStored();

@@ -2,7 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest';
 import { dayStr } from '../../core/dates';
 import { keyValue } from '../../core/store/keyValue';
-import { fakeServer } from '../../testServer';
+import { fakeServer, readRefusal } from '../../testServer';
 import type { ParsedCorrection } from '../../understand/intent';
 import { CorrectConfirmCard } from './CorrectConfirmCard';
 
@@ -127,6 +127,7 @@ test('a correction of what somebody else has just corrected is asked for again',
   expect(screen.getByText('这笔账刚被改过')).toBeTruthy();
   expect(screen.getByText('¥30.00')).toBeTruthy();
   server.answers['PUT /records/7'] = { data: newer };
+  readRefusal();
   await press('就这样改');
   const wanted = { amount: 25, remark: '和妈妈午饭' };
   expect(changes()[1]).toEqual(['PUT /records/7', expect.objectContaining(wanted)]);

@@ -30,16 +30,3 @@ export const maybeDone = (error: unknown) =>
 /** What to tell the user of a failure: its own words or, when it has none, the given ones. */
 export const messageOf = (error: unknown, otherwise: string) =>
   (error instanceof Error && error.message) || otherwise;
-
-/**
- * Waits for a change to be stored. Where it is refused because somebody else was faster, `onNewer` gets
- * the thing as it is now, to be taken over around what was typed.
- */
-export const unlessNewer = <Written, Thing>(
-  change: Promise<Written>,
-  onNewer: (newer: Thing) => void,
-): Promise<Written> =>
-  change.catch((error) => {
-    if (error instanceof ApiError && error.code === 409 && error.data) onNewer(error.data as Thing);
-    throw error;
-  });

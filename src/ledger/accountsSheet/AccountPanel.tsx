@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { money, readSum } from '../../core/money';
-import { unlessNewer } from '../../core/net/apiError';
 import { useOnline } from '../../core/net/connection';
+import { unlessNewer } from '../../core/net/unlessNewer';
 import type { Reading } from '../../core/net/useRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
@@ -54,12 +54,11 @@ export function AccountPanel(props: AccountPanelProps) {
     if (!balance.check()) return;
     void writes.save(
       async () => {
-        const change = setAccountBalance(
-          account.id,
-          readSum(balance.fields.text),
-          Number(seen.balance),
+        const sum = readSum(balance.fields.text);
+        const written = await unlessNewer(
+          () => setAccountBalance(account.id, sum, Number(seen.balance)),
+          setSeen,
         );
-        const written = await unlessNewer(change, setSeen);
         onDone();
         return money(Number(written.balance));
       },
@@ -70,7 +69,8 @@ export function AccountPanel(props: AccountPanelProps) {
   function saveName() {
     if (!name.check()) return;
     void writes.save(async () => {
-      await unlessNewer(renameAccount(account.id, name.fields.text.trim(), seen.name), setSeen);
+      const text = name.fields.text.trim();
+      await unlessNewer(() => renameAccount(account.id, text, seen.name), setSeen);
       onDone();
     }, t('sh.common.editOk'));
   }

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { fakeServer } from '../../testServer';
+import { fakeServer, readRefusal } from '../../testServer';
 import { setPendingPageCommand } from '../../understand/pageCommand';
 import { loadDefaultAccount, saveDefaultAccount } from '../accounts';
 import { typeLabel } from '../accountTypes';
@@ -64,6 +64,8 @@ test('a balance that others moved meanwhile is told before it is set', async () 
   server.answers['PATCH /accounts/1/balance'] = { code: 409, msg: '余额刚变过', data: moved };
   await press('改余额');
   expect(screen.getByText('余额刚变过')).toBeTruthy();
+  server.answers['PATCH /accounts/1/balance'] = { data: { ...purse, balance: 30 } };
+  readRefusal();
   await press('改余额');
   expect(server.calls).toContainEqual([
     'PATCH /accounts/1/balance',

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { dayStr } from '../../core/dates';
 import { money } from '../../core/money';
-import { messageOf, unlessNewer } from '../../core/net/apiError';
+import { messageOf } from '../../core/net/apiError';
+import { unlessNewer } from '../../core/net/unlessNewer';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { monthHead } from '../../i18n/days';
@@ -90,7 +91,10 @@ function Budget(props: BudgetSheetProps) {
   async function storeTotal(total: number | null) {
     const take = (month_budget: number | null) =>
       setSeen(({ pools }) => ({ pools, total: month_budget }));
-    await unlessNewer(setBudget(total, seen.total), (now: BudgetTotal) => take(now.month_budget));
+    await unlessNewer(
+      () => setBudget(total, seen.total),
+      (now: BudgetTotal) => take(now.month_budget),
+    );
     take(total);
   }
 
@@ -112,8 +116,9 @@ function Budget(props: BudgetSheetProps) {
 
   const savePools = (pools: PoolDraft[]) =>
     void writes.save(async () => {
-      await unlessNewer(setBudgetPools(pools, seen.pools), ({ pools }: BudgetPools) =>
-        setSeen(({ total }) => ({ total, pools })),
+      await unlessNewer(
+        () => setBudgetPools(pools, seen.pools),
+        ({ pools }: BudgetPools) => setSeen(({ total }) => ({ total, pools })),
       );
       close();
       stored();

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { fakeServer } from '../../testServer';
+import { fakeServer, readRefusal } from '../../testServer';
 import { setPendingPageCommand } from '../../understand/pageCommand';
 import { BudgetSheet } from './BudgetSheet';
 import { mistakeIn, poolsOf, typedPool } from './poolForm';
@@ -100,6 +100,8 @@ test('parts that somebody else has changed come into the editor beside those tha
   server.answers['PUT /family/budget-pools'] = { code: 409, msg: '放不下', data: { pools } };
   await press('存好');
   expect(screen.getByText('放不下')).toBeTruthy();
+  server.answers['PUT /family/budget-pools'] = { data: null };
+  readRefusal();
   await press('存好');
   expect(written().at(-1)?.[1]).toEqual({
     pools: [pools[0], { name: '交通', amount: 500 }, pools[1]],

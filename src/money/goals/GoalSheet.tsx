@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { unlessNewer } from '../../core/net/apiError';
 import { ClosedFeature } from '../../core/net/closedFeature';
+import { unlessNewer } from '../../core/net/unlessNewer';
 import type { Reading } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -85,7 +85,7 @@ function Goals({ list, ...props }: GoalSheetProps & { list: Reading<Goal[]> }) {
         if (target === 'new') await addGoal(draft);
         else if (target) {
           const seen = draftOf(fieldsOf(target, null));
-          await unlessNewer(updateGoal(target.id, draft, seen), setTarget);
+          await unlessNewer(() => updateGoal(target.id, draft, seen), setTarget);
         }
         told?.onStored?.();
         setTold(null);

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { refreshShown } from '../../core/net/shown';
-import { fakeServer } from '../../testServer';
+import { fakeServer, readRefusal } from '../../testServer';
 import { setPendingPageCommand } from '../../understand/pageCommand';
 import { GoalSheet } from './GoalSheet';
 
@@ -104,6 +104,11 @@ test('what somebody else has made of a goal comes into its form, around what was
     (label) => (screen.getByLabelText(label) as HTMLInputElement).value,
   );
   expect(typed).toEqual(['海岛', '8000', '3900', '船票']);
+  // The second of two quick taps, before anybody could read.
+  await press('改好了');
+  expect(written()).toHaveLength(1);
+  server.answers['PUT /goals/1'] = { data: null };
+  readRefusal();
   await press('改好了');
   expect(written().at(-1)?.[1]).toMatchObject({
     savedAmount: 3900,

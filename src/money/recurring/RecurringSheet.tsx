@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { unlessNewer } from '../../core/net/apiError';
+import { unlessNewer } from '../../core/net/unlessNewer';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { fill, t as text, useT } from '../../i18n/i18n';
@@ -66,7 +66,7 @@ function Rules(props: RecurringSheetProps) {
         if (target === 'new') await createRecurring(draft);
         else if (target) {
           const seen = draftOf(fieldsOf(target), target.type);
-          await unlessNewer(updateRecurring(target.id, draft, seen), setTarget);
+          await unlessNewer(() => updateRecurring(target.id, draft, seen), setTarget);
         }
         closeForm();
       },

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { unlessNewer } from '../../core/net/apiError';
 import { ClosedFeature } from '../../core/net/closedFeature';
+import { unlessNewer } from '../../core/net/unlessNewer';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { readOf } from '../../family/gate';
@@ -124,7 +124,7 @@ function Jars(props: SavingSheetProps) {
                 onStep={(step) => take(plan, step)}
                 onEdit={(seen, changes, onNewer) =>
                   writes.save(
-                    () => unlessNewer(updateSaving(seen, changes), onNewer),
+                    () => unlessNewer(() => updateSaving(seen, changes), onNewer),
                     t('sh2.sav.editOk'),
                   )
                 }

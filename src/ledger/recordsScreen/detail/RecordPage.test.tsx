@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { saveUid } from '../../../core/net/session';
 import { pickImage } from '../../../platform/media';
-import { fakeServer } from '../../../testServer';
+import { fakeServer, readRefusal } from '../../../testServer';
 import type { LedgerRecord } from '../../records';
 import { RowMenu } from '../RowMenu';
 import { ScreenProvider } from '../ScreenProvider';
@@ -117,6 +117,7 @@ test('what somebody else changed meanwhile shows beside what was typed, which a 
   expect(screen.getByDisplayValue('晚饭')).toBeTruthy();
 
   server.answers['PUT /records/1'] = { data: newer };
+  readRefusal();
   await press('保存');
   expect(server.calls.findLast(([call]) => call === 'PUT /records/1')?.[1]).toMatchObject({
     amount: 31,

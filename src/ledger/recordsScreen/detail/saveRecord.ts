@@ -1,4 +1,4 @@
-import { unlessNewer } from '../../../core/net/apiError';
+import { unlessNewer } from '../../../core/net/unlessNewer';
 import { t } from '../../../i18n/i18n';
 import type { Category } from '../../categories';
 import { mistakeIn } from '../../entryForm/moneyForm';
@@ -26,7 +26,7 @@ export async function saveRecord(
   let waits = false;
   const saved = await screen.write(
     async () => {
-      const change = updateRecordRow(record, changesIn(form, record));
+      const change = () => updateRecordRow(record, changesIn(form, record));
       waits = isPending(await unlessNewer(change, onNewer));
     },
     () => (waits ? 'rec.pendingHint' : 'rec.saved'),
