@@ -41,6 +41,10 @@ const SQLITE_BUSY = 5;
 const isBusy = (error: unknown) =>
   ((error as { errcode?: number }).errcode ?? 0) % 256 === SQLITE_BUSY;
 
+const INDEX_NEW = `
+  INSERT INTO record_search (rowid, grams)
+  SELECT position, grams(family_id, remark) FROM records WHERE id > ? AND remark <> ''`;
+
 /** The filters of lists make thousands of statements, each of which takes memory while it is kept. */
 const MOST_STATEMENTS = 1000;
 
@@ -70,6 +74,12 @@ export function openDatabase(file: string): Database {
   connection.function('grams', { deterministic: true }, (familyId, remark) =>
     gramsOf(Number(familyId), String(remark)),
   );
+  /**
+   * Entries up to this one are in the search index. Those of the open batch come into it together, right
+   * before the commit: one by one, they would take a quarter of the time of a save.
+   */
+  let indexedTo = Number.POSITIVE_INFINITY;
+  connection.function('is_indexed', (id) => (Number(id) <= indexedTo ? 1 : 0));
   migrate(connection);
   // From here on nothing waits in the only thread: `whenFree` does.
   connection.exec('PRAGMA busy_timeout = 0');
@@ -99,6 +109,7 @@ export function openDatabase(file: string): Database {
   function joinBatch() {
     if (batch) return;
     prepared('BEGIN IMMEDIATE').run();
+    indexedTo = Number(prepared('SELECT max(id) AS id FROM records').get()?.id);
     batch = new Promise((resolve) => setImmediate(resolve)).then(commit);
     // Whoever answers for the writes hears of a failure; nobody else needs to.
     batch.catch(() => {});
@@ -109,6 +120,8 @@ export function openDatabase(file: string): Database {
     batch = undefined;
     isLogEmpty = false;
     try {
+      // Trouble with the disk may have ended the batch, and others may write.
+      if (connection.isTransaction) prepared(INDEX_NEW).run(indexedTo);
       prepared('COMMIT').run();
     } catch (error) {
       if (connection.isTransaction) connection.exec('ROLLBACK');

@@ -7,7 +7,7 @@ import { askToConfirm } from '../reminders/requests.ts';
 import { MAX_CENTS } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
 import { book } from './bookings.ts';
-import { indexRemark } from './search.ts';
+import { indexTags } from './search.ts';
 import type { NewRecord } from './storedRecord.ts';
 
 /** A new entry of the ledger; what is left out is empty. */
@@ -61,7 +61,7 @@ export function addEntry(
       import_batch_id: entry.import_batch_id ?? null,
       import_line_no: entry.import_line_no ?? null,
     } satisfies NewRecord);
-    indexRemark(db, id);
+    indexTags(db, id);
     book(db, id);
     if (waits) askToConfirm(db, id);
     return { id, waits };

@@ -1,4 +1,8 @@
 import { expect, test } from 'vitest';
+import { updateRecord } from './changes.ts';
+import { recordsFor } from './list.ts';
+import type { RecordForm } from './recordShapes.ts';
+import { createRecord } from './records.ts';
 import { startHousehold } from './testHousehold.ts';
 
 const ENTRIES = [
@@ -96,4 +100,34 @@ test('the price of the same words counts what the user may see and what was real
     avg: null,
     last: null,
   });
+});
+
+test('whatever becomes of entries in the turn in which they are made, the search finds what is left of them', async () => {
+  const { anna, services, entry } = await startHousehold();
+  const { db } = services;
+  const user = { ...anna, sessionId: 1 };
+  const add = (remark: string) => createRecord(db, user, entry({ remark }) as RecordForm).id;
+  const found = (remark: string) => recordsFor(db, user, { remark }).map(({ id }) => id);
+  const before = add('早饭');
+  await db.settled();
+
+  const lunch = add('午饭');
+  expect(() =>
+    db.transaction(() => {
+      add('晚饭');
+      updateRecord(db, user, before, { remark: '早茶' });
+      throw new Error('of a disk');
+    }),
+  ).toThrow();
+  // It takes the id of the one that was undone.
+  const tea = add('奶茶');
+  updateRecord(db, user, lunch, { remark: '午茶' });
+  db.run('DELETE FROM records WHERE id = ?', add('夜茶'));
+  await db.settled();
+  expect(found('茶')).toEqual([tea, lunch]);
+  expect(found('饭')).toEqual([before]);
+  db.run("INSERT INTO record_search (record_search) VALUES ('integrity-check')");
+  db.run('DELETE FROM records');
+  await db.settled();
+  expect(db.all("SELECT rowid FROM record_search WHERE record_search MATCH 'f*'")).toEqual([]);
 });

@@ -1,5 +1,5 @@
 import type { Database } from '../db/database.ts';
-import { grams, gramsOf } from '../db/grams.ts';
+import { grams } from '../db/grams.ts';
 import { tagsOf } from './tags.ts';
 
 /*
@@ -9,24 +9,22 @@ import { tagsOf } from './tags.ts';
  * the first page comes out of it in order.
  */
 
-/** Makes an entry findable by its remark and tags. Call `forgetRemark` before its day, family or remark changes. */
+/**
+ * Makes a changed entry findable by its remark and tags; new ones are found by their remarks once they
+ * are committed. Call `forgetRemark` before its day, family or remark changes.
+ */
 export function indexRemark(db: Database, recordId: number) {
-  const entry = db.get<{ position: number; family_id: number; remark: string }>(
-    'SELECT position, family_id, remark FROM records WHERE id = ?',
+  db.run(
+    `INSERT INTO record_search (rowid, grams)
+     SELECT position, grams(family_id, remark) FROM records
+      WHERE id = ? AND remark <> '' AND is_indexed(id)`,
     recordId,
   );
-  if (entry?.remark) {
-    db.run(
-      'INSERT INTO record_search (rowid, grams) VALUES (?, ?)',
-      entry.position,
-      gramsOf(entry.family_id, entry.remark),
-    );
-  }
   indexTags(db, recordId);
 }
 
 /** A refund has the tags of the entry that it refunds, and follows when they change. */
-function indexTags(db: Database, recordId: number) {
+export function indexTags(db: Database, recordId: number) {
   const tagged = db.all<{ id: number; family_id: number; remark: string }>(
     `SELECT entry.id, entry.family_id, coalesce(refunded.remark, entry.remark) AS remark
        FROM records entry LEFT JOIN records refunded ON refunded.id = entry.refund_of
@@ -47,11 +45,12 @@ function indexTags(db: Database, recordId: number) {
   }
 }
 
-/** Takes an entry out of the index, which must hold it. */
+/** Takes an entry out of the index. */
 export function forgetRemark(db: Database, recordId: number) {
   db.run(
     `INSERT INTO record_search (record_search, rowid, grams)
-     SELECT 'delete', position, grams(family_id, remark) FROM records WHERE id = ? AND remark <> ''`,
+     SELECT 'delete', position, grams(family_id, remark) FROM records
+      WHERE id = ? AND remark <> '' AND is_indexed(id)`,
     recordId,
   );
   db.run('DELETE FROM record_tags WHERE record_id = ?', recordId);
