@@ -73,14 +73,21 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
     if (!keepsCard && next.card_id !== null) requireCard(db, user.id, next.card_id);
     forgetRemark(db, id);
     changePayment(db, record, () =>
-      rebook(db, id, () =>
+      rebook(db, id, () => {
         updateRow(db, 'records', id, {
           ...next,
           value,
           record_time: record.record_time && next.record_date + record.record_time.slice(10),
           confirm_status: status,
-        }),
-      ),
+        });
+        // Refunds go along, unless somebody has filed them elsewhere.
+        db.run(
+          'UPDATE records SET category_id = ? WHERE refund_of = ? AND category_id IS ?',
+          next.category_id,
+          id,
+          record.category_id,
+        );
+      }),
     );
     indexRemark(db, id);
     settleEven(db, id);

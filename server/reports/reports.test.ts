@@ -359,7 +359,7 @@ test('a refund lowers the month in which it came, and the answer for an earlier 
 });
 
 test('a refund lowers what it belongs to, whoever notes it', async () => {
-  const { anna, ben, entry } = await startHousehold();
+  const { anna, ben, entry, categoryOf } = await startHousehold();
   const day = (of: string) => ({ record_date: `2024-05-${of}` });
   const hotel = entry({ amount: 3000, remark: '酒店 #大理之旅', ...day('02') });
   const { id: refund_of } = await anna.ask('POST', '/records', hotel);
@@ -389,12 +389,17 @@ test('a refund lowers what it belongs to, whoever notes it', async () => {
     return [n, expense, listed.length];
   };
   expect(await under('大理之旅')).toEqual([3, 200, 3]);
+  await ben.ask('POST', '/records', entry({ amount: 60, ...day('28') }));
   expect((await ben.ask('GET', '/reports/monthly?month=2024-05')).trip).toMatchObject({
     days: 2,
     total: 200,
+    homePerDay: 60,
   });
 
-  await anna.ask('PUT', `/records/${refund_of}`, { remark: '酒店 #丽江' });
+  const category_id = await categoryOf('酒店');
+  await anna.ask('PUT', `/records/${refund_of}`, { remark: '酒店 #丽江', category_id });
+  const may = 'start=2024-05-01&end=2024-05-31';
+  expect(await ben.ask('GET', `/records?category_id=${category_id}&${may}`)).toHaveLength(2);
   expect([await under('大理之旅'), await under('丽江')]).toEqual([
     [1, 200, 1],
     [2, 0, 2],

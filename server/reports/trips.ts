@@ -28,7 +28,19 @@ export function tripOf(db: Database, familyId: number, month: string) {
   const atHome = [
     ...figuresBy(db, familyId, 'home', 'day', `${month}-01`, `${month}-31`, true),
   ].filter(([day]) => day < trip.first || day > trip.last);
-  const spentAtHome = atHome.reduce((sum, [, { expense }]) => sum + expense, 0);
+  // What came back of the trip later was not earned at home.
+  const ofTrip = db.get<{ spent: number }>(
+    `SELECT coalesce(sum(spent), 0) AS spent FROM tag_totals
+      WHERE family_id = ? AND tag = ? AND span = 'day' AND reader_id = 0
+        AND period BETWEEN ? AND ? AND NOT period BETWEEN ? AND ?`,
+    familyId,
+    trip.name,
+    `${month}-01`,
+    `${month}-31`,
+    trip.first,
+    trip.last,
+  );
+  const spentAtHome = atHome.reduce((sum, [, { expense }]) => sum + expense, -(ofTrip?.spent ?? 0));
   return {
     on: true,
     name: trip.name,
