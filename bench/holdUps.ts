@@ -2,12 +2,17 @@ import { makeLedgers } from './tools/ledgers.ts';
 import { httpRequest, requestsPerSecond } from './tools/load.ts';
 import { startServer } from './tools/server.ts';
 
+/** Together they stand in all remarks. */
+const WORDS = '午饭、晚饭、打车、早市、地铁、咖啡、牛奶、水电、充值、女儿';
+
 /** The largest things that a single call can ask for. */
 const LARGEST = {
   'a page at the end of all records': (token: string) =>
     httpRequest('GET', '/api/records?include_voided=1&page=500&pageSize=200', token),
   'the prices of a thing bought every day': (token: string) =>
     httpRequest('GET', `/api/records/price-history?remark=${encodeURIComponent('午饭')}`, token),
+  'the entries about ten things': (token: string) =>
+    httpRequest('GET', `/api/records?about=${encodeURIComponent(WORDS)}`, token),
   'a text full of sums': (token: string) =>
     httpRequest('POST', '/api/ai/parse-text', token, { text: '午饭30 '.repeat(90) }),
   // Another one each time: what was read once is known.

@@ -11,7 +11,7 @@ import { evenParts, sharesAtHome } from './shares.ts';
 
 const LISTED = 500;
 /** Two people get even for all that is open between them at once. */
-const MOST_OPEN = 15_000;
+const MOST_OPEN = 10_000;
 
 export interface GroupEntryForm {
   amount: number;

@@ -1,3 +1,4 @@
+import { setImmediate as nextTurn } from 'node:timers/promises';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { askedFor, type Thing } from '../ledger/askedFor.ts';
@@ -19,19 +20,27 @@ interface Sum {
  * in. What was refunded lowers the days on which it came back: `refunded_later` tells what came back after
  * these days of what was bought in them.
  */
-export function spentOn(db: Database, user: User, words: string, range: Range, type?: 'income') {
+export async function spentOn(
+  db: Database,
+  user: User,
+  words: string,
+  range: Range,
+  type?: 'income',
+) {
   const { user_id, things } = askedFor(db, user, words, { ...range, type });
   const asked = things.length > 0 ? things : [null];
   let later = 0;
-  const sums = asked.map((thing) => {
+  const sums: Sum[] = [];
+  for (const thing of asked) {
     const back = type ? NOTHING_BACK : moneyBack(db, user, thing, range, user_id);
     later += back.later;
     if (thing === null || 'category_id' in thing) {
-      return inTotals(db, user, range, user_id, type, thing?.category_id);
+      sums.push(inTotals(db, user, range, user_id, type, thing?.category_id));
+      continue;
     }
-    const { spent, earned, count } = inRemarks(db, user, thing.remark, range, user_id, type);
-    return { spent: spent - back.now, earned, count: count + back.count };
-  });
+    const { spent, earned, count } = await inRemarks(db, user, thing.remark, range, user_id, type);
+    sums.push({ spent: spent - back.now, earned, count: count + back.count });
+  }
   const total = (of: keyof Sum) => sums.reduce((sum, each) => sum + each[of], 0);
   return {
     expense: toYuan(total('spent')),
@@ -114,35 +123,46 @@ function inTotals(
   return found ?? { spent: 0, earned: 0, count: 0 };
 }
 
+/** As many hits of the index are looked at before others get their turn. */
+const AT_ONCE = 5000;
+
 /** What was paid or came in, before refunds. Only of entries that the user sees. */
-function inRemarks(
+async function inRemarks(
   db: Database,
   user: User,
   word: string,
   { start, end }: Range,
   member?: number,
   type: 'expense' | 'income' = 'expense',
-): Sum {
+): Promise<Sum> {
   const { condition, values } = speaksOf(word);
-  const found = db.get<{ sum: number; count: number }>(
-    `SELECT count(*) AS count,
-            coalesce(sum(coalesce(own_share, value)), 0) AS sum
-       FROM record_search
-            CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647
-      WHERE record_search MATCH ? AND record_search.rowid BETWEEN ? AND ?
-        AND ${condition} AND family_id = ? AND book = 'home' AND type = ?
-        AND (visibility = 'family' OR user_id = ?) AND (? IS NULL OR user_id = ?)
-        AND voided_at IS NULL AND confirm_status = 'confirmed'`,
-    remarkQuery(user.familyId, word),
-    positionOf(start),
-    positionOf(addDays(end, 1)),
-    ...values,
-    user.familyId,
-    type,
-    user.id,
-    member ?? null,
-    member ?? null,
-  );
-  const { sum = 0, count = 0 } = found ?? {};
+  let [sum, count] = [0, 0];
+  for (let last = positionOf(start) - 1, more = true; more; await nextTurn()) {
+    const found = db.get<{ sum: number; count: number; hits: number; last: number }>(
+      `WITH hits AS MATERIALIZED (
+         SELECT rowid AS place FROM record_search
+          WHERE record_search MATCH ? AND rowid > ? AND rowid < ? ORDER BY rowid LIMIT ?)
+       SELECT count(*) AS count, coalesce(sum(coalesce(own_share, value)), 0) AS sum,
+              (SELECT count(*) FROM hits) AS hits, (SELECT max(place) FROM hits) AS last
+         FROM hits CROSS JOIN records entry ON entry.id = place & 2147483647
+        WHERE ${condition} AND family_id = ? AND book = 'home' AND type = ?
+          AND (visibility = 'family' OR user_id = ?) AND (? IS NULL OR user_id = ?)
+          AND voided_at IS NULL AND confirm_status = 'confirmed'`,
+      remarkQuery(user.familyId, word),
+      last,
+      positionOf(addDays(end, 1)),
+      AT_ONCE,
+      ...values,
+      user.familyId,
+      type,
+      user.id,
+      member ?? null,
+      member ?? null,
+    );
+    sum += found?.sum ?? 0;
+    count += found?.count ?? 0;
+    last = found?.last ?? last;
+    more = found?.hits === AT_ONCE;
+  }
   return type === 'income' ? { spent: 0, earned: sum, count } : { spent: sum, earned: 0, count };
 }

@@ -100,7 +100,7 @@ export async function answer(
   }
 
   if (talk >= SURELY_TALK) return { kind: 'free', close };
-  const figures = figuresFor(db, user, result, lang);
+  const figures = await figuresFor(db, user, result, lang);
   if (figures) return { kind: 'figures', text: figures };
   const isTalk = praises(text) || isNews(db, user, result);
   if (isTalk || !AT_HOME.includes(result.intent)) return { kind: 'free', close };

@@ -13,12 +13,12 @@ import type { Language } from '../talk/topics.ts';
 import { categoryIn, dayInWords, inLanguage } from './wording.ts';
 
 /** Answers a question about money with the ledger's own figures; null when it is none. */
-export function figuresFor(
+export async function figuresFor(
   db: Database,
   user: User,
   { text, intent, query }: IntentResult,
   language: Language,
-): string | null {
+): Promise<string | null> {
   const say = (zh: string, en: string) => inLanguage(language, zh, en);
   if (intent === 'budget') {
     const budget = monthBudget(db, user.familyId);
@@ -38,9 +38,10 @@ export function figuresFor(
   const { range_ambiguity, ...one } = query;
   if (range_ambiguity) {
     // Each of the months that are compared, or that may be meant.
-    const told = range_ambiguity.candidates.map(({ from, to }) =>
-      sumsFor(db, user, { ...one, from, to }, text, language),
-    );
+    const told: string[] = [];
+    for (const { from, to } of range_ambiguity.candidates) {
+      told.push(await sumsFor(db, user, { ...one, from, to }, text, language));
+    }
     return told.join(inLanguage(language, '', ' '));
   }
   if (asksForLargest(text)) return entriesFor(db, user, query, language, true);
@@ -73,13 +74,13 @@ const ASKS_FOR_SHARE = /占|百分|几成|%|\b(?:per ?cent(?:age)?|share|proport
 const ME = /^(?:我|me)$/i;
 
 /** What went on each thing that a question names, or came from it; without any, all that went, came and stayed. */
-function sumsFor(
+async function sumsFor(
   db: Database,
   user: User,
   query: ParsedQuery,
   question: string,
   language: Language,
-): string {
+): Promise<string> {
   const range = { start: query.from, end: query.to };
   const days = daysOf(query, language);
   const { who, keyword, type } = query;
@@ -87,8 +88,8 @@ function sumsFor(
   if (entries === 0) return noneIn(query, language);
   if (!who && !keyword) return inAndOut(days, all, language);
   if (who && !keyword && asksForBoth({ text: question })) {
-    const { expense } = spentOn(db, user, who, range);
-    const { income } = spentOn(db, user, who, range, 'income');
+    const { expense } = await spentOn(db, user, who, range);
+    const { income } = await spentOn(db, user, who, range, 'income');
     const whose = asked(query, language).trim();
     const left = income - expense;
     return inAndOut(
@@ -97,10 +98,11 @@ function sumsFor(
       language,
     );
   }
-  const sums = (keyword ?? '').split('、').map((thing) => {
+  const sums: ({ thing: string } & Awaited<ReturnType<typeof spentOn>>)[] = [];
+  for (const thing of (keyword ?? '').split('、')) {
     const words = [who, thing].filter(Boolean).join('、');
-    return { thing, ...spentOn(db, user, words, range, type ?? undefined) };
-  });
+    sums.push({ thing, ...(await spentOn(db, user, words, range, type ?? undefined)) });
+  }
   if (sums.every(({ count }) => count === 0)) {
     // What was taken for a thing may have been none.
     const rest = type === 'income' ? ['进来', 'came in'] : ['出去', 'went out'];

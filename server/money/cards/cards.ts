@@ -83,9 +83,12 @@ export function requireCard(db: Database, userId: number, id: number): StoredCar
 export const cardOrNone = (db: Database, userId: number, id: number | null) =>
   id !== null && db.get(`${CARDS} AND id = ?`, userId, id) ? id : null;
 
+/** Each is read with all that was bought with it lately. */
+const MOST_CARDS = 500;
+
 /** Adds a card. What is `owed` on it was spent before. */
 export function addCard(db: Database, userId: number, form: CardForm & { owed?: number | null }) {
-  requireRoom(db, 'cards', userId);
+  requireRoom(db, 'cards', userId, MOST_CARDS);
   insertRow(db, 'cards', {
     user_id: userId,
     bank: '',
