@@ -57,6 +57,7 @@ export function usualAccount(db: Database, user: User, memberId: number): number
   const usual = db.get<{ id: number }>(
     `SELECT accounts.id FROM records entry JOIN accounts ON accounts.id = account_id
       WHERE entry.family_id = ? AND book = 'home' AND record_date > ? AND entry.user_id = ?
+        AND entry.type IN ('expense', 'income')
         AND (entry.visibility = 'family' OR entry.user_id = ?)
         AND (accounts.visibility = 'family' OR accounts.user_id = ?)
         AND voided_at IS NULL AND deleted_at IS NULL

@@ -58,7 +58,13 @@ test('settling up moves the accounts of both in opposite directions, beginning w
     (await person.ask('POST', '/accounts', { name, balance: 1000, visibility })).id;
   const [annas, bens] = [await accountOf(anna, '微信'), await accountOf(ben, '招行')];
   const secret = await accountOf(ben, '私房钱', 'private');
-  await anna.ask('POST', '/records', entry({ amount: 100, account_id: annas }));
+  const dinner = entry({ amount: 100, account_id: annas });
+  const { id: refund_of } = await anna.ask('POST', '/records', dinner);
+  // Whoever notes a refund needn't have paid from its account.
+  for (const _ of [1, 2]) {
+    const refund = { type: 'refund', refund_of, amount: 10, record_date: today };
+    await ben.ask('POST', '/records', refund);
+  }
   await ben.ask('POST', '/records', entry({ amount: 20, account_id: bens }));
   await ben.ask(
     'POST',
@@ -80,14 +86,14 @@ test('settling up moves the accounts of both in opposite directions, beginning w
     account_id: annas,
     to_account_id: bens,
   });
-  expect(await balances()).toEqual([940, 940]);
+  expect(await balances()).toEqual([960, 940]);
   await ben.ask('PUT', `/records/${id}`, { amount: 30 });
-  expect(await balances()).toEqual([930, 950]);
+  expect(await balances()).toEqual([950, 950]);
   await anna.ask('DELETE', `/records/${id}`);
-  expect(await balances()).toEqual([900, 980]);
+  expect(await balances()).toEqual([920, 980]);
   const gave = { ...form, client_key: 'gave', type: 'debt_out', for_user_id: anna.id };
   await ben.ask('POST', '/records', { ...gave, account_id: bens, to_account_id: annas });
-  expect(await balances()).toEqual([940, 940]);
+  expect(await balances()).toEqual([960, 940]);
 });
 
 test('of two members with one name the one is meant with whom that sum is open', async () => {
