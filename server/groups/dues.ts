@@ -1,21 +1,32 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
+import { moneyText, toCents } from '../values/cents.ts';
 import { debtsWith } from './debts.ts';
 import { idOf, peopleOf, requireGroup } from './groups.ts';
 import { accountOf, confirmPayment, keepPayment, type Payment, undoPayment } from './payments.ts';
 
 /**
  * The user says that they have paid what they owe somebody in a group, or everybody. It counts once it is
- * confirmed, or at once where nobody is left to do that.
+ * confirmed, or at once where nobody is left to do that. `amount` is the sum that the user saw: where
+ * another is owed by now, they didn't give that.
  */
-export function sayPaid(db: Database, user: User, groupId: number, userId: number, to?: number) {
+export function sayPaid(
+  db: Database,
+  user: User,
+  groupId: number,
+  userId: number,
+  { to, amount }: { to?: number; amount?: number } = {},
+) {
   db.transaction(() => {
     const { me } = requireGroup(db, user, groupId);
     if (userId !== user.id) throw new Refusal(403, '只能说自己付了没有');
     const payee = to === undefined ? undefined : personOf(db, groupId, to);
     for (const debt of debtsWith(db, me.id)) {
       if (debt.from !== me.id || (payee && debt.to !== payee.id)) continue;
+      if (amount !== undefined && toCents(amount) !== debt.amount) {
+        throw new Refusal(409, `团里刚有新的账，现在该付 ${moneyText(debt.amount)}`);
+      }
       const payment = keepPayment(db, debt.from, debt.to, debt.amount);
       if (!accountOf(db, debt.to)) confirmPayment(db, payment);
     }

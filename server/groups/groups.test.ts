@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { moveEntries } from '../ledger/moving.ts';
 import { startTestApp } from '../testApp.ts';
 import { randomFrom } from '../testRandom.ts';
 import { wallDay } from '../values/clock.ts';
@@ -120,7 +121,8 @@ test('a payment is kept as it was said, confirmed once, and can be taken back', 
   const dues = `${at}/dues/${ben.id}`;
   expect(await anna.ask('POST', `${dues}/say-paid`)).toBe(403);
   expect(await stranger.ask('POST', `${dues}/confirm`)).toBe(404);
-  for (const _ of [1, 2]) await ben.ask('POST', `${dues}/say-paid?to=${anna.id}`);
+  expect(await ben.ask('POST', `${dues}/say-paid?to=${anna.id}&amount=20`)).toBe(409);
+  for (const _ of [1, 2]) await ben.ask('POST', `${dues}/say-paid?to=${anna.id}&amount=30`);
   await pay(anna, 6, '水');
   const [rest, said] = (await accounts(ben)).myClaims;
   expect(rest).toMatchObject({ ...open, amount: 2 });
@@ -186,6 +188,17 @@ test('what somebody pays for their own part is booked in their own categories an
     { fromId: cleo.id, toId: ben.id, amount: 5 },
   ]);
   expect((await ben.ask('GET', '/summary/today')).month.expense).toBe(70);
+});
+
+test('what is paid to somebody who has no account any more counts at once', async () => {
+  const { anna, cleo, at, pay, accounts } = await startTrip();
+  await anna.ask('POST', `${at}/open`);
+  await pay(cleo, 90, '船票');
+  await cleo.ask('POST', '/account/delete', { confirm_text: 'DELETE' });
+  const [{ payeeUserId }] = (await accounts(anna)).myClaims;
+  await anna.ask('POST', `${at}/dues/${anna.id}/say-paid?to=${payeeUserId}`);
+  expect((await accounts(anna)).myClaims).toMatchObject([{ amount: 30, received: true }]);
+  expect((await anna.ask('GET', '/summary/today')).month.expense).toBe(30);
 });
 
 type Step =
@@ -289,17 +302,25 @@ test('who left or never came can change nothing, and an ended group stays to be 
   expect((await ben.ask('GET', '/groups')).items).toMatchObject([{ status: 'revoked' }]);
 });
 
-test.each([1, 2, 3, 4, 5, 6])(
+test.each([1, 2, 3, 4, 5, 34])(
   'a trip comes out even, whatever happens on it (%i)',
   async (seed) => {
-    const { anna, ben, cleo, stranger: dora, at, code, pay, accounts } = await startTrip();
+    const {
+      anna,
+      ben,
+      cleo,
+      stranger: dora,
+      at,
+      code,
+      pay,
+      accounts,
+      services,
+    } = await startTrip();
     const random = randomFrom(seed);
     const pick = <T>(list: readonly T[]) => list[Math.floor(random() * list.length)] as T;
     const sum = () => Math.ceil(random() * 30_000) / 100;
     const part = (amount: number) => Math.max(1, Math.round(random() * amount * 100)) / 100;
     const day = { record_date: wallDay() };
-    const { inviteCode: invite_code } = await anna.ask('GET', '/family/me');
-    await ben.ask('POST', '/family/join', { invite_code });
     await dora.ask('POST', '/groups/join', { code });
     await anna.ask('POST', `${at}/open`);
     const everybody = [anna, ben, cleo, dora];
@@ -348,6 +369,11 @@ test.each([1, 2, 3, 4, 5, 6])(
     }
 
     for (let step = 0; step < 60; step += 1) {
+      if (step === (seed * 7) % 60) {
+        const { inviteCode: invite_code } = await anna.ask('GET', '/family/me');
+        await ben.ask('POST', '/family/join', { invite_code });
+        while (moveEntries(services));
+      }
       if (step === 30) {
         await cleo.ask('POST', `${at}/leave`);
         inside.splice(2, 1);
@@ -373,6 +399,14 @@ test.each([1, 2, 3, 4, 5, 6])(
         own: () => spend(who, '菜', { my_share: 1 }),
         changed: () => paid && who.ask('PUT', `/records/${paid.id}`, { ...day, amount }),
         void: () => paid && who.ask('DELETE', `/records/${paid.id}`),
+        restore: async () => {
+          const all: { id: number; voided_at: string | null }[] = await who.ask(
+            'GET',
+            '/records?author=me&include_voided=1&pageSize=200',
+          );
+          const gone = pick(all.filter(({ voided_at }) => voided_at));
+          return gone && who.ask('POST', `/records/${gone.id}/restore`);
+        },
         refund: () => {
           const refund = { ...day, type: 'refund', remark: '退款', refund_of: paid?.id };
           return paid && who.ask('POST', '/records', { ...refund, amount: part(paid.amount) });

@@ -199,16 +199,17 @@ const UNCOUNTED = `payment_id = ? AND person_id = ?
 
 /**
  * Notes what each share adds to spending: together as much as was given for it. What comes back lowers
- * that by no more than had been booked.
+ * that by no more than had been booked, and counts fully once that is.
  */
 function noteSpent(db: Database, paymentId: number, personId: number) {
   const booked = (column: string) =>
     `(SELECT coalesce(sum(${column}), 0) FROM group_payment_parts other
        WHERE other.entry_id = part.entry_id AND other.person_id = part.person_id
          AND other.spent IS NOT NULL)`;
+  const missing = `max(0, amount + ${booked('amount')}) - ${booked('spent')}`;
   db.run(
     `UPDATE group_payment_parts AS part
-        SET spent = max(0, amount + ${booked('amount')}) - ${booked('spent')}
+        SET spent = max(min(0, amount), min(max(0, amount), ${missing}))
       WHERE ${UNCOUNTED}`,
     paymentId,
     personId,

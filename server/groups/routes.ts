@@ -18,6 +18,10 @@ import {
 import { advanceOf, groupNudge, groupSettlement } from './settlement.ts';
 
 const Due = Type.Object({ id: Type.Integer(), userId: Type.Integer() });
+const Payee = Type.Object({
+  to: Type.Optional(Type.Integer()),
+  amount: Type.Optional(Type.Number()),
+});
 const Paid = Type.Object({
   payment_id: Type.Optional(Type.Integer()),
   record_id: Type.Optional(Type.Integer()),
@@ -116,8 +120,8 @@ export const groupRoutes: Area = (route, { db }) => {
   route(
     'POST',
     '/groups/:id/dues/:userId/say-paid',
-    { params: Due, query: Type.Object({ to: Type.Optional(Type.Integer()) }) },
-    ({ user, params, query }) => sayPaid(db, user, params.id, params.userId, query.to),
+    { params: Due, query: Payee },
+    ({ user, params, query }) => sayPaid(db, user, params.id, params.userId, query),
   );
 
   route(

@@ -237,6 +237,7 @@ const WITH_VALUES: readonly [RegExp, (value: string) => string | undefined][] = 
     /^余额刚变过，现在是 (.+)。再存一次就按你的来$/,
     (balance) => `The balance was just changed: now ${balance}. Save again to keep yours`,
   ],
+  [/^团里刚有新的账，现在该付 (.+)$/, (owed) => `The group has just changed: you now owe ${owed}`],
   [/^一次最多问 (\d+) 样$/, (most) => `Ask about up to ${most} things at a time`],
   [/^最多分成 (\d+) 封$/, (most) => `At most ${most} envelopes`],
   [

@@ -105,10 +105,10 @@ test('who has paid one person says so of that one alone', async () => {
   const claim = { paymentId: null, payeeUserId: 13, amount: 5, saidPaid: false, received: false };
   const owing = { ...settlement, myClaims: [{ ...claim, payeeUserId: 12, amount: 8 }, claim] };
   server.answers['GET /groups/7/settlement'] = { data: owing };
-  server.answers['POST /groups/7/dues/1/say-paid?to=13'] = { data: null };
+  server.answers['POST /groups/7/dues/1/say-paid?to=13&amount=5'] = { data: null };
   await show();
   await press('我付了 ¥5.00');
-  expect(written()).toMatchObject([['POST /groups/7/dues/1/say-paid?to=13']]);
+  expect(written()).toMatchObject([['POST /groups/7/dues/1/say-paid?to=13&amount=5']]);
 });
 
 test.each([

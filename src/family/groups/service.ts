@@ -184,6 +184,6 @@ export const confirmGroupDues = (id: Id, userId: number, payment_id?: number) =>
 export const unconfirmGroupDues = (id: Id, userId: number, payment_id?: number) =>
   post(`${id}/dues/${userId}/unconfirm${queryOf({ payment_id })}`);
 
-/** The user says that they have paid all that they owe somebody in a group. */
-export const sayGroupDuesPaid = (id: Id, userId: number, to: number) =>
-  post(`${id}/dues/${userId}/say-paid${queryOf({ to })}`);
+/** The user says that they have paid all that they owe somebody in a group, as they saw it. */
+export const sayGroupDuesPaid = (id: Id, userId: number, { payeeUserId, amount }: GroupClaim) =>
+  post(`${id}/dues/${userId}/say-paid${queryOf({ to: payeeUserId, amount })}`);

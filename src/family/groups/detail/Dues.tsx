@@ -6,7 +6,7 @@ import { personName } from '../../../i18n/personName';
 import { Button } from '../../../ui/kit/Button';
 import { Group as Rows } from '../../../ui/listing/Group';
 import { textStyles } from '../../../ui/listing/textStyles';
-import type { GroupDue, GroupSettlement } from '../service';
+import type { GroupClaim, GroupDue, GroupSettlement } from '../service';
 import { Note, Row } from './parts';
 
 interface DuesProps {
@@ -15,7 +15,7 @@ interface DuesProps {
   /** The user got the money, or didn't after all. */
   onConfirm: (due: GroupDue, received: boolean) => void;
   /** The user has paid what they owe somebody. */
-  onSayPaid: (payeeUserId: number) => void;
+  onSayPaid: (claim: GroupClaim) => void;
 }
 
 /** What others owe the user, and what the user owes others. */
@@ -62,7 +62,8 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
       </Rows>
       <Rows title={t('ms.gdet.iShouldPayDues')}>
         {myClaims.length === 0 && <Note text={t('ms.gdet.nothingToPay')} />}
-        {myClaims.map(({ paymentId, payeeUserId, amount, saidPaid, received }, index) => {
+        {myClaims.map((claim, index) => {
+          const { paymentId, payeeUserId, amount, saidPaid, received } = claim;
           const verb = t(received ? 'ms.gdet.iGavePrefix' : 'ms.gdet.iShouldPayPrefix');
           return (
             <Row
@@ -83,7 +84,7 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
                   label={t('ms.gdet.iPaid')}
                   accessibilityLabel={`${t('ms.gdet.iPaid')} ${money(amount)}`}
                   disabled={off}
-                  onPress={() => onSayPaid(payeeUserId)}
+                  onPress={() => onSayPaid(claim)}
                 />
               )}
             </Row>

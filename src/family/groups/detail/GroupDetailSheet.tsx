@@ -24,6 +24,7 @@ import {
   fetchGroupRecords,
   fetchGroupSettlement,
   type Group,
+  type GroupClaim,
   type GroupDue,
   type GroupRecordDraft,
   leaveGroup,
@@ -104,9 +105,9 @@ function Detail({ id, ...props }: Omit<GroupDetailSheetProps, 'groupId'> & { id:
       ? write(() => confirmGroupDues(id, userId, paymentId ?? undefined), 'ms.gdet.confirmed')
       : write(() => unconfirmGroupDues(id, userId, paymentId ?? undefined), 'ms.gdet.unconfirmed');
 
-  function sayPaid(payee: number) {
+  function sayPaid(claim: GroupClaim) {
     const me = group?.members.find(({ isMe }) => isMe);
-    if (me) write(() => sayGroupDuesPaid(id, me.userId, payee), 'ms.gdet.saidPaid');
+    if (me) write(() => sayGroupDuesPaid(id, me.userId, claim), 'ms.gdet.saidPaid');
   }
 
   function end(ending: Ending) {
