@@ -4,7 +4,7 @@
  */
 const NAMES = {
   date: `交易时间 交易创建时间 付款时间 交易日期 记账日期 发生时间 日期 时间 交易日 记账日 支付时间 入账日期
-    入账时间 完成时间 消费日期 消费时间 创建时间 下单时间 transactiondate transdate date datetime bookingdate postingdate posteddate valuedate`,
+    入账时间 完成时间 消费日期 消费时间 创建时间 下单时间 transactiondate transdate date datetime bookingdate postingdate posteddate valuedate time`,
   amount: `金额(元) 金额（元） 发生金额 交易金额 收支金额 金额 发生额 交易额 支付金额 实付金额 订单金额 消费金额 入账金额
     记账金额 人民币金额 交易金额人民币 amount transactionamount`,
   direction: `收/支 收支 收/支类型 收支类型 收支标志 收支方向 收付标志 资金方向 资金流向 借贷标志 借贷标识 借贷方向
@@ -28,7 +28,7 @@ const NAMES = {
     accountcurrency`,
   /** What a payment in foreign money came to in yuan. */
   inYuan: `人民币金额 折人民币金额 折合人民币 折合人民币金额 交易金额人民币 cnyamount amountcny amount(cny) amountincny
-    amountinyuan inyuan incny`,
+    amountinyuan inyuan incny yuan yuanvalue`,
   /** And what the account was charged for it, in its own money. */
   settled: '入账金额 记账金额 结算金额 settlementamount billingamount',
   settledCurrency:

@@ -170,6 +170,16 @@ test.each<[string, string[], ReturnType<typeof read>]>([
     { rows: [-72.5, 100], left: [1, 1, 0] },
   ],
   [
+    'that the app has exported in English, with one’s own share of each',
+    [
+      'Date,Time,Type,Category,Amount,Currency,Rate,In yuan,My share,Account,To account,Note,By,Book,Seen by,Status',
+      '2026-03-05,09:07,Expense,Dining,10,USD,7.25,72.5,36.25,,,lunch,Anna,Home,Everybody,',
+      '2026-03-05,09:07,Transfer,,5,CNY,,5,5,Cash,WeChat,,Anna,Home,Everybody,',
+      '2026-03-05,09:07,Transfer,,5,CNY,,5,5,Cash,WeChat,,Anna,Home,Everybody,',
+    ],
+    { rows: [-72.5], left: [2, 0, 0] },
+  ],
+  [
     'of an account whose card is repaid, with cells that keep a spreadsheet from rounding them',
     [
       '完成时间,借贷标志,金额,摘要',
