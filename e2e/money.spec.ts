@@ -44,3 +44,24 @@ test('what was lent and paid back is said in two sentences', async ({ page, serv
   await expect(page.getByText('已还 ¥200.00 / 共 ¥500.00').last()).toBeVisible();
   expect(await anna('GET /records')).toMatchObject([{ type: 'debt_in', amount: 200 }]);
 });
+
+test('what was bought with a card is owed on it, and told to be repaid it is no spending', async ({
+  page,
+  server,
+}) => {
+  await signUp(page, server.url, '13900001111');
+  const anna = await signIn(server.url, '13900001111');
+  await anna('POST /cards', { name: '花呗', repay_day: 25, owed: 100 });
+  await say(page, '花呗买了双鞋399');
+  await expect(page.getByText('记在「花呗」上')).toBeVisible();
+  await tap(page.getByRole('button', { name: '记这笔' }));
+  await tap(page.getByRole('button', { name: '知道了' }));
+  await say(page, '花呗还要还多少');
+  await expect(page.getByText('¥499.00').first()).toBeVisible();
+  await page.goBack();
+  await say(page, '花呗还款499');
+  await tap(page.getByRole('button', { name: '还上了' }));
+  await expect(page.getByText('还花呗')).toBeVisible();
+  expect(await anna('GET /cards')).toMatchObject([{ current_balance: 0, due_amount: 0 }]);
+  expect((await anna('GET /summary/today')).month.expense).toBe(399);
+});
