@@ -86,6 +86,14 @@ test('a rule whose day is changed books each month and each week once', async ()
       ['2026-01-27', weekly(0), ['2026-01-22', '2026-01-26']],
       ['2026-02-08', {}, ['2026-01-22', '2026-01-26', '2026-02-08']],
     ],
+    // It rested in April, until that month's day was over.
+    [
+      monthly(15),
+      ['2026-03-16', { enabled: false }, ['2026-02-15', '2026-03-15']],
+      ['2026-04-20', { enabled: true }, ['2026-02-15', '2026-03-15']],
+      ['2026-04-21', monthly(25), ['2026-02-15', '2026-03-15']],
+      ['2026-05-20', {}, ['2026-02-15', '2026-03-15', '2026-04-25']],
+    ],
     // Nothing booked yet, and then another kind of rule: nothing of the past.
     [
       monthly(20),
@@ -102,7 +110,7 @@ test('a rule whose day is changed books each month and each week once', async ()
     const [{ id }] = await rules();
     for (const [day, change, booked] of steps) {
       await on(day);
-      if ('freq' in change) await anna.ask('PUT', `/recurring/${id}`, change);
+      if (Object.keys(change).length > 0) await anna.ask('PUT', `/recurring/${id}`, change);
       expect([day, await on(day)]).toEqual([day, booked]);
     }
   }

@@ -15,7 +15,7 @@ import { fileEntries } from '../../understanding/household.ts';
 import { entryOf } from '../../understanding/readers/entry.ts';
 import { inOneWording } from '../../understanding/wording/wording.ts';
 import { moneyText, toPositiveCents, toYuan } from '../../values/cents.ts';
-import { addDays, laterOf, wallDay } from '../../values/clock.ts';
+import { addDays, addMonths, laterOf, wallDay } from '../../values/clock.ts';
 
 export interface RuleForm {
   type: 'expense' | 'income';
@@ -162,13 +162,20 @@ export function updateRule(
 
 /**
  * The next day of a rule that gets another one: it stays in the month or week in which it was due, so
- * that each has its entry once. A rule without entries of that kind yet begins like a new one.
+ * that each has its entry once. Where the one before has none, as the rule is new, rested or came at other
+ * times, it begins like a new one.
  */
-function movedDay({ recurrence: before, last_run_at, next_run_at: due }: Rule, recurrence: string) {
+function movedDay(rule: Rule, recurrence: string) {
+  const { recurrence: old, last_run_at: last, next_run_at: due } = rule;
   const [freq] = recurrence.split(':');
-  if (!last_run_at || !before.startsWith(`${freq}:`)) return firstDay(recurrence);
+  const month = due.slice(0, 7);
   const monday = nextDay('weekly:1', addDays(due, -6));
-  return nextDay(recurrence, freq === 'monthly' ? `${due.slice(0, 7)}-01` : monday);
+  const [start, before] =
+    freq === 'monthly'
+      ? [`${month}-01`, `${addMonths(month, -1)}-01`]
+      : [monday, addDays(monday, -7)];
+  const goesOn = old.startsWith(`${freq}:`) && last !== null && last >= before;
+  return goesOn ? nextDay(recurrence, start) : firstDay(recurrence);
 }
 
 /** Stops a rule, or lets it go on from today: what it would have booked meanwhile is left out. */
