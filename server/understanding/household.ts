@@ -41,9 +41,9 @@ export async function understandFor(
   if (result.help?.go === 'cards') return nameCard(db, user, result);
   const toCard = readCardRepayment(db, user, result, now);
   if (toCard) return toCard;
+  const done = readDone(db, user, result, now);
+  if (done) return done;
   if (result.intent === 'record') {
-    const done = readDone(db, user, result, now);
-    if (done) return done;
     const others = members.filter(({ user_id }) => user_id !== user.id);
     const names = others.map(({ nickname }) => nickname);
     const self = members.find(({ user_id }) => user_id === user.id);
@@ -79,10 +79,10 @@ const DONE =
 function readDone(
   db: Database,
   user: User,
-  { text, record, records }: IntentResult,
+  { text, intent, record, records }: IntentResult,
   now: string,
 ): IntentResult | null {
-  if (records || record?.amount || !DONE.test(text)) return null;
+  if (!/record|unknown/.test(intent) || records || record?.amount || !DONE.test(text)) return null;
   const answer = finish(lineOf(text, { now, people: [] }));
   const hint = answer?.reminder?.target_hint;
   const open = hint ? matchReminders(openReminders(db, user, {}), hint) : [];

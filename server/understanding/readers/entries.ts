@@ -125,8 +125,8 @@ function goesOn(words: string, told: string, type: EntryType): boolean {
   // 打车去32回来28
   if (type === 'expense') return !CAME_IN.test(words) && topicsIn(words, 'income').length === 0;
   if (/收了/.test(told) && /收了/.test(words)) return true;
+  if (WITH_WAGES.test(words) && !/[给付花买交]/.test(words)) return true;
   if (DEED.test(words)) return false;
-  if (WITH_WAGES.test(words)) return true;
   // What is named behind wages was paid for; what is named behind a bike that was sold, was sold too.
   const wasSold = topicsIn(told, 'expense').length > 0;
   return topicsIn(words, 'expense').every(({ category }) => wasSold && GOODS.test(category));

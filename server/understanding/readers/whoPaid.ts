@@ -36,13 +36,15 @@ const SIGNS: readonly (readonly [EntryType, RegExp])[] = [
   // 收到小李饭钱35, 收学生学费800
   [
     'income',
-    new RegExp(`(?:^|[^没代\\S])[又刚]?收(?:到了?|了)?(?!我[^们家爸妈哥姐弟妹])${SOMEBODY}`),
+    new RegExp(
+      `(?:^|[^没代\\S])[又刚]?收(?:到了?|了)?(?:[楼对隔][上下门壁面]|合租的?)?(?!我[^们家爸妈哥姐弟妹])${SOMEBODY}`,
+    ),
   ],
   // 麻麻给了一百, 奶奶给老三包了1000红包
   [
     'income',
     new RegExp(
-      `^\\s*${SOMEBODY}[又刚也非先\\s]*[给塞转打发寄汇]给?(?:了|我们?|咱们?|家里|${CHILDREN}|[包塞转打发封寄汇])*个?(?:红包|压岁钱|零花钱|生活费)?\\s*[¥￥]?\\d`,
+      `^\\s*${SOMEBODY}[又刚也非先\\s]*[给塞转打发寄汇]给?(?:了|我们?|咱们?|家里|${CHILDREN}|小[弟妹]|[包塞转打发封寄汇])*个?(?:红包|压岁钱|零花钱|生活费)?\\s*[¥￥]?\\d`,
     ),
   ],
   // Tom paid me 90, lunch money 20 from dad
@@ -119,7 +121,7 @@ export const typeTold = (said: string): EntryType | null =>
 
 /** Says of money that it was given back or lent, that several paid, or that it reached oneself. */
 const OTHERWISE =
-  /[还欠借]|我[也只就]?[出付掏]|一半|aa|[各平均]分|每人|给我(?!们?[买付垫])|工资|\b(?:me|back|owes?|lent|borrowed|half|split|shared?|each|share|wages?|salary)\b/i;
+  /[还欠借]|(?<![帮替给])我[也只就]?[出付掏]|一半|aa|[各平均]分|每人|给我(?!们?[买付垫])|工资|\b(?:me|back|owes?|lent|borrowed|half|split|shared?|each|share|wages?|salary)\b/i;
 
 const PAYING =
   '(?:今天|刚才?|先|[帮替给]我们?(?=[付买垫])|也|都|已经|全|来|又|\\s)*(?:[付出掏垫](?![租息差])|买单|结账|请客?(?=[了的\\s\\d]))';
