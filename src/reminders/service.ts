@@ -172,6 +172,17 @@ export async function doneReminder({ id, title }: Pick<Reminder, 'id' | 'title'>
   });
 }
 
+/** Finds out about what was ticked off without an answer; true when it is done, by now at the latest. */
+export async function settleDone(): Promise<boolean> {
+  if (!unanswered) return false;
+  try {
+    await sendDone(unanswered);
+    return true;
+  } catch (error) {
+    return !maybeDone(error);
+  }
+}
+
 async function sendDone(done: Done): Promise<void> {
   const send = () =>
     change(`/reminders/${done.id}/done`, { method: 'POST', requestId: done.requestId });

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useOnline } from '../../core/net/connection';
 import { refreshShown } from '../../core/net/shown';
 import { useRead } from '../../core/net/useRead';
 import type { SheetHost } from '../../core/net/useSheetRead';
@@ -8,7 +9,7 @@ import { isNoteAskOn } from '../afterDone/noteAsk';
 import type { AfterDone } from '../afterDone/useAfterDone';
 import { calendarMapSnapshot } from '../calendarCopies';
 import { cancelReminder, decideEntry, finishReminder, toggleCalendarCopy } from '../changes';
-import type { Reminder } from '../service';
+import { type Reminder, settleDone } from '../service';
 
 interface Followers {
   /** Asks what is left to ask once something is done. */
@@ -24,6 +25,18 @@ export function useRowActions(host: SheetHost, locked: string, { after, onDecide
   const noteAsk = useRead(isNoteAskOn);
   const [latestId, setLatestId] = useState<number | null>(null);
   const [deletingId, setDeletingId] = useState<number | null>(null);
+
+  const settle = useEffectEvent(async () => {
+    if (!(await settleDone())) return;
+    writes.setError('');
+    writes.setTip({ text: t('ms.rem.doneMsg'), refused: false });
+    void refreshShown();
+  });
+  // The list is read anew then, and the advice to try again would be for the next time of a reminder.
+  const online = useOnline();
+  useEffect(() => {
+    if (online) void settle();
+  }, [online]);
 
   function change<T>(
     { id }: Reminder,
