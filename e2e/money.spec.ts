@@ -65,3 +65,32 @@ test('what was bought with a card is owed on it, and told to be repaid it is no 
   expect(await anna('GET /cards')).toMatchObject([{ current_balance: 0, due_amount: 0 }]);
   expect((await anna('GET /summary/today')).month.expense).toBe(399);
 });
+
+test('a charge whose answer was lost is told of, and the next one counts as well', async ({
+  page,
+  server,
+}) => {
+  await signUp(page, server.url, '13900001111');
+  const anna = await signIn(server.url, '13900001111');
+  await anna('POST /cards', { name: '招行卡', bank: '', credit_limit: 10_000 });
+  await say(page, '打开信用卡');
+  const fillIn = async () => {
+    await tap(page.getByRole('button', { name: '记一笔' }).last());
+    await page.getByLabel('刷了多少').fill('30');
+  };
+  await fillIn();
+  // The server books it, but its answers never arrive.
+  await page.route('**/api/**', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await tap(page.getByRole('button', { name: '刷上了' }));
+  await expect(page.getByText('网络不太好，稍后再试')).toBeVisible();
+  await page.unroute('**/api/**');
+  await tap(page.getByRole('button', { name: '取消' }));
+  await fillIn();
+  await expect(page.getByText(/^¥30.00 其实已经记上了/)).toBeVisible();
+  await tap(page.getByRole('button', { name: '刷上了' }));
+  await expect(page.getByText('刷上了。')).toBeVisible();
+  expect(await anna('GET /records')).toMatchObject([{ amount: 30 }, { amount: 30 }]);
+});

@@ -9,6 +9,8 @@ interface Unanswered {
   what: string;
   /** Its form was closed since: who pays now may mean another payment. */
   isOver: boolean;
+  /** The next payment is refused with what became of this one, so the form needn't tell it. */
+  isTold?: boolean;
   /** The question what became of it, while that runs. */
   asking?: Promise<string> | undefined;
 }
@@ -27,7 +29,11 @@ export async function bookOnce<T>(
 ): Promise<T> {
   const before = unanswered.get(action);
   if (before && (before.isOver || before.what !== what)) {
-    const booked = await askAfter(action, before);
+    before.isTold = true;
+    const booked = await askAfter(action, before).catch((error) => {
+      before.isTold = false;
+      throw error;
+    });
     if (booked) throw new Error(booked);
   }
   const isRepeat = unanswered.has(action);
@@ -43,15 +49,21 @@ export async function bookOnce<T>(
   }
 }
 
+/** Tells that a form for payments opens: those from before are another's. */
+export function noteNewForm(action: string): void {
+  const before = unanswered.get(action);
+  if (before) before.isOver = true;
+}
+
 /**
- * For a form that opens: what the user should know of the payment before, "" when there is nothing.
- * Rejects when the server doesn't say; the next payment then asks again.
+ * What the user should know of a payment from before the form, "" when there is nothing. Rejects when
+ * the server doesn't say; the next payment then asks again.
  */
 export async function bookedAfterAll(action: string): Promise<string> {
   const before = unanswered.get(action);
-  if (!before) return '';
-  before.isOver = true;
-  return askAfter(action, before);
+  if (!before?.isOver) return '';
+  const booked = await askAfter(action, before);
+  return before.isTold ? '' : booked;
 }
 
 /** Only a payment that is booked gives its key away: another may still be on its way. */
