@@ -53,7 +53,7 @@ export function HelpCard({ help, onGo, onClose }: HelpCardProps) {
       padding="lg"
       style={[styles.card, pose === 'peek' && styles.topFree, pose === 'sit' && styles.footFree]}
     >
-      <IcHeader icon="info">{t('ms.help.header')}</IcHeader>
+      <IcHeader icon="info">{t(asks ? 'ms.help.asking' : 'ms.help.header')}</IcHeader>
       <Text style={styles.title}>{title}</Text>
       <View style={[styles.steps, pose === 'hug' && styles.beside]}>
         <View style={styles.axis} />

@@ -103,7 +103,7 @@ function entryOfTotal(line: Line, entries: readonly ParsedRecord[]): ParsedRecor
 
 /** Whether a part tells how much of the sum before it was for something: 其中奖金800, 15 of it on wine. */
 const isPartOf = (words: string, { at, sum }: Part, text: string) =>
-  /其中|里[头面]有?|包括|包含|\bincl(?:uding)?\b/.test(words.slice(0, sum.at - at)) ||
+  /其中|里(?:[头面]有?|有)|包括|包含|\bincl(?:uding)?\b/.test(words.slice(0, sum.at - at)) ||
   /^ of (?:it|which|that|them|those)\b/i.test(text.slice(sum.end));
 
 const SPENT = /付|买|交|花|\b(?:pay|paid|buy|bought|spent)\b/i;

@@ -4,7 +4,7 @@ import { topicsIn } from '../words/words.ts';
 
 /** What leads from one entry to the next. */
 export const LEAD =
-  /^(?:[\s，,。；;、/+]|然后|还有|另外|其中|里[头面]有?|and\b|of (?:it|which|that|them)\b(?: (?:was|is|were|on|for))*)+/;
+  /^(?:[\s，,。；;、/+]|然后|还有|另外|其中|里(?:[头面]有?|有)|and\b|of (?:it|which|that|them)\b(?: (?:was|is|were|on|for))*)+/;
 /** Before a sum, these tell nothing of what was paid for: 打车花了38. A flower was bought: 买花38. */
 export const PAYING =
   /(?:一共|总共)?(?:(?:花费?|付|用|交)了|(?<!^|[买卖送订鲜插养束朵支盆兰菜棉瑰合桂菊]|爆米)花)(?=\s|$)|^花(?=\s+\S)/g;

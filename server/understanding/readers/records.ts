@@ -53,7 +53,7 @@ export const recordCharge: Reader = (line) => {
 
 /** Bought and given back in one sentence, it comes to nothing: 买了件羽绒服399又退了. */
 const RETURNED =
-  /买了[^，,。]*\d[^\d]*退(?:了|掉了?|货了?|回去了?)[吧。！!]*$|\bbought\b.*\d[^\d]*\b(?:returned (?:it|them)|(?:took|sent|brought|gave) (?:it|them) back)(?: again| later| today| the same day)*[.!]*$/i;
+  /买了[^，,。]*\d[^\d]*退(?:了|掉了?|货了?|回去了?)[吧。！!]*$|\b(?:bought|ordered)\b.*\d[^\d]*\b(?:returned (?:it|them)|(?:took|sent|brought|gave) (?:it|them) back)(?: again| later| today| the same day)*[.!]*$/i;
 export const recordNoReturn: Reader = (line) =>
   line.sums.length === 1 && RETURNED.test(line.text) ? guideTo('returned')(line) : null;
 

@@ -68,6 +68,7 @@ const SIGNS: readonly (readonly [EntryType, RegExp])[] = [
     'expense',
     /^(?:我|[今昨前]天|昨晚|刚刚?|又|\s)*给(?!我|咱)[^，,。\s\d]{1,6}?(?:红包|转账|转了)/,
   ],
+  // 公司发工资6000, but not 给保姆发工资6000
   [
     'income',
     /^(?:公司|单位|厂里|今天|刚刚?|昨天|\s)*发了?(?:工资|薪水)了?[，,\s]*\d+[块元]?钱?了?$/,
@@ -78,10 +79,6 @@ const SIGNS: readonly (readonly [EntryType, RegExp])[] = [
     new RegExp(
       `^(?!.*(?:退|少付)).*${CUSTOMER}${NOT_YET}[^，,。\\s\\d]{0,6}?(?:预?付|[给转结打交])(?![校学折]|.?老师|我买)(?:清|来|过来)?[了的]?`,
     ),
-  ],
-  [
-    'income',
-    /\b(?:clients?|customers?|buyers?|employer)\b(?: (?:just|has|have|already|finally))* (?!.*\b(?:back|returned)\b)(?:花了|paid|gave|sent|put down|transferred|settled)\b/i,
   ],
   // 收到王老师打衣柜的订金300, 橱柜的尾款收了3200
   [
@@ -121,7 +118,7 @@ export const typeTold = (said: string): EntryType | null =>
 
 /** Says of money that it was given back or lent, that several paid, or that it reached oneself. */
 const OTHERWISE =
-  /[还欠借]|(?<![帮替给])我[也只就]?[出付掏]|一半|aa|[各平均]分|每人|给我(?!们?[买付垫])|工资|\b(?:me|back|owes?|lent|borrowed|half|split|shared?|each|share|wages?|salary)\b/i;
+  /[还欠借]|(?<![帮替给])我[也只就]?[出付掏]|一半|aa|[各平均]分|每人|给我(?!们?[买付垫])|工资|[定订尾余首][金款]|\b(?:me|back|owes?|lent|borrowed|half|split|shared?|each|share|wages?|salary)\b/i;
 
 const PAYING =
   '(?:今天|刚才?|先|[帮替给]我们?(?=[付买垫])|也|都|已经|全|来|又|\\s)*(?:[付出掏垫](?![租息差])|买单|结账|请客?(?=[了的\\s\\d]))';

@@ -52,7 +52,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: C
     form.isOpen ||
     form.lacksCurrency ||
     missing === 'cf.record.needPaidWith' ||
-    (said.unknownMoney && missing === 'cf.record.needAmount');
+    ((said.unknownMoney || said.lacksCurrency) && missing === 'cf.record.needAmount');
   const dayAndRest = [
     ` · ${dayText(form.day)}`,
     form.isPrivate && t('cf.record.privateSuffix'),

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
 import { CurrencyChips } from '../../ledger/entryForm/CurrencyChips';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
@@ -42,7 +43,7 @@ export function CurrencyAsk({ card: { said, form, change, saving } }: { card: Re
         <RateField
           label={t('cf.common.amount')}
           hint={t('cf.record.unknownMoneyHint')}
-          sum={said.lacksCurrency}
+          sum={money(Number(said.lacksCurrency)).slice(1)}
           value={form.amount}
           disabled={saving}
           onChange={(amount) => change({ amount })}

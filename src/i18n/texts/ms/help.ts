@@ -7,6 +7,7 @@ texts('ms.help', {
   go: ['带我去', 'Take me there'],
   goTo: ['带我去「{x}」', 'Take me to “{x}”'],
   close: ['知道了', 'Got it'],
+  asking: ['糯糯 · 问一句', 'Pemmo · A question'],
   isOwed: ['要还，记下来', 'Yes, note it'],
   notOwed: ['不用还', 'No'],
   tipGo: [
