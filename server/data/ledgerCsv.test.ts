@@ -28,9 +28,9 @@ test('the exported ledger holds all that its reader may see, safe to open', asyn
   const [head, ...lines] = file.rawPayload.toString().split('\r\n');
   expect(head).toMatch(/^\uFEFF日期,时间,类型,分类,金额,/);
   expect(lines).toEqual([
-    "2026-03-05,18:30,支出,餐饮,30,CNY,,30,,,'=1+1,小本,家庭,全家,",
+    "2026-03-05,18:30,支出,餐饮,30,CNY,,30,30,,,'=1+1,小本,家庭,全家,",
     expect.stringMatching(/^2026-03-04,.*,"面, ""大碗""\n加蛋",安娜,家庭,全家,$/s),
-    expect.stringMatching(/^2026-03-03,.*,10,USD,7.2,72,,,书,安娜,小店,全家,$/),
+    expect.stringMatching(/^2026-03-03,.*,10,USD,7.2,72,72,,,书,安娜,小店,全家,$/),
     '',
   ]);
 

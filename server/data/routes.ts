@@ -76,8 +76,13 @@ export const dataRoutes: Area = (route, services) => {
   route(
     'GET',
     '/export/all',
-    { query: Type.Object({ format: Type.Literal('ledger') }) },
-    ({ user }) => ledgerFile(db, user),
+    {
+      query: Type.Object({
+        format: Type.Literal('ledger'),
+        lang: Type.Optional(Type.Union([Type.Literal('zh'), Type.Literal('en')])),
+      }),
+    },
+    ({ user, query }) => ledgerFile(db, user, query.lang ?? 'zh'),
   );
 
   route('GET', '/backup/config', {}, ({ user }) => backupConfig(db, user));

@@ -129,11 +129,14 @@ function ownEntries(db: Database, user: User, month: string) {
     name: string | null;
     visibility: string;
     count: number;
-    amount: number;
     at_night: number;
+    /** How many of them were spending, or lowered it, and by how much it rose with them. */
+    payments: number;
+    spent: number;
   }>(
     `SELECT coalesce(top.name, each.name) AS name, visibility, sum(count) AS count,
-            sum(amount) AS amount, sum(at_night) AS at_night
+            sum(at_night) AS at_night, sum(iif(kind IN ('expense', 'refund'), count, 0)) AS payments,
+            sum(CASE kind WHEN 'expense' THEN amount WHEN 'refund' THEN -amount ELSE 0 END) AS spent
        FROM totals LEFT JOIN categories each ON each.id = category_id
                    LEFT JOIN categories top ON top.id = each.parent_id
       WHERE totals.family_id = ? AND totals.book = 'home' AND span = 'month' AND period = ?
@@ -149,14 +152,14 @@ function ownEntries(db: Database, user: User, month: string) {
   }
   const [most] = [...counts].sort(([, one], [, other]) => other - one);
   const hidden = rows.filter(({ visibility }) => visibility === 'private');
-  const sumOf = (list: typeof rows, field: 'count' | 'amount' | 'at_night') =>
+  const sumOf = (list: typeof rows, field: 'count' | 'at_night' | 'payments' | 'spent') =>
     list.reduce((sum, row) => sum + row[field], 0);
   return {
     hasAny: rows.length > 0,
     count: sumOf(rows, 'count'),
     top: most ? { name: most[0], count: most[1] } : null,
-    privateCount: sumOf(hidden, 'count'),
-    privateAmount: toYuan(sumOf(hidden, 'amount')),
+    privateCount: sumOf(hidden, 'payments'),
+    privateAmount: toYuan(sumOf(hidden, 'spent')),
     nightCount: sumOf(rows, 'at_night'),
   };
 }

@@ -407,3 +407,22 @@ test('a refund lowers what it belongs to, whoever notes it', async () => {
   await anna.ask('DELETE', `/records/${id}`);
   expect(await under('丽江')).toEqual([1, 3000, 1]);
 });
+
+test.each<[string, bought: string[], trip: object]>([
+  [
+    'a flight paid ahead',
+    ['01', '20', '21', '22'],
+    { days: 3, total: 400, perDay: 133.33, homeDays: 2 },
+  ],
+  ['a day without an entry', ['18', '20', '21'], { days: 3, total: 300, homeDays: 1 }],
+  ['a last bill at home', ['02', '10', '11', '12', '28'], { days: 3, total: 500, homeDays: 2 }],
+])('a trip is as long as people were away: %s', async (_, bought, trip) => {
+  const { anna, entry } = await startHousehold();
+  const record = (day: string, changes: object) =>
+    anna.ask('POST', '/records', entry({ record_date: `2024-05-${day}`, ...changes }));
+  for (const day of bought) await record(day, { amount: 100, remark: '#大理之旅' });
+  await record(bought[0] ?? '', { amount: 60 });
+  await record('30', { amount: 20 });
+  const report = await anna.ask('GET', '/reports/monthly?month=2024-05');
+  expect(report.trip).toMatchObject(trip);
+});

@@ -2,52 +2,70 @@ import type { Database } from '../db/database.ts';
 import { figuresBy } from '../ledger/totals.ts';
 import { toYuan } from '../values/cents.ts';
 import { daysBetween } from '../values/clock.ts';
+import { daysOfMonth } from './statistics.ts';
 
 /** Tags that stand for a time away: 大理之旅, 国庆旅行, rome trip. */
 const TRIP = /(?:之旅|之行|旅行|旅游|自驾游|出差|trip|travel|vacation|holiday)$/i;
 
 export const isTrip = (tag: string) => TRIP.test(tag);
 
-/** The trip of a month on which most was spent, beside the days at home; null without one. */
+/** After more days without spending than these, what was paid before them was paid ahead. */
+const LONGEST_PAUSE = 3;
+
+/**
+ * The trip of a month on which most was spent, beside the days at home; null without one. What was paid
+ * ahead, such as a flight, counts in its sum and makes it no longer, and so does what came back of it.
+ */
 export function tripOf(db: Database, familyId: number, month: string) {
-  const tags = db.all<{ name: string; first: string; last: string; spent: number }>(
-    // A refund lowers the sum; the day on which it came makes the trip no longer.
-    `SELECT tag AS name, min(iif(spent > 0, period, NULL)) AS first,
-            max(iif(spent > 0, period, NULL)) AS last, sum(spent) AS spent
-       FROM tag_totals
-      WHERE family_id = ? AND span = 'day' AND period BETWEEN ? AND ? AND reader_id = 0
-        AND count > 0
+  const { start, end } = daysOfMonth(month);
+  const tags = db.all<{ name: string; spent: number }>(
+    `SELECT tag AS name, sum(spent) AS spent FROM tag_totals
+      WHERE family_id = ? AND span = 'month' AND period = ? AND reader_id = 0 AND count > 0
       GROUP BY tag HAVING sum(spent) > 0 ORDER BY sum(spent) DESC`,
     familyId,
-    `${month}-01`,
-    `${month}-31`,
+    month,
   );
   const trip = tags.find(({ name }) => isTrip(name));
   if (!trip) return null;
-  const days = daysBetween(trip.first, trip.last) + 1;
-  const atHome = [
-    ...figuresBy(db, familyId, 'home', 'day', `${month}-01`, `${month}-31`, true),
-  ].filter(([day]) => day < trip.first || day > trip.last);
-  // What came back of the trip later was not earned at home.
-  const ofTrip = db.get<{ spent: number }>(
-    `SELECT coalesce(sum(spent), 0) AS spent FROM tag_totals
-      WHERE family_id = ? AND tag = ? AND span = 'day' AND reader_id = 0
-        AND period BETWEEN ? AND ? AND NOT period BETWEEN ? AND ?`,
-    familyId,
-    trip.name,
-    `${month}-01`,
-    `${month}-31`,
-    trip.first,
-    trip.last,
+  const ofTrip = new Map(
+    db
+      .all<{ day: string; spent: number }>(
+        `SELECT period AS day, spent FROM tag_totals
+          WHERE family_id = ? AND tag = ? AND span = 'day' AND period BETWEEN ? AND ?
+            AND reader_id = 0 AND count > 0 ORDER BY period`,
+        familyId,
+        trip.name,
+        start,
+        end,
+      )
+      .map(({ day, spent }) => [day, spent]),
   );
-  const spentAtHome = atHome.reduce((sum, [, { expense }]) => sum + expense, -(ofTrip?.spent ?? 0));
+  const away = daysAway([...ofTrip].filter(([, spent]) => spent > 0).map(([day]) => day));
+  const [first = '', last = ''] = [away[0], away.at(-1)];
+  const atHome = [...figuresBy(db, familyId, 'home', 'day', start, end, true)]
+    .filter(([day]) => day < first || day > last)
+    .map(([day, { expense }]) => ({ day, spent: expense - (ofTrip.get(day) ?? 0) }))
+    // Booking a flight alone makes no day at home.
+    .filter(({ day, spent }) => spent !== 0 || !ofTrip.has(day));
+  const spentAtHome = atHome.reduce((sum, { spent }) => sum + spent, 0);
   return {
     on: true,
     name: trip.name,
-    days,
+    days: away.length,
     total: toYuan(trip.spent),
-    perDay: toYuan(Math.round(trip.spent / days)),
+    perDay: toYuan(Math.round(trip.spent / away.length)),
     homeDays: atHome.length,
     homePerDay: atHome.length > 0 ? toYuan(Math.round(spentAtHome / atHome.length)) : null,
   };
+}
+
+/** Of the days on which something was spent for a trip those that follow the longest pause. */
+function daysAway(days: string[]): string[] {
+  const pauses = days.map((day, at) => daysBetween(days[at - 1] ?? day, day));
+  const longest = Math.max(...pauses);
+  if (longest <= LONGEST_PAUSE) return days;
+  const begins = pauses.indexOf(longest);
+  const [before, after] = [days.slice(0, begins), days.slice(begins)];
+  // A last bill that comes when everybody is home again is no trip.
+  return after.length === 1 && before.length > 1 ? daysAway(before) : after;
 }

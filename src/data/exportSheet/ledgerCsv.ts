@@ -1,5 +1,7 @@
 import { localIsoNow } from '../../core/dates';
 import { download } from '../../core/net/client';
+import { queryOf } from '../../core/net/query';
+import { getLocale } from '../../i18n/i18n';
 
 /** A long ledger takes its time over a slow line. */
 const LIMIT_MS = 5 * 60_000;
@@ -9,7 +11,7 @@ const MARK = '\uFEFF';
 /** The whole ledger as a text for spreadsheets, with the name that its file should have. */
 export const fetchLedgerCsv = (): Promise<{ name: string; text: string }> =>
   download(
-    '/export/all?format=ledger',
+    `/export/all${queryOf({ format: 'ledger', lang: getLocale() })}`,
     async (response) => {
       const text = await response.text();
       return {
