@@ -82,33 +82,37 @@ test('a page opens for the first time although the connection is gone', async ({
   await expect(page.getByRole('button', { name: '搜索功能' })).toBeVisible();
 });
 
-test('what didn’t open for want of a connection opens once it is back', async ({
-  page,
-  server,
-}) => {
-  await page.route(/FeedbackSheet/, (route) => route.abort('internetdisconnected'));
-  await signUp(page, server.url);
-  await openSettings(page);
-  await tap(page.getByRole('button', { name: /^意见反馈/ }));
-  await expect(page.getByText('没打开，看看网络再试一次').last()).toBeVisible();
-  await page.unroute(/FeedbackSheet/);
-  await tap(page.getByRole('button', { name: /^意见反馈/ }));
-  await expect(page.getByRole('dialog', { name: '意见反馈' })).toBeVisible();
-});
+test.describe('in a browser that keeps nothing of the app', () => {
+  test.use({ serviceWorkers: 'block' });
 
-test('a page that is older than its server starts anew', async ({ page, server }) => {
-  await page.route(/FeedbackSheet/, (route) => route.fulfill({ status: 404 }));
-  await signUp(page, server.url);
-  await openSettings(page);
-  const newer = { contentType: 'text/html', body: '<script src="/assets/newer.js"></script>' };
-  await page.route(`${server.url}/`, (route) => route.fulfill(newer), { times: 1 });
-  const started = page.waitForEvent('load');
-  await tap(page.getByRole('button', { name: /^意见反馈/ }));
-  await started;
-  await page.unroute(/FeedbackSheet/);
-  await openSettings(page);
-  await tap(page.getByRole('button', { name: /^意见反馈/ }));
-  await expect(page.getByRole('dialog', { name: '意见反馈' })).toBeVisible();
+  test('what didn’t open for want of a connection opens once it is back', async ({
+    page,
+    server,
+  }) => {
+    await page.route(/FeedbackSheet/, (route) => route.abort('internetdisconnected'));
+    await signUp(page, server.url);
+    await openSettings(page);
+    await tap(page.getByRole('button', { name: /^意见反馈/ }));
+    await expect(page.getByText('没打开，看看网络再试一次').last()).toBeVisible();
+    await page.unroute(/FeedbackSheet/);
+    await tap(page.getByRole('button', { name: /^意见反馈/ }));
+    await expect(page.getByRole('dialog', { name: '意见反馈' })).toBeVisible();
+  });
+
+  test('a page that is older than its server starts anew', async ({ page, server }) => {
+    await page.route(/FeedbackSheet/, (route) => route.fulfill({ status: 404 }));
+    await signUp(page, server.url);
+    await openSettings(page);
+    const newer = { contentType: 'text/html', body: '<script src="/assets/newer.js"></script>' };
+    await page.route(`${server.url}/`, (route) => route.fulfill(newer), { times: 1 });
+    const started = page.waitForEvent('load');
+    await tap(page.getByRole('button', { name: /^意见反馈/ }));
+    await started;
+    await page.unroute(/FeedbackSheet/);
+    await openSettings(page);
+    await tap(page.getByRole('button', { name: /^意见反馈/ }));
+    await expect(page.getByRole('dialog', { name: '意见反馈' })).toBeVisible();
+  });
 });
 
 test('a closing drawer can’t be tapped any more', async ({ page, server }) => {
