@@ -258,8 +258,13 @@ test.each<[steps: [Step, number?][], between: number, spent: number]>([
   expect((await accounts(anna)).nets).toEqual([between, 0 - between, 0]);
   await settle(anna, 'confirm', ben);
   await settle(ben, 'confirm', anna);
+  const asked = `${encodeURIComponent('海边')}&start=${wallDay()}&end=${wallDay()}`;
   for (const who of [anna, ben]) {
     expect((await who.ask('GET', '/summary/today')).month.expense).toBe(spent);
+    const listed: { spent: number }[] = await who.ask('GET', `/records?about=${asked}`);
+    expect((await who.ask('GET', `/stats/spent-on?word=${asked}`)).expense).toBe(
+      listed.reduce((sum, entry) => sum + entry.spent, 0),
+    );
   }
 });
 

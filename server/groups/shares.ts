@@ -9,15 +9,6 @@ export function evenParts(amount: number, count: number): number[] {
   return Array.from({ length: count }, (_, at) => part + (at < Math.abs(odd) ? Math.sign(odd) : 0));
 }
 
-/**
- * What a row `entry` of the ledger leaves to its author's household, in cents of yuan: without the shares
- * of others, and less what came back of it.
- */
-export const SHARE_LEFT = `
-  (coalesce(entry.own_share, entry.value) - coalesce(
-    (SELECT sum(coalesce(refund.own_share, refund.value)) FROM records refund
-      WHERE refund.refund_of = entry.id AND refund.voided_at IS NULL), 0))`;
-
 interface GroupEntry {
   id: number;
   payer_id: number;

@@ -75,9 +75,10 @@ function moneyBack(
             coalesce(sum(iif(record_date > ? AND paid_on BETWEEN ? AND ?, back, 0)), 0) AS later
        FROM (SELECT refund.record_date, refund.category_id, coalesce(refund.own_share, refund.value) AS back,
                     paid.record_date AS paid_on, paid.remark
-               FROM records refund JOIN records paid ON paid.id = refund.refund_of
+               -- What somebody in a group gave back belongs to no entry but its own.
+               FROM records refund JOIN records paid ON paid.id = coalesce(refund.refund_of, refund.id)
               WHERE refund.family_id = ? AND refund.book = 'home' AND refund.record_date >= ?
-                AND refund.type = 'refund' AND paid.type = 'expense'
+                AND refund.type = 'refund' AND paid.type IN ('expense', 'refund')
                 AND refund.voided_at IS NULL AND refund.confirm_status = 'confirmed'
                 AND (refund.visibility = 'family' OR refund.user_id = ?)
                 AND paid.user_id = coalesce(?, paid.user_id))
