@@ -114,6 +114,8 @@ test('what a member paid is spent at home, and what others paid may be owed to t
     ['安娜付了60买菜', anna],
     ['老公付了60买菜', stranger],
     ['我和小本付了60买菜', anna],
+    ['女儿付了60买书', anna],
+    ['Deposit paid 60', anna],
   ] as const) {
     const { record } = await parse(text, person);
     expect(record, text).toMatchObject({ type: 'expense', amount: 60 });

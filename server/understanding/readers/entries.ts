@@ -41,7 +41,7 @@ function entriesOfParts(line: Line): ParsedRecord[] {
   const isOnly = parts.length === 1;
   // A few words tell less for sure than the whole sentence.
   const clearness = isOnly ? undefined : isEarned(line) ? 1.5 : 6;
-  const isOpen = mayBeTalk(line) || (!typeTold(said) && mayBeEither(line));
+  const isOpen = !typeTold(said) && (mayBeTalk(line) || mayBeEither(line));
   const entries: ParsedRecord[] = [];
   /** What the parts behind it are taken off: 工资9300，其中奖金800. */
   let whole: ParsedRecord | undefined;

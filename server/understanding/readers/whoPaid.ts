@@ -71,7 +71,7 @@ const SIGNS: readonly (readonly [EntryType, RegExp])[] = [
   // 公司发工资6000, but not 给保姆发工资6000
   [
     'income',
-    /^(?:公司|单位|厂里|今天|刚刚?|昨天|\s)*发了?(?:工资|薪水)了?[，,\s]*\d+[块元]?钱?了?$/,
+    /^(?:公司|单位|厂里|今天|刚刚?|昨天|\s)*发了?(?:工资|薪水)了?[，,\s]*\d+[块元]?钱?了?$|^(?:[一二三四五六七八九十\d]+月份?|[这上]个?月|[今去]年)?的?(?:工资|薪水|奖金|年终奖)\d+[块元]?(?:今天|现在|刚|才|都)*(?:发|到账?)了?$/,
   ],
   // 客户先付了800定金
   [
@@ -133,21 +133,27 @@ const payersIn = (who: string) => [
 /** Tom paid 60 for petrol, but not rent paid 900. */
 const englishPayersIn = (who: string) => [
   new RegExp(
-    `^(?:(?:my|our|the) )?(?<who>(?:${who})(?: (?-i:[A-Z][a-z]+))?|(?-i:[A-Z][a-z]+)|s?he)(?: (?:just|already|also|has|kindly|then|again))* (?:paid|covered|bought|got|fronted|(?:chipped|put) in|(?:forked|shelled|laid) out|picked up)\\b`,
+    `^(?:(?:my|our|the) )?(?<who>(?:${who})(?: (?-i:[A-Z][a-z]+))?|(?-i:[A-Z][a-z]+)|s?he)(?: (?:just|already|also|has|kindly|then|again))* (?:paid|covered|bought|got the|fronted|(?:chipped|put) in|(?:forked|shelled|laid) out|picked up)\\b`,
     'i',
   ),
 ];
-/** Words that a sentence of one's own begins with. */
-const OWN = /^(?:i|we|you|it|got|just|have|has|had|already|also|finally|then|today|yesterday)$/i;
+/** Whose money is one's own, and words that a sentence of one's own begins with. */
+const OWN = new RegExp(
+  `^(?:${CHILDREN}|(?:my )?(?:sons?|daughters?|kids?)|i|we|you|it|got|just|have|has|had|already|also|finally|then|today|yesterday|all|both|everything|bills?|deposit|invoice|balance|fees?|total|someone|nobody)$`,
+  'i',
+);
 
 /** Who paid a sum that a sentence tells of, where that was neither the user nor money for them: 小王出了100. */
 export function otherPayer({ text, timeless, sums, people }: Line): string | null {
   if (sums.length !== 1 || OTHERWISE.test(text)) return null;
   const who = anyOf(people, ANYBODY, HELPERS);
-  if (isChinese(text)) return payerAmong(payersIn(who), timeless);
-  const name = payerAmong(englishPayersIn(who), text);
-  const isThing = (type: EntryType) => topicsIn(name ?? '', type).length > 0;
-  return name && !OWN.test(name) && !isThing('expense') && !isThing('income') ? name : null;
+  const name = isChinese(text)
+    ? payerAmong(payersIn(who), timeless)
+    : payerAmong(englishPayersIn(who), text);
+  if (!name || OWN.test(name)) return null;
+  // Rent paid 900 names no Rent.
+  const isThing = (type: EntryType) => topicsIn(name, type).length > 0;
+  return isChinese(text) || !(isThing('expense') || isThing('income')) ? name : null;
 }
 
 const payerAmong = (forms: readonly RegExp[], text: string): string | null =>
