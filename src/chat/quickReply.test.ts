@@ -15,3 +15,9 @@ test('her answer follows the phone’s own, which stands where there is none; bo
   expect(server.calls.at(-1)).toMatchObject(['POST /ai/chat', { history: { length: 2 } }]);
   expect((await loadChatLog()).map(({ q, a }) => q + a)).toEqual(['好累歇会儿。', '你好在。']);
 });
+
+test('what she offers to do is left to the chat, where it can be agreed with', async () => {
+  const data = { reply: '说的是哪家？', action: { kind: 'taste' } };
+  fakeServer({ 'POST /ai/chat': { data } });
+  expect(await quickReply('这家真好吃', '听着就香。')).toBe('听着就香。');
+});

@@ -22,6 +22,7 @@ export async function quickReply(line: string, own: string): Promise<string> {
 async function fromServer(line: string): Promise<string> {
   if (!(await loadAiCloudConsent())) return '';
   const question = chatQuestion(line, await recentTurns(), getLocale());
-  const { reply } = await chatWithPemmo(question);
-  return reply?.trim() ?? '';
+  const { reply, action, at_home } = await chatWithPemmo(question);
+  // What she offers has its buttons in the chat, and a card of the home can't be shown from here.
+  return action || at_home ? '' : (reply?.trim() ?? '');
 }

@@ -399,6 +399,14 @@ test('a category follows the type, and what was taught goes over everything else
   expect(feedback).toHaveBeenCalledWith('successIncome');
 });
 
+test('what was taught says whether money came in, also where the phone has read the sentence', async () => {
+  const mapping = { type: 'income', category_id: null };
+  server['GET /memories/lookup'] = () => ({ exists: true, status: 'active', mapping });
+  await show();
+  await tap('记这笔');
+  expect(lastWrite()).toMatchObject({ type: 'income' });
+});
+
 test('foreign money is recorded with its rate and moves the balance by its worth', async () => {
   await saveDefaultAccount({ id: 9, name: '微信零钱' });
   server['GET /family/me'] = () => ({ features: { multi_currency: true } });

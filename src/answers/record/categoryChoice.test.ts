@@ -1,11 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Category } from '../../ledger/categories';
-import {
-  likelyCategory,
-  quickCategories,
-  searchCategories,
-  taughtCategoryId,
-} from './categoryChoice';
+import { likelyCategory, quickCategories, searchCategories, taughtMeaning } from './categoryChoice';
 
 function list(type: Category['type'], names: string): Category[] {
   return names.split(' ').map((name, index) => ({
@@ -35,10 +30,9 @@ test.each([
 
 test('a taught phrase counts only while it is active', () => {
   const mapping = { category_id: 3 };
-  expect(taughtCategoryId({ exists: true, status: 'active', mapping })).toBe(3);
-  expect(taughtCategoryId({ exists: true, status: 'declined', mapping })).toBeNull();
-  expect(taughtCategoryId({ exists: false, status: 'active', mapping })).toBeNull();
-  expect(taughtCategoryId({ exists: true, status: 'active', mapping: {} })).toBeNull();
+  expect(taughtMeaning({ exists: true, status: 'active', mapping })).toEqual(mapping);
+  expect(taughtMeaning({ exists: true, status: 'declined', mapping })).toBeNull();
+  expect(taughtMeaning({ exists: false, status: 'active', mapping })).toBeNull();
 });
 
 test('the usual categories are at hand, filled up with others', () => {

@@ -7,10 +7,9 @@ import { catchAllCategory, guessCategory, matchCategory } from '../../understand
 /** Longer sentences are neither looked up nor learned. */
 export const LONGEST_PHRASE = 24;
 
-/** The category that a phrase was taught for, null when none applies. */
-export function taughtCategoryId({ exists, status, mapping }: MemoryLookup): number | null {
-  return exists && status === 'active' ? (mapping?.category_id ?? null) : null;
-}
+/** How a phrase was taught to be recorded, null when nothing applies. */
+export const taughtMeaning = ({ exists, status, mapping }: MemoryLookup) =>
+  exists && status === 'active' ? (mapping ?? null) : null;
 
 /** What a sentence tells of its category. */
 export interface Clues {

@@ -7,7 +7,7 @@ import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
 import { useForeignMoney } from '../../ledger/foreignMoney';
 import { lookupMemory } from '../../ledger/memories';
-import { type Clues, LONGEST_PHRASE, likelyCategory, taughtCategoryId } from './categoryChoice';
+import { type Clues, LONGEST_PHRASE, likelyCategory, taughtMeaning } from './categoryChoice';
 import { accountCalled, NO_ACCOUNT, type OpeningAccount, openingAccount } from './openingAccount';
 import {
   isMisread,
@@ -51,12 +51,15 @@ export function useRecordForm(said: Said) {
   const phrase = sentence.trim();
   const lookedUp = useRead(
     async () =>
-      phrase && phrase.length <= LONGEST_PHRASE
-        ? taughtCategoryId(await lookupMemory(phrase))
-        : null,
+      phrase && phrase.length <= LONGEST_PHRASE ? taughtMeaning(await lookupMemory(phrase)) : null,
     { inputs: phrase },
   );
-  const taughtId = lookedUp.data ?? null;
+  const { category_id: taughtId = null, type: taughtType = null } = lookedUp.data ?? {};
+  const [typeTaken, setTypeTaken] = useState<RecordForm['type'] | null>(null);
+  if (first && taughtType && taughtType !== typeTaken) {
+    setTypeTaken(taughtType);
+    change({ type: taughtType, isOpen: false });
+  }
   const clues = first ? { taughtId, named: initial.categoryName, sentence } : NO_CLUES;
   const likelyId = likelyCategory(categories, form.type, clues)?.id ?? null;
   // Taken over only when it becomes another one, so that the user's own choice stays.
