@@ -5,6 +5,7 @@ import type { Database } from '../db/database.ts';
 import { monthBudget } from '../money/budget/budget.ts';
 import { duesOf } from '../money/due.ts';
 import { goalsOf } from '../money/goals/goals.ts';
+import { changedByOthers } from '../reminders/owner.ts';
 import { addDays, wallDay, wallTime } from '../values/clock.ts';
 
 interface Notice {
@@ -25,6 +26,7 @@ const FINDERS: readonly Finder[] = [
   toConfirm,
   overdue,
   handedOver,
+  remindersChanged,
   moneyDue,
   budgetAtItsEnd,
   reachedGoals,
@@ -91,6 +93,17 @@ function handedOver(db: Database, user: User): Notice[] {
     body: title,
     action_label: '去看看',
     action: { target: 'cases' },
+  }));
+}
+
+function remindersChanged(db: Database, user: User): Notice[] {
+  return changedByOthers(db, user, MOST).map(({ id, title, said, changed_at }) => ({
+    id: `changed-${id}-${changed_at.replace(/\D/g, '')}`,
+    kind: 'info',
+    title: said,
+    body: title,
+    action_label: '去看看',
+    action: { target: 'reminders' },
   }));
 }
 

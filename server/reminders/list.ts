@@ -2,18 +2,19 @@ import type { SQLInputValue } from 'node:sqlite';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { wallTime } from '../values/clock.ts';
+import { OWNER } from './owner.ts';
 import { OPEN, type Reminder, readReminders } from './reminders.ts';
 
 interface Page {
   /** From 1 on. */
   page?: number;
   pageSize?: number;
-  /** "1" for only what the user made or is to see to. */
+  /** "1" for only what is for the user. */
   mine?: string;
 }
 
 /** Binds the user whose reminders are wanted, or null for everybody's. */
-const WHOSE = 'coalesce(?, reminders.user_id) IN (reminders.user_id, assignee_user_id)';
+const WHOSE = `coalesce(?, ${OWNER}) = ${OWNER}`;
 
 const whose = (user: User, { mine }: Page) => (mine === '1' ? user.id : null);
 

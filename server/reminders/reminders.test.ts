@@ -127,6 +127,39 @@ test('two members and one reminder: the second one hears that it was done', asyn
   ]);
 });
 
+test('who closes or moves a reminder of another member is named to that one', async () => {
+  const { anna, ben, remind, titles } = await startReminding();
+  const [pill, kid, trash] = await Promise.all([
+    remind({ title: '吃药', remind_at: inDays(1), recur_rule: 'daily' }),
+    remind({ title: '接孩子', remind_at: inDays(1) }),
+    remind({ title: '倒垃圾', remind_at: inDays(1), assignee_user_id: ben.id }),
+  ]);
+  expect([pill.whose, trash.whose]).toEqual([null, '小本']);
+  // What a phone rings for: one's own and what one was given.
+  expect([await titles('?mine=1'), await titles('?mine=1', ben)]).toEqual([
+    ['吃药', '接孩子'],
+    ['倒垃圾'],
+  ]);
+
+  await ben.ask('POST', `/reminders/${pill.id}/done`);
+  await ben.ask('DELETE', `/reminders/${kid.id}`);
+  await ben.ask('POST', `/reminders/${trash.id}/done`);
+  expect(await anna.ask('GET', '/reminders?status=cancelled')).toMatchObject([
+    { title: '接孩子', whose: null, closed_by: '小本' },
+  ]);
+  const said = async (person: typeof anna) =>
+    (await person.ask('GET', '/notices')).items.map((item: { title: string }) => item.title);
+  expect((await said(anna)).sort()).toEqual(['小本取消了你的提醒', '小本替你办好了一件事']);
+  expect(await said(ben)).toEqual([]);
+
+  const [next] = await anna.ask('GET', '/reminders?mine=1');
+  expect(next).toMatchObject({ title: '吃药', closed_by: null });
+  await ben.ask('PUT', `/reminders/${next.id}`, { remind_at: inDays(3) });
+  expect(await said(anna)).toContain('小本改了你的提醒时间');
+  await anna.ask('PUT', `/reminders/${next.id}`, { remind_at: inDays(2) });
+  expect(await said(anna)).not.toContain('小本改了你的提醒时间');
+});
+
 test('an entry that waits is answered, not ticked off', async () => {
   const { anna, ben, entry, titles } = await startReminding();
   await anna.ask('PUT', '/family/threshold', { large_amount_threshold: 500 });
@@ -167,6 +200,7 @@ test('a month counts what its days show', async () => {
       cancelled: false,
       done: false,
       amount: 5,
+      whose: null,
     },
   ]);
 

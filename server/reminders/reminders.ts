@@ -9,6 +9,7 @@ import { followReminder, rememberReminder } from '../memory/forming.ts';
 import { sendPush } from '../push/push.ts';
 import { toPositiveCents, toYuan } from '../values/cents.ts';
 import { laterOf, wallTime } from '../values/clock.ts';
+import { OWNER, tellOwner } from './owner.ts';
 
 /** A reminder as the app reads it, in yuan. */
 export interface Reminder {
@@ -37,6 +38,10 @@ export interface Reminder {
   user_name: string;
   assignee_user_id: number | null;
   assignee_name: string | null;
+  /** The other member whose it is, by name; null for the user's own. */
+  whose: string | null;
+  /** Who closed it in place of whose it was. */
+  closed_by: string | null;
 }
 
 /**
@@ -72,13 +77,20 @@ export function readReminders(
               sent_at, CASE status WHEN 'done' THEN closed_at END AS done_at, recur_rule, recur_at, type,
               notify_type, is_notice, ref_record_id, reminders.user_id,
               coalesce(maker.nickname, '已注销') AS user_name, assignee_user_id,
-              assignee.nickname AS assignee_name
+              assignee.nickname AS assignee_name,
+              CASE WHEN ${OWNER} <> ? THEN
+                coalesce(iif(assignee_user_id IS NULL, maker.nickname, assignee.nickname), '已注销')
+              END AS whose,
+              CASE WHEN changed_by IS NOT NULL AND closed_at IS NOT NULL THEN
+                coalesce((SELECT nickname FROM users WHERE id = changed_by), '已注销')
+              END AS closed_by
          FROM reminders
          LEFT JOIN users maker ON maker.id = reminders.user_id
          LEFT JOIN users assignee ON assignee.id = assignee_user_id
         WHERE ${VISIBLE} AND ${condition}`,
       user.id,
       wallTime(),
+      user.id,
       user.id,
       user.familyId,
       user.id,
@@ -192,7 +204,7 @@ function assigneeOf(db: Database, user: User, id: number | null): number | null 
 /** Moves a reminder, of a repeating one only this time. It is announced anew, to everybody. */
 export function moveReminder(db: Database, user: User, id: number, to: string): Reminder {
   return db.transaction(() => {
-    requireOpen(db, user, id);
+    const reminder = requireOpen(db, user, id);
     const at = timeOf(to);
     db.run(
       `UPDATE reminders SET remind_at = ?, wakes_at = ?, status = 'pending', sent_at = NULL
@@ -202,6 +214,7 @@ export function moveReminder(db: Database, user: User, id: number, to: string): 
       id,
     );
     forgetReads(db, id);
+    tellOwner(db, user, reminder, 'pending');
     return requireReminder(db, user, id);
   });
 }
@@ -218,6 +231,7 @@ export function finishReminder(db: Database, user: User, id: number) {
   db.transaction(() => {
     const reminder = requireOpen(db, user, id);
     close(db, id, 'done');
+    tellOwner(db, user, reminder, 'done');
     goOn(db, id);
     if (!reminder.recur_rule) rememberReminder(db, user.id, reminder);
   });
@@ -252,8 +266,9 @@ function goOn(db: Database, id: number) {
 export function cancelReminder(db: Database, user: User, id: number) {
   db.transaction(() => {
     if (requireReminder(db, user, id).status === 'cancelled') return;
-    requireOpen(db, user, id);
+    const reminder = requireOpen(db, user, id);
     close(db, id, 'cancelled');
+    tellOwner(db, user, reminder, 'cancelled');
   });
 }
 

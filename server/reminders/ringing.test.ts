@@ -55,7 +55,10 @@ test('a reminder rings once at its time, and once more when it was moved', async
   const moved = await anna.ask('PUT', `/reminders/${id}`, { remind_at: '2026-03-01 09:30' });
   expect(moved).toMatchObject({ status: 'pending', sent_at: null, overdue: false });
   expect(await ben.ask('GET', '/reminders')).toMatchObject([{ read_at: null }]);
-  expect(ringAt('2026-03-01 09:30:00')).toHaveLength(1);
+  expect(ringAt('2026-03-01 09:30:00')).toEqual([
+    { user_id: ben.id }, // that somebody has moved it
+    expect.objectContaining({ user_id: ben.id, reminder_id: id }),
+  ]);
   expect(ringAt('2026-03-03 09:30:00')).toEqual([]);
 });
 

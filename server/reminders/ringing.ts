@@ -78,7 +78,7 @@ function wake(db: Database, reminder: Waking) {
   );
   if (movesOn) {
     forgetReads(db, id);
-    db.run('UPDATE reminders SET entry_id = NULL WHERE id = ?', id);
+    db.run('UPDATE reminders SET entry_id = NULL, changed_by = NULL WHERE id = ?', id);
   }
   if (isDue && reminder.for_user_id !== null) {
     ring(db, reminder.for_user_id, { ...reminder, remind_at: at });

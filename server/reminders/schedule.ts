@@ -23,7 +23,7 @@ export function scheduleOfDay(db: Database, user: User, day: string) {
     addDays(day, 1),
   );
   const items = [...own, ...repeatsWithin(db, user, day, day)].map(
-    ({ id, title, remark, status, amount, remind_at }) => ({
+    ({ id, title, remark, status, amount, remind_at, whose }) => ({
       id,
       hhmm: remind_at?.slice(11, 16) ?? '',
       title,
@@ -32,6 +32,7 @@ export function scheduleOfDay(db: Database, user: User, day: string) {
       cancelled: status === 'cancelled',
       done: status === 'done',
       amount,
+      whose,
     }),
   );
   return { items: items.sort((a, b) => Number(a.hhmm > b.hhmm) - Number(a.hhmm < b.hhmm)) };

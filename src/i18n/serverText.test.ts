@@ -48,7 +48,13 @@ test.each([
 });
 
 test('all that notices and cards can say has its English', () => {
-  const speakers = ['assistant/notices', 'assistant/feed', 'money/due', 'memory/relation'];
+  const speakers = [
+    'assistant/notices',
+    'assistant/feed',
+    'money/due',
+    'memory/relation',
+    'reminders/owner',
+  ];
   const texts = speakers.flatMap((file) => chineseIn(server[`/server/${file}.ts`] ?? ''));
   expect(texts).toContain('去看看');
   expect(texts).toContain('「8」该还款了');

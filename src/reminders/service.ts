@@ -35,10 +35,10 @@ export interface Reminder {
   /** What kind of news it is; "confirm_request" asks for a word on the entry `ref_record_id`. */
   notify_type: string | null;
   is_notice: boolean;
-  /** Who made it. */
-  user_id: number;
-  /** Who is to see to it; null is the maker. */
-  assignee_user_id: number | null;
+  /** The other member whose it is, by name; none for the user's own. */
+  whose?: string | null;
+  /** Who closed it in place of whose it was. */
+  closed_by?: string | null;
   ref_record_id: number | null;
 }
 
@@ -73,6 +73,8 @@ export interface ScheduleDayItem {
   cancelled: boolean;
   done: boolean;
   amount: number | string | null;
+  /** The other member whose it is, by name. */
+  whose?: string | null;
 }
 
 export interface ScheduleMonth {
@@ -90,7 +92,7 @@ export interface ScheduleMonth {
 interface ReminderQuery {
   page?: number;
   pageSize?: number;
-  /** Only what the user made or is to see to. */
+  /** Only what is for the user. */
   mine?: boolean;
   /** Left out, the open ones. */
   status?: 'done' | 'cancelled';

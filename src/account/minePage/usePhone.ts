@@ -45,7 +45,10 @@ export function usePhone() {
       await setCallOptIn(calls);
       phone.change((now) => ({ ...now, calls }));
       if (!calls) return;
-      const [latestPlan, reminders] = await Promise.all([fetchCallPlan(), fetchReminders()]);
+      const [latestPlan, reminders] = await Promise.all([
+        fetchCallPlan(),
+        fetchReminders({ mine: true }),
+      ]);
       await syncIncomingCalls(reminders, latestPlan);
     }, '');
 

@@ -4,6 +4,7 @@ import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { firstWithin } from '../../reminders/ringTimes';
 import { fetchReminders, fetchScheduleDay, type Reminder } from '../../reminders/service';
+import { titleOf } from '../../reminders/whose';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { ParsedQuery } from '../../understand/intent';
 import { isToDo } from '../../understand/titleMatch';
@@ -126,7 +127,7 @@ function Period({ from, to, onUnauthorized }: Host & EventListCardProps['query']
                 </Text>
                 {shown.map((reminder) => (
                   <Row key={reminder.id} when={timeOf(reminder).slice(5, 10)} muted>
-                    {reminder.title}
+                    {titleOf(reminder)}
                   </Row>
                 ))}
               </View>
@@ -149,9 +150,13 @@ function OpenOnes({ reminders }: { reminders: readonly Reminder[] }) {
       {untimed.length > 0 && (
         <View style={styles.rows}>
           <Text style={styles.label}>{t('ms.card.eventUntimed')}</Text>
-          {untimed.map(({ id, title, overdue }) => (
-            <Row key={id} when="—" warning={overdue ? t('ms.card.eventOverdue') : undefined}>
-              {title}
+          {untimed.map((reminder) => (
+            <Row
+              key={reminder.id}
+              when="—"
+              warning={reminder.overdue ? t('ms.card.eventOverdue') : undefined}
+            >
+              {titleOf(reminder)}
             </Row>
           ))}
         </View>

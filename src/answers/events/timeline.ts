@@ -1,6 +1,7 @@
 import { dayDiff, shortDay } from '../../core/dates';
 import { textOf } from '../../i18n/i18n';
 import type { Reminder, ScheduleDayItem } from '../../reminders/service';
+import { titleOf } from '../../reminders/whose';
 
 /** One thing on the scale of a day; its times are minutes since midnight. */
 export interface TimelineItem {
@@ -42,11 +43,13 @@ function minutesOf(text: string | null | undefined): number | null {
 /** What a day holds and still stands, by time. */
 export function dayItemsToTimeline(items: readonly ScheduleDayItem[]): TimelineItem[] {
   return items
-    .flatMap(({ hhmm, title, amount, status, cancelled }) => {
+    .flatMap((item) => {
+      const { hhmm, amount, status, cancelled } = item;
       const start = minutesOf(hhmm);
       if (cancelled || start === null) return [];
       const warn =
         amount == null ? null : textOf(['预计 ¥', 'About ¥']) + Number(amount).toFixed(2);
+      const title = titleOf(item);
       return { start, end: start + LENGTH, title, warn, pending: status === 'pending' };
     })
     .sort((a, b) => a.start - b.start);
@@ -61,7 +64,8 @@ export function toTimelineItems(reminders: readonly Reminder[]) {
     if (start === null) {
       untimed.push(reminder);
     } else {
-      const { title, status, overdue, remind_at } = reminder;
+      const { status, overdue, remind_at } = reminder;
+      const title = titleOf(reminder);
       const warn = overdue ? textOf(['已逾期', 'Overdue']) : null;
       const day = dayDiff(remind_at?.slice(0, 10)) === 0 ? '' : shortDay(remind_at);
       timed.push({ day, start, end: start + LENGTH, title, warn, pending: status === 'pending' });

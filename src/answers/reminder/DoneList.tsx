@@ -4,6 +4,7 @@ import { messageOf } from '../../core/net/apiError';
 import { fill, useT } from '../../i18n/i18n';
 import { monthDayTime } from '../../reminders/monthDayTime';
 import type { Reminder } from '../../reminders/service';
+import { titleOf } from '../../reminders/whose';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { tokens } from '../../ui/theme/tokens';
 import { CardLine } from '../kit/AnswerCard';
@@ -115,7 +116,7 @@ function DoneRow({ reminder, busy, disabled, onPress }: DoneRowProps) {
     >
       <View style={styles.choiceTexts}>
         <Text numberOfLines={1} style={styles.text}>
-          {title}
+          {titleOf(reminder)}
         </Text>
         <View style={styles.choiceFacts}>
           <Text style={styles.figures}>{monthDayTime(remind_at) || t('ms.rem.noTime')}</Text>

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { monthDayTime } from '../../reminders/monthDayTime';
 import type { Reminder } from '../../reminders/service';
+import { titleOf } from '../../reminders/whose';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { styles } from './styles';
 
@@ -23,7 +24,7 @@ export function PickRow({ reminder, selected, disabled, onPress }: PickRowProps)
     >
       <View style={[styles.dot, selected && styles.dotOn]} />
       <Text numberOfLines={2} style={styles.choiceTitle}>
-        {reminder.title}
+        {titleOf(reminder)}
       </Text>
       <Text style={styles.figures}>{monthDayTime(reminder.remind_at)}</Text>
     </PressableScale>

@@ -6,6 +6,7 @@ import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { finishReminder } from '../../reminders/changes';
 import { fetchReminders, type Reminder } from '../../reminders/service';
+import { ifMeant } from '../../reminders/whose';
 import { Card } from '../../ui/page/Card';
 import { matchReminders } from '../../understand/titleMatch';
 import { useCardIp } from '../kit/cardIp';
@@ -103,7 +104,7 @@ export function ReminderDoneCard(props: ReminderDoneCardProps) {
           error={writes.error}
           busyId={busyId}
           mascot={mascot}
-          onFinish={(reminder) => void finish(reminder)}
+          onFinish={(reminder) => void ifMeant('finish', reminder, () => void finish(reminder))}
           onCancel={onCancel}
           onGoRemind={props.onGoRemind}
         />

@@ -12,6 +12,7 @@ import { cancelReminder } from '../../reminders/changes';
 import { fetchReminders, type Reminder, rescheduleReminder } from '../../reminders/service';
 import { ComingDayChips } from '../../reminders/whenForm/ComingDayChips';
 import { TimeChips } from '../../reminders/whenForm/TimeChips';
+import { ifMeant } from '../../reminders/whose';
 import { tokens } from '../../ui/theme/tokens';
 import { IcAct } from '../kit/IcAct';
 import { IcBig } from '../kit/IcBig';
@@ -89,9 +90,8 @@ export function ReminderPickCard(props: ReminderPickCardProps) {
     }
   }
 
-  async function confirm() {
-    if (!selected) return;
-    const changed = await writes.save(() => carryOut(selected), undefined, t('ms.rpick.opFailed'));
+  async function confirm(reminder: Reminder) {
+    const changed = await writes.save(() => carryOut(reminder), undefined, t('ms.rpick.opFailed'));
     // Somebody else may have been faster.
     if (!changed) void list.refresh();
   }
@@ -183,7 +183,10 @@ export function ReminderPickCard(props: ReminderPickCardProps) {
           variant={cancels ? 'danger' : 'pri'}
           busy={busy}
           disabled={busy || !selected}
-          onPress={confirm}
+          onPress={() =>
+            selected &&
+            void ifMeant(cancels ? 'cancel' : 'move', selected, () => void confirm(selected))
+          }
         >
           {t(busy ? 'ms.rpick.working' : cancels ? 'ms.rpick.cancelSubmit' : 'ms.rpick.moveSubmit')}
         </IcAct>

@@ -40,7 +40,7 @@ const NOTHING_NEW = {
   'GET /family/me': { data: { members: [] } },
   'GET /relay': { data: { items: [] } },
   'GET /notices?limit=5': { data: null },
-  'GET /reminders?pageSize=50': { data: [] },
+  'GET /reminders?pageSize=50&mine=1': { data: [] },
   'GET /reminders/call-plan': { data: null },
   'GET /briefing/coldstart': { data: null },
   'GET /records?page=1&pageSize=20&author=ta': { data: [] },
@@ -298,8 +298,8 @@ test('the widget shows the latest entry that is for all eyes', () => {
 
 test('without notifications the app itself rings, each day for what repeats', async () => {
   vi.useFakeTimers({ now: new Date('2026-03-14T07:59:30+08:00') });
-  const list = 'GET /reminders?pageSize=50';
-  const reminder = { id: 1, user_id: 7, title: '吃药', recur_rule: 'daily', read_at: 'read' };
+  const list = 'GET /reminders?pageSize=50&mine=1';
+  const reminder = { id: 1, title: '吃药', recur_rule: 'daily', read_at: 'read' };
   const { loops, answers, end } = start({
     ...NOTHING_NEW,
     'GET /onboarding': { data: { welcome_seen: true } },
@@ -338,7 +338,7 @@ test('without notifications the app itself rings, each day for what repeats', as
 
 test('each change of a reminder reaches the notifications, and no slow answer undoes it', async () => {
   const sync = vi.spyOn(notifications, 'syncReminderNotifications').mockResolvedValue();
-  const list = 'GET /reminders?pageSize=50';
+  const list = 'GET /reminders?pageSize=50&mine=1';
   let answerFirst = (_: { data: unknown }) => {};
   const { loops, answers, calls, end } = start({
     [list]: new Promise((resolve) => {

@@ -1,6 +1,5 @@
 import { AppState } from 'react-native';
 import { feedback } from '../../core/feedback';
-import { loadUid } from '../../core/net/session';
 import { inTurn } from '../../core/store/inTurn';
 import { fill, t } from '../../i18n/i18n';
 import { showIncomingCall, syncIncomingCalls } from '../../reminders/callAlarms';
@@ -19,13 +18,13 @@ const LATE_MS = 600_000;
 let newest = 0;
 let ringing: ReturnType<typeof setTimeout> | undefined;
 
-/** Has the phone ring for the reminders that are to come; gives the open ones. */
+/** Has the phone ring for the user's reminders that are to come; gives the open ones. */
 export async function syncReminders(shell: Shell): Promise<readonly Reminder[]> {
   newest += 1;
   const turn = newest;
   // A slow answer knows nothing of the latest change.
   const counts = () => turn === newest && !shell.lifetime.aborted;
-  const reminders = await fetchReminders();
+  const reminders = await fetchReminders({ mine: true });
   if (!counts()) return [];
   void syncReminderNotifications(reminders);
   void syncCalls(reminders, counts);
@@ -78,10 +77,9 @@ async function tellFirstDue(shell: Shell, reminders: readonly Reminder[]) {
   }
 }
 
-/** Without notifications the app itself has to ring for its user's things; tells whether it did. */
+/** Without notifications the app itself has to ring; tells whether it did. */
 async function ringHere(reminder: Reminder, rangAt: number) {
-  const { id, title, remark, due_at, user_id, assignee_user_id } = reminder;
+  const { id, title, remark, due_at } = reminder;
   if (Date.now() - rangAt > LATE_MS || (await notifyPermission()) === 'granted') return false;
-  if ((assignee_user_id ?? user_id) !== (await loadUid())) return false;
   return showIncomingCall(id, title, remark?.trim() ?? '', serverTimeMs(due_at) || rangAt);
 }

@@ -20,6 +20,7 @@ import { ReminderDoneAskBar } from '../afterDone/ReminderDoneAskBar';
 import { cancelReminder, finishReminder } from '../changes';
 import { FIRST, readFirst, withMore } from '../readFirst';
 import { type Reminder, rescheduleReminder } from '../service';
+import { ifMeant } from '../whose';
 import { Menu } from './Menu';
 import { ReminderRow } from './ReminderRow';
 import { SayBox } from './SayBox';
@@ -115,7 +116,11 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
             last={index === reminders.length - 1}
             busy={writes.busy}
             finishing={reminder.id === finishingId}
-            onFinish={() => finish(reminder, isOwn(reminder) && !reminder.recorded)}
+            onFinish={() =>
+              void ifMeant('finish', reminder, () =>
+                finish(reminder, isUsers(reminder) && !reminder.recorded),
+              )
+            }
             onMore={() => writes.begin(() => setMenu(reminder))}
           />
         ))}
@@ -178,8 +183,12 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
               closeMenu();
               setRecording({ about: menu, open: true });
             }}
-            onMove={(by) => move(menu, by)}
-            onDelete={() => change(() => cancelReminder(menu), 'pg.add.deletedOk')}
+            onMove={(by) => void ifMeant('move', menu, () => move(menu, by))}
+            onDelete={() =>
+              void ifMeant('cancel', menu, () =>
+                change(() => cancelReminder(menu), 'pg.add.deletedOk'),
+              )
+            }
           />
         )}
       </PagePaper>
@@ -199,7 +208,8 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
                 end: endRecording,
                 moneySettled() {
                   endRecording();
-                  if (recording.open) finish(recording.about, false);
+                  const { about, open } = recording;
+                  if (open) void ifMeant('finish', about, () => finish(about, false));
                 },
               }}
               onChanged={onChanged}
@@ -213,5 +223,5 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
 }
 
 /** One that a user made; the server's own cost nothing by themselves. */
-const isOwn = ({ type, notify_type }: Reminder) =>
+const isUsers = ({ type, notify_type }: Reminder) =>
   type === 'custom' && notify_type !== 'confirm_request';

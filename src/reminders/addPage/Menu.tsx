@@ -57,7 +57,9 @@ export function Menu({ reminder, writes, onRecord, onMove, onDelete }: MenuProps
         disabled={busy}
         onPress={() => {
           setError('');
-          setDeleting(true);
+          // For another member's there is a question of its own.
+          if (reminder.whose) onDelete();
+          else setDeleting(true);
         }}
       />
       {reminder.recur_rule && <Text style={textStyles.foot}>{t('pg.add.moreFoot')}</Text>}

@@ -4,6 +4,7 @@ import { fill, t } from '../../i18n/i18n';
 import { amountOf } from '../amountOf';
 import { repeatText } from '../repeatText';
 import type { Reminder } from '../service';
+import { whoseText } from '../whose';
 
 const DAY = /^\d{4}-\d{2}-\d{2}/;
 
@@ -19,7 +20,7 @@ export function factsText(reminder: Reminder): string {
   const { recur_rule } = reminder;
   const repeat = recur_rule && (repeatText(recur_rule) ?? t('pg.add.repeat'));
   const recorded = reminder.recorded && fill(t('ms.rem.recorded'), { a: money(reminder.recorded) });
-  return [planText(reminder), repeat, recorded].filter(Boolean).join(' · ');
+  return [whoseText(reminder), planText(reminder), repeat, recorded].filter(Boolean).join(' · ');
 }
 
 function planText(reminder: Reminder): string {

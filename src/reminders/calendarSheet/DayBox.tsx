@@ -10,6 +10,7 @@ import { Card } from '../../ui/page/Card';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { ScheduleDayItem } from '../service';
+import { titleOf } from '../whose';
 
 interface DayBoxProps {
   day: string;
@@ -68,7 +69,7 @@ function Item({ item }: { item: ScheduleDayItem }) {
     <View style={styles.item}>
       <Text style={styles.time}>{item.hhmm}</Text>
       <View style={styles.texts}>
-        <Text style={[styles.title, closed && styles.closed]}>{item.title}</Text>
+        <Text style={[styles.title, closed && styles.closed]}>{titleOf(item)}</Text>
         {item.remark ? (
           <Text numberOfLines={2} style={textStyles.text}>
             {item.remark}

@@ -5,6 +5,7 @@ import { refreshShown } from '../../core/net/shown';
 import type { SheetHost } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
+import { personName } from '../../i18n/personName';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Button } from '../../ui/kit/Button';
 import { Pocket } from '../../ui/kit/Pocket';
@@ -18,6 +19,7 @@ import { finishReminder } from '../changes';
 import { NewTime } from '../newTime/NewTime';
 import { repeatText } from '../repeatText';
 import { type Reminder, rescheduleReminder } from '../service';
+import { ifMeant } from '../whose';
 import { DetailActions } from './DetailActions';
 import { DetailHead } from './DetailHead';
 import { closingKey, sourceKey } from './detailTexts';
@@ -131,6 +133,8 @@ function OpenDetail(props: ReminderDetailSheetProps & { row: Reminder }) {
             color: overdue ? tokens.expense : undefined,
           },
           { label: 'ms.rem.detailDoneAt', value: row.status === 'done' && timeText(row.done_at) },
+          { label: 'ms.rem.detailWhose', value: row.whose ?? null },
+          { label: 'ms.rem.detailClosedBy', value: personName(row.closed_by ?? null) },
           { label: 'ms.rem.detailAmount', value: amount !== null && money(amount) },
           { label: 'ms.rem.detailRepeat', value: repeatText(row.recur_rule) },
           { label: 'ms.rem.detailSource', value: source && t(source) },
@@ -173,9 +177,9 @@ function OpenDetail(props: ReminderDetailSheetProps & { row: Reminder }) {
             hasTime={Boolean(row.remind_at)}
             busy={writes.busy}
             finishing={finishing}
-            onNewTime={() => writes.begin(() => setPaper(true))}
+            onNewTime={() => void ifMeant('move', row, () => writes.begin(() => setPaper(true)))}
             onRecord={() => setRecording(true)}
-            onFinish={() => finish(recorded)}
+            onFinish={() => void ifMeant('finish', row, () => finish(recorded))}
           />
         )
       )}

@@ -9,6 +9,7 @@ import { CardHeader } from '../../ui/page/CardHeader';
 import { EmptyLine } from '../../ui/page/EmptyLine';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { Reminder } from '../service';
+import { titleOf } from '../whose';
 import { closedWithin } from './lists';
 
 interface HistoryCardProps {
@@ -54,7 +55,7 @@ function ClosedRow({ reminder, onPress }: { reminder: Reminder; onPress: () => v
   return (
     <PressableScale accessibilityLabel={title} onPress={onPress} style={styles.row}>
       <Text numberOfLines={1} style={styles.title}>
-        {title}
+        {titleOf(reminder)}
       </Text>
       <Text style={styles.facts}>{facts.join(' · ')}</Text>
     </PressableScale>

@@ -10,6 +10,7 @@ import { amountOf } from '../amountOf';
 import { askedEntry } from '../changes';
 import { repeatText } from '../repeatText';
 import { ActionArea, type ActionAreaProps } from '../rowActions/ActionArea';
+import { whoseText } from '../whose';
 
 const WORDS = { finish: 'pg.remind.doneBtn', delete: 'pg.remind.deleteOk' };
 
@@ -27,7 +28,12 @@ export function OpenRow({ onOpen, ...area }: OpenRowProps) {
   const tag = asks ? 'pg.remind.tagConfirm' : overdue && 'pg.remind.tagOverdue';
   const planned = splitDateTime(remind_at);
   const amount = amountOf(reminder);
-  const facts = [amount !== null && money(amount), repeatText(recur_rule), remark].filter(Boolean);
+  const facts = [
+    whoseText(reminder),
+    amount !== null && money(amount),
+    repeatText(recur_rule),
+    remark,
+  ].filter(Boolean);
   return (
     <Card padding="none" style={asks && styles.asking}>
       <PressableScale accessibilityLabel={title} onPress={onOpen} style={styles.top}>

@@ -1,6 +1,7 @@
 import { Text } from 'react-native';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
+import { personName } from '../../i18n/personName';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Facts, timeText } from '../detail/Facts';
 import { repeatText } from '../repeatText';
@@ -11,6 +12,7 @@ import { styles } from './styles';
 export function ClosedDetail({ reminder }: { reminder: Reminder }) {
   const t = useT();
   const { status, remind_at, done_at, amount, notify_type, recur_rule } = reminder;
+  const { whose = null, closed_by = null } = reminder;
   const done = status === 'done';
   const hasAmount = amount !== null && notify_type !== 'partner_record';
   return (
@@ -20,6 +22,8 @@ export function ClosedDetail({ reminder }: { reminder: Reminder }) {
         facts={[
           { label: 'ms.rem.detailWhen', value: timeText(remind_at) || t('ms.rem.noTime') },
           { label: 'ms.rem.detailDoneAt', value: done && timeText(done_at) },
+          { label: 'ms.rem.detailWhose', value: whose },
+          { label: 'ms.rem.detailClosedBy', value: personName(closed_by) },
           { label: 'ms.rem.detailAmount', value: hasAmount && money(Number(amount)) },
           { label: 'ms.rem.detailRepeat', value: repeatText(recur_rule) },
         ]}

@@ -8,6 +8,7 @@ import { askedEntry } from '../changes';
 import { monthDayTime } from '../monthDayTime';
 import { repeatText } from '../repeatText';
 import { ActionArea, type ActionAreaProps } from '../rowActions/ActionArea';
+import { whoseText } from '../whose';
 import { styles } from './styles';
 
 const WORDS = { finish: 'ms.rem.doneBtn', delete: 'ms.rem.deleteConfirm' };
@@ -22,6 +23,7 @@ export function OpenRow({ last, ...area }: OpenRowProps) {
   const amount = amountOf(reminder);
   const asks = askedEntry(reminder) !== null;
   const repeat = repeatText(reminder.recur_rule);
+  const whose = whoseText(reminder);
   const tag = asks ? 'ms.rem.groupConfirm' : reminder.overdue ? 'ms.rem.overdueHead' : null;
   return (
     <View style={[styles.row, !last && styles.divided]}>
@@ -31,6 +33,7 @@ export function OpenRow({ last, ...area }: OpenRowProps) {
       </View>
       <View style={styles.facts}>
         <Text style={styles.time}>{momentOf(reminder.remind_at) ?? t('ms.rem.noTime')}</Text>
+        {whose && <Text style={styles.tag}>{whose}</Text>}
         {repeat && <Text style={textStyles.text}>{t('ms.rem.recurPrefix') + repeat}</Text>}
         {tag && <Text style={[styles.tag, !asks && styles.overdue]}>{t(tag)}</Text>}
       </View>

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../testServer';
+import { DialogHost } from '../../ui/kit/Dialog';
 import { setNoteAskOn } from '../afterDone/noteAsk';
 import type { Reminder } from '../service';
 import { groupsOf } from './lists';
@@ -73,6 +74,21 @@ test('money and note are asked about before the sheet is told that something is 
     ],
   ]);
   expect(host.onItemDone).toHaveBeenCalledOnce();
+});
+
+test('another member’s reminder bears their name, and is only closed by who means that', async () => {
+  server.answers['GET /reminders?pageSize=50'] = { data: [{ ...power, whose: '小雨' }] };
+  render(<DialogHost />);
+  await open();
+  expect(screen.getByText('小雨的')).toBeTruthy();
+  const tickOff = async (answer: string) => {
+    await press(/^办了/);
+    expect(screen.getByText('这是小雨的提醒')).toBeTruthy();
+    await press(answer);
+    return server.calls.filter(([call]) => call === 'POST /reminders/1/done').length;
+  };
+  expect(await tickOff('算了')).toBe(0);
+  expect(await tickOff('办完了')).toBe(1);
 });
 
 test('what an open reminder costs is recorded in its place, and the reminder stays', async () => {

@@ -17,6 +17,7 @@ import { RowMenu } from '../rowActions/RowMenu';
 import { useRowActions } from '../rowActions/useRowActions';
 import { Switches } from '../Switches';
 import { type Reminder, rescheduleReminder } from '../service';
+import { ifMeant } from '../whose';
 import { ClosedDetail } from './ClosedDetail';
 import { Finder } from './Finder';
 import { Found } from './Found';
@@ -115,7 +116,9 @@ function OpenSheet({ list, onReadMore, ...props }: OpenSheetProps) {
               writes={writes}
               copied={rows.isCopied(paper.about)}
               onToggleCopy={() => rows.toggleCopy(paper.about, closePaper)}
-              onNewTime={() => setPaper({ ...paper, kind: 'time' })}
+              onNewTime={() =>
+                void ifMeant('move', paper.about, () => setPaper({ ...paper, kind: 'time' }))
+              }
               onDelete={() => {
                 rows.askDelete(paper.about);
                 closePaper();

@@ -10,6 +10,7 @@ import type { AfterDone } from '../afterDone/useAfterDone';
 import { calendarMapSnapshot } from '../calendarCopies';
 import { cancelReminder, decideEntry, finishReminder, toggleCalendarCopy } from '../changes';
 import { type Reminder, settleDone } from '../service';
+import { ifMeant } from '../whose';
 
 interface Followers {
   /** Asks what is left to ask once something is done. */
@@ -54,13 +55,15 @@ export function useRowActions(host: SheetHost, locked: string, { after, onDecide
 
   const actions = {
     finish: (reminder: Reminder) =>
-      change(
-        reminder,
-        async () => {
-          await finishReminder(reminder);
-          after.begin(reminder, noteAsk.data ?? true);
-        },
-        t('ms.rem.doneMsg'),
+      void ifMeant('finish', reminder, () =>
+        change(
+          reminder,
+          async () => {
+            await finishReminder(reminder);
+            after.begin(reminder, noteAsk.data ?? true);
+          },
+          t('ms.rem.doneMsg'),
+        ),
       ),
     decide: (reminder: Reminder, agreed: boolean) =>
       change(
@@ -72,13 +75,15 @@ export function useRowActions(host: SheetHost, locked: string, { after, onDecide
         t(agreed ? 'ms.rem.confirmedMsg' : 'ms.rem.rejectedMsg'),
       ),
     delete: (reminder: Reminder) =>
-      change(
-        reminder,
-        async () => {
-          await cancelReminder(reminder);
-          setDeletingId(null);
-        },
-        t('ms.rem.deletedMsg'),
+      void ifMeant('cancel', reminder, () =>
+        change(
+          reminder,
+          async () => {
+            await cancelReminder(reminder);
+            setDeletingId(null);
+          },
+          t('ms.rem.deletedMsg'),
+        ),
       ),
     keep: () => setDeletingId(null),
   };
@@ -92,7 +97,9 @@ export function useRowActions(host: SheetHost, locked: string, { after, onDecide
     runningId: writes.busy ? latestId : null,
     /** The reminder about which the user is asked whether it shall go. */
     deletingId,
-    askDelete: ({ id }: Reminder) => setDeletingId(id),
+    askDelete: (reminder: Reminder) =>
+      // For another member's there is a question of its own.
+      reminder.whose ? actions.delete(reminder) : setDeletingId(reminder.id),
     isCopied: ({ id }: Reminder) => id in (copies.data ?? {}),
     toggleCopy: (reminder: Reminder, onDone: () => void) =>
       change(

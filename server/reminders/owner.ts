@@ -1,0 +1,55 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { isMember } from '../family/families.ts';
+import { sendPush } from '../push/push.ts';
+import { addDays, wallDay, wallTime } from '../values/clock.ts';
+import type { Reminder } from './reminders.ts';
+
+/** Whom a reminder is for: who was given it, else who made it. */
+export const OWNER = 'coalesce(assignee_user_id, reminders.user_id)';
+
+const moved = (who: string) => `${who}改了你的提醒时间`;
+
+/** What the owner of a reminder reads of another member who has changed it, by its state since then. */
+const SAID: Record<Reminder['status'], (who: string) => string> = {
+  pending: moved,
+  sent: moved,
+  done: (who) => `${who}替你办好了一件事`,
+  cancelled: (who) => `${who}取消了你的提醒`,
+};
+
+/** Notes who has just changed a reminder; when it is another member's, that one hears of it. */
+export function tellOwner(
+  db: Database,
+  user: User,
+  { id, title, user_id, assignee_user_id }: Reminder,
+  status: Reminder['status'],
+) {
+  const owner = assignee_user_id ?? user_id;
+  const isOthers = owner !== user.id;
+  db.run(
+    'UPDATE reminders SET changed_by = ?, changed_at = ? WHERE id = ?',
+    isOthers ? user.id : null,
+    isOthers ? wallTime() : null,
+    id,
+  );
+  if (!isOthers || !isMember(db, user.familyId, owner)) return;
+  const me = db.get<{ name: string }>('SELECT nickname AS name FROM users WHERE id = ?', user.id);
+  sendPush(db, owner, { title: SAID[status](me?.name ?? ''), content: title, pref: 'assign' });
+}
+
+/** What others have changed of a user's reminders since yesterday, the latest first. */
+export function changedByOthers(db: Database, user: User, limit: number) {
+  return db
+    .all<Pick<Reminder, 'id' | 'title' | 'status'> & { changed_at: string; who: string }>(
+      `SELECT reminders.id, title, status, changed_at, nickname AS who
+         FROM reminders JOIN users ON users.id = changed_by
+        WHERE reminders.family_id = ? AND changed_by IS NOT NULL AND changed_at >= ? AND ${OWNER} = ?
+        ORDER BY changed_at DESC LIMIT ?`,
+      user.familyId,
+      addDays(wallDay(), -1),
+      user.id,
+      limit,
+    )
+    .map(({ who, ...reminder }) => ({ ...reminder, said: SAID[reminder.status](who) }));
+}
