@@ -7,7 +7,7 @@ import { forgetPushesAbout } from '../push/push.ts';
 import { wallTime } from '../values/clock.ts';
 import { newInviteCode } from '../values/inviteCode.ts';
 import { createFamily, familyOfCode, membersOf } from './families.ts';
-import { closeNotes } from './relay.ts';
+import { closeNotes, closeReadNotes } from './relay.ts';
 
 /** Rows that belong to the whole family. */
 const SHARED = 'NULL';
@@ -104,6 +104,7 @@ function closeRanks(db: Database, userId: number, familyId: number) {
     userId,
   );
   putBackAll(db, userId, familyId);
+  closeReadNotes(db, familyId);
   forgetPushesAbout(db, userId, familyId);
   // The owner stands first; where there is none any more, whoever has lived there longest.
   const [first, ...others] = membersOf(db, familyId);

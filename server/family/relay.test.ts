@@ -30,6 +30,26 @@ test('words reach whom they are for, once their author passes them on', async ()
   expect((await anna.ask('GET', '/relay')).items[1]).toMatchObject({ ackAt, toUserId: ben.id });
 });
 
+test('words to everybody at home wait for each of them, and their author hears when all have read them', async () => {
+  const { anna, ben, join } = await startHousehold();
+  const { inviteCode } = await anna.ask('GET', '/family/me');
+  const [carl, dora] = [join({ inviteCode }), join({ inviteCode })];
+  await anna.ask('POST', '/relay', { text: '晚饭七点' });
+  const readBy = async (person: typeof anna) =>
+    (await person.ask('GET', '/relay')).items[0].ackAt !== null;
+  const [{ id }] = (await anna.ask('GET', '/relay')).items;
+  await anna.ask('PUT', `/relay/${id}`, { status: 'confirmed' });
+
+  const first = await ben.ask('POST', `/relay/${id}/ack`);
+  expect(await ben.ask('POST', `/relay/${id}/ack`)).toEqual(first);
+  expect([await readBy(ben), await readBy(carl), await readBy(anna)]).toEqual([true, false, false]);
+  await carl.ask('POST', `/relay/${id}/ack`);
+  expect(await readBy(anna)).toBe(false);
+  // Who has left can't read it any more.
+  await dora.ask('POST', '/family/leave');
+  expect(await readBy(anna)).toBe(true);
+});
+
 test('words stay among those to whom they were said, whoever leaves or moves in with others', async () => {
   const { anna, ben, stranger } = await startHousehold();
   const passOn = async (person: typeof anna, text: string, toUserId?: number) => {

@@ -12,19 +12,22 @@ interface RelayNote {
   fromUserId: number;
   /** Null for the whole family. */
   toUserId: number | null;
+  /** When the user has read it; for its author, when all have whom it is for. */
   ackAt: string | null;
   createdAt: string;
 }
 
 /** Whoever wrote a note sees it in any state, the others only what was passed on to them. */
 const READ = `
-  SELECT id, text, status, from_user_id AS fromUserId, to_user_id AS toUserId, ack_at AS ackAt,
+  SELECT id, text, status, from_user_id AS fromUserId, to_user_id AS toUserId,
+         coalesce((SELECT read_at FROM relay_reads WHERE note_id = id AND user_id = ?), ack_at)
+           AS ackAt,
          created_at AS createdAt
     FROM relay_notes
    WHERE family_id = ?
      AND (from_user_id = ? OR status = 'confirmed' AND coalesce(to_user_id, ?) = ?)`;
 
-const reader = (user: User) => [user.familyId, user.id, user.id, user.id];
+const reader = (user: User) => [user.id, user.familyId, user.id, user.id, user.id];
 
 /** The latest notes by and for a user, newest first. */
 export function relayNotesOf(db: Database, user: User): RelayNote[] {
@@ -97,13 +100,31 @@ export function decideRelayNote(
   db.run('UPDATE relay_notes SET status = ? WHERE id = ?', status, id);
 }
 
-/** Tells the author that a note has arrived; the first to do so counts. */
+/** Notes that a note has reached the user. To whom else it was said it still waits for them. */
 export function acknowledgeRelayNote(db: Database, user: User, id: number) {
   const note = requireNote(db, user, id);
   if (note.fromUserId === user.id) throw new Refusal(400, '自己写的话不用回');
   const ackAt = note.ackAt ?? wallTime();
-  db.run('UPDATE relay_notes SET ack_at = ? WHERE id = ?', ackAt, id);
+  db.transaction(() => {
+    db.run('INSERT OR IGNORE INTO relay_reads VALUES (?, ?, ?)', id, user.id, ackAt);
+    closeReadNotes(db, user.familyId);
+  });
   return { ackAt };
+}
+
+/** Tells the authors in a family of the notes that have reached everybody there whom they are for. */
+export function closeReadNotes(db: Database, familyId: number) {
+  db.run(
+    `UPDATE relay_notes
+        SET ack_at = (SELECT max(read_at) FROM relay_reads WHERE note_id = relay_notes.id)
+      WHERE family_id = ? AND status = 'confirmed' AND ack_at IS NULL
+        AND NOT EXISTS (SELECT 1 FROM users
+                         WHERE users.family_id = relay_notes.family_id AND users.id <> from_user_id
+                           AND users.id = coalesce(to_user_id, users.id)
+                           AND NOT EXISTS (SELECT 1 FROM relay_reads
+                                            WHERE note_id = relay_notes.id AND user_id = users.id))`,
+    familyId,
+  );
 }
 
 /**

@@ -178,7 +178,7 @@ test('no table is forgotten in backups', async () => {
     ['families', 'users', 'record_photos', 'notes'], // are in it in another way
     ['totals', 'tag_totals', 'owed', 'group_sums', 'monthly_reports', 'record_search'], // worked out from the rest
     ['memory_cards', 'profile_words', 'banned_words', 'corrections'], // only say what else there is
-    ['imports', 'import_rows', 'moves', 'replies', 'receipts', 'reminder_reads'], // how it came there
+    ['imports', 'import_rows', 'moves', 'replies', 'receipts', 'reminder_reads', 'relay_reads'], // how it came there
     ['sessions', 'wechat_tickets', 'device_keys', 'legal_consents', 'closed_features'], // the login
     ['backups', 'backup_parts', 'avatars', 'feedback_images', 'dropped_files'], // are files
     ['pushes', 'first_words', 'chat_votes', 'local_answers', 'model_use', 'typing_counts'], // passing
