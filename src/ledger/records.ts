@@ -95,6 +95,11 @@ export interface LedgerRecord {
   spent: number;
 }
 
+const WENT_OUT: readonly LedgerRecord['type'][] = ['expense', 'debt_out', 'transfer'];
+
+/** Whether an entry brought money into its account; what went on to another one has left it, too. */
+export const cameIn = ({ type }: Pick<LedgerRecord, 'type'>) => !WENT_OUT.includes(type);
+
 /** What an entry is worth in yuan. */
 export function baseAmountOf({ amount, fx_rate }: LedgerRecord): number {
   const rate = Number(fx_rate);

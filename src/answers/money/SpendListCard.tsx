@@ -3,8 +3,9 @@ import { money } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
-import { baseAmountOf, fetchRecords, type LedgerRecord } from '../../ledger/records';
+import { baseAmountOf, cameIn, fetchRecords, type LedgerRecord } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
+import { stateText } from '../../ledger/stateText';
 import { themedStyles } from '../../ui/theme/tokens';
 import { CardLine } from '../kit/AnswerCard';
 import { Answered } from '../kit/Answered';
@@ -49,15 +50,17 @@ export function SpendListCard(props: SpendingProps & { largest?: boolean }) {
 
 function Row({ record }: { record: LedgerRecord }) {
   const t = useT();
-  const { type, category_name, record_date } = record;
-  const comesIn = type === 'income' || type === 'refund';
+  const { category_name, record_date } = record;
+  const comesIn = cameIn(record);
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.title}>
           {remarkText(record) || categoryText(category_name) || t('ms.card.uncategorized')}
         </Text>
-        <Text style={styles.day}>{record_date}</Text>
+        <Text style={styles.day}>
+          {[record_date, stateText(record)].filter(Boolean).join(' · ')}
+        </Text>
       </View>
       <Text style={[styles.amount, comesIn ? styles.income : styles.expense]}>
         {(comesIn ? '+' : '-') + money(baseAmountOf(record))}

@@ -102,6 +102,14 @@ test('categories share what was spent on those that took any; entries show what 
         { ...entry, remark: ' ', category_name: '娱乐', currency: 'USD' },
         { ...entry, id: 2, type: 'income', fx_rate: null },
         { ...entry, id: 3, type: 'refund', amount: 20, fx_rate: null, remark: '退款' },
+        {
+          ...entry,
+          id: 4,
+          type: 'transfer',
+          remark: '还卡',
+          fx_rate: null,
+          confirm_status: 'pending',
+        },
       ],
     },
   });
@@ -120,6 +128,8 @@ test('categories share what was spent on those that took any; entries show what 
   expect(screen.getByText('未分类')).toBeTruthy();
   expect(screen.getByText('+¥10.00')).toBeTruthy();
   expect(screen.getByText('+¥20.00')).toBeTruthy();
+  expect(screen.getByText('-¥10.00')).toBeTruthy();
+  expect(screen.getByText('2020-03-05 · 待确认')).toBeTruthy();
 });
 
 test('a budget that is not set is never overspent', () => {

@@ -5,10 +5,10 @@ import { Overlay } from '../../ui/kit/Overlay';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { CatIcon } from '../icons/CatIcon';
-import type { LedgerRecord } from '../records';
+import { cameIn, type LedgerRecord } from '../records';
 import { remarkText } from '../remarkText';
 import { titleWord } from './detail/receiptFacts';
-import { isSpend, signedAmount } from './recordFacts';
+import { signedAmount } from './recordFacts';
 import { useScreen, useScreenState } from './useScreen';
 
 /** What can be done with one entry of the list. */
@@ -46,7 +46,7 @@ function MenuHead({ record }: { record: LedgerRecord }) {
           {remarkText(record) || record.record_date}
         </Text>
       </View>
-      <Text style={[styles.amount, isSpend(record.type) ? styles.spent : styles.earned]}>
+      <Text style={[styles.amount, cameIn(record) ? styles.earned : styles.spent]}>
         {signedAmount(record)}
       </Text>
     </View>

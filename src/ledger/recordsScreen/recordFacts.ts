@@ -1,6 +1,6 @@
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
-import { baseAmountOf, type LedgerRecord } from '../records';
+import { baseAmountOf, cameIn, type LedgerRecord } from '../records';
 
 /** Of the label of each type; a type that isn't here shows as it is. */
 export const TYPE_LABEL_KEYS: Readonly<Record<string, string>> = {
@@ -13,10 +13,8 @@ export const TYPE_LABEL_KEYS: Readonly<Record<string, string>> = {
   refund: 'rec.typeRefund',
 };
 
-export const isSpend = (type: LedgerRecord['type']) => type === 'expense' || type === 'debt_out';
-
 /** Whether money that an entry of the type spent can come back. */
-export const canRefund = isSpend;
+export const canRefund = (type: LedgerRecord['type']) => type === 'expense' || type === 'debt_out';
 
 export const isForeignRow = ({ currency }: LedgerRecord) => (currency || 'CNY') !== 'CNY';
 
@@ -28,8 +26,8 @@ export function splitLineOf(record: LedgerRecord): string {
 }
 
 /** The amount with the sign of its direction and without a currency, such as "−1,234.50". */
-export const signedAmount = ({ type, amount }: LedgerRecord) =>
-  (isSpend(type) ? '−' : '+') + money(Number(amount)).replace('¥', '');
+export const signedAmount = (record: LedgerRecord) =>
+  (cameIn(record) ? '+' : '−') + money(Number(record.amount)).replace('¥', '');
 
 /** The shop of an entry with its city and stars; "" without a shop. */
 export function shopLineOf({ shop_name, shop_city, taste_rating }: LedgerRecord): string {

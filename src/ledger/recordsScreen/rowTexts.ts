@@ -4,11 +4,10 @@ import { fill, t } from '../../i18n/i18n';
 import { personName } from '../../i18n/personName';
 import { categoryText } from '../categoryText';
 import { currencyCalled, moneyIn } from '../currencies';
-import { baseAmountOf, type LedgerRecord } from '../records';
+import { baseAmountOf, cameIn, type LedgerRecord } from '../records';
 import { remarkText } from '../remarkText';
 import {
   isForeignRow,
-  isSpend,
   shopLineOf,
   signedAmount,
   splitLineOf,
@@ -46,7 +45,7 @@ export function rowLabel(record: LedgerRecord): string {
   return [
     rowTitle(record),
     rowSubline(record),
-    `${t(isSpend(record.type) ? 'rec.sayExpense' : 'rec.sayIncome')}${priceOf(record)}${worth}`,
+    `${t(cameIn(record) ? 'rec.sayIncome' : 'rec.sayExpense')}${priceOf(record)}${worth}`,
     splitLineOf(record),
     isPending(record) && t('rec.pending'),
     record.voided_at && t('rec.voided'),

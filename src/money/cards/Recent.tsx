@@ -4,13 +4,13 @@ import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
-import { fetchRecords, type LedgerRecord } from '../../ledger/records';
+import { cameIn, fetchRecords, type LedgerRecord } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
 import { Icon } from '../../ui/kit/Icon';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
-import { cameIn, monthAndDay } from './cardFacts';
+import { monthAndDay } from './cardFacts';
 import { ledgerOf } from './ledgerOf';
 import type { CreditCard } from './service';
 

@@ -1,5 +1,4 @@
 import { t, textOf } from '../../i18n/i18n';
-import type { LedgerRecord } from '../../ledger/records';
 import type { CreditCard } from './service';
 
 /** How much of its limit is used, in whole per cent. */
@@ -18,10 +17,6 @@ export const dueText = ({ due_day, repay_day }: CreditCard) =>
 
 /** Other texts come back as they are. */
 export const monthAndDay = (day: string) => day.replace(/^\d{4}-(\d\d)-(\d\d).*$/, '$1.$2');
-
-const WENT_OUT: readonly LedgerRecord['type'][] = ['expense', 'debt_out', 'transfer'];
-
-export const cameIn = ({ type }: LedgerRecord) => !WENT_OUT.includes(type);
 
 /** What all cards owe together, and what is left of their limits. */
 export function totalsOf(cards: readonly CreditCard[]) {

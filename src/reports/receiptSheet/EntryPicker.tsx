@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 import { useT } from '../../i18n/i18n';
-import type { LedgerRecord } from '../../ledger/records';
+import { cameIn, type LedgerRecord } from '../../ledger/records';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -39,7 +39,7 @@ export function EntryPicker({ open, entries, picked, onPick, onClose }: EntryPic
             <Text numberOfLines={1} style={styles.name}>
               {nameOf(entry)}
             </Text>
-            <Text style={[styles.sum, entry.type === 'income' ? styles.income : styles.expense]}>
+            <Text style={[styles.sum, cameIn(entry) ? styles.income : styles.expense]}>
               {signedSum(entry)}
             </Text>
             <Text style={styles.mark}>{selected ? '✓' : ''}</Text>

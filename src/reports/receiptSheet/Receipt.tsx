@@ -2,8 +2,9 @@ import type { Ref } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
 import { fill, useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
-import type { LedgerRecord } from '../../ledger/records';
+import { cameIn, type LedgerRecord } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
+import { stateText } from '../../ledger/stateText';
 import { figureSize } from '../../ui/page/figureSize';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { ink, Paper, Rule, signedSum, sumColor } from './paper';
@@ -15,13 +16,13 @@ const MARGINS = 72;
 /** One entry on paper. */
 export function Receipt({ ref, record }: { ref: Ref<View>; record: LedgerRecord }) {
   const t = useT();
-  const { type, category_name, record_date, confirm_status } = record;
+  const { category_name, record_date } = record;
   const paidWith = record.card_name ?? record.account_name;
   const remark = remarkText(record);
   const sum = signedSum(record);
   const room = Math.min(useWindowDimensions().width, tokens.layout.maxWidth) - MARGINS;
-  const account = type === 'income' ? 'sh2.receipt.accountTo' : 'sh2.receipt.accountFrom';
-  const waits = confirm_status === 'pending';
+  const account = cameIn(record) ? 'sh2.receipt.accountTo' : 'sh2.receipt.accountFrom';
+  const state = stateText(record);
   return (
     <Paper ref={ref} title={t('sh2.receipt.subOne')}>
       <Text style={[styles.sum, sumColor(record), { fontSize: figureSize(sum, room, SIZE) }]}>
@@ -40,8 +41,8 @@ export function Receipt({ ref, record }: { ref: Ref<View>; record: LedgerRecord 
         ) : null}
       </View>
       <Rule />
-      {waits || confirm_status === 'rejected' ? (
-        <Text style={styles.fact}>{t(waits ? 'rec.pending' : 'rec.rejected')}</Text>
+      {state ? (
+        <Text style={styles.fact}>{state}</Text>
       ) : (
         <View style={styles.stamp}>
           <Text style={styles.seal}>{t('sh2.receipt.seal')}</Text>

@@ -66,6 +66,18 @@ test('an entry is printed as it stands, and only a booked one gets the stamp', a
   expect(shown('从「现金」出')).toBe(true);
 });
 
+test('what left an account has a minus on paper, what came a plus, and what waits is marked', async () => {
+  const types = ['refund', 'debt_in', 'advance_back', 'transfer', 'debt_out'];
+  const entries = types.map((type, id) => entry(id, { type, amount: 10 + id }));
+  server.answers[ofMonth] = { data: [...entries, entry(9, { confirm_status: 'pending' })] };
+  await open();
+  await press('本月对账', 'tab');
+  for (const sum of ['+¥10.00', '+¥11.00', '+¥12.00', '-¥13.00', '-¥14.00']) {
+    expect(shown(sum), sum).toBe(true);
+  }
+  expect(shown('第9笔 · 待确认')).toBe(true);
+});
+
 test('a statement is cut at thirty entries, and its totals can be read again', async () => {
   const today = server.answers['GET /summary/today'] as { data: object };
   server.answers['GET /summary/today'] = { code: 500 };

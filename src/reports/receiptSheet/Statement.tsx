@@ -4,6 +4,7 @@ import { money } from '../../core/money';
 import type { Reading } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import type { LedgerRecord } from '../../ledger/records';
+import { stateText } from '../../ledger/stateText';
 import type { HomeSummary } from '../../ledger/summary';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
@@ -37,7 +38,7 @@ export function Statement({ ref, records, start, end, totals }: StatementProps) 
           <View key={record.id} style={styles.line}>
             <Text style={styles.day}>{dayOf(record.record_date)}</Text>
             <Text numberOfLines={1} style={styles.name}>
-              {nameOf(record)}
+              {[nameOf(record), stateText(record)].filter(Boolean).join(' · ')}
             </Text>
             <Text style={[styles.sum, sumColor(record)]}>{signedSum(record)}</Text>
           </View>

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { t } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
 import { currencyCalled, moneyIn } from '../../ledger/currencies';
-import type { LedgerRecord } from '../../ledger/records';
+import { cameIn, type LedgerRecord } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
 import { themedStyles, tokensLight } from '../../ui/theme/tokens';
 
@@ -34,12 +34,12 @@ export const Paper = ({ ref, title, children }: PaperProps) => (
 /** A dashed line from edge to edge. */
 export const Rule = () => <View style={styles.rule} />;
 
-/** The amount as it stands in the ledger; only income has a plus. */
-export const signedSum = ({ type, amount, currency }: LedgerRecord) =>
-  (type === 'income' ? '+' : '-') + moneyIn(currencyCalled(currency), Number(amount));
+/** The amount as it stands in the ledger, with the sign of its direction. */
+export const signedSum = (record: LedgerRecord) =>
+  (cameIn(record) ? '+' : '-') + moneyIn(currencyCalled(record.currency), Number(record.amount));
 
-export const sumColor = ({ type }: LedgerRecord) => ({
-  color: type === 'income' ? ink.income : ink.expense,
+export const sumColor = (record: LedgerRecord) => ({
+  color: cameIn(record) ? ink.income : ink.expense,
 });
 
 /** What an entry is called in a list. */

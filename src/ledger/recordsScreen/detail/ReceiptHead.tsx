@@ -3,8 +3,8 @@ import { money } from '../../../core/money';
 import { useT } from '../../../i18n/i18n';
 import { figureSize } from '../../../ui/page/figureSize';
 import { themedStyles, tokens } from '../../../ui/theme/tokens';
-import { baseAmountOf, type LedgerRecord } from '../../records';
-import { isForeignRow, isSpend, shopLineOf, signedAmount, splitLineOf } from '../recordFacts';
+import { baseAmountOf, cameIn, type LedgerRecord } from '../../records';
+import { isForeignRow, shopLineOf, signedAmount, splitLineOf } from '../recordFacts';
 import { TagLine } from '../TagLine';
 import { dayText, statusOf, titleWord } from './receiptFacts';
 
@@ -30,7 +30,7 @@ export function ReceiptHead({ record }: { record: LedgerRecord }) {
         style={[
           styles.amount,
           { fontSize: figureSize(amount, room, SIZE) },
-          isSpend(record.type) ? styles.spent : styles.earned,
+          cameIn(record) ? styles.earned : styles.spent,
         ]}
       >
         {amount}

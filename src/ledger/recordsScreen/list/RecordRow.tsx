@@ -6,8 +6,8 @@ import { PressableScale } from '../../../ui/kit/PressableScale';
 import { useTheme } from '../../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { CatIcon } from '../../icons/CatIcon';
-import { baseAmountOf, type LedgerRecord, restoreRecord } from '../../records';
-import { isForeignRow, isSpend, signedAmount, splitLineOf } from '../recordFacts';
+import { baseAmountOf, cameIn, type LedgerRecord, restoreRecord } from '../../records';
+import { isForeignRow, signedAmount, splitLineOf } from '../recordFacts';
 import { isPending, menuLabel, pickLabel, rowLabel, rowSubline, rowTitle } from '../rowTexts';
 import { TagLine } from '../TagLine';
 import { useScreen, useScreenState } from '../useScreen';
@@ -67,7 +67,7 @@ export const RecordRow = memo(function RecordRow({ record, first, last }: Record
           <Text
             style={[
               styles.amount,
-              isSpend(record.type) ? styles.spent : styles.earned,
+              cameIn(record) ? styles.earned : styles.spent,
               voided && styles.struck,
             ]}
           >
