@@ -2,6 +2,7 @@ import { dateTimeMs } from '../core/dates';
 import { feedback } from '../core/feedback';
 import { t } from '../i18n/i18n';
 import { confirmRecord, rejectRecord } from '../ledger/records';
+import { writesCalendarQuietly } from '../platform/calendar';
 import {
   addToCalendar,
   calendarMapSnapshot,
@@ -50,12 +51,13 @@ export async function toggleCalendarCopy({
   if (copy) {
     await removeFromCalendar(copy);
     await forgetEvent(id);
-    return t('ms.rem.calRemoved');
+    return t(writesCalendarQuietly ? 'ms.rem.calRemoved' : 'ms.rem.calCancelFile');
   }
   const startMs = dateTimeMs(remind_at);
   if (startMs === null) return t('ms.rem.calBadTime');
   const { eventId, calendarName } = await addToCalendar({ title, notes: remark, startMs });
   await rememberEvent(id, eventId);
+  if (!writesCalendarQuietly) return t('ms.rem.calFile');
   return t('ms.rem.calAddedPrefix') + calendarName + t('ms.rem.calAddedSuffix');
 }
 

@@ -84,20 +84,25 @@ const festivalName = ([names, inYear]: (typeof FESTIVALS)[number]): Name => [
 
 const MOST_BEFORE_NEW_YEAR = 60;
 
-/** 农历八月十五, 腊月二十三, 大年初二; 初二 alone is a school year. */
+/** A day of each lunar month: 每月初一, 每月农历十五. */
+export const EACH_LUNAR = `每个?月的?(?=[农阴]历|初[${TO_TEN}](?!次))`;
+
+/** 农历八月十五, 腊月二十三, 大年初二, 每月初一; 初二 alone is a school year. */
 const LUNAR_DAY: Name = [
   new RegExp(
-    `(?=农历|阴历|[正腊冬]月|(?<![上下这本个])${NUMBER}月初[${TO_TEN}]|大?年初[${TO_TEN}]|初(?:[四五六七八九十](?!中)|[一二三](?=[早晚]上|[上中下]午)))` +
+    `(?:(?<each>${EACH_LUNAR})|(?=农历|阴历|[正腊冬]月|(?<![上下这本个])${NUMBER}月初[${TO_TEN}]|大?年初[${TO_TEN}]|初(?:[四五六七八九十](?!中)|[一二三](?=[早晚]上|[上中下]午))))` +
       `(?:[农阴]历的?)?(?:(?<month>[正腊冬]|${NUMBER})月|(?<first>大?年))?(?<day>初[${TO_TEN}]|廿[${TO_TEN}]|${NUMBER})(?!点)`,
   ),
-  ({ month = '', first, day = '' }, place) => {
+  ({ each, month = '', first, day = '' }, place) => {
     const known = { 正: 1, 冬: 11, 腊: 12 }[month] ?? (month ? numberOf(month) : null);
     const number = numberOf(day.replace('初', '').replace('廿', '二十'));
     const next = (of: number | null) => nearest(lunarDays(of, number).map(singleDay), place);
     const ofNewYear = next(1);
     // 初七上班 is said before the holidays.
     const isSoon = ofNewYear && daysBetween(place.today, ofNewYear.from) < MOST_BEFORE_NEW_YEAR;
-    return first || (!known && place.lean === 'future' && isSoon) ? ofNewYear : next(known);
+    return first || (!known && !each && place.lean === 'future' && isSoon)
+      ? ofNewYear
+      : next(known);
   },
 ];
 

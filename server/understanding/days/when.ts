@@ -2,6 +2,7 @@ import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
 import { addDays, daysBetween, momentOf, wallTime } from '../../values/clock.ts';
 import { numberOf } from '../sums/numbers.ts';
 import { type Found, find, without, withoutAll } from '../words/found.ts';
+import { EACH_LUNAR } from './dayNames.ts';
 import { findHour, hoursMeant, nextTime, PART_OF_DAY, usualPart, usualTime } from './hours.ts';
 import { dayOf, findPeriod } from './periods.ts';
 
@@ -60,9 +61,9 @@ export function minutesIn({
   return (units + (half ? 0.5 : 0)) * minutes;
 }
 
-/** Every so often; the day that follows stays: 每月5号, 每两周的周二. */
+/** Every so often; the day that follows stays: 每月5号, 每两周的周二. Of 每月初一 all belongs to the day. */
 const REPEATED = new RegExp(
-  `每[逢隔]?个?(?=周[一二三四五六日天末]|月(?:[底末]|初(?!一)|的?最后一天))|每[逢隔]?(?:\\d+|[半${CN_DIGITS}十]+)?个?(?:(?:周|季度)(?!末)|[天日月年]|小时)的?|天天|每?个?工作日`,
+  `(?!${EACH_LUNAR})(?:每[逢隔]?个?(?=周[一二三四五六日天末]|月(?:[底末]|初|的?最后一天))|每[逢隔]?(?:\\d+|[半${CN_DIGITS}十]+)?个?(?:(?:周|季度)(?!末)|[天日月年]|小时)的?|天天|每?个?工作日)`,
 );
 
 /** What is said right behind a day or an hour: 周五之前, 元旦那天. */

@@ -1,5 +1,6 @@
 import type { ParsedReminder } from '../../../src/understand/intent.ts';
 import { addDays, momentOf, wallTime } from '../../values/clock.ts';
+import { EACH_LUNAR } from '../days/dayNames.ts';
 import { findHour, PART_OF_DAY } from '../days/hours.ts';
 import { readWhenToRemind } from '../days/meantTimes.ts';
 import { findPeriod } from '../days/periods.ts';
@@ -41,6 +42,9 @@ const ALARM = /闹[钟铃]|(?:定|倒?计)时器?|\b(?:alarm|timer)(?=s?\b)/i;
 const OTHER_DAYS =
   /工作日|周.\s*(?:[到至~–-]|\b(?:to|through|till)\b)\s*每?周|第.个?周|\b(?:first|second|third|fourth|last|\d(?:st|nd|rd|th)) (?:mon|tues|wednes|thurs|fri|satur|sun)day/i;
 
+/** No rule knows the months of the moon. */
+const LUNAR = new RegExp(EACH_LUNAR);
+
 /** 除了周末每天, daily except Sunday */
 const EXCEPTION =
   /除了?(?:周末|周.|节?假日)(?:[以之]?外)?[，,]?(?:都|的)?|[,，]? ?\b(?:except|but not)(?: for)?(?: on)? (?:每?周.|weekends?|holidays)/gi;
@@ -48,6 +52,7 @@ const EXCEPTION =
 /** How often a plan comes, as reminders know it; null for one that comes once or in another way. */
 function ruleIn(said: string, at: string | null, sentence: string): string | null {
   if (OTHER_DAYS.test(sentence) || OTHER_DAYS.test(said)) return null;
+  if (LUNAR.test(said)) return null;
   if (/每[天日]|天天/.test(said)) return 'daily';
   if (!at) return null;
   if (/每个?周/.test(said)) return `weekly:${new Date(at.slice(0, 10)).getUTCDay()}`;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { isFutureDateTime } from '../../core/dates';
 import { MemberChips } from '../../family/MemberChips';
 import type { FamilyMember } from '../../family/service';
 import { dayText } from '../../i18n/days';
@@ -78,7 +79,12 @@ export function ReminderAskCard(props: ReminderAskCardProps) {
           </>
         )}
         {slot === 'time' && (
-          <TimeChips time={null} otherLabel={t('ms.rask.otherTime')} onChange={props.onPickTime} />
+          <TimeChips
+            time={null}
+            isPast={(time) => date !== '' && !isFutureDateTime(`${date} ${time}`)}
+            otherLabel={t('ms.rask.otherTime')}
+            onChange={props.onPickTime}
+          />
         )}
         {slot === 'who' && (
           <>

@@ -1,6 +1,13 @@
 import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
-import { dateTimeMs, dateTimeStr, dayStr, splitDateTime, TIME_OPTIONS } from '../../core/dates';
+import {
+  dateTimeMs,
+  dateTimeStr,
+  dayStr,
+  isFutureDateTime,
+  splitDateTime,
+  TIME_OPTIONS,
+} from '../../core/dates';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -79,6 +86,8 @@ export function ReminderPickCard(props: ReminderPickCardProps) {
   const keepsDay = keeps === 'day' && own && own.date > meant.date;
   const day = chosenDay ?? (keepsDay ? own.date : meant.date);
   const time = chosenTime ?? ((keeps === 'time' && own?.hhmm) || meant.hhmm);
+
+  const isOver = !cancels && !isFutureDateTime(`${day} ${time}`);
 
   async function carryOut(reminder: Reminder) {
     if (cancels) {
@@ -166,12 +175,14 @@ export function ReminderPickCard(props: ReminderPickCardProps) {
             <View style={fields.chips}>
               <TimeChips
                 time={time}
+                isPast={(option) => !isFutureDateTime(`${day} ${option}`)}
                 otherLabel={t('ms.rask.otherTime')}
                 disabled={busy}
                 onChange={setTime}
               />
             </View>
           </FieldGroup>
+          {isOver && <Text style={styles.warning}>{t('cf.reminder.pastTime')}</Text>}
         </>
       )}
       {cancels && <Text style={styles.note}>{t('ms.rpick.cancelNote')}</Text>}
@@ -182,7 +193,7 @@ export function ReminderPickCard(props: ReminderPickCardProps) {
         <IcAct
           variant={cancels ? 'danger' : 'pri'}
           busy={busy}
-          disabled={busy || !selected}
+          disabled={busy || !selected || isOver}
           onPress={() =>
             selected &&
             void ifMeant(cancels ? 'cancel' : 'move', selected, () => void confirm(selected))

@@ -45,6 +45,7 @@ export function createPageCalls(shell: Shell) {
         backToTalk();
         void talk.sayText(text);
       },
+      onDecide: () => openPage('remind'),
       onChanged,
       onUnauthorized,
     },

@@ -9,6 +9,7 @@ vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 
 const rent = { id: 1, title: '交房租', status: 'pending', type: 'custom', remind_at: null };
 const onSay = vi.fn();
+const onDecide = vi.fn();
 let server: ReturnType<typeof fakeServer>;
 
 beforeEach(async () => {
@@ -19,7 +20,7 @@ beforeEach(async () => {
     'DELETE /reminders/1': { code: 500, msg: '稍等' },
   });
   await act(async () =>
-    render(<AddPage onSay={onSay} onChanged={vi.fn()} onUnauthorized={vi.fn()} />),
+    render(<AddPage {...{ onSay, onDecide }} onChanged={vi.fn()} onUnauthorized={vi.fn()} />),
   );
 });
 
@@ -55,6 +56,21 @@ test('what somebody else has done already is no failure of the user', async () =
   await press(/^办了/);
   expect(screen.getByText('这条别人已经办过了。')).toBeTruthy();
   expect(screen.getByText('还没记事。')).toBeTruthy();
+});
+
+test('an entry that waits for the user’s word leads to where it gets that, and to nothing else', async () => {
+  const asked = {
+    id: 2,
+    title: '安娜记了一笔大额',
+    notify_type: 'confirm_request',
+    ref_record_id: 7,
+  };
+  server.answers['GET /reminders?pageSize=50'] = { data: [{ ...rent, ...asked, amount: 6888 }] };
+  await press(/^办了/);
+  expect(screen.getByText('等你确认 · ¥6,888.00')).toBeTruthy();
+  expect(screen.queryByRole('button', { name: /^(办了|更多动作)/ })).toBeNull();
+  await press(/^去确认/);
+  expect(onDecide).toHaveBeenCalled();
 });
 
 test('a reminder is moved from now on; the question whether it shall go stays when that fails', async () => {

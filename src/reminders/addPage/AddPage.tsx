@@ -27,6 +27,8 @@ import { SayBox } from './SayBox';
 
 interface AddPageProps {
   onSay: (line: string) => void;
+  /** Shows the entries that wait for the user's word. */
+  onDecide: () => void;
   onChanged: () => void;
   onUnauthorized: () => void;
 }
@@ -44,7 +46,7 @@ const MOVES = {
 };
 
 /** Takes down in one line what is to be remembered, and lists what is still to be done. */
-export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
+export function AddPage({ onSay, onDecide, onChanged, onUnauthorized }: AddPageProps) {
   const t = useT();
   const input = useRef<TextInput>(null);
   const [size, setSize] = useState(FIRST);
@@ -121,6 +123,7 @@ export function AddPage({ onSay, onChanged, onUnauthorized }: AddPageProps) {
                 finish(reminder, isUsers(reminder) && !reminder.recorded),
               )
             }
+            onDecide={onDecide}
             onMore={() => writes.begin(() => setMenu(reminder))}
           />
         ))}

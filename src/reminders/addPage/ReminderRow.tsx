@@ -3,6 +3,7 @@ import { useOnline } from '../../core/net/connection';
 import { listed, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { themedStyles } from '../../ui/theme/tokens';
+import { askedEntry } from '../changes';
 import { RowMenu } from '../rowActions/ActionArea';
 import type { Reminder } from '../service';
 import { factsText } from './rowText';
@@ -14,11 +15,13 @@ interface ReminderRowProps {
   /** It is being marked as done. */
   finishing: boolean;
   onFinish: () => void;
+  /** Leads to where an entry that waits for the user's word gets it. */
+  onDecide: () => void;
   onMore: () => void;
 }
 
 export function ReminderRow(props: ReminderRowProps) {
-  const { reminder, last, busy, finishing, onFinish, onMore } = props;
+  const { reminder, last, busy, finishing, onFinish, onDecide, onMore } = props;
   const t = useT();
   const off = !useOnline() || busy;
   return (
@@ -31,14 +34,30 @@ export function ReminderRow(props: ReminderRowProps) {
           {factsText(reminder)}
         </Text>
       </View>
-      <Button
-        size="sm"
-        label={t(finishing ? 'pg.add.doing' : 'pg.add.done')}
-        accessibilityLabel={listed(t('pg.add.done'), reminder.title)}
-        disabled={off}
-        onPress={onFinish}
-      />
-      <RowMenu label={listed(t('pg.add.more'), reminder.title)} disabled={off} onPress={onMore} />
+      {askedEntry(reminder) === null ? (
+        <>
+          <Button
+            size="sm"
+            label={t(finishing ? 'pg.add.doing' : 'pg.add.done')}
+            accessibilityLabel={listed(t('pg.add.done'), reminder.title)}
+            disabled={off}
+            onPress={onFinish}
+          />
+          <RowMenu
+            label={listed(t('pg.add.more'), reminder.title)}
+            disabled={off}
+            onPress={onMore}
+          />
+        </>
+      ) : (
+        <Button
+          size="sm"
+          variant="secondary"
+          label={t('pg.add.decide')}
+          accessibilityLabel={listed(t('pg.add.decide'), reminder.title)}
+          onPress={onDecide}
+        />
+      )}
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { todayParts } from '../../core/dates';
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
 import { amountOf } from '../amountOf';
+import { askedEntry } from '../changes';
 import { repeatText } from '../repeatText';
 import type { Reminder } from '../service';
 import { whoseText } from '../whose';
@@ -24,10 +25,13 @@ export function factsText(reminder: Reminder): string {
 }
 
 function planText(reminder: Reminder): string {
+  const amount = amountOf(reminder);
+  if (askedEntry(reminder) !== null) {
+    return [t('pg.add.waits'), amount !== null && money(amount)].filter(Boolean).join(' · ');
+  }
   const time = timeText(reminder.remind_at);
   const d = time || t('ms.rem.noTime');
   if (reminder.overdue) return fill(t('pg.add.dueLine'), { d });
-  const amount = amountOf(reminder);
   if (amount !== null) return fill(t('pg.add.amountLine'), { d, a: money(amount) });
   return time || t('pg.add.noTimeLine');
 }

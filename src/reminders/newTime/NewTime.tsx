@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { isFutureDateTime } from '../../core/dates';
 import { useOnline } from '../../core/net/connection';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
@@ -9,7 +10,7 @@ import { Banner } from '../../ui/listing/Banner';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
 import { themedStyles } from '../../ui/theme/tokens';
-import { QUICK_TIMES, type QuickTime, quickTime } from './quickTime';
+import { type QuickTime, quickTime, quickTimes } from './quickTime';
 
 interface NewTimeProps {
   writes: Pick<SheetWrites, 'busy' | 'error'>;
@@ -30,8 +31,13 @@ const LABELS: Readonly<Record<QuickTime, string>> = {
 };
 const TIME = /^\d{4}-\d{2}-\d{2} \d{2}:\d{2}$/;
 
-const mistakesIn = ({ quick, typed }: Fields) =>
-  quick || TIME.test(typed.trim()) ? {} : { typed: 'ms.rem.editErr' };
+const timeOf = ({ quick, typed }: Fields) => (quick ? quickTime(quick) : typed.trim());
+
+function mistakesIn(fields: Fields) {
+  const time = timeOf(fields);
+  if (!TIME.test(time)) return { typed: 'ms.rem.editErr' };
+  return isFutureDateTime(time) ? {} : { typed: 'ms.rem.editPast' };
+}
 
 /** The paper on which a reminder gets a new time; it can't be left while that is being saved. */
 export function NewTime({ writes, onSave }: NewTimeProps) {
@@ -41,14 +47,14 @@ export function NewTime({ writes, onSave }: NewTimeProps) {
   const { quick, typed } = form.fields;
 
   function save() {
-    if (form.check()) onSave(quick ? quickTime(quick) : typed.trim());
+    if (form.check()) onSave(timeOf(form.fields));
   }
 
   return (
     <>
       <Text style={textStyles.text}>{t('ms.rem.editHint')}</Text>
       <View style={styles.chips}>
-        {QUICK_TIMES.map((kind) => (
+        {quickTimes().map((kind) => (
           <Chip
             key={kind}
             label={t(LABELS[kind])}

@@ -10,6 +10,14 @@ texts('ms.rem', {
   ],
   opFailed: ['操作没成功，稍后再试', "Didn't go through, try again later"],
   calRemoved: ['已从系统日历里拿走了。', 'Removed from your system calendar.'],
+  calFile: [
+    '日历文件给你了。打开它，这件事才会进你的日历。',
+    'You got a calendar file. Open it to have this in your calendar.',
+  ],
+  calCancelFile: [
+    '给了你一个取消用的日历文件。打开它，日历里的那条才会拿掉。',
+    'You got a calendar file that cancels the event. Open it to take it out of your calendar.',
+  ],
   calBadTime: [
     '这条提醒的时间读不出来，先不加日历了。',
     "This reminder's time can't be read, so it wasn't added to the calendar.",
@@ -140,6 +148,7 @@ texts('ms.rem', {
   editManual: ['或自己写一个时间', 'Or type a time'],
   editManualPh: ['2026-11-09 09:00', '2026-11-09 09:00'],
   editErr: ['日期写成 2026-11-09 09:00 这样', 'Write it like 2026-11-09 09:00'],
+  editPast: ['这个时间已经过了，换一个', 'That time has already passed. Pick another'],
   editSave: ['就这个时间', 'Use this time'],
   editSaveBusy: ['改着…', 'Saving…'],
   editOk: ['时间改好了。', 'Time changed.'],
