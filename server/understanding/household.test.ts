@@ -108,6 +108,7 @@ test('what a member paid is spent at home, and what others paid may be owed to t
     amount: 60,
     paid_by: '小本',
   });
+  expect((await parse('小本 paid 60 for petrol')).record.paid_by).toBe('小本');
   expect((await parse('my husband paid 60 for petrol')).record.paid_by).toBe('husband');
   // One's own name, a partner without an account, and those who paid together.
   for (const [text, person] of [

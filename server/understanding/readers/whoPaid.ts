@@ -1,5 +1,4 @@
 import type { Line } from '../line.ts';
-import { isChinese } from '../wording/traditional.ts';
 import {
   ANYBODY,
   anyOf,
@@ -147,13 +146,12 @@ const OWN = new RegExp(
 export function otherPayer({ text, timeless, sums, people }: Line): string | null {
   if (sums.length !== 1 || OTHERWISE.test(text)) return null;
   const who = anyOf(people, ANYBODY, HELPERS);
-  const name = isChinese(text)
-    ? payerAmong(payersIn(who), timeless)
-    : payerAmong(englishPayersIn(who), text);
+  const chinese = payerAmong(payersIn(who), timeless);
+  const name = chinese ?? payerAmong(englishPayersIn(who), text);
   if (!name || OWN.test(name)) return null;
   // Rent paid 900 names no Rent.
   const isThing = (type: EntryType) => topicsIn(name, type).length > 0;
-  return isChinese(text) || !(isThing('expense') || isThing('income')) ? name : null;
+  return chinese || !(isThing('expense') || isThing('income')) ? name : null;
 }
 
 const payerAmong = (forms: readonly RegExp[], text: string): string | null =>
