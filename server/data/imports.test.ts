@@ -53,6 +53,49 @@ test('an import holds what it made, and can be undone and made again', async () 
   vi.useRealTimers();
 });
 
+test('what the bills of two members tell of one payment is recorded once', async () => {
+  const { anna, ben, stranger, entry } = await startHousehold();
+  const row = (client_key: string, changes = {}) =>
+    entry({ client_key, numbered: true, ...changes });
+  const first = await anna.ask('POST', '/records', row('imp1'));
+  await anna.ask('POST', '/records', row('imp2')); // what anna gave to ben
+  await anna.ask('POST', '/records', row('imp3', { visibility: 'private' }));
+  await anna.ask('POST', '/records', row('imp4'));
+
+  const keys = ['imp1', 'imp2', 'imp3', 'imp4'];
+  const types = ['expense', 'income', 'expense', null];
+  const knownTo = async (person: typeof anna) =>
+    (await person.ask('POST', '/imports/known', { keys, types })).known;
+  expect([await knownTo(ben), await knownTo(stranger)]).toEqual([['imp1'], []]);
+
+  expect(await ben.ask('POST', '/records', row('imp1'))).toMatchObject({ id: first.id });
+  const own = await Promise.all([
+    ben.ask('POST', '/records', row('imp2', { type: 'income' })),
+    ben.ask('POST', '/records', row('imp3')),
+    ben.ask('POST', '/records', row('imp4', { numbered: false })),
+    stranger.ask('POST', '/records', row('imp1')),
+  ]);
+  expect(own.map(({ user_id }) => user_id)).toEqual([ben.id, ben.id, ben.id, stranger.id]);
+});
+
+test('entries that may be what a bill tells of are those of its days and sums that the user sees', async () => {
+  const { anna, ben, stranger, entry, today } = await startHousehold();
+  await anna.ask('POST', '/records', entry({ remark: '面馆' }));
+  await anna.ask('POST', '/records', entry({ remark: '礼物', visibility: 'private' }));
+  await anna.ask('POST', '/records', entry({ amount: 31 }));
+  const gone = await ben.ask('POST', '/records', entry());
+  await ben.ask('DELETE', `/records/${gone.id}`);
+  await ben.ask('POST', '/records', entry({ remark: '粉', client_key: 'imp7' }));
+  const line = { date: today, type: 'expense', amount: 30 };
+  const alike = async (person: typeof anna) =>
+    (await person.ask('POST', '/imports/alike', { rows: [line, line] })).items;
+  expect(await alike(ben)).toMatchObject([
+    { ...line, remark: '面馆', who: '安娜', key: null },
+    { remark: '粉', who: null, key: 'imp7' },
+  ]);
+  expect(await alike(stranger)).toEqual([]);
+});
+
 test('a bill teaches the family no phrases', async () => {
   const { anna, entry, categoryOf } = await startHousehold();
   const category_id = await categoryOf('交通');

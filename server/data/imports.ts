@@ -74,11 +74,39 @@ export function asImported<T extends { id: number; known: boolean }>(
   }
 }
 
+/** A row of a bill in which the payment has a number, and its direction. */
+interface NumberedRow {
+  key: string;
+  type: string | null;
+}
+
+/**
+ * The entries that other members have imported of some payments and that the user sees, too. Of money that
+ * went from one member to another both bills tell under one number, but each in its own direction.
+ */
+export function importedByOthers(db: Database, user: User, rows: readonly NumberedRow[]) {
+  return db.all<{ id: number; key: string }>(
+    `SELECT records.id, client_key AS key
+       FROM json_each(?1) AS line CROSS JOIN users CROSS JOIN records
+         ON records.user_id = users.id AND client_key = line.value ->> 'key'
+      WHERE users.family_id = ?2 AND users.id <> ?3 AND records.family_id = ?2
+        AND records.type = line.value ->> 'type' AND visibility = 'family' AND voided_at IS NULL`,
+    JSON.stringify(rows),
+    user.familyId,
+    user.id,
+  );
+}
+
 /**
  * Of the keys of a bill's rows, or of payments whose answer was lost, those under which the user has an
- * entry that counts.
+ * entry that counts. Where a row comes with its type, that of another member counts as well.
  */
-export function knownKeys(db: Database, user: User, keys: readonly string[]) {
+export function knownKeys(
+  db: Database,
+  user: User,
+  keys: readonly string[],
+  types: readonly (string | null)[] = [],
+) {
   const known = db.all<{ client_key: string }>(
     `SELECT client_key FROM records
       WHERE user_id = ?1 AND family_id = ?2 AND voided_at IS NULL
@@ -92,7 +120,9 @@ export function knownKeys(db: Database, user: User, keys: readonly string[]) {
     user.familyId,
     JSON.stringify(keys),
   );
-  return { known: known.map(({ client_key }) => client_key) };
+  const numbered = keys.flatMap((key, at) => (types[at] ? [{ key, type: types[at] }] : []));
+  const others = importedByOthers(db, user, numbered).map(({ key }) => key);
+  return { known: [...new Set([...known.map(({ client_key }) => client_key), ...others])] };
 }
 
 /** The latest imports of a user, newest first. */

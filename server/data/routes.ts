@@ -4,7 +4,8 @@ import { ITERATIONS } from '../../src/data/backup/recoveryCode.ts';
 import { imageAnswer } from '../http/images.ts';
 import { Refusal } from '../http/refusal.ts';
 import type { Area } from '../http/routes.ts';
-import { Count, Id } from '../http/shapes.ts';
+import { Count, Day, Id } from '../http/shapes.ts';
+import { alikeEntries } from './alike.ts';
 import {
   backupConfig,
   backupsOf,
@@ -36,6 +37,8 @@ const Sealed = Type.Object({
   manifest: Type.Object({ records: Count, accounts: Count, photos: Count, photosSkipped: Count }),
 });
 
+const Direction = Type.Union([Type.Literal('expense'), Type.Literal('income')]);
+
 const NewImport = Type.Object({
   row_total: Type.Integer({ minimum: 1, maximum: 500 }),
   file_name: Type.String({ maxLength: 255 }),
@@ -51,8 +54,29 @@ export const dataRoutes: Area = (route, services) => {
   route(
     'POST',
     '/imports/known',
-    { body: Type.Object({ keys: Type.Array(Type.String(), { maxItems: 10_000 }) }) },
-    ({ user, body }) => knownKeys(db, user, body.keys),
+    {
+      body: Type.Object({
+        keys: Type.Array(Type.String(), { maxItems: 10_000 }),
+        types: Type.Optional(
+          Type.Array(Type.Union([Direction, Type.Null()]), { maxItems: 10_000 }),
+        ),
+      }),
+    },
+    ({ user, body }) => knownKeys(db, user, body.keys, body.types),
+  );
+
+  route(
+    'POST',
+    '/imports/alike',
+    {
+      body: Type.Object({
+        rows: Type.Array(Type.Object({ date: Day, type: Direction, amount: Type.Number() }), {
+          maxItems: 5_000,
+        }),
+        scope: Type.Optional(Type.String()),
+      }),
+    },
+    ({ user, body }) => ({ items: alikeEntries(db, user, body.rows, body.scope) }),
   );
 
   route(

@@ -32,6 +32,8 @@ export const Entry = Type.Object({
   via: Type.Optional(Type.Union([Type.Literal('text_ai'), Type.Literal('manual')])),
   import_batch_id: Type.Optional(Type.Integer()),
   import_line_no: Type.Optional(Type.Integer({ minimum: 1 })),
+  /** The bill names the payment by a number, so it is the same in the bill of another member. */
+  numbered: Type.Optional(Type.Boolean()),
   corrected: Corrected,
 });
 export type RecordForm = Static<typeof Entry>;

@@ -1,5 +1,5 @@
 import type { User } from '../auth/sessions.ts';
-import { asImported } from '../data/imports.ts';
+import { asImported, importedByOthers } from '../data/imports.ts';
 import type { Database } from '../db/database.ts';
 import { isMember } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
@@ -46,7 +46,7 @@ const IMPORTED = /^imp/;
 
 /**
  * Records what a user spent or earned and gives the id. The same key again gives the entry it made
- * before, which `known` tells; only one that stayed in a family that the user has left, and the voided
+ * before, which `known` tells, and so does a payment in the bill of another member; only one that stayed in a family that the user has left, and the voided
  * entry of an imported row, make room for a new one.
  */
 export function createRecord(db: Database, user: User, form: RecordForm) {
@@ -65,6 +65,11 @@ function store(db: Database, user: User, form: RecordForm) {
     if (stored && !leftBehind && !(imported && stored.voided_at)) {
       return { id: stored.id, known: true };
     }
+    const others =
+      imported && form.numbered
+        ? importedByOthers(db, user, [{ key: form.client_key, type: form.type }])[0]
+        : null;
+    if (others) return { id: others.id, known: true };
     if (stored) db.run('UPDATE records SET client_key = NULL WHERE id = ?', stored.id);
 
     // Only spending can be on a card, and then it comes from no account.
@@ -88,7 +93,10 @@ function store(db: Database, user: User, form: RecordForm) {
       via: form.via ?? null,
       import_batch_id: form.import_batch_id ?? null,
       import_line_no: form.import_line_no ?? null,
-    } satisfies Pick<NewRecord, 'book' | Exclude<keyof RecordForm, 'scope' | 'corrected'>>;
+    } satisfies Pick<
+      NewRecord,
+      'book' | Exclude<keyof RecordForm, 'scope' | 'corrected' | 'numbered'>
+    >;
     requireCategory(db, user.familyId, entry);
     const { id, waits } = addEntry(db, user, entry, true);
     if (form.corrected) countCorrection(db, user.id);

@@ -1,6 +1,7 @@
 import type { Replies } from '../../contract/replies';
 import { request } from '../core/net/client';
 import { queryOf } from '../core/net/query';
+import { getBook } from '../ledger/book';
 import { ensureVoided } from '../ledger/records';
 import { withEach } from './workers';
 
@@ -37,14 +38,45 @@ const fetchImportBatch = (id: number) => request<Replies['GET /imports/:id']>(`/
 const closeImportBatch = (id: number, status: 'revoked') =>
   request(`/imports/${id}/close`, { method: 'POST', body: { status } });
 
-/** Of the keys of a bill's rows, or of payments, those that are recorded already. */
-export async function fetchKnownKeys(keys: readonly string[]): Promise<Set<string>> {
+/**
+ * Of the keys of a bill's rows, or of payments, those that are recorded already. Where a key comes with
+ * its direction, what another member has recorded of the same payment counts as well.
+ */
+export async function fetchKnownKeys(
+  keys: readonly string[],
+  types?: readonly (Direction | null)[],
+): Promise<Set<string>> {
   const { known } = await request<Replies['POST /imports/known']>('/imports/known', {
     method: 'POST',
-    body: { keys },
+    body: { keys, types },
   });
   return new Set(known);
 }
+
+type Direction = 'expense' | 'income';
+
+/** An entry with the day, the direction and the sum of a row. */
+export interface AlikeEntry {
+  id: number;
+  date: string;
+  type: Direction;
+  amount: number;
+  remark: string;
+  category_id: number | null;
+  /** The other member who recorded it; null for the user. */
+  who: string | null;
+  /** That of its row, when it comes from a bill. */
+  key: string | null;
+}
+
+/** The entries that may be what rows of a bill tell of. */
+export const fetchAlike = async (rows: readonly Pick<AlikeEntry, 'date' | 'type' | 'amount'>[]) =>
+  (
+    await request<Replies['POST /imports/alike']>('/imports/alike', {
+      method: 'POST',
+      body: { rows, scope: getBook() === 'shop' ? 'shop' : undefined },
+    })
+  ).items;
 
 /** How many entries of an import are voided now, and how many couldn't be. */
 export interface RevokeResult {

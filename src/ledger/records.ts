@@ -39,6 +39,8 @@ export interface RecordDraft {
   scope?: 'shop';
   import_batch_id?: number;
   import_line_no?: number;
+  /** The bill names the payment by a number that is the same in the bill of another member. */
+  numbered?: boolean;
   /** The user had to change the category, the sum or the day that the assistant understood. */
   corrected?: true;
 }
@@ -324,6 +326,7 @@ type Origin =
   | 'via'
   | 'import_batch_id'
   | 'import_line_no'
+  | 'numbered'
   | 'corrected';
 
 /**

@@ -1,5 +1,11 @@
 import type { BillRow } from './parseBill';
 
+/** Shorter ones only count the rows of one bill. */
+const NUMBER = /.{10}/;
+
+/** Whether a bill names a payment as every other bill does that tells of it. */
+export const isNumbered = ({ tradeNo }: BillRow) => NUMBER.test(tradeNo);
+
 /**
  * The key of a row, the same in every file that holds it, so that nothing is booked twice. How it is
  * reckoned must never change: ledgers are full of such keys.

@@ -23,6 +23,7 @@ beforeEach(async () => {
     'GET /summary/today': { data: { family: { large_amount_threshold: 100, member_count: 2 } } },
     'POST /imports': { data: { batch_id: 5 } },
     'POST /imports/known': { data: { known: [] } },
+    'POST /imports/alike': { data: { items: [] } },
     'POST /records': { data: { id: 1, confirm_status: 'confirmed' } },
   });
   await act(async () => void render(<ImportSheet visible {...host} />));
@@ -77,6 +78,35 @@ test('a bill is looked over, imported and undone', async () => {
   await press('确定撤销');
   expect(screen.getByText('已撤销 3 笔，余额已退回。')).toBeTruthy();
   expect(isClosed()).toBe(true);
+});
+
+test('what is probably there already stays out until the user wants it', async () => {
+  const there = (id: number, changes: object) => ({
+    id,
+    date: '2020-03-05',
+    type: 'expense',
+    amount: 30,
+    remark: '午饭',
+    category_id: 7,
+    who: '小雨',
+    key: null,
+    ...changes,
+  });
+  server.answers['POST /imports/alike'] = {
+    data: { items: [there(1, {}), there(2, { amount: 8, remark: '充值', category_id: 9 })] },
+  };
+  await pick(
+    '2020-03-05,支出,30,餐饮,面馆,A',
+    '2020-03-05,支出,30,餐饮,面馆,B', // for which there is no entry
+    '2020-03-05,支出,8,,小卖部,C', // another thing of the same sum
+  );
+  expect(screen.getByText('1 笔可能已经记过了，这次先不导：')).toBeTruthy();
+  expect(screen.getByText('已有：午饭 · 小雨')).toBeTruthy();
+  expect(screen.getByRole('button', { name: '开始导入 2 笔' })).toBeTruthy();
+  await press(/^也导入/);
+  await press('开始导入 3 笔');
+  await press('确认导入');
+  expect(sent()).toHaveLength(3);
 });
 
 test('of a long bill the earliest rows come first that are not there yet', async () => {

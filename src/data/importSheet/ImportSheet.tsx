@@ -23,7 +23,7 @@ import { type Bill, readBill } from './bill';
 import { Done } from './Done';
 import type { ImportProgress } from './importRows';
 import { Preview, sourceLabel } from './Preview';
-import { rowCategory } from './rowCategory';
+import { planImport } from './planImport';
 import { Steps } from './Steps';
 import { useImport } from './useImport';
 
@@ -53,13 +53,12 @@ function OpenSheet({ running, start, clear, ...props }: OpenSheetProps) {
   const [asking, setAsking] = useState<'import' | 'undo' | null>(null);
   const [undone, setUndone] = useState<RevokeResult | null>(null);
 
-  const rows = useMemo(
-    () =>
-      (bill?.next ?? []).map((row) => ({
-        ...row,
-        categoryId: rowCategory(row, categories)?.id ?? null,
-      })),
-    [bill, categories],
+  /** The rows that the user imports though they seem to be there already. */
+  const [wanted, setWanted] = useState<ReadonlySet<number>>(new Set());
+
+  const plan = useMemo(
+    () => bill && planImport(bill, categories, wanted),
+    [bill, categories, wanted],
   );
   const family = today?.family;
   const threshold = family && family.member_count > 1 ? family.large_amount_threshold : null;
@@ -69,6 +68,7 @@ function OpenSheet({ running, start, clear, ...props }: OpenSheetProps) {
     if (!isOnline()) return setError(t('sh2.import.offline'));
     setError('');
     setBill(null);
+    setWanted(new Set());
     setReading(true);
     try {
       const file = await pickBill();
@@ -82,11 +82,18 @@ function OpenSheet({ running, start, clear, ...props }: OpenSheetProps) {
     setReading(false);
   }
 
+  const want = (index: number) =>
+    setWanted((now) => {
+      const next = new Set(now);
+      if (!next.delete(index)) next.add(index);
+      return next;
+    });
+
   function begin() {
-    if (!bill) return;
+    if (!bill || !plan) return;
     setAsking(null);
     setUndone(null);
-    void start(rows, bill.fileName);
+    void start(plan.rows, bill.fileName);
   }
 
   const undo = (batchId: number) =>
@@ -117,7 +124,7 @@ function OpenSheet({ running, start, clear, ...props }: OpenSheetProps) {
           disabled: !online,
         }
       : asking && {
-          title: fill(t('sh2.import.confirmAsk'), { n: rows.length }),
+          title: fill(t('sh2.import.confirmAsk'), { n: plan?.rows.length ?? 0 }),
           body: `${t('sh2.import.confirmBody')}\n${t('sh2.import.confirmUndo')}`,
           cancel: t('sh2.import.cancel'),
           save: t('sh2.import.confirmImport'),
@@ -153,10 +160,12 @@ function OpenSheet({ running, start, clear, ...props }: OpenSheetProps) {
         />
       ) : running ? (
         <Progress {...running.progress} />
-      ) : bill ? (
+      ) : bill && plan ? (
         <Preview
           bill={bill}
-          rows={rows}
+          plan={plan}
+          wanted={wanted}
+          onWant={want}
           categories={categories}
           threshold={threshold ?? null}
           onStart={() => ask('import')}

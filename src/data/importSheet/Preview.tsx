@@ -1,19 +1,22 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { shortDay } from '../../core/dates';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import type { Entry } from '../../i18n/dictionary';
-import { fill, textOf, useT } from '../../i18n/i18n';
+import { fill, listed, textOf, useT } from '../../i18n/i18n';
+import { personName } from '../../i18n/personName';
 import type { Category } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
 import { Button } from '../../ui/kit/Button';
+import { Chip } from '../../ui/kit/Chip';
 import { Figures } from '../../ui/listing/Figures';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import { billSummary } from '../bills/parseBill';
 import { type Bill, MOST_ROWS } from './bill';
 import type { RowToImport } from './importRows';
+import type { AlikeRow, ImportPlan } from './planImport';
 
 const FIRST_ROWS = 8;
 
@@ -26,7 +29,11 @@ export const sourceLabel = ({ source }: Pick<Bill, 'source'>) => textOf(SOURCES[
 
 interface PreviewProps {
   bill: Bill;
-  rows: readonly RowToImport[];
+  plan: ImportPlan;
+  /** The rows to import though they seem to be there already. */
+  wanted: ReadonlySet<number>;
+  /** The user imports one after all, or leaves it out again. */
+  onWant: (index: number) => void;
   categories: readonly Category[];
   /** Entries above it wait for another member; null when none does. */
   threshold: number | null;
@@ -34,18 +41,18 @@ interface PreviewProps {
 }
 
 /** What was read from a bill, to be looked over before it is imported. */
-export function Preview({ bill, rows, categories, threshold, onStart }: PreviewProps) {
+export function Preview(props: PreviewProps) {
+  const { bill, plan, wanted, categories, threshold, onWant, onStart } = props;
+  const { rows, alike, known, left } = plan;
   const t = useT();
   const online = useOnline();
-  const [expanded, setExpanded] = useState(false);
   const { direction, closed, invalid } = bill.skipped;
   const sum = billSummary(bill.rows);
   const large = threshold === null ? 0 : rows.filter(({ amount }) => amount > threshold).length;
-  const left = bill.rows.length - bill.known;
   const warnings = [
     bill.inferredDirection && t('sh2.import.inferred'),
     large > 0 && fill(t('sh2.import.willConfirmLine'), { n: large, a: money(threshold) }),
-    bill.known > 0 && fill(t('sh2.import.knownLine'), { n: bill.known }),
+    known > 0 && fill(t('sh2.import.knownLine'), { n: known }),
     left > MOST_ROWS && fill(t('sh2.import.overflowLine'), { n: left, max: MOST_ROWS }),
   ].filter(Boolean);
   return (
@@ -74,22 +81,26 @@ export function Preview({ bill, rows, categories, threshold, onStart }: PreviewP
           {warning}
         </Text>
       ))}
-      <View>
-        {rows.slice(0, expanded ? undefined : FIRST_ROWS).map((row) => (
-          <BillLine key={row.index} row={row} categories={categories} />
-        ))}
-      </View>
-      {rows.length > FIRST_ROWS && (
-        <Button
-          variant="ghost"
-          flush="left"
-          label={
-            expanded
-              ? t('sh2.import.previewLess')
-              : fill(t('sh2.import.previewMore'), { n: rows.length })
-          }
-          onPress={() => setExpanded(!expanded)}
-        />
+      <Lines
+        items={rows}
+        draw={(row) => <BillLine key={row.index} row={row} categories={categories} />}
+      />
+      {alike.length > 0 && (
+        <>
+          <Text style={styles.warning}>{fill(t('sh2.import.alikeLine'), { n: alike.length })}</Text>
+          <Lines
+            items={alike}
+            draw={(one) => (
+              <AlikeLine
+                key={one.row.index}
+                alike={one}
+                categories={categories}
+                wanted={wanted.has(one.row.index)}
+                onToggle={() => onWant(one.row.index)}
+              />
+            )}
+          />
+        </>
       )}
       <Button
         block
@@ -99,6 +110,65 @@ export function Preview({ bill, rows, categories, threshold, onStart }: PreviewP
         onPress={onStart}
       />
     </Card>
+  );
+}
+
+interface LinesProps<T> {
+  items: readonly T[];
+  draw: (item: T) => ReactNode;
+}
+
+/** The first lines of a list, and the rest for who wants to see it. */
+function Lines<T>({ items, draw }: LinesProps<T>) {
+  const t = useT();
+  const [expanded, setExpanded] = useState(false);
+  return (
+    <>
+      <View>{items.slice(0, expanded ? undefined : FIRST_ROWS).map(draw)}</View>
+      {items.length > FIRST_ROWS && (
+        <Button
+          variant="ghost"
+          flush="left"
+          label={
+            expanded
+              ? t('sh2.import.previewLess')
+              : fill(t('sh2.import.previewMore'), { n: items.length })
+          }
+          onPress={() => setExpanded(!expanded)}
+        />
+      )}
+    </>
+  );
+}
+
+interface AlikeLineProps {
+  alike: AlikeRow;
+  categories: readonly Category[];
+  wanted: boolean;
+  onToggle: () => void;
+}
+
+/** A row with the entry that it may be, and the way to import it all the same. */
+function AlikeLine({ alike: { row, entry }, categories, wanted, onToggle }: AlikeLineProps) {
+  const t = useT();
+  const category = categories.find(({ id }) => id === entry.category_id);
+  const words = entry.remark || categoryText(category?.name) || t('sh2.import.noRemark');
+  const who = personName(entry.who);
+  return (
+    <>
+      <BillLine row={row} categories={categories} />
+      <View style={styles.there}>
+        <Text numberOfLines={2} style={[styles.small, styles.words]}>
+          {fill(t('sh2.import.alikeTo'), { x: who ? `${words} · ${who}` : words })}
+        </Text>
+        <Chip
+          label={t('sh2.import.alikeWant')}
+          spoken={listed(t('sh2.import.alikeWant'), row.remark)}
+          on={wanted}
+          onPress={onToggle}
+        />
+      </View>
+    </>
   );
 }
 
@@ -137,6 +207,7 @@ const styles = themedStyles((t) => ({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: t.line,
   },
+  there: { flexDirection: 'row', alignItems: 'center', gap: t.space.md, paddingBottom: 6 },
   words: { flex: 1, gap: 2 },
   remark: { fontSize: t.font.md, lineHeight: 20, color: t.text },
   small: { fontSize: t.font.sm, lineHeight: 16, color: t.textSub },

@@ -1,51 +1,59 @@
 import { isUnauthorized } from '../../core/net/apiError';
 import type { BillFile } from '../../platform/billPicker';
-import { billClientKey } from '../bills/clientKey';
+import { billClientKey, isNumbered } from '../bills/clientKey';
 import type { BillRow, ParsedBill } from '../bills/parseBill';
 import { parseLongBill } from '../bills/parseLongBill';
-import { fetchKnownKeys } from '../imports';
+import { type AlikeEntry, fetchAlike, fetchKnownKeys } from '../imports';
 
 export const MOST_ROWS = 500;
-/** As many keys as one question takes. */
+/** As many keys as one question takes, and as many rows as another does. */
 const KEYS_AT_ONCE = 10_000;
+const ROWS_AT_ONCE = 5_000;
 
-/** A bill that was read, with what the next import takes of it. */
+/** A bill that was read, with what the ledger has of it. */
 export interface Bill extends ParsedBill {
   fileName: string;
-  /** The rows to import, in the order of the file. */
-  next: BillRow[];
-  /** So many were imported before and are left out. */
-  known: number;
+  /** The keys of the rows that are recorded already. */
+  known: ReadonlySet<string>;
+  /** Entries that may be what some of the other rows tell of. */
+  alike: readonly AlikeEntry[];
 }
 
-/**
- * Reads a bill. Of one that is too long for one import the earliest rows come first, and those that are
- * recorded already make room for the others.
- */
 export async function readBill({ name, text }: BillFile): Promise<Bill> {
   const parsed = await parseLongBill(text);
-  const bill = { ...parsed, fileName: name, next: parsed.rows, known: 0 };
-  if (parsed.rows.length <= MOST_ROWS) return bill;
-  const known = await knownAmong(parsed.rows);
-  const left = parsed.rows.filter((row) => !known.has(billClientKey(row)));
-  const momentOf = ({ date, time }: BillRow) => date + time;
-  const earliest = [...left]
-    .sort((one, other) => (momentOf(one) < momentOf(other) ? -1 : 1))
-    .slice(0, MOST_ROWS);
-  const next = earliest.sort((one, other) => one.index - other.index);
-  return { ...bill, next, known: parsed.rows.length - left.length };
+  const [known, alike] = await Promise.all([
+    collect(parsed.rows, KEYS_AT_ONCE, knownAmong),
+    collect(parsed.rows, ROWS_AT_ONCE, alikeTo),
+  ]);
+  return { ...parsed, fileName: name, known: new Set(known), alike };
 }
 
-async function knownAmong(rows: readonly BillRow[]): Promise<Set<string>> {
-  const keys = rows.map(billClientKey);
-  const known = new Set<string>();
+const knownAmong = (rows: readonly BillRow[]) =>
+  fetchKnownKeys(
+    rows.map(billClientKey),
+    rows.map((row) => (isNumbered(row) ? row.type : null)),
+  );
+
+/** People record what they paid, whatever came back of it later. */
+export const paidFor = ({ amount, fullAmount = amount }: BillRow) => fullAmount;
+
+const alikeTo = (rows: readonly BillRow[]) =>
+  fetchAlike(rows.map((row) => ({ date: row.date, type: row.type, amount: paidFor(row) })));
+
+/** Asks the server about some rows after the others. */
+async function collect<T>(
+  rows: readonly BillRow[],
+  atOnce: number,
+  ask: (rows: readonly BillRow[]) => Promise<Iterable<T>>,
+): Promise<T[]> {
+  const answers: T[] = [];
   try {
-    for (let at = 0; at < keys.length; at += KEYS_AT_ONCE) {
-      for (const key of await fetchKnownKeys(keys.slice(at, at + KEYS_AT_ONCE))) known.add(key);
+    for (let at = 0; at < rows.length; at += atOnce) {
+      answers.push(...(await ask(rows.slice(at, at + atOnce))));
     }
   } catch (error) {
     if (isUnauthorized(error)) throw error;
-    // They are found out when they are sent.
+    // What is recorded already is found out when it is sent.
   }
-  return known;
+  return answers;
 }

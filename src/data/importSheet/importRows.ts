@@ -3,7 +3,7 @@ import { pause } from '../../core/pause';
 import { t } from '../../i18n/i18n';
 import type { Book } from '../../ledger/book';
 import { createRecord, type RecordDraft } from '../../ledger/records';
-import { billClientKey } from '../bills/clientKey';
+import { billClientKey, isNumbered } from '../bills/clientKey';
 import type { BillRow } from '../bills/parseBill';
 import { createImportBatch, fetchKnownKeys } from '../imports';
 import { withEach } from '../workers';
@@ -40,6 +40,7 @@ const draftOf = ({ categoryId, ...row }: RowToImport): RecordDraft => ({
   category_id: categoryId,
   remark: row.remark,
   client_key: billClientKey(row),
+  ...(isNumbered(row) && { numbered: true }),
   via: 'manual',
 });
 

@@ -34,6 +34,12 @@ texts('sh2.import', {
     '其中 {n} 笔以前导过，这次不再导。',
     '{n} [entry was|entries were] imported before and [is|are] left out.',
   ],
+  alikeLine: [
+    '{n} 笔可能已经记过了，这次先不导：',
+    '{n} [entry is|entries are] probably there already and left out:',
+  ],
+  alikeTo: ['已有：{x}', 'There: {x}'],
+  alikeWant: ['也导入', 'Import too'],
   previewMore: ['展开全部 {n} 笔 ›', 'Show all {n} ›'],
   previewLess: ['收起', 'Collapse'],
   startBtn: ['开始导入 {n} 笔', 'Import {n} [entry|entries]'],

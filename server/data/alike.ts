@@ -1,0 +1,48 @@
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { bookOf } from '../ledger/seeds.ts';
+import { toCents, toYuan } from '../values/cents.ts';
+
+interface BillRow {
+  date: string;
+  type: 'expense' | 'income';
+  amount: number;
+}
+
+/** An entry that may be what a row of a bill tells of. */
+interface AlikeEntry extends BillRow {
+  id: number;
+  remark: string;
+  category_id: number | null;
+  /** The other member who recorded it; null for the user. */
+  who: string | null;
+  /** That of its row, when it comes from a bill. */
+  key: string | null;
+}
+
+/** The entries that a user sees and that have the day, the direction and the sum of some rows. */
+export function alikeEntries(
+  db: Database,
+  user: User,
+  rows: readonly BillRow[],
+  scope?: string,
+): AlikeEntry[] {
+  const wanted = rows.map((row) => ({ ...row, amount: toCents(row.amount) }));
+  return db
+    .all<AlikeEntry>(
+      `SELECT DISTINCT entry.id, record_date AS date, entry.type, entry.value AS amount, remark,
+              category_id, iif(user_id = ?1, NULL, coalesce(nickname, '已注销')) AS who,
+              iif(client_key GLOB 'imp*', client_key, NULL) AS key
+         FROM json_each(?4) AS line CROSS JOIN records entry ON record_date = line.value ->> 'date'
+         LEFT JOIN users ON users.id = user_id
+        WHERE entry.family_id = ?2 AND book = ?3 AND (visibility = 'family' OR user_id = ?1)
+          AND entry.type = line.value ->> 'type' AND entry.value = line.value ->> 'amount'
+          AND voided_at IS NULL AND confirm_status IS NOT 'rejected'
+        ORDER BY entry.id`,
+      user.id,
+      user.familyId,
+      bookOf(scope),
+      JSON.stringify(wanted),
+    )
+    .map((entry) => ({ ...entry, amount: toYuan(entry.amount) }));
+}
