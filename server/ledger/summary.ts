@@ -68,6 +68,7 @@ function familyAndDays(db: Database, user: User, today: string) {
   const together = members[1]?.joined;
   return {
     family: {
+      id: user.familyId,
       name: family?.name ?? null,
       familiarity: (family?.entries ?? 0) / FAMILIAR_ENTRIES,
       intimacy_score: Math.min(1, daysBetween(knownSince, today) / CLOSE_DAYS),

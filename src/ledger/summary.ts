@@ -35,6 +35,7 @@ export interface HomeSummary {
     cases: number;
   };
   family: {
+    id: number;
     name: string | null;
     /** How well the assistant knows the family, from 0 to 1, as are the scores of its closeness. */
     familiarity: number;

@@ -4,7 +4,6 @@ import { keyValue } from '../../core/store/keyValue';
 
 const KEY = 'tbk.pemmo.lastBalance';
 
-/** Each user has months of their own. */
 const keyOfUser = async () => `${KEY}.${await loadUid()}`;
 
 export const forgetLastBalance = () => forgetKeys((key) => key.startsWith(KEY));
@@ -12,11 +11,11 @@ export const forgetLastBalance = () => forgetKeys((key) => key.startsWith(KEY));
 /** Stands in place of a balance once the turn of that month was celebrated. */
 const CELEBRATED = 'celebrated';
 
-/** The balance of a month as it was seen last; null when that was another month, which is over. */
+/** The balance of a month as it was seen last; null when that was another one's. */
 async function readLastBalance(key: string, month: string) {
-  const stored = await keyValue.getItem(key).catch(() => null);
-  const [ofMonth, value] = (stored ?? '').split(' ');
-  if (ofMonth !== month || !value) return null;
+  const stored = (await keyValue.getItem(key).catch(() => null)) ?? '';
+  const value = stored.startsWith(`${month} `) && stored.slice(month.length + 1);
+  if (!value) return null;
   if (value === CELEBRATED) return CELEBRATED;
   return Number.isFinite(Number(value)) ? Number(value) : null;
 }
@@ -31,8 +30,9 @@ export const shouldCelebrate = (last: number | null, current: number) =>
 let running = false;
 
 /**
- * Takes note of the balance of a month, "YYYY-MM", and tells whether to celebrate that it has turned:
- * once for each month, and only while the user `isFree`. A turn that comes earlier waits for that.
+ * Takes note of the balance of a month, which is named with the household whose it is, and tells whether
+ * to celebrate that it has turned: once for each month, and only while the user `isFree`. A turn that comes
+ * earlier waits for that.
  */
 export async function hasTurned(
   month: string,

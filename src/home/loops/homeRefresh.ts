@@ -57,10 +57,13 @@ export function createHomeRefresh(shell: Shell): HomeRefresh {
     }
   }
 
-  async function celebrate({ month: { balance }, trend7 }: HomeSummary) {
+  async function celebrate({ month: { balance }, family, trend7 }: HomeSummary) {
     // Offline it may be one of last month.
     const month = trend7.at(-1)?.date.slice(0, 7);
-    if (month && (await hasTurned(month, balance, nothingOpen))) setState({ celebrated: balance });
+    if (!month) return;
+    // Who comes or leaves brings or takes money: nobody has saved that.
+    const ofWhom = `${month} ${family.id}/${family.member_count}`;
+    if (await hasTurned(ofWhom, balance, nothingOpen)) setState({ celebrated: balance });
   }
 
   const refresh: HomeRefresh = {

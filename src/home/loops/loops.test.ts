@@ -24,8 +24,8 @@ beforeEach(async () => {
   markOnline();
 });
 
-const summary = (balance: number, date = '2026-03-14') => ({
-  data: { month: { balance }, trend7: [{ date }] },
+const summary = (balance: number, date = '2026-03-14', family = { id: 3, member_count: 2 }) => ({
+  data: { month: { balance }, family, trend7: [{ date }] },
 });
 
 function start(answers: Parameters<typeof fakeServer>[0] = {}) {
@@ -69,16 +69,19 @@ test('what waits is sent after each reading of the summary, and then counts', as
   expect(calls.filter(([call]) => call === TODAY)).toHaveLength(3);
 });
 
-test('a month that comes back above zero is celebrated, the beginning of the next one is not', async () => {
+test('a month that comes back above zero is celebrated, the beginning of the next one and another home are not', async () => {
+  const alone = { id: 4, member_count: 1 };
   const { loops, answers, now } = start();
-  const celebrated = async (balance: number, date: string) => {
-    answers[TODAY] = summary(balance, date);
+  const celebrated = async (balance: number, date: string, family?: typeof alone) => {
+    answers[TODAY] = summary(balance, date, family);
     await loops.refreshHome();
     await new Promise((resolve) => setTimeout(resolve, 20));
     return now().celebrated;
   };
   expect(await celebrated(-30, '2026-03-31')).toBeNull();
   expect(await celebrated(0, '2026-04-01')).toBeNull();
+  expect(await celebrated(-5, '2026-04-02')).toBeNull();
+  expect(await celebrated(0, '2026-04-02', alone)).toBeNull();
   expect(await celebrated(-5, '2026-04-02')).toBeNull();
   expect(await celebrated(20, '2026-04-03')).toBe(20);
 });

@@ -61,8 +61,8 @@ texts('ms.fam', {
   joinPlaceholder: ['输入邀请码', 'Enter an invite code'],
   join: ['加入', 'Join'],
   leaveAsk: [
-    '离开这个家，你记的账还在，但你看不到家里的了。',
-    "Leave this home? Your own records stay, but you'll no longer see the family's.",
+    '共同的账和账户留在这个家，你记的也一样，离开后你就看不到了。私密的账和账户、给你自己的提醒跟着你走。想留一份共同的账，先去导出。',
+    'Shared entries and accounts stay in this home, those that you recorded too, and you no longer see them. Your private entries and accounts and your own reminders come along. To keep a copy of what is shared, export it first.',
   ],
   cancel: ['算了', 'Never mind'],
   leaveConfirm: ['确定离开', 'Leave'],
@@ -107,8 +107,8 @@ texts('ms.fam', {
   ],
   dangerTitle: ['危险操作', 'Danger zone'],
   dangerLeaveHint: [
-    '你记的账还在，但你看不到家里的了。',
-    'Your records stay, but you will no longer see the family ledger.',
+    '共同的账留在这里，只有私密的跟着你走。',
+    'What is shared stays here; only what is private comes along.',
   ],
   dangerExportHint: [
     '先导出 CSV，再注销；注销不可恢复。',
