@@ -54,7 +54,7 @@ test('a bill comes in, is undone and comes in again, and the ledger goes out', a
   const csv = readFileSync(await file.path(), 'utf8');
   expect(csv.split('\r\n')).toEqual([
     expect.stringMatching(/^\uFEFF日期,/),
-    expect.stringContaining('2026-03-05,12:30,支出,,30,CNY,,30,,,"面馆 · 牛肉面, 大碗"'),
+    expect.stringContaining('2026-03-05,12:30,支出,,30,CNY,,30,30,,,"面馆 · 牛肉面, 大碗"'),
     expect.stringContaining('菜场 · 蔬菜'),
     expect.stringContaining('2026-03-03,09:00,收入'),
     '',

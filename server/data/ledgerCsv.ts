@@ -48,7 +48,8 @@ const BOOKS: Record<Book, Words> = { home: ['家庭', 'Home'], shop: ['小店', 
 const READERS = { family: ['全家', 'Everybody'], private: ['只有自己', 'Only me'] } as const;
 const STATES = {
   confirmed: ['', ''],
-  pending: ['待确认', 'Pending'],
+  // No "Pending": bills of banks say so of what was never paid, and the app reads this file, too.
+  pending: ['待确认', 'To confirm'],
   rejected: ['被退回', 'Declined'],
 } as const;
 

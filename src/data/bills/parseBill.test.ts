@@ -158,27 +158,31 @@ test.each<[string, string[], ReturnType<typeof read>]>([
     ['Account currency: USD', 'Date,Amount,Description', '2026-03-05,-30.00,lunch'],
     { rows: [], left: [0, 0, 1] },
   ],
-  [
-    'that the app has exported',
+  ...[
     [
-      '日期,时间,类型,分类,金额,币种,汇率,折合人民币,账户,转入账户,备注,记账人,账本,谁能看到,状态',
-      '2026-03-05,09:07,支出,餐饮,10,USD,7.25,72.5,,,午饭,安娜,家庭,全家,',
-      '2026-03-05,09:07,收入,工资,100,CNY,,100,,,,安娜,家庭,全家,',
-      '2026-03-05,09:07,转账,,5,CNY,,5,现金,微信,,安娜,家庭,全家,',
-      '2026-03-05,09:07,支出,购物,5000,CNY,,5000,,,,安娜,家庭,全家,被退回',
+      '日期,时间,类型,分类,金额,币种,汇率,折合人民币,计入支出,账户,转入账户,备注,记账人,账本,谁能看到,状态',
+      '支出/收入/转账/待确认/被退回',
     ],
-    { rows: [-72.5, 100], left: [1, 1, 0] },
-  ],
-  [
-    'that the app has exported in English, with one’s own share of each',
     [
-      'Date,Time,Type,Category,Amount,Currency,Rate,In yuan,My share,Account,To account,Note,By,Book,Seen by,Status',
-      '2026-03-05,09:07,Expense,Dining,10,USD,7.25,72.5,36.25,,,lunch,Anna,Home,Everybody,',
-      '2026-03-05,09:07,Transfer,,5,CNY,,5,5,Cash,WeChat,,Anna,Home,Everybody,',
-      '2026-03-05,09:07,Transfer,,5,CNY,,5,5,Cash,WeChat,,Anna,Home,Everybody,',
+      'Date,Time,Type,Category,Amount,Currency,Rate,In yuan,Counts as spent,Account,To account,Note,By,Book,Seen by,Status',
+      'Expense/Income/Transfer/To confirm/Declined',
     ],
-    { rows: [-72.5], left: [2, 0, 0] },
-  ],
+  ].map(([header = '', words = '']): [string, string[], ReturnType<typeof read>] => {
+    const [expense, income, transfer, waits, declined] = words.split('/');
+    return [
+      'that the app has exported, with the full sum of what was shared',
+      [
+        header,
+        `2026-03-05,09:07,${expense},餐饮,10,USD,7.25,72.5,36.25,,,午饭,安娜,家庭,全家,`,
+        `2026-03-05,09:07,${income},工资,100,CNY,,100,0,,,,安娜,家庭,全家,`,
+        `2026-03-05,09:07,${transfer},,5,CNY,,5,0,现金,微信,,安娜,家庭,全家,`,
+        `2026-03-05,09:07,${transfer},,5,CNY,,5,0,现金,微信,,安娜,家庭,全家,`,
+        `2026-03-05,09:07,${expense},购物,4000,CNY,,4000,0,,,,安娜,家庭,全家,${waits}`,
+        `2026-03-05,09:07,${expense},购物,5000,CNY,,5000,0,,,,安娜,家庭,全家,${declined}`,
+      ],
+      { rows: [-72.5, 100, -4000], left: [2, 1, 0] },
+    ];
+  }),
   [
     'of an account whose card is repaid, with cells that keep a spreadsheet from rounding them',
     [
