@@ -1,4 +1,4 @@
-import { setTimeout as pause } from 'node:timers/promises';
+import { setImmediate as nextTurn, setTimeout as pause } from 'node:timers/promises';
 import { eraseAccounts } from './account/erasing.ts';
 import { writeFirst } from './assistant/firstWords.ts';
 import { dropOldBackups } from './data/backup/backups.ts';
@@ -62,8 +62,9 @@ export async function doDueWork(
     for (let more = true; more && !signal.aborted; ) {
       if (steadyFor() < trustsClockAfter) return;
       more = await services.db.whenFree(() => work(services));
-      // Lets requests in between.
       await services.db.settled();
+      // Lets requests in between, also when nothing was written.
+      await nextTurn();
     }
   }
 
