@@ -1,4 +1,4 @@
-import { cachedRead, keptRead } from '../core/net/cachedRead';
+import { cachedRead, keptRead, lastRead } from '../core/net/cachedRead';
 import { request } from '../core/net/client';
 import { createSendOnce } from '../core/net/sendOnce';
 import { keyValue } from '../core/store/keyValue';
@@ -21,6 +21,9 @@ export const fetchAccounts = () => keptRead('accounts', () => request<Account[]>
 
 /** The same, or without a connection what was read last: good for names, not for balances. */
 export const knownAccounts = () => cachedRead('accounts', fetchAccounts);
+
+/** Those that were there when they were read last, at once. */
+export const lastAccounts = () => lastRead<Account[]>('accounts');
 
 const sendNew = createSendOnce<Account>('/accounts');
 

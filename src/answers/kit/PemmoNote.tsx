@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer } from 'react';
 import { Text, View } from 'react-native';
 import { keyValue } from '../../core/store/keyValue';
 import { useT } from '../../i18n/i18n';
@@ -41,29 +41,33 @@ export function PemmoNote({ text, sub, state, size = 30, dismissKey }: PemmoNote
   );
 }
 
+/** The notes of which it is known, by their names, and whether they were put away. */
+const known = new Map<string, boolean>();
+
+const keyOf = (name: string) => `tbk.note.${name}`;
+
+/** Finds out whether a note was put away, which then shows or doesn't from its first moment on. */
+export async function recallNote(name: string): Promise<void> {
+  const stored = await keyValue.getItem(keyOf(name)).catch(() => null);
+  // It may have been put away meanwhile.
+  known.set(name, known.get(name) || stored === '1');
+}
+
 function useDismissal(name: string | undefined): [dismissed: boolean, dismiss: () => void] {
-  const [dismissed, setDismissed] = useState<string>();
-  const key = name && `tbk.note.${name}`;
+  const [, draw] = useReducer((count: number) => count + 1, 0);
 
   useEffect(() => {
-    if (!key) return;
-    let showing = true;
-    const adopt = (stored: string | null) => {
-      if (showing && stored === '1') setDismissed(key);
-    };
-    keyValue.getItem(key).then(adopt, () => {});
-    return () => {
-      showing = false;
-    };
-  }, [key]);
+    if (name && !known.has(name)) void recallNote(name).then(draw);
+  }, [name]);
 
   function dismiss() {
-    if (!key) return;
-    setDismissed(key);
-    keyValue.setItem(key, '1').catch(() => {});
+    if (!name) return;
+    known.set(name, true);
+    draw();
+    keyValue.setItem(keyOf(name), '1').catch(() => {});
   }
 
-  return [key !== undefined && dismissed === key, dismiss];
+  return [name !== undefined && known.get(name) !== false, dismiss];
 }
 
 const styles = themedStyles((t) => ({

@@ -30,6 +30,7 @@ test('a disabled action looks so whatever its variant, and does nothing', () => 
 
 test('a note that was put away stays away, the others show', async () => {
   const { unmount } = render(<PemmoNote text="今天" dismissKey="today" />);
+  await settle();
   fireEvent.click(screen.getByText('知道了'));
   expect(screen.queryByText('今天')).toBeNull();
   unmount();

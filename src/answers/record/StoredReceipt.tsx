@@ -108,8 +108,8 @@ export function StoredReceipt(props: StoredReceiptProps) {
         </View>
       </View>
       {asking && (
-        // It comes where the entry has just been confirmed, so not at once.
-        <Rise index={6}>
+        // It comes where the entry has just been confirmed, so gently, while the card grows.
+        <Rise>
           <AccountSetupCard
             accounts={props.accounts}
             type={draft.type}

@@ -48,6 +48,10 @@ export async function keptRead<T>(key: string, loader: () => Promise<T>): Promis
   return data;
 }
 
+/** That copy, without asking the server; nothing where there is none. */
+export const lastRead = async <T>(key: string) =>
+  (await readEntry<T>(entryKey(await loadUid(), key)))?.data;
+
 /**
  * Forgets the copies of what a user has read. What is still on its way leaves none once their id is
  * forgotten.

@@ -96,8 +96,9 @@ function recordsValues({ recordsFilter: filter }: ShellState) {
 
 /** What each page is told of the shell's state. */
 export const pageValues = {
-  home: ({ summary, refreshKey, saysWaiting, shotsWaiting, online }: ShellState) => ({
+  home: ({ summary, members, refreshKey, saysWaiting, shotsWaiting, online }: ShellState) => ({
     data: summary,
+    members,
     refreshKey,
     pendingSay: saysWaiting + shotsWaiting,
     offline: !online,

@@ -1,16 +1,17 @@
 import { useState } from 'react';
-import { Animated, Text } from 'react-native';
-import { PemmoNote } from '../../answers/kit/PemmoNote';
+import { Animated, StyleSheet, Text, View } from 'react-native';
+import { PemmoNote, recallNote } from '../../answers/kit/PemmoNote';
 import { useTotalText } from '../../core/hiddenTotals';
 import { money } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
 import { useSheetRead } from '../../core/net/useSheetRead';
 import type { Destination } from '../../core/places';
-import { fetchFamilyMe } from '../../family/service';
+import { type FamilyMember, fetchFamilyMe } from '../../family/service';
 import { useT } from '../../i18n/i18n';
-import { type Account, fetchAccounts } from '../../ledger/accounts';
+import { type Account, fetchAccounts, lastAccounts } from '../../ledger/accounts';
 import type { HomeSummary } from '../../ledger/summary';
 import { Bars } from '../../reports/charts/Bars';
+import { Growing } from '../../ui/kit/Growing';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { CTitle } from '../../ui/page/CardHeader';
@@ -24,6 +25,8 @@ import { placeOfAssigned } from '../loops/loops';
 
 interface TodayCardsProps {
   data: HomeSummary | null;
+  /** Of the family, as far as they are known already. */
+  members?: readonly FamilyMember[];
   onOpen: (to: Destination) => void;
   /** So many sentences and photos wait to be recorded. */
   pendingSay?: number;
@@ -34,6 +37,7 @@ interface TodayCardsProps {
 /** The home page of the traditional mode: the family's month and what is open today. */
 export function TodayCards({
   data,
+  members: known = [],
   onOpen,
   pendingSay = 0,
   onResumeSay,
@@ -42,11 +46,13 @@ export function TodayCards({
   const t = useT();
   const total = useTotalText();
   // What isn't there yet has its place in the cards, so no failure has to be told.
-  const accounts = useSheetRead(fetchAccounts, {}).data ?? [];
-  const members = useRead(fetchFamilyMe).data?.members;
+  const accounts = useSheetRead(fetchAccounts, {}).data;
+  const kept = useRead(readKept).data;
+  const members = useRead(fetchFamilyMe).data?.members ?? known;
   const [scrolled] = useState(() => new Animated.Value(0));
   const figure = (amount: number | undefined) => (amount === undefined ? '—' : total(amount));
   const month = data?.month;
+  if (!kept) return null;
 
   return (
     <Animated.ScrollView
@@ -60,36 +66,41 @@ export function TodayCards({
       <Animated.View style={lagging(scrolled)}>
         <PemmoNote dismissKey="today" text={t('pg.today.note')} />
       </Animated.View>
-      {offline && (
-        <Card>
-          <Text style={textStyles.text}>{t('pg.today.offline')}</Text>
-        </Card>
-      )}
-      <StatStrip
-        items={[
-          { k: t('pg.today.balance'), v: figure(month?.balance), tone: 'bl' },
-          { k: t('rec.typeExpense'), v: figure(month?.expense), tone: 'exp' },
-          { k: t('rec.typeIncome'), v: figure(month?.income), tone: 'inc' },
-        ]}
-      />
-      <Balances accounts={accounts} onPress={() => onOpen('accounts')} />
-      {pendingSay > 0 && (
-        <Card>
-          <CTitle action={t('pg.today.resumeAction')} onAction={onResumeSay}>
-            {t('pg.today.resumeTitle')}
-          </CTitle>
-          <MiniList
-            rows={[
-              {
-                label: t('pg.today.justSaid'),
-                value: `${pendingSay} ${t('pg.today.pendingUnit', pendingSay)}`,
-                tone: 'exp',
-                onPress: onResumeSay,
-              },
+      {/* What comes late, or by itself, doesn't push the rest away at once. */}
+      <Growing>
+        <View style={styles.news}>
+          {offline && (
+            <Card>
+              <Text style={textStyles.text}>{t('pg.today.offline')}</Text>
+            </Card>
+          )}
+          <StatStrip
+            items={[
+              { k: t('pg.today.balance'), v: figure(month?.balance), tone: 'bl' },
+              { k: t('rec.typeExpense'), v: figure(month?.expense), tone: 'exp' },
+              { k: t('rec.typeIncome'), v: figure(month?.income), tone: 'inc' },
             ]}
           />
-        </Card>
-      )}
+          <Balances accounts={accounts} before={kept.accounts} onPress={() => onOpen('accounts')} />
+          {pendingSay > 0 && (
+            <Card>
+              <CTitle action={t('pg.today.resumeAction')} onAction={onResumeSay}>
+                {t('pg.today.resumeTitle')}
+              </CTitle>
+              <MiniList
+                rows={[
+                  {
+                    label: t('pg.today.justSaid'),
+                    value: `${pendingSay} ${t('pg.today.pendingUnit', pendingSay)}`,
+                    tone: 'exp',
+                    onPress: onResumeSay,
+                  },
+                ]}
+              />
+            </Card>
+          )}
+        </View>
+      </Growing>
       <Card>
         <CTitle action={t('pg.today.statsAction')} onAction={() => onOpen('stats')}>
           {t('pg.today.shapeTitle')}
@@ -111,7 +122,7 @@ export function TodayCards({
         <CTitle action={t('pg.manageAction')} onAction={() => onOpen('family')}>
           {t('pg.today.familyTitle')}
         </CTitle>
-        {members ? (
+        {members.length > 0 ? (
           members.map((member, index) => (
             <FamRow key={member.user_id} m={member} last={index === members.length - 1} />
           ))
@@ -121,6 +132,12 @@ export function TodayCards({
       </Card>
     </Animated.ScrollView>
   );
+}
+
+/** What the phone knows by itself comes before the page shows, so that nothing moves on it afterwards. */
+async function readKept() {
+  const [accounts] = await Promise.all([lastAccounts(), recallNote('today')]);
+  return { accounts };
 }
 
 /** Stays a little behind while the page scrolls, and fades. */
@@ -143,20 +160,27 @@ const lagging = (scrolled: Animated.Value) => ({
 
 const SHOWN_ACCOUNTS = 3;
 
+interface BalancesProps {
+  accounts: readonly Account[] | undefined;
+  /** Those of the last visit: they keep the place until the balances are there. */
+  before: readonly Account[] | undefined;
+  onPress: () => void;
+}
+
 /** What is in the accounts that the family shares. */
-function Balances({ accounts, onPress }: { accounts: readonly Account[]; onPress: () => void }) {
+function Balances({ accounts, before = [], onPress }: BalancesProps) {
   const t = useT();
   const total = useTotalText();
-  const shared = accounts.filter(({ visibility }) => visibility === 'family');
+  const shared = (accounts ?? before).filter(({ visibility }) => visibility === 'family');
   if (shared.length === 0) return null;
   const row = (label: string, amount: number) => ({
     label,
-    value: total(amount),
+    value: accounts ? total(amount) : '—',
     onPress,
     ...(amount < 0 && { tone: 'mute' as const }),
   });
   const balanceOf = ({ balance }: Account) => Number(balance) || 0;
-  const sum = shared.reduce((before, account) => before + Math.round(100 * balanceOf(account)), 0);
+  const sum = shared.reduce((cents, account) => cents + Math.round(100 * balanceOf(account)), 0);
   return (
     <Card>
       <CTitle action={t('pg.today.accountsAll')} onAction={onPress}>
@@ -254,3 +278,5 @@ function Home({ family, onPress }: HomeProps) {
     />
   );
 }
+
+const styles = StyleSheet.create({ news: { gap: 12 } });

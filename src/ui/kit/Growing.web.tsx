@@ -3,6 +3,13 @@ import { View } from 'react-native';
 import { ANIM_ON, EASE_CSS } from '../theme/motion';
 
 const MOTION = { duration: 260, easing: EASE_CSS };
+/** What is cut at the foot fades over so many pixels, until there is room for it. */
+const FADE = 48;
+const FADING = {
+  maskImage: Array(2).fill(`linear-gradient(to top, transparent, #000 ${FADE}px)`),
+  maskSize: Array(2).fill(`100% calc(100% + ${FADE}px)`),
+  maskPosition: [`0 ${-FADE}px`, '0 0'],
+};
 
 export function Growing({ children }: { children: ReactNode }) {
   const frame = useRef<View>(null);
@@ -22,6 +29,7 @@ export function Growing({ children }: { children: ReactNode }) {
       if (!ANIM_ON || from === height) return;
       const frames = [from, height].map((px) => ({ height: `${px}px`, overflow: 'clip' }));
       running = outer.animate(frames, MOTION);
+      outer.animate(FADING, { duration: MOTION.duration, easing: 'ease-in' });
     });
     observer.observe(inner);
     return () => observer.disconnect();
