@@ -11,37 +11,52 @@ interface Page {
   pageSize?: number;
   /** "1" for only what is for the user. */
   mine?: string;
+  /** Part of the title, in small or large letters. */
+  search?: string;
 }
 
-/** Binds the user whose reminders are wanted, or null for everybody's. */
-const WHOSE = `coalesce(?, ${OWNER}) = ${OWNER}`;
+/** Binds the user whose reminders are wanted, or null for everybody's, and what is looked for. */
+const WANTED = `coalesce(?, ${OWNER}) = ${OWNER} AND instr(lower(title), lower(?)) > 0`;
 
-const whose = (user: User, { mine }: Page) => (mine === '1' ? user.id : null);
+const wanted = (user: User, { mine, search = '' }: Page) => [
+  mine === '1' ? user.id : null,
+  search.trim(),
+];
+
+/** Phones plan their notifications and calls from so many reminders that are still to come. */
+const SOONEST = 20;
 
 /**
- * The open reminders. Phones plan their notifications from the first rows, so what is still to come
- * leads, soonest first. Then stand entries to confirm, what is overdue, and what has no time.
+ * The open reminders, in one order over all pages: the soonest ones to come lead. Then stand entries
+ * to confirm, what is overdue, what comes later, and what has no time.
  */
 export function openReminders(db: Database, user: User, page: Page): Reminder[] {
   const { page: number = 1, pageSize = 50 } = page;
   const end = number * pageSize;
   const now = wallTime();
   const reminders: Reminder[] = [];
-  const add = (condition: string, order: string, ...values: SQLInputValue[]) =>
+  const add = (condition: string, order: string, values: SQLInputValue[], most = end, from = 0) =>
     reminders.push(
       ...readReminders(
         db,
         user,
-        `${OPEN} AND ${WHOSE} AND ${condition} ORDER BY ${order} LIMIT ?`,
-        whose(user, page),
+        `${OPEN} AND ${WANTED} AND ${condition} ORDER BY ${order} LIMIT ? OFFSET ?`,
+        ...wanted(user, page),
         ...values,
-        end - reminders.length,
+        Math.min(most, end - reminders.length),
+        from,
       ),
     );
-  add('remind_at > ?', 'remind_at, reminders.id', now);
-  add("remind_at IS NULL AND notify_type = 'confirm_request'", 'reminders.id DESC');
-  add('remind_at <= ?', 'remind_at DESC, reminders.id DESC', now);
-  add("remind_at IS NULL AND notify_type IS NOT 'confirm_request'", 'reminders.id DESC');
+  const toCome = ['remind_at > ?', 'remind_at, reminders.id', [now]] satisfies [
+    string,
+    string,
+    SQLInputValue[],
+  ];
+  add(...toCome, SOONEST);
+  add("remind_at IS NULL AND notify_type = 'confirm_request'", 'reminders.id DESC', []);
+  add('remind_at <= ?', 'remind_at DESC, reminders.id DESC', [now]);
+  add(...toCome, end, SOONEST);
+  add("remind_at IS NULL AND notify_type IS NOT 'confirm_request'", 'reminders.id DESC', []);
   return reminders.slice(end - pageSize);
 }
 
@@ -56,9 +71,9 @@ export function closedReminders(
   return readReminders(
     db,
     user,
-    `status = ? AND ${WHOSE} ORDER BY closed_at DESC, reminders.id DESC LIMIT ? OFFSET ?`,
+    `status = ? AND ${WANTED} ORDER BY closed_at DESC, reminders.id DESC LIMIT ? OFFSET ?`,
     status,
-    whose(user, page),
+    ...wanted(user, page),
     pageSize,
     (number - 1) * pageSize,
   );

@@ -19,6 +19,19 @@ async function startReminding() {
 
 const inDays = (days: number, clock = '09:00') => `${addDays(wallDay(), days)} ${clock}`;
 
+test('many to come hide nothing that is overdue, and each page goes on where the last one ended', async () => {
+  const { remind, titles } = await startReminding();
+  const days = Array.from({ length: 23 }, (_, index) => index + 1);
+  for (const day of days) await remind({ title: `Day ${day}`, remind_at: inDays(day) });
+  await remind({ title: 'late', remind_at: inDays(-1) });
+  const coming = days.map((day) => `Day ${day}`);
+  const all = [...coming.slice(0, 20), 'late', ...coming.slice(20)];
+  expect(await titles()).toEqual(all);
+  const pages = await Promise.all([1, 2, 3].map((page) => titles(`?pageSize=11&page=${page}`)));
+  expect(pages.flat()).toEqual(all);
+  expect(await titles('?pageSize=2&search=day%202')).toEqual(['Day 2', 'Day 20']);
+});
+
 test('a bill that was recorded from its reminder says so to the whole family', async () => {
   const { anna, ben, stranger } = await startReminding();
   const bill = { title: '交电费', amount: 58, client_key: 'bill', remind_at: '2034-03-05 08:00' };

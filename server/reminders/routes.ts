@@ -40,6 +40,7 @@ export const reminderRoutes: Area = (route, services) => {
         page: Page,
         pageSize: PageSize,
         mine: Type.Optional(Type.String()),
+        search: Type.Optional(Type.String({ maxLength: 200 })),
         status: Type.Optional(Type.Union([Type.Literal('done'), Type.Literal('cancelled')])),
       }),
     },

@@ -6,11 +6,15 @@ const MOST_AT_ONCE = 200;
 export const FIRST = 50;
 export const withMore = (size: number) => size + MOST_AT_ONCE - (size % MOST_AT_ONCE);
 
-/** So many reminders, the open ones when no status is named. */
-export async function readFirst(size: number, status?: 'done' | 'cancelled'): Promise<Reminder[]> {
-  if (size <= MOST_AT_ONCE) return fetchReminders({ pageSize: size, status });
+/** So many reminders, the open ones when no status is named, and with some words in their title. */
+export async function readFirst(
+  size: number,
+  status?: 'done' | 'cancelled',
+  search?: string,
+): Promise<Reminder[]> {
+  if (size <= MOST_AT_ONCE) return fetchReminders({ pageSize: size, status, search });
   const pages = Array.from({ length: size / MOST_AT_ONCE }, (_, index) =>
-    fetchReminders({ page: index + 1, pageSize: MOST_AT_ONCE, status }),
+    fetchReminders({ page: index + 1, pageSize: MOST_AT_ONCE, status, search }),
   );
   return (await Promise.all(pages)).flat();
 }

@@ -96,6 +96,8 @@ interface ReminderQuery {
   mine?: boolean;
   /** Left out, the open ones. */
   status?: 'done' | 'cancelled';
+  /** Part of the title. */
+  search?: string;
 }
 
 const changes = createListeners();
@@ -110,11 +112,12 @@ async function change<T>(path: string, options: RequestOptions): Promise<T> {
 }
 
 /** The first reminders in the server's order; works without a connection. */
-export async function fetchReminders({ page, pageSize = 50, mine, status }: ReminderQuery = {}) {
-  const query = queryOf({ page, pageSize, mine: mine ? 1 : null, status });
-  const reminders = await cachedRead(`reminders${query}`, () =>
-    request<Reminder[]>(`/reminders${query}`),
-  );
+export async function fetchReminders(asked: ReminderQuery = {}) {
+  const { page, pageSize = 50, mine, status, search } = asked;
+  const query = queryOf({ page, pageSize, mine: mine ? 1 : null, status, search });
+  const read = () => request<Reminder[]>(`/reminders${query}`);
+  // What is searched for is filtered out of the whole list where there is no connection.
+  const reminders = await (search ? read() : cachedRead(`reminders${query}`, read));
   // What the server tells by itself it has also named.
   return reminders.map((each) =>
     each.notify_type ? { ...each, title: serverText(each.title) } : each,

@@ -21,7 +21,7 @@ import { ifMeant } from '../whose';
 import { ClosedDetail } from './ClosedDetail';
 import { Finder } from './Finder';
 import { Found } from './Found';
-import { countsOf, countText, type ReminderLists, readLists, type View } from './lists';
+import { countsOf, countText, type ReminderLists, readLists, type View, withFound } from './lists';
 
 interface RemindersSheetProps extends SheetHost {
   visible: boolean;
@@ -50,10 +50,23 @@ export function RemindersSheet(props: RemindersSheetProps) {
         key={props.focusDate}
         {...props}
         list={list}
+        size={size}
         onReadMore={() => setSize(withMore)}
       />
     )
   );
+}
+
+const STILL_MS = 300;
+
+/** What somebody types, once they pause. */
+function useStill(text: string): string {
+  const [still, setStill] = useState(text);
+  useEffect(() => {
+    const timer = setTimeout(() => setStill(text), STILL_MS);
+    return () => clearTimeout(timer);
+  }, [text]);
+  return still;
 }
 
 /** What lies over the list, and the reminder that it is about. */
@@ -64,14 +77,23 @@ interface Paper {
 
 interface OpenSheetProps extends RemindersSheetProps {
   list: Reading<ReminderLists>;
+  /** How many of each list are read. */
+  size: number;
   onReadMore: () => void;
 }
 
-function OpenSheet({ list, onReadMore, ...props }: OpenSheetProps) {
+function OpenSheet({ list, size, onReadMore, ...props }: OpenSheetProps) {
   const t = useT();
   const autoCopy = useRead(isAutoCalendarOn);
   const [view, setView] = useState<View>({ tab: 'all', day: props.focusDate ?? null, search: '' });
   const [paper, setPaper] = useState<Paper | null>(null);
+  const search = useStill(view.search.trim());
+  // What isn't listed yet, the server finds.
+  const found = useSheetRead(
+    () => readLists(size, search),
+    { ...props, visible: search !== '' && list.data?.hasMore === true },
+    { inputs: `${size} ${search}` },
+  );
 
   // An effect tells it, so that an answer which comes after the sheet has closed closes no other one.
   const [finished, setFinished] = useState<Reminder | null>(null);
@@ -151,30 +173,37 @@ function OpenSheet({ list, onReadMore, ...props }: OpenSheetProps) {
         offline={t('ms.rem.offline')}
         failed={t('ms.rem.loadFailed')}
       >
-        {(lists) => (
-          <>
-            <AfterDoneAsk after={after} busy={writes.busy} {...props} />
-            <Finder lists={lists} view={view} onChange={(news) => setView({ ...view, ...news })} />
-            {lists.incomplete && <ErrLine text={t('ms.rem.sideFailed')} onRetry={list.reload} />}
-            <Found
-              lists={lists}
-              view={view}
-              busy={writes.busy}
-              runningId={rows.runningId}
-              doneId={asking?.about.id}
-              deletingId={rows.deletingId}
-              actions={{
-                ...rows.actions,
-                record: (about) => writes.begin(() => after.record(about)),
-                openMenu: (about) => writes.begin(() => setPaper({ kind: 'menu', about })),
-              }}
-              onOpen={(about) => setPaper({ kind: 'closed', about })}
-              onGoSay={props.onGoSay}
-            />
-            {lists.hasMore && <ReadMore loading={list.loading} onPress={onReadMore} />}
-            <Switches copies={autoCopy} noteAsk={rows.noteAsk} writes={writes} />
-          </>
-        )}
+        {(listed) => {
+          const lists = found.data ? withFound(listed, found.data) : listed;
+          return (
+            <>
+              <AfterDoneAsk after={after} busy={writes.busy} {...props} />
+              <Finder
+                lists={listed}
+                view={view}
+                onChange={(news) => setView({ ...view, ...news })}
+              />
+              {lists.incomplete && <ErrLine text={t('ms.rem.sideFailed')} onRetry={list.reload} />}
+              <Found
+                lists={lists}
+                view={view}
+                busy={writes.busy}
+                runningId={rows.runningId}
+                doneId={asking?.about.id}
+                deletingId={rows.deletingId}
+                actions={{
+                  ...rows.actions,
+                  record: (about) => writes.begin(() => after.record(about)),
+                  openMenu: (about) => writes.begin(() => setPaper({ kind: 'menu', about })),
+                }}
+                onOpen={(about) => setPaper({ kind: 'closed', about })}
+                onGoSay={props.onGoSay}
+              />
+              {lists.hasMore && <ReadMore loading={list.loading} onPress={onReadMore} />}
+              <Switches copies={autoCopy} noteAsk={rows.noteAsk} writes={writes} />
+            </>
+          );
+        }}
       </Listing>
     </Sheet>
   );

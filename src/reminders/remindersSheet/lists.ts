@@ -14,12 +14,12 @@ export interface ReminderLists {
   hasMore: boolean;
 }
 
-/** So many open reminders with the history beside them, which may be missing. */
-export async function readLists(size: number): Promise<ReminderLists> {
+/** So many open reminders with the history beside them, which may be missing; all, or what a search finds. */
+export async function readLists(size: number, search?: string): Promise<ReminderLists> {
   const [open, done, cancelled] = await Promise.all([
-    readFirst(size),
-    readHistory(size, 'done'),
-    readHistory(size, 'cancelled'),
+    readFirst(size, undefined, search),
+    readHistory(size, 'done', search),
+    readHistory(size, 'cancelled', search),
   ]);
   return {
     open,
@@ -30,13 +30,28 @@ export async function readLists(size: number): Promise<ReminderLists> {
   };
 }
 
-async function readHistory(size: number, status: 'done' | 'cancelled') {
+async function readHistory(size: number, status: 'done' | 'cancelled', search?: string) {
   try {
-    return await readFirst(size, status);
+    return await readFirst(size, status, search);
   } catch (error) {
     if (isUnauthorized(error)) throw error;
     return null;
   }
+}
+
+/** The lists with what a search has found beyond them. */
+export function withFound(lists: ReminderLists, found: ReminderLists): ReminderLists {
+  const both = (listed: Reminder[], more: Reminder[]) => {
+    const ids = new Set(listed.map(({ id }) => id));
+    return [...listed, ...more.filter(({ id }) => !ids.has(id))];
+  };
+  return {
+    ...lists,
+    open: both(lists.open, found.open),
+    done: both(lists.done, found.done),
+    cancelled: both(lists.cancelled, found.cancelled),
+    hasMore: found.hasMore,
+  };
 }
 
 export const TABS = ['all', 'pending', 'done', 'cancelled'] as const;
@@ -71,8 +86,9 @@ interface ReminderGroup {
 /** What a view shows, in groups of which none is empty. */
 export function groupsOf(lists: ReminderLists, { tab, day, search }: View): ReminderGroup[] {
   const { open, done, cancelled } = lists;
+  const wanted = search.trim().toLowerCase();
   const found = (reminder: Reminder) =>
-    (day === null || firstWithin(reminder, day)) && reminder.title.includes(search.trim());
+    (day === null || firstWithin(reminder, day)) && reminder.title.toLowerCase().includes(wanted);
   const isAsking = (reminder: Reminder) => askedEntry(reminder) !== null;
   const groups: [title: string, belongsTo: Tab, items: Reminder[]][] = [
     ['ms.rem.groupConfirm', 'pending', open.filter(isAsking)],
