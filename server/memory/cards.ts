@@ -6,8 +6,6 @@ import { Refusal } from '../http/refusal.ts';
 import { forgetChats } from '../http/replies.ts';
 import { moneyText } from '../values/cents.ts';
 
-const MOST_SENT = 100;
-
 /** So sure she is of a card, out of 100. */
 const SURE = { told: 90, repeating: 70, unrated: 60, waiting: 30 };
 
@@ -35,7 +33,7 @@ interface CardRow {
   kind: string;
   day: string;
   corrected: string;
-  shared: 0 | 1;
+  mine: 0 | 1;
   remark: string | null;
   amount: number;
   record_date: string;
@@ -70,16 +68,29 @@ const VISIBLE = `
 
 const DAY = 'coalesce(record.record_date, card.day)';
 
+/** Of the cards that a user sees, those that nobody else does. Binds whether the user lives alone (?3). */
+const MINE = `(phrase.id IS NULL AND (?3 OR record.visibility IS NOT 'family'))`;
+
+interface Wanted {
+  from?: string;
+  to?: string;
+  whose?: Whose;
+  most?: number;
+  /** So many newer ones are left out. */
+  after?: number;
+}
+
+type Whose = 'mine' | 'family';
+
 /** The cards that a user sees, newest first, of some days or of all. */
 export function rememberedBy(
   db: Database,
   user: Pick<User, 'id' | 'familyId'>,
-  { from = '', to = '9999', most = MOST_SENT }: { from?: string; to?: string; most?: number } = {},
+  { from = '', to = '9999', whose, most = 100, after = 0 }: Wanted = {},
 ): Remembered[] {
-  const alone = livesAlone(db, user.familyId);
   const rows = db.all<CardRow>(
     `SELECT card.id, card.user_id, card.kind, ${DAY} AS day, card.corrected,
-            phrase.id IS NOT NULL OR coalesce(record.visibility, '') = 'family' AS shared,
+            ${MINE} AS mine,
             record.remark, record.value AS amount, record.record_date,
             record.confirm_status IS 'pending' AS waits,
             (SELECT name FROM categories
@@ -90,13 +101,16 @@ export function rememberedBy(
             coalesce(record.taste_quote, place.quote) AS quote,
             reminder.title AS reminder, reminder.remark AS note,
             reminder.recur_rule IS NOT NULL AS repeats, phrase.phrase
-       ${VISIBLE} AND ${DAY} BETWEEN ? AND ?
-      ORDER BY ${DAY} DESC, card.id DESC LIMIT ?`,
+       ${VISIBLE} AND ${DAY} BETWEEN ? AND ? AND ${MINE} = coalesce(?, ${MINE})
+      ORDER BY ${DAY} DESC, card.id DESC LIMIT ? OFFSET ?`,
     user.familyId,
     user.id,
+    livesAlone(db, user.familyId),
     from,
     to,
+    whose ? Number(whose === 'mine') : null,
     most,
+    after,
   );
   return rows.map((row) => ({
     id: row.id,
@@ -105,7 +119,7 @@ export function rememberedBy(
     // What somebody said of a meal is for their own ears.
     ...textsOf(row.user_id === user.id ? row : { ...row, quote: null }),
     corrected: correctionOf(row),
-    mine: row.shared === 0 || (alone && row.phrase === null),
+    mine: row.mine === 1,
   }));
 }
 
@@ -150,16 +164,23 @@ function correctionOf(row: CardRow): string {
     .join(' · ');
 }
 
-const livesAlone = (db: Database, familyId: number) => membersOf(db, familyId).length === 1;
+const livesAlone = (db: Database, familyId: number) => Number(membersOf(db, familyId).length === 1);
 
-export function cardsFor(db: Database, user: User) {
-  const cards = rememberedBy(db, user).map(({ thing: _, ...card }) => card);
-  const { total } = db.get<{ total: number }>(
-    `SELECT count(*) AS total ${VISIBLE}`,
+/** A page of the cards that a user sees, with how many there are in all. */
+export function cardsFor(
+  db: Database,
+  user: User,
+  { page = 1, pageSize = 100, whose }: { page?: number; pageSize?: number; whose?: Whose },
+) {
+  const part = { whose, most: pageSize, after: (page - 1) * pageSize };
+  const cards = rememberedBy(db, user, part).map(({ thing: _, ...card }) => card);
+  const counts = db.get<{ total: number; mine: number }>(
+    `SELECT count(*) AS total, coalesce(sum(${MINE}), 0) AS mine ${VISIBLE}`,
     user.familyId,
     user.id,
-  ) ?? { total: 0 };
-  return { cards, total };
+    livesAlone(db, user.familyId),
+  ) ?? { total: 0, mine: 0 };
+  return { cards, ...counts };
 }
 
 /**

@@ -70,6 +70,14 @@ test('a month is remembered as it was, by each as far as it concerns them', asyn
   expect((await cards(ben))[1].fragments).toEqual([]);
   expect(await titles(stranger)).toEqual([]);
 
+  const page = async (query: string) => {
+    const { cards: some, ...counts } = await anna.ask('GET', `/memory/cards?pageSize=2&${query}`);
+    return [some.map(({ title }: { title: string }) => title), counts];
+  };
+  const counts = { total: 7, mine: 3 };
+  expect(await page('page=2&whose=mine')).toEqual([['阿兰面馆 ★★★★★'], counts]);
+  expect(await page('page=2&whose=family')).toEqual([['冰箱', '拿铁'], counts]);
+
   await anna.ask('DELETE', `/records/${fridge}`);
   expect(await titles()).not.toContain('冰箱');
   expect(await anna.ask('GET', '/memory/cards')).toMatchObject({ total: 6 });

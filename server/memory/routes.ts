@@ -14,7 +14,18 @@ const Name = Type.String({ maxLength: 100 });
 const Lines = Type.Array(Type.String({ maxLength: 200 }), { maxItems: 200 });
 
 export const memoryRoutes: Area = (route, { db }) => {
-  route('GET', '/memory/cards', {}, ({ user }) => cardsFor(db, user));
+  route(
+    'GET',
+    '/memory/cards',
+    {
+      query: Type.Object({
+        page: Type.Optional(Type.Integer({ minimum: 1, maximum: 10_000 })),
+        pageSize: Type.Optional(Type.Integer({ minimum: 1, maximum: 200 })),
+        whose: Type.Optional(Type.Union([Type.Literal('mine'), Type.Literal('family')])),
+      }),
+    },
+    ({ user, query }) => cardsFor(db, user, query),
+  );
 
   route('DELETE', '/memory/cards/:id', { params: Id }, ({ user, params }) =>
     forgetCard(db, user, params.id),

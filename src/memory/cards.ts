@@ -1,6 +1,7 @@
 import type { Replies } from '../../contract/replies';
 import { cachedRead } from '../core/net/cachedRead';
 import { request } from '../core/net/client';
+import { queryOf } from '../core/net/query';
 
 /** Something that the assistant remembers. */
 export interface MemoryCard {
@@ -20,15 +21,34 @@ export interface MemoryCard {
 }
 
 export interface MemoryCardList {
-  /** The newest hundred. */
+  /** The newest first. */
   cards: MemoryCard[];
   /** How many there are in all. */
   total: number;
+  /** How many of these are about the user alone. */
+  mine: number;
 }
 
-/** What she remembers of the user and the family; works without a connection. */
-export const listMemoryCards = () =>
-  cachedRead('memory/cards', () => request<Replies['GET /memory/cards']>('/memory/cards'));
+const CARDS_PER_PAGE = 100;
+
+/**
+ * The newest of what she remembers, of the user alone, of the family, or of both; the first page works
+ * without a connection.
+ */
+export async function listMemoryCards(
+  pages: number,
+  whose?: 'mine' | 'family',
+): Promise<MemoryCardList> {
+  const readPage = (page: number) => {
+    const query = queryOf({ page, pageSize: CARDS_PER_PAGE, whose });
+    return request<Replies['GET /memory/cards']>(`/memory/cards${query}`);
+  };
+  const [first, ...others] = await Promise.all([
+    cachedRead(`memory/cards.${whose ?? 'all'}`, () => readPage(1)),
+    ...Array.from({ length: pages - 1 }, (_, index) => readPage(index + 2)),
+  ]);
+  return { ...first, cards: [first, ...others].flatMap(({ cards }) => cards) };
+}
 
 export const deleteMemoryCard = (id: number) =>
   request(`/memory/cards/${encodeURIComponent(id)}`, { method: 'DELETE' });

@@ -16,9 +16,14 @@ const dentist = card(2, '看牙', true);
 const host = { onClose: vi.fn(), onChanged: vi.fn(), onUnauthorized: vi.fn() };
 let server: ReturnType<typeof fakeServer>;
 
-const remember = (...cards: object[]) => {
-  server.answers['GET /memory/cards'] = { data: { cards, total: cards.length } };
-};
+function remember(...cards: { mine: boolean }[]) {
+  const own = cards.filter(({ mine }) => mine);
+  const counts = { total: cards.length, mine: own.length };
+  server.answers['GET /memory/cards?page=1&pageSize=100'] = { data: { cards, ...counts } };
+  server.answers['GET /memory/cards?page=1&pageSize=100&whose=mine'] = {
+    data: { cards: own, ...counts },
+  };
+}
 
 beforeEach(() => {
   markOnline();

@@ -13,6 +13,7 @@ import { ChipField } from '../../ui/listing/ChipField';
 import { ChoiceRow } from '../../ui/listing/ChoiceRow';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { Listing } from '../../ui/listing/Listing';
+import { ReadMore } from '../../ui/listing/ReadMore';
 import { textStyles } from '../../ui/listing/textStyles';
 import {
   deleteMemoryCard,
@@ -37,10 +38,9 @@ export function PemmoMemorySheet(props: PemmoMemorySheetProps) {
   return props.visible && <Memories {...props} lastOptin={optin} />;
 }
 
-/** The server sends no more. */
-const MOST_SENT = 100;
-
 type Tab = 'all' | 'mine' | 'fam';
+
+const WHOSE = { all: undefined, mine: 'mine', fam: 'family' } as const;
 
 const SHOWN: Record<Tab, (card: MemoryCard) => boolean> = {
   all: () => true,
@@ -53,9 +53,10 @@ function Memories({
   ...props
 }: PemmoMemorySheetProps & { lastOptin: { current: boolean } }) {
   const t = useT();
-  const list = useSheetRead(read, props);
-  const writes = useSheetWrites(props, t('ms.pmem.offlineLocked'));
   const [tab, setTab] = useState<Tab>('all');
+  const [pages, setPages] = useState(1);
+  const list = useSheetRead(read, props, { inputs: `${tab} ${pages}`, kept: true });
+  const writes = useSheetWrites(props, t('ms.pmem.offlineLocked'));
   const [asked, setAsked] = useState<MemoryCard | 'all' | null>(null);
   const [leaving, setLeaving] = useState<number | null>(null);
   const optin = list.data?.optin;
@@ -65,7 +66,7 @@ function Memories({
 
   async function read() {
     const [memories, summary] = await Promise.all([
-      listMemoryCards(),
+      listMemoryCards(pages, WHOSE[tab]),
       fetchToday().catch(() => null),
     ]);
     const told = summary?.me?.memory_optin;
@@ -73,18 +74,21 @@ function Memories({
   }
 
   const cards = list.data?.cards ?? [];
-  const counts = {
-    all: cards.length,
-    mine: cards.filter(SHOWN.mine).length,
-    fam: cards.filter(SHOWN.fam).length,
-  };
+  const { total = 0, mine = 0 } = list.data ?? {};
+  const counts = { all: total, mine, fam: total - mine };
+  // Those of the last tab show until this one's are there.
   const shown = cards.filter(SHOWN[tab]);
 
   /** Takes cards off the list that are forgotten. */
   const drop = (isGone: (card: MemoryCard) => boolean) =>
-    list.change(({ cards: known, total, ...rest }) => {
-      const left = known.filter((card) => !isGone(card));
-      return { ...rest, cards: left, total: Math.max(0, total - known.length + left.length) };
+    list.change((data) => {
+      const gone = data.cards.filter(isGone);
+      return {
+        ...data,
+        cards: data.cards.filter((card) => !isGone(card)),
+        total: data.total - gone.length,
+        mine: data.mine - gone.filter(SHOWN.mine).length,
+      };
     });
 
   const flip = (on: boolean) =>
@@ -150,11 +154,7 @@ function Memories({
     <Sheet
       visible
       title={t('ms.pmem.title')}
-      subtitle={
-        list.data &&
-        fill(t('ms.pmem.sub'), { n: counts.all, m: counts.mine }) +
-          (list.data.total >= MOST_SENT ? t('ms.pmem.subMax') : '')
-      }
+      subtitle={list.data && fill(t('ms.pmem.sub'), { n: counts.all, m: counts.mine })}
       onClose={props.onClose}
       overlay={
         <AskPaper
@@ -180,7 +180,7 @@ function Memories({
               writes={writes}
               onFlip={() => flip(!on)}
             />
-            {cards.length === 0 ? (
+            {total === 0 ? (
               <EmptyBox text={t('ms.pmem.empty')} hint={t('ms.pmem.emptyHint')} />
             ) : (
               <ChipField
@@ -203,13 +203,16 @@ function Memories({
                 />
               </Rise>
             ))}
-            {cards.length > 0 && shown.length === 0 && (
+            {shown.length < counts[tab] && (
+              <ReadMore loading={list.loading} onPress={() => setPages(pages + 1)} />
+            )}
+            {total > 0 && counts[tab] === 0 && (
               <>
                 <EmptyBox text={t('ms.pmem.filterEmpty')} />
                 <Button variant="ghost" label={t('ms.pmem.seeAll')} onPress={() => setTab('all')} />
               </>
             )}
-            {cards.length > 0 && (
+            {total > 0 && (
               <ChoiceRow
                 danger
                 label={t('ms.pmem.forgetAll')}

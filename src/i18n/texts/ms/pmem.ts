@@ -4,7 +4,6 @@ import { texts } from '../../dictionary';
 texts('ms.pmem', {
   title: ['糯糯的记忆', 'Pemmo remembers'],
   sub: ['{n} 条 · {m} 条只属于我', '{n} [memory|memories] · {m} just mine'],
-  subMax: ['（最多显示 100 条）', ' (showing up to 100)'],
   intro: [
     '她只在跟你说话时用这里的东西：每次最多提 2 条，每条最多一句原话。',
     'She only uses these when talking with you — at most 2 at a time, one quote each.',
