@@ -145,6 +145,7 @@ function budgetAtItsEnd(db: Database, user: User): Notice[] {
 function reachedGoals(db: Database, user: User): Notice[] {
   return goalsOf(db, user.familyId)
     .filter(({ done }) => done)
+    .slice(0, MOST)
     .map(({ id, title, targetAmount }) => ({
       id: `goal-${id}-${targetAmount}`,
       kind: 'done',

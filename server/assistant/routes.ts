@@ -88,7 +88,7 @@ export const assistantRoutes: Area = (route, { db, settings: { model } }) => {
   route(
     'GET',
     '/notices',
-    { query: Type.Object({ limit: Type.Optional(Type.Integer({ minimum: 1, maximum: 50 })) }) },
+    { query: Type.Object({ limit: Type.Optional(Type.Integer({ minimum: 1, maximum: 100 })) }) },
     ({ user, query }) => noticesFor(db, user, query.limit ?? 5),
   );
 

@@ -78,6 +78,7 @@ function Frame() {
       ]}
     >
       <SkyTint />
+      <PushBanner />
       <GreetingHeader />
       {talks && !answering && <HomeNews />}
       <OfflineNote />
@@ -88,7 +89,6 @@ function Frame() {
       <Drawer />
       <TypingDock />
       <MethodPicker />
-      <PushBanner />
       <HomeToast />
       <NoticePaper />
       <SheetHost />

@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useShallow } from 'zustand/react/shallow';
 import { ackRelay } from '../../family/relay';
 import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
@@ -11,18 +11,22 @@ import { DUR, EASE } from '../../ui/theme/motion';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
 import { useShell, useShellState } from '../shell/ShellContext';
+import type { ShellState } from '../shell/shell';
 
 const ENTER = { duration: DUR.push, easing: EASE };
 const ABOVE = -220;
 
-/** Notes that the family has left for the user, at the top of every page until they are read. */
+/**
+ * Notes that the family has left for the user, above every page until they are read or put off. It
+ * takes room of its own, so nothing below is out of reach.
+ */
 export function PushBanner() {
   const t = useT();
   const { palette } = useTheme();
-  const { top } = useSafeAreaInsets();
   const { layers, store, onChanged } = useShell();
-  const count = useShellState((state) => state.incomingRelays.length);
-  const first = useShellState((state) => state.incomingRelays[0]);
+  const notes = useShellState(useShallow(unreadNotes));
+  const [first] = notes;
+  const count = notes.length;
   const expanded = useShellState((state) => state.relayExpanded);
   const covered = useShellState((state) => state.resultOpen);
   const offset = useGlide('translateY', ABOVE);
@@ -34,6 +38,12 @@ export function PushBanner() {
   if (!first || covered) return null;
 
   const fold = () => store.setState({ relayExpanded: false });
+
+  /** All of them, until another one comes or the app starts anew. */
+  function putOff() {
+    fold();
+    store.setState({ notesPutOff: notes.map(({ id }) => id) });
+  }
 
   async function acknowledge(id: number) {
     fold();
@@ -50,7 +60,7 @@ export function PushBanner() {
   }
 
   return (
-    <GlideView glide={offset} style={[styles.banner, { top: top + 10 }]}>
+    <GlideView glide={offset} style={styles.banner}>
       <PressableScale
         accessibilityState={{ expanded }}
         onPress={() => store.setState({ relayExpanded: !expanded })}
@@ -76,7 +86,7 @@ export function PushBanner() {
         <View style={styles.detail}>
           <Text style={styles.note}>{first.text}</Text>
           <View style={styles.buttons}>
-            <Button size="sm" variant="ghost" label={t('home.frame.later')} onPress={fold} />
+            <Button size="sm" variant="ghost" label={t('home.frame.later')} onPress={putOff} />
             <Button
               size="sm"
               label={t('home.notice.dismiss')}
@@ -89,12 +99,16 @@ export function PushBanner() {
   );
 }
 
+/** When another one comes, those that were put off show with it. */
+function unreadNotes({ incomingRelays, notesPutOff }: ShellState) {
+  return incomingRelays.every(({ id }) => notesPutOff.includes(id)) ? [] : incomingRelays;
+}
+
 const styles = themedStyles((t) => ({
   banner: {
-    position: 'absolute',
-    left: 12,
-    right: 12,
     zIndex: 50,
+    marginTop: 10,
+    marginHorizontal: 12,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: t.paper.cardBorder,
     borderRadius: t.radiusCard,

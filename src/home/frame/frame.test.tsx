@@ -114,4 +114,11 @@ test('a note from home goes when its author knows that it was read', async () =>
   expect(store.getState().incomingRelays).toEqual(notes.slice(1));
   fireEvent.click(screen.getByText('查看详情'));
   expect(screen.getByText('晚点回来')).toBeTruthy();
+
+  // All of them, until another one comes.
+  act(() => store.setState({ incomingRelays: notes }));
+  fireEvent.click(screen.getByText('稍后再说'));
+  expect(screen.queryByText(/新留言/)).toBeNull();
+  act(() => store.setState({ incomingRelays: [{ ...note, id: 3, text: '买菜' }, ...notes] }));
+  expect(screen.getByText(/3 条新留言/)).toBeTruthy();
 });

@@ -39,7 +39,7 @@ function start(answers: Parameters<typeof fakeServer>[0] = {}) {
 const NOTHING_NEW = {
   'GET /family/me': { data: { members: [] } },
   'GET /relay': { data: { items: [] } },
-  'GET /notices?limit=5': { data: null },
+  'GET /notices?limit=100': { data: null },
   'GET /reminders?pageSize=50&mine=1': { data: [] },
   'GET /reminders/call-plan': { data: null },
   'GET /briefing/coldstart': { data: null },

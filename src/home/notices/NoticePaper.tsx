@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
-import { fill, listed, useT } from '../../i18n/i18n';
+import { listed, useT } from '../../i18n/i18n';
 import { serverText } from '../../i18n/serverText';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Button } from '../../ui/kit/Button';
@@ -15,7 +15,6 @@ export function NoticePaper() {
   const shell = useShell();
   const open = useShellState((state) => state.noticesOpen);
   const others = useShellState(useShallow((state) => visibleNotices(state).slice(1)));
-  const more = useShellState((state) => state.notices.more);
   const close = () => shell.store.setState({ noticesOpen: false });
   return (
     <BottomPaper visible={open} title={t('home.notice.moreTitle')} onClose={close}>
@@ -46,7 +45,6 @@ export function NoticePaper() {
           />
         </View>
       ))}
-      {more > 0 && <Text style={textStyles.foot}>{fill(t('home.notice.more'), { n: more })}</Text>}
     </BottomPaper>
   );
 }

@@ -18,8 +18,11 @@ export interface NoticeList {
   more: number;
 }
 
-export async function fetchNotices(limit = 5): Promise<NoticeList | null> {
-  const list = await request<Partial<NoticeList> | null>(`/notices?limit=${limit}`);
+/** The server has fewer, so whoever puts some away finds the others behind them. */
+const MOST = 100;
+
+export async function fetchNotices(): Promise<NoticeList | null> {
+  const list = await request<Partial<NoticeList> | null>(`/notices?limit=${MOST}`);
   return list && { items: list.items ?? [], more: Number(list.more) || 0 };
 }
 

@@ -17,6 +17,8 @@ export interface LayersState {
   frameHeight: number;
   dockText: string;
   relayExpanded: boolean;
+  /** The ids of the notes from home that the user will read another time. */
+  notesPutOff: readonly number[];
   homeToast: HomeToast | null;
 }
 
@@ -29,6 +31,7 @@ export const layersAtStart: LayersState = {
   frameHeight: 0,
   dockText: '',
   relayExpanded: false,
+  notesPutOff: [],
   homeToast: null,
 };
 
