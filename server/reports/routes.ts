@@ -89,7 +89,7 @@ export const reportRoutes: Area = (route, { db }) => {
   route(
     'GET',
     '/topics',
-    { query: Type.Object({ limit: Type.Optional(Type.Integer({ minimum: 1, maximum: 100 })) }) },
+    { query: Type.Object({ limit: Type.Optional(Type.Integer({ minimum: 1, maximum: 500 })) }) },
     ({ user, query }) => ({ items: topicsFor(db, user, query.limit ?? 20) }),
   );
 };

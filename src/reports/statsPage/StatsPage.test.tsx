@@ -55,7 +55,7 @@ beforeEach(() => {
       ],
     },
     'GET /stats/collab': { data: null },
-    'GET /topics?limit=20': { data: { items: [] } },
+    'GET /topics?limit=500': { data: { items: [] } },
     'GET /stats/monthly-trend': {
       data: ['2026-02', '2026-03'].map((month) => ({ month, expense: 5, income: 0, net: -5 })),
     },
@@ -109,6 +109,28 @@ test('days count what their entries add to the spending', async () => {
   expect(shown('最近 2 个有支出的日子，点一根看那一天。')).toBe(true);
   await press('05 ¥10.40');
   expect(host.onOpenRecords).toHaveBeenCalledWith({ start: '2026-03-05', end: '2026-03-05' });
+});
+
+test('a day of which not all entries were read has no bar, and all trips can be listed', async () => {
+  const days = answerFor('2026-03', 31, 300);
+  server.answers[`GET /records?page=1&pageSize=200&${days}`] = {
+    data: Array.from({ length: 200 }, (_, id) =>
+      entry(id, `2026-03-${id < 150 ? '05' : '04'}`, {}),
+    ),
+  };
+  const topic = { kind: 'trip', first_day: '2021-05-01', last_day: '2021-05-03', n: 1, expense: 5 };
+  server.answers['GET /topics?limit=500'] = {
+    data: {
+      items: Array.from({ length: 8 }, (_, id) => ({ ...topic, key: `${id}`, name: `旅行${id}` })),
+    },
+  };
+  await open();
+  await press('每日', 'tab');
+  expect(screen.getByRole('button', { name: '05 ¥1,500.00' })).toBeTruthy();
+  expect(screen.queryByRole('button', { name: /^04 / })).toBeNull();
+  expect(shown('旅行7')).toBe(false);
+  await press('还有 2 个专题');
+  expect(shown('旅行7')).toBe(true);
 });
 
 test('a late answer for another month is dropped, and no month comes after this one', async () => {

@@ -1,4 +1,5 @@
-import { Text } from 'react-native';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
 import { fill, useT } from '../../i18n/i18n';
 import { serverText } from '../../i18n/serverText';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -7,14 +8,16 @@ import { CardHeader } from '../../ui/page/CardHeader';
 import { EmptyLine } from '../../ui/page/EmptyLine';
 import type { TagStats } from '../service';
 import { FigureRow } from './FigureRow';
+import { TextLink } from './TextLink';
 
 const MOST = 3;
 
 /** What the month's tags come to. */
 export function TagList({ rows, note }: TagStats) {
   const t = useT();
-  const shown = rows.slice(0, MOST);
-  const more = rows.length - MOST;
+  const [all, setAll] = useState(false);
+  const shown = all ? rows : rows.slice(0, MOST);
+  const more = rows.length - shown.length;
   return (
     <Card>
       <CardHeader>{t('pg.stats.tagTitle')}</CardHeader>
@@ -29,9 +32,9 @@ export function TagList({ rows, note }: TagStats) {
         />
       ))}
       {more > 0 && (
-        <Text style={[textStyles.foot, { paddingTop: 8 }]}>
-          {fill(t('pg.stats.tagMore'), { n: more })}
-        </Text>
+        <View style={{ paddingTop: 8 }}>
+          <TextLink text={fill(t('pg.stats.tagMore'), { n: more })} onPress={() => setAll(true)} />
+        </View>
       )}
       {note ? <Text style={[textStyles.foot, { paddingTop: 8 }]}>{serverText(note)}</Text> : null}
     </Card>

@@ -1,4 +1,5 @@
-import { Text } from 'react-native';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
 import { shortDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -7,6 +8,7 @@ import { CardHeader } from '../../ui/page/CardHeader';
 import type { Topic } from '../service';
 import { FigureRow } from './FigureRow';
 import type { Ways } from './StatsPage';
+import { TextLink } from './TextLink';
 
 const MOST = 6;
 
@@ -19,9 +21,10 @@ export function TopicList({
   onOpen: Ways['onOpenTopic'];
 }) {
   const t = useT();
+  const [all, setAll] = useState(false);
   if (topics.length === 0) return null;
-  const shown = topics.slice(0, MOST);
-  const more = topics.length - MOST;
+  const shown = all ? topics : topics.slice(0, MOST);
+  const more = topics.length - shown.length;
   return (
     <Card>
       <CardHeader>{t('pg.stats.topicsTitle')}</CardHeader>
@@ -37,9 +40,12 @@ export function TopicList({
         />
       ))}
       {more > 0 && (
-        <Text style={[textStyles.foot, { paddingTop: 8 }]}>
-          {fill(t('pg.stats.topicsMore'), { n: more })}
-        </Text>
+        <View style={{ paddingTop: 8 }}>
+          <TextLink
+            text={fill(t('pg.stats.topicsMore'), { n: more })}
+            onPress={() => setAll(true)}
+          />
+        </View>
       )}
       <Text style={[textStyles.foot, { paddingTop: 8 }]}>{t('pg.stats.topicsNote')}</Text>
     </Card>

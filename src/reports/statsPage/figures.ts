@@ -18,6 +18,8 @@ import {
 
 /** Of a month's entries so many are read for the days. */
 export const MOST_RECORDS = 200;
+/** The trips and tags of many years. */
+const MOST_TOPICS = 500;
 const NO_TAGS: TagStats = { rows: [], note: null };
 
 /** All that the page tells of a month; it does without the last three. */
@@ -30,7 +32,7 @@ export async function readMonth(month: string) {
     fetchRecords({ ...days, pageSize: MOST_RECORDS }),
     fetchByTag(days.start, days.end).catch(() => NO_TAGS),
     fetchCollabFacts().catch((): CollabFacts | null => null),
-    fetchTopics().catch((): Topic[] => []),
+    fetchTopics(MOST_TOPICS).catch((): Topic[] => []),
   ]);
   return {
     totals,
@@ -110,10 +112,14 @@ export function slicesOf({ positive, total }: Spending) {
 
 const MOST_DAYS = 14;
 
-/** The last days on which something was spent. */
+/** The newest come first, so the last day that was read may go on. */
+const isCutOff = (records: readonly LedgerRecord[], day: string) =>
+  records.length >= MOST_RECORDS && records.at(-1)?.record_date === day;
+
+/** The last days on which something was spent, without one of which only a part was read. */
 export const dailyBars = (records: readonly LedgerRecord[]): BarDatum[] =>
   [...spentByDay(records)]
-    .filter(([, spent]) => spent > 0)
+    .filter(([day, spent]) => spent > 0 && !isCutOff(records, day))
     .sort(([one], [other]) => (one < other ? -1 : 1))
     .slice(-MOST_DAYS)
     .map(([day, value]) => ({ key: day, label: day.slice(-2), value }));
