@@ -1,4 +1,5 @@
 import type { Replies } from '../../contract/replies';
+import { cachedRead } from '../core/net/cachedRead';
 import { inLanguage, request, uploadFile } from '../core/net/client';
 import { createSendOnce } from '../core/net/sendOnce';
 import type { Entry } from '../i18n/dictionary';
@@ -53,6 +54,9 @@ export const SOLO_RELAY_TIP: Entry = [
 export const familyName = ({ name }: Pick<FamilyInfo, 'name'>) => name || t('pg.family.myHome');
 
 export const fetchFamilyMe = () => request<Replies['GET /family/me']>('/family/me');
+
+/** The same for a screen; without a connection as it was read last. */
+export const knownFamily = () => cachedRead('family/me', fetchFamilyMe);
 
 /** Brings the user into the family of an invite code, with all that was theirs alone. */
 export const joinFamily = (invite_code: string) => sendJoin({ invite_code });

@@ -16,7 +16,7 @@ import { PageScroll } from '../../ui/page/PageScroll';
 import { SetRow } from '../../ui/page/SetRow';
 import { ShareCard } from '../invite/ShareCard';
 import { fetchRelay } from '../relay';
-import { type FamilyInfo, familyName, fetchFamilyMe } from '../service';
+import { type FamilyInfo, familyName, knownFamily } from '../service';
 import { Features } from './Features';
 import { Members } from './Members';
 import { Notes } from './Notes';
@@ -37,7 +37,7 @@ async function fetchDaysTogether(): Promise<number | null> {
 export function FamilyPage({ onOpenSheet, ...host }: FamilyPageProps) {
   const t = useT();
   // One after the other, so that on a slow line the family comes first.
-  const family = useSheetRead(fetchFamilyMe, host);
+  const family = useSheetRead(knownFamily, host);
   const days = useSheetRead(fetchDaysTogether, { visible: family.data !== undefined });
   const notes = useSheetRead(fetchRelay, {
     visible: days.data !== undefined || days.error !== undefined,

@@ -1,6 +1,5 @@
-import { cachedRead } from '../../core/net/cachedRead';
 import { fetchToday } from '../../ledger/summary';
-import { type FamilyInfo, fetchFamilyMe } from '../service';
+import { type FamilyInfo, knownFamily } from '../service';
 
 /** The family with what the home summary alone tells of its rules. */
 export interface Household extends FamilyInfo {
@@ -10,7 +9,7 @@ export interface Household extends FamilyInfo {
 
 /** Works without a connection, too. */
 export async function fetchHousehold(): Promise<Household> {
-  const family = await cachedRead('family/me', fetchFamilyMe);
+  const family = await knownFamily();
   return { ...family, quiet: await fetchQuiet().catch(() => undefined) };
 }
 

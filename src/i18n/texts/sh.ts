@@ -5,6 +5,7 @@ texts('sh.common', {
   loadFailed: ['加载失败', 'Failed to load'],
   opFailed: ['操作没成功，稍后再试', "Didn't go through, try again later"],
   retry: ['重试', 'Retry'],
+  offline: ['没连上网，先看本地的。', 'No connection — showing what is saved here.'],
   confirmDelete: ['确定删', 'Delete'],
   editOk: ['改好了。', 'Saved.'],
   deleted: ['删掉了。', 'Deleted.'],

@@ -1,14 +1,15 @@
+import { t } from '../../i18n/i18n';
 import { amountIn, type TypedPool, typedPool } from './poolForm';
 
 /** The parts that the steps propose, in per cent. Their names are the family's from then on. */
 const BUDGET_SPLIT = [
-  { name: '餐饮', pct: 35 },
-  { name: '日用', pct: 15 },
-  { name: '交通', pct: 10 },
-  { name: '人情', pct: 8 },
-  { name: '孩子', pct: 15 },
-  { name: '弹性', pct: 17 },
-];
+  { part: 'food', pct: 35 },
+  { part: 'household', pct: 15 },
+  { part: 'transport', pct: 10 },
+  { part: 'social', pct: 8 },
+  { part: 'children', pct: 15 },
+  { part: 'flexible', pct: 17 },
+] as const;
 
 export const FIXED_COSTS = ['rent', 'phone', 'utilities', 'property', 'car'] as const;
 
@@ -25,7 +26,7 @@ export function proposedPools(income: string, fixed: Partial<FixedCosts>): Typed
   const base = Math.floor(Math.max(0, amountOf(income) - costs));
   const shares = BUDGET_SPLIT.map(({ pct }) => Math.floor((base * pct) / 100));
   const rest = base - shares.reduce((sum, share) => sum + share, 0);
-  return BUDGET_SPLIT.map(({ name }, at) =>
-    typedPool(name, (shares[at] ?? 0) + (at === BUDGET_SPLIT.length - 1 ? rest : 0)),
+  return BUDGET_SPLIT.map(({ part }, at) =>
+    typedPool(t(`sh2.bw.${part}`), (shares[at] ?? 0) + (at === BUDGET_SPLIT.length - 1 ? rest : 0)),
   );
 }

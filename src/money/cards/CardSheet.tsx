@@ -220,6 +220,7 @@ function Cards({ list, ...props }: CardSheetProps & { list: Reading<CreditCard[]
         list={list}
         tip={paper ? null : writes.tip}
         error={paper ? '' : writes.error}
+        offline={t('sh.common.offline')}
         failed={t('sh.common.loadFailed')}
       >
         {() =>

@@ -229,6 +229,7 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
         list={list}
         tip={writes.tip}
         error={opened || over ? '' : writes.error}
+        offline={t('sh.common.offline')}
         failed={t('sh.debt.loadFail')}
       >
         {() => (

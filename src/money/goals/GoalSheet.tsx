@@ -161,6 +161,7 @@ function Goals({ list, ...props }: GoalSheetProps & { list: Reading<Goal[]> }) {
         list={list}
         tip={writes.tip}
         error={opened || target ? '' : writes.error}
+        offline={t('sh.common.offline')}
         failed={t('sh.goal.err')}
       >
         {() =>

@@ -47,7 +47,12 @@ function Letters({ initialMonth, ...props }: ReportsSheetProps) {
         isLast={isCurrent}
         onMove={(months) => setMonth(monthAfter(month, months))}
       />
-      <Listing list={report} failed={t('sh2.report.loadFail')} waiting={<LetterSkeleton />}>
+      <Listing
+        list={report}
+        offline={t('sh.common.offline')}
+        failed={t('sh2.report.loadFail')}
+        waiting={<LetterSkeleton />}
+      >
         {(letter) =>
           letter.expense === 0 && letter.income === 0 ? (
             <EmptyBox text={t('sh2.report.empty')} />

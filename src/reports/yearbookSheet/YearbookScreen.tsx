@@ -12,7 +12,7 @@ import { Card } from '../../ui/page/Card';
 import { StatStrip } from '../../ui/page/StatStrip';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
-import { fetchMonthlyTrend, fetchOverview } from '../service';
+import { fetchMonthlyTrend, fetchOverview, type StatsOverview } from '../service';
 import { MonthBars } from './MonthBars';
 
 interface YearbookScreenProps extends SheetHost {
@@ -28,22 +28,33 @@ const SAMPLE = {
   months: [0.32, 0.28, 0.41, 0.36, 0.52, 0.47, 0.63, 0.58, 0.44, 0.51, 0.6, 0.72],
 };
 
-/** This year as a small book. Each part of it stands without the others. */
+const isEmpty = ({ expense, income }: StatsOverview) => expense === 0 && income === 0;
+
+async function totalsOf(year: number) {
+  return { year, ...(await fetchOverview({ start: `${year}-01-01`, end: `${year}-12-31` })) };
+}
+
+/** The totals of this year, or of the last one while only that has any. */
+async function readYear(thisYear: number) {
+  const latest = await totalsOf(thisYear);
+  if (!isEmpty(latest)) return latest;
+  const before = await totalsOf(thisYear - 1);
+  return isEmpty(before) ? latest : before;
+}
+
+/** The year as a small book. Each part of it stands without the others. */
 export function YearbookScreen({ visible, onClose, onUnauthorized }: YearbookScreenProps) {
   const t = useT();
   const { palette } = useTheme();
-  const { year } = todayParts();
+  const { year: thisYear } = todayParts();
   const atOpening = { wanted: visible, kept: true, onUnauthorized };
-  const ofYear = { ...atOpening, inputs: String(year), kept: true };
   const family = useRead(fetchFamilyMe, atOpening);
   const phrases = useRead(fetchMemories, atOpening);
-  const trend = useRead(() => fetchMonthlyTrend(year), ofYear);
-  const overview = useRead(
-    () => fetchOverview({ start: `${year}-01-01`, end: `${year}-12-31` }),
-    ofYear,
-  );
+  const overview = useRead(() => readYear(thisYear), { ...atOpening, inputs: String(thisYear) });
+  const year = overview.data?.year ?? thisYear;
+  const trend = useRead(() => fetchMonthlyTrend(year), { ...atOpening, inputs: String(year) });
 
-  const isSample = overview.data?.expense === 0 && overview.data.income === 0;
+  const isSample = overview.data !== undefined && isEmpty(overview.data);
   const figures = isSample ? SAMPLE : overview.data;
   const months = isSample
     ? SAMPLE.months.map((value, index) => ({ label: String(index + 1), value }))

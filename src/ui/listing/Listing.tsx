@@ -19,11 +19,12 @@ interface ListingProps<T> extends NoticesProps {
 
 /** A list with all that can be said of it: no connection, what was done, why it didn't come. */
 export function Listing<T>(props: ListingProps<T>) {
-  const { list, failed, waiting = <SkeletonRows />, children, ...notices } = props;
+  const { list, failed, waiting = <SkeletonRows />, children, offline, ...notices } = props;
   const t = useT();
   return (
     <>
-      <Notices {...notices} />
+      {/* What the phone has kept is there, or the failure says how things stand. */}
+      <Notices {...notices} offline={list.data === undefined && list.error ? undefined : offline} />
       {list.error instanceof ClosedFeature ? (
         <EmptyBox text={list.error.message} />
       ) : (
