@@ -65,9 +65,11 @@ test('an entry that waits for the user’s word leads to where it gets that, and
     notify_type: 'confirm_request',
     ref_record_id: 7,
   };
-  server.answers['GET /reminders?pageSize=50'] = { data: [{ ...rent, ...asked, amount: 6888 }] };
+  server.answers['GET /reminders?pageSize=50'] = {
+    data: [{ ...rent, ...asked, amount: 6888, remark: '新电脑' }],
+  };
   await press(/^办了/);
-  expect(screen.getByText('等你确认 · ¥6,888.00')).toBeTruthy();
+  expect(screen.getByText('¥6,888.00 · 新电脑')).toBeTruthy();
   expect(screen.queryByRole('button', { name: /^(办了|更多动作)/ })).toBeNull();
   await press(/^去确认/);
   expect(onDecide).toHaveBeenCalled();

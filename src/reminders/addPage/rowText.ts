@@ -27,7 +27,7 @@ export function factsText(reminder: Reminder): string {
 function planText(reminder: Reminder): string {
   const amount = amountOf(reminder);
   if (askedEntry(reminder) !== null) {
-    return [t('pg.add.waits'), amount !== null && money(amount)].filter(Boolean).join(' · ');
+    return [amount !== null && money(amount), reminder.remark].filter(Boolean).join(' · ');
   }
   const time = timeText(reminder.remind_at);
   const d = time || t('ms.rem.noTime');

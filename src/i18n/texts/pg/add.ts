@@ -54,7 +54,6 @@ texts('pg.add', {
   sample2: ['给爸妈打个电话', 'Call mom and dad'],
   done: ['办了', 'Done'],
   decide: ['去确认', 'Decide'],
-  waits: ['等你确认', 'Waits for your word'],
   doing: ['办着…', 'Working…'],
   noTimeLine: ['先记着，不提醒', 'Just noted, no reminder'],
   repeat: ['重复', 'repeats'],
