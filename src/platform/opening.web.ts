@@ -3,19 +3,18 @@ const MOVE = { duration: 360, easing: 'cubic-bezier(0.22, 1, 0.36, 1)' };
 /** The opening mascot goes to where the first screen has it, so there is never more than one. */
 export function endOpening(): void {
   const opening = document.getElementById('opening');
-  const drawing = `svg[viewBox="${opening?.getAttribute('viewBox')}"]`;
-  const mascot = document.getElementById('root')?.querySelector(drawing);
-  const from = opening?.getBoundingClientRect();
+  if (!opening) return;
+  const drawing = `#root svg[viewBox="${opening.getAttribute('viewBox')}"]`;
+  const mascot = document.querySelector(drawing);
+  const from = opening.getBoundingClientRect();
   const to = mascot?.getBoundingClientRect();
-  const still = matchMedia('(prefers-reduced-motion: reduce)').matches;
-  if (!opening || !mascot || !from?.width || !to?.width || still) {
-    opening?.remove();
+  if (!to?.width || matchMedia('(prefers-reduced-motion: reduce)').matches) {
+    opening.remove();
     return;
   }
-
   const x = to.left + to.width / 2 - from.left - from.width / 2;
   const y = to.top + to.height / 2 - from.top - from.height / 2;
   const there = `translate(${x}px, ${y}px) scale(${to.width / from.width})`;
-  mascot.animate({ visibility: ['hidden', 'hidden'] }, MOVE);
+  mascot?.animate({ visibility: ['hidden', 'hidden'] }, MOVE);
   opening.animate({ transform: ['none', there] }, MOVE).finished.then(() => opening.remove());
 }
