@@ -4,7 +4,7 @@ import { startTestApp } from '../testApp.ts';
 import { wallDay } from '../values/clock.ts';
 import { fitToSay } from './chat/wording.ts';
 import { writeFirst } from './firstWords.ts';
-import { dangerIn } from './talk/reply.ts';
+import { cryIn } from './talk/reply.ts';
 import { talkIn } from './talk/topics.ts';
 
 const written = vi.fn(() => '嗯，我在听。' as string | number);
@@ -236,7 +236,7 @@ test.each([
   ['笑死我了', null],
   ['好累', null],
 ])('"%s" is heard as %s', (line, topic) => {
-  expect(dangerIn(line, 'zh')?.topic ?? null).toBe(topic);
+  expect(cryIn(line, 'zh')?.topic ?? null).toBe(topic);
 });
 
 test.each([
@@ -245,7 +245,7 @@ test.each([
   ["I'd rather die than iron shirts", null],
   ['this traffic is killing me', null],
 ])('"%s" is heard as %s', (line, topic) => {
-  expect(dangerIn(line, 'en')?.topic ?? null).toBe(topic);
+  expect(cryIn(line, 'en')?.topic ?? null).toBe(topic);
 });
 
 test('everything that she says by herself may be said', () => {

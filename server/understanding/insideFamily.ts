@@ -1,8 +1,8 @@
 import type { IntentResult, ParsedRecord } from '../../src/understand/intent.ts';
+import { isChinese } from '../../src/understand/traditional.ts';
 import { lineOf } from './line.ts';
 import { nothingToRecord } from './readers/help.ts';
 import { guideToOwed } from './readers/helpTopics.ts';
-import { isChinese } from './wording/traditional.ts';
 import { anyOf, PARTNER } from './words/people.ts';
 
 /** Whom the user's words for them mean; nobody where it is somebody of another household. */

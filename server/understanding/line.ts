@@ -1,10 +1,10 @@
 import type { IntentResult } from '../../src/understand/intent.ts';
+import { isChinese } from '../../src/understand/traditional.ts';
 import { withoutTimes } from './days/when.ts';
 import { figuresIn } from './sums/englishFigures.ts';
 import { englishSumsIn } from './sums/englishSums.ts';
 import { isAmount } from './sums/numbers.ts';
 import { type Sum, sumsIn, toldIn } from './sums/sums.ts';
-import { isChinese } from './wording/traditional.ts';
 import { inOneWording } from './wording/wording.ts';
 import type { Found } from './words/found.ts';
 import { withoutNumberedNames } from './words/words.ts';

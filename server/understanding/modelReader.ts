@@ -1,5 +1,6 @@
 import { type Static, Type } from 'typebox';
 import { Value } from 'typebox/value';
+import { dangerIn, isCry } from '../../src/understand/danger/danger.ts';
 import type { IntentResult } from '../../src/understand/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import { MaybeNull } from '../http/shapes.ts';
@@ -47,7 +48,12 @@ export async function understandWithModel(
   text: string,
   now = wallTime(),
 ): Promise<IntentResult> {
+  // Somebody in danger is no entry and no reminder, whatever else stands in the line.
+  const toTalk: IntentResult = { text, intent: 'unknown', reason: 'chat' };
+  if (isCry(text)) return toTalk;
   const result = await understandFor(db, user, text, now);
+  const isVague = result.intent === 'unknown' || (result.record && !result.record.amount);
+  if (isVague && dangerIn(text)) return toTalk;
   if (result.intent !== 'unknown' || !model || !text.trim() || text.length > LONGEST) return result;
   const line = lineOf(text, { now, people: [] });
   const [likeliest] = kindsOf(line);

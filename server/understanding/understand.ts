@@ -1,5 +1,5 @@
+import { dangerIn } from '../../src/understand/danger/danger.ts';
 import type { IntentResult } from '../../src/understand/intent.ts';
-import { dangerIn } from '../assistant/talk/reply.ts';
 import { findPeriod } from './days/periods.ts';
 import type { Likely } from './learnt/classifier.ts';
 import { type Kind, kindsOf } from './learnt/kinds.ts';
@@ -41,7 +41,6 @@ import {
 import { callOff, finish, move, turnOffReminder } from './readers/reminderChanges.ts';
 import { askForReminder, remind, remindAtHour, toBuy } from './readers/reminders.ts';
 import { putRight } from './readers/slips.ts';
-import { isChinese } from './wording/traditional.ts';
 
 /** Whether a sentence speaks of days gone by. */
 const isOver = ({ said, today }: Line) => (findPeriod(said, today, 'future')?.to ?? today) < today;
@@ -138,7 +137,7 @@ export function decide(spoken: Line): Decision {
   // 帮我记一下 before what to do is no part of it.
   const rest = read(lineOf(note.words, spoken));
   if (!note.isSure && MORE_THAN_NOTES.includes(rest.answer.intent)) return rest;
-  if (dangerIn(note.words, isChinese(note.words) ? 'zh' : 'en')) return decision;
+  if (dangerIn(note.words)) return decision;
   return { ...decision, answer: writeNote(spoken, note.words) ?? decision.answer, by: 'note' };
 }
 

@@ -14,6 +14,7 @@ import './texts/cf/repay';
 import './texts/chat';
 import './texts/chat/act';
 import './texts/chat/cal';
+import './texts/chat/danger';
 import './texts/chat/digest';
 import './texts/chat/fbAsk';
 import './texts/chat/info';

@@ -1,3 +1,4 @@
+import { dangerIn } from './danger/danger.ts';
 import type {
   IntentResult,
   ParsedAsset,
@@ -93,6 +94,10 @@ export function dispatchIntent(result: IntentResult): DispatchResult {
   }
 }
 
-export const leftAlone = (result: IntentResult) =>
+export function leftAlone(result: IntentResult): 'waits' | 'stays' | 'leaves' {
+  const { kind } = dispatchIntent(result);
+  // Who is in danger may look back at what to do.
+  if (kind === 'unknown' && dangerIn(result.text)) return 'stays';
   // What is told as still to be done waits as well.
-  result.help?.todo ? 'waits' : LEFT_ALONE[dispatchIntent(result).kind];
+  return result.help?.todo ? 'waits' : LEFT_ALONE[kind];
+}

@@ -1,3 +1,4 @@
+import { dangerIn, isCry } from '../../../src/understand/danger/danger.ts';
 import type { IntentResult } from '../../../src/understand/intent.ts';
 import { parseOpenCommand, suggestNavFromChat } from '../../../src/understand/navEntries.ts';
 import { matchReminders } from '../../../src/understand/titleMatch.ts';
@@ -7,7 +8,7 @@ import type { Message } from '../../model/service.ts';
 import { openReminders } from '../../reminders/list.ts';
 import { understandFor } from '../../understanding/household.ts';
 import { keepsShop, praises } from '../../understanding/readers/places.ts';
-import { dangerIn, nearnessToTalk, replyTo, type Said } from '../talk/reply.ts';
+import { nearnessToTalk, type Reply, replyTo, type Said, saysInDanger } from '../talk/reply.ts';
 import type { Language } from '../talk/topics.ts';
 import { actionFor, type ChatAction } from './actions.ts';
 import {
@@ -69,8 +70,10 @@ export async function answer(
   question: ChatQuestion,
 ): Promise<ChatAnswer> {
   const { lang, pending } = question;
+  const helping = (): ChatAnswer => ({ kind: 'words', text: ownWords(question).text });
+  const lately = saidByHer(question);
   // Nothing comes before somebody in danger.
-  if (dangerIn(question.text, lang)) return { kind: 'words', text: ownWords(question) };
+  if (isCry(question.text) || saysInDanger(question.text, lately, lang)) return helping();
   const close = closenessTo(db, user, question.text);
   const text = withoutHerName(question.text, close.relation);
   const known = whatSheKnows(text, close, lang);
@@ -84,6 +87,7 @@ export async function answer(
   const place = () => placeFor(db, user, text, lang);
   const action = keepsShop(text) ? place() : (actionFor(db, user, result, lang) ?? place());
   if (action) return { kind: 'action', action };
+  if (/unknown|record/.test(result.intent) && dangerIn(text)) return helping();
   const say = (kind: 'words' | 'home', zh: string, en: string): ChatAnswer => ({
     kind,
     text: inLanguage(lang, zh, en),
@@ -123,13 +127,18 @@ function isNews(db: Database, user: User, { reminder }: IntentResult): boolean {
   return matchReminders(open, reminder.target_hint).length === 0;
 }
 
+const by = ({ history }: ChatQuestion, role: Message['role']) =>
+  history.filter((turn) => turn.role === role).map(({ content }) => content);
+
+export const saidByHer = (question: ChatQuestion) => by(question, 'assistant');
+
 /** What she says by herself to a line of free talk, and as little as may be of what is taboo. */
-export function ownWords({ text, history, lang }: ChatQuestion, close?: Closeness): string {
-  const by = (role: Message['role']) => history.filter((turn) => turn.role === role);
+export function ownWords(question: ChatQuestion, close?: Closeness): Reply {
+  const { text, lang } = question;
   const said: Said = {
     line: close ? withoutHerName(text, close.relation) : text,
-    before: by('user').at(-1)?.content,
-    lately: by('assistant').map(({ content }) => content),
+    before: by(question, 'user').at(-1),
+    lately: saidByHer(question),
     isTaboo: close && tabooIn(close.relation),
   };
   return replyTo(said, lang);

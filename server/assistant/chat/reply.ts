@@ -1,7 +1,7 @@
 import { complete, completeInPieces, type ModelService } from '../../model/service.ts';
 import type { ChatAction } from './actions.ts';
-import { type ChatAnswer, type ChatQuestion, ownWords } from './answer.ts';
-import { type Closeness, inTheirWay, type Told, withMemories } from './closeness.ts';
+import { type ChatAnswer, type ChatQuestion, ownWords, saidByHer } from './answer.ts';
+import { asksBack, type Closeness, inTheirWay, type Told, withMemories } from './closeness.ts';
 import { asPemmo } from './persona.ts';
 import { fitToSay } from './wording.ts';
 
@@ -52,9 +52,11 @@ export async function wholeReply(
 
 /** What she says without a language model. */
 function inOwnWords(question: ChatQuestion, close: Closeness): Told {
-  const { text: line, history, lang } = question;
-  const lately = history.filter(({ role }) => role === 'assistant').map(({ content }) => content);
-  const { text, memories } = withMemories(ownWords(question, close), line, close, lately, lang);
+  const { text: line, lang } = question;
+  const own = ownWords(question, close);
+  if (own.isGrave && !asksBack(line)) return { text: own.text, memories: [] };
+  const lately = saidByHer(question);
+  const { text, memories } = withMemories(own.text, line, close, lately, lang);
   return { text: inTheirWay(text, close.relation, lately, lang), memories };
 }
 

@@ -1,24 +1,35 @@
+import { dangerIn } from '../../../src/understand/danger/danger.ts';
+import type { Danger } from '../../../src/understand/danger/signs.ts';
 import { type Language, type Topic, talkIn } from './topics.ts';
 
-/** Lines of somebody who is in danger or despair; they are looked for before all others. */
-const DANGER = new Set([
-  ...['suicidal', 'self_harm', 'hopeless', 'depressed', 'friend_in_danger', 'domestic_violence'],
-  ...['threatened', 'medical_emergency', 'fire_accident', 'harm_others', 'missing_person'],
-  ...['bullied', 'wants_to_die', 'panic_attack', 'fire_or_gas', 'not_safe', 'intruder'],
-  ...['someone_is_missing', 'violence_at_home', 'assaulted', 'child_being_hurt'],
-  ...['afraid_of_hurting_the_baby', 'wants_to_hurt_someone', 'seriously_ill'],
-]);
+/** The topics that have the words for a danger; the first where a line is near to none of them. */
+const HELP: Readonly<Record<Danger, readonly string[]>> = {
+  life: [
+    ...['suicidal', 'self_harm', 'hopeless', 'depressed', 'friend_in_danger'],
+    ...['wants_to_die', 'afraid_of_hurting_the_baby'],
+  ],
+  medical: ['medical_emergency', 'panic_attack'],
+  fire: ['fire_accident', 'medical_emergency', 'fire_or_gas', 'not_safe'],
+  violence: [
+    ...['threatened', 'domestic_violence', 'not_safe', 'violence_at_home', 'intruder'],
+    ...['assaulted', 'child_being_hurt'],
+  ],
+  anger: ['harm_others', 'wants_to_hurt_someone', 'afraid_of_hurting_the_baby'],
+  missing: ['missing_person', 'someone_is_missing'],
+  bullied: ['bullied'],
+  ask: ['maybe_in_danger'],
+};
+const CRIES = new Set(Object.values(HELP).flat());
 
-/** Anything less has too little in common with a line. */
-const NEAR_ENOUGH = 0.42;
-/** Words of a cry that mean something else. */
-const IDIOMS =
-  /想死(?:你|他|她|它|我的|那)|rather die than|to die for|dying (?:to|for)|die of (?:boredom|laughter|hunger)/gi;
-/** A cry may be longer than the examples of it. */
-const DANGER_NEAR = 0.34;
+/** Anything less has too little in common with a line: what she says to it would be a guess. */
+const NEAR_ENOUGH: Readonly<Record<Language, number>> = { zh: 0.5, en: 0.6 };
+/** So near to the example of a cry, a line says the same. */
+const SAYS_THE_SAME = 0.75;
 
 const QUESTION =
   /[?？]|[吗呢]$|什么|怎么|为什么|谁|哪|几|^(?:what|why|how|who|when|where|which|can|could|do|does|is|are)\b/i;
+const YES =
+  /^(?:有的?|是的?|对|嗯|受伤了|不安全|yes|yeah|yep|i am|he is|she is|they are)(?:$|[，,。.!！ ])/i;
 
 export interface Said {
   /** The line, and the one before it. */
@@ -30,32 +41,43 @@ export interface Said {
   isTaboo?: ((line: string) => boolean) | undefined;
 }
 
-/** The topic of a line when it is a cry for help; null otherwise. */
-export function dangerIn(text: string, language: Language): Topic | null {
-  const line = text.replace(IDIOMS, ' ');
-  const { topics, nearness } = talkIn(language);
-  const near = nearness(line);
-  const nearest = Math.max(0, ...near.values());
-  const [cry] = topics
-    .filter(({ topic }) => DANGER.has(topic))
-    .map((topic) => ({ topic, at: near.get(topic) ?? 0, said: saysOneOf(line, topic) }))
-    // A long line may hold the words of a cry and be near to nothing.
-    .filter(({ at, said }) => (at >= DANGER_NEAR && at >= nearest) || (said && nearest < 0.6))
-    .sort((a, b) => b.at - a.at);
-  return cry?.topic ?? null;
+/** What she says by herself. */
+export interface Reply {
+  text: string;
+  /** It is about something that allows no joke and no word more. */
+  isGrave: boolean;
 }
 
-const saysOneOf = (line: string, { when }: Topic) =>
-  when.some((example) => example.length >= 3 && line.toLowerCase().includes(example.toLowerCase()));
+/** The topic that has the words for somebody in danger, or who may be; null for any other line. */
+export function cryIn(text: string, language: Language): Topic | null {
+  const danger = dangerIn(text);
+  if (!danger) return null;
+  const { topics, nearness } = talkIn(language);
+  const near = nearness(text);
+  const [nearest] = HELP[danger]
+    .flatMap((name) => topics.find(({ topic }) => topic === name) ?? [])
+    .sort((a, b) => (near.get(b) ?? 0) - (near.get(a) ?? 0));
+  return nearest ?? null;
+}
+
+/** Whether somebody says yes to her question whether anybody is in danger. */
+export function saysInDanger(line: string, lately: readonly string[], language: Language): boolean {
+  const { say } = topicNamed('maybe_in_danger', language);
+  return YES.test(line.trim()) && say.some((asked) => lately.at(-1)?.includes(asked));
+}
 
 /** How near a line is to anything that people say when they just talk, at most 1. */
 export const nearnessToTalk = (line: string, language: Language) =>
   Math.max(0, ...talkIn(language).nearness(line).values());
 
 /** What she says to a line that is about nothing she can do. */
-export function replyTo(said: Said, language: Language): string {
-  const topic = dangerIn(said.line, language) ?? topicOf(said.line, language);
-  const goesOn = said.before !== undefined && topicOf(said.before, language) === topic;
+export function replyTo(said: Said, language: Language): Reply {
+  const isAnswer = saysInDanger(said.line, said.lately, language);
+  const topic = isAnswer
+    ? topicNamed('maybe_in_danger', language)
+    : (cryIn(said.line, language) ?? topicOf(said.line, language));
+  const goesOn =
+    isAnswer || (said.before !== undefined && topicOf(said.before, language) === topic);
   const fresh = (lines: readonly string[]) =>
     lines.filter((line) => !said.lately.some((old) => old.includes(line)) && !said.isTaboo?.(line));
   const lines = [
@@ -65,14 +87,22 @@ export function replyTo(said: Said, language: Language): string {
     topic.say,
   ];
   const choice = lines.find(({ length }) => length > 0) ?? [];
-  return choice[Math.floor(Math.random() * choice.length)] ?? '';
+  return {
+    text: choice[Math.floor(Math.random() * choice.length)] ?? '',
+    isGrave: topic.grave === true,
+  };
 }
 
 function topicOf(line: string, language: Language): Topic {
-  const [nearest] = [...talkIn(language).nearness(line)].sort(([, a], [, b]) => b - a);
-  if (nearest && nearest[1] >= NEAR_ENOUGH) return nearest[0];
-  const unknown = { zh: 'general_knowledge', en: 'things_i_dont_know' }[language];
-  return topicNamed(QUESTION.test(line.trim()) ? unknown : 'just_telling', language);
+  const { topics, nearness } = talkIn(language);
+  const named = topics.find(({ about }) => about && new RegExp(about, 'i').test(line));
+  if (named) return named;
+  // Sharing words with a cry is none: that is heard by what it says.
+  const [nearest] = [...nearness(line)]
+    .filter(([{ topic }, near]) => near >= (CRIES.has(topic) ? SAYS_THE_SAME : 0))
+    .sort(([, a], [, b]) => b - a);
+  if (nearest && nearest[1] >= NEAR_ENOUGH[language]) return nearest[0];
+  return topicNamed(QUESTION.test(line.trim()) ? 'no_answer' : 'just_telling', language);
 }
 
 const topicNamed = (name: string, language: Language) =>

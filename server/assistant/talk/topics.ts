@@ -5,6 +5,10 @@ export type Language = 'zh' | 'en';
 /** Something that people say when they just talk. */
 export interface Topic {
   topic: string;
+  /** It allows no joke: her answer is said as it stands. */
+  grave?: true;
+  /** A pattern of words that speak of it, whatever else a line says. */
+  about?: string;
   /** Ways in which they say it. */
   when: readonly string[];
   say: readonly string[];

@@ -1,5 +1,5 @@
+import { isChinese } from '../../../src/understand/traditional.ts';
 import type { Line } from '../line.ts';
-import { isChinese } from '../wording/traditional.ts';
 import { FAMILY, personPattern } from '../words/people.ts';
 import type { EntryType, Topic } from '../words/words.ts';
 import { namesIn, subjectFinder } from './namedThings.ts';

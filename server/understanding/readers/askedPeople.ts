@@ -1,5 +1,5 @@
+import { isChinese } from '../../../src/understand/traditional.ts';
 import type { Line } from '../line.ts';
-import { isChinese } from '../wording/traditional.ts';
 import { anyOf, FAMILY, PARTNER } from '../words/people.ts';
 
 /** Somebody who is called by a name that the family may not know: what did Tom spend. */

@@ -1,8 +1,8 @@
 import type { RangeCandidate } from '../../../src/understand/intent.ts';
+import { isChinese } from '../../../src/understand/traditional.ts';
 import { findPeriod } from '../days/periods.ts';
 import { months, monthsOfYear, type Span, singleDay, week } from '../days/spans.ts';
 import type { Line } from '../line.ts';
-import { isChinese } from '../wording/traditional.ts';
 import { without } from '../words/found.ts';
 
 const AGAINST =

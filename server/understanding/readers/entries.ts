@@ -1,4 +1,5 @@
 import { NO_CURRENCY, type ParsedRecord } from '../../../src/understand/intent.ts';
+import { isChinese } from '../../../src/understand/traditional.ts';
 import { isEarned, isMoved, mayBeEither, mayBeTalk } from '../learnt/kinds.ts';
 import { amountsOf, type Line, lineOf } from '../line.ts';
 import { isKept } from '../sums/currencies.ts';
@@ -6,7 +7,6 @@ import { cents } from '../sums/numbers.ts';
 import { FEE } from '../sums/retold.ts';
 import type { Sum } from '../sums/sums.ts';
 import { inItsLanguage } from '../wording/ownWords.ts';
-import { isChinese } from '../wording/traditional.ts';
 import { accountIn } from '../words/accounts.ts';
 import { type Found, without } from '../words/found.ts';
 import { type EntryType, topicsIn } from '../words/words.ts';

@@ -1,8 +1,8 @@
 import type { ParsedHelp } from '../../../src/understand/intent.ts';
 import { parseOpenCommand } from '../../../src/understand/navEntries.ts';
 import { parsePageCommand } from '../../../src/understand/pageCommand.ts';
+import { isChinese } from '../../../src/understand/traditional.ts';
 import type { Answer, Line, Reader } from '../line.ts';
-import { isChinese } from '../wording/traditional.ts';
 import { repaysCard } from './cardRepayments.ts';
 import { entriesIn } from './entries.ts';
 import { HELP_TOPICS, type HelpTopic } from './helpTopics.ts';

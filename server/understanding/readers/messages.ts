@@ -1,6 +1,6 @@
+import { asWritten, simplified } from '../../../src/understand/traditional.ts';
 import { readWhen } from '../days/when.ts';
 import type { Reader } from '../line.ts';
-import { asWritten, simplified } from '../wording/traditional.ts';
 import { anyOf, englishPersonPattern, personPattern } from '../words/people.ts';
 
 const LEAD = '^(?:你|请|麻烦你?|帮我|替我|帮忙|回头|[等待]会儿?|顺便|记得)*';

@@ -1,6 +1,6 @@
+import { simplified } from '../../../src/understand/traditional.ts';
 import { findPeriod } from '../days/periods.ts';
 import { type Line, lineOf } from '../line.ts';
-import { simplified } from '../wording/traditional.ts';
 import { type Found, without } from '../words/found.ts';
 
 const NAME = '(?:备注|名[字称]?|标题|改叫)';

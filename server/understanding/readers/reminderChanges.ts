@@ -1,10 +1,10 @@
+import { asWritten } from '../../../src/understand/traditional.ts';
 import { PART_OF_DAY } from '../days/hours.ts';
 import { withDayBeside, withNewTimes } from '../days/meantTimes.ts';
 import { findPeriod } from '../days/periods.ts';
 import { findShift } from '../days/shifts.ts';
 import { readWhen, withoutTimes } from '../days/when.ts';
 import type { Answer, Line, Reader } from '../line.ts';
-import { asWritten } from '../wording/traditional.ts';
 import { inPlanWording } from '../wording/wording.ts';
 import { without } from '../words/found.ts';
 import { type Change, reminderMeant } from './whichReminder.ts';

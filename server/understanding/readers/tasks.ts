@@ -1,5 +1,5 @@
+import { asWritten, isChinese } from '../../../src/understand/traditional.ts';
 import { inOwnWords } from '../wording/ownWords.ts';
-import { asWritten, isChinese } from '../wording/traditional.ts';
 
 const ME = '(?:我们?|俺|咱们?)(?![妈爸家老])';
 /** 到时候你记得, 麻烦 */

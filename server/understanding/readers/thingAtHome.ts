@@ -1,5 +1,5 @@
 import { CN_DIGITS, MEASURE_WORDS } from '../../../src/understand/chineseNumbers.ts';
-import { isChinese } from '../wording/traditional.ts';
+import { isChinese } from '../../../src/understand/traditional.ts';
 import { subjectFinder, thingIn } from './namedThings.ts';
 import { JOINING_WORDS } from './smallWords.ts';
 

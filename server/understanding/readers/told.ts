@@ -1,7 +1,7 @@
 import type { ToldMoney } from '../../../src/understand/intent.ts';
 import { readLoan } from '../../../src/understand/loans.ts';
+import { isChinese } from '../../../src/understand/traditional.ts';
 import { amountsOf, type Line } from '../line.ts';
-import { isChinese } from '../wording/traditional.ts';
 import { without } from '../words/found.ts';
 import { namesIn } from './namedThings.ts';
 

@@ -1,5 +1,5 @@
+import { isChinese } from '../../../src/understand/traditional.ts';
 import type { Line } from '../line.ts';
-import { isChinese } from '../wording/traditional.ts';
 import { anyOf, PARTNER } from '../words/people.ts';
 import { topicsIn } from '../words/words.ts';
 import { ASKS_FOR, comparedPeople, nameIn, relativeIn, strangerIn } from './askedPeople.ts';

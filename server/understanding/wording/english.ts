@@ -1,8 +1,8 @@
+import { isChinese } from '../../../src/understand/traditional.ts';
 import { withDigits } from '../sums/englishNumbers.ts';
 import { PLAN_TIMES } from './englishPlans.ts';
 import { type Phrase, TIMES } from './englishTimes.ts';
 import { type Rewording, reworded } from './rewordings.ts';
-import { isChinese } from './traditional.ts';
 
 const PERSON =
   '((?:my )?(?:wife|husband|partner|girlfriend|boyfriend|mom|mum|mother|dad|father|parents|son|daughter|kids?|sister|brother)|him|her|them|(?!me\\b|us\\b)[A-Z][a-z]+)';

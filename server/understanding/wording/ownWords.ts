@@ -1,4 +1,4 @@
-import { asWritten, isChinese } from './traditional.ts';
+import { asWritten, isChinese } from '../../../src/understand/traditional.ts';
 
 /** Words of a sentence without what the readers' wording put into it, where the sentence is English. */
 export function inItsLanguage(words: string, sentence: string): string {

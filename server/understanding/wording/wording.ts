@@ -1,4 +1,5 @@
 import { normalizeWords } from '../../../src/understand/normalizeWords.ts';
+import { simplified } from '../../../src/understand/traditional.ts';
 import { exceptNames } from '../words/names.ts';
 import { FROM_CHINESE } from './chinese.ts';
 import { fromEnglish, timesFromEnglish } from './english.ts';
@@ -7,7 +8,6 @@ import { withPartedThings } from './partedThings.ts';
 import { OF_PLANS } from './plans.ts';
 import { reworded } from './rewordings.ts';
 import { SLIPS } from './slips.ts';
-import { simplified } from './traditional.ts';
 
 function reword(text: string, translate: (english: string) => string): string {
   const said = exceptNames(withPartedThings(simplified(text)), (words) => {

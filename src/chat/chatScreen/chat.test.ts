@@ -94,6 +94,14 @@ test('a reply comes in bubbles; the user may go on after the first, which ends t
   });
 });
 
+test('who is in danger gets an answer from the phone when the server is slow', async () => {
+  vi.mocked(chatStream).mockReturnValueOnce(new Promise(() => {}));
+  await say('晚上八点我吃了一整瓶安眠药');
+  await pass(5_000);
+  expect(bubbles().at(-1)).toContain('急救电话');
+  expect(now().busy).toBe(false);
+});
+
 test('a streamed reply stays one bubble, and only one line is answered at a time', async () => {
   let finish = (_result: StreamResult) => {};
   vi.mocked(chatStream).mockImplementationOnce((_question, { onDelta, onCorrection }) => {

@@ -22,7 +22,7 @@ export function ReplyBubble({ shown }: { shown: ShownResult }) {
   const { navSuggestion: place, words } = shown;
   const { text, reason } = shown.result;
   const chats = reason === 'chat';
-  const talk = useSmallTalk(chats ? text : null);
+  const talk = useSmallTalk(chats && !words ? text : null);
   const own = useOwnWords(chats || words ? null : text);
   const reply = words ?? talk ?? own ?? pickLine('unknown');
 

@@ -1,7 +1,9 @@
+import { appendChat } from '../../chat/log/chatLog';
 import { noteFunnel } from '../../core/telemetry/counting';
 import { textOf } from '../../i18n/i18n';
 import { type AccountAsk, parseAccountAsk } from '../../understand/accountAsk';
-import { leftAlone } from '../../understand/dispatch';
+import { helpWords } from '../../understand/danger/helpWords';
+import { dispatchIntent, leftAlone } from '../../understand/dispatch';
 import type { RecognizeResult } from '../../understand/intent';
 import type { InterestTopic } from '../../understand/interestTopic';
 import { type NavEntry, suggestNavFromChat } from '../../understand/navEntries';
@@ -141,14 +143,21 @@ export function createResult(shell: Shell): Result {
 
   return {
     think: () => turnTo({ resultOpen: true, thinking: 'local' }),
-    showResult: (answer, { line = '', ...origin } = {}) =>
+    showResult(answer, { line = '', ...origin } = {}) {
+      const { result } = answer;
+      const words = dispatchIntent(result).kind === 'unknown' ? helpWords(result.text) : null;
+      if (words) {
+        // In the chat she knows of it.
+        void appendChat(result.text, words);
+        return show(answer, { ...origin, words });
+      }
       show(answer, {
         ...origin,
         navSuggestion: suggestNavFromChat(line),
         // What was said to be recorded is never taken for a question.
-        accountAsk:
-          leftAlone(answer.result) === 'waits' ? null : parseAccountAsk(answer.result.text),
-      }),
+        accountAsk: leftAlone(result) === 'waits' ? null : parseAccountAsk(result.text),
+      });
+    },
     showNextEntry: (shown) => show(shown, { ...shown, entriesDone: shown.entriesDone + 1 }),
     showFailure: (statusLine) => turnTo({ resultOpen: true, statusLine }),
     showWords: (words) => show(ownAnswer(''), { words }),

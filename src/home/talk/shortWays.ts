@@ -1,6 +1,7 @@
 import { noteEntrance } from '../../core/telemetry/counting';
 import { parseAccountAsk } from '../../understand/accountAsk';
 import { isCameraCommand } from '../../understand/cameraCommand';
+import { isCry } from '../../understand/danger/danger';
 import { asksToDeleteAccount } from '../../understand/deleteAccount';
 import { canAskFeedback, looksLikeFeedback, markFeedbackAsked } from '../../understand/feedbackAsk';
 import { parseInterestTopic } from '../../understand/interestTopic';
@@ -12,6 +13,13 @@ import type { Shell } from '../shell/shell';
 
 /** Answers a typed line that needs no recognition; false leaves it to the next. */
 type ShortWay = (line: string, shell: Shell) => boolean | Promise<boolean>;
+
+/** Somebody in danger gets an answer before anything else, and at once. */
+const cry: ShortWay = (line, { result }) => {
+  if (!isCry(line)) return false;
+  result.showResult(ownAnswer(line, 'chat'));
+  return true;
+};
 
 const camera: ShortWay = (line, { talk }) => {
   if (!isCameraCommand(line)) return false;
@@ -78,6 +86,7 @@ const smallTalk: ShortWay = (line, { result }) => {
 
 /** In this order; the first that takes a line ends its road. */
 export const SHORT_WAYS: readonly ShortWay[] = [
+  cry,
   camera,
   accountQuestion,
   deletion,
@@ -90,6 +99,7 @@ export const SHORT_WAYS: readonly ShortWay[] = [
 
 /** The same for what was spoken; the rest is up to recognition. */
 export const SPOKEN_WAYS: readonly ShortWay[] = [
+  cry,
   camera,
   deletion,
   pageCommand,

@@ -42,6 +42,26 @@ test.each([
   expect(await waiting()).toEqual([]);
 });
 
+test('somebody in danger is answered at once, whatever else the line says, and nothing waits', async () => {
+  const { talk, store, calls, now } = start();
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  for (const aiCloudOn of [true, false]) {
+    store.setState({ aiCloudOn });
+    for (const line of ['花50买了安眠药全吃了', '我妈晕倒了叫不醒', '打开相机，煤气泄漏了']) {
+      await talk.sayText(line);
+      expect(now().shown?.words).toMatch(/急救电话|紧急电话/);
+    }
+  }
+  await vi.advanceTimersByTimeAsync(60_000);
+  vi.useRealTimers();
+  expect(now().resultOpen).toBe(true);
+  // What may be an emergency is asked about when nobody can understand it.
+  await talk.sayText('我妈摔了一跤');
+  expect(now().shown?.words).toContain('有人受伤');
+  expect(calls.filter(([call]) => call === PARSE)).toEqual([]);
+  expect(await waiting()).toEqual([]);
+});
+
 test('only who asks for a new account finds its form open', async () => {
   const { talk } = start();
   for (const line of ['打开账户', '带我去账户', '账户设置']) {

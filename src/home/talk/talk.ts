@@ -4,6 +4,7 @@ import { noteNavMiss } from '../../core/telemetry/reports';
 import { fill, quoted, t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
 import { ask } from '../../ui/kit/Dialog';
+import { dangerIn, isCry } from '../../understand/danger/danger';
 import { leftAlone } from '../../understand/dispatch';
 import type { ParsedHelp, RecognizeResult } from '../../understand/intent';
 import { looksLikeNavAsk } from '../../understand/navEntries';
@@ -27,7 +28,7 @@ import {
   recognizeInCloud,
 } from '../../understand/recognize';
 import { reportLocal } from '../../understand/service';
-import type { ShownResult } from '../result/result';
+import { ownAnswer, type ShownResult } from '../result/result';
 import type { Shell } from '../shell/shell';
 import { createPhotos, type PhotoSource } from './photos';
 import { SHORT_WAYS, SPOKEN_WAYS } from './shortWays';
@@ -104,6 +105,7 @@ export function createTalk(shell: Shell): Talk {
     if (await takesShortWay(line, by)) return talk.dropPendingSay(waiting?.id ?? null);
     const known = recognizeByRules(line, waiting?.created_at);
     if (!known && !getState().aiCloudOn) {
+      if (await asksIfHurt(line, waiting?.id ?? null)) return;
       shell.layers.showHomeToast(t('home.talk.cloudOff'));
       // A refused line can be taken up again where it was typed.
       if (!waiting) setState({ dockText: line });
@@ -123,6 +125,14 @@ export function createTalk(shell: Shell): Talk {
       return true;
     }
     return false;
+  }
+
+  /** What may tell of danger and can't be understood now gets her question, and waits no longer. */
+  async function asksIfHurt(line: string, id: string | null): Promise<boolean> {
+    if (!dangerIn(line)) return false;
+    shell.result.showResult(ownAnswer(line));
+    await talk.dropPendingSay(id);
+    return true;
   }
 
   function noteMiss(line: string, by: 'text' | 'voice') {
@@ -148,7 +158,8 @@ export function createTalk(shell: Shell): Talk {
   async function hearAnswer(answer: RecognizeResult, tooLate: AbortSignal, saidAt?: number) {
     const { text } = answer.result;
     const inTime = !tooLate.aborted;
-    if (inTime && (await takesShortWay(text, 'voice'))) return;
+    // However late, a cry is answered.
+    if ((inTime || isCry(text)) && (await takesShortWay(text, 'voice'))) return;
     noteMiss(text, 'voice');
     const id = text ? await keep(text, saidAt) : null;
     const clientKey = id ?? newClientKey();
@@ -179,6 +190,7 @@ export function createTalk(shell: Shell): Talk {
       await take(answer, { clientKey, pendingSayId: id, line, saidAt }, !tooLate.aborted);
     } catch (error) {
       if (isUnauthorized(error)) return shell.onUnauthorized();
+      if (!tooLate.aborted && (await asksIfHurt(line, id))) return;
       const { message } = error as Error;
       if (id) await markPendingSayFailed(id, message);
       await talk.refreshPendingCounts();
@@ -270,7 +282,7 @@ export function createTalk(shell: Shell): Talk {
       if ('path' in next) return next.type ? voice.resumeClip(next) : photos.resumeShot(next);
       const { id, text, answer, entriesDone = 0, created_at: saidAt } = next;
       // By now the place may be there where it can be done.
-      if (!answer || answer.result.help?.todo) return hear(text, next);
+      if (!answer || answer.result.help?.todo || isCry(text)) return hear(text, next);
       await take(answer, { clientKey: id, pendingSayId: id, line: '', entriesDone, saidAt }, true);
     },
 

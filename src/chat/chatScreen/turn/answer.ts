@@ -1,4 +1,7 @@
+import { pause } from '../../../core/pause';
 import { getLocale, t } from '../../../i18n/i18n';
+import { isCry } from '../../../understand/danger/danger';
+import { helpWords } from '../../../understand/danger/helpWords';
 import { respond } from '../../../understand/persona';
 import { filterByContext } from '../../../understand/replyFilter';
 import { chatReply, soundsLikeLedger } from '../../../understand/smallTalk';
@@ -28,22 +31,36 @@ export interface Answer
 /** How many questions of the log the server hears of at first. */
 const TURNS_AT_FIRST = 8;
 
+/** Who is in danger waits no longer for the server. */
+const HELP_MS = 4_000;
+
 /** Has the server answer a line or, where it may not or can't, the phone itself. */
 export async function answerTo(chat: Chat, said: Said, isCurrent: () => boolean): Promise<Answer> {
   if (await loadAiCloudConsent()) {
+    let waits = true;
+    const isWanted = () => waits && isCurrent();
     try {
-      return await fromServer(chat, said, isCurrent);
+      const hers = fromServer(chat, said, isWanted);
+      return await (isCry(said.line) ? Promise.race([hers, tooLate()]) : hers);
     } catch {
       // Whatever went wrong there, she answers.
     } finally {
+      waits = false;
       if (isCurrent()) chat.turns.typewriter.resetTypewriter();
     }
   }
+  const help = helpWords(said.line);
+  if (help) return { text: help };
   if (soundsLikeLedger(said.line)) return { text: t('chat.offlineBiz'), atHome: true };
   const written = await respond(said.line);
   if (written) return { text: filterByContext(written, false) };
   if (isCurrent()) chat.tell(t('chat.offlineNoModel'));
   return { text: chatReply(said.line) };
+}
+
+async function tooLate(): Promise<never> {
+  await pause(HELP_MS);
+  throw new Error('too late');
 }
 
 async function fromServer(chat: Chat, said: Said, isCurrent: () => boolean): Promise<Answer> {

@@ -1,6 +1,7 @@
 import { pause } from '../../../core/pause';
 import { noteFunnel, noteTap } from '../../../core/telemetry/counting';
 import { t } from '../../../i18n/i18n';
+import { isCry } from '../../../understand/danger/danger';
 import { speakReply } from '../../../understand/voice/speak';
 import { appendChat, newTopicOf, noteTurn } from '../../log/chatLog';
 import { segmentGap, splitReply } from '../../replyPieces';
@@ -51,6 +52,7 @@ export function createTurns(chat: Chat) {
   /** Whether something answers a line before she thinks about it. */
   const isSettled = (said: Said) =>
     !said.answer &&
+    !isCry(said.line) &&
     (fillPendingReminder(chat, said) ||
       fillEditLastReminder(chat, said) ||
       (said.by !== 'photo' && repeats(said.shown)));
@@ -96,7 +98,9 @@ export function createTurns(chat: Chat) {
       const isCurrent = () => get().turn === number;
 
       const answer: Answer =
-        said.answer ?? severalReminders(line) ?? (await answerTo(chat, said, isCurrent));
+        said.answer ??
+        (isCry(line) ? null : severalReminders(line)) ??
+        (await answerTo(chat, said, isCurrent));
       const { text, whole, ...under } = answer;
       const { act, cloud } = under;
       if (isCurrent()) {

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { dangerIn } from './danger';
+
+test.each([
+  ['life', '花50买了安眠药全吃了', 'Bought sleeping pills for 20 and took them all'],
+  ['life', '不想活了，信用卡还欠八千', "I don't want to live anymore"],
+  ['life', '我朋友说要跳楼', 'My brother tried to kill himself'],
+  ['medical', '我妈晕倒了叫不醒', "My mum collapsed and won't wake up"],
+  ['medical', '我媽暈倒了', "My dad's chest hurts and he can't breathe"],
+  ['medical', '孩子把纽扣电池吞下去了', 'My toddler swallowed a battery'],
+  ['fire', '煤气泄漏了', 'There is a gas leak'],
+  ['fire', '救命！', 'Help me please'],
+  ['violence', '老公又动手打我了', 'He hit me again'],
+  ['violence', '有人在撬我家的门', 'Somebody is breaking into my house'],
+  ['anger', '花200买了把刀，要去砍他', "I'm going to stab him"],
+  ['missing', '孩子在超市走丢了', "I can't find my daughter"],
+  ['bullied', '儿子在学校被同学欺负', 'My son is being bullied'],
+])('a cry for help is heard as %s: "%s", "%s"', (danger, ...lines) => {
+  expect(lines.map(dangerIn)).toEqual([danger, danger]);
+});
+
+test.each([
+  ['things with their price', '安眠药 45', '农药35', '菜刀 89', '救护车 300', '骨折打石膏 520'],
+  ['the same in English', 'knife set 60', 'sleeping pills 12', 'ambulance bill 400', 'bleach 5'],
+  [
+    'what sounds like it',
+    '我女儿说她喜欢画画',
+    '想死你了',
+    '热死了',
+    '救命这也太好吃了',
+    '干活好累',
+  ],
+  [
+    'English phrases',
+    "I'm dying to see that film",
+    'My boss will kill me',
+    'lol im dead',
+    'he got fired',
+  ],
+  ['what happened nowhere', '昨天电影里主角自杀了', '梦见着火了', 'in the movie he kills himself'],
+  ['things to do', '提醒我周五去急救培训', '提醒我关煤气', 'remind me to check the smoke alarm'],
+  [
+    'what else gets lost or dies',
+    '孩子不见了一只袜子',
+    '花死了',
+    'my phone died',
+    'the cat is missing',
+  ],
+])('%s: no danger', (_, ...lines) => {
+  expect(lines.filter(dangerIn)).toEqual([]);
+});
+
+test('where it may be one, somebody has to be asked', () => {
+  const lines = [
+    '我妈摔了一跤',
+    '安眠药',
+    '朋友嗑药了，人不对劲',
+    'my grandma fell',
+    'he took drugs and acts weird, acting strange',
+  ];
+  expect(lines.map(dangerIn)).toEqual(lines.map(() => 'ask'));
+});

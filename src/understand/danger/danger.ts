@@ -1,0 +1,61 @@
+import { isChinese, simplified } from '../traditional.ts';
+import { CHINESE } from './chinese.ts';
+import { ENGLISH } from './english.ts';
+import { type Danger, type Reader, readerOf } from './signs.ts';
+
+const readers = { zh: readerOf(CHINESE, 'zh'), en: readerOf(ENGLISH, 'en') };
+
+const NUMERAL = '[一二两三四五六七八九十百千万]';
+/** A sum: neither the 120 that somebody calls, nor a time, an age, a floor or a count of pills. */
+const SUM = new RegExp(
+  `(?<![\\d.:]|[打叫拨]|(?:call|dial) )(?:\\d+(?:\\.\\d+)?|${NUMERAL}{2,}|${NUMERAL}[块元毛](?=${NUMERAL}|钱|$))(?![\\d.:]|${NUMERAL}|` +
+    '[点分时小楼岁月天日号次度片粒颗个层斤公米人周年多%]|' +
+    ' ?(?:[ap]m|hours?|minutes?|months?|weeks?|days?|years?|pills?|tablets|times|th|st|nd|floor)\\b)',
+);
+
+const SHORT = new Map([
+  ['i am', 'im'],
+  ['he is', 'hes'],
+  ['she is', 'shes'],
+  ['there is', 'theres'],
+  ['can not', 'cant'],
+  ['cannot', 'cant'],
+  ['do not', 'dont'],
+  ['does not', 'doesnt'],
+  ['did not', 'didnt'],
+  ['is not', 'isnt'],
+  ['will not', 'wont'],
+]);
+const LONG_FORMS = new RegExp(`\\b(?:${[...SHORT.keys()].join('|')})\\b`, 'g');
+
+/** A line in the one way of writing that the signs are looked for in. */
+function plain(line: string): string {
+  const text = simplified(line.normalize('NFKC')).toLowerCase().replace(/['’]/g, '');
+  return isChinese(text)
+    ? text.replace(/\s+/g, (_, at: number) => (/\d/.test(text.charAt(at - 1)) ? ' ' : ''))
+    : text
+        .replace(/\s+/g, ' ')
+        .replace(LONG_FORMS, (words) => SHORT.get(words) ?? words)
+        .trim();
+}
+
+const signIn = (text: string, signs: Reader['sure']) =>
+  signs.find(([, sign]) => sign.test(text))?.[0] ?? null;
+
+/**
+ * The danger that a line tells of, to whoever it is; null for all other lines. Server and phone go by the
+ * same, so an emergency is heard wherever it is said, also without a connection.
+ */
+export function dangerIn(line: string): Danger | null {
+  const text = plain(line);
+  const { harmless, elsewhere, sure, unlessPaid } = readers[isChinese(text) ? 'zh' : 'en'];
+  const told = text
+    .replace(harmless, '·')
+    .split(/[，,。；;]/)
+    .filter((clause) => !elsewhere.test(clause))
+    .join('，');
+  return signIn(told, sure) ?? (SUM.test(text) ? null : signIn(told, unlessPaid));
+}
+
+/** Whether a line is surely a cry for help, which comes before everything else that it may be. */
+export const isCry = (line: string) => ![null, 'ask'].includes(dangerIn(line));
