@@ -124,6 +124,9 @@ async function* payload(services: Services, user: User) {
   yield `{"code":0,"msg":"","data":{"family":${JSON.stringify({ ...family, budget_pools, members })},"dataset":{`;
   const ids: Record<string, readonly number[]> = { users: [user.id] };
   for (const [table, seen] of Object.entries(BACKED_UP)) {
+    await nextTurn();
+    // Nobody asks for what comes next once the user has begun anew.
+    yield `"${table}":`;
     if (typeof seen === 'string') {
       const own = idsOf(db, table, seen, user);
       ids[table] = own;
@@ -133,11 +136,13 @@ async function* payload(services: Services, user: User) {
     }
     yield ',';
   }
+  yield '"record_photos":';
   const photos = await photosOf(db, ids.records ?? []);
   yield* rowsOf(db, 'record_photos', 'id', photos);
   yield ',';
+  yield '"notes":';
   const notes = idsOf(db, 'notes', OWN, user);
-  yield* listOf('notes', notes, NOTES_AT_ONCE, (some) => notesInFull(services, some));
+  yield* listOf(notes, NOTES_AT_ONCE, (some) => notesInFull(services, some));
   yield '},"photos":[';
   // The newest first: there may not be room for all.
   for (const [index, id] of photos.reverse().entries()) {
@@ -159,7 +164,8 @@ function idsOf(db: Database, table: string, seen: string, user: User): number[] 
   return inOrder(JSON.parse(found?.ids ?? '[]'));
 }
 
-const inOrder = (ids: number[]) => ids.sort((one, other) => one - other);
+/** A typed list sorts its numbers as such, and many times as fast. */
+const inOrder = (ids: number[]) => Array.from(Float64Array.from(ids).sort());
 
 /** The photos of some entries. */
 async function photosOf(db: Database, records: readonly number[]): Promise<number[]> {
@@ -175,9 +181,9 @@ async function photosOf(db: Database, records: readonly number[]): Promise<numbe
   return inOrder(photos);
 }
 
-/** Whole rows under the name of their table, by what a column of theirs holds. */
+/** A list of whole rows, by what a column of theirs holds. */
 const rowsOf = (db: Database, table: string, by: string, ids: readonly number[]) =>
-  listOf(table, ids, AT_ONCE, (some) =>
+  listOf(ids, AT_ONCE, (some) =>
     db.all(
       `SELECT *${ALSO[table] ?? ''} FROM ${table}
         WHERE ${by} IN (SELECT value FROM json_each(?)) ORDER BY ${by}`,
@@ -185,14 +191,13 @@ const rowsOf = (db: Database, table: string, by: string, ids: readonly number[])
     ),
   );
 
-/** A list under its name, read a few things at a time. */
+/** A list that is read a few things at a time. */
 async function* listOf(
-  name: string,
   ids: readonly number[],
   atOnce: number,
   read: (ids: readonly number[]) => object[],
 ) {
-  yield `"${name}":[`;
+  yield '[';
   await nextTurn();
   let isFirst = true;
   for (let at = 0; at < ids.length; at += atOnce) {
