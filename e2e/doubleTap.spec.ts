@@ -5,7 +5,7 @@ import { expect, test } from './test.ts';
 
 const phone = '13900001111';
 
-for (const gap of [100, 400, 900]) {
+for (const gap of [100, 400]) {
   test(`a second tap after ${gap} ms decides nothing`, async ({ page, server }) => {
     await signUp(page, server.url, phone);
     const button = (name: string | RegExp) => page.getByRole('button', { name });

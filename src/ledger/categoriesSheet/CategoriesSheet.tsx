@@ -108,6 +108,19 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
           />
         ) : undefined
       }
+      foot={
+        order && (
+          <Rise style={styles.unsaved}>
+            <Text style={styles.unsavedText}>{t('sh2.catorder.unsaved')}</Text>
+            <Button
+              size="sm"
+              label={t(writes.busy ? 'sh2.catorder.saveBtn' : 'sh2.catorder.saveShort')}
+              disabled={writes.busy}
+              onPress={() => saveOrder(false)}
+            />
+          </Rise>
+        )
+      }
       overlay={
         <BottomPaper
           visible={paper !== null}
@@ -163,17 +176,6 @@ function OpenSheet({ list, ...props }: CategoriesSheetProps & { list: Reading<Ca
       >
         {() => (
           <>
-            {order && (
-              <Rise style={styles.unsaved}>
-                <Text style={styles.unsavedText}>{t('sh2.catorder.unsaved')}</Text>
-                <Button
-                  size="sm"
-                  label={t(writes.busy ? 'sh2.catorder.saveBtn' : 'sh2.catorder.saveShort')}
-                  disabled={writes.busy}
-                  onPress={() => saveOrder(false)}
-                />
-              </Rise>
-            )}
             <Text style={textStyles.text}>
               {t(arranging ? 'sh2.catorder.tipEditing' : 'sh2.catorder.tipNormal')}
             </Text>

@@ -84,6 +84,24 @@ test('a new rule is set once, though its first answer was lost', async () => {
   expect(host.onChanged).toHaveBeenCalledOnce();
 });
 
+test('a new rule is income where its name mostly means that, or where the user says so', async () => {
+  const typeFor = (name: string) => draftOf({ ...fieldsOf(null), name }).type;
+  const names = ['工资', '收房租', 'Salary', '房租', '给阿姨发工资', "cleaner's wages", ''];
+  expect(names.filter((name) => typeFor(name) === 'income')).toEqual(['工资', '收房租', 'Salary']);
+
+  await open(rule(1, { remark: '工资' }));
+  await press('工资');
+  await press('改一改');
+  // It has stood as a spending: only the user turns it round.
+  expect(screen.getByRole('button', { name: '支出' }).getAttribute('aria-pressed')).toBe('true');
+  await press('收入');
+  server.answers['PUT /recurring/1'] = { data: null };
+  await press('存好');
+  expect(written()).toMatchObject([
+    ['PUT /recurring/1', { type: 'income', amount: 3500, seen: { type: 'expense' } }],
+  ]);
+});
+
 test('a rule is stopped after a question, and not without a connection', async () => {
   await open(rule(1));
   await press('房贷');
@@ -113,7 +131,7 @@ test.each([
 
 test('of the two days only that of the frequency is sent; an income stays one', () => {
   const salary = rule(1, { type: 'income', freq: 'weekly', day_of_month: null, day_of_week: 0 });
-  expect(draftOf(fieldsOf(salary), salary.type)).toEqual({
+  expect(draftOf(fieldsOf(salary))).toEqual({
     type: 'income',
     amount: 3500,
     freq: 'weekly',

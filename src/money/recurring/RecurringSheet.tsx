@@ -65,7 +65,7 @@ function Rules(props: RecurringSheetProps) {
       async () => {
         if (target === 'new') await createRecurring(draft);
         else if (target) {
-          const seen = draftOf(fieldsOf(target), target.type);
+          const seen = draftOf(fieldsOf(target));
           await unlessNewer(() => updateRecurring(target.id, draft, seen), setTarget);
         }
         closeForm();

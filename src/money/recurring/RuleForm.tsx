@@ -8,7 +8,7 @@ import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useFormOf } from '../../ui/listing/useForm';
 import { themedStyles } from '../../ui/theme/tokens';
-import { draftOf, fieldsOf, mistakesIn } from './ruleFields';
+import { draftOf, fieldsOf, mistakesIn, typeOf } from './ruleFields';
 import { weekdayText } from './ruleText';
 import type { RecurringRule, RecurringRuleDraft } from './service';
 
@@ -31,7 +31,7 @@ export function RuleForm({ rule, writes, onCancel, onSubmit }: RuleFormProps) {
   const disabled = writes.busy;
 
   function save() {
-    if (form.check()) onSubmit(draftOf(form.fields, rule?.type ?? 'expense'));
+    if (form.check()) onSubmit(draftOf(form.fields));
   }
 
   return (
@@ -42,6 +42,16 @@ export function RuleForm({ rule, writes, onCancel, onSubmit }: RuleFormProps) {
         placeholder={t('sh2.rcycle.namePlaceholder')}
         maxLength={30}
         editable={!disabled}
+      />
+      <ChipField
+        label={t('sh2.rcycle.typeLabel')}
+        choices={[
+          { value: 'expense', label: t('cf.record.expense') },
+          { value: 'income', label: t('cf.record.income') },
+        ]}
+        value={typeOf(form.fields)}
+        onChange={(type) => form.change({ type })}
+        disabled={disabled}
       />
       <FormField
         {...form.text('amount')}

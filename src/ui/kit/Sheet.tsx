@@ -49,6 +49,8 @@ export interface SheetProps {
   right?: ReactNode;
   /** The children bring their own scroll area. */
   ownScroll?: boolean;
+  /** Stays in sight at the sheet's foot while the rest scrolls. */
+  foot?: ReactNode;
   /** The papers and pages of this sheet. */
   overlay?: ReactNode;
   background?: string;
@@ -167,9 +169,14 @@ function OpenSheet(props: SheetProps) {
               </ScrollTop>
             </ScrollView>
           )}
+          {props.foot ? (
+            <View style={[styles.foot, { paddingBottom: bottom + tokens.space.md }]}>
+              {props.foot}
+            </View>
+          ) : null}
           {overlay}
         </View>
-        <View style={[styles.foot, paper]} />
+        <View style={[styles.below, paper]} />
       </GlideView>
       <ToastHost />
     </LayerWindow>
@@ -186,7 +193,7 @@ const styles = themedStyles((t) => ({
     overflow: 'hidden',
   },
   // Seen while the spring carries the panel a little past its place.
-  foot: { position: 'absolute', top: '100%', left: 0, right: 0, height: 24 },
+  below: { position: 'absolute', top: '100%', left: 0, right: 0, height: 24 },
   head: {
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: t.line,
@@ -197,6 +204,13 @@ const styles = themedStyles((t) => ({
   close: { padding: 10, margin: -10 },
   closeText: { fontSize: t.font.md },
   body: { flex: 1 },
+  foot: {
+    width: '100%',
+    maxWidth: t.layout.maxWidth,
+    alignSelf: 'center',
+    paddingTop: t.space.sm,
+    paddingHorizontal: t.space.lg,
+  },
   content: {
     width: '100%',
     maxWidth: t.layout.maxWidth,

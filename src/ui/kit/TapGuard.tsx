@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type GestureResponderEvent, type HostInstance, StyleSheet, View } from 'react-native';
-import { HASTE_MS, isSamePlace } from './haste';
+import { isSamePlace, SEEN_MS } from './haste';
 
 interface Tap {
   x: number;
@@ -20,7 +20,7 @@ function createTapGuard() {
       at: Date.now(),
       parent: target.parentElement,
     };
-    const again = last !== null && tap.at - last.at < HASTE_MS && isSamePlace(last, tap);
+    const again = last !== null && tap.at - last.at < SEEN_MS && isSamePlace(last, tap);
     if (again && !last?.parent?.contains(target)) return true;
     last = tap;
     return false;

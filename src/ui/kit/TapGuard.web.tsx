@@ -1,8 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
-import { HASTE_MS, isSamePlace } from './haste';
+import { isSamePlace, SEEN_MS } from './haste';
 
-/** What has come up under a finger is seen after this time. */
-const SEEN_MS = 600;
 /** Whoever waits for longer has taken the finger away. */
 const WATCHED_MS = 10_000;
 const LOOK_MS = 50;
@@ -54,8 +52,7 @@ function guardTaps(): () => void {
     if (now - place.tappedAt > WATCHED_MS) return forget();
     const { control, says } = whatLiesAt(place.x, place.y);
     if (control === place.control && says === place.says) return;
-    const readyAt = Math.max(place.tappedAt + HASTE_MS, now + SEEN_MS);
-    place = { ...place, control, says, readyAt };
+    place = { ...place, control, says, readyAt: now + SEEN_MS };
   }
 
   function comeDown(event: PointerEvent) {

@@ -1,5 +1,5 @@
-/** A second tap in haste comes within this time of the first. */
-export const HASTE_MS = 1100;
+/** What has come up under a finger is seen after this time. */
+export const SEEN_MS = 600;
 
 /** A finger that taps again comes down this near. */
 const SAME_PLACE = 28;

@@ -60,6 +60,7 @@ texts('sh2.rcycle', {
   namePlaceholder: ['比如：房贷', 'e.g. Mortgage'],
   fieldAmount: ['多少钱', 'How much'],
   amountPlaceholder: ['比如：3500', 'e.g. 3500'],
+  typeLabel: ['钱往哪边走', 'Money goes'],
   freqLabel: ['多久一次', 'How often'],
   fieldDayOfMonth: ['每月几号', 'Which day of the month'],
   unitDay: ['号', 'day'],
