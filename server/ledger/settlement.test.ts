@@ -20,6 +20,9 @@ test('members who pay each other back owe as much less, whoever says it, and not
   const gave = { name: annasName, with_user_id: annasId, amount: 50, direction: 'out' };
   expect(await said(ben, line(annasName))).toMatchObject(gave);
   expect(await said(anna, line(bensName))).toMatchObject({ direction: 'in' });
+  // Money without a word for what it was settles with who owes some, and with nobody else.
+  expect(await said(anna, `${bensName} paid me 30`)).toMatchObject({ direction: 'in', amount: 30 });
+  expect(await said(ben, `${annasName} paid me 30`)).toBeUndefined();
   expect(await said(anna, `还给${bensName}20块`)).toMatchObject({ direction: 'out', amount: 20 });
   expect(await said(ben, `${annasName}还了我20`)).toMatchObject({ direction: 'in', amount: 20 });
   expect(await said(ben, `给${annasName}买了花 50`)).toBeUndefined();

@@ -1121,6 +1121,7 @@ table('shops to keep in mind', understood, [
   ['记家店 外婆家 好吃 四星', { place: { shop_name: '外婆家', rating: 4 } }],
   ['记住楼外楼，好吃', { place: { shop_name: '楼外楼', rating: 4 } }],
   ['save shop Blue Door tasty four stars', { place: { shop_name: 'Blue Door', rating: 4 } }],
+  ['记住这家店', { intent: 'unknown', reason: 'chat' }],
   ['记住明天去咖啡店拿包', { intent: 'reminder' }],
   ['阿兰面馆午饭35', { intent: 'record' }],
 ]);

@@ -129,14 +129,17 @@ const MORE_THAN_NOTES: readonly IntentResult['intent'][] = ['record', 'reminder'
 /** What a line means by its words alone, and who says so. */
 export function decide(spoken: Line): Decision {
   const note = noteIn(spoken);
-  if (!note) return read(spoken);
+  // 记住这家店 is about a shop.
+  if (!note || (!note.isSure && keepPlace(spoken))) return read(spoken);
   const decision = read(spoken);
   const { intent } = decision.answer;
+  // 帮我记一下 and note to self before what to do are no part of it.
+  const rest = read(lineOf(note.words, spoken));
+  const isRestMore = !note.isSure && MORE_THAN_NOTES.includes(rest.answer.intent);
+  if (isRestMore && note.isNamed) return rest;
   const isMore = note.isNamed ? MORE_THAN_NOTES.includes(intent) : intent !== 'unknown';
   if (isMore && !note.isSure) return decision;
-  // 帮我记一下 before what to do is no part of it.
-  const rest = read(lineOf(note.words, spoken));
-  if (!note.isSure && MORE_THAN_NOTES.includes(rest.answer.intent)) return rest;
+  if (isRestMore) return rest;
   if (dangerIn(note.words)) return decision;
   return { ...decision, answer: writeNote(spoken, note.words) ?? decision.answer, by: 'note' };
 }

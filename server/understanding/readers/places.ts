@@ -70,13 +70,20 @@ export const keepPlace: Reader = (line: Line) => {
   const { text } = line;
   const isAsked = keepsShop(text);
   if (text.length > LONGEST || !(isAsked || praises(text)) || /[?？吗]/.test(text)) return null;
-  const visit = visitIn(text);
-  if (!visit.shop || lineOf(withoutStars(text), line).sums.length > 0) return null;
+  if (lineOf(withoutStars(text), line).sums.length > 0) return null;
   // 提醒我记住去面馆拿伞 is something to do.
   if (/提醒|去|拿|\bremind\b/i.test(text) && !praises(text)) return null;
+  const visit = visitIn(text);
+  // She asks which one it is.
+  if (!visit.shop) return isBare(text) ? { intent: 'unknown', reason: 'chat' } : null;
   return {
     intent: 'place',
     place: { shop_name: visit.shop, rating: starsFor(visit), quote: text },
   };
 };
 const LONGEST = 100;
+
+/** Whether nothing is said but that a shop is to be kept in mind: 记住这家店, but not 记下这家店的电话. */
+const isBare = (text: string) =>
+  NOTHING_MORE.test(text.replace(THIS_SHOP, '').replace(BEFORE_NAME, ''));
+const NOTHING_MORE = /^(?:[^\p{L}]|[吧呗]|please|for me)*$/iu;
