@@ -49,7 +49,7 @@ function entriesOfParts(line: Line): ParsedRecord[] {
   let told = '';
   for (const part of parts) {
     const last = entries.at(-1);
-    const words = without(timeless, part.sum).slice(part.at, part.end);
+    const words = without(timeless, part.sum).slice(part.at, part.end).replace(FREE, ' ');
     const own = said.slice(part.at, part.end);
     const moved = isMoved(isOnly ? line : lineOf(own.replace(LEAD, ''), line));
     // 取了2000付给师傅450: the second sum was paid from the first.
@@ -100,6 +100,9 @@ function entryOfTotal(line: Line, entries: readonly ParsedRecord[]): ParsedRecor
   const amounts = amountsOf(timeless, text);
   return { ...entry, remark: remarkOf(whole, line, entry.account_hint, amounts) };
 }
+
+/** What cost nothing tells nothing of what did: 快递费没要. */
+const FREE = /[一-龥]{0,3}(?:费|袋子?)(?:没[要收]钱?|不要钱|免[了费])/;
 
 /** Whether a part tells how much of the sum before it was for something: 其中奖金800, 15 of it on wine. */
 const isPartOf = (words: string, { at, sum }: Part, text: string) =>

@@ -44,6 +44,13 @@ export function categoriesOf(words: string, type: EntryType): ParsedRecord['cate
 const SURE = 0.95;
 
 /** Whether words tell by themselves what money was for, unlike those of 24 for Max and 31 for Ella. */
-export const tellsCategory = (words: string, type: EntryType) =>
-  topicsIn(words, type).some(({ isVague }) => !isVague) ||
-  (likelyCategories(words, type)[0]?.likelihood ?? 0) >= SURE;
+export function tellsCategory(words: string, type: EntryType): boolean {
+  const [likeliest] = likelyCategories(words, type);
+  const likelihood = likeliest?.likelihood ?? 0;
+  // A vague word tells it where what was learnt agrees: gas.
+  const agrees = (category: string) => category === likeliest?.is && likelihood > 0.5;
+  return (
+    likelihood >= SURE ||
+    topicsIn(words, type).some(({ isVague, category }) => !isVague || agrees(category))
+  );
+}
