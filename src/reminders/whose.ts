@@ -1,4 +1,5 @@
 import { fill, t } from '../i18n/i18n';
+import { personName } from '../i18n/personName';
 import { ask } from '../ui/kit/Dialog';
 import type { Reminder } from './service';
 
@@ -7,6 +8,12 @@ type Owned = Pick<Reminder, 'title' | 'whose'>;
 /** "小雨的" in the row of another member's reminder; null for the user's own. */
 export const whoseText = ({ whose }: Pick<Owned, 'whose'>): string | null =>
   whose ? fill(t('ms.rem.whose'), { who: whose }) : null;
+
+/** "小雨点的" for what another member has closed in place of whose it was; null for the rest. */
+export function closedByText({ closed_by }: Pick<Reminder, 'closed_by'>): string | null {
+  const who = personName(closed_by);
+  return who ? fill(t('ms.rem.closedBy'), { who }) : null;
+}
 
 /** The title, with whose reminder it is where a row has no other place for that. */
 export const titleOf = (reminder: Owned): string =>

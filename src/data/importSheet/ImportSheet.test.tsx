@@ -100,7 +100,7 @@ test('what is probably there already stays out until the user wants it', async (
     '2020-03-05,支出,30,餐饮,面馆,B', // for which there is no entry
     '2020-03-05,支出,8,,小卖部,C', // another thing of the same sum
   );
-  expect(screen.getByText('1 笔可能已经记过了，这次先不导：')).toBeTruthy();
+  expect(screen.getByText('1 笔可能已经记过了，点「也导入」才会导：')).toBeTruthy();
   expect(screen.getByText('已有：午饭 · 小雨')).toBeTruthy();
   expect(screen.getByRole('button', { name: '开始导入 2 笔' })).toBeTruthy();
   await press(/^也导入/);

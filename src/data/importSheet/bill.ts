@@ -28,7 +28,8 @@ export async function readBill({ name, text }: BillFile): Promise<Bill> {
   return { ...parsed, fileName: name, known: new Set(known), alike };
 }
 
-const knownAmong = (rows: readonly BillRow[]) =>
+/** The keys of the rows that are recorded already, also by another member where both bills name the payment. */
+export const knownAmong = (rows: readonly BillRow[]) =>
   fetchKnownKeys(
     rows.map(billClientKey),
     rows.map((row) => (isNumbered(row) ? row.type : null)),

@@ -5,8 +5,9 @@ import type { Book } from '../../ledger/book';
 import { createRecord, type RecordDraft } from '../../ledger/records';
 import { billClientKey, isNumbered } from '../bills/clientKey';
 import type { BillRow } from '../bills/parseBill';
-import { createImportBatch, fetchKnownKeys } from '../imports';
+import { createImportBatch } from '../imports';
 import { withEach } from '../workers';
+import { knownAmong } from './bill';
 
 export interface ImportProgress {
   done: number;
@@ -58,10 +59,10 @@ async function beginBatch(rowTotal: number, fileName: string): Promise<number | 
 const ASK_AGAIN_MS = [1000, 3000];
 
 /** Which of the rows whose answers were lost are recorded; null when the server doesn't say. */
-async function recordedOf(keys: readonly string[], isOver: () => boolean) {
+async function recordedOf(rows: readonly RowToImport[], isOver: () => boolean) {
   for (const wait of [...ASK_AGAIN_MS, null]) {
     try {
-      return await fetchKnownKeys(keys);
+      return await knownAmong(rows);
     } catch (error) {
       if (isUnauthorized(error)) throw error;
     }
@@ -90,7 +91,7 @@ export async function importRows(
     unsure: 0,
     batchId,
   };
-  const lost: { key: string; why: string }[] = [];
+  const lost: { row: RowToImport; why: string }[] = [];
   const fail = (why: string) => {
     outcome.failed += 1;
     outcome.firstErr ||= why;
@@ -112,7 +113,7 @@ export async function importRows(
           return;
         }
         const why = messageOf(error, t('sh2.import.oneFailed'));
-        if (maybeDone(error)) lost.push({ key: billClientKey(row), why });
+        if (maybeDone(error)) lost.push({ row, why });
         else fail(why);
       }
       done += 1;
@@ -122,11 +123,13 @@ export async function importRows(
   );
   if (ended) throw ended;
   if (lost.length > 0) {
-    const keys = lost.map(({ key }) => key);
-    const recorded = await recordedOf(keys, isOver);
-    for (const { key, why } of lost) {
+    const recorded = await recordedOf(
+      lost.map(({ row }) => row),
+      isOver,
+    );
+    for (const { row, why } of lost) {
       if (!recorded) outcome.unsure += 1;
-      else if (recorded.has(key)) outcome.added += 1;
+      else if (recorded.has(billClientKey(row))) outcome.added += 1;
       else fail(why);
     }
   }

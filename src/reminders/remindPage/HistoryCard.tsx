@@ -9,7 +9,7 @@ import { CardHeader } from '../../ui/page/CardHeader';
 import { EmptyLine } from '../../ui/page/EmptyLine';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { Reminder } from '../service';
-import { titleOf } from '../whose';
+import { closedByText, titleOf } from '../whose';
 import { closedWithin } from './lists';
 
 interface HistoryCardProps {
@@ -51,7 +51,11 @@ function ClosedRow({ reminder, onPress }: { reminder: Reminder; onPress: () => v
   const { title, remind_at, status } = reminder;
   const planned = splitDateTime(remind_at);
   const state = t(status === 'done' ? 'ms.rem.stDone' : 'ms.rem.stCancelled');
-  const facts = planned ? [`${planned.date.slice(5)} ${planned.hhmm}`, state] : [state];
+  const facts = [
+    planned && `${planned.date.slice(5)} ${planned.hhmm}`,
+    state,
+    closedByText(reminder),
+  ].filter(Boolean);
   return (
     <PressableScale accessibilityLabel={title} onPress={onPress} style={styles.row}>
       <Text numberOfLines={1} style={styles.title}>

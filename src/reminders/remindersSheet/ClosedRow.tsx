@@ -1,11 +1,10 @@
 import { Text, View } from 'react-native';
 import { splitDateTime } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
-import { personName } from '../../i18n/personName';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { monthDayTime } from '../monthDayTime';
 import type { Reminder } from '../service';
-import { whoseText } from '../whose';
+import { closedByText, whoseText } from '../whose';
 import { styles } from './styles';
 
 interface ClosedRowProps {
@@ -17,14 +16,13 @@ interface ClosedRowProps {
 /** A reminder that is done or cancelled. */
 export function ClosedRow({ reminder, last, onPress }: ClosedRowProps) {
   const t = useT();
-  const { title, remind_at, done_at, status, closed_by } = reminder;
-  const who = personName(closed_by);
+  const { title, remind_at, done_at, status } = reminder;
   const done = status === 'done';
   const facts = [
     whoseText(reminder),
     monthDayTime(remind_at) || remind_at,
     done && done_at ? fill(t('ms.rem.doneAtLine'), { t: splitDateTime(done_at)?.hhmm ?? '' }) : '',
-    who && fill(t('ms.rem.closedBy'), { who }),
+    closedByText(reminder),
   ];
   return (
     <PressableScale

@@ -35,8 +35,8 @@ texts('sh2.import', {
     '{n} [entry was|entries were] imported before and [is|are] left out.',
   ],
   alikeLine: [
-    '{n} 笔可能已经记过了，这次先不导：',
-    '{n} [entry is|entries are] probably there already and left out:',
+    '{n} 笔可能已经记过了，点「也导入」才会导：',
+    '{n} [entry is|entries are] probably there already and left out unless you tap “Import too”:',
   ],
   alikeTo: ['已有：{x}', 'There: {x}'],
   alikeWant: ['也导入', 'Import too'],
