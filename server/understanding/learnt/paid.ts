@@ -107,6 +107,10 @@ const LIKELY = 0.5;
 /** Roles that rules give to whatever has no clear sign of another. */
 const UNSURE = ['paid', 'later', 'settled', 'rough'];
 
+/** Behind wages, before what was kept of them: both count, as 工资6800，扣了社保500 names no sum that was left. */
+const KEPT_OF =
+  /^(?:块钱?|元)?[，,\s]*[^\d，,\s]{0,3}扣[了掉][^\d，,]*\d[\d.]*(?:块钱?|元)?[。.!！]*$/;
+
 /** Roles of numbers from which mostly another is worked out: plus 3 tip, minus a voucher of 5, 两杯各12. */
 const CHANGING = ['extra', 'off', 'each', 'total'];
 
@@ -128,7 +132,9 @@ export function judge<Number extends Told>(text: string, told: readonly Number[]
   return {
     paid: paid.length > 0 && isClear ? paid : null,
     numbers: told.map((number) =>
-      UNSURE.includes(number.role) && is(sums.indexOf(number), 'other', LIKELY)
+      UNSURE.includes(number.role) &&
+      is(sums.indexOf(number), 'other', LIKELY) &&
+      !KEPT_OF.test(text.slice(number.end))
         ? { ...number, role: 'aside' as const }
         : number,
     ),
