@@ -91,7 +91,9 @@ export const EACH_LUNAR = `每个?月的?(?=[农阴]历|初[${TO_TEN}](?!次))`;
 const LUNAR_DAY: Name = [
   new RegExp(
     `(?:(?<each>${EACH_LUNAR})|(?=农历|阴历|[正腊冬]月|(?<![上下这本个])${NUMBER}月初[${TO_TEN}]|大?年初[${TO_TEN}]|初(?:[四五六七八九十](?!中)|[一二三](?=[早晚]上|[上中下]午))))` +
-      `(?:[农阴]历的?)?(?:(?<month>[正腊冬]|${NUMBER})月|(?<first>大?年))?(?<day>初[${TO_TEN}]|廿[${TO_TEN}]|${NUMBER})(?!点)`,
+      `(?:[农阴]历的?)?(?:(?<month>[正腊冬]|${NUMBER})月|(?<first>大?年))?(?<day>初[${TO_TEN}]|廿[${TO_TEN}]|${NUMBER})` +
+      // 每月初一十五
+      `(?:(?<=每个?月的?(?:[农阴]历的?)?初.)[和、]?(?:十五|三十))?(?!点)`,
   ),
   ({ each, month = '', first, day = '' }, place) => {
     const known = { 正: 1, 冬: 11, 腊: 12 }[month] ?? (month ? numberOf(month) : null);
