@@ -67,7 +67,7 @@ const styles = themedStyles((t) => ({
   texts: { flex: 1, gap: 2 },
   name: { fontSize: t.font.md, lineHeight: 21, color: t.text },
   danger: { color: t.expense },
-  sub: { fontSize: t.font.sm, lineHeight: 17, color: t.textMuted },
+  sub: { fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
   value: {
     maxWidth: '45%',
     fontSize: t.font.base,

@@ -74,7 +74,7 @@ const styles = themedStyles((t) => ({
   row: { flexDirection: 'row', alignItems: 'center', gap: t.space.md },
   texts: { flex: 1 },
   name: { fontSize: t.font.md, lineHeight: 22, color: t.text },
-  small: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
+  small: { fontSize: t.font.xs, lineHeight: 16, color: t.textSub },
   amount: {
     fontFamily: t.font.mono,
     fontVariant: ['tabular-nums'],

@@ -129,7 +129,7 @@ const styles = themedStyles((t) => ({
     borderTopColor: t.line,
     fontSize: t.font.xs,
     lineHeight: 18,
-    color: t.textMuted,
+    color: t.textSub,
   },
   besideTip: { paddingRight: 64 },
   mascot: { position: 'absolute', pointerEvents: 'none' },

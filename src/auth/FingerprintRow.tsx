@@ -39,6 +39,6 @@ const styles = themedStyles((t) => ({
   },
   texts: { flex: 1, gap: t.space.xs },
   title: { fontSize: t.font.md, fontWeight: t.weight.medium, color: t.text },
-  muted: { color: t.textMuted },
+  muted: { color: t.textSub },
   hint: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
 }));

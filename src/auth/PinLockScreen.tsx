@@ -125,6 +125,6 @@ const styles = themedStyles((t) => ({
   link: { padding: t.space.sm, marginTop: t.space.sm },
   fingerprint: { fontSize: t.font.md, fontWeight: t.weight.medium },
   forgot: { fontSize: t.font.base, color: t.textSub },
-  foot: { marginTop: t.space.lg, fontSize: t.font.xs, textAlign: 'center', color: t.textMuted },
+  foot: { marginTop: t.space.lg, fontSize: t.font.xs, textAlign: 'center', color: t.textSub },
   paragraph: { fontSize: t.font.md, lineHeight: 23, color: t.textSub },
 }));

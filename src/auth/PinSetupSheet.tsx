@@ -175,5 +175,5 @@ const styles = themedStyles((t) => ({
   link: { alignSelf: 'center', padding: t.space.sm },
   turnOff: { fontSize: t.font.md, color: t.expense },
   cancel: { fontSize: t.font.md, color: t.textSub },
-  foot: { fontSize: t.font.xs, textAlign: 'center', color: t.textMuted },
+  foot: { fontSize: t.font.xs, textAlign: 'center', color: t.textSub },
 }));

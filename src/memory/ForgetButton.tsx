@@ -34,5 +34,5 @@ const styles = themedStyles((t) => ({
     paddingHorizontal: t.space.lg,
   },
   off: { opacity: t.opacity.disabled },
-  label: { fontSize: t.font.base, color: t.textMuted },
+  label: { fontSize: t.font.base, color: t.textSub },
 }));

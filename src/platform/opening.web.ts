@@ -1,4 +1,6 @@
-const MOVE = { duration: 360, easing: 'cubic-bezier(0.22, 1, 0.36, 1)' };
+import { ANIM_ON, EASE_CSS } from '../ui/theme/motion';
+
+const MOVE = { duration: 360, easing: EASE_CSS };
 
 /** The opening mascot goes to where the first screen has it, so there is never more than one. */
 export function endOpening(): void {
@@ -8,7 +10,7 @@ export function endOpening(): void {
   const mascot = document.querySelector(drawing);
   const from = opening.getBoundingClientRect();
   const to = mascot?.getBoundingClientRect();
-  if (!to?.width || matchMedia('(prefers-reduced-motion: reduce)').matches) {
+  if (!to?.width || !ANIM_ON) {
     opening.remove();
     return;
   }

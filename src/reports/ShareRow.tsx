@@ -41,7 +41,7 @@ const styles = themedStyles((t) => ({
   row: { justifyContent: 'center', gap: 6, minHeight: 44, paddingVertical: 6 },
   line: { flexDirection: 'row', alignItems: 'baseline', gap: t.space.sm },
   name: { flexShrink: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
-  count: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  count: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   amount: {
     marginLeft: 'auto',
     fontSize: t.font.md,

@@ -48,5 +48,5 @@ const styles = themedStyles((t) => ({
   texts: { flex: 1, gap: 2 },
   title: { fontSize: t.font.md, lineHeight: 21, fontWeight: t.weight.semibold, color: t.text },
   scene: { fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
-  count: { marginRight: -4, fontSize: t.font.sm, color: t.textMuted },
+  count: { marginRight: -4, fontSize: t.font.sm, color: t.textSub },
 }));

@@ -135,5 +135,5 @@ const styles = themedStyles((t) => ({
   divided: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: t.line },
   label: { fontSize: t.font.md, lineHeight: 21, color: t.text },
   pills: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
-  hint: { paddingBottom: t.space.sm, fontSize: t.font.sm, lineHeight: 17, color: t.textMuted },
+  hint: { paddingBottom: t.space.sm, fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
 }));

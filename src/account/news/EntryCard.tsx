@@ -59,7 +59,7 @@ const styles = themedStyles((t) => ({
   texts: { flex: 1, gap: t.space.xs },
   title: { fontSize: t.font.md, lineHeight: 21, fontWeight: t.weight.medium, color: t.text },
   about: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
-  version: { fontSize: t.font.sm, fontFamily: t.font.num, color: t.textMuted },
+  version: { fontSize: t.font.sm, fontFamily: t.font.num, color: t.textSub },
   items: { gap: t.space.sm, paddingHorizontal: t.space.lg, paddingBottom: t.space.lg },
   item: { flexDirection: 'row', gap: t.space.sm },
   text: { fontSize: t.font.base, lineHeight: 21, color: t.textSub },

@@ -117,6 +117,6 @@ export function Switches({ aiCloudOn, onToggleAiCloud, onOpenPin }: SwitchesProp
 }
 
 const styles = themedStyles((t) => ({
-  hint: { paddingTop: t.space.sm, fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  hint: { paddingTop: t.space.sm, fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   told: { color: t.income },
 }));

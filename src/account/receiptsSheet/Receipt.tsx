@@ -112,6 +112,6 @@ const countsIn = (deleted: DeletionReceipt['deleted'], t: (key: string) => strin
 const styles = themedStyles((t) => ({
   copy: { alignSelf: 'center' },
   fact: { gap: 2 },
-  label: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  label: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   text: { fontSize: t.font.base, lineHeight: 20, color: t.text },
 }));

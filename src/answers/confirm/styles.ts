@@ -3,7 +3,7 @@ import { themedStyles } from '../../ui/theme/tokens';
 /** What the cards that confirm one new thing have in common. */
 export const styles = themedStyles((t) => ({
   name: { fontSize: 22, lineHeight: 30, fontWeight: t.weight.semibold, color: t.text },
-  unnamed: { color: t.textMuted },
+  unnamed: { color: t.textSub },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
   sum: {
     fontFamily: t.font.mono,
@@ -13,7 +13,7 @@ export const styles = themedStyles((t) => ({
     color: t.text,
   },
   open: { color: t.warning },
-  hint: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  hint: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   /** What confirming does. */
   consequence: {
     paddingHorizontal: t.space.md,

@@ -36,7 +36,7 @@ const styles = themedStyles((t) => ({
     borderTopWidth: 1,
     borderTopColor: t.line,
   },
-  tag: { minWidth: 20, fontSize: t.font.sm, lineHeight: 22, color: t.textMuted },
+  tag: { minWidth: 20, fontSize: t.font.sm, lineHeight: 22, color: t.textSub },
   facts: { flex: 1, gap: 2 },
   line: { fontSize: t.font.md, lineHeight: 22, color: t.text },
   changed: { fontWeight: t.weight.semibold, color: t.expense },

@@ -199,9 +199,9 @@ const styles = themedStyles((t) => ({
     fontSize: t.font.sm,
     lineHeight: 22,
     fontVariant: ['tabular-nums'],
-    color: t.textMuted,
+    color: t.textSub,
   },
   texts: { flex: 1 },
   title: { fontSize: t.font.md, lineHeight: 22, color: t.text },
-  muted: { color: t.textMuted },
+  muted: { color: t.textSub },
 }));

@@ -54,7 +54,7 @@ export function ScheduleTimeline({ items, emptyText, hourHeight = 44 }: Schedule
 const LABEL = 16;
 
 const styles = themedStyles((t) => ({
-  empty: { fontSize: t.font.base, color: t.textMuted },
+  empty: { fontSize: t.font.base, color: t.textSub },
   scale: { position: 'relative' },
   line: {
     position: 'absolute',
@@ -70,7 +70,7 @@ const styles = themedStyles((t) => ({
     fontSize: t.font.xs,
     lineHeight: LABEL,
     fontVariant: ['tabular-nums'],
-    color: t.textMuted,
+    color: t.textSub,
   },
   rule: { flex: 1, height: StyleSheet.hairlineWidth, backgroundColor: t.line },
   block: {

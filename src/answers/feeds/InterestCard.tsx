@@ -113,5 +113,5 @@ const styles = themedStyles((t) => ({
   },
   headline: { fontSize: t.font.md, lineHeight: 22, fontWeight: t.weight.semibold, color: t.text },
   source: { fontSize: t.font.sm, color: t.primary },
-  asOf: { fontSize: t.font.xs, color: t.textMuted },
+  asOf: { fontSize: t.font.xs, color: t.textSub },
 }));

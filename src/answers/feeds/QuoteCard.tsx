@@ -144,6 +144,6 @@ const styles = themedStyles((t) => ({
   change: { marginLeft: 'auto' },
   up: { color: t.expense },
   down: { color: t.income },
-  still: { color: t.textMuted },
-  foot: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
+  still: { color: t.textSub },
+  foot: { fontSize: t.font.xs, lineHeight: 16, color: t.textSub },
 }));

@@ -35,5 +35,5 @@ export function CardLine({ children }: { children: string }) {
 
 const styles = themedStyles((t) => ({
   card: { gap: t.space.md },
-  line: { fontSize: t.font.xs, lineHeight: 18, color: t.textMuted },
+  line: { fontSize: t.font.xs, lineHeight: 18, color: t.textSub },
 }));

@@ -15,5 +15,5 @@ export function PemmoEmpty({ text, state = 'normal' }: { text: string; state?: P
 
 const styles = themedStyles((t) => ({
   column: { alignItems: 'center', gap: t.space.sm, paddingVertical: t.space.sm },
-  text: { fontSize: t.font.base, textAlign: 'center', color: t.textMuted },
+  text: { fontSize: t.font.base, textAlign: 'center', color: t.textSub },
 }));

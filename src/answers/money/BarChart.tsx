@@ -53,7 +53,7 @@ export function BarChart({ data, caption }: BarChartProps) {
 
 const styles = themedStyles((t) => ({
   chart: { gap: t.space.sm },
-  caption: { fontSize: t.font.xs, color: t.textMuted },
+  caption: { fontSize: t.font.xs, color: t.textSub },
   columns: { flexDirection: 'row', alignItems: 'flex-end', gap: GAP },
   column: { flex: 1, alignItems: 'center', gap: t.space.xs },
   figure: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'], color: t.text },

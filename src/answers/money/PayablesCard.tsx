@@ -97,7 +97,7 @@ const styles = themedStyles((t) => ({
   row: { flexDirection: 'row', alignItems: 'center', gap: t.space.md },
   texts: { flex: 1 },
   title: { fontSize: t.font.md, lineHeight: 22, color: t.text },
-  day: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  day: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   over: { color: t.expense },
   amount: {
     fontSize: t.font.md,

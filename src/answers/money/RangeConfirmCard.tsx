@@ -145,6 +145,6 @@ const styles = themedStyles((t) => ({
     flexBasis: 180,
     fontSize: t.font.xs,
     lineHeight: 18,
-    color: t.textMuted,
+    color: t.textSub,
   },
 }));

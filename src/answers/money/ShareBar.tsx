@@ -60,7 +60,7 @@ export function ShareBar({ data, caption, emptyText }: ShareBarProps) {
 
 const styles = themedStyles((t) => ({
   block: { gap: t.space.sm },
-  quiet: { fontSize: t.font.xs, lineHeight: 18, color: t.textMuted },
+  quiet: { fontSize: t.font.xs, lineHeight: 18, color: t.textSub },
   bar: {
     flexDirection: 'row',
     height: 14,

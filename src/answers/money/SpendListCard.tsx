@@ -73,7 +73,7 @@ const styles = themedStyles((t) => ({
   row: { flexDirection: 'row', alignItems: 'center', gap: t.space.md },
   texts: { flex: 1 },
   title: { fontSize: t.font.md, lineHeight: 22, color: t.text },
-  day: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
+  day: { fontSize: t.font.xs, lineHeight: 16, color: t.textSub },
   amount: {
     fontSize: t.font.md,
     fontWeight: t.weight.semibold,

@@ -63,7 +63,7 @@ function DirectRecordSwitch() {
       hitSlop={6}
       style={styles.action}
     >
-      <Text style={[styles.label, { color: on ? palette.primary : tokens.textMuted }]}>
+      <Text style={[styles.label, { color: on ? palette.primary : tokens.textSub }]}>
         {t('chat.act.directLabel') + t(on ? 'chat.act.directOn' : 'chat.act.directOff')}
       </Text>
     </PressableScale>

@@ -32,7 +32,7 @@ export function Turn({ entry: { at, q, a, note }, short = false }: TurnProps) {
 
 const styles = themedStyles((t) => ({
   turn: { gap: t.space.xs, paddingVertical: t.space.xs },
-  time: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  time: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   text: { fontSize: t.font.base, lineHeight: 21, color: t.text },
   name: { fontWeight: t.weight.semibold, color: t.textSub },
 }));

@@ -70,7 +70,7 @@ function wordsOf(progress: BackupProgress | undefined, seconds: number, percent:
 const styles = themedStyles((t) => ({
   block: { gap: t.space.sm },
   stages: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 4 },
-  stage: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  stage: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   past: { color: t.okText },
   now: { fontWeight: t.weight.semibold, color: t.primary },
   text: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },

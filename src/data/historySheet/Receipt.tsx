@@ -69,13 +69,13 @@ function timeText(createdAt: string): string {
 
 const styles = themedStyles((t) => ({
   card: { gap: t.space.sm, paddingBottom: 0 },
-  faded: { opacity: 0.6 },
+  faded: { opacity: 0.8 },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: t.space.md },
   texts: { flex: 1, gap: 2 },
   title: { fontSize: t.font.md, lineHeight: 20, fontWeight: t.weight.medium, color: t.text },
   small: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: t.space.lg, rowGap: t.space.xs },
-  count: { fontSize: t.font.base, lineHeight: 20, color: t.textMuted },
+  count: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
   ok: { color: t.income },
   dup: { color: t.textSub },
   fail: { color: t.expense },

@@ -57,7 +57,7 @@ const styles = themedStyles((t) => ({
   person: { alignItems: 'center', gap: t.space.xs, minWidth: 84, maxWidth: '100%' },
   texts: { flexDirection: 'row', alignItems: 'baseline', maxWidth: '100%' },
   name: { flexShrink: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
-  you: { flexShrink: 0, fontSize: t.font.sm, color: t.textMuted },
+  you: { flexShrink: 0, fontSize: t.font.sm, color: t.textSub },
   badge: {
     paddingHorizontal: 10,
     borderWidth: 1,

@@ -91,5 +91,5 @@ const styles = themedStyles((t) => ({
   divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: t.line },
   texts: { flex: 1, gap: 2 },
   text: { fontSize: t.font.md, lineHeight: 20, color: t.text },
-  small: { fontSize: t.font.sm, lineHeight: 17, color: t.textMuted },
+  small: { fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
 }));

@@ -49,5 +49,5 @@ const styles = themedStyles((t) => ({
   rows: { paddingHorizontal: t.space.lg, paddingBottom: t.space.xs },
   first: { paddingTop: t.space.md, paddingBottom: 0 },
   divided: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: t.line },
-  hint: { paddingBottom: t.space.md, fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  hint: { paddingBottom: t.space.md, fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
 }));

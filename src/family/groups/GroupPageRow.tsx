@@ -113,6 +113,6 @@ const styles = themedStyles((t) => ({
     color: t.income,
   },
   owes: { color: t.expense },
-  count: { maxWidth: 108, textAlign: 'right', fontSize: t.font.sm, color: t.textMuted },
+  count: { maxWidth: 108, textAlign: 'right', fontSize: t.font.sm, color: t.textSub },
   link: { fontWeight: t.weight.semibold, color: t.primary },
 }));

@@ -66,7 +66,7 @@ const styles = themedStyles((t) => ({
   texts: { flex: 1, gap: 3 },
   head: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
   name: { flexShrink: 1, fontSize: t.font.md, lineHeight: 21, color: t.text },
-  status: { fontSize: t.font.sm, color: t.textMuted },
+  status: { fontSize: t.font.sm, color: t.textSub },
   open: { color: t.primary },
   sub: { fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
 }));

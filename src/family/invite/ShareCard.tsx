@@ -84,7 +84,7 @@ const styles = themedStyles((t) => ({
     borderColor: t.stitch,
     borderRadius: 12,
   },
-  label: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  label: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   cover: { alignItems: 'center', gap: t.space.xs, paddingHorizontal: t.space.lg },
   code: {
     fontFamily: t.font.mono,

@@ -90,7 +90,7 @@ const styles = themedStyles((t) => ({
   received: { borderLeftWidth: 3, borderLeftColor: t.primary },
   text: { fontSize: t.font.md, lineHeight: 23, color: t.text },
   foot: { flexDirection: 'row', flexWrap: 'wrap', columnGap: t.space.md },
-  small: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  small: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   origin: { flexDirection: 'row', flexGrow: 1, maxWidth: '100%' },
   who: { flexShrink: 1 },
   forMe: { color: t.primary },

@@ -34,5 +34,5 @@ export const History = ({ title, steps }: HistoryProps) =>
 const styles = themedStyles((t) => ({
   card: { gap: t.space.sm },
   step: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
-  time: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'], color: t.textMuted },
+  time: { fontFamily: t.font.mono, fontVariant: ['tabular-nums'], color: t.textSub },
 }));

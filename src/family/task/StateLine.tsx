@@ -30,6 +30,6 @@ const styles = themedStyles((t) => ({
     fontSize: t.font.sm,
     lineHeight: 18,
     fontVariant: ['tabular-nums'],
-    color: t.textMuted,
+    color: t.textSub,
   },
 }));

@@ -106,7 +106,7 @@ const styles = themedStyles((t) => ({
     borderRadius: t.radiusSheet,
     backgroundColor: t.card,
   },
-  eyebrow: { fontSize: t.font.xs, letterSpacing: 4, color: t.textMuted },
+  eyebrow: { fontSize: t.font.xs, letterSpacing: 4, color: t.textSub },
   stage: { height: 136, alignItems: 'center', justifyContent: 'center' },
   glow: { position: 'absolute', top: -26 },
   title: { fontSize: t.font.xl, fontWeight: t.weight.semibold, textAlign: 'center', color: t.text },

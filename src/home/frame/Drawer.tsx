@@ -180,7 +180,7 @@ const styles = themedStyles((t) => ({
     userSelect: 'none',
   },
   title: { fontSize: t.font.lg, fontWeight: t.weight.semibold, color: t.text },
-  subtitle: { marginTop: -6, fontSize: t.font.sm, color: t.textMuted },
+  subtitle: { marginTop: -6, fontSize: t.font.sm, color: t.textSub },
   todos: {
     gap: 2,
     padding: t.space.md,

@@ -65,6 +65,6 @@ const styles = themedStyles((t) => ({
     backgroundColor: t.chipBg,
   },
   chipText: { fontSize: t.font.xs, color: t.chipText },
-  familiarity: { flexShrink: 1, marginLeft: 'auto', fontSize: t.font.xs, color: t.textMuted },
+  familiarity: { flexShrink: 1, marginLeft: 'auto', fontSize: t.font.xs, color: t.textSub },
   line: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
 }));

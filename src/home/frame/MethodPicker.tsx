@@ -98,6 +98,6 @@ const styles = themedStyles((t) => ({
     borderRadius: t.radiusCard,
   },
   name: { marginTop: t.space.xs, fontSize: t.font.md, fontWeight: t.weight.medium, color: t.text },
-  sub: { fontSize: t.font.xs, textAlign: 'center', color: t.textMuted },
-  hint: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.textMuted },
+  sub: { fontSize: t.font.xs, textAlign: 'center', color: t.textSub },
+  hint: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.textSub },
 }));

@@ -124,7 +124,7 @@ const styles = themedStyles((t) => ({
     borderRadius: 18,
   },
   texts: { flex: 1, gap: 1 },
-  tag: { fontSize: t.font.xs, color: t.textMuted },
+  tag: { fontSize: t.font.xs, color: t.textSub },
   title: { fontSize: t.font.md, fontWeight: t.weight.medium, color: t.text },
   go: {
     paddingHorizontal: 10,

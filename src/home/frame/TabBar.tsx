@@ -48,7 +48,7 @@ function Tab({ page, label, icon, count = 0 }: TabProps) {
   const { palette, tokens } = useTheme();
   const { navigation } = useShell();
   const selected = useShellState((state) => state.page === page);
-  const color = selected ? palette.primary : tokens.textMuted;
+  const color = selected ? palette.primary : tokens.textSub;
   return (
     <PressableScale
       accessibilityRole="tab"

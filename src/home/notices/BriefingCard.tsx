@@ -54,5 +54,5 @@ const styles = themedStyles((t) => ({
     backgroundColor: t.chipBg,
   },
   head: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
-  task: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  task: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
 }));

@@ -33,10 +33,10 @@ export function NoticeCard({ item, more, onOpen, onDismiss, onMore }: NoticeCard
           {t(TAGS.get(item.kind) ?? 'home.notice.tagToday')}
         </Text>
         <PressableScale onPress={onOpen} ripple={false} style={styles.texts}>
-          <Text numberOfLines={1} style={styles.title}>
+          <Text numberOfLines={2} style={styles.title}>
             {serverText(item.title)}
           </Text>
-          <Text numberOfLines={1} style={styles.body}>
+          <Text numberOfLines={2} style={styles.body}>
             {serverText(item.body)}
           </Text>
         </PressableScale>

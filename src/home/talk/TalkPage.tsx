@@ -141,7 +141,7 @@ const styles = themedStyles((t) => ({
     paddingTop: 36,
     paddingHorizontal: t.space.lg,
   },
-  caption: { fontSize: t.font.xs, lineHeight: 18, textAlign: 'center', color: t.textMuted },
+  caption: { fontSize: t.font.xs, lineHeight: 18, textAlign: 'center', color: t.textSub },
   words: { color: t.primary },
   answer: {
     position: 'absolute',

@@ -162,7 +162,7 @@ const styles = themedStyles((t) => ({
     backgroundColor: t.bg,
   },
   say: { flex: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
-  small: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.textMuted },
+  small: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.textSub },
   link: { minHeight: 36, justifyContent: 'center' },
   linkText: { fontSize: t.font.base, textDecorationLine: 'underline', color: t.primary },
   dots: { flexDirection: 'row', gap: 6 },

@@ -101,6 +101,6 @@ const styles = themedStyles((t) => ({
     flexDirection: 'row',
     justifyContent: 'space-between',
   },
-  mark: { fontSize: 9, lineHeight: 12, color: t.textMuted },
+  mark: { fontSize: 9, lineHeight: 12, color: t.textSub },
   system: { marginLeft: 'auto' },
 }));

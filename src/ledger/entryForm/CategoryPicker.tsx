@@ -111,7 +111,7 @@ const styles = themedStyles((t) => ({
   list: { maxHeight: 280 },
   sections: { gap: t.space.sm },
   off: { opacity: t.opacity.disabled },
-  title: { paddingVertical: 2, fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
+  title: { paddingVertical: 2, fontSize: t.font.xs, lineHeight: 16, color: t.textSub },
   cells: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -2 },
   cell: { width: '20%', minWidth: 60, padding: 2 },
   face: {

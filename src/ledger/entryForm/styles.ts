@@ -26,5 +26,5 @@ export const styles = themedStyles((t) => ({
     color: t.text,
   },
   warning: { color: t.warning },
-  hint: { fontSize: t.font.xs, lineHeight: 16, color: t.textMuted },
+  hint: { fontSize: t.font.xs, lineHeight: 16, color: t.textSub },
 }));

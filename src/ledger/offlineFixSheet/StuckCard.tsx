@@ -115,7 +115,7 @@ const styles = themedStyles((t) => ({
     fontVariant: ['tabular-nums'],
     color: t.text,
   },
-  muted: { color: t.textMuted },
+  muted: { color: t.textSub },
   badge: { fontSize: t.font.xs, color: t.okText },
   day: { marginLeft: 'auto', fontSize: t.font.sm, color: t.textSub },
   sent: { fontSize: t.font.base, color: t.okText },

@@ -66,5 +66,5 @@ const styles = themedStyles((t) => ({
   pressed: { backgroundColor: t.pressBg },
   title: { fontSize: t.font.md, color: t.text },
   off: { color: t.textMuted },
-  sub: { fontSize: t.font.xs, color: t.textMuted },
+  sub: { fontSize: t.font.xs, color: t.textSub },
 }));

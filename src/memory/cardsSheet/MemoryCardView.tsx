@@ -88,7 +88,7 @@ const styles = themedStyles((t) => ({
     fontFamily: t.font.mono,
     fontSize: t.font.sm,
     fontVariant: ['tabular-nums'],
-    color: t.textMuted,
+    color: t.textSub,
   },
   sure: {
     marginLeft: 'auto',
@@ -101,7 +101,7 @@ const styles = themedStyles((t) => ({
     lineHeight: 16,
     color: t.textSub,
   },
-  doubted: { borderColor: t.line, color: t.textMuted },
+  doubted: { borderColor: t.line, color: t.textSub },
   doubtful: { borderWidth: 1, borderStyle: 'dashed', borderColor: t.stitch },
   body: { flexDirection: 'row', alignItems: 'flex-end' },
   texts: { flex: 1, gap: 2, paddingTop: t.space.sm, paddingBottom: t.space.md },

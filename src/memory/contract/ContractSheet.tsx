@@ -104,7 +104,7 @@ const styles = themedStyles((t) => ({
   line: { flexDirection: 'row', gap: t.space.sm, paddingVertical: 4 },
   bullet: { fontSize: t.font.base, lineHeight: 21, color: t.primary },
   explained: { gap: 2, paddingVertical: 4 },
-  label: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  label: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   text: { fontSize: t.font.base, lineHeight: 21, color: t.text },
   beside: { flex: 1 },
 }));

@@ -140,6 +140,6 @@ const styles = themedStyles((t) => ({
     fontFamily: t.font.mono,
     fontSize: t.font.sm,
     fontVariant: ['tabular-nums'],
-    color: t.textMuted,
+    color: t.textSub,
   },
 }));

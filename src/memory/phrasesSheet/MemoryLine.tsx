@@ -52,5 +52,5 @@ const styles = themedStyles((t) => ({
   /** Half of a Chinese quotation mark is blank. */
   hanging: { marginLeft: -7 },
   meaning: { fontSize: t.font.base, lineHeight: 18, color: t.textSub },
-  heard: { fontSize: t.font.sm, lineHeight: 16, color: t.textMuted },
+  heard: { fontSize: t.font.sm, lineHeight: 16, color: t.textSub },
 }));

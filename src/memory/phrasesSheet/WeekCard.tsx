@@ -34,5 +34,5 @@ export function WeekCard() {
 
 const styles = themedStyles((t) => ({
   line: { fontSize: t.font.md, lineHeight: 22, color: t.text },
-  hint: { paddingTop: 2, fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  hint: { paddingTop: 2, fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
 }));

@@ -121,7 +121,7 @@ const styles = themedStyles((t) => ({
   text: { flexShrink: 1, fontSize: t.font.md, lineHeight: 22, color: t.text },
   line: { flexDirection: 'row', gap: t.space.sm },
   bullet: { fontSize: t.font.base, lineHeight: 22, color: t.primary },
-  empty: { color: t.textMuted },
+  empty: { color: t.textSub },
   block: {
     paddingVertical: t.space.sm,
     borderTopWidth: StyleSheet.hairlineWidth,
@@ -130,5 +130,5 @@ const styles = themedStyles((t) => ({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontSize: t.font.base, fontWeight: t.weight.semibold, color: t.text },
   fold: { alignSelf: 'flex-start' },
-  updated: { paddingTop: t.space.sm, fontSize: t.font.sm, lineHeight: 16, color: t.textMuted },
+  updated: { paddingTop: t.space.sm, fontSize: t.font.sm, lineHeight: 16, color: t.textSub },
 }));

@@ -73,6 +73,6 @@ const styles = themedStyles((t) => ({
   row: { flexDirection: 'row', alignItems: 'center' },
   field: { flex: 1 },
   remove: { minWidth: 44, height: 44, justifyContent: 'center', paddingLeft: t.space.md },
-  removeLabel: { fontSize: t.font.base, color: t.textMuted },
+  removeLabel: { fontSize: t.font.base, color: t.textSub },
   add: { alignSelf: 'flex-start' },
 }));

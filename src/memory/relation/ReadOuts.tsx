@@ -79,5 +79,5 @@ const styles = themedStyles((t) => ({
     fontVariant: ['tabular-nums'],
     color: t.text,
   },
-  ticketLabel: { textAlign: 'center', fontSize: t.font.sm, lineHeight: 16, color: t.textMuted },
+  ticketLabel: { textAlign: 'center', fontSize: t.font.sm, lineHeight: 16, color: t.textSub },
 }));

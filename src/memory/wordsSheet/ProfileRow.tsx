@@ -42,12 +42,12 @@ export function ProfileRow({ tag, last, leaving, disabled, onDelete }: ProfileRo
 
 const styles = themedStyles((t) => ({
   word: { flex: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
-  muted: { color: t.textMuted },
+  muted: { color: t.textSub },
   day: {
     fontFamily: t.font.mono,
     fontSize: t.font.sm,
     fontVariant: ['tabular-nums'],
-    color: t.textMuted,
+    color: t.textSub,
   },
   status: {
     paddingHorizontal: 8,
@@ -58,5 +58,5 @@ const styles = themedStyles((t) => ({
     lineHeight: 18,
     color: t.textSub,
   },
-  expired: { borderWidth: 1, borderStyle: 'dashed', color: t.textMuted },
+  expired: { borderWidth: 1, borderStyle: 'dashed', color: t.textSub },
 }));

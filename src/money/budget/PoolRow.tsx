@@ -25,7 +25,7 @@ export function PoolRow({ pool, at, isCurrent, last, onPress }: PoolRowProps) {
       accessibilityLabel={name}
       onPress={onPress}
       ripple={false}
-      style={[styles.row, !last && styles.divided, used && styles.used]}
+      style={[styles.row, !last && styles.divided]}
     >
       <Text style={[styles.ticket, used && styles.usedTicket]}>{placeText(at)}</Text>
       <View style={styles.middle}>
@@ -70,7 +70,6 @@ const styles = themedStyles((t) => ({
     paddingVertical: t.space.md,
   },
   divided: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: t.line },
-  used: { opacity: 0.7 },
   ticket: {
     minWidth: 34,
     paddingVertical: 7,
@@ -82,11 +81,11 @@ const styles = themedStyles((t) => ({
     color: t.primary,
     backgroundColor: t.primarySoft,
   },
-  usedTicket: { color: t.textMuted, backgroundColor: t.skeleton },
+  usedTicket: { color: t.textSub, backgroundColor: t.skeleton },
   middle: { flex: 1, gap: 6 },
   head: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
   name: { flexShrink: 1, fontSize: t.font.md, lineHeight: 20, color: t.text },
-  muted: { color: t.textMuted },
+  muted: { color: t.textSub },
   figures: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -128,7 +128,7 @@ export function PoolsEditor(props: PoolsEditorProps) {
 const styles = themedStyles((t) => ({
   form: { gap: t.space.md, padding: t.space.lg, paddingBottom: t.space.xl },
   row: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
-  place: { fontFamily: t.font.mono, fontSize: t.font.base, color: t.textMuted },
+  place: { fontFamily: t.font.mono, fontSize: t.font.base, color: t.textSub },
   name: { flex: 3 },
   amount: { flex: 2, minWidth: 104 },
   // Its cross ends where the fields under it do.

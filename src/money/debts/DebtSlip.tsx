@@ -22,7 +22,7 @@ export function DebtSlip({ debt, onPress }: { debt: Debt; onPress: () => void })
   const over = daysOver(debt);
   const date = dateText(debt);
   return (
-    <Pocket stitch={false} style={settled && styles.settled}>
+    <Pocket stitch={false}>
       <PressableScale
         accessibilityLabel={debtor}
         onPress={onPress}
@@ -58,7 +58,6 @@ export function DebtSlip({ debt, onPress }: { debt: Debt; onPress: () => void })
 }
 
 const styles = themedStyles((t) => ({
-  settled: { opacity: 0.72 },
   card: { gap: t.space.sm, padding: t.space.lg, paddingLeft: t.space.lg + 4 },
   edge: { position: 'absolute', top: 0, bottom: 0, left: 0, width: 4 },
   head: { flexDirection: 'row', alignItems: 'center', gap: t.space.md },
@@ -78,7 +77,7 @@ const styles = themedStyles((t) => ({
     color: t.text,
   },
   long: { fontSize: t.font.md },
-  muted: { color: t.textMuted },
+  muted: { color: t.textSub },
   foot: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -104,6 +104,6 @@ const styles = themedStyles((t) => ({
     borderTopColor: t.line,
     fontSize: t.font.sm,
     lineHeight: 18,
-    color: t.textMuted,
+    color: t.textSub,
   },
 }));

@@ -41,5 +41,5 @@ const styles = themedStyles((t) => ({
   paw: { position: 'absolute', top: t.space.md, right: t.space.md },
   day: { fontFamily: t.font.display, fontSize: 34, lineHeight: 42, color: t.text },
   what: { fontSize: t.font.md, lineHeight: 22, fontWeight: t.weight.medium, color: t.text },
-  foot: { paddingTop: t.space.xs, fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  foot: { paddingTop: t.space.xs, fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
 }));

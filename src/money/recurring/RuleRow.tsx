@@ -87,7 +87,7 @@ const styles = themedStyles((t) => ({
     borderColor: t.stitch,
     borderRadius: 8,
   },
-  faded: { opacity: t.opacity.disabled },
+  faded: { opacity: 0.7 },
   day: { fontSize: t.font.lg, lineHeight: 22, fontWeight: t.weight.semibold, color: t.text },
   freq: { fontSize: t.font.xs, lineHeight: 14, color: t.textSub },
   texts: { flex: 1, alignItems: 'flex-start', gap: 2 },
@@ -111,7 +111,7 @@ const styles = themedStyles((t) => ({
     color: t.expense,
   },
   income: { color: t.income },
-  muted: { color: t.textMuted },
+  muted: { color: t.textSub },
   stamp: {
     paddingHorizontal: 6,
     borderWidth: 1,
@@ -120,6 +120,6 @@ const styles = themedStyles((t) => ({
     borderRadius: 4,
     fontSize: t.font.xs,
     lineHeight: 16,
-    color: t.textMuted,
+    color: t.textSub,
   },
 }));

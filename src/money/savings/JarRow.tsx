@@ -67,7 +67,7 @@ const styles = themedStyles((t) => ({
     fontVariant: ['tabular-nums'],
     color: t.text,
   },
-  quiet: { color: t.textMuted },
+  quiet: { color: t.textSub },
   sub: { flexShrink: 1, fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
   tags: { flexDirection: 'row', alignItems: 'center', gap: 6 },
 }));

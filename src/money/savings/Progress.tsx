@@ -24,5 +24,5 @@ export function StatusTag({ plan }: { plan: SavingPlan }) {
 }
 
 const styles = themedStyles((t) => ({
-  open: { fontSize: t.font.sm, lineHeight: 17, color: t.textMuted },
+  open: { fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
 }));

@@ -69,7 +69,7 @@ test('an entry that waits for the user’s word leads to where it gets that, and
     data: [{ ...rent, ...asked, amount: 6888, remark: '新电脑' }],
   };
   await press(/^办了/);
-  expect(screen.getByText('¥6,888.00 · 新电脑')).toBeTruthy();
+  expect(screen.getByText('新电脑')).toBeTruthy();
   expect(screen.queryByRole('button', { name: /^(办了|更多动作)/ })).toBeNull();
   await press(/^去确认/);
   expect(onDecide).toHaveBeenCalled();

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useOnline } from '../../core/net/connection';
 import { listed, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
+import { Figures } from '../../ui/listing/Figures';
 import { themedStyles } from '../../ui/theme/tokens';
 import { askedEntry } from '../changes';
 import { RowMenu } from '../rowActions/ActionArea';
@@ -27,12 +28,14 @@ export function ReminderRow(props: ReminderRowProps) {
   return (
     <View style={[styles.row, !last && styles.divided]}>
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.title}>
+        <Text numberOfLines={2} style={styles.title}>
           {reminder.title}
         </Text>
-        <Text numberOfLines={1} style={[styles.facts, reminder.overdue && styles.overdue]}>
-          {factsText(reminder)}
-        </Text>
+        <Figures
+          text={factsText(reminder)}
+          lines={1}
+          style={[styles.facts, reminder.overdue && styles.overdue]}
+        />
       </View>
       {askedEntry(reminder) === null ? (
         <>

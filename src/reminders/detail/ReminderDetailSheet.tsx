@@ -190,5 +190,5 @@ function OpenDetail(props: ReminderDetailSheetProps & { row: Reminder }) {
 const styles = themedStyles((t) => ({
   remark: { gap: t.space.xs, padding: t.space.lg },
   remarkText: { fontSize: t.font.md, lineHeight: 22, color: t.text },
-  muted: { color: t.textMuted },
+  muted: { color: t.textSub },
 }));

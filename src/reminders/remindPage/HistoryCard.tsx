@@ -76,5 +76,5 @@ const styles = themedStyles((t) => ({
     textDecorationLine: 'line-through',
     color: t.textSub,
   },
-  facts: { fontSize: t.font.sm, lineHeight: 18, fontVariant: ['tabular-nums'], color: t.textMuted },
+  facts: { fontSize: t.font.sm, lineHeight: 18, fontVariant: ['tabular-nums'], color: t.textSub },
 }));

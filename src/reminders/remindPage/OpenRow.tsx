@@ -4,6 +4,7 @@ import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import { useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
+import { Figures } from '../../ui/listing/Figures';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import { amountOf } from '../amountOf';
@@ -47,16 +48,12 @@ export function OpenRow({ onOpen, ...area }: OpenRowProps) {
         </View>
         <View style={styles.texts}>
           <View style={styles.line}>
-            <Text numberOfLines={1} style={styles.title}>
+            <Text numberOfLines={2} style={styles.title}>
               {title}
             </Text>
             {tag && <Text style={styles.tag}>{t(tag)}</Text>}
           </View>
-          {facts.length > 0 && (
-            <Text numberOfLines={1} style={styles.facts}>
-              {facts.join(' · ')}
-            </Text>
-          )}
+          {facts.length > 0 && <Figures text={facts.join(' · ')} lines={1} style={styles.facts} />}
         </View>
       </PressableScale>
       <View style={styles.foot}>
@@ -77,7 +74,7 @@ const styles = themedStyles((t) => ({
     fontVariant: ['tabular-nums'],
     color: t.text,
   },
-  timeless: { color: t.textMuted },
+  timeless: { color: t.textSub },
   texts: { flex: 1, gap: 2 },
   line: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
   title: {

@@ -87,7 +87,7 @@ const styles = themedStyles((t) => ({
   },
   today: { borderColor: t.expense },
   on: { backgroundColor: t.primarySoft },
-  label: { fontSize: t.font.xs, lineHeight: 15, color: t.textMuted },
+  label: { fontSize: t.font.xs, lineHeight: 15, color: t.textSub },
   number: { fontSize: t.font.md, lineHeight: 20, fontVariant: ['tabular-nums'], color: t.text },
   textOn: { fontWeight: t.weight.semibold, color: t.primary },
   dot: { width: 4, height: 4, borderRadius: 2 },

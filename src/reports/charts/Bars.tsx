@@ -106,5 +106,5 @@ const styles = themedStyles((t) => ({
     gap: 3,
   },
   bar: { width: '72%' },
-  label: { fontSize: t.font.xs, lineHeight: 15, fontVariant: ['tabular-nums'], color: t.textMuted },
+  label: { fontSize: t.font.xs, lineHeight: 15, fontVariant: ['tabular-nums'], color: t.textSub },
 }));

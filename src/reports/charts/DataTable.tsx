@@ -47,6 +47,6 @@ const styles = themedStyles((t) => ({
     color: t.text,
   },
   income: { color: t.income },
-  head: { fontSize: t.font.xs, color: t.textMuted },
+  head: { fontSize: t.font.xs, color: t.textSub },
   headAmount: { textAlign: 'right' },
 }));

@@ -73,5 +73,5 @@ const styles = themedStyles((t) => ({
   },
   fact: { flex: 1, justifyContent: 'center', minHeight: 44 },
   text: { fontSize: t.font.base, lineHeight: 18, fontWeight: t.weight.medium, color: t.text },
-  trend: { fontWeight: t.weight.regular, color: t.textMuted },
+  trend: { fontWeight: t.weight.regular, color: t.textSub },
 }));

@@ -46,5 +46,5 @@ const styles = themedStyles((t) => ({
   column: { flex: 1, alignItems: 'center', gap: 4 },
   track: { width: '70%' },
   bar: { flex: 1, borderRadius: 999 },
-  label: { fontSize: t.font.xs, lineHeight: 15, color: t.textMuted },
+  label: { fontSize: t.font.xs, lineHeight: 15, color: t.textSub },
 }));

@@ -102,7 +102,7 @@ const styles = themedStyles((t) => ({
     borderBottomColor: t.line,
   },
   title: { fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.text },
-  subtitle: { fontSize: t.font.sm, color: t.textMuted },
+  subtitle: { fontSize: t.font.sm, color: t.textSub },
   list: { flexGrow: 0, flexShrink: 1, maxHeight: 380 },
   row: {
     flexDirection: 'row',

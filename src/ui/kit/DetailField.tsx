@@ -45,5 +45,5 @@ const styles = themedStyles((t) => ({
     lineHeight: 20,
     color: t.text,
   },
-  muted: { color: t.textMuted },
+  muted: { color: t.textSub },
 }));

@@ -37,6 +37,6 @@ export function FormField({ label, hint, error, style, ...input }: FormFieldProp
 const styles = themedStyles((t) => ({
   block: { gap: 8 },
   label: { fontSize: t.font.sm, fontWeight: t.weight.medium, color: t.textSub },
-  hint: { fontSize: t.font.sm, color: t.textMuted },
+  hint: { fontSize: t.font.sm, color: t.textSub },
   error: { fontSize: t.font.sm, color: t.expense },
 }));

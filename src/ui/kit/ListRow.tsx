@@ -107,6 +107,6 @@ const styles = themedStyles((t) => ({
   },
   normal: { color: t.text },
   income: { color: t.income },
-  muted: { color: t.textMuted },
+  muted: { color: t.textSub },
   tick: { fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.primary },
 }));

@@ -41,5 +41,5 @@ const styles = themedStyles((t) => ({
   },
   off: { opacity: t.opacity.disabled },
   label: { fontSize: t.font.md, fontWeight: t.weight.medium, color: t.primary },
-  muted: { color: t.textMuted },
+  muted: { color: t.textSub },
 }));

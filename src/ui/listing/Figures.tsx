@@ -4,13 +4,15 @@ import { themedStyles } from '../theme/tokens';
 interface FiguresProps {
   text: string;
   style: StyleProp<TextStyle>;
+  /** So many lines for each of them, where words stand among them: those are cut, never a sum. */
+  lines?: number;
 }
 
 /** Figures with dots between them, each of which stays on one line as long as it fits. */
-export const Figures = ({ text, style }: FiguresProps) => (
+export const Figures = ({ text, style, lines }: FiguresProps) => (
   <View style={styles.row}>
     {text.split(/(?<=·) /).map((figure) => (
-      <Text key={figure} style={style}>
+      <Text key={figure} numberOfLines={lines} style={style}>
         {figure}
       </Text>
     ))}

@@ -34,5 +34,5 @@ const styles = themedStyles((t) => ({
   head: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm, paddingHorizontal: 4 },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: t.primary },
   title: { flex: 1, fontSize: t.font.base, fontWeight: t.weight.semibold, color: t.text },
-  aside: { fontSize: t.font.sm, color: t.textMuted },
+  aside: { fontSize: t.font.sm, color: t.textSub },
 }));

@@ -4,5 +4,5 @@ import { themedStyles } from '../theme/tokens';
 export const textStyles = themedStyles((t) => ({
   text: { fontSize: t.font.base, lineHeight: 19, color: t.textSub },
   /** The last words under a list. */
-  foot: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.textMuted },
+  foot: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.textSub },
 }));

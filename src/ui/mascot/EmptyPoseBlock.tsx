@@ -39,7 +39,7 @@ export function EmptyPoseBlock({
 const styles = themedStyles((t) => ({
   block: { alignItems: 'center', gap: t.space.sm, padding: t.space.lg },
   text: { fontSize: t.font.md, lineHeight: 22, textAlign: 'center', color: t.textSub },
-  sub: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.textMuted },
+  sub: { fontSize: t.font.sm, lineHeight: 18, textAlign: 'center', color: t.textSub },
   action: { minHeight: 44, paddingHorizontal: t.space.lg, justifyContent: 'center' },
   actionLabel: { fontSize: t.font.md, fontWeight: t.weight.semibold },
 }));

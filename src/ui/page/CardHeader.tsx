@@ -35,7 +35,7 @@ export const CTitle = CardHeader;
 const styles = themedStyles((t) => ({
   row: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm, marginBottom: t.space.sm },
   avatar: { width: 22, height: 22, borderRadius: 11, overflow: 'hidden', backgroundColor: t.card },
-  title: { flex: 1, fontSize: t.font.xs, letterSpacing: 0.8, color: t.textMuted },
+  title: { flex: 1, fontSize: t.font.xs, letterSpacing: 0.8, color: t.textSub },
   // The touch area reaches 8 further than the word on every side.
   action: { padding: 8, margin: -8 },
   actionLabel: { fontSize: t.font.xs, color: t.primary },

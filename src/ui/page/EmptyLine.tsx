@@ -19,5 +19,5 @@ const styles = themedStyles((t) => ({
     borderColor: t.line,
     borderRadius: t.radiusCard,
   },
-  text: { fontSize: t.font.xs, textAlign: 'center', color: t.textMuted },
+  text: { fontSize: t.font.xs, textAlign: 'center', color: t.textSub },
 }));

@@ -45,7 +45,7 @@ const styles = themedStyles((t) => ({
   initial: { fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.primary },
   texts: { flex: 1, gap: 2 },
   name: { fontSize: t.font.base, fontWeight: t.weight.medium, color: t.text },
-  sub: { fontSize: t.font.xs, color: t.textMuted },
+  sub: { fontSize: t.font.xs, color: t.textSub },
   role: {
     paddingHorizontal: 10,
     paddingVertical: 3,

@@ -60,5 +60,5 @@ const styles = themedStyles((t) => ({
   value: { flexShrink: 0, fontSize: t.font.sm, fontWeight: t.weight.medium, color: t.text },
   exp: { color: t.expense },
   inc: { color: t.income },
-  mute: { color: t.textMuted },
+  mute: { color: t.textSub },
 }));

@@ -84,7 +84,7 @@ const styles = themedStyles((t) => ({
   left: { alignItems: 'center', justifyContent: 'center' },
   middle: { flex: 1, gap: t.space.xs },
   title: { fontSize: t.font.md, color: t.text },
-  subtitle: { fontSize: t.font.sm, color: t.textMuted },
+  subtitle: { fontSize: t.font.sm, color: t.textSub },
   // A long value leaves room for the title.
   right: { flexShrink: 1, maxWidth: '70%', marginRight: 2 },
   half: { maxWidth: '60%' },

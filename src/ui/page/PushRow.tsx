@@ -59,7 +59,7 @@ const styles = themedStyles((t) => ({
   pressed: { borderRadius: 12, backgroundColor: t.pressBg },
   texts: { flex: 1, gap: 2 },
   label: { fontSize: t.font.md, lineHeight: 21, color: t.text },
-  sub: { fontSize: t.font.sm, lineHeight: 17, color: t.textMuted },
+  sub: { fontSize: t.font.sm, lineHeight: 17, color: t.textSub },
   pill: {
     minWidth: 52,
     minHeight: 28,
@@ -71,6 +71,6 @@ const styles = themedStyles((t) => ({
     borderRadius: 12,
     backgroundColor: t.bg,
   },
-  state: { fontSize: t.font.sm, fontWeight: t.weight.semibold, color: t.textMuted },
+  state: { fontSize: t.font.sm, fontWeight: t.weight.semibold, color: t.textSub },
   on: { color: t.onColor },
 }));

@@ -54,7 +54,7 @@ const styles = themedStyles((t) => ({
     borderRadius: t.radiusCard,
     backgroundColor: t.card,
   },
-  caption: { fontSize: t.font.xs, letterSpacing: 0.5, color: t.textMuted },
+  caption: { fontSize: t.font.xs, letterSpacing: 0.5, color: t.textSub },
   figure: {
     lineHeight: 24,
     fontWeight: t.weight.medium,

@@ -83,7 +83,7 @@ const styles = themedStyles((t) => ({
   card: { gap: t.space.sm },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', gap: t.space.sm },
   title: { flexGrow: 1, fontSize: t.font.md, fontWeight: t.weight.semibold, color: t.text },
-  badge: { fontSize: t.font.sm, color: t.textMuted },
+  badge: { fontSize: t.font.sm, color: t.textSub },
   installed: { color: t.okText },
   text: { fontSize: t.font.base, lineHeight: 19, color: t.textSub },
   remove: { alignSelf: 'flex-start', paddingHorizontal: 0 },

@@ -144,7 +144,7 @@ const styles = themedStyles((t) => ({
     gap: t.space.sm,
     paddingTop: t.space.xs,
   },
-  countdown: { fontSize: t.font.sm, color: t.textMuted, fontVariant: ['tabular-nums'] },
+  countdown: { fontSize: t.font.sm, color: t.textSub, fontVariant: ['tabular-nums'] },
   stars: { flexDirection: 'row', marginHorizontal: -8 },
   star: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
   starText: { fontSize: 24 },

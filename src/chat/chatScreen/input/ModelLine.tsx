@@ -42,5 +42,5 @@ export function ModelLine() {
 }
 
 const styles = themedStyles((t) => ({
-  line: { fontSize: t.font.sm, lineHeight: 18, color: t.textMuted },
+  line: { fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
 }));

@@ -102,7 +102,7 @@ const styles = themedStyles((t) => ({
     alignSelf: 'center',
     paddingVertical: t.space.sm,
     fontSize: t.font.xs,
-    color: t.textMuted,
+    color: t.textSub,
   },
   aside: { paddingLeft: 36, fontSize: t.font.sm, lineHeight: 18, color: t.textSub },
   // Nearly fills its bubble.

@@ -93,5 +93,5 @@ const styles = themedStyles((t) => ({
   pressed: { backgroundColor: t.pressBg },
   title: { fontSize: t.font.md, color: t.text },
   danger: { color: t.expense },
-  hint: { flexShrink: 1, fontSize: t.font.sm, color: t.textMuted },
+  hint: { flexShrink: 1, fontSize: t.font.sm, color: t.textSub },
 }));

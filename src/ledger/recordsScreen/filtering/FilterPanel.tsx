@@ -168,7 +168,7 @@ const styles = themedStyles((t) => ({
     paddingBottom: FADE,
   },
   row: { gap: t.space.sm },
-  label: { fontSize: t.font.sm, color: t.textMuted },
+  label: { fontSize: t.font.sm, color: t.textSub },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.sm },
   error: { fontSize: t.font.sm, color: t.expense },
   foot: {

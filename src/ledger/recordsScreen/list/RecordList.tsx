@@ -130,7 +130,7 @@ const styles = themedStyles((t) => ({
     paddingBottom: t.space.sm,
   },
   date: { fontSize: t.font.sm, fontWeight: t.weight.semibold, color: t.text },
-  spend: { fontSize: t.font.xs, fontVariant: ['tabular-nums'], color: t.textMuted },
+  spend: { fontSize: t.font.xs, fontVariant: ['tabular-nums'], color: t.textSub },
   foot: { gap: t.space.sm, paddingTop: t.space.lg },
   more: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   moreLabel: { fontSize: t.font.md, color: t.primary },

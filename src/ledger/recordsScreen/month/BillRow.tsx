@@ -55,7 +55,7 @@ const styles = themedStyles((t) => ({
     fontVariant: ['tabular-nums'],
     color: t.text,
   },
-  head: { fontSize: t.font.xs, color: t.textMuted },
+  head: { fontSize: t.font.xs, color: t.textSub },
   sub: { paddingLeft: t.space.sm, fontSize: t.font.xs, color: t.textSub },
   plus: { color: t.income },
   minus: { color: t.expense },
