@@ -149,6 +149,20 @@ export type RecordsPage = Page<LedgerRecord>;
 /** Entries on a page, unless another number is asked for. */
 const PAGE_SIZE = 20;
 
+/** Whether somebody looks for some entries among the others. */
+const isSearch = (query: RecordQuery) =>
+  [
+    query.remark?.trim(),
+    query.about,
+    query.member,
+    query.visibility,
+    query.type,
+    query.categoryId,
+    query.trip,
+    query.tag,
+    query.groupId,
+  ].some(Boolean);
+
 /** One page of entries; without a connection the first page is the one shown last for the same query. */
 export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
   const { page = 1, pageSize = PAGE_SIZE, sort, scope } = query;
@@ -179,6 +193,9 @@ export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
     return { list, hasMore: list.length >= pageSize };
   }
 
+  // Sheets open with all entries or with those of the current days.
+  const lastDay = isSearch(query) ? '' : query.end;
+
   const keyOf = (size: number) =>
     [
       'records.p1',
@@ -204,12 +221,16 @@ export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
   async function loadSeveralPages(): Promise<RecordsPage> {
     const pages = await load();
     const list = pages.list.slice(0, PAGE_SIZE);
-    await cachedRead(keyOf(PAGE_SIZE), async () => ({ list, hasMore: list.length >= PAGE_SIZE }));
+    await cachedRead(
+      keyOf(PAGE_SIZE),
+      async () => ({ list, hasMore: list.length >= PAGE_SIZE }),
+      lastDay,
+    );
     return pages;
   }
 
   if (page !== 1) return load();
-  return cachedRead(keyOf(pageSize), pageSize > PAGE_SIZE ? loadSeveralPages : load);
+  return cachedRead(keyOf(pageSize), pageSize > PAGE_SIZE ? loadSeveralPages : load, lastDay);
 }
 
 const CREATE_LIMIT_MS = 20_000;

@@ -213,12 +213,16 @@ export const deleteReminder = (id: number) => change(`/reminders/${id}`, { metho
 
 /** What a day holds, by time; works without a connection. */
 export const fetchScheduleDay = (day: string) =>
-  cachedRead(`schedule.day.${day}`, () =>
-    request<Replies['GET /schedule/day']>(`/schedule/day?date=${day}`),
+  cachedRead(
+    `schedule.day.${day}`,
+    () => request<Replies['GET /schedule/day']>(`/schedule/day?date=${day}`),
+    day,
   );
 
 /** How much the days of a month (YYYY-MM) hold, or those of the current one; works without a connection. */
 export const fetchScheduleMonth = (ym?: string) =>
-  cachedRead(ym ? `schedule.month.${ym}` : 'schedule.month', () =>
-    request<ScheduleMonth>(`/schedule/month${queryOf({ ym })}`),
+  cachedRead(
+    ym ? `schedule.month.${ym}` : 'schedule.month',
+    () => request<ScheduleMonth>(`/schedule/month${queryOf({ ym })}`),
+    ym && `${ym}-31`,
   );

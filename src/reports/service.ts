@@ -19,8 +19,10 @@ interface Days {
 /** The totals of some days, of this month when none are named; without a connection those seen last. */
 export function fetchOverview({ start, end }: Days = {}): Promise<StatsOverview> {
   const query = queryOf({ start, end });
-  return cachedRead(`stats.overview${query}`, () =>
-    request<StatsOverview>(`/stats/overview${query}`),
+  return cachedRead(
+    `stats.overview${query}`,
+    () => request<StatsOverview>(`/stats/overview${query}`),
+    end,
   );
 }
 
@@ -182,8 +184,10 @@ export interface MonthlyReport {
 /** The report of a month, "YYYY-MM", or of this one; without a connection the one seen last. */
 export function fetchMonthlyReport(month?: string): Promise<MonthlyReport> {
   const query = queryOf({ month });
-  return cachedRead(`reports.monthly${query}`, () =>
-    request<MonthlyReport>(`/reports/monthly${query}`),
+  return cachedRead(
+    `reports.monthly${query}`,
+    () => request<MonthlyReport>(`/reports/monthly${query}`),
+    month && `${month}-31`,
   );
 }
 

@@ -40,3 +40,34 @@ test('a read that ends under another user is kept for neither', async () => {
   await saveUid(1);
   await expect(cachedRead('list', offline)).rejects.toThrow('offline');
 });
+
+test('copies of searches and of days gone by are dropped, the oldest first; the others stay', async () => {
+  await saveUid(1);
+  const read = async (key: string, lastDay?: string) => {
+    await cachedRead(key, async () => key, lastDay);
+    await settled();
+  };
+  // From before copies were counted.
+  await keyValue.setItem('tbk.cache.v1.1:old search', '{"at":1,"data":1}');
+  await read('this month', '9999-12-31');
+  await read('home');
+  await read('last month', '2020-01-31');
+  await read('first search', '');
+  for (let search = 0; search < 98; search += 1) await read(`search ${search}`, '');
+  await read('last month', '2020-01-31');
+  await read('newest search', '');
+
+  const isKept = (key: string) =>
+    cachedRead(key, offline).then(
+      () => true,
+      () => false,
+    );
+  expect(await Promise.all(['home', 'this month', 'last month'].map(isKept))).toEqual([
+    true,
+    true,
+    true,
+  ]);
+  expect(
+    await Promise.all(['old search', 'first search', 'search 0', 'newest search'].map(isKept)),
+  ).toEqual([false, false, true, true]);
+});

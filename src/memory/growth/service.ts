@@ -28,8 +28,10 @@ export const fetchGrowthOptin = () =>
 
 /** The report on a month, "2026-03". */
 export const fetchGrowthMonthly = (month: string) =>
-  cachedRead(`growth.monthly.${month}`, () =>
-    request<Replies['GET /growth/monthly']>(`/growth/monthly${queryOf({ month })}`),
+  cachedRead(
+    `growth.monthly.${month}`,
+    () => request<Replies['GET /growth/monthly']>(`/growth/monthly${queryOf({ month })}`),
+    `${month}-31`,
   );
 
 export const setGrowthOptin = (on: boolean) =>

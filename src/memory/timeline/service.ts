@@ -51,6 +51,8 @@ export interface TimelineFragment {
 
 /** What she remembers of some days, of the last 30 when none are named; works without a connection. */
 export const fetchTimeline = (from?: string, to?: string) =>
-  cachedRead(`timeline.${from || 'default'}.${to || 'default'}`, () =>
-    request<Replies['GET /timeline']>(`/timeline${queryOf({ from, to })}`),
+  cachedRead(
+    `timeline.${from || 'default'}.${to || 'default'}`,
+    () => request<Replies['GET /timeline']>(`/timeline${queryOf({ from, to })}`),
+    from || to ? '' : undefined,
   );

@@ -24,6 +24,7 @@ export function fetchAssets({ start, end }: { start?: string; end?: string } = {
   return cachedRead(
     `assets${query}`,
     async () => (await request<Replies['GET /assets']>(`/assets${query}`)).items,
+    start || end ? '' : undefined,
   );
 }
 
