@@ -3,33 +3,43 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { PARTNER } from '../understanding/words/people.ts';
+import { namesOf } from './alike.ts';
 
 /** Words by which people mean all of a category, whatever stands in the remarks. */
 const MEANINGS = {
-  餐饮: '吃 吃饭 吃的 吃喝 饭 饭钱 餐费 伙食 food meal eating dining',
-  交通: '出行 通勤 transport transportation commute commuting',
+  餐饮: '吃 吃饭 吃的 吃喝 饭 饭钱 餐费 伙食 伙食费 food meal eating dining',
+  交通: '出行 通勤 车费 车钱 路费 交通费 坐车 transport transportation commute commuting',
   购物: '买东西 shopping',
   居住: '住房 housing',
-  医疗: '看病 生病 medical health healthcare',
+  通讯: '话费 手机费 电话费',
+  宽带: '网费 internet broadband wifi',
+  医疗: '看病 生病 医药 医药费 治病 medical health healthcare',
   教育: '学习 education',
   娱乐: '玩 玩乐 entertainment fun',
-  买菜: 'grocery groceries',
+  买菜: '菜 菜钱 菜金 买菜钱 grocery groceries',
   水电: '水电费 utility utilities',
   服装鞋帽: '衣服 衣物 clothes clothing',
   零食饮品: '零食 饮料 snack snacks',
-  药品: '药 medicine',
+  药品: '药 药费 药钱 medicine',
   日用百货: '用的 日用 日用品',
-  书籍: '书 book books',
-  加油: 'fuel petrol',
-  停车: 'parking',
-  旅行: '旅游 travel',
+  书籍: '书 书钱 book books',
+  加油: '油钱 油费 汽油 汽油费 汽油钱 fuel petrol gasoline gas',
+  燃气: '煤气 煤气费 天然气 gas',
+  停车: '停车费 parking',
+  高速过路: '过路费 高速费 toll tolls',
+  旅行: '旅游 travel trip',
   送礼: '礼物 gift gifts',
+  烟酒: '烟酒钱 alcohol booze',
   宠物: 'pet pets',
+  工资: '薪水 薪资 薪金 工钱 salary wage wages paycheck',
+  奖金: 'bonus bonuses',
+  理财收益: '利息 收益 interest',
 };
 
-const NAMES = new Map(
-  Object.entries(MEANINGS).flatMap(([name, words]) => words.split(' ').map((word) => [word, name])),
-);
+const NAMES = new Map<string, string[]>();
+for (const [name, words] of Object.entries(MEANINGS)) {
+  for (const word of words.split(' ')) NAMES.set(word, [...(NAMES.get(word) ?? []), name]);
+}
 
 const isPartner = new RegExp(`^(?:${PARTNER}|TA|[他她])$`, 'i');
 
@@ -63,23 +73,27 @@ export function askedFor(db: Database, user: User, said: string, limits: Limits)
   const user_id = memberAskedFor(db, user, first) ?? nobody;
   const words = user_id === undefined ? [first, ...others] : others;
   if (words.length > MOST_WORDS) throw new Refusal(400, `一次最多问 ${MOST_WORDS} 样`);
-  return { user_id, things: words.map((word) => thingAskedFor(db, user, word, limits)) };
+  return { user_id, things: words.flatMap((word) => thingsAskedFor(db, user, word, limits)) };
 }
 
-function thingAskedFor(db: Database, user: User, said: string, limits: Limits): Thing {
+/** A category, or a thing by each of the names that it may have in remarks. */
+function thingsAskedFor(db: Database, user: User, said: string, limits: Limits): Thing[] {
   const word = coreOf(said) || said;
-  const category = db.get<{ id: number }>(
-    `SELECT id FROM categories
-      WHERE family_id = ? AND book = 'home' AND name = ? AND (? IS NOT 'income' OR type = 'income')
-      ORDER BY type, parent_id IS NOT NULL LIMIT 1`,
-    user.familyId,
-    NAMES.get(said.toLowerCase()) ?? NAMES.get(word.toLowerCase()) ?? word,
-    limits.type ?? null,
-  );
+  const names = NAMES.get(said.toLowerCase()) ?? NAMES.get(word.toLowerCase()) ?? [word];
+  const category = names
+    .map((name) =>
+      db.get<{ id: number }>(
+        `SELECT id FROM categories
+          WHERE family_id = ? AND book = 'home' AND name = ? AND (? IS NOT 'income' OR type = 'income')
+          ORDER BY type, parent_id IS NOT NULL LIMIT 1`,
+        user.familyId,
+        name,
+        limits.type ?? null,
+      ),
+    )
+    .find((found) => found && isUsed(db, user, found.id, limits));
   // Who files nothing there may still have written what it was.
-  return category && isUsed(db, user, category.id, limits)
-    ? { category_id: category.id }
-    : { remark: word };
+  return category ? [{ category_id: category.id }] : namesOf(word).map((remark) => ({ remark }));
 }
 
 /** Whether a category has entries that the user sees in the months of a question. */

@@ -131,11 +131,15 @@ const inCategory = (id: number) => ({
   values: [id, id],
 });
 
-/** The condition that an entry is about a thing, by its category or its remark. */
-export const isAboutThing = (thing: Thing): Condition =>
-  'remark' in thing ? speaksOf(thing.remark) : inCategory(thing.category_id);
+/** The condition that an entry is about any of some things, by its category or its remark. */
+export const isAboutAny = (things: readonly Thing[]): Condition =>
+  anyOf(
+    things.map((thing) =>
+      'remark' in thing ? speaksOf(thing.remark) : inCategory(thing.category_id),
+    ),
+  );
 
-interface Condition {
+export interface Condition {
   condition: string;
   values: SQLInputValue[];
 }

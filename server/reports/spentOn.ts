@@ -1,9 +1,9 @@
 import { setImmediate as nextTurn } from 'node:timers/promises';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { askedFor, type Thing } from '../ledger/askedFor.ts';
-import { isAboutThing } from '../ledger/list.ts';
-import { positionOf, remarkQuery, speaksOf } from '../ledger/search.ts';
+import { askedFor } from '../ledger/askedFor.ts';
+import { type Condition, isAboutAny } from '../ledger/list.ts';
+import { anyRemarkQuery, positionOf } from '../ledger/search.ts';
 import { spansBetween } from '../ledger/totals.ts';
 import { toYuan } from '../values/cents.ts';
 import { addDays } from '../values/clock.ts';
@@ -18,7 +18,7 @@ interface Sum {
 /**
  * What was spent on what some words name, or by whom; of salaries, and where it is asked for, what came
  * in. What was refunded lowers the days on which it came back: `refunded_later` tells what came back after
- * these days of what was bought in them.
+ * these days of what was bought in them. An entry that several of the words fit counts once.
  */
 export async function spentOn(
   db: Database,
@@ -28,18 +28,25 @@ export async function spentOn(
   type?: 'income',
 ) {
   const { user_id, things } = askedFor(db, user, words, { ...range, type });
-  const asked = things.length > 0 ? things : [null];
-  let later = 0;
+  const categories = things.filter((thing) => 'category_id' in thing);
+  const remarks = things.filter((thing) => 'remark' in thing);
+  const isFiled = categories.length > 0 ? isAboutAny(categories) : NONE;
   const sums: Sum[] = [];
-  for (const thing of asked) {
-    const back = type ? NOTHING_BACK : moneyBack(db, user, thing, range, user_id);
+  let later = 0;
+  if (remarks.length === 0 || categories.length > 0) {
+    const ids = categories.map(({ category_id }) => category_id);
+    sums.push(inTotals(db, user, range, user_id, type, ids));
+    // Totals know what came back by these days.
+    if (!type)
+      later += moneyBack(db, user, things.length > 0 ? isFiled : ALL, range, user_id).later;
+  }
+  if (remarks.length > 0) {
+    const names = remarks.map(({ remark }) => remark);
+    const paid = await inRemarks(db, user, names, isFiled, range, user_id, type);
+    const spoken = butNot(isAboutAny(remarks), isFiled);
+    const back = type ? NOTHING_BACK : moneyBack(db, user, spoken, range, user_id);
     later += back.later;
-    if (thing === null || 'category_id' in thing) {
-      sums.push(inTotals(db, user, range, user_id, type, thing?.category_id));
-      continue;
-    }
-    const { spent, earned, count } = await inRemarks(db, user, thing.remark, range, user_id, type);
-    sums.push({ spent: spent - back.now, earned, count: count + back.count });
+    sums.push({ ...paid, spent: paid.spent - back.now, count: paid.count + back.count });
   }
   const total = (of: keyof Sum) => sums.reduce((sum, each) => sum + each[of], 0);
   return {
@@ -49,6 +56,14 @@ export async function spentOn(
     refunded_later: toYuan(later),
   };
 }
+
+const ALL: Condition = { condition: '1', values: [] };
+const NONE: Condition = { condition: '0', values: [] };
+
+const butNot = (one: Condition, other: Condition): Condition => ({
+  condition: `${one.condition} AND NOT coalesce(${other.condition}, 0)`,
+  values: [...one.values, ...other.values],
+});
 
 interface MoneyBack {
   /** On the days that are asked about, in so many refunds. */
@@ -60,15 +75,14 @@ interface MoneyBack {
 
 const NOTHING_BACK: MoneyBack = { now: 0, count: 0, later: 0 };
 
-/** What came back of one thing, or of all, as far as the user sees it. */
+/** What came back of some entries, as far as the user sees it. */
 function moneyBack(
   db: Database,
   user: User,
-  thing: Thing | null,
+  { condition, values }: Condition,
   { start, end }: Range,
   member?: number,
 ): MoneyBack {
-  const { condition, values } = thing ? isAboutThing(thing) : { condition: '1', values: [] };
   const found = db.get<MoneyBack>(
     `SELECT coalesce(sum(iif(record_date <= ?, back, 0)), 0) AS now,
             coalesce(sum(record_date <= ?), 0) AS count,
@@ -100,7 +114,7 @@ function inTotals(
   { start, end }: Range,
   member?: number,
   type?: 'income',
-  category?: number,
+  categories: readonly number[] = [],
 ): Sum {
   const { spans, values } = spansBetween(start, end);
   const found = db.get<Sum>(
@@ -113,13 +127,18 @@ function inTotals(
         AND period BETWEEN first AND last
         AND kind IN (SELECT value FROM json_each(?))
         AND user_id = coalesce(?, user_id) AND (visibility = 'family' OR user_id = ?)
-        AND (? IS NULL OR category_id IN (SELECT ? UNION SELECT id FROM categories WHERE parent_id = ?))`,
+        AND (? = 0 OR category_id IN
+              (SELECT categories.id FROM categories, json_each(?) asked
+               WHERE asked.value IN (categories.id, parent_id)))`,
     ...values,
     user.familyId,
-    JSON.stringify(type ? [type] : ['expense', 'refund', ...(category ? ['income'] : [])]),
+    JSON.stringify(
+      type ? [type] : ['expense', 'refund', ...(categories.length > 0 ? ['income'] : [])],
+    ),
     member ?? null,
     user.id,
-    ...[category, category, category].map((id) => id ?? null),
+    categories.length,
+    JSON.stringify(categories),
   );
   return found ?? { spent: 0, earned: 0, count: 0 };
 }
@@ -127,16 +146,20 @@ function inTotals(
 /** As many hits of the index are looked at before others get their turn. */
 const AT_ONCE = 5000;
 
-/** What was paid or came in, before refunds. Only of entries that the user sees. */
+/**
+ * What was paid or came in for what remarks speak of, before refunds and without entries that count
+ * otherwise. Only of entries that the user sees.
+ */
 async function inRemarks(
   db: Database,
   user: User,
-  word: string,
+  words: readonly string[],
+  counted: Condition,
   { start, end }: Range,
   member?: number,
   type: 'expense' | 'income' = 'expense',
 ): Promise<Sum> {
-  const { condition, values } = speaksOf(word);
+  const { condition, values } = butNot(isAboutAny(words.map((remark) => ({ remark }))), counted);
   let [sum, count] = [0, 0];
   for (let last = positionOf(start) - 1, more = true; more; await nextTurn()) {
     const found = db.get<{ sum: number; count: number; hits: number; last: number }>(
@@ -149,7 +172,7 @@ async function inRemarks(
         WHERE ${condition} AND family_id = ? AND book = 'home' AND type = ?
           AND (visibility = 'family' OR user_id = ?) AND (? IS NULL OR user_id = ?)
           AND voided_at IS NULL AND confirm_status = 'confirmed'`,
-      remarkQuery(user.familyId, word),
+      anyRemarkQuery(user.familyId, words),
       last,
       positionOf(addDays(end, 1)),
       AT_ONCE,

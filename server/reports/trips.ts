@@ -9,6 +9,9 @@ const TRIP = /(?:之旅|之行|旅行|旅游|自驾游|出差|trip|travel|vacati
 
 export const isTrip = (tag: string) => TRIP.test(tag);
 
+/** What a trip is called without saying that it is one: 大理 of 大理之旅. */
+export const placeOf = (trip: string) => trip.replace(TRIP, '').trim() || trip;
+
 /** After more days without spending than these, what was paid before them was paid ahead. */
 const LONGEST_PAUSE = 3;
 

@@ -8,6 +8,7 @@ import { categoriesOf } from '../ledger/categories.ts';
 import { lookUpPhrase } from '../ledger/phrases.ts';
 import { openReminders } from '../reminders/list.ts';
 import { wallTime } from '../values/clock.ts';
+import { askLedger } from './askedDays.ts';
 import { readBalance } from './balances.ts';
 import { askOfMembersMoney, askOfOthersPayment } from './insideFamily.ts';
 import { lineOf } from './line.ts';
@@ -38,6 +39,7 @@ export async function understandFor(
   const members = membersOf(db, user.familyId);
   const people = members.map(({ nickname }) => nickname);
   const result = await readSentence(user.id, text, now, people);
+  if (result.intent === 'query') return askLedger(db, user, result);
   if (result.help?.go === 'cards') return nameCard(db, user, result);
   const toCard = readCardRepayment(db, user, result, now);
   if (toCard) return toCard;

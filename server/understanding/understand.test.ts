@@ -935,14 +935,30 @@ table('the days of a question', question, [
   ['how much have we spent since summer', 'spend_sum 2026-06-01..2026-12-17'],
 ]);
 
+table('questions about long ago, and days that are told by others', question, [
+  ['从开始记账到现在一共花了多少钱', 'spend_sum 2000-01-01..2026-12-17'],
+  ['这些年火锅一共吃了多少钱', 'spend_sum 2000-01-01..2026-12-17 火锅'],
+  ['how much have we spent on hotpot over the years', 'spend_sum 2000-01-01..2026-12-17 hotpot'],
+  ['how much did we spend in October last year', 'spend_sum 2025-10-01..2025-10-31'],
+  ['去年今天买了什么', 'spend_list 2025-12-17'],
+  ['上个月今天花了多少', 'spend_sum 2026-11-17'],
+  ['上个月15号到这个月15号花了多少', 'spend_sum 2026-11-15..2026-12-15'],
+  ['3月1号到15号花了多少', 'spend_sum 2026-03-01..2026-03-15'],
+  ['5月下旬花了多少', 'spend_sum 2026-05-21..2026-05-31'],
+  ['6月第一周打车花了多少', 'spend_sum 2026-06-01..2026-06-07 打车'],
+]);
+
 table('whom or what a question is about', question, [
+  ['大阪旅行和南京旅行花了多少', 'spend_sum 2026-12-01..2026-12-31 大阪旅行、南京旅行'],
+  ['what did the Osaka trip cost', 'spend_sum 2026-12-01..2026-12-31 Osaka trip'],
+  ['去年旅游花了多少', 'spend_sum 2025-01-01..2025-12-31 旅游'],
   ['近三个月买衣服花了多少钱', 'spend_sum 2026-09-17..2026-12-17 衣服'],
   ['老婆上周花了多少', 'spend_sum 2026-12-07..2026-12-13 of 老婆'],
   ['打车和加油花了多少', 'spend_sum 2026-12-01..2026-12-31 打车、加油'],
   ['how much on rent and power', 'spend_sum 2026-12-01..2026-12-31 rent、power'],
   ['国庆之后打车花了多少', 'spend_sum 2026-10-01..2026-12-17 打车'],
   ['今年给外婆的红包包了多少', 'spend_sum 2026-01-01..2026-12-31 红包'],
-  ['上次还我姐钱是哪天', 'spend_list 2025-12-17..2026-12-17 姐'],
+  ['上次还我姐钱是哪天', 'spend_list 2000-01-01..2026-12-17 姐'],
   ['今年买菜花了多少', 'spend_sum 2026-01-01..2026-12-31 买菜'],
   ['猫的疫苗今年花了多少', 'spend_sum 2026-01-01..2026-12-31 疫苗'],
   ['床单被套花了多少', 'spend_sum 2026-12-01..2026-12-31 床单、被套'],
@@ -962,7 +978,7 @@ table('questions about what was bought, and when', question, [
   ['昨天都买了什么', 'spend_list 2026-12-16'],
   ['show me everything I bought yesterday', 'spend_list 2026-12-16 of me'],
   ['show my records', 'spend_list 2026-12-01..2026-12-31'],
-  ['上次理发什么时候', 'spend_list 2025-12-17..2026-12-17 理发'],
+  ['上次理发什么时候', 'spend_list 2000-01-01..2026-12-17 理发'],
 ]);
 
 table('questions about plans', question, [

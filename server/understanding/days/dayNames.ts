@@ -108,8 +108,44 @@ const LUNAR_DAY: Name = [
   },
 ];
 
+/** The day that a month or a year before is like today: 去年今天, 上个月今天. */
+const LIKE_TODAY: Name = [
+  /(?:(?<years>前年|去年)|(?<months>上+)个?月)的?(?:今天|这一?天)/,
+  ({ years, months: before = '' }, { today }) =>
+    singleDay(
+      years
+        ? stepsFrom(today, years === '去年' ? -1 : -2, '年')
+        : stepsFrom(today, -before.length, '月'),
+    ),
+];
+
+const TENTHS = '上中下';
+
+/** 5月下旬, 6月第一周, 上个月最后一周 */
+const PART_OF_MONTH: Name = [
+  new RegExp(
+    `(?:${WHICH}月|${YEAR}${MONTH})的?(?:(?<tenth>[${TENTHS}])旬|第(?<nth>[一二三四1-4])个?周|(?<last>最后一?个?周))`,
+  ),
+  ({ which, year, month, tenth, nth, last }, place) => {
+    const partOf = (named: string): Span => {
+      const { from, to } = months(named);
+      if (last) return { from: addDays(to, -6), to };
+      const first = tenth ? 10 * TENTHS.indexOf(tenth) : 7 * (numberOf(nth) - 1);
+      const isEnd = tenth === '下';
+      return {
+        from: addDays(from, first),
+        to: isEnd ? to : addDays(from, first + (tenth ? 9 : 6)),
+      };
+    };
+    return month
+      ? ofYear(year, place, (y) => partOf(monthOf(y, numberOf(month))))
+      : partOf(addMonths(place.today.slice(0, 7), stepsOf(which)));
+  },
+];
+
 const SINGLE_DAYS: readonly Name[] = [
   LUNAR_DAY,
+  LIKE_TODAY,
   // 去年3月5号
   [
     new RegExp(`${YEAR}${MONTH}的?(?<day>${NUMBER})[号日]`),
@@ -188,6 +224,7 @@ const HOLIDAYS: readonly Name[] = [
 const RECENT = '(?:最近|近|这|(?<gone>过去|前))';
 
 const PERIODS: readonly Name[] = [
+  PART_OF_MONTH,
   // 接下来两周
   [
     new RegExp(`(?:接下来|未来|往后)(?:的?这?)(?<count>${COUNT})个?(?<unit>[天周月年])`),

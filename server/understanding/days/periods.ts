@@ -11,6 +11,8 @@ const FROM_THERE = new RegExp(`^的?(?<way>[前后])(?<count>${COUNT})(?<unit>[�
 /** 年初到现在, 国庆以来, 从1号算起 */
 const UNTIL_NOW = /^(?:开始|算?起)?(?:[到至](?:现在|今天|目前|今)|以来|至今)|^(?:开始)?算起?/;
 
+const FROM_TODAY = /^(?:(?:[上下]+|[这本当])个?[月周]|(?:大?[前后]|[去今昨明])[年天])/;
+
 /** 买中秋月饼, 订周末的票 */
 const GOT = /[买订定抢备办做包寄写选挑]$/;
 
@@ -33,9 +35,13 @@ export function findPeriod(text: string, today: string, lean: Lean): Period | nu
   const now = UNTIL_NOW.exec(rest);
   if (now) return { ...first, to: today, end: first.end + now[0].length };
   const until = UNTIL.exec(rest)?.[0].length;
-  // The end is the next of its name after the start: 3月1号到15号.
-  const last = until && findName(rest.slice(until), { today: first.from, lean: 'future' });
-  return last && last.at === 0
+  const end = rest.slice(until);
+  // The end is the next of its name after the start, 3月1号到15号, unless it is told from today: 到这个月15号.
+  const place: Place = FROM_TODAY.test(end)
+    ? { today, lean: 'past' }
+    : { today: first.from, lean: 'future' };
+  const last = until && findName(end, place);
+  return last && last.at === 0 && last.to >= first.from
     ? { ...first, to: last.to, day: dayOf(first) ?? undefined, end: first.end + until + last.end }
     : first;
 }

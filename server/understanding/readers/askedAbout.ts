@@ -4,6 +4,7 @@ import { FAMILY, personPattern } from '../words/people.ts';
 import type { EntryType, Topic } from '../words/words.ts';
 import { namesIn, subjectFinder } from './namedThings.ts';
 import { JOINING_WORDS, SMALL_WORDS } from './smallWords.ts';
+import { withoutAllTime } from './spansAsked.ts';
 import { asksForBoth, asksForIncome, withoutWho } from './whoseMoney.ts';
 
 /** What a question about money says besides the thing that it is about: 我们这个月吃饭一共花了多少钱. */
@@ -15,7 +16,7 @@ const AROUND_KEYWORD = new RegExp(
     "[一-龥]{1,4}说(?=我|[这上]个?[周月])|[^一-龥a-z&'-]+|打[开印]|[跟和](?=[小阿老])|帮我|给我|让我|我们?|咱[们俩]?|谁|家里?",
     '[查看列算统合瞅念翻拉汇][一个]?[查看列算计出下个总瞅来听]*|list|一下|逐[条笔]|瞧瞧?|告诉我?|[饼状柱折线]+图|排[行名]',
     // 一共 · 上次 · 现在 · 什么时候
-    '一共|总共|合计|大概|平均|到底|分别|期间|方面|[上里]面|路上|店里|每[天月年一]|一年|全年|双十[一二]|[一二两三四五六七八九十百]+(?:[天条样]|多)|[之以]后|已经|从?来?没',
+    '一共|总共|合计|截[止至]|大概|平均|到底|分别|期间|方面|[上里]面|路上|店里|每[天月年一]|一年|全年|双十[一二]|[一二两三四五六七八九十百]+(?:[天条样]|多)|[之以]后|已经|从?来?没',
     '[春夏秋冬][天季]|里[头边]|占|开始|开学|到现在|[这上本]?学期|为止|之间|目前|总额|一[类样项块种]|两口子|全家|超过?[\\d一二两三四五六七八九十百千万]+|亏了?|[上前下][次回趟]|[那这][时会阵]候?儿?|最近一次|最后一次|现在|来着|怎么样|什么时候|哪[些里儿几类项天]?|什么|啥|多少钱?|几[笔次天块个多]',
     // 最大的一笔 · 支出 · 花了 · 的
     'total|大额|总资产|最[大高贵多]的?(?:一笔)?|明细|记录|流水|清单|单子|信用卡|支出|消费|开[销支]|花费|费用?|收入|进[项账]|收支|账单?|总[数额]|结余|东西',
@@ -44,6 +45,11 @@ const COST = new RegExp(
   `^total (?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,}(?: (?:fees?|bills?|costs?))?)|\\b(?:did|has|have|does) (?:(?:the|my|our|that|[a-z]+'s) )?(?!(?:${NOT_THE_THING})\\b)([a-z][a-z&'-]{2,})(?= (?:cost|(?:set|run) (?:us|me))\\b)`,
   'i',
 );
+/** Trips by the names of their places: 南京旅行, 大理之旅, the Osaka trip. */
+const TRIP =
+  /(?<=^|[\s，,、和跟与及去到在的次们]|花在)(?!去|到|在|[这那上下]次|全家|一家|家庭|出[国门差]|国[内外]|境外|周末|[寒暑]假|[一两三几每]次|所有|全部|自己|蜜月|毕业|结婚)([一-龥]{2,6}?(?:旅行|旅游|之旅|之行|自由行|自驾游))(?![费团社箱])|\b((?:(?!(?:How|What|The|Our|My|Did|Was|Total|Business|Road|School|Day)\b)[A-Z][a-z'’-]+ )+(?:trip|holiday|vacation))\b/g;
+const tripsIn = (words: string) => [...words.matchAll(TRIP)].map(([, zh, en]) => zh ?? en);
+
 const LONGEST_KEYWORD = 8;
 const PERSON = new RegExp(`^${personPattern([])}$`);
 
@@ -57,7 +63,9 @@ export function moneyAskedAbout(line: Line): string | undefined {
     )
   )
     return undefined;
-  const words = withoutWho(line);
+  const words = withoutAllTime(withoutWho(line));
+  const trips = tripsIn(words);
+  if (trips.length > 0) return trips.join('、');
   const spentOn = topicsAsked(words) ?? topicIn(words, 'expense');
   const known = spentOn ?? topicIn(words, 'income');
   // 挣的减掉花的还剩多少 names no thing.

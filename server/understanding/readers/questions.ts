@@ -1,7 +1,7 @@
 import { EVER, type ParsedQuery } from '../../../src/understand/intent.ts';
 import type { Lean } from '../days/dayNames.ts';
 import { findPeriod } from '../days/periods.ts';
-import { lastOnes, months, readingsOf, type Span, singleDay } from '../days/spans.ts';
+import { months, readingsOf, type Span, singleDay } from '../days/spans.ts';
 import type { Answer, Line, Reader } from '../line.ts';
 import { inItsLanguage } from '../wording/ownWords.ts';
 import { inPlanWording } from '../wording/wording.ts';
@@ -10,7 +10,7 @@ import { comparedPeople, strangerIn } from './askedPeople.ts';
 import { comparedSpans } from './comparedSpans.ts';
 import { guideTo, leadToOwn } from './help.ts';
 import { record } from './records.ts';
-import { inKnownSpans } from './spansAsked.ts';
+import { asksOfAllTime, inKnownSpans } from './spansAsked.ts';
 import { thingAtHome } from './thingAtHome.ts';
 import { asksForIncome, whoseMoney } from './whoseMoney.ts';
 
@@ -33,9 +33,7 @@ export const listSpending: Reader = (line) => {
   if (asksForMonth(line)) return guideTo('reports')(line);
   if (CATEGORIES.test(line.text)) return query(line, 'spend_sum');
   if (NEW_AT_HOME.test(line.text)) return query(line, 'asset_list');
-  return LAST_TIME.test(line.said)
-    ? query(line, 'spend_list', lastOnes(line.today, 1, '年'))
-    : query(line, 'spend_list');
+  return query(line, 'spend_list');
 };
 export const askForThings: Reader = (line) =>
   leadToOwn(line) ??
@@ -81,7 +79,9 @@ const tellsPrice = ({ text, sums }: Line) =>
     text,
   );
 
-const LAST_TIME = /上[次回趟]|上一次|最近一次|最后一次|[什啥]么?时候|哪天|last time|\bwhen\b/i;
+const LAST_TIME = /上[次回趟]|上一次|最近一次|最后一次|last time/i;
+/** 什么时候买的冰箱 */
+const WHEN = /[什啥]么?时候|哪天|\bwhen\b/i;
 
 /** when is the last time we paid the window cleaner, which is no plan */
 const LAST_PAID =
@@ -106,7 +106,10 @@ function query(
   const said = inKnownSpans(lean === 'future' ? inPlanWording(text) : line.said, isOfMoney);
   const compared = isOfMoney ? comparedSpans(said, line) : [];
   const candidates = compared[0] ? compared : readingsOf(said, today);
-  const { from, to } = candidates[0] ?? findPeriod(said, today, lean) ?? otherwise;
+  const named = candidates[0] ?? findPeriod(said, today, lean);
+  const isLast = LAST_TIME.test(line.said) || (kind === 'spend_list' && WHEN.test(line.said));
+  const isEver = isOfMoney && !named && (isLast || asksOfAllTime(text));
+  const { from, to } = named ?? (isEver ? { from: EVER, to: today } : otherwise);
   const thing = inItsLanguage(KEYWORDS[kind]?.(line) ?? '', text);
   const people = isOfMoney ? strangerIn(line) : null;
   const sideBySide = kind === 'spend_sum' && !thing ? comparedPeople(line) : [];
@@ -118,6 +121,7 @@ function query(
     ...(isOfMoney && {
       who: whoseMoney(line),
       type: asksForIncome(line) ? ('income' as const) : null,
+      days: isLast ? ('last' as const) : named || isEver ? null : ('any' as const),
     }),
     range_ambiguity: candidates[0]
       ? { candidates, default_key: compared[0] ? '' : candidates[0].key }

@@ -23,6 +23,15 @@ const OF_SEASONS: readonly Asked[] = [
   ]),
 ];
 
+/** All that was ever noted: 从开始记账到现在, 这些年, over the years. */
+const EVER_SAID =
+  /(?:自从?|从)?(?:一?开始|刚)?记账(?:开始|起)?(?:到?(?:现在|今天|目前|如今)|以来|至今)|从一开始(?:到(?:现在|今天|目前))?|这[些几]年(?:以?来|里|间)?|多年来|历年(?:以?来)?|(?:一直|有史|长期)以来|所有年份|\b(?:(?:over|in|through) (?:all )?(?:the|these|those) (?:past |last )?years|all[- ]time|(?:ever )?since (?:we|i) (?:first )?(?:started|began)(?: (?:using this|tracking|budgeting|(?:keeping|noting|recording)[a-z ]*))?|(?:since|from) the (?:very )?(?:beginning|start)|ever)\b/gi;
+
+/** Whether a question is about all days since the first entry. */
+export const asksOfAllTime = (text: string) => text.search(EVER_SAID) >= 0;
+/** A question with a blank for the words that say so. */
+export const withoutAllTime = (text: string) => text.replace(EVER_SAID, ' ');
+
 /** Days that only a question names so, in the words that are known for them. */
 const ASKED: readonly Asked[] = [
   // in 2025, between 2023 and 2025, total school fees 2025
@@ -51,6 +60,10 @@ const ASKED: readonly Asked[] = [
   [/(?:from|between) (周.|\d+号) (?:to|until|till|through|and) (?=周|\d+号|今天)/g, '$1到'],
   [/since (?:the )?(\S*[月号周天一二三四五六日初])|from ([年月]初)/gi, '$1$2到现在'],
   [/(?:(?:at|around) )?(?:(?:the same|this) (?:time|month)|这个月) 去年/gi, '去年这个月'],
+  [/(?:(?:on )?(?:this|the same) (?:day|date)|今天) (去年|上个月)/gi, '$1今天'],
+  [/1年前(?= today)|(?<=今天 )1年前/g, '去年今天'],
+  // in October last year
+  [/(\d+月(?:\d+号|[初底])?) (?:(?:in|of) )?(前年|去年)/gi, '$2$1'],
   [/(?:last|past) fortnight/gi, '最近2周'],
   [/for the year/gi, '今年'],
   [/(?:for|of) the quarter/gi, '这季度'],

@@ -1,0 +1,66 @@
+/** What people call the same thing, in remarks and in questions, in either language. */
+const ALIKE = [
+  '加油, 油钱, 油费, 汽油, fuel, petrol, gasoline',
+  '停车, parking',
+  '过路费, 高速费, toll',
+  '打车, 出租车, 网约车, 的士, taxi, cab',
+  '地铁, subway, metro',
+  '公交, 公车, bus',
+  '火车, 高铁, 动车, train',
+  '机票, 飞机, flight, plane, airfare',
+  '酒店, 宾馆, 旅馆, 民宿, hotel',
+  '电费, electricity, electric, power bill',
+  '水费, water bill',
+  '水电, utility, utilities',
+  '燃气, 煤气, 天然气, gas',
+  '话费, 手机费, 电话费, phone bill',
+  '宽带, 网费, internet, broadband, wifi',
+  '物业, property fee',
+  '房租, 租金, rent',
+  '房贷, 月供, mortgage',
+  '早饭, 早餐, 早点, breakfast',
+  '午饭, 午餐, 中饭, 中餐, lunch',
+  '晚饭, 晚餐, 夜饭, dinner, supper',
+  '夜宵, 宵夜',
+  '外卖, takeaway, takeout',
+  '火锅, hotpot, hot pot',
+  '咖啡, coffee',
+  '奶茶, milk tea, bubble tea, boba',
+  '水果, fruit',
+  '蔬菜, 青菜, vegetable, veggie',
+  '牛奶, milk',
+  '面包, bread',
+  '鸡蛋, egg',
+  '蛋糕, cake',
+  '啤酒, beer',
+  '香烟, 烟钱, cigarette',
+  '零食, snack',
+  '衣服, clothes, clothing',
+  '鞋子, shoe',
+  '理发, 剪头发, 剪头, haircut',
+  '电影, movie, film, cinema',
+  '学费, tuition, school fee',
+  '玩具, toy',
+  '尿布, 尿不湿, 纸尿裤, diaper, nappy',
+  '奶粉, formula',
+  '看牙, 牙医, 牙科, 洗牙, 补牙, dentist, dental',
+  '药, medicine, pharmacy',
+  '医院, 看病, hospital, doctor',
+  '健身, gym',
+  '保险, 保费, insurance',
+  '快递, 运费, postage, courier',
+  '礼物, gift, present',
+  '猫粮, cat food',
+  '狗粮, dog food',
+  '工资, 薪水, 薪资, 薪金, salary, wage, paycheck',
+  '奖金, bonus',
+].map((names) => names.split(', '));
+
+const GROUPS = new Map(ALIKE.flatMap((names) => names.map((name) => [name, names])));
+
+/** A thing by all the names that it has in remarks, that of the question first. */
+export function namesOf(thing: string): readonly string[] {
+  const name = thing.toLowerCase();
+  const known = GROUPS.get(name) ?? GROUPS.get(name.replace(/(?<!s)s$| (?:bill|fee|cost)s?$/, ''));
+  return known ? [thing, ...known.filter((other) => other !== name)] : [thing];
+}
