@@ -68,9 +68,10 @@ function topicsNamed(db: Database, user: User, text: string, query: ParsedQuery)
       user.id,
     )
     .map(({ tag }) => tag);
-  const named = tags.filter(
-    (tag) => isNamed(tag) || (isTrip(tag) && TRAVELS.test(text) && isNamed(placeOf(tag))),
-  );
+  const placeIn = (tag: string) => said.indexOf(placeOf(tag).toLowerCase());
+  const named = tags
+    .filter((tag) => isNamed(tag) || (isTrip(tag) && TRAVELS.test(text) && isNamed(placeOf(tag))))
+    .toSorted((one, other) => placeIn(one) - placeIn(other));
   const topics = (named.length > 0 || !LAST_TRIP.test(text) ? named : tags.filter(isTrip)).map(
     (tag) => topicOf(db, user, tag),
   );

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { money } from '../core/money';
 import { useRead } from '../core/net/useRead';
-import { useT } from '../i18n/i18n';
+import { fill, useT } from '../i18n/i18n';
 import { type Asset, fetchAssets } from '../money/assets/service';
 import { textStyles } from '../ui/listing/textStyles';
 import { themedStyles } from '../ui/theme/tokens';
@@ -15,12 +15,25 @@ import { rangeLabel } from './ranges';
 const ROWS = 10;
 
 interface AssetListCardProps {
-  query: Pick<ParsedQuery, 'from' | 'to'>;
+  query: Pick<ParsedQuery, 'from' | 'to' | 'keyword'>;
   onUnauthorized: () => void;
 }
 
-/** The things at home that were noted down in some days. */
-export function AssetListCard({ query: { from, to }, onUnauthorized }: AssetListCardProps) {
+/** Whether a question is about a thing: 洗衣机 of 小天鹅洗衣机, and of what is noted with it. */
+function isAskedFor({ name, note }: Asset, keyword: string) {
+  const wanted = keyword.toLowerCase();
+  const known = name.toLowerCase();
+  return (
+    known.includes(wanted) ||
+    (known.length > 1 && wanted.includes(known)) ||
+    (note?.toLowerCase().includes(wanted) ?? false)
+  );
+}
+
+/** The things at home that were noted down in some days, or the one that is asked for. */
+export function AssetListCard({ query, onUnauthorized }: AssetListCardProps) {
+  const { from, to } = query;
+  const keyword = query.keyword?.trim() ?? '';
   const t = useT();
   const assets = useRead(() => fetchAssets({ start: from, end: to }), {
     inputs: `${from} ${to}`,
@@ -35,13 +48,18 @@ export function AssetListCard({ query: { from, to }, onUnauthorized }: AssetList
         </View>
       )}
       <Answered reading={assets}>
-        {(list) =>
-          list.length === 0 ? (
-            <PemmoEmpty text={t('ms.card.assetEmpty')} />
+        {(list) => {
+          const found = keyword ? list.filter((asset) => isAskedFor(asset, keyword)) : list;
+          return found.length === 0 ? (
+            <PemmoEmpty
+              text={
+                keyword ? fill(t('ms.card.assetUnknown'), { x: keyword }) : t('ms.card.assetEmpty')
+              }
+            />
           ) : (
-            list.slice(0, ROWS).map((asset) => <Row key={asset.id} asset={asset} />)
-          )
-        }
+            found.slice(0, ROWS).map((asset) => <Row key={asset.id} asset={asset} />)
+          );
+        }}
       </Answered>
     </AnswerCard>
   );

@@ -9,6 +9,7 @@ import {
 } from '../core/dates';
 import { MONTHS } from '../i18n/days';
 import { textOf } from '../i18n/i18n';
+import { EVER } from '../understand/intent';
 
 const monthName = (month: number) => textOf([`${month}月`, MONTHS[month - 1] ?? '']);
 const shortDay = ({ month, day }: DateParts) => monthName(month) + textOf([`${day}日`, ` ${day}`]);
@@ -23,19 +24,25 @@ function monthBefore({ year, month }: DateParts, months: number) {
   return { year: y, month: m, lastDay, from: fmtDate(y, m, 1), to: fmtDate(y, m, lastDay) };
 }
 
-/** What a range of days is called on a card: "本月", "3月" or "3月1日 ~ 3月30日", "This month" or "Mar". */
+/**
+ * What a range of days is called on a card: "本月", "3月" or "3月1日 ~ 3月30日", "This month" or "Mar".
+ * Other years than this one are named.
+ */
 export function rangeLabel(from: string, to: string, now = new Date()): string {
   const [first, last] = [parseDate(from), parseDate(to)];
   if (!first || !last) return from;
+  if (from === EVER) return textOf(['从开始记账到现在', 'Since the first entry']);
+  const today = todayParts(now);
+  const isThisYear = first.year === today.year && last.year === today.year;
   const month = monthBefore(first, 0);
   if (from !== month.from || to !== month.to) {
+    if (!isThisYear) return rangeSpanLabel(from, to);
     return from === to ? shortDay(first) : `${shortDay(first)} ~ ${shortDay(last)}`;
   }
-  const today = todayParts(now);
   if (from === monthBefore(today, 0).from) return textOf(['本月', 'This month']);
-  return from === monthBefore(today, 1).from
-    ? textOf(['上月', 'Last month'])
-    : monthName(first.month);
+  if (from === monthBefore(today, 1).from) return textOf(['上月', 'Last month']);
+  const name = monthName(first.month);
+  return isThisYear ? name : textOf([`${first.year}年${name}`, `${name} ${first.year}`]);
 }
 
 /** A range of days with its years. */

@@ -1,5 +1,5 @@
 import { money, worthInYuan } from '../../../src/core/money.ts';
-import type { IntentResult, ParsedQuery } from '../../../src/understand/intent.ts';
+import { EVER, type IntentResult, type ParsedQuery } from '../../../src/understand/intent.ts';
 import { asksForLargest, pickViewKind } from '../../../src/understand/viewKind.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
@@ -211,6 +211,7 @@ function balancesFor(db: Database, user: User, question: string, language: Langu
 }
 
 function daysOf({ from, to }: ParsedQuery, language: Language): string {
+  if (from === EVER) return inLanguage(language, '从开始记账到现在', 'Since the first entry');
   const [first, last] = [from, to].map((day) => dayInWords(language, day));
   return from === to ? `${first}` : `${first}${inLanguage(language, '到', ' to ')}${last}`;
 }

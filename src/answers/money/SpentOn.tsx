@@ -7,7 +7,7 @@ import { IcBig } from '../kit/IcBig';
 import { IcSub } from '../kit/IcSub';
 import { askedAbout, type SpendingProps } from './spending';
 
-/** What went on each thing that was asked about, or came from it; in small where no entry speaks of it. */
+/** What went on each thing that was asked about, or came from it, or that no entry speaks of it. */
 export function SpentOn({ query, onUnauthorized }: SpendingProps) {
   return (query.keyword?.trim() ?? '')
     .split('、')
@@ -23,13 +23,14 @@ function Spent({ query, thing, onUnauthorized }: SpendingProps & { thing: string
     onUnauthorized,
   });
   if (!data) return null;
+  const name = [who, thing].filter(Boolean).join(' · ');
+  if (data.count === 0) return <IcSub>{fill(t('ms.card.nothingOn'), { x: name })}</IcSub>;
   const cameIn = type === 'income' || data.income > 0;
   const about =
     t(cameIn ? 'ms.card.income' : 'ms.card.expense') +
     t('ms.card.keywordPrefix') +
-    [who, thing].filter(Boolean).join(' · ') +
+    name +
     t('ms.card.keywordSuffix');
-  if (data.count === 0) return <IcSub>{[about, money(0)].join(' · ')}</IcSub>;
   const entries =
     t('ms.card.monthFootnotePrefix') + data.count + t('ms.card.monthFootnoteSuffix', data.count);
   return (

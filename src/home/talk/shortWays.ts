@@ -1,4 +1,5 @@
 import { noteEntrance } from '../../core/telemetry/counting';
+import { letterAsked } from '../../reports/letterAsked';
 import { parseAccountAsk } from '../../understand/accountAsk';
 import { isCameraCommand } from '../../understand/cameraCommand';
 import { isCry } from '../../understand/danger/danger';
@@ -52,6 +53,13 @@ const pageCommand: ShortWay = (line, { navigation, store }) => {
   return true;
 };
 
+const letter: ShortWay = (line, { navigation }) => {
+  const month = letterAsked(line);
+  if (!month) return false;
+  navigation.showSheet('reports', { initialMonth: month });
+  return true;
+};
+
 const openCommand =
   (by: 'text' | 'voice'): ShortWay =>
   (line, { navigation }) => {
@@ -91,6 +99,7 @@ export const SHORT_WAYS: readonly ShortWay[] = [
   accountQuestion,
   deletion,
   pageCommand,
+  letter,
   openCommand('text'),
   interest,
   feedback,
@@ -103,5 +112,6 @@ export const SPOKEN_WAYS: readonly ShortWay[] = [
   camera,
   deletion,
   pageCommand,
+  letter,
   openCommand('voice'),
 ];

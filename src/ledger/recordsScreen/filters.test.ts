@@ -5,10 +5,10 @@ afterEach(() => void vi.useRealTimers());
 
 test.each([
   ['today', '2026-01-05', '2026-01-05', '1 月'],
-  ['week', '2025-12-30', '2026-01-05', '12-30 ~ 01-05'],
+  ['week', '2025-12-30', '2026-01-05', '2025-12-30 ~ 01-05'],
   ['month', '2026-01-01', '2026-01-05', '1 月'],
-  ['lastMonth', '2025-12-01', '2025-12-31', '12 月'],
-  ['custom', '2025-03-01', '2025-03-02', '3 月'],
+  ['lastMonth', '2025-12-01', '2025-12-31', '2025 年 12 月'],
+  ['custom', '2025-03-01', '2025-03-02', '2025 年 3 月'],
 ] as const)('in early January the range %s runs from %s to %s: %s', (range, start, end, head) => {
   vi.useFakeTimers({ now: new Date('2026-01-05T12:00+08:00') });
   const customRange = { start: '2025-03-01', end: '2025-03-02' };

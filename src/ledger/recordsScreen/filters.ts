@@ -1,5 +1,6 @@
-import { dayStr, daysInMonth, fmtDate, todayParts } from '../../core/dates';
+import { dayStr, daysInMonth, fmtDate, shortDay, todayParts } from '../../core/dates';
 import { monthText } from '../../i18n/days';
+import { textOf } from '../../i18n/i18n';
 import type { Book } from '../book';
 import type { RecordQuery } from '../records';
 
@@ -83,8 +84,9 @@ export function rangeOf(range: Filters['range'], customRange: DayRange | null): 
 /** The month that the listed days lie in, or the days where they lie in several; this month for all. */
 export function daysListed({ range, customRange }: Filters): string {
   const { start, end } = rangeOf(range, customRange) ?? { start: dayStr(0), end: dayStr(0) };
-  const oneMonth = start.slice(0, 7) === end.slice(0, 7);
-  return oneMonth ? monthText(Number(end.slice(5, 7))) : `${start.slice(5)} ~ ${end.slice(5)}`;
+  if (start.slice(0, 7) !== end.slice(0, 7)) return `${shortDay(start)} ~ ${shortDay(end)}`;
+  const [year, name] = [end.slice(0, 4), monthText(Number(end.slice(5, 7)))];
+  return year === dayStr(0).slice(0, 4) ? name : textOf([`${year} 年 ${name}`, `${name} ${year}`]);
 }
 
 const unlessAll = <T extends string>(value: T) =>

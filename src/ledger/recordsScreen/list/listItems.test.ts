@@ -38,6 +38,7 @@ test('neighbours of one day share a head, which says what they add to the spendi
 
 test.each([
   ['2026-03-05', '03-05 周四'],
+  ['2021-05-04', '2021-05-04 周二'],
   ['2026-13-05', '2026-13-05'],
   ['', ''],
 ])('the head of the day "%s" reads "%s"', (date, title) => {

@@ -1,4 +1,4 @@
-import { absoluteDay, dayDiff } from '../../../core/dates';
+import { absoluteDay, dayDiff, shortDay } from '../../../core/dates';
 import { dayText } from '../../../i18n/days';
 import { textOf } from '../../../i18n/i18n';
 import { type LedgerRecord, spentByDay } from '../../records';
@@ -38,8 +38,8 @@ export function listItems(records: readonly LedgerRecord[], hasMore: boolean): L
   });
 }
 
-/** "03-05 周四", "Thu, Mar 5"; a text that is no day comes back as it is. */
+/** "03-05 周四", "Thu, Mar 5", with the year when it isn't this one; a text that is no day comes back as it is. */
 export const dayTitle = (date: string) =>
   dayDiff(date) === null
     ? date
-    : textOf([`${date.trim().slice(5)} ${absoluteDay(date).slice(-2)}`, dayText(date)]);
+    : textOf([`${shortDay(date.trim())} ${absoluteDay(date).slice(-2)}`, dayText(date)]);
