@@ -215,6 +215,42 @@ test('a question about money gets the answer that the home page gives', async ()
   );
 });
 
+test('a short question goes on from the one before, a correction from the card that waits', async () => {
+  const saver = plain.signUp();
+  const entry = { type: 'expense', amount: 40, record_date: wallDay(), remark: '买菜' };
+  await plain.call('POST', '/records', { ...entry, client_key: 'b' }, saver.token);
+  const history = [
+    { role: 'user', content: '上个月打车花了多少' },
+    { role: 'assistant', content: '一笔都没有。' },
+  ];
+  const told = async (line: string) => (await ask(line, { history }, plain, saver)).reply;
+  expect(await told('这个月呢')).toContain('「打车」一笔都没有');
+  expect(await told('那这个月买菜呢')).toContain('「买菜」一共 ¥40.00');
+
+  const { action } = await ask('买菜 50', {}, plain, saver);
+  const pending = { kind: 'record', client_key: action.client_key, draft: action.draft };
+  const righted = async (line: string) => (await ask(line, { pending }, plain, saver)).action;
+  expect(await righted('不对，是55')).toMatchObject({
+    client_key: action.client_key,
+    draft: { ...action.draft, amount: 55 },
+  });
+  expect((await righted('不是买菜，是打车')).draft).toMatchObject({
+    amount: 50,
+    remark: '打车',
+    category_name: '交通',
+  });
+  expect(await righted('午饭其实是35')).toBeUndefined();
+});
+
+test('who is in need gets few warm words, no card and no catchphrase', async () => {
+  const { say } = talkIn('zh').topics.find(({ topic }) => topic === 'no_money_for_food') ?? {};
+  expect(say).toContain((await ask('没钱吃饭了')).reply);
+  for (const line of ['我欠了信用卡八千，怎么办', '明天要做手术，我好怕']) {
+    const { action, at_home } = await ask(line);
+    expect([action, at_home]).toEqual([undefined, undefined]);
+  }
+});
+
 test('free talk is answered in her own words, never twice the same within a talk', async () => {
   const history: object[] = [];
   for (let turn = 0; turn < 6; turn += 1) {
@@ -299,7 +335,7 @@ test('she writes first only to who allows it, once an evening, and takes a no', 
   await call('POST', `${item.id}/outcome`, { outcome: 'rejected' });
   expect(await call('GET', 'latest')).toEqual({ item: null });
 
-  // Ignored twice, she is silent for seven days.
+  // After a no, or ignored twice, she is silent for seven days.
   const written: number[] = [];
   for (let day = 7; day <= 24; day += 1) {
     const before = (await call('GET', 'state')).recent.length;
@@ -307,7 +343,7 @@ test('she writes first only to who allows it, once an evening, and takes a no', 
     evening();
     if ((await call('GET', 'state')).recent.length > before) written.push(day);
   }
-  expect(written).toEqual([7, 15, 23]);
+  expect(written).toEqual([14, 22]);
   // What she said that evening is no news the next day.
   expect(await call('GET', 'latest')).toEqual({ item: null });
 });

@@ -11,7 +11,7 @@ import { tabooIn } from './chat/closeness.ts';
 const HOUR = '20:30:00';
 /** Somebody may still be on the way to an accepted message. */
 const ACCEPTED_MS = 10 * 60_000;
-/** How long she keeps silent after two messages that were ignored. */
+/** How long she keeps silent after a no, or after two messages that were ignored. */
 const QUIET_DAYS = 7;
 const NO_QUIET_HOURS = { start: '22:00', end: '08:00' };
 
@@ -91,7 +91,7 @@ export function writeFirst({ db }: Services): boolean {
   return db.transaction(() => {
     const tomorrow = `${addDays(wallDay(), 1)} ${HOUR}`;
     db.run('UPDATE users SET first_word_at = ? WHERE id = ?', tomorrow, user.id);
-    const body = !isIgnored(db, user.id) && somethingToSay(db, user.id, user.family_id);
+    const body = !isUnwanted(db, user.id) && somethingToSay(db, user.id, user.family_id);
     if (!body) return true;
     db.run(
       'INSERT INTO first_words (user_id, body, sent_at) VALUES (?, ?, ?)',
@@ -104,15 +104,15 @@ export function writeFirst({ db }: Services): boolean {
   });
 }
 
-/** Whether nobody took up her last two messages, and the newest is not long ago. */
-function isIgnored(db: Database, userId: number): boolean {
+/** Whether her last message got a no, or nobody took up the last two, and the newest is not long ago. */
+function isUnwanted(db: Database, userId: number): boolean {
   const last = db.all<{ status: string; sent_at: string }>(
     'SELECT status, sent_at FROM first_words WHERE user_id = ? ORDER BY id DESC LIMIT 2',
     userId,
   );
   return (
-    last.length === 2 &&
-    last.every(({ status }) => status !== 'accepted') &&
+    (last[0]?.status === 'rejected' ||
+      (last.length === 2 && last.every(({ status }) => status !== 'accepted'))) &&
     (last[0]?.sent_at ?? '') > addDays(wallDay(), -QUIET_DAYS)
   );
 }

@@ -17,10 +17,15 @@ const TOPICS: Record<Language, readonly [until: number, topic: string][]> = {
   ],
 };
 
-/** The line with which she opens the talk at an hour of the day; the same one all day. */
-export function openingLine(language: Language, now = wallTime()): string {
+/** The line with which she opens the talk at an hour of the day; the same one all day, and nothing of what is taboo. */
+export function openingLine(
+  language: Language,
+  now = wallTime(),
+  isTaboo: (line: string) => boolean = () => false,
+): string {
   const hour = Number(now.slice(11, 13));
   const [, name] = TOPICS[language].find(([until]) => hour < until) ?? [];
-  const lines = talkIn(language).topics.find(({ topic }) => topic === name)?.say ?? [];
+  const topic = talkIn(language).topics.find(({ topic }) => topic === name);
+  const lines = (topic?.say ?? []).filter((line) => !isTaboo(line));
   return lines[Number(now.slice(8, 10)) % lines.length] ?? '';
 }

@@ -6,7 +6,7 @@ import { Id, MaybeNull } from '../http/shapes.ts';
 import { relationOf } from '../memory/relation.ts';
 import { wallDay } from '../values/clock.ts';
 import { answer } from './chat/answer.ts';
-import { inTheirWay } from './chat/closeness.ts';
+import { inTheirWay, tabooIn } from './chat/closeness.ts';
 import { streamedReply, wholeReply } from './chat/reply.ts';
 import { cardsFor } from './feed.ts';
 import { allowFirstWords, answerFirstWord, firstWordsOf, latestFirstWord } from './firstWords.ts';
@@ -16,6 +16,17 @@ import { styleFor } from './style.ts';
 
 const Lang = Type.Union([Type.Literal('zh'), Type.Literal('en')]);
 const Name = Type.String({ maxLength: 100 });
+
+/** What is to be known of an entry that waits for a yes; the rest of it comes back as it was. */
+const OfferedEntry = Type.Object(
+  {
+    amount: Type.Number(),
+    record_date: Type.String({ maxLength: 10 }),
+    remark: Type.String({ maxLength: 500 }),
+    category_name: Name,
+  },
+  { additionalProperties: true },
+);
 
 const Question = Type.Object({
   text: Type.String({ minLength: 1 }),
@@ -28,19 +39,24 @@ const Question = Type.Object({
   ),
   lang: Lang,
   pending: MaybeNull(
-    Type.Object({
-      kind: Type.Literal('taste'),
-      record_id: Type.Integer(),
-      stage: Type.String({ maxLength: 20 }),
-      shop_name: MaybeNull(Name),
-      shop_city: MaybeNull(Name),
-    }),
+    Type.Union([
+      Type.Object({
+        kind: Type.Literal('taste'),
+        record_id: Type.Integer(),
+        stage: Type.String({ maxLength: 20 }),
+        shop_name: MaybeNull(Name),
+        shop_city: MaybeNull(Name),
+      }),
+      Type.Object({ kind: Type.Literal('record'), client_key: Name, draft: OfferedEntry }),
+    ]),
   ),
 });
 
-export const assistantRoutes: Area = (route, { db, settings: { model } }) => {
+export const assistantRoutes: Area = (route, services) => {
+  const { db, settings } = services;
+  const { model } = settings;
   route('POST', '/ai/chat', { body: Question }, async ({ user, body }) =>
-    wholeReply(await answer(db, user, body), body, model),
+    wholeReply(await answer(services, user, body), body, model),
   );
 
   route(
@@ -48,7 +64,7 @@ export const assistantRoutes: Area = (route, { db, settings: { model } }) => {
     '/ai/chat/stream',
     { body: Question },
     async ({ user, body }) =>
-      new RawAnswer(Readable.from(streamedReply(await answer(db, user, body), body, model)), {
+      new RawAnswer(Readable.from(streamedReply(await answer(services, user, body), body, model)), {
         'Content-Type': 'text/event-stream; charset=utf-8',
         'Cache-Control': 'no-store',
         'X-Accel-Buffering': 'no',
@@ -59,9 +75,11 @@ export const assistantRoutes: Area = (route, { db, settings: { model } }) => {
     'GET',
     '/ai/opening',
     { query: Type.Object({ lang: Type.Optional(Lang) }) },
-    ({ user, query: { lang = 'zh' } }) => ({
-      say: inTheirWay(openingLine(lang), relationOf(db, user.id), [], lang),
-    }),
+    ({ user, query: { lang = 'zh' } }) => {
+      const relation = relationOf(db, user.id);
+      const line = openingLine(lang, undefined, tabooIn(relation));
+      return { say: line && inTheirWay(line, relation, [], lang) };
+    },
   );
 
   route(

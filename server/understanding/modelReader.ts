@@ -2,6 +2,8 @@ import { type Static, Type } from 'typebox';
 import { Value } from 'typebox/value';
 import { dangerIn, isCry } from '../../src/understand/danger/danger.ts';
 import type { IntentResult } from '../../src/understand/intent.ts';
+import { isChinese } from '../../src/understand/traditional.ts';
+import { isInNeed } from '../assistant/talk/reply.ts';
 import type { User } from '../auth/sessions.ts';
 import { MaybeNull } from '../http/shapes.ts';
 import { categoriesOf } from '../ledger/categories.ts';
@@ -48,9 +50,9 @@ export async function understandWithModel(
   text: string,
   now = wallTime(),
 ): Promise<IntentResult> {
-  // Somebody in danger is no entry and no reminder, whatever else stands in the line.
+  // Somebody in danger or in need is no entry and no reminder, whatever else stands in the line.
   const toTalk: IntentResult = { text, intent: 'unknown', reason: 'chat' };
-  if (isCry(text)) return toTalk;
+  if (isCry(text) || isInNeed(text, isChinese(text) ? 'zh' : 'en')) return toTalk;
   const result = await understandFor(db, user, text, now);
   const isVague = result.intent === 'unknown' || (result.record && !result.record.amount);
   if (isVague && dangerIn(text)) return toTalk;

@@ -3,6 +3,7 @@ import { receiveImage } from '../http/images.ts';
 import { createRepeats } from '../http/repeats.ts';
 import type { Area } from '../http/routes.ts';
 import { Count, MaybeNull, Time } from '../http/shapes.ts';
+import { goOnFrom } from './goingOn.ts';
 import { understandWithModel } from './modelReader.ts';
 import { offeredModels } from './models.ts';
 import { readBill } from './photos/bills.ts';
@@ -33,9 +34,20 @@ export const understandingRoutes: Area = (route, services) => {
   route(
     'POST',
     '/ai/parse-text',
-    { body: Type.Object({ text: Type.String(), client_key: ClientKey, said_at: SaidAt }) },
-    ({ user, body: { text, client_key, said_at } }) => {
-      const answer = () => understandWithModel(services, user, text, said_at);
+    {
+      body: Type.Object({
+        text: Type.String(),
+        client_key: ClientKey,
+        said_at: SaidAt,
+        // The questions that this one goes on from, oldest first.
+        before: Type.Optional(Type.Array(Type.String(), { maxItems: 5 })),
+      }),
+    },
+    async ({ user, body: { text, client_key, said_at, before = [] } }) => {
+      const answer = async () => {
+        const asked = await goOnFrom(db, user, before, text);
+        return asked ? { ...asked, text } : understandWithModel(services, user, text, said_at);
+      };
       // Ten minutes from now must not move when the same sentence is sent again.
       return client_key ? once(`${user.id} ${client_key} ${text}`, answer) : answer();
     },

@@ -28,7 +28,14 @@ import { news, quote, refuse } from './readers/news.ts';
 import { noteIn } from './readers/notes.ts';
 import { askToPay } from './readers/payables.ts';
 import { keepPlace } from './readers/places.ts';
-import { askForPlans, askForThings, askForYear, listSpending, sumUp } from './readers/questions.ts';
+import {
+  askForPlans,
+  askForRest,
+  askForThings,
+  askForYear,
+  listSpending,
+  sumUp,
+} from './readers/questions.ts';
 import {
   notePrice,
   record,
@@ -39,7 +46,13 @@ import {
   recordWithMore,
 } from './readers/records.ts';
 import { callOff, finish, move, turnOffReminder } from './readers/reminderChanges.ts';
-import { askForReminder, remind, remindAtHour, toBuy } from './readers/reminders.ts';
+import {
+  askForReminder,
+  leaveUnplanned,
+  remind,
+  remindAtHour,
+  toBuy,
+} from './readers/reminders.ts';
 import { putRight } from './readers/slips.ts';
 
 /** Whether a sentence speaks of days gone by. */
@@ -163,6 +176,8 @@ function read(spoken: Line): Decision {
     ['spent', recordOfOther],
     ['spent', recordCharge],
     ['spent', recordNoReturn],
+    ['talk', leaveUnplanned],
+    ['balance', askForRest],
     ['calculation', leaveToTalk],
     ['sum', askForYear],
     ['budget', setCeiling],

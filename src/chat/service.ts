@@ -99,14 +99,16 @@ export interface ChatReply {
   at_home?: boolean;
 }
 
-/** A card that asks for a shop and its stars, which the next line may tell. */
-export interface ChatPending {
-  kind: 'taste';
-  record_id: number;
-  stage: string;
-  shop_name: string | null;
-  shop_city: string | null;
-}
+/** The card that the next line may speak of: one that asks for a shop and its stars, or an entry to be put right. */
+export type ChatPending =
+  | {
+      kind: 'taste';
+      record_id: number;
+      stage: string;
+      shop_name: string | null;
+      shop_city: string | null;
+    }
+  | { kind: 'record'; client_key: string; draft: DraftOf<'record'> };
 
 const MOST_TURNS = 16;
 

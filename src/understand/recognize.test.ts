@@ -53,7 +53,7 @@ test.each([
 
 test('the server gets the mended sentence and the key of the user action', async () => {
   await recognize('下周要花三百块吗', undefined, 'key');
-  expect(cloud).toHaveBeenCalledWith('下周要花300吗', 'key', undefined);
+  expect(cloud).toHaveBeenCalledWith('下周要花300吗', 'key', undefined, undefined);
   expect((await recognizeInCloud('午饭三十五块', 'key')).layer).toBe('cloud');
   expect(cloud).toHaveBeenLastCalledWith('午饭35', 'key');
 });

@@ -37,6 +37,7 @@ export async function recognize(
   onStage?: (stage: RecognitionStage) => void,
   clientKey?: string,
   saidAt?: number,
+  before?: readonly string[],
 ): Promise<RecognizeResult> {
   const answer = timed();
   onStage?.('local');
@@ -54,7 +55,7 @@ export async function recognize(
 
   onStage?.('cloud');
   try {
-    return answer(await parseInCloud(sentence, clientKey, saidAt), 'cloud');
+    return answer(await parseInCloud(sentence, clientKey, saidAt, before), 'cloud');
   } catch (error) {
     if (isUnauthorized(error)) throw error;
     if (onDevice) return answer(onDevice, 'ondevice');

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { clockOf, clockOnly, matchSchedule, matchScheduleMulti } from './schedule';
+import { clockOf, matchSchedule, matchScheduleMulti } from './schedule';
 
 const thursday = new Date('2026-12-17T10:00+08:00');
 
@@ -107,11 +107,6 @@ test.each([
   ['买一点菜，下午一点去', '13:00'],
 ])('the clock of %s', (text, clock) => {
   expect(clockOf(text)).toBe(clock);
-});
-
-test('only a short text is an answer with a time', () => {
-  expect(clockOnly(' 下午三点吧 ')).toBe('15:00');
-  expect(clockOnly(`${'啊'.repeat(17)}下午三点`)).toBeNull();
 });
 
 test.each([

@@ -9,11 +9,10 @@ export interface ScheduleMatch extends IntentResult {
 
 const MAX_LENGTH = 40;
 const MAX_LENGTH_OF_SEVERAL = 120;
-const MAX_LENGTH_OF_CLOCK = 20;
 const DEFAULT_TIME = '09:00';
 
-const WEEKDAYS = '日一二三四五六';
-const DAY = `今天|明天|后天|大后天|[这下]?周[${WEEKDAYS}天]|\\d{1,2}月\\d{1,2}[号日]`;
+export const WEEKDAYS = '日一二三四五六';
+export const DAY = `今天|明天|后天|大后天|[这下]?周[${WEEKDAYS}天]|\\d{1,2}月\\d{1,2}[号日]`;
 
 const PERIOD = '上午|早上|清晨|中午|下午|傍晚|晚上|夜里';
 const ONE_TO_NINE = '[一二三四五六七八九]';
@@ -152,7 +151,7 @@ function isUnclear(task: string): boolean {
 }
 
 /** The day that a word names; null for a month or a day of the month that can't be. */
-function dateOf(word: string, now: Date): string | null {
+export function dateOf(word: string, now: Date): string | null {
   const ahead = ['今天', '明天', '后天', '大后天'].indexOf(word);
   if (ahead >= 0) return dayStr(-ahead, now);
 
@@ -181,12 +180,6 @@ export function matchScheduleMulti(sentence: string, now = new Date()): Schedule
     if (matches.length > 1) return matches;
   }
   return [];
-}
-
-/** The clock time of a short answer such as 下午三点, null for everything longer. */
-export function clockOnly(answer: string): string | null {
-  const text = answer.trim();
-  return text.length <= MAX_LENGTH_OF_CLOCK ? clockOf(text) : null;
 }
 
 /** The first clock time in a text as "HH:MM"; null without one and when it can't be read for sure. */

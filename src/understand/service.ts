@@ -10,17 +10,20 @@ const timeSaid = (saidAt?: number) => saidAt && dateTimeStr(new Date(saidAt));
 
 /**
  * What the server understands of a sentence. The key makes repeated calls for one user action count
- * as one; one that was said earlier, `saidAt` in ms, means the days of then. Fails with `ApiError`.
+ * as one; one that was said earlier, `saidAt` in ms, means the days of then. A question may go on from
+ * those `before` it. Fails with `ApiError`.
  */
 export function parseInCloud(
   text: string,
   clientKey?: string,
   saidAt?: number,
+  before: readonly string[] = [],
 ): Promise<IntentResult> {
   const body = {
     text,
     ...(clientKey && { client_key: clientKey }),
     ...(saidAt && { said_at: timeSaid(saidAt) }),
+    ...(before.length > 0 && { before }),
   };
   return request<IntentResult>('/ai/parse-text', { method: 'POST', body });
 }

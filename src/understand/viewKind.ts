@@ -4,7 +4,7 @@ type ViewKind = 'pie' | 'bar' | 'table' | 'number';
 
 /** 最大的一笔, what was our biggest expense. */
 const LARGEST =
-  /单笔最[大高贵]|最[烧费]钱的(?!.*[类样项块种])|最[大贵高多](?:的|额)*(?:[那哪几一两三四五十]|\d+)*[笔单]|最[大贵]的?(?:开[销支]|花[销费]|支出|消费)|(?:开[销支]|花[销费]|支出|消费)得?最[大高]的|(?:哪一?[笔单]|什么(?:东西)?)(?:花[得了的]*)?最[贵大多]|\b(?:biggest|largest|highest|priciest|dearest|most expensive)\b(?! (?:spending |expense )?(?:categor|month|week|day\b|year))/i;
+  /单笔最[大高贵]|最[烧费]钱的(?!.*[类样项块种])|最[大贵高多](?:的|额|是)*(?:[那哪几一两三四五十]|\d+)*[笔单]|最[大贵]的?(?:开[销支]|花[销费]|支出|消费)|(?:开[销支]|花[销费]|支出|消费)得?最[大高]的|(?:哪一?[笔单]|什么(?:东西)?)(?:花[得了的]*)?最[贵大多]|\b(?:biggest|largest|highest|priciest|dearest|most expensive)\b(?! (?:spending |expense )?(?:categor|month|week|day\b|year))/i;
 
 /** Whether a question is about the entries that cost most. */
 export const asksForLargest = (text: string) => LARGEST.test(text);

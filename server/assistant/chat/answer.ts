@@ -6,9 +6,18 @@ import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import type { Message } from '../../model/service.ts';
 import { openReminders } from '../../reminders/list.ts';
+import type { Services } from '../../services.ts';
+import { goOnFrom } from '../../understanding/goingOn.ts';
 import { understandFor } from '../../understanding/household.ts';
 import { keepsShop, praises } from '../../understanding/readers/places.ts';
-import { nearnessToTalk, type Reply, replyTo, type Said, saysInDanger } from '../talk/reply.ts';
+import {
+  isInNeed,
+  nearnessToTalk,
+  type Reply,
+  replyTo,
+  type Said,
+  saysInDanger,
+} from '../talk/reply.ts';
 import type { Language } from '../talk/topics.ts';
 import { actionFor, type ChatAction } from './actions.ts';
 import {
@@ -21,6 +30,7 @@ import {
 } from './closeness.ts';
 import { figuresFor } from './figures.ts';
 import { answerTaste, type PendingTaste, placeFor } from './places.ts';
+import { type PendingEntry, putRight } from './putRight.ts';
 import { inLanguage } from './wording.ts';
 
 export interface ChatQuestion {
@@ -28,7 +38,8 @@ export interface ChatQuestion {
   /** What was said before, oldest first. */
   history: readonly Message[];
   lang: Language;
-  pending?: PendingTaste | null;
+  /** The card that waits. */
+  pending?: PendingTaste | PendingEntry | null;
 }
 
 /**
@@ -65,7 +76,7 @@ const MOST_REMINDERS = 50;
 const SURELY_TALK = 0.85;
 
 export async function answer(
-  db: Database,
+  { db, settings }: Services,
   user: User,
   question: ChatQuestion,
 ): Promise<ChatAnswer> {
@@ -79,11 +90,15 @@ export async function answer(
   const known = whatSheKnows(text, close, lang);
   if (known) return { kind: 'words', text: known };
   if (asksBack(text) && close.memories.length > 0) return { kind: 'free', close };
+  if (isInNeed(text, lang)) return { kind: 'free', close };
   const talk = nearnessToTalk(text, lang);
-  const taste = pending && talk < SURELY_TALK && answerTaste(pending, text, lang);
+  const taste = pending?.kind === 'taste' && talk < SURELY_TALK && answerTaste(pending, text, lang);
   if (taste) return { kind: 'action', action: taste };
 
-  const result = await understandFor(db, user, text);
+  const before = by(question, 'user');
+  const result = (await goOnFrom(db, user, before, text)) ?? (await understandFor(db, user, text));
+  const righted = pending?.kind === 'record' && (await putRight(db, user, pending, result, lang));
+  if (righted) return { kind: 'action', action: righted };
   const place = () => placeFor(db, user, text, lang);
   const action = keepsShop(text) ? place() : (actionFor(db, user, result, lang) ?? place());
   if (action) return { kind: 'action', action };
@@ -100,7 +115,13 @@ export async function answer(
     );
   }
   if (LOOKED_UP.includes(result.intent)) {
-    return say('home', '这个我在首页查得到。', 'That I can look up on the home page.');
+    return hasSource(settings, result)
+      ? say('home', '这个我在首页查得到。', 'That I can look up on the home page.')
+      : say(
+          'words',
+          '外面的消息我这儿看不到，查不了。',
+          "I can't see the outside world from here, sorry.",
+        );
   }
 
   if (talk >= SURELY_TALK) return { kind: 'free', close };
@@ -113,11 +134,27 @@ export async function answer(
   if (page && page === suggestNavFromChat(text)) {
     return say('words', '在这儿，点开就是。', 'Here it is, one tap away.');
   }
+  if (result.help) {
+    const { title } = result.help;
+    return say(
+      'home',
+      `「${title}」，首页那张卡带你去。`,
+      `${title}: the card on the home page leads there.`,
+    );
+  }
   return say(
     'home',
     '这件事首页有张卡，看清楚了再点头。',
     'There is a card for that on the home page, so you can look before you nod.',
   );
+}
+
+/** Whether this server has anywhere to look up what is asked for. */
+function hasSource({ news, quotes }: Services['settings'], { intent, info }: IntentResult) {
+  if (intent === 'quote') return Boolean(quotes);
+  const topics =
+    info?.topic === 'tech' || info?.topic === 'finance' ? [news[info.topic]] : Object.values(news);
+  return topics.some((feeds) => feeds.length > 0);
 }
 
 /** Whether somebody tells what they have done and nobody had asked to be reminded of it. */

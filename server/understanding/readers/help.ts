@@ -42,6 +42,26 @@ const CODE = '(?=[A-Z]*\\d)(?=\\d*[A-Z])[A-Z\\d]{8}';
 
 /** What leaves no doubt, though it looks like something to record or to pass on, and where it is done. */
 const PLAIN: readonly (readonly [RegExp, string])[] = [
+  // 以后别主动找我说话
+  [
+    /(?:别|不要|不用|不许|少)(?:再|老是?|总是?)*(?:主动(?:来?找我|跟我|给我|说话|开口|发)|(?:来)?找我(?:说话|聊天?)|先(?:开口|说话))|\b(?:don'?t|do not|stop|never) (?:writ(?:e|ing)|messag(?:e|ing)|text(?:ing)?|contact(?:ing)?|talk(?:ing)?)(?: to)? me (?:first|on your own|by yourself)|\b(?:don'?t|stop) (?:speak|start|talk)(?:ing)? first\b/i,
+    'firstWords',
+  ],
+  // 忘了阿兰面馆吧, not 忘了带钥匙
+  [
+    /^(?:请|你|就)*忘[了掉记](?!带|拿|买|记|交|关|吃|打|说|写|还|付|发|锁|喂|我|它吧|这)[^，,。]{2,12}吧[。！!]*$|^(?:请|你)*把[^，,。]{1,12}(?:给我)?忘[了掉]吧?[。！!]*$|^(?:please )?forget (?:about )?(?:the (?=[A-Z])|that )?(?!It\b|Me\b|I\b)[A-Z][\w'’]+(?: [\w'’]+){0,3}[.!]*$/,
+    'forget',
+  ],
+  // 别叫我林姐了, not 别叫我起床
+  [
+    /^(?:以后|请|你|今后)*(?:别|不要|不用|不许)再?[叫喊称]呼?我(?!起|吃|喝|去|做|上|来|看|了?$|的)[^，,。]{1,8}[。！!]*$|^(?:please )?(?:don'?t|do not|stop) call(?:ing)? me (?!at|in|on|back|before|after|later|if|a\b|now|tomorrow|tonight|every|when|again)[a-z]+(?: anymore| any more| again)?[.!]*$/i,
+    'myName',
+  ],
+  // 不要再提我前夫
+  [
+    /^(?:以后|请|你|今后|千万)*(?:别|不要|不许|不准)再?(?:跟我|和我|在我面前)?(?:提(?!醒|前|交|款|现|到[^，]{0,4}点)|说起|聊起?|谈起?)[^，,。\d]{1,12}[。！!]*$|^(?:please )?(?:don'?t|do not|never|stop) (?:ever )?(?:mention(?:ing)?|bring(?:ing)? up|talk(?:ing)? about)\b[^,.\d]{2,40}[.!]*$/i,
+    'taboos',
+  ],
   [
     /(?:^|[想要我把])[改换]一?[下个]?(?:我的?)?(?:名字|昵称)$|我的?(?:名字|昵称)[改换]?[成为]/,
     'family',

@@ -476,6 +476,62 @@ export const HELP_TOPICS: readonly HelpTopic[] = [
     ),
   },
   {
+    id: 'firstWords',
+    about: /主动(?:找我|说话|开口)|\b(?:speaks? up|writes? to me|talks? to me) first\b/i,
+    go: 'contract',
+    zh: guide(
+      '她开不开口，由你定',
+      '打开「我们的约定」',
+      '在「主动接一句」那里关掉或打开；安静时段也在那里',
+    ),
+    en: guide(
+      'Whether she speaks first is up to you',
+      'Open Our agreement',
+      'Switch “Speak up first” off or on; the quiet hours are there too',
+    ),
+  },
+  {
+    id: 'forget',
+    about: /让你忘|你忘掉|\bmake you forget\b/i,
+    go: 'pmem',
+    zh: guide('她记住的事，可以划掉', '打开「糯糯记住的事」', '找到那一条，点「删掉」'),
+    en: guide(
+      'What she remembers can be struck out',
+      'Open What Pemmo remembers',
+      'Find it and tap “Delete”',
+    ),
+  },
+  {
+    id: 'myName',
+    about: /你.{0,3}[叫称喊]呼?我|\bwhat you call me\b/i,
+    go: 'relation',
+    zh: guide(
+      '她怎么叫你，由你定',
+      '打开「她与我」，在称呼那里点「改」',
+      '改掉「她叫你」，再点「存好」；空着她就不叫名字',
+    ),
+    en: guide(
+      'What she calls you is up to you',
+      'Open She and me and tap “Edit” beside the names',
+      'Change what she calls you and tap “Save”; leave it empty for no name at all',
+    ),
+  },
+  {
+    id: 'taboos',
+    about: /不想(?:听|提)的|\bnot (?:to )?mention\b/i,
+    go: 'relation',
+    zh: guide(
+      '不想再听到的，写给她',
+      '打开「她与我」，在「禁忌」那里点「改」',
+      '加上不想听到的那个词，再点「存好」',
+    ),
+    en: guide(
+      'Tell her what not to mention',
+      'Open She and me and tap “Edit” beside the off-limits topics',
+      'Add the word and tap “Save”',
+    ),
+  },
+  {
     id: 'herName',
     about: /你.{0,3}(?:名字|昵称)|\b(?:your name|rename you)\b/i,
     go: 'relation',

@@ -40,6 +40,12 @@ export const askForThings: Reader = (line) =>
   // 双十一买了哪些东西 asks for what was paid, 家里买了哪些大件 for what is there.
   (BOUGHT_WHAT.test(line.text) && !line.text.includes('家') ? listSpending(line) : null) ??
   query(line, 'asset_list', { from: EVER, to: line.today });
+/** 这个月还剩多少 is asked of the money, as 还剩多少钱 is. */
+const REST_OF_MONEY =
+  /^(?:[我咱]们?|家里)?(?:这个月|本月|今天|现在|目前|到现在|到今天)?[我咱]?们?(?:还|总共)?[剩余]下?(?:了|有)?多少(?:钱)?[了呢啊呀吗]*[?？。]*$|^(?:how much|what)(?:'s| is| do (?:i|we) have)? (?:left|remaining)(?: (?:this month|now|today|so far))?[?.]*$/i;
+export const askForRest: Reader = ({ text }) =>
+  REST_OF_MONEY.test(text.trim()) ? { intent: 'balance' } : null;
+
 export const askForPlans: Reader = (line) =>
   (LAST_PAID.test(line.text) ? listSpending(line) : null) ??
   (/[花省钱]|\bspen[dt]\b/i.test(line.text) && asksForMonth(line)

@@ -155,6 +155,20 @@ function remindersOf(line: Line): ParsedReminder[] {
   return texts.length === 1 || reminders.every(isWhole) ? reminders : remindersIn(line.text);
 }
 
+/** Speaks of reminders, of the day or of oneself, and names nothing to be done: 提醒太多了, 月底了, 你别忘了我. */
+const NO_PLAN = new RegExp(
+  [
+    '^(?:你|糯糯)?(?:[可千万]*(?:别|不要|不会|没有?))(?:把我)?忘[了记]*我?(?:[吧啊哦呀了]|就[行好])*[。！!~]*$(?<=我.*)',
+    '^(?:你|怎么|为什么|你的?)*提醒[^，,。]{0,3}(?:太|好|真|[这那]么)(?:多|烦|吵|频繁|密)',
+    '^(?:[都又就快要到]|已经|马上)*(?:月[底初]|年底|周末|周[一二三四五六日天]|春节|过年|中秋|国庆|放假|开学|[春夏秋冬]天|[早晚]上|[中下]午|半夜)了[啊呀呢吧哦]*[。！!~]*$',
+    "^(?:please )?(?:don'?t|never) forget (?:about )?me[.!]*$",
+    "^(?:(?:there are )?(?:way )?too many reminders|you remind me too (?:much|often)|it'?s (?:already )?(?:the end of the month|the weekend|\\w+day)(?: already| again)?)[.!]*$",
+  ].join('|'),
+  'i',
+);
+export const leaveUnplanned: Reader = ({ text }) =>
+  NO_PLAN.test(text.trim()) ? { intent: 'unknown', reason: 'chat' } : null;
+
 /** What somebody wants to be reminded of, or has to do some day. */
 export const remind: Reader = (line) => {
   const reminders = remindersOf(line);

@@ -170,6 +170,40 @@ test('a card waits for a yes; a lost answer leaves it open, and the next try has
   expect(now().history.at(-1)?.content).toBe('（已记：餐饮 ¥30.00）');
 });
 
+test('any words of agreement store the card, a late yes has it offered again, and 不对，是55 puts it right', async () => {
+  for (const yes of ['好的，记上', 'yes please', '对，记吧']) {
+    offers({ ...LUNCH, client_key: yes });
+    await say('午饭30');
+    await say(yes);
+    expect([yes, card()?.act?.state]).toEqual([yes, 'done']);
+  }
+  offers(LUNCH);
+  await say('午饭30');
+  await pass(31_000);
+  await say('好的，记上');
+  expect([card()?.act?.state, now().tip]).toEqual(['pending', t('chat.act.again')]);
+
+  offers({ ...LUNCH, draft: { ...LUNCH.draft, amount: 55 } });
+  await say('不对，是55');
+  const [question] = vi.mocked(chatStream).mock.calls.at(-1) ?? [];
+  expect(question?.pending).toMatchObject({ kind: 'record', client_key: 'lunch' });
+  expect(now().messages.filter(({ act }) => act?.state === 'pending')).toHaveLength(1);
+  await say('好');
+  expect(sent('POST /records').at(-1)).toMatchObject({ client_key: 'lunch', amount: 55 });
+});
+
+test('a typed no to what she says on her own is sent as one', async () => {
+  for (const [line, outcome] of [
+    ['不用了，谢谢', 'rejected'],
+    ['今晚去办', 'accepted'],
+  ]) {
+    await chat.opening.showProactive({ id: 4, body: '今晚要办吗？' });
+    await say(line ?? '');
+    expect(host.onProactiveOutcome).toHaveBeenLastCalledWith(4, outcome);
+    await pass(3_000);
+  }
+});
+
 test('an entry is paid from the default account, as it is on the home page', async () => {
   server.answers['GET /accounts'] = { data: [{ id: 5, name: '招行卡' }] };
   await saveDefaultAccount({ id: 5, name: '招行卡' });
@@ -252,6 +286,19 @@ test('a clock time alone is for the reminder that waits, and 改成 moves the la
   expect(sent('PUT /reminders/5')).toEqual([{ remind_at: dayTimeStr(1, '09:00') }]);
   expect(bubbles().at(-1)).toBe(`好，改成 ${dayTimeStr(1, '09:00').slice(5)} 了。`);
   expect(await loadChatLog()).toHaveLength(1);
+});
+
+test('a time with more words is no answer to a reminder, and a bare hour stays in its evening', async () => {
+  const draft = { title: '给舅舅打电话', remind_at: '2026-03-08 20:00' };
+  offers({ kind: 'reminder', client_key: 'r', draft });
+  await say('周日晚上给舅舅打电话');
+  await say('9点');
+  expect(card()?.act?.action.draft).toMatchObject({ remind_at: '2026-03-08 21:00' });
+  await say('后天晚上8点吧');
+  expect(card()?.act?.action.draft).toMatchObject({ remind_at: '2026-03-09 20:00' });
+  offers(LUNCH);
+  await say('晚上8点打车花了50');
+  expect(card()?.act?.action.kind).toBe('record');
 });
 
 test('photos of one bill come together on one card', async () => {

@@ -62,6 +62,36 @@ test('somebody in danger is answered at once, whatever else the line says, and n
   expect(await waiting()).toEqual([]);
 });
 
+test('a correction is for the entry that waits, a short question goes on from the one before', async () => {
+  const { talk, answers, calls, now } = start();
+  await talk.sayText('买菜 50');
+  const { clientKey } = now().shown ?? {};
+  const nothing = { target_hint: null, target_date: null, old_amount: null, remark: null };
+  const correct = { ...nothing, amount: 55, record_date: null };
+  answers[PARSE] = { data: { text: '不对，是55', intent: 'correct', correct } };
+  await talk.sayText('不对，是55');
+  expect(now().shown).toMatchObject({
+    clientKey,
+    result: { text: '买菜 55', record: { amount: 55 } },
+  });
+  expect(await waiting()).toEqual(['买菜 50']);
+  // 午饭 is no other word for it.
+  answers[PARSE] = {
+    data: { text: '', intent: 'correct', correct: { ...correct, target_hint: '午饭' } },
+  };
+  await talk.sayText('午饭其实是55');
+  expect(now().shown?.result.intent).toBe('correct');
+
+  answers[PARSE] = understood('query');
+  for (const line of ['这个月打车花了多少', '上个月呢', '那买菜呢']) await talk.sayText(line);
+  const parses = calls.filter(([call]) => call === PARSE).map(([, body]) => Object(body).before);
+  expect(parses.slice(-3)).toEqual([
+    undefined,
+    ['这个月打车花了多少'],
+    ['这个月打车花了多少', '上个月呢'],
+  ]);
+});
+
 test('only who asks for a new account finds its form open', async () => {
   const { talk } = start();
   for (const line of ['打开账户', '带我去账户', '账户设置']) {

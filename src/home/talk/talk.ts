@@ -1,3 +1,4 @@
+import { remarkWithSum } from '../../answers/correct/remarkWithSum';
 import { isUnauthorized } from '../../core/net/apiError';
 import { noteEntrance, noteModelInfer } from '../../core/telemetry/counting';
 import { noteNavMiss } from '../../core/telemetry/reports';
@@ -6,8 +7,10 @@ import { newClientKey } from '../../ledger/clientKeys';
 import { ask } from '../../ui/kit/Dialog';
 import { dangerIn, isCry } from '../../understand/danger/danger';
 import { leftAlone } from '../../understand/dispatch';
+import { namedAnew } from '../../understand/goesOn';
 import type { ParsedHelp, RecognizeResult } from '../../understand/intent';
 import { looksLikeNavAsk } from '../../understand/navEntries';
+import { changeOf } from '../../understand/offered';
 import { setPendingPageCommand, takesCommands } from '../../understand/pageCommand';
 import {
   addPendingSay,
@@ -94,12 +97,16 @@ const MOST_NAMED = 6;
 
 /** Later the same words tell of another time: the way there, and the way back. */
 const SAME_MS = 10 * 60_000;
+/** As many questions as the next one can go on from. */
+const MOST_ASKED = 3;
 
 export function createTalk(shell: Shell): Talk {
   const { getState, setState } = shell.store;
   const photos = createPhotos(shell);
   const voice = createVoice(shell, { hearText: (text) => hear(text, null, 'voice'), hearAnswer });
   let lastResumed: string | undefined;
+  /** The last question, with those that went on from it. */
+  let asked: string[] = [];
 
   async function hear(line: string, waiting: PendingSay | null, by: 'text' | 'voice' = 'text') {
     if (await takesShortWay(line, by)) return talk.dropPendingSay(waiting?.id ?? null);
@@ -185,8 +192,12 @@ export function createTalk(shell: Shell): Talk {
       const showStage = (thinking: RecognitionStage) => {
         if (!tooLate.aborted) setState({ thinking });
       };
-      const answer = known ?? (await recognize(line, showStage, clientKey, saidAt));
+      const goesOn = namedAnew(line) !== null;
+      const before = goesOn ? asked : [];
+      const answer = known ?? (await recognize(line, showStage, clientKey, saidAt, before));
       report(answer, clientKey);
+      asked = answer.result.intent === 'query' ? [...before, line].slice(-MOST_ASKED) : [];
+      if (await putRight(answer, id, !tooLate.aborted)) return;
       await take(answer, { clientKey, pendingSayId: id, line, saidAt }, !tooLate.aborted);
     } catch (error) {
       if (isUnauthorized(error)) return shell.onUnauthorized();
@@ -197,6 +208,45 @@ export function createTalk(shell: Shell): Talk {
       if (tooLate.aborted) return;
       shell.result.showFailure(id ? fill(t('home.talk.sayKept'), { why: message }) : message);
     }
+  }
+
+  /**
+   * Has the card of the entry that was offered last show what a correction made of it. False for any other
+   * answer, and where it is meant for an entry that is stored.
+   */
+  async function putRight(
+    { result: { correct } }: RecognizeResult,
+    id: string | null,
+    inTime: boolean,
+  ): Promise<boolean> {
+    const [offered] = (await listPendingSays()).filter((say) => say.id !== id);
+    const { record, records } = offered?.answer?.result ?? {};
+    if (!correct || !offered?.answer || !record || records) return false;
+    if (Date.now() - offered.created_at > SAME_MS) return false;
+    const { amount, category_candidates } = record;
+    const category = category_candidates[0]?.name ?? '';
+    const change = changeOf({ amount, remark: offered.text, category }, correct);
+    if (!change) return false;
+    const sum = change.amount ?? amount ?? 0;
+    // Another thing may belong to another category.
+    const other = change.remark && (await recognize(`${change.remark} ${sum}`)).result.record;
+    await talk.dropPendingSay(id);
+    const { answer, id: pendingSayId, created_at: saidAt } = offered;
+    const result = {
+      ...answer.result,
+      text: other ? `${change.remark} ${sum}` : remarkWithSum(offered.text, amount ?? 0, sum),
+      record: {
+        ...record,
+        ...change,
+        ...(other && { category_candidates: other.category_candidates }),
+      },
+    };
+    await take(
+      { ...answer, result },
+      { clientKey: pendingSayId, pendingSayId, line: '', saidAt },
+      inTime,
+    );
+    return true;
   }
 
   /** What the phone understood without the server may teach the server, unless the user keeps it. */

@@ -35,6 +35,8 @@ export interface Bill {
 }
 
 const WAIT_S = 30;
+/** So long after a card a line can still speak of it. */
+export const FRESH_MS = 600_000;
 export const UNDO_MS = 10_000;
 
 /** When a card lapses that begins to wait now. */

@@ -18,10 +18,7 @@ import {
   waitUntil,
 } from './act';
 import { carryOut, missingIn } from './carryOut';
-
-const YES =
-  /^(?:你?(?:直接)?(?:帮我)?(?:记|设置?|弄)(?:一下|下来|上)?[吧呗]?|确认|好的?|行|可以|对|是的|嗯|ok|yes)$/i;
-const NO = /^(?:算了|不用|不记|不算|取消|别记|不对|no|never mind)$/i;
+import { isNo, isYes } from './yesOrNo';
 
 export type Cards = ReturnType<typeof createCards>;
 
@@ -108,6 +105,15 @@ export function createCards(chat: Chat) {
     if (note) void noteTurn(message.text, note);
   }
 
+  /** Offers again what has just lapsed, if nothing else was said since. */
+  function offerLapsed(): boolean {
+    const last = get().messages.at(-1);
+    if (last?.act?.state !== 'expired' || last.act.action.kind === 'taste') return false;
+    cards.offerAgain(last.id, {});
+    tell(t('chat.act.again'));
+    return true;
+  }
+
   const cards = {
     noteAct,
 
@@ -182,12 +188,16 @@ export function createCards(chat: Chat) {
       changeAct(id, () => ({ state: 'pending', deadline: waitUntil() }));
     },
 
-    /** Takes a typed line as the answer to the newest card that waits; false when it is none. */
+    /**
+     * Takes a typed line as the answer to the newest card that waits; false when it is none. A yes that
+     * comes too late has the card wait once more.
+     */
     answerCard(line: string): boolean {
       const message = newestPending(get().messages);
       const kind = message?.act?.action.kind;
-      const yes = kind !== 'taste' && YES.test(line);
-      if (!message || !(yes || NO.test(line))) return false;
+      const yes = kind !== 'taste' && isYes(line);
+      if (!message && yes) return offerLapsed();
+      if (!message || !(yes || isNo(line))) return false;
       if (get().acting === message.id) {
         tell(t('chat.wait.t3'));
       } else if (yes) {

@@ -15,7 +15,7 @@ import {
   chatWithPemmo,
 } from '../../service';
 import { chatStream } from '../../stream';
-import type { ChatAct } from '../cards/act';
+import { type ChatAct, FRESH_MS } from '../cards/act';
 import type { Chat, ChatMessage } from '../chat';
 import { proposed } from './proposal';
 import type { Said } from './turns';
@@ -75,7 +75,12 @@ async function fromServer(chat: Chat, said: Said, isCurrent: () => boolean): Pro
   // An older card still waits when a newer one has got its answer, and would take any line for that.
   const newest = messages.findLast(({ act }) => act?.action.kind === 'taste')?.act;
   const taste = newest?.state === 'pending' ? newest : undefined;
-  const question = chatQuestion(said.line, history, getLocale(), pendingOf(taste));
+  const question = chatQuestion(
+    said.line,
+    history,
+    getLocale(),
+    pendingOf(taste) ?? entryOffered(messages),
+  );
   const { streamed = false, ...reply } = await streamReply(chat, question, isCurrent);
   if (isCurrent()) await chat.turns.typewriter.waitTypewriter();
 
@@ -92,6 +97,15 @@ async function fromServer(chat: Chat, said: Said, isCurrent: () => boolean): Pro
     reply.action && (await proposed(chat, reply.action, said, taste?.praise, isCurrent));
   if (offer) return { ...answer, ...offer };
   return words ? { ...answer, text: filterByContext(words, Boolean(reply.facts)) } : answer;
+}
+
+/** The entry that was offered last and isn't stored, also when its time has run out. */
+function entryOffered(messages: readonly ChatMessage[]): ChatPending | undefined {
+  const { at = 0, act } = messages.findLast((message) => message.act) ?? {};
+  const isOffered = act?.state === 'pending' || act?.state === 'expired';
+  if (!isOffered || act.action.kind !== 'record' || Date.now() - at > FRESH_MS) return undefined;
+  const { client_key, draft } = act.action;
+  return { kind: 'record', client_key, draft };
 }
 
 function pendingOf(taste: ChatAct | undefined): ChatPending | undefined {

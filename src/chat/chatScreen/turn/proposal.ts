@@ -21,20 +21,23 @@ const KINDS: readonly string[] = [
 /** A clear request to record something, in front of what it is. */
 const RECORD_PHRASE = /(?:^|[\s，,。])(?:记一笔|记上|帮我记|给我记|记一下)|^record\s/i;
 
-type Offer = Pick<Answer, 'act' | 'note'> & { text?: string };
+type Offer = Pick<Answer, 'act' | 'note' | 'atHome'> & { text?: string };
 
 /**
  * The card for what the server proposes; undefined when this app doesn't know such a thing. What the
  * user has asked for clearly enough is stored at once.
  */
 export async function proposed(
-  { host }: Chat,
+  chat: Chat,
   { kind, draft, client_key, ttl }: ProposedAction,
   said: Said,
   praise: string | undefined,
   isCurrent: () => boolean,
 ): Promise<Offer | undefined> {
+  const { host } = chat;
   if (!KINDS.includes(kind) || !draft) return undefined;
+  const righted = client_key && putRight(chat, client_key, draft);
+  if (righted) return righted;
   const action = { kind, draft, client_key: client_key || newClientKey() } as ChatAction;
   if (action.kind === 'record') action.draft = await withAccount(action.draft, said.line);
   const waiting = (): ChatAct => ({ action, state: 'pending', deadline: waitUntil(ttl) });
@@ -69,6 +72,22 @@ export async function proposed(
   } catch {
     // The same card by hand: it has the same key.
     return { act: waiting() };
+  }
+}
+
+/** Has the card with a key offer what a correction made of it; undefined when there is no such card. */
+function putRight({ store, cards }: Chat, key: string, draft: object): Offer | undefined {
+  const card = store.getState().messages.find(({ act }) => act?.action.client_key === key);
+  switch (card?.act?.state) {
+    case 'pending':
+    case 'expired':
+      cards.offerAgain(card.id, draft);
+      return {};
+    case 'auto':
+    case 'done':
+      return { text: t('chat.act.rightedLate'), atHome: true };
+    default:
+      return undefined;
   }
 }
 

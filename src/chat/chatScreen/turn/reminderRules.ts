@@ -2,19 +2,27 @@ import { dayStr, dayTimeStr, isFutureDateTime, splitDateTime } from '../../../co
 import { dayText } from '../../../i18n/days';
 import { fill, t } from '../../../i18n/i18n';
 import { rescheduleReminder } from '../../../reminders/service';
-import { clockOnly } from '../../../understand/schedule';
+import { type TimeAlone, timeAlone } from '../../../understand/timeAlone';
+import { FRESH_MS } from '../cards/act';
 import type { Chat } from '../chat';
 import type { Said } from './turns';
 
-/** So long after its card a clock time is still the answer to it. */
-const FRESH_MS = 600_000;
-const MOVES = /改成|改为|改到|换到|调到/;
-const LONGEST_MOVE = 30;
+/** 改成9点, 把时间改到明天9点 */
+const MOVES = /^(?:把|那个?|刚才|提醒|时间|它|这个)*(?:改成|改为|改到|换到|调到)(.+)$/;
+const NOON = 12;
 
-/** A clock time on the day of an earlier time, or today; tomorrow when that has passed. */
-function nextAt(clock: string, before?: string | null): string {
-  const time = `${splitDateTime(before)?.date ?? dayStr(0)} ${clock}`;
-  return isFutureDateTime(time) ? time : dayTimeStr(1, clock);
+/**
+ * The time that an answer gives to a reminder: on the day of its earlier time where the answer names none,
+ * and in the evening where that stood there. Null for a day whose hour has passed.
+ */
+function timeFor({ day, clock, isHalfOpen }: TimeAlone, before?: string | null): string | null {
+  const earlier = splitDateTime(before);
+  const isLate = Number(earlier?.hhmm.slice(0, 2)) >= NOON;
+  const [hour = '', minutes = ''] = (clock ?? earlier?.hhmm ?? '09:00').split(':');
+  const time = `${clock && isHalfOpen && isLate ? Number(hour) + NOON : hour}:${minutes}`;
+  const at = `${day ?? earlier?.date ?? dayStr(0)} ${time}`;
+  if (isFutureDateTime(at)) return at;
+  return day ? null : dayTimeStr(1, time);
 }
 
 function dayName(day: string): string {
@@ -29,9 +37,9 @@ function showAnswered({ say, remember }: Chat, { shown, by }: Said, answer: stri
   remember({ role: 'user', content: shown }, { role: 'assistant', content: answer });
 }
 
-/** Takes a clock time alone for the card of a reminder that waits, or has just waited in vain. */
+/** Takes a time alone for the card of a reminder that waits, or has just waited in vain. */
 export function fillPendingReminder(chat: Chat, said: Said): boolean {
-  const clock = clockOnly(said.line);
+  const time = timeAlone(said.line);
   const { messages, acting } = chat.store.getState();
   const card = messages.findLast(
     ({ id, at, act }) =>
@@ -42,24 +50,25 @@ export function fillPendingReminder(chat: Chat, said: Said): boolean {
       // Of several, it isn't clear which one is meant.
       !act.action.draft.items,
   );
-  if (!clock || card?.act?.action.kind !== 'reminder') return false;
-  const remind_at = nextAt(clock, card.act.action.draft.remind_at);
+  if (!time || card?.act?.action.kind !== 'reminder') return false;
+  const remind_at = timeFor(time, card.act.action.draft.remind_at);
+  if (!remind_at) return false;
   chat.cards.offerAgain(card.id, { remind_at });
   const day = dayName(remind_at.slice(0, 10));
-  showAnswered(chat, said, fill(t('chat.act.timeFilled'), { d: day, t: clock }));
+  showAnswered(chat, said, fill(t('chat.act.timeFilled'), { d: day, t: remind_at.slice(11) }));
   return true;
 }
 
 /** Moves the reminder that was set last to another clock time: 改成9点. */
 export function fillEditLastReminder(chat: Chat, said: Said): boolean {
-  const line = said.line.trim();
+  const [, moved = ''] = MOVES.exec(said.line.trim()) ?? [];
+  const time = timeAlone(moved);
   const { lastReminder, messages } = chat.store.getState();
   const card = messages.find(({ id }) => id === lastReminder?.messageId);
-  const clock = line.length <= LONGEST_MOVE && MOVES.test(line) ? clockOnly(line) : null;
-  if (!clock || !card || !lastReminder?.remind_at) return false;
+  const remind_at = time && lastReminder?.remind_at && timeFor(time, lastReminder.remind_at);
+  if (!remind_at || !card) return false;
 
   const { id, title } = lastReminder;
-  const remind_at = nextAt(clock, lastReminder.remind_at);
   rescheduleReminder(id, remind_at).then(
     () => {
       chat.store.setState((state) =>

@@ -7,6 +7,7 @@ import { appendChat, newTopicOf, noteTurn } from '../../log/chatLog';
 import { segmentGap, splitReply } from '../../replyPieces';
 import { createTypewriter } from '../../typewriter';
 import { actMemo, lineBefore } from '../cards/act';
+import { isNo } from '../cards/yesOrNo';
 import type { Chat } from '../chat';
 import { type Answer, answerTo } from './answer';
 import { fillEditLastReminder, fillPendingReminder } from './reminderRules';
@@ -72,7 +73,7 @@ export function createTurns(chat: Chat) {
     sendDraft(text = get().draft) {
       const line = text.trim();
       if (!line || get().busy) return;
-      chat.opening.answerProactive('accepted');
+      chat.opening.answerProactive(isNo(line) ? 'rejected' : 'accepted');
       chat.typing.notifySent();
       set({ draft: '' });
       if (!chat.cards.answerCard(line)) void turns.runChatTurn({ line, shown: line, by: 'text' });
@@ -80,7 +81,7 @@ export function createTurns(chat: Chat) {
 
     /** Takes a line that the user has spoken, which answers no card: words may be misheard. */
     hear(line: string) {
-      chat.opening.answerProactive('accepted');
+      chat.opening.answerProactive(isNo(line) ? 'rejected' : 'accepted');
       void turns.runChatTurn({ line, shown: line, by: 'voice' });
     },
 

@@ -51,6 +51,14 @@ texts('chat.act', {
   ],
   moved: ['好，改成 {t} 了。', 'Okay, moved to {t}.'],
   moveFailed: ['改时间没成功，稍后再试', "Couldn't change the time, try again later"],
+  again: [
+    '刚才过了时间，还没记。我又摆出来了，再点一下头就记。',
+    'Its time had run out, so nothing was saved yet. Here it is again: say yes once more.',
+  ],
+  rightedLate: [
+    '那笔已经记上了，要改去首页。',
+    'That one is recorded already. You can change it on the home page.',
+  ],
   several: ['{n} 件事', '{n} things'],
   severalSay: [
     '好，{n} 件：{what}。点「设上」我就一起记。',

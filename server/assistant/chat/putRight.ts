@@ -1,0 +1,50 @@
+import { money } from '../../../src/core/money.ts';
+import type { IntentResult } from '../../../src/understand/intent.ts';
+import { changeOf } from '../../../src/understand/offered.ts';
+import type { User } from '../../auth/sessions.ts';
+import type { Database } from '../../db/database.ts';
+import { understandFor } from '../../understanding/household.ts';
+import type { Language } from '../talk/topics.ts';
+import type { ChatAction } from './actions.ts';
+import { categoryIn, inLanguage } from './wording.ts';
+
+/** An entry that the user has been offered and hasn't stored. */
+export interface PendingEntry {
+  kind: 'record';
+  client_key: string;
+  draft: { amount: number; record_date: string; remark: string; category_name: string };
+}
+
+/**
+ * The entry that waits, as a correction wants it: it has the key of its card, which then shows it. Null
+ * where the correction is for another entry, or changes nothing that the card knows.
+ */
+export async function putRight(
+  db: Database,
+  user: User,
+  { client_key, draft }: PendingEntry,
+  { correct }: IntentResult,
+  language: Language,
+): Promise<ChatAction | null> {
+  const { amount: was, remark: noted, category_name } = draft;
+  const change =
+    correct && changeOf({ amount: was, remark: noted, category: category_name }, correct);
+  if (!change) return null;
+  const { amount: sum = was, remark } = change;
+  // Another thing may belong to another category.
+  const named = remark ? (await understandFor(db, user, `${remark} ${sum}`)).record : null;
+  const category = named?.category_candidates[0];
+  const right = {
+    ...draft,
+    ...change,
+    ...(category && { category_id: category.id, category_name: category.name }),
+  };
+  const what = `${right.remark || categoryIn(language, right.category_name)} ${money(sum)}`;
+  return {
+    kind: 'record',
+    say: inLanguage(language, `改成「${what}」，写上吗？`, `"${what}" then. Shall I put it down?`),
+    draft: right,
+    client_key,
+    ttl: 30,
+  };
+}
