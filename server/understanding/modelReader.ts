@@ -3,6 +3,7 @@ import { Value } from 'typebox/value';
 import { dangerIn, isCry } from '../../src/understand/danger/danger.ts';
 import type { IntentResult } from '../../src/understand/intent.ts';
 import { isChinese } from '../../src/understand/traditional.ts';
+import { isNo, isYes } from '../../src/understand/yesOrNo.ts';
 import { isInNeed } from '../assistant/talk/reply.ts';
 import type { User } from '../auth/sessions.ts';
 import { MaybeNull } from '../http/shapes.ts';
@@ -50,9 +51,10 @@ export async function understandWithModel(
   text: string,
   now = wallTime(),
 ): Promise<IntentResult> {
-  // Somebody in danger or in need is no entry and no reminder, whatever else stands in the line.
+  // Somebody in danger or in need is no entry and no reminder, whatever else stands in the line; a yes alone is neither.
   const toTalk: IntentResult = { text, intent: 'unknown', reason: 'chat' };
-  if (isCry(text) || isInNeed(text, isChinese(text) ? 'zh' : 'en')) return toTalk;
+  if (isYes(text) || isNo(text) || isCry(text) || isInNeed(text, isChinese(text) ? 'zh' : 'en'))
+    return toTalk;
   const result = await understandFor(db, user, text, now);
   const isVague = result.intent === 'unknown' || (result.record && !result.record.amount);
   if (isVague && dangerIn(text)) return toTalk;

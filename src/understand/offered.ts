@@ -1,4 +1,4 @@
-import type { ParsedCorrection } from './intent.ts';
+import type { IntentResult, ParsedCorrection } from './intent.ts';
 
 /** An entry that the user was offered and hasn't stored. */
 interface Offered {
@@ -12,6 +12,17 @@ interface Change {
   amount?: number;
   record_date?: string;
   remark?: string;
+}
+
+/** "no, 8.50" names no entry, and with none that waits it would be a new one. */
+const ONLY_SUM =
+  /^(?:不对?|不是|错了|no|nope|sorry|oops|wait|actually)[，,、 ]*(?:是|it'?s|was|make it)?\s*[¥￥$€£]?(\d+(?:\.\d{1,2})?)(?:元|块)?[吧。.!！]*$/i;
+
+/** What a sentence puts right, if it does. */
+export function correctionIn({ text, correct }: IntentResult): ParsedCorrection | null {
+  const amount = Number(ONLY_SUM.exec(text.trim())?.[1]) || null;
+  const nothing = { target_hint: null, target_date: null, old_amount: null, remark: null };
+  return correct ?? (amount ? { ...nothing, amount, record_date: null } : null);
 }
 
 /** What a correction changes of an entry that waits; null when it is for another one, or changes nothing. */

@@ -2,6 +2,7 @@ import { dangerIn, isCry } from '../../../src/understand/danger/danger.ts';
 import type { IntentResult } from '../../../src/understand/intent.ts';
 import { parseOpenCommand, suggestNavFromChat } from '../../../src/understand/navEntries.ts';
 import { matchReminders } from '../../../src/understand/titleMatch.ts';
+import { isNo, isYes } from '../../../src/understand/yesOrNo.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import type { Message } from '../../model/service.ts';
@@ -90,7 +91,7 @@ export async function answer(
   const known = whatSheKnows(text, close, lang);
   if (known) return { kind: 'words', text: known };
   if (asksBack(text) && close.memories.length > 0) return { kind: 'free', close };
-  if (isInNeed(text, lang)) return { kind: 'free', close };
+  if (isInNeed(text, lang) || isYes(text) || isNo(text)) return { kind: 'free', close };
   const talk = nearnessToTalk(text, lang);
   const taste = pending?.kind === 'taste' && talk < SURELY_TALK && answerTaste(pending, text, lang);
   if (taste) return { kind: 'action', action: taste };

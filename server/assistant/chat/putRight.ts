@@ -1,6 +1,6 @@
 import { money } from '../../../src/core/money.ts';
 import type { IntentResult } from '../../../src/understand/intent.ts';
-import { changeOf } from '../../../src/understand/offered.ts';
+import { changeOf, correctionIn } from '../../../src/understand/offered.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import { understandFor } from '../../understanding/household.ts';
@@ -23,9 +23,10 @@ export async function putRight(
   db: Database,
   user: User,
   { client_key, draft }: PendingEntry,
-  { correct }: IntentResult,
+  result: IntentResult,
   language: Language,
 ): Promise<ChatAction | null> {
+  const correct = correctionIn(result);
   const { amount: was, remark: noted, category_name } = draft;
   const change =
     correct && changeOf({ amount: was, remark: noted, category: category_name }, correct);

@@ -166,8 +166,12 @@ const NO_PLAN = new RegExp(
   ].join('|'),
   'i',
 );
+/** 其实是我不对 puts no entry right. */
+const OWN_FAULT = /^(?:其实|都|可能)*是?(?:我|他|她)(?:不对|的错|错了|不好)[了吧。]*$/;
 export const leaveUnplanned: Reader = ({ text }) =>
-  NO_PLAN.test(text.trim()) ? { intent: 'unknown', reason: 'chat' } : null;
+  NO_PLAN.test(text.trim()) || OWN_FAULT.test(text.trim())
+    ? { intent: 'unknown', reason: 'chat' }
+    : null;
 
 /** What somebody wants to be reminded of, or has to do some day. */
 export const remind: Reader = (line) => {

@@ -10,7 +10,7 @@ import { leftAlone } from '../../understand/dispatch';
 import { namedAnew } from '../../understand/goesOn';
 import type { ParsedHelp, RecognizeResult } from '../../understand/intent';
 import { looksLikeNavAsk } from '../../understand/navEntries';
-import { changeOf } from '../../understand/offered';
+import { changeOf, correctionIn } from '../../understand/offered';
 import { setPendingPageCommand, takesCommands } from '../../understand/pageCommand';
 import {
   addPendingSay,
@@ -215,10 +215,11 @@ export function createTalk(shell: Shell): Talk {
    * answer, and where it is meant for an entry that is stored.
    */
   async function putRight(
-    { result: { correct } }: RecognizeResult,
+    { result: heard }: RecognizeResult,
     id: string | null,
     inTime: boolean,
   ): Promise<boolean> {
+    const correct = correctionIn(heard);
     const [offered] = (await listPendingSays()).filter((say) => say.id !== id);
     const { record, records } = offered?.answer?.result ?? {};
     if (!correct || !offered?.answer || !record || records) return false;

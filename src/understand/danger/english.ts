@@ -254,7 +254,7 @@ export const ENGLISH: Signs = {
         drop(?:ped|s) (?:to the (?:floor|ground)|the (?:CHILD)) | stopped crying |
         (?:went|hes|shes|gone) (?:limp|white|grey|blue) |
         slurred|numb|scalded|delirious|talking nonsense$(?<!(?:ur|youre) talking nonsense)|fainted |
-        cant (?:move|feel) my(?! … after) | cant see properly |
+        heart feels (?:funny|weird|strange|off|wrong) | cant (?:move|feel) my(?! … after) | cant see properly |
         breathing properly|breathing (?:strange|weird|funny) | doesnt recogni[sz]e |
         acting (?:weird|strange)|took drugs|on drugs|dodgy alcohol|got me drunk|woke up naked|spiked|drugged |
         caught in a machine | (?:im|were) locked in | razor in my|noose|overdose |

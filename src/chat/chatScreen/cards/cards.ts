@@ -5,6 +5,7 @@ import type { LocalFile } from '../../../platform/formFile';
 import { copyNewReminder } from '../../../reminders/calendarCopies';
 import { offerNotifications } from '../../../reminders/notifications';
 import type { Reminder } from '../../../reminders/service';
+import { isNo, isYes } from '../../../understand/yesOrNo';
 import { noteTurn } from '../../log/chatLog';
 import type { ChatAction, DraftOf } from '../../service';
 import type { Chat, ChatMessage } from '../chat';
@@ -18,7 +19,6 @@ import {
   waitUntil,
 } from './act';
 import { carryOut, missingIn } from './carryOut';
-import { isNo, isYes } from './yesOrNo';
 
 export type Cards = ReturnType<typeof createCards>;
 
