@@ -38,6 +38,7 @@ const Question = Type.Object({
     { maxItems: 16 },
   ),
   lang: Lang,
+  scope: Type.Optional(Type.String({ maxLength: 10 })),
   pending: MaybeNull(
     Type.Union([
       Type.Object({

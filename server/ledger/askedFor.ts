@@ -4,6 +4,7 @@ import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { PARTNER } from '../understanding/words/people.ts';
 import { namesOf } from './alike.ts';
+import { bookOf } from './seeds.ts';
 
 /** Words by which people mean all of a category, whatever stands in the remarks. */
 const MEANINGS = {
@@ -61,6 +62,8 @@ interface Limits {
   type?: string;
   start?: string;
   end?: string;
+  /** "shop" for that book. */
+  scope?: string;
 }
 
 /**
@@ -84,9 +87,10 @@ function thingsAskedFor(db: Database, user: User, said: string, limits: Limits):
     .map((name) =>
       db.get<{ id: number }>(
         `SELECT id FROM categories
-          WHERE family_id = ? AND book = 'home' AND name = ? AND (? IS NOT 'income' OR type = 'income')
+          WHERE family_id = ? AND book = ? AND name = ? AND (? IS NOT 'income' OR type = 'income')
           ORDER BY type, parent_id IS NOT NULL LIMIT 1`,
         user.familyId,
+        bookOf(limits.scope),
         name,
         limits.type ?? null,
       ),
@@ -97,13 +101,19 @@ function thingsAskedFor(db: Database, user: User, said: string, limits: Limits):
 }
 
 /** Whether a category has entries that the user sees in the months of a question. */
-const isUsed = (db: Database, user: User, category: number, { start = '0', end = '9' }: Limits) =>
+const isUsed = (
+  db: Database,
+  user: User,
+  category: number,
+  { start = '0', end = '9', scope }: Limits,
+) =>
   db.get(
     `SELECT 1 FROM totals
-      WHERE family_id = ? AND book = 'home' AND span = 'month' AND period BETWEEN ? AND ?
+      WHERE family_id = ? AND book = ? AND span = 'month' AND period BETWEEN ? AND ?
         AND category_id IN (SELECT ? UNION SELECT id FROM categories WHERE parent_id = ?)
         AND count > 0 AND (visibility = 'family' OR user_id = ?) LIMIT 1`,
     user.familyId,
+    bookOf(scope),
     start.slice(0, 7),
     end.slice(0, 7),
     category,

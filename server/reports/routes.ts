@@ -2,6 +2,7 @@ import { Type } from 'typebox';
 import { Answer } from '../http/answers.ts';
 import type { Area } from '../http/routes.ts';
 import { Day, Month } from '../http/shapes.ts';
+import { bookOf } from '../ledger/seeds.ts';
 import { collabFacts } from './collab.ts';
 import { monthlyReport } from './monthlyReport.ts';
 import { spentOn } from './spentOn.ts';
@@ -17,15 +18,23 @@ import {
 import { spentByTag, topicsFor } from './tags.ts';
 
 const Days = { start: Type.Optional(Day), end: Type.Optional(Day) };
+/** "shop" for that book. */
+const Scope = Type.Optional(Type.String({ maxLength: 10 }));
 const SEVERAL_TAGS = '一笔账有几个标签的，每个标签都算上它。';
 
 const CategoryType = Type.Union([Type.Literal('expense'), Type.Literal('income')]);
 
 export const reportRoutes: Area = (route, { db }) => {
-  route('GET', '/stats/overview', { query: Type.Object(Days) }, ({ user, query }) => {
-    const { expense, income, left } = sumsOf(db, user.familyId, 'home', rangeOf(query));
-    return { expense, income, balance: left };
-  });
+  route(
+    'GET',
+    '/stats/overview',
+    { query: Type.Object({ ...Days, scope: Scope }) },
+    ({ user, query }) => {
+      const book = bookOf(query.scope);
+      const { expense, income, left } = sumsOf(db, user.familyId, book, rangeOf(query));
+      return { expense, income, balance: left };
+    },
+  );
 
   route(
     'GET',
@@ -35,16 +44,19 @@ export const reportRoutes: Area = (route, { db }) => {
         ...Days,
         word: Type.String({ minLength: 1, maxLength: 500 }),
         type: Type.Optional(Type.Literal('income')),
+        scope: Scope,
       }),
     },
-    ({ user, query }) => spentOn(db, user, query.word, rangeOf(query), query.type),
+    ({ user, query: { word, type, scope, ...days } }) =>
+      spentOn(db, user, word, rangeOf(days), type, bookOf(scope)),
   );
 
   route(
     'GET',
     '/stats/by-type',
-    { query: Type.Object({ ...Days, type: Type.Optional(CategoryType) }) },
-    ({ user, query }) => byCategory(db, user, query.type ?? 'expense', rangeOf(query)),
+    { query: Type.Object({ ...Days, type: Type.Optional(CategoryType), scope: Scope }) },
+    ({ user, query: { type = 'expense', scope, ...days } }) =>
+      byCategory(db, user, type, rangeOf(days), bookOf(scope)),
   );
 
   route(

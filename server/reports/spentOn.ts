@@ -4,10 +4,14 @@ import type { Database } from '../db/database.ts';
 import { askedFor } from '../ledger/askedFor.ts';
 import { type Condition, isAboutAny } from '../ledger/list.ts';
 import { anyRemarkQuery, positionOf } from '../ledger/search.ts';
+import type { Book } from '../ledger/seeds.ts';
 import { spansBetween } from '../ledger/totals.ts';
 import { toYuan } from '../values/cents.ts';
 import { addDays } from '../values/clock.ts';
 import type { Range } from './statistics.ts';
+
+/** Days of a book. */
+type Days = Range & { book: Book };
 
 interface Sum {
   spent: number;
@@ -24,10 +28,12 @@ export async function spentOn(
   db: Database,
   user: User,
   words: string,
-  range: Range,
+  days: Range,
   type?: 'income',
+  book: Book = 'home',
 ) {
-  const { user_id, things } = askedFor(db, user, words, { ...range, type });
+  const range = { ...days, book };
+  const { user_id, things } = askedFor(db, user, words, { ...days, type, scope: book });
   const categories = things.filter((thing) => 'category_id' in thing);
   const remarks = things.filter((thing) => 'remark' in thing);
   const isFiled = categories.length > 0 ? isAboutAny(categories) : NONE;
@@ -80,7 +86,7 @@ function moneyBack(
   db: Database,
   user: User,
   { condition, values }: Condition,
-  { start, end }: Range,
+  { start, end, book }: Days,
   member?: number,
 ): MoneyBack {
   const found = db.get<MoneyBack>(
@@ -91,7 +97,7 @@ function moneyBack(
                     paid.record_date AS paid_on, paid.remark
                -- What somebody in a group gave back belongs to no entry but its own.
                FROM records refund JOIN records paid ON paid.id = coalesce(refund.refund_of, refund.id)
-              WHERE refund.family_id = ? AND refund.book = 'home' AND refund.record_date >= ?
+              WHERE refund.family_id = ? AND refund.book = ? AND refund.record_date >= ?
                 AND refund.type = 'refund' AND paid.type IN ('expense', 'refund')
                 AND refund.voided_at IS NULL AND refund.confirm_status = 'confirmed'
                 AND (refund.visibility = 'family' OR refund.user_id = ?)
@@ -99,6 +105,7 @@ function moneyBack(
       WHERE ${condition}`,
     ...[end, end, end, start, end],
     user.familyId,
+    book,
     start,
     user.id,
     member ?? null,
@@ -111,7 +118,7 @@ function moneyBack(
 function inTotals(
   db: Database,
   user: User,
-  { start, end }: Range,
+  { start, end, book }: Days,
   member?: number,
   type?: 'income',
   categories: readonly number[] = [],
@@ -123,7 +130,7 @@ function inTotals(
             coalesce(sum(iif(kind = 'income', amount, 0)), 0) AS earned,
             coalesce(sum(count), 0) AS count
        FROM spans CROSS JOIN totals
-      WHERE family_id = ? AND book = 'home' AND totals.span = spans.span
+      WHERE family_id = ? AND book = ? AND totals.span = spans.span
         AND period BETWEEN first AND last
         AND kind IN (SELECT value FROM json_each(?))
         AND user_id = coalesce(?, user_id) AND (visibility = 'family' OR user_id = ?)
@@ -132,6 +139,7 @@ function inTotals(
                WHERE asked.value IN (categories.id, parent_id)))`,
     ...values,
     user.familyId,
+    book,
     JSON.stringify(
       type ? [type] : ['expense', 'refund', ...(categories.length > 0 ? ['income'] : [])],
     ),
@@ -155,7 +163,7 @@ async function inRemarks(
   user: User,
   words: readonly string[],
   counted: Condition,
-  { start, end }: Range,
+  { start, end, book }: Days,
   member?: number,
   type: 'expense' | 'income' = 'expense',
 ): Promise<Sum> {
@@ -169,7 +177,7 @@ async function inRemarks(
        SELECT count(*) AS count, coalesce(sum(coalesce(own_share, value)), 0) AS sum,
               (SELECT count(*) FROM hits) AS hits, (SELECT max(place) FROM hits) AS last
          FROM hits CROSS JOIN records entry ON entry.id = place & 2147483647
-        WHERE ${condition} AND family_id = ? AND book = 'home' AND type = ?
+        WHERE ${condition} AND family_id = ? AND book = ? AND type = ?
           AND (visibility = 'family' OR user_id = ?) AND (? IS NULL OR user_id = ?)
           AND voided_at IS NULL AND confirm_status = 'confirmed'`,
       anyRemarkQuery(user.familyId, words),
@@ -178,6 +186,7 @@ async function inRemarks(
       AT_ONCE,
       ...values,
       user.familyId,
+      book,
       type,
       user.id,
       member ?? null,

@@ -49,7 +49,7 @@ export interface CategorySum {
 }
 
 /**
- * What each top-level category of the home book had of spending or income, the largest first: as much
+ * What each top-level category of a book had of spending or income, the largest first: as much
  * as the list of its entries shows a user.
  */
 export function categorySums(
@@ -57,6 +57,7 @@ export function categorySums(
   user: User,
   type: CategoryType,
   { start, end }: Range,
+  book: Book = 'home',
 ): CategorySum[] {
   const topNames = new Map(
     db
@@ -69,7 +70,7 @@ export function categorySums(
       .map(({ id, name }) => [id, name]),
   );
   const sums = new Map<string | null, CategorySum>();
-  for (const total of totalsBetween(db, user.familyId, 'home', start, end, user.id)) {
+  for (const total of totalsBetween(db, user.familyId, book, start, end, user.id)) {
     const isRefund = type === 'expense' && total.kind === 'refund';
     if (total.kind !== type && !isRefund) continue;
     const name = topNames.get(total.category_id ?? 0) ?? null;
@@ -82,8 +83,14 @@ export function categorySums(
   return [...sums.values()].sort((one, other) => other.amount - one.amount);
 }
 
-export function byCategory(db: Database, user: User, type: CategoryType, range: Range) {
-  return categorySums(db, user, type, range).map(({ amount, refund, ...sum }) => ({
+export function byCategory(
+  db: Database,
+  user: User,
+  type: CategoryType,
+  range: Range,
+  book?: Book,
+) {
+  return categorySums(db, user, type, range, book).map(({ amount, refund, ...sum }) => ({
     ...sum,
     amount: toYuan(amount),
     ...(refund && { refund: toYuan(refund) }),

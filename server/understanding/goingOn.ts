@@ -2,6 +2,7 @@ import { namedAnew } from '../../src/understand/goesOn.ts';
 import type { IntentResult, ParsedQuery } from '../../src/understand/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import type { Book } from '../ledger/seeds.ts';
 import { wallDay } from '../values/clock.ts';
 import { findPeriod } from './days/periods.ts';
 import { understandFor } from './household.ts';
@@ -13,10 +14,11 @@ export async function goOnFrom(
   user: User,
   before: readonly string[],
   line: string,
+  open?: Book,
 ): Promise<IntentResult | null> {
   if (!namedAnew(line)) return null;
   let asked: IntentResult | null = null;
-  for (const said of [...before, line]) asked = await next(db, user, asked, said);
+  for (const said of [...before, line]) asked = await next(db, user, asked, said, open);
   return asked;
 }
 
@@ -25,12 +27,13 @@ async function next(
   user: User,
   asked: IntentResult | null,
   said: string,
+  open?: Book,
 ): Promise<IntentResult | null> {
   const other = namedAnew(said);
   if (other && asked?.query) {
     return { ...asked, query: await changed(db, user, asked.query, other) };
   }
-  const result = await understandFor(db, user, said);
+  const result = await understandFor(db, user, said, undefined, open);
   return result.intent === 'query' && /^spend_/.test(result.query?.kind ?? '') ? result : null;
 }
 
@@ -42,7 +45,7 @@ async function changed(
   other: string,
 ): Promise<ParsedQuery> {
   const whole = /[一-龥]/.test(other) ? `${other}花了多少` : `how much did we spend on ${other}`;
-  const { query: named } = await understandFor(db, user, whole);
+  const { query: named } = await understandFor(db, user, whole, undefined, query.scope);
   const hasDays = findPeriod(inOneWording(other), wallDay(), 'past') !== null;
   return {
     ...query,
@@ -50,5 +53,6 @@ async function changed(
       named && { from: named.from, to: named.to, range_ambiguity: named.range_ambiguity ?? null }),
     ...(named?.keyword && { keyword: named.keyword }),
     ...(named?.who && { who: named.who }),
+    ...(named?.scope && { scope: named.scope }),
   };
 }

@@ -4,8 +4,10 @@ import { matchReminders } from '../../src/understand/titleMatch.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { membersOf } from '../family/families.ts';
+import { accountsOf } from '../ledger/accounts.ts';
 import { categoriesOf } from '../ledger/categories.ts';
 import { lookUpPhrase } from '../ledger/phrases.ts';
+import type { Book } from '../ledger/seeds.ts';
 import { openReminders } from '../reminders/list.ts';
 import { wallTime } from '../values/clock.ts';
 import { askLedger } from './askedDays.ts';
@@ -20,19 +22,67 @@ import { finish } from './readers/reminderChanges.ts';
 import { readRepayment } from './repayments.ts';
 import { readSentence } from './sentences.ts';
 import { keepWholeAtHome } from './sharedAtHome.ts';
+import { isShopCost, shopCategoriesOf } from './shopCategories.ts';
+import { bookIn } from './whichBook.ts';
 import { accountMeant } from './words/accounts.ts';
 
 type Category = ReturnType<typeof categoriesOf>[number];
 
 /**
  * What a sentence means to a user, whose family has its own people, categories and taught phrases. Its
- * days are seen from the time when it was said.
+ * days are seen from the time when it was said, and it is about the book that it names, or else the open one.
  */
 export async function understandFor(
   db: Database,
   user: User,
   text: string,
   now = wallTime(),
+  open: Book = 'home',
+): Promise<IntentResult> {
+  const names = accountsOf(db, user).map(({ name }) => name);
+  const named = bookIn(db, user, text, { open, names });
+  if (named) {
+    const result = await understandIn(db, user, named.rest, now, named.book);
+    // 明天去店里拿货 is a task like any other.
+    if (result.intent === 'record' || result.intent === 'query' || result.correct) {
+      return inBook(
+        named.book === 'shop' ? askingForNet({ ...result, text }) : { ...result, text },
+        named.book,
+      );
+    }
+  }
+  const result = await understandIn(db, user, text, now, open);
+  return inBook(open === 'shop' ? askingForNet(result) : result, open);
+}
+
+/** Of a shop, what it has made is what is left after its costs: 店里这个月赚了多少. */
+function askingForNet(result: IntentResult): IntentResult {
+  const { text, query } = result;
+  const isNet = /[赚亏盈]|利润|\b(?:ma[kd]e|earn(?:ed)?|los[et]|profits?|loss)\b/i.test(text);
+  const isWhole = !query?.who && /^(?:$|[赚亏盈])|利润/.test(query?.keyword ?? '');
+  return query && isNet && isWhole
+    ? { ...result, query: { ...query, keyword: null, type: null, net: true } }
+    : result;
+}
+
+/** Says of entries and of questions about money which book they belong to. */
+function inBook(result: IntentResult, scope: Book): IntentResult {
+  const { record, records, query, correct } = result;
+  return {
+    ...result,
+    ...(record && { record: { ...record, scope } }),
+    ...(records && { records: records.map((entry) => ({ ...entry, scope })) }),
+    ...(correct && { correct: { ...correct, scope } }),
+    ...(query?.kind.startsWith('spend_') && { query: { ...query, scope } }),
+  };
+}
+
+async function understandIn(
+  db: Database,
+  user: User,
+  text: string,
+  now: string,
+  book: Book,
 ): Promise<IntentResult> {
   const repayment = readRepayment(db, user, text);
   if (repayment) return { text, intent: 'record', repayment };
@@ -57,6 +107,7 @@ export async function understandFor(
         db,
         user,
         keepWholeAtHome(askOfMembersMoney(payable, names, now), user.id, others),
+        book,
       )
     );
   }
@@ -68,7 +119,8 @@ export async function understandFor(
   }
   // Words that only this family takes for an entry: 老规矩.
   if (result.intent === 'unknown' && taughtMeaning(db, user, [text])) {
-    return fileEntries(db, user, { text, intent: 'record', record: entryOf(text, null, null) });
+    const record = entryOf(text, null, null);
+    return fileEntries(db, user, { text, intent: 'record', record }, book);
   }
   return result;
 }
@@ -109,19 +161,28 @@ function taughtMeaning(db: Database, { familyId }: User, phrases: string[]) {
 }
 
 /** Gives the entries of a sentence the family's own categories and accounts. */
-export function fileEntries(db: Database, user: User, result: IntentResult): IntentResult {
-  const categories = categoriesOf(db, user.familyId, 'home', true);
+export function fileEntries(
+  db: Database,
+  user: User,
+  result: IntentResult,
+  book: Book = 'home',
+): IntentResult {
+  const categories = categoriesOf(db, user.familyId, book, true);
   const places = placesOf(db, user);
   const accounts = places.filter(({ kind }) => kind === 'account').map(({ name }) => name);
   const entries = result.records ?? (result.record ? [result.record] : []);
   const taught = entries.map(({ remark }) => {
+    // Phrases are taught for the household's book.
+    if (book !== 'home') return null;
     const sentence = entries.length === 1 ? [result.text] : [];
     return taughtMeaning(db, user, [...sentence, `${remark} {N}`, remark]);
   });
   const records = entries.map((entry, i) => {
-    const meant = paidWith(entry, entries.length === 1 ? result.text : entry.remark, places);
+    const words = entries.length === 1 ? result.text : entry.remark;
+    const meant = paidWith(entry, words, places);
+    const filed = book === 'home' ? entry : inShopCategories(entry, words);
     return {
-      ...fileEntry(entry, taught[i] ?? null, categories),
+      ...fileEntry(filed, taught[i] ?? null, categories),
       ...(meant[0] && { paid_with: meant }),
       account_hint:
         entry.account_hint && (accountMeant(entry.account_hint, accounts) ?? entry.account_hint),
@@ -133,6 +194,13 @@ export function fileEntries(db: Database, user: User, result: IntentResult): Int
     records: records.length > 1 ? records : null,
     memory_hit: categories.some(({ id }) => id === taught[0]?.category_id),
   };
+}
+
+function inShopCategories(entry: ParsedRecord, words: string): ParsedRecord {
+  // 工资3000 is paid there, not earned.
+  const type = entry.type === 'income' && isShopCost(words) ? 'expense' : entry.type;
+  const names = shopCategoriesOf({ ...entry, type }, words);
+  return { ...entry, type, category_candidates: names.map((name) => ({ id: null, name })) };
 }
 
 /**

@@ -8,6 +8,7 @@ import { isInNeed } from '../assistant/talk/reply.ts';
 import type { User } from '../auth/sessions.ts';
 import { MaybeNull } from '../http/shapes.ts';
 import { categoriesOf } from '../ledger/categories.ts';
+import type { Book } from '../ledger/seeds.ts';
 import { complete } from '../model/service.ts';
 import type { Services } from '../services.ts';
 import { isDay, isTime, wallTime } from '../values/clock.ts';
@@ -50,12 +51,13 @@ export async function understandWithModel(
   user: User,
   text: string,
   now = wallTime(),
+  open: Book = 'home',
 ): Promise<IntentResult> {
   // Somebody in danger or in need is no entry and no reminder, whatever else stands in the line; a yes alone is neither.
   const toTalk: IntentResult = { text, intent: 'unknown', reason: 'chat' };
   if (isYes(text) || isNo(text) || isCry(text) || isInNeed(text, isChinese(text) ? 'zh' : 'en'))
     return toTalk;
-  const result = await understandFor(db, user, text, now);
+  const result = await understandFor(db, user, text, now, open);
   const isVague = result.intent === 'unknown' || (result.record && !result.record.amount);
   if (isVague && dangerIn(text)) return toTalk;
   if (result.intent !== 'unknown' || !model || !text.trim() || text.length > LONGEST) return result;
@@ -66,7 +68,7 @@ export async function understandWithModel(
   const isTalk = likeliest?.is === 'talk' && likeliest.likelihood > least;
   if (leaveToTalk(line) || isLeftInShop(line) || isTalk) return result;
 
-  const categories = categoriesOf(db, user.familyId, 'home', true);
+  const categories = categoriesOf(db, user.familyId, open, true);
   const written = await complete(model, {
     messages: [
       {

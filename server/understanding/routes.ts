@@ -3,6 +3,7 @@ import { receiveImage } from '../http/images.ts';
 import { createRepeats } from '../http/repeats.ts';
 import type { Area } from '../http/routes.ts';
 import { Count, MaybeNull, Time } from '../http/shapes.ts';
+import { bookOf } from '../ledger/seeds.ts';
 import { goOnFrom } from './goingOn.ts';
 import { understandWithModel } from './modelReader.ts';
 import { offeredModels } from './models.ts';
@@ -16,6 +17,8 @@ import { receiveVoice, understandVoice } from './voice.ts';
 const REPORT_BYTES = 16 * 1024;
 /** When a sentence that waited on the phone was said; now when left out. */
 const SaidAt = Type.Optional(Time);
+/** "shop" while the shop's book is open. */
+const Scope = Type.Optional(Type.String({ maxLength: 10 }));
 const ClientKey = MaybeNull(Type.String({ maxLength: 80 }));
 
 const TypingEvent = Type.Object({
@@ -39,29 +42,37 @@ export const understandingRoutes: Area = (route, services) => {
         text: Type.String(),
         client_key: ClientKey,
         said_at: SaidAt,
+        scope: Scope,
         // The questions that this one goes on from, oldest first.
         before: Type.Optional(Type.Array(Type.String(), { maxItems: 5 })),
       }),
     },
-    async ({ user, body: { text, client_key, said_at, before = [] } }) => {
+    async ({ user, body: { text, client_key, said_at, scope, before = [] } }) => {
+      const open = bookOf(scope);
       const answer = async () => {
-        const asked = await goOnFrom(db, user, before, text);
-        return asked ? { ...asked, text } : understandWithModel(services, user, text, said_at);
+        const asked = await goOnFrom(db, user, before, text, open);
+        return asked
+          ? { ...asked, text }
+          : understandWithModel(services, user, text, said_at, open);
       };
       // Ten minutes from now must not move when the same sentence is sent again.
-      return client_key ? once(`${user.id} ${client_key} ${text}`, answer) : answer();
+      return client_key ? once(`${user.id} ${client_key} ${open} ${text}`, answer) : answer();
     },
   );
 
-  route('POST', '/ai/parse-image', { upload: receiveImage }, async ({ user, upload }) =>
-    readBill(db, user, await pictures.readText(user.id, upload.content)),
+  route(
+    'POST',
+    '/ai/parse-image',
+    { upload: receiveImage, query: Type.Object({ scope: Scope }) },
+    async ({ user, upload, query }) =>
+      readBill(db, user, await pictures.readText(user.id, upload.content), bookOf(query.scope)),
   );
 
   route(
     'POST',
     '/ai/parse-voice',
-    { upload: receiveVoice, query: Type.Object({ said_at: SaidAt }) },
-    ({ user, upload, query }) => understandVoice(services, user, upload, query.said_at),
+    { upload: receiveVoice, query: Type.Object({ said_at: SaidAt, scope: Scope }) },
+    ({ user, upload, query }) => understandVoice(services, user, upload, query),
   );
 
   route('POST', '/ai/look', { upload: receiveImage }, ({ user, upload }) =>

@@ -3,6 +3,7 @@ import type { IntentResult } from '../../src/understand/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import { Refusal } from '../http/refusal.ts';
 import { receiveFile } from '../http/uploads.ts';
+import { bookOf } from '../ledger/seeds.ts';
 import { transcribe } from '../model/service.ts';
 import type { Services } from '../services.ts';
 import { understandWithModel } from './modelReader.ts';
@@ -33,7 +34,7 @@ export async function understandVoice(
   services: Services,
   user: User,
   recording: Blob,
-  saidAt?: string,
+  { said_at: saidAt, scope }: { said_at?: string; scope?: string },
 ): Promise<IntentResult> {
   const { speech } = services.settings;
   if (!speech) throw new Refusal(501, '现在还听不了，先打一句吧');
@@ -41,5 +42,5 @@ export async function understandVoice(
     throw new Refusal(502, '这句没听清，再说一次？');
   });
   if (!text) throw new Refusal(422, '我没听清，再说一次？');
-  return understandWithModel(services, user, text, saidAt);
+  return understandWithModel(services, user, text, saidAt, bookOf(scope));
 }

@@ -2,7 +2,9 @@ import type { Replies } from '../../contract/replies';
 import { request } from '../core/net/client';
 import { queryOf } from '../core/net/query';
 import { getLocale, type Locale } from '../i18n/i18n';
+import { scopeOf } from '../ledger/book';
 import type { EntryType } from '../ledger/records';
+import type { Book } from '../understand/bookNamed';
 
 /** One thing that was said, as the server reads the talk so far. */
 export interface ChatTurn {
@@ -13,6 +15,8 @@ export interface ChatTurn {
 /** What the chat proposes to do, by kind. */
 interface Drafts {
   record: {
+    /** The book that it belongs to; the open one when left out. */
+    scope?: Book;
     type: EntryType;
     /** 0 when it isn't known. */
     amount: number;
@@ -118,7 +122,13 @@ export const chatQuestion = (
   history: readonly ChatTurn[],
   lang: Locale,
   pending?: ChatPending,
-) => ({ text, history: history.slice(-MOST_TURNS), lang, ...(pending && { pending }) });
+) => ({
+  text,
+  history: history.slice(-MOST_TURNS),
+  lang,
+  ...(pending && { pending }),
+  scope: scopeOf(),
+});
 
 export type ChatQuestion = ReturnType<typeof chatQuestion>;
 

@@ -1,8 +1,8 @@
+import { useSyncExternalStore } from 'react';
 import { createSetting } from '../core/store/setting';
+import type { Book } from '../understand/bookNamed';
 
-/** Which ledger is open: the household's, or that of a family shop with its own categories and totals. */
-export type Book = 'home' | 'shop';
-
+/** The ledger that is open; a family shop has its own, with categories and totals of its own. */
 const open = createSetting<Book>({
   key: 'tbk.book',
   initial: 'home',
@@ -12,6 +12,12 @@ const open = createSetting<Book>({
 });
 
 export const getBook = open.get;
+
+/** The open book for a screen, drawn again at every change. */
+export const useBook = () => useSyncExternalStore(open.subscribe, open.get, open.get);
+
+/** What calls say of a book: the shop's is named, the household's goes without saying. */
+export const scopeOf = (book: Book = open.get()) => (book === 'shop' ? book : undefined);
 
 /** Opens the book that was open last and gives it; never fails. */
 export const loadBook = open.load;

@@ -2,7 +2,7 @@ import { cachedRead } from '../core/net/cachedRead';
 import { request } from '../core/net/client';
 import { queryOf } from '../core/net/query';
 import { createSendOnce } from '../core/net/sendOnce';
-import type { Book } from './book';
+import type { Book } from '../understand/bookNamed';
 import type { EntryType } from './records';
 
 export interface Category {

@@ -2,8 +2,9 @@ import { createListeners } from '../core/listeners';
 import { ApiError } from '../core/net/apiError';
 import { loadUid } from '../core/net/session';
 import { createKept } from '../core/store/kept';
+import type { Book } from '../understand/bookNamed';
 import { matchCategory } from '../understand/categoryMatch';
-import { type Book, getBook } from './book';
+import { getBook } from './book';
 import { type Category, fetchCategories } from './categories';
 import { correctRecord, createRecord, type RecordDraft } from './records';
 

@@ -6,7 +6,8 @@ import { request, requestEnvelope } from '../core/net/client';
 import { queryOf } from '../core/net/query';
 import { createSendOnce } from '../core/net/sendOnce';
 import type { Page } from '../core/net/usePages';
-import { type Book, getBook } from './book';
+import type { Book } from '../understand/bookNamed';
+import { getBook } from './book';
 import type { Currency } from './currencies';
 
 export type EntryType = 'expense' | 'income';

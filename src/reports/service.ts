@@ -2,6 +2,8 @@ import type { Replies } from '../../contract/replies';
 import { cachedRead } from '../core/net/cachedRead';
 import { request, requestEnvelope } from '../core/net/client';
 import { queryOf } from '../core/net/query';
+import { scopeOf } from '../ledger/book';
+import type { Book } from '../understand/bookNamed';
 
 /** The server reckons all figures; they are in yuan. */
 export interface StatsOverview {
@@ -16,9 +18,14 @@ interface Days {
   end?: string;
 }
 
+/** Figures are those of the household's book, unless the shop's is named. */
+interface InBook {
+  scope?: Book;
+}
+
 /** The totals of some days, of this month when none are named; without a connection those seen last. */
-export function fetchOverview({ start, end }: Days = {}): Promise<StatsOverview> {
-  const query = queryOf({ start, end });
+export function fetchOverview({ start, end, scope }: Days & InBook = {}): Promise<StatsOverview> {
+  const query = queryOf({ start, end, scope: scopeOf(scope ?? 'home') });
   return cachedRead(
     `stats.overview${query}`,
     () => request<StatsOverview>(`/stats/overview${query}`),
@@ -37,8 +44,11 @@ export interface SpentOn {
 }
 
 /** The spending of some days on what a word names: a category, or a part of the remarks. */
-export const fetchSpentOn = (query: Days & { word: string; type?: 'income' | null }) =>
-  request<SpentOn>(`/stats/spent-on${queryOf({ ...query })}`);
+export const fetchSpentOn = ({
+  scope = 'home',
+  ...query
+}: Days & InBook & { word: string; type?: 'income' | null }) =>
+  request<SpentOn>(`/stats/spent-on${queryOf({ ...query, scope: scopeOf(scope) })}`);
 
 /** What was booked under one category. */
 export interface TypeShareRow {
@@ -55,8 +65,9 @@ export const fetchByType = ({
   start,
   end,
   type,
-}: Days & { type?: 'expense' | 'income' } = {}): Promise<TypeShareRow[]> =>
-  request(`/stats/by-type${queryOf({ start, end, type })}`);
+  scope = 'home',
+}: Days & InBook & { type?: 'expense' | 'income' } = {}): Promise<TypeShareRow[]> =>
+  request(`/stats/by-type${queryOf({ start, end, type, scope: scopeOf(scope) })}`);
 
 export interface TagStats {
   rows: { tag: string; count: number; amount: number | string }[];

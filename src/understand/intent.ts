@@ -1,3 +1,5 @@
+import type { Book } from './bookNamed.ts';
+
 /** The structured answer to one sentence. Fields that don't apply are null or missing; the two count alike. */
 export interface IntentResult {
   /** The sentence that the answer is about. */
@@ -62,6 +64,8 @@ export interface CategoryCandidate {
 export const NO_CURRENCY = 'XXX';
 
 export interface ParsedRecord {
+  /** The book that it belongs to; the open one when left out. */
+  scope?: Book;
   type: 'expense' | 'income' | null;
   amount: number | null;
   /** Another currency than yuan that the amount is in, also one that entries can't be in, or `NO_CURRENCY`. */
@@ -141,6 +145,10 @@ export interface RangeCandidate {
 export const EVER = '2000-01-01';
 
 export interface ParsedQuery {
+  /** The book that it is about; the household's when left out. */
+  scope?: Book;
+  /** It asks what is left of what came in: 店里这个月赚了多少. */
+  net?: true;
   kind: 'spend_sum' | 'spend_list' | 'event_list' | 'asset_list' | 'payables' | (string & {});
   from: string;
   to: string;
@@ -194,6 +202,8 @@ export interface ParsedGoal {
 
 /** Old values find the record, new ones change it. */
 export interface ParsedCorrection {
+  /** The book in which the entry stands; the open one when left out. */
+  scope?: Book;
   target_hint: string | null;
   target_date: string | null;
   old_amount: number | null;

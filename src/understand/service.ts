@@ -3,6 +3,7 @@ import { dateTimeStr } from '../core/dates';
 import { request, uploadFile } from '../core/net/client';
 import { queryOf } from '../core/net/query';
 import { getToken } from '../core/net/session';
+import { scopeOf } from '../ledger/book';
 import type { LocalFile } from '../platform/formFile';
 import type { IntentResult, RecognizeResult } from './intent';
 
@@ -24,6 +25,7 @@ export function parseInCloud(
     ...(clientKey && { client_key: clientKey }),
     ...(saidAt && { said_at: timeSaid(saidAt) }),
     ...(before.length > 0 && { before }),
+    scope: scopeOf(),
   };
   return request<IntentResult>('/ai/parse-text', { method: 'POST', body });
 }
@@ -36,12 +38,14 @@ export function reportLocal({ result, layer }: RecognizeResult, clientKey: strin
 
 /** What the server reads in a photo; `text` holds the words, `record` the bill. Fails with `ApiError`. */
 export const parseImage = (image: LocalFile, clientKey?: string) =>
-  uploadFile<IntentResult>('/ai/parse-image', 'image', image, { client_key: clientKey });
+  uploadFile<IntentResult>(`/ai/parse-image${queryOf({ scope: scopeOf() })}`, 'image', image, {
+    client_key: clientKey,
+  });
 
 /** What the server hears in a recording; `text` holds the words. Fails with `ApiError`. */
 export const parseVoice = (recording: LocalFile, clientKey?: string, saidAt?: number) =>
   uploadFile<IntentResult>(
-    `/ai/parse-voice${queryOf({ said_at: timeSaid(saidAt) })}`,
+    `/ai/parse-voice${queryOf({ said_at: timeSaid(saidAt), scope: scopeOf() })}`,
     'audio',
     recording,
     { client_key: clientKey },

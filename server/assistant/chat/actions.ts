@@ -36,7 +36,16 @@ export function actionFor(
   // A card of the talk takes one entry, and has no place for the rate of foreign money nor for questions.
   const isOwn = record && !record.asks && !record.paid_by;
   if (intent === 'record' && record?.amount && !records && !record.currency && isOwn) {
-    const { type, amount, record_date, remark, account_hint, paid_with = [], shared_by } = record;
+    const {
+      type,
+      amount,
+      record_date,
+      remark,
+      account_hint,
+      paid_with = [],
+      shared_by,
+      scope,
+    } = record;
     const [paidWith, another] = paid_with;
     const account =
       paidWith ?? accountsOf(db, user).find(({ name }) => name === account_hint) ?? null;
@@ -49,6 +58,7 @@ export function actionFor(
       'record',
       inLanguage(language, `「${what}」，写上吗？`, `"${what}" — shall I put it down?`),
       {
+        ...(scope && { scope }),
         type: type ?? 'expense',
         amount,
         record_date: record_date ?? wallDay(),

@@ -5,6 +5,7 @@ import { matchReminders } from '../../../src/understand/titleMatch.ts';
 import { isNo, isYes } from '../../../src/understand/yesOrNo.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
+import { bookOf } from '../../ledger/seeds.ts';
 import type { Message } from '../../model/service.ts';
 import { openReminders } from '../../reminders/list.ts';
 import type { Services } from '../../services.ts';
@@ -41,6 +42,8 @@ export interface ChatQuestion {
   lang: Language;
   /** The card that waits. */
   pending?: PendingTaste | PendingEntry | null;
+  /** "shop" while that book is open. */
+  scope?: string;
 }
 
 /**
@@ -96,8 +99,11 @@ export async function answer(
   const taste = pending?.kind === 'taste' && talk < SURELY_TALK && answerTaste(pending, text, lang);
   if (taste) return { kind: 'action', action: taste };
 
+  const open = bookOf(question.scope);
   const before = by(question, 'user');
-  const result = (await goOnFrom(db, user, before, text)) ?? (await understandFor(db, user, text));
+  const result =
+    (await goOnFrom(db, user, before, text, open)) ??
+    (await understandFor(db, user, text, undefined, open));
   const righted = pending?.kind === 'record' && (await putRight(db, user, pending, result, lang));
   if (righted) return { kind: 'action', action: righted };
   const place = () => placeFor(db, user, text, lang);

@@ -9,6 +9,7 @@ import { monthBudget } from '../../money/budget/budget.ts';
 import { spentOn } from '../../reports/spentOn.ts';
 import { byCategory, daysOfMonth, sumsOf, thisMonth } from '../../reports/statistics.ts';
 import { asksForBoth } from '../../understanding/readers/whoseMoney.ts';
+import { keepsShopBook } from '../../understanding/whichBook.ts';
 import type { Language } from '../talk/topics.ts';
 import { categoryIn, dayInWords, inLanguage } from './wording.ts';
 
@@ -35,6 +36,22 @@ export async function figuresFor(
   }
   if (intent === 'balance') return balancesFor(db, user, text, language);
   if (intent !== 'query' || !query || !/^spend_/.test(query.kind)) return null;
+  const answer = await spendingFor(db, user, query, text, language);
+  // Who keeps two books hears which one it is.
+  if (query.scope !== 'shop' && !keepsShopBook(db, user.familyId)) return answer;
+  return (
+    (query.scope === 'shop' ? say('店铺账：', 'Shop: ') : say('家庭账：', 'Household: ')) + answer
+  );
+}
+
+/** What was spent or came in, of the book that a question is about. */
+async function spendingFor(
+  db: Database,
+  user: User,
+  query: ParsedQuery,
+  text: string,
+  language: Language,
+): Promise<string> {
   const { range_ambiguity, ...one } = query;
   if (range_ambiguity) {
     // Each of the months that are compared, or that may be meant.
@@ -83,13 +100,13 @@ async function sumsFor(
 ): Promise<string> {
   const range = { start: query.from, end: query.to };
   const days = daysOf(query, language);
-  const { who, keyword, type } = query;
-  const { count: entries, ...all } = sumsOf(db, user.familyId, 'home', range);
+  const { who, keyword, type, scope = 'home' } = query;
+  const { count: entries, ...all } = sumsOf(db, user.familyId, scope, range);
   if (entries === 0) return noneIn(query, language);
   if (!who && !keyword) return inAndOut(days, all, language);
   if (who && !keyword && asksForBoth({ text: question })) {
-    const { expense } = await spentOn(db, user, who, range);
-    const { income } = await spentOn(db, user, who, range, 'income');
+    const { expense } = await spentOn(db, user, who, range, undefined, scope);
+    const { income } = await spentOn(db, user, who, range, 'income', scope);
     const whose = asked(query, language).trim();
     const left = income - expense;
     return inAndOut(
@@ -101,7 +118,7 @@ async function sumsFor(
   const sums: ({ thing: string } & Awaited<ReturnType<typeof spentOn>>)[] = [];
   for (const thing of (keyword ?? '').split('、')) {
     const words = [who, thing].filter(Boolean).join('、');
-    sums.push({ thing, ...(await spentOn(db, user, words, range, type ?? undefined)) });
+    sums.push({ thing, ...(await spentOn(db, user, words, range, type ?? undefined, scope)) });
   }
   if (sums.every(({ count }) => count === 0)) {
     // What was taken for a thing may have been none.
@@ -159,7 +176,9 @@ const MOST_NAMED = 5;
 
 function categoriesFor(db: Database, user: User, query: ParsedQuery, language: Language): string {
   const range = { start: query.from, end: query.to };
-  const spent = byCategory(db, user, 'expense', range).filter(({ amount }) => amount > 0);
+  const spent = byCategory(db, user, 'expense', range, query.scope).filter(
+    ({ amount }) => amount > 0,
+  );
   if (spent.length === 0) return noneIn(query, language);
   const largest = spent
     .slice(0, MOST_NAMED)
@@ -175,7 +194,7 @@ function entriesFor(
   language: Language,
   largest = false,
 ): string {
-  const { from: start, to: end, who, keyword, type } = query;
+  const { from: start, to: end, who, keyword, type, scope } = query;
   const about = [who, keyword].filter(Boolean).join('、');
   const entries = recordsFor(db, user, {
     start,
@@ -183,6 +202,7 @@ function entriesFor(
     ...(about && { about }),
     ...(largest && { sort: 'largest', type: 'expense' }),
     ...(type && { type }),
+    ...(scope && { scope }),
     pageSize: MOST_NAMED,
   });
   if (entries.length === 0) return noneIn(query, language);

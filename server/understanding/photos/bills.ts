@@ -3,6 +3,7 @@ import type { OcrLine } from '../../../src/understand/photo/readText.ts';
 import { guessReceipt } from '../../../src/understand/photo/receiptGuess.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
+import type { Book } from '../../ledger/seeds.ts';
 import { wallDay } from '../../values/clock.ts';
 import { fileEntries } from '../household.ts';
 import { accountIn } from '../words/accounts.ts';
@@ -12,7 +13,12 @@ import { type EntryType, topicsIn } from '../words/words.ts';
 const LONGEST = 2000;
 
 /** The entry that a photographed bill stands for; "unknown" with the text where it names no sum. */
-export function readBill(db: Database, user: User, lines: readonly OcrLine[]): IntentResult {
+export function readBill(
+  db: Database,
+  user: User,
+  lines: readonly OcrLine[],
+  book: Book = 'home',
+): IntentResult {
   const { type, amount, currency, date, merchant, raw } = guessReceipt(lines, wallDay());
   if (amount === null) return { text: raw.slice(0, LONGEST), intent: 'unknown' };
   const remark = merchant ?? '';
@@ -25,7 +31,8 @@ export function readBill(db: Database, user: User, lines: readonly OcrLine[]): I
     account_hint: accountIn(raw, type),
     remark,
   } as const;
-  return fileEntries(db, user, { text: remark, intent: 'record', record });
+  const filed = fileEntries(db, user, { text: remark, intent: 'record', record }, book);
+  return { ...filed, ...(filed.record && { record: { ...filed.record, scope: book } }) };
 }
 
 /** What the shop's name says it sells, or else what stands on most rows of the bill. */

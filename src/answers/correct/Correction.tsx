@@ -50,7 +50,9 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   const t = useT();
   const online = useOnline();
   const { busy, error, setError, begin, save } = useSheetWrites(props, t('cf.correct.offline'));
-  const { data: categories = [] } = useRead(() => fetchCategories(true, getBook()));
+  const { data: categories = [] } = useRead(() =>
+    fetchCategories(true, correct.scope ?? getBook()),
+  );
   const { field: remarkField } = useTypingObserver('record_remark');
   const [entry, setEntry] = useState(props.entry);
   const [right] = useState(() => rightOf(correct, entry));

@@ -9,13 +9,19 @@ import { ShareBar } from './ShareBar';
 import type { SpendingProps } from './spending';
 
 /** On what the money of some days was spent. */
-export function CategoryShareCard({ query: { from, to, type }, onUnauthorized }: SpendingProps) {
+export function CategoryShareCard({
+  query: { from, to, type, scope = 'home' },
+  onUnauthorized,
+}: SpendingProps) {
   const t = useT();
   const { line } = useCardIp('category_share');
-  const categories = useRead(() => fetchByType({ start: from, end: to, type: type ?? 'expense' }), {
-    inputs: `${from} ${to} ${type}`,
-    onUnauthorized,
-  });
+  const categories = useRead(
+    () => fetchByType({ start: from, end: to, type: type ?? 'expense', scope }),
+    {
+      inputs: `${from} ${to} ${type} ${scope}`,
+      onUnauthorized,
+    },
+  );
   return (
     <>
       <Answered reading={categories}>

@@ -15,7 +15,7 @@ interface ComparedCardProps {
 /** What was spent in each of the spans that a question compares, or came in. */
 export function ComparedCard({ query, onUnauthorized }: ComparedCardProps) {
   const t = useT();
-  const { type, who, keyword } = query;
+  const { type, who, keyword, scope = 'home' } = query;
   const spans = query.range_ambiguity?.candidates ?? [];
   const word = askedAbout(query);
   const direction = type ?? 'expense';
@@ -23,12 +23,12 @@ export function ComparedCard({ query, onUnauthorized }: ComparedCardProps) {
     () =>
       Promise.all(
         spans.map(async ({ from: start, to: end, label }) => {
-          const days = { start, end };
+          const days = { start, end, scope };
           const sum = await (word ? fetchSpentOn({ word, type, ...days }) : fetchOverview(days));
           return { label, value: sum[direction] };
         }),
       ),
-    { inputs: [word, type, ...spans.map(({ key }) => key)].join(), onUnauthorized },
+    { inputs: [word, type, scope, ...spans.map(({ key }) => key)].join(), onUnauthorized },
   );
   const about = [who, keyword].filter(Boolean).join(' · ');
   const caption =

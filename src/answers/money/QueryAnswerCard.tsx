@@ -34,7 +34,7 @@ interface QueryAnswerCardProps extends SpendingProps {
 export function QueryAnswerCard(props: QueryAnswerCardProps) {
   const t = useT();
   const { query, initialTab = 'sum', onRangeChange } = props;
-  const { from, to } = query;
+  const { from, to, scope = 'home' } = query;
   return (
     <Card padding="lg" style={styles.card}>
       <IcHeader icon="stats" face="attend">
@@ -42,11 +42,11 @@ export function QueryAnswerCard(props: QueryAnswerCardProps) {
       </IcHeader>
       <View>
         <Text style={styles.range}>{rangeLabel(from, to)}</Text>
-        <IcSub>{t('ms.card.queryBasis')}</IcSub>
+        <IcSub>{t(`ms.card.${scope}Book`) + t('ms.card.queryBasis')}</IcSub>
       </View>
       {askedAbout(query) ? <SpentOn {...props} /> : null}
       <Tabs
-        key={[initialTab, from, to, askedAbout(query)].join()}
+        key={[initialTab, from, to, scope, askedAbout(query)].join()}
         {...props}
         initialTab={initialTab}
       />

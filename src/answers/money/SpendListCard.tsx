@@ -21,14 +21,14 @@ export function SpendListCard(props: SpendingProps & { largest?: boolean }) {
   const { query, onUnauthorized, largest = false } = props;
   const t = useT();
   const { line } = useCardIp('spend_list');
-  const { from, to } = query;
+  const { from, to, scope = 'home' } = query;
   const type = query.type ?? (largest ? 'expense' : null);
   const sort = largest ? 'largest' : 'date_desc';
   const about = askedAbout(query);
   const page = useRead(
-    () => fetchRecords({ start: from, end: to, about, type, sort, pageSize: ROWS }),
+    () => fetchRecords({ start: from, end: to, about, type, sort, scope, pageSize: ROWS }),
     {
-      inputs: `${from} ${to} ${about} ${type} ${sort}`,
+      inputs: `${from} ${to} ${about} ${type} ${sort} ${scope}`,
       onUnauthorized,
     },
   );

@@ -1,6 +1,7 @@
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { fetchOverview, fetchSpentOn } from '../../reports/service';
+import type { Book } from '../../understand/bookNamed';
 import { CardLine } from '../kit/AnswerCard';
 import { Answered } from '../kit/Answered';
 import { useCardIp } from '../kit/cardIp';
@@ -10,7 +11,7 @@ import { Sums } from './Sums';
 import type { SpendingProps } from './spending';
 
 /** What somebody of the family spent and earned. */
-async function fetchSumsOf(word: string, days: { start: string; end: string }) {
+async function fetchSumsOf(word: string, days: { start: string; end: string; scope?: Book }) {
   const [{ expense }, { income }] = await Promise.all([
     fetchSpentOn({ word, ...days }),
     fetchSpentOn({ word, type: 'income', ...days }),
@@ -20,15 +21,15 @@ async function fetchSumsOf(word: string, days: { start: string; end: string }) {
 
 /** What was spent and earned in some days. */
 export function SpendSumCard({
-  query: { from, to, type, who },
+  query: { from, to, type, who, scope = 'home', net },
   onUnauthorized,
   view = 'number',
 }: SpendingProps & { view?: 'number' | 'bar' }) {
   const t = useT();
   const { line } = useCardIp('spend_sum');
-  const days = { start: from, end: to };
+  const days = { start: from, end: to, scope };
   const sums = useRead(() => (who ? fetchSumsOf(who, days) : fetchOverview(days)), {
-    inputs: `${from} ${to} ${who}`,
+    inputs: `${from} ${to} ${who} ${scope}`,
     onUnauthorized,
   });
   return (
@@ -38,7 +39,7 @@ export function SpendSumCard({
           view === 'number' ? (
             <Sums
               label={t('ms.card.expense')}
-              first={type ?? 'expense'}
+              first={net ? 'balance' : (type ?? 'expense')}
               {...{ expense, income, balance }}
             />
           ) : (
@@ -54,7 +55,7 @@ export function SpendSumCard({
         }
       </Answered>
       {/* Her lines speak of where money went. */}
-      {type !== 'income' && <CardLine>{line}</CardLine>}
+      {type !== 'income' && !net && <CardLine>{line}</CardLine>}
     </>
   );
 }

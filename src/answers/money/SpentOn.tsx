@@ -16,10 +16,10 @@ export function SpentOn({ query, onUnauthorized }: SpendingProps) {
 
 function Spent({ query, thing, onUnauthorized }: SpendingProps & { thing: string }) {
   const t = useT();
-  const { from, to, who, type } = query;
+  const { from, to, who, type, scope = 'home' } = query;
   const word = askedAbout(query, thing);
-  const { data } = useRead(() => fetchSpentOn({ word, type, start: from, end: to }), {
-    inputs: `${from} ${to} ${word} ${type}`,
+  const { data } = useRead(() => fetchSpentOn({ word, type, scope, start: from, end: to }), {
+    inputs: `${from} ${to} ${word} ${type} ${scope}`,
     onUnauthorized,
   });
   if (!data) return null;

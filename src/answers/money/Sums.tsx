@@ -10,37 +10,42 @@ interface SumsProps {
   /** What the spending is called. */
   label: string;
   /** The one that was asked for stands large above the rest. */
-  first?: 'expense' | 'income';
+  first?: 'expense' | 'income' | 'balance';
   expense: number;
   income: number;
   balance: number;
 }
 
-/** What was spent, large, above what came in and what is left; or the other way round. */
+/** What was spent, large, above what came in and what is left; or another of them first. */
 export function Sums({ label, first = 'expense', expense, income, balance }: SumsProps) {
   const t = useT();
   const { font, space } = tokens;
   const spent = { caption: label, value: expense, tone: 'expense' } as const;
   const earned = { caption: t('ms.card.income'), value: income, tone: 'income' } as const;
-  const [large, small] = first === 'income' ? [earned, spent] : [spent, earned];
-  const size = useFittingSize([money(small.value), money(balance)], space.md, font.md);
+  const left = { caption: t('ms.card.balance'), value: balance, tone: null } as const;
+  const order = {
+    expense: [spent, earned, left],
+    income: [earned, spent, left],
+    balance: [left, earned, spent],
+  } as const;
+  const [large, ...small] = order[first];
+  const figures = small.map(({ value }) => money(value));
+  const size = useFittingSize(figures, space.md, font.md);
   return (
     <View style={styles.sums}>
       <View>
-        <IcBig size={36} tone={large.tone}>
+        <IcBig size={36} tone={large.tone ?? (balance < 0 ? 'expense' : 'income')}>
           {money(large.value)}
         </IcBig>
         <IcSub>{large.caption}</IcSub>
       </View>
       <View style={styles.columns}>
-        <View style={styles.column}>
-          <Text style={styles.caption}>{small.caption}</Text>
-          <Text style={[styles.figure, size, styles[small.tone]]}>{money(small.value)}</Text>
-        </View>
-        <View style={styles.column}>
-          <Text style={styles.caption}>{t('ms.card.balance')}</Text>
-          <Text style={[styles.figure, size]}>{money(balance)}</Text>
-        </View>
+        {small.map(({ caption, value, tone }) => (
+          <View key={caption} style={styles.column}>
+            <Text style={styles.caption}>{caption}</Text>
+            <Text style={[styles.figure, size, tone && styles[tone]]}>{money(value)}</Text>
+          </View>
+        ))}
       </View>
     </View>
   );

@@ -2,7 +2,7 @@ import type { ParsedQuery } from '../../understand/intent';
 
 /** What each answer about the spending of some days is made from. */
 export interface SpendingProps {
-  query: Pick<ParsedQuery, 'from' | 'to' | 'keyword' | 'who' | 'type'>;
+  query: Pick<ParsedQuery, 'from' | 'to' | 'keyword' | 'who' | 'type' | 'scope' | 'net'>;
   onUnauthorized: () => void;
 }
 

@@ -6,25 +6,35 @@ import { useT } from '../../i18n/i18n';
 import { fetchAccounts } from '../../ledger/accounts';
 import type { RecordDraft } from '../../ledger/records';
 import { fetchToday } from '../../ledger/summary';
+import { fetchShopMonth } from '../../reports/service';
 import { themedStyles } from '../../ui/theme/tokens';
+import type { Book } from '../../understand/bookNamed';
 
-async function readBalances(accountId: number) {
-  const [accounts, summary] = await Promise.all([fetchAccounts(), fetchToday().catch(() => null)]);
+/** What is left of this month in a book. */
+const leftOfMonth = async (book: Book) =>
+  book === 'shop' ? (await fetchShopMonth()).net : (await fetchToday()).month.balance;
+
+async function readBalances(accountId: number, book: Book) {
+  const [accounts, month] = await Promise.all([
+    fetchAccounts(),
+    leftOfMonth(book).catch(() => undefined),
+  ]);
   const account = accounts.find(({ id }) => id === accountId);
-  return account && { ...account, month: summary?.month.balance };
+  return account && { ...account, month };
 }
 
 interface BalanceChangeProps {
   accountId: number;
   /** The entry that moved the balance. */
   draft: RecordDraft;
+  book: Book;
 }
 
 /** What an entry has made of the balance of its account, and the balance of the month. */
-export function BalanceChange({ accountId, draft }: BalanceChangeProps) {
+export function BalanceChange({ accountId, draft, book }: BalanceChangeProps) {
   const t = useT();
   const total = useTotalText();
-  const { data } = useRead(() => readBalances(accountId), { inputs: String(accountId) });
+  const { data } = useRead(() => readBalances(accountId, book), { inputs: String(accountId) });
   if (!data) return null;
 
   const { type, amount, fx_rate = 1 } = draft;
@@ -40,7 +50,8 @@ export function BalanceChange({ accountId, draft }: BalanceChangeProps) {
       </Text>
       {data.month !== undefined && (
         <Text style={styles.line}>
-          {t('pg.today.balance')} <Text style={styles.figures}>{total(data.month)}</Text>
+          {t(book === 'shop' ? 'cf.record.shopMonth' : 'pg.today.balance')}{' '}
+          <Text style={styles.figures}>{total(data.month)}</Text>
         </Text>
       )}
     </View>

@@ -3,7 +3,6 @@ import { readSum } from '../../core/money';
 import { type FamilyMember, memberName } from '../../family/service';
 import { dayText } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
-import { getBook } from '../../ledger/book';
 import { categoryText } from '../../ledger/categoryText';
 import { moneyIn } from '../../ledger/currencies';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -61,7 +60,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: C
       !form.isPrivate &&
       sharers.length > 0 &&
       ` · ${fill(t('cf.record.sharedWith'), { names: sharers.map(memberName).join(t('cf.record.and')) })}`,
-    getBook() === 'shop' && t('cf.record.shopSuffix'),
+    card.book === 'shop' && t('cf.record.shopSuffix'),
   ]
     .filter(Boolean)
     .join('');

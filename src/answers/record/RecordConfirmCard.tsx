@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { FamilyMember } from '../../family/service';
 import type { PaidFrom } from '../../ledger/accounts';
+import type { Book } from '../../understand/bookNamed';
 import { TurningCard } from '../kit/TurningCard';
 import { ConfirmView } from './ConfirmView';
 import { EditView } from './EditView';
@@ -12,6 +13,8 @@ import { useRecordCard } from './useRecordCard';
 export interface RecordConfirmCardProps {
   /** Read once: another entry to confirm is another card. */
   initial: RecordCardInitial;
+  /** The book that it belongs to; the open one when left out. */
+  book?: Book;
   members?: readonly FamilyMember[];
   /** The sentence that the entry comes from. */
   sourceText?: string;
@@ -63,6 +66,7 @@ export function RecordConfirmCard(props: RecordConfirmCardProps) {
       ) : receipt ? (
         <StoredReceipt
           receipt={receipt}
+          book={card.book}
           sentence={props.sourceText ?? ''}
           more={more}
           askAccount={card.askAccount}

@@ -8,6 +8,7 @@ import { phraseLabel } from '../../ledger/phraseLabel';
 import { updateRecord } from '../../ledger/records';
 import { Rise } from '../../ui/kit/Rise';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
+import type { Book } from '../../understand/bookNamed';
 import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
 import { IcHeader } from '../kit/IcHeader';
@@ -21,6 +22,7 @@ import type { Receipt } from './useRecordCard';
 
 interface StoredReceiptProps {
   receipt: Extract<Receipt, { end: 'stored' }>;
+  book: Book;
   sentence: string;
   /** So many more entries follow. */
   more: number;
@@ -90,6 +92,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
                     t(draft.type === 'income' ? 'cf.record.income' : 'cf.record.expense')}
                 </Text>
                 {day}
+                {props.book === 'shop' && t('cf.record.shopSuffix')}
               </IcSub>
             )}
             {learned && (
@@ -101,7 +104,7 @@ export function StoredReceipt(props: StoredReceiptProps) {
               </Text>
             )}
             {accountId !== undefined && !pending && !asking && (
-              <BalanceChange accountId={accountId} draft={draft} />
+              <BalanceChange accountId={accountId} draft={draft} book={props.book} />
             )}
           </View>
           {receipt.proud && <PemmoSvg size={64} state="proud" dropShadow={false} />}

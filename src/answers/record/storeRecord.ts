@@ -1,6 +1,5 @@
 import type { ApiError } from '../../core/net/apiError';
 import { loadUid } from '../../core/net/session';
-import type { Book } from '../../ledger/book';
 import { enqueue } from '../../ledger/queue';
 import {
   correctRecord,
@@ -8,6 +7,7 @@ import {
   type LedgerRecord,
   type RecordDraft,
 } from '../../ledger/records';
+import type { Book } from '../../understand/bookNamed';
 
 type Stored =
   | { end: 'stored'; record: LedgerRecord }

@@ -56,6 +56,7 @@ export function useRecordCard(props: RecordConfirmCardProps) {
   const t = useT();
   const fields = useRecordForm({
     initial,
+    book: props.book,
     sentence: sourceText,
     accountHint: props.accountHint ?? '',
     paidWith: props.paidWith ?? [],

@@ -7,6 +7,7 @@ import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
 import { useForeignMoney } from '../../ledger/foreignMoney';
 import { lookupMemory } from '../../ledger/memories';
+import type { Book } from '../../understand/bookNamed';
 import { type Clues, LONGEST_PHRASE, likelyCategory, taughtMeaning } from './categoryChoice';
 import { accountCalled, NO_ACCOUNT, type OpeningAccount, openingAccount } from './openingAccount';
 import {
@@ -24,6 +25,7 @@ const NO_CLUES: Clues = { taughtId: null, named: '', sentence: '' };
 
 interface Said {
   initial: RecordCardInitial;
+  book: Book | undefined;
   sentence: string;
   accountHint: string;
   paidWith: readonly PaidFrom[];
@@ -42,7 +44,7 @@ export function useRecordForm(said: Said) {
     if ('account' in changes) setChoices([]);
   }
   // Its categories are those of this book, also when another one is opened meanwhile.
-  const [book] = useState(getBook);
+  const [book] = useState(() => said.book ?? getBook());
   /** The form still holds the entry that the sentence was about. */
   const [first, setFirst] = useState(true);
 

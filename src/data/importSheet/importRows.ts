@@ -1,8 +1,8 @@
 import { isUnauthorized, maybeDone, messageOf } from '../../core/net/apiError';
 import { pause } from '../../core/pause';
 import { t } from '../../i18n/i18n';
-import type { Book } from '../../ledger/book';
 import { createRecord, type RecordDraft } from '../../ledger/records';
+import type { Book } from '../../understand/bookNamed';
 import { billClientKey, isNumbered } from '../bills/clientKey';
 import type { BillRow } from '../bills/parseBill';
 import { createImportBatch } from '../imports';

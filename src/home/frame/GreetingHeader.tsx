@@ -1,13 +1,15 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { dayStr } from '../../core/dates';
-import { textOf, useLocale } from '../../i18n/i18n';
+import { textOf, useLocale, useT } from '../../i18n/i18n';
+import { useBook } from '../../ledger/book';
+import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
 import { stageOf } from '../../understand/intimacy';
 import { familiarityText } from '../lines/familiarityText';
 import { pickLine, type Scene } from '../lines/mascotLines';
 import { pendingTotal } from '../loops/loops';
-import { useShellState } from '../shell/ShellContext';
+import { useShell, useShellState } from '../shell/ShellContext';
 import { dayPart, greetingOfTheDay } from './greeting';
 import { useHour } from './useHour';
 
@@ -43,6 +45,7 @@ export function GreetingHeader() {
         <View style={styles.chip}>
           <Text style={styles.chipText}>{textOf(part.chip)}</Text>
         </View>
+        <OpenShop />
         {summary && (
           <Text numberOfLines={1} style={styles.familiarity}>
             {familiarityText(summary.family.familiarity)}
@@ -51,6 +54,22 @@ export function GreetingHeader() {
       </View>
       <Text style={styles.line}>{scene ? pickLine(scene) : textOf(part.line)}</Text>
     </View>
+  );
+}
+
+/** Says that what is told now goes into the shop's book; leads to where the other one is opened. */
+function OpenShop() {
+  const t = useT();
+  const { navigation } = useShell();
+  if (useBook() === 'home') return null;
+  return (
+    <PressableScale
+      hitSlop={8}
+      onPress={() => navigation.openPage('records')}
+      style={[styles.chip, styles.book]}
+    >
+      <Text style={[styles.chipText, styles.bookText]}>{t('home.openShop')}</Text>
+    </PressableScale>
   );
 }
 
@@ -64,6 +83,8 @@ const styles = themedStyles((t) => ({
     borderRadius: 999,
     backgroundColor: t.chipBg,
   },
+  book: { backgroundColor: t.warnBg },
+  bookText: { color: t.warning },
   chipText: { fontSize: t.font.xs, color: t.chipText },
   familiarity: { flexShrink: 1, marginLeft: 'auto', fontSize: t.font.xs, color: t.textSub },
   line: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },

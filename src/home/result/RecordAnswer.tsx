@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { RecordConfirmCard } from '../../answers/record/RecordConfirmCard';
 import { dayStr } from '../../core/dates';
+import { bookNamed } from '../../understand/bookNamed';
 import type { DispatchResult } from '../../understand/dispatch';
 import { buildEntities, resolveParty } from '../../understand/party';
 import { useShell, useShellState } from '../shell/ShellContext';
@@ -31,7 +32,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
   const more = records ? records.length - entriesDone - 1 : 0;
   const key = clientKey && entriesDone > 0 ? `${clientKey}-${entriesDone}` : clientKey;
   // The words of the others tell nothing of this one.
-  const said = records ? (record?.remark ?? '') : text;
+  const said = records ? (record?.remark ?? '') : (bookNamed(text)?.rest ?? text);
   // Whoever pays the other part of a bill, one's own is one's own.
   const party =
     record?.share_of || record?.shared_by || record?.paid_by
@@ -68,6 +69,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
           asks: record?.asks,
           paidBy: record?.paid_by,
         }}
+        book={record?.scope}
         members={members}
         sourceText={said}
         secondary={more > 0 ? null : secondary}

@@ -3,6 +3,7 @@ import { texts } from '../dictionary';
 /** The home frame: month balance, hints around the talk orb, drawer, counts of open things. */
 texts('home', {
   monthBalance: ['本月结余', "This month's balance"],
+  openShop: ['正在记店铺账', 'In the shop book'],
   holdTalk: [
     '按住说话 · 上滑取消 · 左滑打字 · 右滑拍照',
     'Hold to talk · up to cancel · left to type · right for a photo',

@@ -4,7 +4,7 @@ import type { StoreApi } from 'zustand/vanilla';
 import { loadUid } from '../../core/net/session';
 import { usePages } from '../../core/net/usePages';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
-import type { Book } from '../book';
+import type { Book } from '../../understand/bookNamed';
 import { fetchCategories } from '../categories';
 import { belongsTo, readAll, subscribeSent } from '../queue';
 import { fetchRecords, fetchRecordsIntegrity } from '../records';

@@ -35,10 +35,11 @@ export function titleOf(action: ChatAction): string {
 export function linesOf(action: ChatAction): string[] {
   switch (action.kind) {
     case 'record': {
-      const { type, remark, account_name: name } = action.draft;
+      const { type, remark, account_name: name, scope } = action.draft;
       const way = type === 'income' ? 'toAcc' : 'fromAcc';
       const account = name ? t(`cf.record.${way}Prefix`) + name + t(`cf.record.${way}Suffix`) : '';
-      return [remark && t('chat.act.remarkPrefix') + remark, account].filter(Boolean);
+      const book = scope === 'shop' ? t('rec.bookShop') : '';
+      return [remark && t('chat.act.remarkPrefix') + remark, account, book].filter(Boolean);
     }
     case 'taste': {
       const { amount, category_name } = action.draft;

@@ -10,13 +10,18 @@ import { createReminder, type Reminder } from '../../../reminders/service';
 import type { ChatAction, DraftOf } from '../../service';
 import { type ChatAct, categoryOf, priceOf, setNote, shopOf, starsOf } from './act';
 
+export const bookOf = ({ scope = getBook() }: DraftOf<'record'>) => scope;
+
 /** What the user has to add before a card can be carried out; null when nothing is missing. */
 export function missingIn({ action, bill }: ChatAct): string | null {
   switch (action.kind) {
     case 'record':
       if (bill?.targetRecordId) return null;
       if (!(Number(action.draft.amount) > 0)) return t('chat.page.needAmount');
-      return getBook() === 'shop' ? t('chat.page.shopNeedsCat') : null;
+      // The shop's entries need a category of its own.
+      return bookOf(action.draft) === 'shop' && !action.draft.category_id
+        ? t('chat.page.shopNeedsCat')
+        : null;
     case 'asset':
       return action.draft.name?.trim() ? null : t('chat.act.assetNeedName');
     case 'taste':
@@ -60,17 +65,20 @@ type ActionOf<Kind> = Extract<ChatAction, { kind: Kind }>;
 
 /** Makes the entry that the chat proposes. */
 export const createProposed = ({ draft, client_key }: ActionOf<'record'>) =>
-  createRecord({
-    type: draft.type,
-    amount: Number(draft.amount),
-    record_date: draft.record_date,
-    category_id: draft.category_id ?? null,
-    ...(draft.account_id && { account_id: draft.account_id }),
-    ...(draft.shared_by && { shared_by: draft.shared_by }),
-    ...(draft.card_id && { card_id: draft.card_id }),
-    remark: draft.remark ?? '',
-    client_key,
-  });
+  createRecord(
+    {
+      type: draft.type,
+      amount: Number(draft.amount),
+      record_date: draft.record_date,
+      category_id: draft.category_id ?? null,
+      ...(draft.account_id && { account_id: draft.account_id }),
+      ...(draft.shared_by && { shared_by: draft.shared_by }),
+      ...(draft.card_id && { card_id: draft.card_id }),
+      remark: draft.remark ?? '',
+      client_key,
+    },
+    bookOf(draft),
+  );
 
 export const recordedNote = (draft: DraftOf<'record'>, note = 'chat.act.noteRecorded') =>
   fill(t(note), { what: categoryOf(draft) + priceOf(draft.amount) });

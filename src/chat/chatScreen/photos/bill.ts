@@ -21,6 +21,7 @@ export function billOf(read: ParsedRecord | null | undefined): BillDraft {
   // The card books yuan; what another sum is worth can't be told here.
   const known = amount > 0 && Number.isFinite(amount) && !read?.currency;
   return {
+    ...(read?.scope && { scope: read.scope }),
     type: read?.type === 'income' ? 'income' : 'expense',
     amount: known ? amount : 0,
     category_id: category?.id ?? null,

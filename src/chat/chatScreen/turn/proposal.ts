@@ -1,10 +1,9 @@
 import { fill, t } from '../../../i18n/i18n';
-import { getBook } from '../../../ledger/book';
 import { newClientKey } from '../../../ledger/clientKeys';
 import { isDirectRecordOn } from '../../directRecord';
 import type { ActionKind, ChatAction, ProposedAction } from '../../service';
 import { type ChatAct, categoryOf, UNDO_MS, waitUntil } from '../cards/act';
-import { carryOut, createProposed, recordedNote } from '../cards/carryOut';
+import { bookOf, carryOut, createProposed, recordedNote } from '../cards/carryOut';
 import { withAccount } from '../cards/paidFrom';
 import type { Chat, ChatHost } from '../chat';
 import type { Answer } from './answer';
@@ -53,7 +52,7 @@ export async function proposed(
     action.kind === 'record' &&
     said.by === 'text' &&
     RECORD_PHRASE.test(said.line) &&
-    getBook() === 'home' &&
+    bookOf(action.draft) === 'home' &&
     isCurrent() &&
     (await isDirectRecordOn());
   if (!direct) return { act: waiting() };

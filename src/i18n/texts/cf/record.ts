@@ -63,6 +63,7 @@ texts('cf.record', {
   dayAhead: ['这一天还没到。', 'That day is still to come.'],
   useToday: ['记到今天', 'Use today instead'],
   shopSuffix: [' · 店铺账', ' · shop ledger'],
+  shopMonth: ['店铺本月结余', "Shop's balance this month"],
   forPrefix: ['给', 'for '],
   fromAccPrefix: ['从「', 'from "'],
   fromAccSuffix: ['」出', '"'],

@@ -78,6 +78,8 @@ texts('ms.card', {
   eventDonePrefix: ['已办完（', 'Finished ('],
   eventDoneSuffix: ['）', ')'],
   queryHeader: ['糯糯 · 查账', 'Pemmo · Ledger'],
+  homeBook: ['家庭账 · ', 'Household · '],
+  shopBook: ['店铺账 · ', 'Shop · '],
   queryBasis: [
     '依据：按已入账流水统计（不含待确认）；时间含两端。',
     'Based on recorded entries (pending excluded); both end dates included.',

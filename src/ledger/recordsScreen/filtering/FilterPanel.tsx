@@ -6,7 +6,7 @@ import { Button } from '../../../ui/kit/Button';
 import { FADE, fadedEdges } from '../../../ui/kit/fadedEdges';
 import { Overlay } from '../../../ui/kit/Overlay';
 import { themedStyles } from '../../../ui/theme/tokens';
-import type { Book } from '../../book';
+import type { Book } from '../../../understand/bookNamed';
 import { topCategories } from '../../categorySections';
 import { categoryText } from '../../categoryText';
 import type { Filters } from '../filters';

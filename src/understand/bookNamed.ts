@@ -1,0 +1,38 @@
+/** Which ledger: the household's, or that of a family shop. */
+export type Book = 'home' | 'shop';
+
+const PUT = '(?:(?:帮我|给我|请|麻烦)*[记写算入放归](?:一笔)?[到在进入作]{0,2})?';
+const ENDS = '(?:上面?|里面?|中|去|吧)*[：:，,\\s]*';
+const BOOKS: readonly (readonly [Book, RegExp])[] = (
+  [
+    ['shop', '(?:店铺|小店|商铺|铺子|店里?)', 'shop|store|business'],
+    ['home', '(?:家庭|家里|家用|家)', 'household|home|family'],
+  ] as const
+).map(([book, chinese, english]) => [
+  book,
+  new RegExp(
+    `${PUT}${chinese}的?账(?![单号户期目])本?${ENDS}|` +
+      `\\b(?:(?:put|record|log|add|note)(?: (?:it|this))? )?(?:(?:in|into|to|under|on|for) )?(?:the |my |our )?(?:${english})(?:'s)? (?:book|ledger)s?\\b[:,]?\\s*`,
+    'i',
+  ),
+]);
+
+export interface BookNamed {
+  book: Book;
+  /** The sentence without the name. */
+  rest: string;
+}
+
+/** The book that a sentence calls by its name, wherever it is to be noted: 记到店铺账：维修 80. */
+export function bookNamed(text: string): BookNamed | null {
+  for (const [book, name] of BOOKS) {
+    const found = name.exec(text);
+    if (!found) continue;
+    const before = text.slice(0, found.index);
+    const after = text.slice(found.index + found[0].length);
+    // 把维修80记到店铺账
+    const rest = `${before.replace(/^(?:请|帮我|给我|麻烦)*把/, '').replace(/[，,\s]+$/, '')} ${after}`;
+    return { book, rest: rest.trim() };
+  }
+  return null;
+}
