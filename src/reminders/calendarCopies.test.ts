@@ -36,6 +36,7 @@ beforeEach(async () => {
 
 test('a new reminder with a time is copied unless the user has switched that off', async () => {
   await copyNewReminder({ ...REMINDER, remind_at: null });
+  await copyNewReminder({ ...REMINDER, id: 11, whose: '小雨' });
   await copyNewReminder(REMINDER);
   await copyNewReminder(REMINDER);
   expect(vi.mocked(phone.addEvent).mock.calls).toEqual([

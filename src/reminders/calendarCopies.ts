@@ -109,10 +109,14 @@ export async function forgetEvent(reminderId: number): Promise<void> {
     .catch(() => {});
 }
 
-/** Copies a new reminder with a time, if the user wants that. The reminder stands without a copy, too. */
-export async function copyNewReminder({ id, title, remark, remind_at }: Reminder): Promise<void> {
+/**
+ * Copies a new reminder with a time, if the user wants that; one for another member rings on that one's
+ * phone. The reminder stands without a copy, too.
+ */
+export async function copyNewReminder(reminder: Reminder): Promise<void> {
+  const { id, title, remark, remind_at, whose } = reminder;
   const startMs = dateTimeMs(remind_at);
-  if (startMs === null || !(await isAutoCalendarOn())) return;
+  if (whose || startMs === null || !(await isAutoCalendarOn())) return;
   // A save that was tried again stores it only once.
   if ((await calendarMapSnapshot())[id]) return;
   try {
