@@ -2,6 +2,7 @@ import type { IntentResult, ParsedQuery } from '../../src/understand/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { recordsFor } from '../ledger/list.ts';
+import type { Book } from '../ledger/seeds.ts';
 import { isTrip, placeOf } from '../reports/trips.ts';
 
 /** A tag with the days on which it was used. */
@@ -16,13 +17,19 @@ interface Topic {
  * days that was which it doesn't date. What is over has days of its own, the rest is asked of this month
  * or, where that holds nothing of it, of the last time.
  */
-export function askLedger(db: Database, user: User, result: IntentResult): IntentResult {
+export function askLedger(
+  db: Database,
+  user: User,
+  result: IntentResult,
+  book: Book,
+): IntentResult {
   const { text, query } = result;
   if (!query?.kind.startsWith('spend_')) return result;
   const { days, ...asked } = query;
-  const topics = topicsNamed(db, user, text, query);
+  // Tags are those of the home.
+  const topics = book === 'home' ? topicsNamed(db, user, text, query) : [];
   const keyword = topics.length > 0 ? inTheirNames(query.keyword, topics) : query.keyword;
-  const about = { ...asked, keyword };
+  const about = { ...asked, keyword, scope: book };
   return { ...result, query: { ...about, ...(days && daysOf(db, user, about, topics, days)) } };
 }
 
@@ -44,7 +51,8 @@ function daysOf(
   const lastDay = (start?: string) => {
     const about = [query.who, query.keyword].filter(Boolean).join('、');
     const type = query.type ?? undefined;
-    return recordsFor(db, user, { about, type, start, end: query.to, pageSize: 1 })[0]?.record_date;
+    const { to: end, scope } = query;
+    return recordsFor(db, user, { about, type, start, end, scope, pageSize: 1 })[0]?.record_date;
   };
   if (days === 'any' && lastDay(query.from)) return null;
   const day = lastDay(days === 'last' ? query.from : undefined);

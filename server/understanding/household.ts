@@ -24,6 +24,7 @@ import { readSentence } from './sentences.ts';
 import { keepWholeAtHome } from './sharedAtHome.ts';
 import { isShopCost, shopCategoriesOf } from './shopCategories.ts';
 import { bookIn } from './whichBook.ts';
+import { tellOwn } from './tellOwn.ts';
 import { accountMeant } from './words/accounts.ts';
 
 type Category = ReturnType<typeof categoriesOf>[number];
@@ -86,10 +87,12 @@ async function understandIn(
 ): Promise<IntentResult> {
   const repayment = readRepayment(db, user, text);
   if (repayment) return { text, intent: 'record', repayment };
+  const told = tellOwn(db, user, text);
+  if (told) return told;
   const members = membersOf(db, user.familyId);
   const people = members.map(({ nickname }) => nickname);
   const result = await readSentence(user.id, text, now, people);
-  if (result.intent === 'query') return askLedger(db, user, result);
+  if (result.intent === 'query') return askLedger(db, user, result, book);
   if (result.help?.go === 'cards') return nameCard(db, user, result);
   const toCard = readCardRepayment(db, user, result, now);
   if (toCard) return toCard;

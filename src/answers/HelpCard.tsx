@@ -41,7 +41,7 @@ interface HelpCardProps {
 
 /** Tells how something is done, and leads to where that is. */
 export function HelpCard({ help, onGo, onClose }: HelpCardProps) {
-  const { id, title, steps, go, asks } = help;
+  const { id, title, steps, go, asks, tells } = help;
   const t = useT();
   const pose = poseOf(id);
   const place = go && PLACES[go];
@@ -53,15 +53,19 @@ export function HelpCard({ help, onGo, onClose }: HelpCardProps) {
       padding="lg"
       style={[styles.card, pose === 'peek' && styles.topFree, pose === 'sit' && styles.footFree]}
     >
-      <IcHeader icon="info">{t(asks ? 'ms.help.asking' : 'ms.help.header')}</IcHeader>
+      <IcHeader icon="info">
+        {t(asks ? 'ms.help.asking' : tells ? 'ms.help.telling' : 'ms.help.header')}
+      </IcHeader>
       <Text style={styles.title}>{title}</Text>
       <View style={[styles.steps, pose === 'hug' && styles.beside]}>
-        <View style={styles.axis} />
+        {!tells && <View style={styles.axis} />}
         {steps.map((step, index) => (
           <View key={step} style={styles.step}>
-            <View style={styles.badge}>
-              <Text style={styles.number}>{index + 1}</Text>
-            </View>
+            {!tells && (
+              <View style={styles.badge}>
+                <Text style={styles.number}>{index + 1}</Text>
+              </View>
+            )}
             <Text style={styles.stepText}>{step}</Text>
           </View>
         ))}
@@ -77,7 +81,7 @@ export function HelpCard({ help, onGo, onClose }: HelpCardProps) {
         )}
       </View>
       <Text style={[styles.tip, pose === 'sit' && styles.besideTip]}>
-        {t(go ? 'ms.help.tipGo' : 'ms.help.tipStay')}
+        {t(tells ? 'ms.help.tipMore' : go ? 'ms.help.tipGo' : 'ms.help.tipStay')}
       </Text>
       <View aria-hidden style={[styles.mascot, styles[pose]]}>
         <PemmoSvg size={52} state={FACES[pose]} dropShadow={false} />

@@ -221,6 +221,8 @@ export interface ParsedHelp {
   go?: string;
   /** The sentence didn't ask how, it told of something that is still to be done there. */
   todo?: boolean;
+  /** It tells what was asked for, not how something is done. */
+  tells?: boolean;
   /** Whether it is to be done there at all is for the user to say. */
   asks?: boolean;
   /** What it told, for the form there. */

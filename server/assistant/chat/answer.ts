@@ -106,6 +106,10 @@ export async function answer(
     (await understandFor(db, user, text, undefined, open));
   const righted = pending?.kind === 'record' && (await putRight(db, user, pending, result, lang));
   if (righted) return { kind: 'action', action: righted };
+  if (result.help?.tells) {
+    const { title, steps } = result.help;
+    return { kind: 'figures', text: [title, ...steps].join(inLanguage(lang, '；', '; ')) };
+  }
   const place = () => placeFor(db, user, text, lang);
   const action = keepsShop(text) ? place() : (actionFor(db, user, result, lang) ?? place());
   if (action) return { kind: 'action', action };

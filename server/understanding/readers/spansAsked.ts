@@ -25,7 +25,7 @@ const OF_SEASONS: readonly Asked[] = [
 
 /** All that was ever noted: 从开始记账到现在, 这些年, over the years. */
 const EVER_SAID =
-  /(?:自从?|从)?(?:一?开始|刚)?记账(?:开始|起)?(?:到?(?:现在|今天|目前|如今)|以来|至今)|从一开始(?:到(?:现在|今天|目前))?|这[些几]年(?:以?来|里|间)?|多年来|历年(?:以?来)?|(?:一直|有史|长期)以来|所有年份|\b(?:(?:over|in|through) (?:all )?(?:the|these|those) (?:past |last )?years|all[- ]time|(?:ever )?since (?:we|i) (?:first )?(?:started|began)(?: (?:using this|tracking|budgeting|(?:keeping|noting|recording)[a-z ]*))?|(?:since|from) the (?:very )?(?:beginning|start)|ever)\b/gi;
+  /(?:自从?|从)?(?:一?开始|刚)?记账(?:开始|起)?(?:到?(?:现在|今天|目前|如今)|以来|至今)|从一开始(?:到(?:现在|今天|目前))?|这[些几]年(?:以?来|里|间)?|这辈子|^以来|多年来|历年(?:以?来)?|(?:一直|有史|长期)以来|所有年份|\b(?:(?:over|in|through) (?:all )?(?:the|these|those) (?:past |last )?years|all[- ]time|(?:ever )?since (?:we|i) (?:first )?(?:started|began)(?: (?:using this|tracking|budgeting|(?:keeping|noting|recording)[a-z ]*))?|(?:since|from) the (?:very )?(?:beginning|start)|ever)\b/gi;
 
 /** Whether a question is about all days since the first entry. */
 export const asksOfAllTime = (text: string) => text.search(EVER_SAID) >= 0;
@@ -41,7 +41,7 @@ const ASKED: readonly Asked[] = [
     '$1$2$3年',
   ],
   [
-    /(?<=\b(?:in|for|since|during|vs|and|or|than|april|march|june) )may\b(?! (?:be|have|not|i)\b)/gi,
+    /(?<=\b(?:in|for|of|since|during|vs|and|or|than|late|early|mid|april|march|june) )may\b(?! (?:be|have|not|i)\b)/gi,
     '5月',
   ],
   // 今年前三个月, which aren't the last three
@@ -62,8 +62,18 @@ const ASKED: readonly Asked[] = [
   [/(?:(?:at|around) )?(?:(?:the same|this) (?:time|month)|这个月) 去年/gi, '去年这个月'],
   [/(?:(?:on )?(?:this|the same) (?:day|date)|今天) (去年|上个月)/gi, '$1今天'],
   [/1年前(?= today)|(?<=今天 )1年前/g, '去年今天'],
+  // the first week of June, in late May
+  [/first week (?:of|in) (\d+月)/gi, '$1第一周'],
+  [/second week (?:of|in) (\d+月)/gi, '$1第二周'],
+  [/third week (?:of|in) (\d+月)/gi, '$1第三周'],
+  [/上周 (?:of|in) (\d+月)/gi, '$1最后一周'],
+  [/\blate (\d+月)/gi, '$1下旬'],
+  [/\bmid[- ](\d+月)/gi, '$1中旬'],
+  // Nobody asks for the first day alone: 10月初花了多少.
+  [/(?<=[\d一二三四五六七八九十个]月)初(?![一二三四五六七八九十])/g, '上旬'],
+  [/(?<=[\d一二三四五六七八九十个]月)[底末]/g, '下旬'],
   // in October last year
-  [/(\d+月(?:\d+号|[初底])?) (?:(?:in|of) )?(前年|去年)/gi, '$2$1'],
+  [/(\d+月(?:\d+号|[上中下]旬)?) (?:(?:in|of) )?(前年|去年)/gi, '$2$1'],
   [/(?:last|past) fortnight/gi, '最近2周'],
   [/for the year/gi, '今年'],
   [/(?:for|of) the quarter/gi, '这季度'],

@@ -108,12 +108,13 @@ const styles = themedStyles((t) => ({
   banner: {
     zIndex: 50,
     marginTop: 10,
+    marginBottom: t.space.xs,
     marginHorizontal: 12,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: t.paper.cardBorder,
     borderRadius: t.radiusCard,
     backgroundColor: t.card,
-    ...shadowOf2('push'),
+    ...shadowOf2('card'),
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: t.space.md, padding: t.space.md },
   avatar: {

@@ -8,6 +8,8 @@ texts('ms.help', {
   goTo: ['带我去「{x}」', 'Take me to “{x}”'],
   close: ['知道了', 'Got it'],
   asking: ['糯糯 · 问一句', 'Pemmo · A question'],
+  telling: ['糯糯 · 查到了', 'Pemmo · Found it'],
+  tipMore: ['细账在那里。', 'The details are there.'],
   isOwed: ['要还，记下来', 'Yes, note it'],
   notOwed: ['不用还', 'No'],
   tipGo: [

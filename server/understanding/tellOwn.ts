@@ -1,0 +1,121 @@
+import { money } from '../../src/core/money.ts';
+import type { IntentResult } from '../../src/understand/intent.ts';
+import { pairsOf } from '../../src/understand/titleMatch.ts';
+import { isChinese } from '../../src/understand/traditional.ts';
+import type { User } from '../auth/sessions.ts';
+import type { Database } from '../db/database.ts';
+import { debtsOf } from '../money/debts/debts.ts';
+import { goalsOf } from '../money/goals/goals.ts';
+
+/** What a question is answered with, and the sheet that holds the rest. */
+interface Told {
+  go: 'debts' | 'goals';
+  title: string;
+  steps: string[];
+}
+
+/** Answers what somebody owes and what was saved for something; null for everything else. */
+export function tellOwn(db: Database, user: User, text: string): IntentResult | null {
+  const told = tellDebts(db, user, text) ?? tellGoal(db, user, text);
+  return told && { text, intent: 'help', help: { id: told.go, ...told, tells: true } };
+}
+
+const MUCH = '(?:多少|几[块百千万])';
+const STILL = '(?:现在|到底|一共|总共|还|都|着)*';
+/** 谁欠我钱, 老周还欠我多少, how much does Tom owe me */
+const OWES_ME = [
+  new RegExp(
+    `^(?:都?有)?(?:谁|哪[些几]个?人)${STILL}欠${STILL}我(?:的?钱|${MUCH}钱?)?[^，,。\\d]{0,2}$`,
+  ),
+  new RegExp(
+    `^(?<who>[^，,。\\s我]{1,8}?)${STILL}欠${STILL}我(?:${MUCH}钱?|钱吗)[^，,。\\d]{0,2}$`,
+  ),
+  /^(?:who(?:'s)?|does (?:any|some)(?:one|body)) (?:all )?(?:still )?ow(?:e|es|ing) me(?: money| anything)?[?.! ]*$/i,
+  /^(?:how much|what) (?:does|do) (?<who>[^\d,]{2,20}?) (?:still )?owe me[?.! ]*$/i,
+];
+const I_OWE = [
+  new RegExp(
+    `^我${STILL}欠${STILL}(?:谁|哪[些几]个?人|别人)(?:的?钱|${MUCH}钱?)?[^，,。\\d]{0,2}$`,
+  ),
+  new RegExp(`^我${STILL}欠${STILL}(?<who>[^，,。\\s谁]{1,8}?)${MUCH}钱?[^，,。\\d]{0,2}$`),
+  /^(?:who(?:m)?|what|how much) do i (?:still )?owe(?: money(?: to)?| people| in all)?[?.! ]*$/i,
+  /^(?:how much|what) do i (?:still )?owe (?:to )?(?<who>[^\d,]{2,20}?)[?.! ]*$/i,
+];
+
+function tellDebts(db: Database, user: User, text: string): Told | null {
+  const said = text.trim();
+  const asked = (forms: readonly RegExp[]) => forms.map((form) => form.exec(said)).find(Boolean);
+  const owesMe = asked(OWES_ME);
+  const found = owesMe ?? asked(I_OWE);
+  if (!found) return null;
+  const direction = owesMe ? 'in' : 'out';
+  const who = found.groups?.who?.toLowerCase();
+  const open = debtsOf(db, user.id)
+    .filter((debt) => debt.direction === direction && debt.status !== 'done')
+    .map((debt) => ({ ...debt, left: debt.total_amount - debt.repaid_amount }));
+  const meant = open.filter(({ debtor }) => {
+    const name = debtor.toLowerCase();
+    return !who || name.includes(who) || who.includes(name);
+  });
+  // Cards, members of the family and friends of a group have answers of their own.
+  if (who && meant.length === 0) return null;
+  const sum = money(meant.reduce((total, { left }) => total + left, 0));
+  const [first, another] = meant;
+  const name = first && !another ? first.debtor : null;
+  const title = {
+    zh: !first
+      ? direction === 'in'
+        ? '「欠款」里没有人欠你钱'
+        : '「欠款」里你没欠谁的钱'
+      : direction === 'in'
+        ? `${name ?? '他们一共'}还欠你 ${sum}`
+        : `你${name ? `还欠${name}` : '一共还欠'} ${sum}`,
+    en: !first
+      ? direction === 'in'
+        ? 'Nobody owes you money in Debts'
+        : 'You owe nobody in Debts'
+      : direction === 'in'
+        ? `${name ?? 'In all, they'} still owe${name ? 's' : ''} you ${sum}`
+        : `You still owe ${name ?? 'in all'} ${sum}`,
+  };
+  return {
+    go: 'debts',
+    title: title[isChinese(text) ? 'zh' : 'en'],
+    steps: another ? meant.map(({ debtor, left }) => `${debtor} ${money(left)}`) : [],
+  };
+}
+
+/** 去海南的钱攒了多少了, how much have I saved for Lisbon */
+const ASKS_SAVED =
+  /[攒存](?:了|到|下|够)*(?:多少|几[块百千万])|[攒存]够了?[吗没]|还[差要][攒存]?多少|离.*还[差有]多少|\bhow (?:much|far|close)\b.*\b(?:saved?|saving|put aside|goal)\b|\b(?:saved|saving) enough\b/i;
+
+function tellGoal(db: Database, user: User, text: string): Told | null {
+  if (!ASKS_SAVED.test(text)) return null;
+  const said = new Set(pairsOf(text.toLowerCase()));
+  const goals = goalsOf(db, user.familyId)
+    .map((goal) => ({
+      ...goal,
+      alike: pairsOf(goal.title.toLowerCase()).filter((pair) => said.has(pair)).length,
+    }))
+    .toSorted((one, other) => other.alike - one.alike);
+  const [goal] = goals;
+  if (!goal?.alike) return null;
+  const { title, savedAmount, targetAmount, remain, percent, done } = goal;
+  const [saved, target, left] = [savedAmount, targetAmount, remain].map(money);
+  return {
+    go: 'goals',
+    ...(isChinese(text)
+      ? {
+          title: `「${title}」攒了 ${saved}`,
+          steps: [
+            done ? `目标 ${target}，攒到了` : `目标 ${target}，到了 ${percent}%，还差 ${left}`,
+          ],
+        }
+      : {
+          title: `${saved} saved for “${title}”`,
+          steps: [
+            done ? `The goal of ${target} is reached` : `${percent}% of ${target}, ${left} to go`,
+          ],
+        }),
+  };
+}
