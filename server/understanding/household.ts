@@ -23,8 +23,8 @@ import { readRepayment } from './repayments.ts';
 import { readSentence } from './sentences.ts';
 import { keepWholeAtHome } from './sharedAtHome.ts';
 import { isShopCost, shopCategoriesOf } from './shopCategories.ts';
-import { bookIn } from './whichBook.ts';
 import { tellOwn } from './tellOwn.ts';
+import { bookIn } from './whichBook.ts';
 import { accountMeant } from './words/accounts.ts';
 
 type Category = ReturnType<typeof categoriesOf>[number];
