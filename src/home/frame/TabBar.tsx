@@ -1,10 +1,11 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { PageName } from '../../core/places';
 import { useT } from '../../i18n/i18n';
 import { Icon, type IconName } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
+import { figureSize } from '../../ui/page/figureSize';
 import { useTheme } from '../../ui/theme/ThemeProvider';
-import { textScale } from '../../ui/theme/textSize';
+import { textScale, typeset } from '../../ui/theme/textSize';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
 import { pendingTotal } from '../loops/loops';
 import { useShell, useShellState } from '../shell/ShellContext';
@@ -48,6 +49,10 @@ function Tab({ page, label, icon, count = 0 }: TabProps) {
   const { palette, tokens } = useTheme();
   const { navigation } = useShell();
   const selected = useShellState((state) => state.page === page);
+  const name = t(label);
+  const column = (Math.min(useWindowDimensions().width, tokens.layout.maxWidth) - 26) / 5;
+  // A name that is cut is none: with large texts a long one is a little smaller than the others.
+  const fontSize = figureSize(name, (0.9 * column) / textScale(), tokens.font.xs);
   const color = selected ? palette.primary : tokens.textSub;
   return (
     <PressableScale
@@ -60,8 +65,8 @@ function Tab({ page, label, icon, count = 0 }: TabProps) {
         <Icon name={icon} size={22} color={color} />
         <CountBadge count={count} />
       </View>
-      <Text numberOfLines={1} style={[styles.label, { color }]}>
-        {t(label)}
+      <Text numberOfLines={1} style={[typeset({ label: { fontSize } }).label, { color }]}>
+        {name}
       </Text>
     </PressableScale>
   );
@@ -93,5 +98,4 @@ const styles = themedStyles((t) => ({
   },
   // The count stands beside the picture, not on it.
   icon: { paddingHorizontal: 12 * textScale() },
-  label: { fontSize: t.font.xs },
 }));

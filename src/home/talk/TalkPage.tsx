@@ -109,7 +109,7 @@ function Caption() {
   return (
     <Pressable accessible={false} tabIndex={-1} hitSlop={8} onPress={layers.openDock}>
       <Text style={styles.caption}>{t('home.ambientCap')}</Text>
-      <Text numberOfLines={1} style={[styles.caption, styles.words]}>
+      <Text numberOfLines={2} style={[styles.caption, styles.words]}>
         {t('home.capWords')}
       </Text>
     </Pressable>

@@ -49,7 +49,7 @@ export function MonthCard({ budget, month, current }: MonthCardProps) {
           <>
             <Text style={styles.over}>{t('sh2.budget.overTitle')}</Text>
             <View style={styles.line}>
-              <Text style={textStyles.text}>
+              <Text style={[textStyles.text, styles.sums]}>
                 {fill(t('sh2.budget.overLine'), { a: money(spent), b: money(total) })}
               </Text>
               <Text style={styles.over}>{fill(t('sh2.budget.overBy'), { a: money(-remain) })}</Text>
@@ -79,5 +79,6 @@ const styles = themedStyles((t) => ({
     justifyContent: 'space-between',
     gap: t.space.sm,
   },
+  sums: { flexShrink: 1 },
   over: { fontSize: t.font.base, lineHeight: 19, fontWeight: t.weight.medium, color: t.expense },
 }));

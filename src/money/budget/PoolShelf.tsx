@@ -101,10 +101,13 @@ const styles = themedStyles((t) => ({
   note: { paddingHorizontal: 4 },
   rest: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
+    columnGap: t.space.md,
     minHeight: 52,
     paddingHorizontal: t.space.lg,
+    paddingVertical: t.space.sm,
     borderWidth: StyleSheet.hairlineWidth,
     borderStyle: 'dashed',
     borderColor: t.stitch,

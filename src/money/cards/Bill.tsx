@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { money } from '../../core/money';
-import { useT } from '../../i18n/i18n';
+import { fill, useT } from '../../i18n/i18n';
 import { useFittingSize } from '../../ui/page/useFittingSize';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
@@ -25,7 +25,7 @@ export function Bill({ card }: { card: CreditCard }) {
       <View style={styles.head}>
         <Text style={[styles.text, muted]}>{t('sh.card.billThisMonth')}</Text>
         <Text style={[styles.text, { color: ledger.accent }]}>
-          {dueText(card) + t('sh.card.dueSuffix')}
+          {fill(t('sh.card.dueBy'), { d: dueText(card) })}
         </Text>
       </View>
       <Text numberOfLines={1} style={[styles.balance, size, { color: ledger.ink }]}>

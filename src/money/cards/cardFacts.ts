@@ -1,3 +1,4 @@
+import { MONTHS } from '../../i18n/days';
 import { t, textOf } from '../../i18n/i18n';
 import type { CreditCard } from './service';
 
@@ -15,8 +16,11 @@ export const dayOfMonthText = (day: number | null) =>
 export const dueText = ({ due_day, repay_day }: CreditCard) =>
   due_day === null ? dayOfMonthText(repay_day) : monthAndDay(due_day);
 
-/** Other texts come back as they are. */
-export const monthAndDay = (day: string) => day.replace(/^\d{4}-(\d\d)-(\d\d).*$/, '$1.$2');
+/** "03.20", in English "Mar 20": there the other would read as a sum. Other texts come back as they are. */
+export function monthAndDay(text: string): string {
+  const [, month = '', day = ''] = /^\d{4}-(\d\d)-(\d\d)/.exec(text) ?? [];
+  return month ? textOf([`${month}.${day}`, `${MONTHS[Number(month) - 1]} ${Number(day)}`]) : text;
+}
 
 /** What all cards owe together, and what is left of their limits. */
 export function totalsOf(cards: readonly CreditCard[]) {

@@ -33,7 +33,7 @@ export function ReminderRow(props: ReminderRowProps) {
         </Text>
         <Figures
           text={factsText(reminder)}
-          lines={1}
+          lines={2}
           style={[styles.facts, reminder.overdue && styles.overdue]}
         />
       </View>

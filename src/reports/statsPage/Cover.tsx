@@ -37,7 +37,7 @@ export function Cover({ totals, facts, top, ways }: CoverProps) {
       {facts && <FactsRow facts={facts} ways={ways} />}
       {facts?.cause && <CauseLine cause={facts.cause} ways={ways} />}
       {top.length > 0 && (
-        <Text numberOfLines={2} style={styles.line}>
+        <Text style={styles.line}>
           {fill(t('pg.stats.topThree'), {
             list: top.map(({ name, amount }) => `${name} ${total(amount)}`).join(' · '),
           })}

@@ -54,7 +54,7 @@ function Fact({ text, trend, onPress }: FactProps) {
   const t = useT();
   return (
     <PressableScale accessibilityLabel={text} onPress={onPress} ripple={false} style={styles.fact}>
-      <Text numberOfLines={2} style={styles.text}>
+      <Text style={styles.text}>
         {text}
         {trend && <Text style={styles.trend}> {t(ARROWS.get(trend) ?? 'pg.stats.trendFlat')}</Text>}
       </Text>
@@ -65,13 +65,14 @@ function Fact({ text, trend, onPress }: FactProps) {
 const styles = themedStyles((t) => ({
   row: {
     flexDirection: 'row',
-    gap: t.space.sm,
+    flexWrap: 'wrap',
+    columnGap: t.space.md,
     paddingVertical: t.space.xs,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: t.line,
   },
-  fact: { flex: 1, justifyContent: 'center', minHeight: 44 },
+  fact: { flexGrow: 1, justifyContent: 'center', minHeight: 44 },
   text: { fontSize: t.font.base, lineHeight: 18, fontWeight: t.weight.medium, color: t.text },
   trend: { fontWeight: t.weight.regular, color: t.textSub },
 }));

@@ -26,7 +26,7 @@ export function LayerHeader({ title, subtitle, back, right }: LayerHeaderProps) 
         </Pressable>
       )}
       <View style={styles.titles}>
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
           {title}
         </Text>
         {subtitle ? (

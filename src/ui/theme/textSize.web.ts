@@ -6,6 +6,9 @@ export const textScale = () =>
 
 const inRem = (size: unknown) => (typeof size === 'number' ? `${size / USUAL}rem` : size);
 
+/** No last line of a single character, and no Chinese word in two: a line ends with a part of the sentence. */
+const CENTRED = { textWrapStyle: 'balance', wordBreak: 'keep-all', overflowWrap: 'anywhere' };
+
 export function typeset<T extends object>(styles: T): T {
   const sized = Object.entries(styles).map(([name, style]) => {
     const { fontSize, lineHeight, ...rest } = style;
@@ -15,8 +18,7 @@ export function typeset<T extends object>(styles: T): T {
         ...rest,
         ...(fontSize !== undefined && { fontSize: inRem(fontSize) }),
         ...(lineHeight !== undefined && { lineHeight: inRem(lineHeight) }),
-        // No last line of a single character.
-        ...(style.textAlign === 'center' && { textWrapStyle: 'balance' }),
+        ...(style.textAlign === 'center' && CENTRED),
       },
     ];
   });

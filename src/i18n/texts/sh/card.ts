@@ -68,7 +68,7 @@ texts('sh.card', {
   manage: ['管理', 'Manage'],
   collapse: ['收起', 'Collapse'],
   billThisMonth: ['本月账单', "This month's bill"],
-  dueSuffix: [' 到期', ' due'],
+  dueBy: ['{d} 到期', 'due {d}'],
   minRepay: ['最低还款', 'Minimum due'],
   used: ['已用', 'Used'],
   stackHint: ['点一下换下一张', 'Tap for the next card'],

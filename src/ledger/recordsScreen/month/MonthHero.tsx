@@ -118,7 +118,7 @@ function BudgetLine({ budget, onPress }: { budget: MonthBudget; onPress: () => v
   }
   return (
     <PressableScale accessibilityLabel={t('rec.budget')} onPress={onPress} style={styles.line}>
-      <Text numberOfLines={1} style={styles.balance}>
+      <Text numberOfLines={2} style={styles.balance}>
         {budget.remain < 0 ? (
           t('rec.budOver')
         ) : (
