@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { styles as fields } from '../../ledger/entryForm/styles';
+import { FADE, fadedEdges } from '../../ui/kit/fadedEdges';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
 import { IcLink } from '../kit/IcLink';
@@ -25,7 +26,12 @@ export function Panel({ title, onClose, search, foot, children }: PanelProps) {
         <IcLink onPress={onClose}>{t('cf.record.collapse')}</IcLink>
       </View>
       {search}
-      <ScrollView keyboardShouldPersistTaps="handled" nestedScrollEnabled style={styles.list}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        nestedScrollEnabled
+        style={[styles.list, fadedEdges.foot]}
+        contentContainerStyle={styles.rows}
+      >
         {children}
       </ScrollView>
       {foot}
@@ -66,6 +72,7 @@ const styles = themedStyles((t) => ({
     borderRadius: 12,
     backgroundColor: t.bg,
   },
+  rows: { paddingBottom: FADE },
   list: { maxHeight: 240, marginHorizontal: -t.space.sm },
   row: {
     flexDirection: 'row',

@@ -5,7 +5,7 @@ import type { PageName } from '../../core/places';
 import { useT } from '../../i18n/i18n';
 import { GlideView, useGlide } from '../../ui/kit/glide';
 import { useVisit } from '../../ui/kit/layerFocus';
-import { ErrLine } from '../../ui/page/ErrLine';
+import { Failure } from '../../ui/page/Failure';
 import { ANIM_ON, EASE, PAGE_IN } from '../../ui/theme/motion';
 import { createPageCalls, pageValues } from '../pages/pageProps';
 import { PAGES } from '../pages/registry';
@@ -96,7 +96,7 @@ function OnePage({ page, load, calls }: OnePageProps) {
   if (failed) {
     return (
       <View style={styles.failed}>
-        <ErrLine text={t('home.frame.notOpened')} onRetry={() => setFailed(false)} />
+        <Failure text={t('home.frame.notOpened')} onRetry={() => setFailed(false)} />
       </View>
     );
   }

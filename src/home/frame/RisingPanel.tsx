@@ -15,6 +15,7 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useT } from '../../i18n/i18n';
+import { FADE, fadedEdges } from '../../ui/kit/fadedEdges';
 import { type Glide, GlideView, useGlide } from '../../ui/kit/glide';
 import { InnerLayer } from '../../ui/kit/InnerLayer';
 import { WHOLE_WINDOW } from '../../ui/kit/wholeWindow';
@@ -108,6 +109,8 @@ export function RisingPanel(props: RisingPanelProps) {
             bounces={false}
             keyboardShouldPersistTaps="handled"
             showsVerticalScrollIndicator={false}
+            style={[styles.scroll, fadedEdges.foot]}
+            contentContainerStyle={styles.scrolled}
           >
             {children}
           </ScrollView>
@@ -133,4 +136,7 @@ const styles = themedStyles((t) => ({
     backgroundColor: t.card,
     ...shadowOf2('drawer'),
   },
+  // It ends in the margin of the panel.
+  scroll: { marginBottom: -FADE },
+  scrolled: { paddingBottom: FADE },
 }));

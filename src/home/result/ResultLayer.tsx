@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Easing, ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { FADE, fadedEdges } from '../../ui/kit/fadedEdges';
 import { GlideView, type Motion, useGlide } from '../../ui/kit/glide';
 import { ScrollTop } from '../../ui/kit/scrollTop';
 import { useSlow } from '../../ui/kit/useSlow';
@@ -100,7 +101,7 @@ function Appearing({ from, children }: { from: number; children: ReactNode }) {
           bounces={false}
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
-          style={[styles.scroll, { maxHeight: tallestAnswer(height) }]}
+          style={[styles.scroll, fadedEdges.foot, { maxHeight: tallestAnswer(height) }]}
           contentContainerStyle={styles.content}
         >
           <View style={styles.column}>
@@ -127,7 +128,7 @@ const styles = themedStyles((t) => ({
   layer: { flex: 1, outlineWidth: 0, pointerEvents: 'box-none' },
   moving: { flexShrink: 1, minHeight: 0, pointerEvents: 'box-none' },
   scroll: { flexGrow: 0 },
-  content: { paddingHorizontal: t.space.lg, paddingVertical: t.space.sm },
+  content: { paddingHorizontal: t.space.lg, paddingTop: t.space.sm, paddingBottom: FADE },
   column: { gap: t.space.md },
   suggestion: { alignItems: 'center', paddingVertical: t.space.xs },
   status: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },

@@ -11,6 +11,7 @@ import { useT } from '../../i18n/i18n';
 import { type Account, fetchAccounts, lastAccounts } from '../../ledger/accounts';
 import type { HomeSummary } from '../../ledger/summary';
 import { Bars } from '../../reports/charts/Bars';
+import { fadedEdges } from '../../ui/kit/fadedEdges';
 import { Growing } from '../../ui/kit/Growing';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
@@ -57,6 +58,7 @@ export function TodayCards({
   return (
     <Animated.ScrollView
       showsVerticalScrollIndicator={false}
+      style={fadedEdges.foot}
       scrollEventThrottle={16}
       onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], {
         useNativeDriver: NATIVE_DRIVER,

@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import { Pressable, ScrollView, Text, View } from 'react-native';
 import { useLocale, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
+import { FADE, fadedEdges } from '../../ui/kit/fadedEdges';
 import { GlideView, useGlide } from '../../ui/kit/glide';
 import { LayerWindow } from '../../ui/kit/LayerWindow';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -51,7 +52,7 @@ function Guide({ onClose }: { onClose: () => void }) {
         />
         <GlideView glide={look} style={styles.wide}>
           <GlideView glide={place} style={[styles.card, shadowOf('raised')]}>
-            <ScrollView contentContainerStyle={styles.content}>
+            <ScrollView style={fadedEdges.foot} contentContainerStyle={styles.content}>
               {listing ? (
                 <Capabilities onClose={onClose} onBack={() => setListing(false)} />
               ) : (
@@ -124,7 +125,7 @@ function Capabilities({ onClose, onBack }: { onClose: () => void; onBack: () => 
         {t('ms.welcome.capsTitle')}
       </Text>
       <Text style={styles.body}>{t('ms.welcome.capsBody')}</Text>
-      <ScrollView style={styles.list} contentContainerStyle={styles.lines}>
+      <ScrollView style={[styles.list, fadedEdges.foot]} contentContainerStyle={styles.lines}>
         {lines.map((line) => (
           <View key={line} style={styles.line}>
             <View style={styles.bullet} />
@@ -169,7 +170,7 @@ const styles = themedStyles((t) => ({
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: t.line },
   dotOn: { width: 16, backgroundColor: t.primary },
   list: { alignSelf: 'stretch', maxHeight: 300 },
-  lines: { gap: t.space.md },
+  lines: { gap: t.space.md, paddingBottom: FADE },
   line: { flexDirection: 'row', gap: t.space.sm },
   bullet: { width: 6, height: 6, marginTop: 7, borderRadius: 3, backgroundColor: t.primary },
   lineText: { flex: 1, fontSize: t.font.base, lineHeight: 20, color: t.text },

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { type LayoutChangeEvent, ScrollView, Text, View } from 'react-native';
 import { feedback } from '../../core/feedback';
 import { useT } from '../../i18n/i18n';
+import { FADE, fadedEdges } from '../../ui/kit/fadedEdges';
 import { Input } from '../../ui/kit/Input';
 import { PressSurface } from '../../ui/kit/pressMotion';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
@@ -86,7 +87,7 @@ export function CategoryPicker({ categories, type, value, onPick, disabled }: Ca
         ref={list}
         keyboardShouldPersistTaps="handled"
         nestedScrollEnabled
-        style={[styles.list, disabled && styles.off]}
+        style={[styles.list, fadedEdges.foot, disabled && styles.off]}
         contentContainerStyle={styles.sections}
       >
         {sections.map(({ title, self, items }) => {
@@ -109,7 +110,7 @@ const styles = themedStyles((t) => ({
   picker: { gap: t.space.sm },
   // It scrolls by itself: what stands under it stays near. The height cuts a row, which shows that.
   list: { maxHeight: 280 },
-  sections: { gap: t.space.sm },
+  sections: { gap: t.space.sm, paddingBottom: FADE },
   off: { opacity: t.opacity.disabled },
   title: { paddingVertical: 2, fontSize: t.font.xs, lineHeight: 16, color: t.textSub },
   cells: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -2 },

@@ -152,7 +152,7 @@ test('the sheet has neither search nor menu and says why a list is missing', asy
   expect(within(sheet).getByText('网络不太好')).toBeTruthy();
   expect(within(sheet).queryByText(/还没有流水/)).toBeNull();
   vi.mocked(fetchRecords).mockResolvedValue(page());
-  await press(/网络不太好/, sheet);
+  await press('重试', sheet);
   expect(within(sheet).getByText(/还没有流水/)).toBeTruthy();
 });
 

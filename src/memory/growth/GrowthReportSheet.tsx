@@ -14,7 +14,7 @@ import { MonthBar } from '../../ui/listing/MonthBar';
 import { monthAfter } from '../../ui/listing/month';
 import { SkeletonRows } from '../../ui/listing/SkeletonRows';
 import { textStyles } from '../../ui/listing/textStyles';
-import { ErrLine } from '../../ui/page/ErrLine';
+import { Failure } from '../../ui/page/Failure';
 import { OptinCard } from '../OptinCard';
 import { Lines, Section } from './Section';
 import { Sections } from './Sections';
@@ -162,7 +162,7 @@ interface MonthSectionsProps {
 function MonthSections({ sections, failure, isOver, onRetry }: MonthSectionsProps) {
   const t = useT();
   if (!sections) {
-    return <ErrLine text={messageOf(failure, t('ms.growth.loadFailed'))} onRetry={onRetry} />;
+    return <Failure text={messageOf(failure, t('ms.growth.loadFailed'))} onRetry={onRetry} />;
   }
   if (sections.has_data) return <Sections {...sections} />;
   return (

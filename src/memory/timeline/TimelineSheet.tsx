@@ -11,7 +11,7 @@ import { ChipField } from '../../ui/listing/ChipField';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { Notices } from '../../ui/listing/Notices';
 import { textStyles } from '../../ui/listing/textStyles';
-import { ErrLine } from '../../ui/page/ErrLine';
+import { Failure } from '../../ui/page/Failure';
 import { themedStyles } from '../../ui/theme/tokens';
 import { DayDetail } from './DayDetail';
 import { buildTimelineGrid, buildTimelineStory, shiftDay } from './model';
@@ -80,7 +80,7 @@ function Album({ onClose, onUnauthorized }: TimelineSheetProps) {
           <GridPlaceholder />
         </>
       )}
-      {!loading && error && <ErrLine text={t('sh2.timeline.errorPage')} onRetry={reload} />}
+      {!loading && error && <Failure text={t('sh2.timeline.errorPage')} onRetry={reload} />}
     </Sheet>
   );
 }

@@ -8,6 +8,7 @@ import { besideKeyboard } from '../../platform/keyboard';
 import { BigBtn } from '../../ui/kit/BigBtn';
 import { Button } from '../../ui/kit/Button';
 import { FormField } from '../../ui/kit/FormField';
+import { fadedEdges } from '../../ui/kit/fadedEdges';
 import { Input } from '../../ui/kit/Input';
 import { Pocket } from '../../ui/kit/Pocket';
 import { Banner } from '../../ui/listing/Banner';
@@ -63,7 +64,7 @@ export function BudgetWizard({ writes, onExit, onSubmit }: BudgetWizardProps) {
   }
 
   return (
-    <ScrollView {...besideKeyboard} contentContainerStyle={styles.form}>
+    <ScrollView {...besideKeyboard} style={fadedEdges.foot} contentContainerStyle={styles.form}>
       <View style={styles.progress}>
         {[1, 2, 3].map((part) => (
           <View key={part} style={[styles.part, part <= step && styles.done]} />

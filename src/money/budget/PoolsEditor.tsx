@@ -5,6 +5,7 @@ import { money } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
 import { besideKeyboard } from '../../platform/keyboard';
+import { fadedEdges } from '../../ui/kit/fadedEdges';
 import { Icon } from '../../ui/kit/Icon';
 import { Input } from '../../ui/kit/Input';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -61,7 +62,7 @@ export function PoolsEditor(props: PoolsEditorProps) {
   }
 
   return (
-    <ScrollView {...besideKeyboard} contentContainerStyle={styles.form}>
+    <ScrollView {...besideKeyboard} style={fadedEdges.foot} contentContainerStyle={styles.form}>
       {rows.map(({ key, name, amount }, at) => (
         <View key={key} style={styles.row}>
           <Text style={styles.place}>{placeText(at)}</Text>

@@ -9,6 +9,7 @@ import { BigBtn } from '../../ui/kit/BigBtn';
 import { Button } from '../../ui/kit/Button';
 import { ConfirmBar } from '../../ui/kit/ConfirmBar';
 import { DangerAction } from '../../ui/kit/DangerAction';
+import { fadedEdges } from '../../ui/kit/fadedEdges';
 import { Pocket } from '../../ui/kit/Pocket';
 import { StitchBar } from '../../ui/kit/StitchBar';
 import { Group } from '../../ui/listing/Group';
@@ -42,7 +43,7 @@ export function DebtDetailPage({ debt, writes, onRepay, onSettle, onDelete }: De
   const [asking, setAsking] = useState(false);
 
   return (
-    <ScrollView contentContainerStyle={styles.page}>
+    <ScrollView style={fadedEdges.foot} contentContainerStyle={styles.page}>
       <Notices tip={writes.tip} error={writes.error} />
       <Amounts debt={debt} />
       {repay_type ? (

@@ -3,6 +3,7 @@ import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { besideKeyboard } from '../../platform/keyboard';
 import { FormField } from '../../ui/kit/FormField';
+import { fadedEdges } from '../../ui/kit/fadedEdges';
 import { DueField } from '../../ui/listing/DueField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -30,7 +31,7 @@ export function GoalForm({ goal, told, writes, onCancel, onSubmit }: GoalFormPro
   const editable = !writes.busy;
 
   return (
-    <ScrollView {...besideKeyboard} contentContainerStyle={styles.form}>
+    <ScrollView {...besideKeyboard} style={fadedEdges.foot} contentContainerStyle={styles.form}>
       <FormField
         {...form.text('title')}
         label={t('sh.common.name')}

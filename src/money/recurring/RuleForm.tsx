@@ -3,6 +3,7 @@ import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { besideKeyboard } from '../../platform/keyboard';
 import { FormField } from '../../ui/kit/FormField';
+import { fadedEdges } from '../../ui/kit/fadedEdges';
 import { ChipField } from '../../ui/listing/ChipField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -35,7 +36,7 @@ export function RuleForm({ rule, writes, onCancel, onSubmit }: RuleFormProps) {
   }
 
   return (
-    <ScrollView {...besideKeyboard} contentContainerStyle={styles.form}>
+    <ScrollView {...besideKeyboard} style={fadedEdges.foot} contentContainerStyle={styles.form}>
       <FormField
         {...form.text('name')}
         label={t('sh2.rcycle.fieldName')}

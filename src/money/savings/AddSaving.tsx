@@ -3,6 +3,7 @@ import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { besideKeyboard } from '../../platform/keyboard';
 import { FormField } from '../../ui/kit/FormField';
+import { fadedEdges } from '../../ui/kit/fadedEdges';
 import { ChipField } from '../../ui/listing/ChipField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -32,7 +33,7 @@ export function AddSaving({ writes, onCancel, onSubmit }: AddSavingProps) {
   const sum = { kind: 'number', unit: t('sh.common.yuan'), editable: !disabled } as const;
 
   return (
-    <ScrollView {...besideKeyboard} contentContainerStyle={styles.form}>
+    <ScrollView {...besideKeyboard} style={fadedEdges.foot} contentContainerStyle={styles.form}>
       <FormField
         {...form.text('title')}
         label={t('sh.common.name')}

@@ -11,7 +11,7 @@ import { MonthBar } from '../../ui/listing/MonthBar';
 import { MonthGrid } from '../../ui/listing/MonthGrid';
 import { monthAfter } from '../../ui/listing/month';
 import { textStyles } from '../../ui/listing/textStyles';
-import { ErrLine } from '../../ui/page/ErrLine';
+import { Failure } from '../../ui/page/Failure';
 import { themedStyles } from '../../ui/theme/tokens';
 import { fetchScheduleDay, fetchScheduleMonth, type ScheduleMonth } from '../service';
 import { DayBox } from './DayBox';
@@ -83,7 +83,7 @@ function OpenCalendar({ answer, onAsk, ...props }: OpenCalendarProps) {
       right={<Button variant="ghost" label={t('ms.cal.today')} onPress={goToday} flush="right" />}
     >
       {!online && <Banner tone="warn" text={t('ms.cal.offline')} />}
-      {error && !month && <ErrLine text={t('ms.cal.errorPage')} onRetry={reload} />}
+      {error && !month && <Failure text={t('ms.cal.errorPage')} onRetry={reload} />}
       {!month && !error && <MonthGrid month={undefined} selected={null} disabled onPick={pick} />}
       {month && (
         <>

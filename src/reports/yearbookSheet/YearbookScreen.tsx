@@ -9,6 +9,8 @@ import { meaningText } from '../../ledger/meaningText';
 import { fetchMemories, type MemoryList } from '../../ledger/memories';
 import { Sheet } from '../../ui/kit/Sheet';
 import { Card } from '../../ui/page/Card';
+import { ErrLine } from '../../ui/page/ErrLine';
+import { Failure } from '../../ui/page/Failure';
 import { StatStrip } from '../../ui/page/StatStrip';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
@@ -78,7 +80,7 @@ export function YearbookScreen({ visible, onClose, onUnauthorized }: YearbookScr
         <Text style={styles.coverText}>{t('pg.yearbook.coverSub')}</Text>
       </View>
       {overview.error && !overview.data && (
-        <Text style={styles.warning}>{t('pg.yearbook.loadFailed')}</Text>
+        <Failure text={t('pg.yearbook.loadFailed')} onRetry={overview.reload} />
       )}
       {overview.loading && !overview.data && <ActivityIndicator color={palette.primary} />}
       <StatStrip
@@ -89,7 +91,7 @@ export function YearbookScreen({ visible, onClose, onUnauthorized }: YearbookScr
         ]}
       />
       {trend.error && !trend.data ? (
-        <Text style={styles.warning}>{t('pg.yearbook.trendUnloaded')}</Text>
+        <ErrLine text={t('pg.yearbook.trendUnloaded')} onRetry={trend.reload} />
       ) : (
         <Card>
           <MonthBars data={months ?? []} sample={isSample} />
@@ -158,6 +160,5 @@ const styles = themedStyles((t) => ({
     color: t.text,
   },
   text: { fontSize: t.font.base, lineHeight: 20, color: t.textSub },
-  warning: { fontSize: t.font.base, lineHeight: 20, color: t.warning },
   learned: { gap: t.space.sm, padding: t.space.lg, borderRadius: t.radiusCard },
 }));

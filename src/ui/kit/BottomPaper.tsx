@@ -100,8 +100,8 @@ export function BottomPaper(props: BottomPaperProps) {
         <ScrollView
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
-          style={[styles.scroll, foot != null && fadedEdges.foot]}
-          contentContainerStyle={[styles.column, foot != null && styles.aboveFoot]}
+          style={[styles.scroll, fadedEdges.foot, foot == null && styles.last]}
+          contentContainerStyle={[styles.column, styles.scrolled]}
         >
           <FootPlace value={setFoot}>
             <Fragment key={openings}>{children}</Fragment>
@@ -143,5 +143,7 @@ const styles = themedStyles((t) => ({
     paddingHorizontal: t.space.lg,
     gap: t.space.md,
   },
-  aboveFoot: { paddingBottom: FADE },
+  scrolled: { paddingBottom: FADE },
+  // It ends in the margin of the panel.
+  last: { marginBottom: -FADE },
 }));

@@ -11,6 +11,7 @@ import {
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { besideKeyboard } from '../../platform/keyboard';
 import { useTheme } from '../theme/ThemeProvider';
+import { fadedEdges } from './fadedEdges';
 import type { LongListProps } from './LongList';
 
 /** So many items are drawn and dropped together. */
@@ -38,7 +39,7 @@ export function LongList<Item>(props: LongListProps<Item>) {
     <ScrollView
       ref={batches.list}
       {...besideKeyboard}
-      style={fromEnd && styles.fromEnd}
+      style={[fadedEdges.foot, fromEnd && styles.fromEnd]}
       contentContainerStyle={[fromEnd && styles.filling, contentStyle]}
     >
       {head}

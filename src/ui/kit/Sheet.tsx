@@ -24,6 +24,7 @@ import { EASE_OUT, SHEET_FULL } from '../theme/motion';
 import { PaperBackground } from '../theme/PaperBackground';
 import { useTheme } from '../theme/ThemeProvider';
 import { themedStyles } from '../theme/tokens';
+import { fadedEdges } from './fadedEdges';
 import { Grabber } from './Grabber';
 import { GlideView, useGlide } from './glide';
 import { LayerHeader } from './LayerHeader';
@@ -161,7 +162,7 @@ function OpenSheet(props: SheetProps) {
             <ScrollView
               ref={scroll}
               {...besideKeyboard}
-              style={styles.body}
+              style={[styles.body, fadedEdges.foot]}
               contentContainerStyle={[styles.content, { paddingBottom: bottom + tokens.space.xl }]}
             >
               <ScrollTop value={scrollToTop}>

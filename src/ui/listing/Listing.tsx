@@ -4,6 +4,7 @@ import { ClosedFeature } from '../../core/net/closedFeature';
 import type { Reading } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { ErrLine } from '../page/ErrLine';
+import { Failure } from '../page/Failure';
 import { EmptyBox } from './EmptyBox';
 import { Notices, type NoticesProps } from './Notices';
 import { SkeletonRows } from './SkeletonRows';
@@ -21,6 +22,7 @@ interface ListingProps<T> extends NoticesProps {
 export function Listing<T>(props: ListingProps<T>) {
   const { list, failed, waiting = <SkeletonRows />, children, offline, ...notices } = props;
   const t = useT();
+  const Failed = list.data === undefined ? Failure : ErrLine;
   return (
     <>
       {/* What the phone has kept is there, or the failure says how things stand. */}
@@ -29,7 +31,7 @@ export function Listing<T>(props: ListingProps<T>) {
         <EmptyBox text={list.error.message} />
       ) : (
         list.error && (
-          <ErrLine
+          <Failed
             text={messageOf(list.error, failed ?? t('sh.common.loadFailed'))}
             onRetry={list.reload}
           />

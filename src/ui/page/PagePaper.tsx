@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text } from 'react-native';
+import { FADE, fadedEdges } from '../kit/fadedEdges';
 import { Overlay } from '../kit/Overlay';
 import { themedStyles } from '../theme/tokens';
 
@@ -17,7 +18,7 @@ export const PagePaper = ({ open, onClose, title, children }: PagePaperProps) =>
     <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
       {title}
     </Text>
-    <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+    <ScrollView style={[styles.scroll, fadedEdges.foot]} contentContainerStyle={styles.content}>
       {children}
     </ScrollView>
   </Overlay>
@@ -32,6 +33,7 @@ const styles = themedStyles((t) => ({
     fontWeight: t.weight.semibold,
     color: t.text,
   },
-  scroll: { flexGrow: 0, flexShrink: 1 },
-  content: { gap: t.space.md, paddingHorizontal: t.space.lg },
+  // It ends in the margin of the panel.
+  scroll: { flexGrow: 0, flexShrink: 1, marginBottom: -FADE },
+  content: { gap: t.space.md, paddingHorizontal: t.space.lg, paddingBottom: FADE },
 }));

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useCallback, useImperativeHandle, useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { besideKeyboard } from '../../platform/keyboard';
+import { fadedEdges } from '../kit/fadedEdges';
 import { ScrollTop } from '../kit/scrollTop';
 import { shellStyles } from './shellStyles';
 
@@ -19,6 +20,7 @@ export function PageScroll({ scrollRef, children }: PageScrollProps) {
       ref={scroll}
       {...besideKeyboard}
       showsVerticalScrollIndicator={false}
+      style={fadedEdges.foot}
       contentContainerStyle={shellStyles.page}
     >
       <ScrollTop value={scrollToTop}>{children}</ScrollTop>

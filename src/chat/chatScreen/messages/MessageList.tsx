@@ -1,4 +1,5 @@
 import { type ReactElement, useCallback, useMemo } from 'react';
+import { FADE } from '../../../ui/kit/fadedEdges';
 import { LongList } from '../../../ui/kit/LongList';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { dayLabel } from '../../log/days';
@@ -63,6 +64,7 @@ const styles = themedStyles((t) => ({
     maxWidth: t.layout.maxWidth,
     alignSelf: 'center',
     paddingHorizontal: t.space.lg,
-    paddingVertical: t.space.md,
+    paddingTop: t.space.md,
+    paddingBottom: FADE,
   },
 }));

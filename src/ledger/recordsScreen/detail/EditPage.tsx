@@ -3,6 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { besideKeyboard } from '../../../platform/keyboard';
 import { Button } from '../../../ui/kit/Button';
+import { fadedEdges } from '../../../ui/kit/fadedEdges';
 import { LayerHeader } from '../../../ui/kit/LayerHeader';
 import { type LedgerRecord, restoreRecord } from '../../records';
 import { TextAction } from '../TextAction';
@@ -59,7 +60,11 @@ export function EditPage({ record }: { record: LedgerRecord }) {
         }
       />
       <PageNote />
-      <ScrollView {...besideKeyboard} style={styles.scroll} contentContainerStyle={styles.content}>
+      <ScrollView
+        {...besideKeyboard}
+        style={[styles.scroll, fadedEdges.foot]}
+        contentContainerStyle={styles.content}
+      >
         <View style={[styles.card, styles.form]}>
           {status === 'voided' && (
             <>

@@ -2,6 +2,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { personName } from '../../../i18n/personName';
 import { besideKeyboard } from '../../../platform/keyboard';
+import { fadedEdges } from '../../../ui/kit/fadedEdges';
 import { LayerHeader } from '../../../ui/kit/LayerHeader';
 import { PaperBackground } from '../../../ui/theme/PaperBackground';
 import { useForeignMoney } from '../../foreignMoney';
@@ -48,7 +49,11 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
         right={<TextAction label={t('rec.edit')} onPress={() => openRecord(record, 'edit')} />}
       />
       <PageNote />
-      <ScrollView {...besideKeyboard} style={styles.scroll} contentContainerStyle={styles.content}>
+      <ScrollView
+        {...besideKeyboard}
+        style={[styles.scroll, fadedEdges.foot]}
+        contentContainerStyle={styles.content}
+      >
         <View style={styles.card}>
           <PaperBackground lines />
           <View style={styles.margin} />

@@ -4,11 +4,13 @@ import { messageOf } from '../../../core/net/apiError';
 import { type Reading, useRead } from '../../../core/net/useRead';
 import { useT } from '../../../i18n/i18n';
 import { fetchMonthlyTrend, fetchYearly } from '../../../reports/service';
+import { fadedEdges } from '../../../ui/kit/fadedEdges';
 import { LayerHeader } from '../../../ui/kit/LayerHeader';
 import { Overlay } from '../../../ui/kit/Overlay';
 import { ChipField } from '../../../ui/listing/ChipField';
 import { textStyles } from '../../../ui/listing/textStyles';
 import { ErrLine } from '../../../ui/page/ErrLine';
+import { Failure } from '../../../ui/page/Failure';
 import { themedStyles, tokens } from '../../../ui/theme/tokens';
 import { useLedger } from '../useScreen';
 import { BillHead, BillRow } from './BillRow';
@@ -37,7 +39,7 @@ export function BillPage({ open, onClose }: BillPageProps) {
         subtitle={t(byMonth ? 'rec.billRange' : 'rec.billRangeYear')}
         back={{ label: t('rec.back'), onPress: onClose }}
       />
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView style={fadedEdges.foot} contentContainerStyle={styles.content}>
         <ChipField
           choices={[
             { value: 'month', label: t('rec.billByMonth') },
@@ -87,9 +89,10 @@ interface BillsProps<Row> {
 
 function Bills<Row>({ reading: { data, error, reload }, first, children }: BillsProps<Row>) {
   const t = useT();
+  const Failed = data ? ErrLine : Failure;
   return (
     <>
-      {error && <ErrLine text={messageOf(error, t('rec.billLoadFailed'))} onRetry={reload} />}
+      {error && <Failed text={messageOf(error, t('rec.billLoadFailed'))} onRetry={reload} />}
       {!data && !error && <ActivityIndicator color={tokens.primary} />}
       {data?.length === 0 && <Text style={textStyles.text}>{t('rec.billEmpty')}</Text>}
       {data && data.length > 0 && (

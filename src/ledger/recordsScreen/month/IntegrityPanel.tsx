@@ -1,6 +1,7 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
+import { fadedEdges } from '../../../ui/kit/fadedEdges';
 import { Overlay } from '../../../ui/kit/Overlay';
 import { ChoiceRow } from '../../../ui/listing/ChoiceRow';
 import { textStyles } from '../../../ui/listing/textStyles';
@@ -27,7 +28,7 @@ export function IntegrityPanel({ open, report, onClose }: IntegrityPanelProps) {
 
   return (
     <Overlay open={open} onClose={onClose} side="bottom" label={t('rec.int.title')}>
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView style={fadedEdges.foot} contentContainerStyle={styles.content}>
         <Text accessibilityRole="header" style={styles.title}>
           {t('rec.int.title')}
         </Text>
