@@ -71,6 +71,7 @@ test('a word finds what has it in its texts or other names', async () => {
     expect.arrayContaining(['她学会的说法', '糯糯的记忆', '年报 · 记忆册']),
   );
   expect(look(' 数据 图表 ')).toContain('统计');
+  for (const word of ['密码', '离开', '注销']) expect(look(word)).toEqual(['家庭设置']);
   expect(look('  ')).toContain('家的门牌，点开我的家');
   look('语言');
   screen.getByText('没找着「语言」。');

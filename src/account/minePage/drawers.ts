@@ -6,7 +6,7 @@ export interface DrawerRow {
   /** The text keys of what it is called and, where that doesn't say enough, of what it is. */
   name: string;
   sub?: string;
-  /** What else people call it, in Chinese. */
+  /** What else people call it or what is in it, mostly in Chinese. */
   alias: readonly string[];
 }
 
@@ -125,7 +125,13 @@ export const MINE_DRAWERS: readonly Drawer[] = [
         title: 'pg.mine.grp.homeFamily',
         rows: [
           row('family', 'pg.mine.home', 'pg.mine.homeHint', '家庭'),
-          row('family-settings', 'pg.family.settings', '', '改名', '阈值'),
+          row(
+            'family-settings',
+            'pg.family.settings',
+            '',
+            ...['改名', '阈值', '密码', '口令', '离开', '退出', '注销', '销号'],
+            ...['password', 'leave', 'delete account'],
+          ),
           row('contract', 'pg.mine.contract', 'pg.mine.contractHint', '约定'),
         ],
       },

@@ -1,14 +1,14 @@
 import { fill, useT } from '../../i18n/i18n';
 import type { CaseCard } from '../cases';
 import { StateLine } from '../task/StateLine';
-import { dueDay, isClosed, STATES } from './caseText';
+import { dueDay, isClosed, stateOf } from './caseText';
 
 /** Where a thing to do stands, and by when it has to be done. */
 export function CaseState({ card }: { card: CaseCard }) {
   const t = useT();
   return (
     <StateLine
-      state={t(STATES[card.status])}
+      state={t(stateOf(card))}
       waits={!isClosed(card)}
       when={card.due_at ? fill(t('sh2.case.dueLine'), { d: dueDay(card) }) : ''}
     />

@@ -88,6 +88,14 @@ test('a thing is added, taken and done with a receipt', async () => {
   expect(host.onChanged).toHaveBeenCalledTimes(2);
 });
 
+test('a thing that was given to somebody is not called free', async () => {
+  const given = { ...card, id: 6, title: '交水费', assignee_user_id: 2, assignee_name: '阿山' };
+  server.answers['GET /cases?status=live'] = { data: { cards: [card, given] } };
+  await open();
+  expect(screen.getAllByText('还没人接')).toHaveLength(1);
+  expect(screen.getByText('指给了人')).toBeTruthy();
+});
+
 test('a reminder is set once for a thing', async () => {
   await open();
   await press('看牙');

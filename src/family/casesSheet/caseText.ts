@@ -4,8 +4,11 @@ import type { CaseCard } from '../cases';
 export const isClosed = ({ status }: Pick<CaseCard, 'status'>) =>
   status === 'done' || status === 'cancelled';
 
-/** The keys of what is said of a card's state. */
-export const STATES: Readonly<Record<CaseCard['status'], string>> = {
+/** The key of what is said of a card's state. One that was given to somebody isn't taken, but not free either. */
+export const stateOf = ({ status, assignee_name }: CaseCard) =>
+  status === 'open' && assignee_name ? 'sh2.case.stGiven' : STATES[status];
+
+const STATES: Readonly<Record<CaseCard['status'], string>> = {
   open: 'sh2.case.stOpen',
   accepted: 'sh2.case.stAccepted',
   doing: 'sh2.case.stDoing',

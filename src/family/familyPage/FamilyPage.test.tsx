@@ -36,7 +36,7 @@ const note = (id: number, more: object) => ({
   createdAt: '2026-03-05 10:00',
   ...more,
 });
-const host = { onOpenSheet: vi.fn(), onUnauthorized: vi.fn() };
+const host = { onOpenSheet: vi.fn(), onOpenOwnNotes: vi.fn(), onUnauthorized: vi.fn() };
 let server: ReturnType<typeof fakeServer>;
 
 beforeEach(() => {
@@ -74,6 +74,8 @@ test('only a note that was passed on to the user can be answered', async () => {
   await open();
   expect(await screen.findByText('第 3 句')).toBeTruthy();
   expect(screen.queryByText('第 4 句')).toBeNull();
+  fireEvent.click(screen.getByText('还没转出去 · 点这里去转'));
+  expect(host.onOpenOwnNotes).toHaveBeenCalledOnce();
   const gotIt = () => screen.queryByRole('button', { name: '知道了' });
   await act(async () => void fireEvent.click(gotIt() as Element));
   expect(screen.getByText('忙不过来')).toBeTruthy();

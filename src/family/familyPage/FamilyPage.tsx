@@ -23,6 +23,8 @@ import { Notes } from './Notes';
 
 interface FamilyPageProps extends SheetHost {
   onOpenSheet: (key: SheetKey) => void;
+  /** Shows the notes that the user has written. */
+  onOpenOwnNotes: () => void;
 }
 
 /** What stays in sight above a card that the page has scrolled to. */
@@ -34,7 +36,7 @@ async function fetchDaysTogether(): Promise<number | null> {
 }
 
 /** Who is in the family, how to bring somebody in, and what the members left for each other. */
-export function FamilyPage({ onOpenSheet, ...host }: FamilyPageProps) {
+export function FamilyPage({ onOpenSheet, onOpenOwnNotes, ...host }: FamilyPageProps) {
   const t = useT();
   // One after the other, so that on a slow line the family comes first.
   const family = useSheetRead(knownFamily, host);
@@ -86,6 +88,7 @@ export function FamilyPage({ onOpenSheet, ...host }: FamilyPageProps) {
                 members={home.members}
                 writes={writes}
                 onOpenAll={() => onOpenSheet('relay')}
+                onOpenOwn={onOpenOwnNotes}
               />
             )}
             <Threshold family={home} onChange={openSettings} />

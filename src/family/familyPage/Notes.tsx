@@ -18,12 +18,14 @@ interface NotesProps {
   writes: SheetWrites;
   /** Leads to all notes, and to where new ones are written. */
   onOpenAll: () => void;
+  /** Leads to those of the user, where one that wasn't sent can be. */
+  onOpenOwn: () => void;
 }
 
 const SHOWN = 3;
 
 /** The latest notes that the members left for each other. */
-export function Notes({ notes, members, writes, onOpenAll }: NotesProps) {
+export function Notes({ notes, members, writes, onOpenAll, onOpenOwn }: NotesProps) {
   const t = useT();
   const online = useOnline();
   const [answering, setAnswering] = useState<number | null>(null);
@@ -51,7 +53,10 @@ export function Notes({ notes, members, writes, onOpenAll }: NotesProps) {
       {notes.length === 0 && <Text style={textStyles.text}>{t('pg.family.relayEmpty2')}</Text>}
       {notes.slice(0, SHOWN).map((note, index) => (
         <View key={note.id} style={[styles.row, index > 0 && styles.divided]}>
-          <PressableScale onPress={onOpenAll} style={styles.texts}>
+          <PressableScale
+            onPress={note.fromUserId === me ? onOpenOwn : onOpenAll}
+            style={styles.texts}
+          >
             <Text numberOfLines={1} style={styles.small}>
               {`${nameOf(note.fromUserId)} → ${nameOf(note.toUserId)}`}
             </Text>

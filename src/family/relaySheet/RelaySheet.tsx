@@ -28,6 +28,8 @@ import { receivedOf } from './noteText';
 interface RelaySheetProps extends SheetHost {
   visible: boolean;
   onClose: () => void;
+  /** Which notes it opens with: those of the others, or the user's own. */
+  initialTab?: 'received' | 'mine';
 }
 
 interface Relays {
@@ -58,10 +60,14 @@ const STEPS = {
   ack: { write: ackRelay, done: 'ms.relay.ackMsg' },
 };
 
-function Messages({ list, ...props }: RelaySheetProps & { list: Reading<Relays> }) {
+function Messages({
+  list,
+  initialTab = 'received',
+  ...props
+}: RelaySheetProps & { list: Reading<Relays> }) {
   const t = useT();
   const writes = useSheetWrites(props, t('ms.relay.offlineLocked'));
-  const [tab, setTab] = useState<'received' | 'mine'>('received');
+  const [tab, setTab] = useState<'received' | 'mine'>(initialTab);
   const [writing, setWriting] = useState(false);
   const [draft, setDraft] = useState(EMPTY);
   const [last, setLast] = useState<{ id: number; step: NoteStep } | null>(null);

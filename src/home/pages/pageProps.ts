@@ -56,7 +56,14 @@ export function createPageCalls(shell: Shell) {
       onChanged,
       onUnauthorized,
     },
-    family: { onOpenSheet: openSheet, onUnauthorized },
+    family: {
+      onOpenSheet: openSheet,
+      onOpenOwnNotes() {
+        feedback('tap');
+        navigation.showSheet('relay', { initialTab: 'mine' });
+      },
+      onUnauthorized,
+    },
     group: { onOpenSheet: openSheet, onUnauthorized, onChanged },
     mine: {
       onToggleMode() {

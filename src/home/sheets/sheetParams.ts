@@ -11,6 +11,7 @@ interface SheetParams {
   feedback: { prefill?: string };
   privacy: { deletes?: boolean };
   reports: { initialMonth?: string };
+  relay: { initialTab?: 'mine' };
 }
 
 export type ParamsOf<Key> = Key extends keyof SheetParams ? SheetParams[Key] : object;

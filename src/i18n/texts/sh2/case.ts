@@ -18,6 +18,7 @@ texts('sh2.case', {
   detail: ['这件事', 'This thing'],
   back: ['‹ 回到列表', '‹ Back to list'],
   stOpen: ['还没人接', 'Unclaimed'],
+  stGiven: ['指给了人', 'Assigned'],
   stAccepted: ['接了', 'Taken'],
   stDoing: ['办着', 'In progress'],
   stDone: ['办完了', 'Done'],
