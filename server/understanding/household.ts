@@ -12,10 +12,12 @@ import { openReminders } from '../reminders/list.ts';
 import { wallTime } from '../values/clock.ts';
 import { askLedger } from './askedDays.ts';
 import { readBalance } from './balances.ts';
+import { fileCorrection } from './fileCorrection.ts';
 import { askOfMembersMoney, askOfOthersPayment } from './insideFamily.ts';
 import { lineOf } from './line.ts';
+import { readMoneyBack } from './moneyBack.ts';
 import { nameCard, readCardRepayment, readDebtRepayment } from './owing.ts';
-import { paidWith, placesOf } from './paidWith.ts';
+import { accountCalled, ownAccountIn, paidWith, placesOf } from './paidWith.ts';
 import { isDeletion, leadToVoid } from './readers/deletions.ts';
 import { categoriesOf as categoriesNamedIn, entryOf } from './readers/entry.ts';
 import { finish } from './readers/reminderChanges.ts';
@@ -25,7 +27,6 @@ import { keepWholeAtHome } from './sharedAtHome.ts';
 import { isShopCost, shopCategoriesOf } from './shopCategories.ts';
 import { tellOwn } from './tellOwn.ts';
 import { bookIn } from './whichBook.ts';
-import { accountMeant } from './words/accounts.ts';
 
 type Category = ReturnType<typeof categoriesOf>[number];
 
@@ -98,6 +99,8 @@ async function understandIn(
   if (toCard) return toCard;
   const done = readDone(db, user, result, now);
   if (done) return done;
+  const back = result.record?.amount ? null : readMoneyBack(db, user, text, { book, now });
+  if (back) return back;
   if (result.intent === 'record') {
     const others = members.filter(({ user_id }) => user_id !== user.id);
     const names = others.map(({ nickname }) => nickname);
@@ -120,6 +123,7 @@ async function understandIn(
   if (result.reminder?.action === 'cancel' && isDeletion(text)) {
     return readDeletion(db, user, result, now) ?? result;
   }
+  if (result.intent === 'correct') return fileCorrection(db, user, result, { book, now });
   // Words that only this family takes for an entry: 老规矩.
   if (result.intent === 'unknown' && taughtMeaning(db, user, [text])) {
     const record = entryOf(text, null, null);
@@ -172,7 +176,6 @@ export function fileEntries(
 ): IntentResult {
   const categories = categoriesOf(db, user.familyId, book, true);
   const places = placesOf(db, user);
-  const accounts = places.filter(({ kind }) => kind === 'account').map(({ name }) => name);
   const entries = result.records ?? (result.record ? [result.record] : []);
   const taught = entries.map(({ remark }) => {
     // Phrases are taught for the household's book.
@@ -188,7 +191,8 @@ export function fileEntries(
       ...fileEntry(filed, taught[i] ?? null, categories),
       ...(meant[0] && { paid_with: meant }),
       account_hint:
-        entry.account_hint && (accountMeant(entry.account_hint, accounts) ?? entry.account_hint),
+        ownAccountIn(words, entry, places) ??
+        (entry.account_hint && (accountCalled(entry.account_hint, places) ?? entry.account_hint)),
     };
   });
   return {

@@ -4,6 +4,8 @@ import type { Database } from '../db/database.ts';
 import { accountsOf } from '../ledger/accounts.ts';
 import { storedCards } from '../money/cards/cards.ts';
 import { accountMeant, inUsualNames } from './words/accounts.ts';
+import { ANYBODY } from './words/people.ts';
+import { topicsIn } from './words/words.ts';
 
 /** An account or a card of the user. */
 interface Place extends PaidWith {
@@ -21,6 +23,8 @@ export const placesOf = (db: Database, user: User): Place[] => [
     bank,
   })),
 ];
+
+const SOMEBODY = new RegExp(`^(?:${ANYBODY})$`, 'i');
 
 const CREDIT = /信用卡|贷记卡|\bcredit\b/i;
 const DEBIT = /储蓄卡|借记卡|工资卡|存折|\b(?:debit|savings|checking)\b/i;
@@ -68,10 +72,48 @@ export function placesMeant(called: string, places: readonly Place[]): Place[] {
   return [...(account ? [account] : []), ...(exact[0] ? exact : cards)];
 }
 
+/** The account that some words mean: 招商银行储蓄卡 is 招行卡 where there is no other. */
+export const accountCalled = (called: string, places: readonly Place[]): string | undefined => {
+  const accounts = places.filter(({ kind }) => kind === 'account');
+  const names = accounts.map(({ name }) => name);
+  return accountMeant(called, names) ?? placesMeant(called, accounts)[0]?.name;
+};
+
 /** Stands for a name in the words around it. */
 const NAME = '\ue000';
 const PAYS_WITH =
-  /(?:[用刷走拿]|\b(?:on|with|from|using|by) )(?:我的?|my |our |the )?\ue000(?![a-z])|\ue000卡?(?:[付刷]|支付)/;
+  /(?:[用刷走拿从]|\b(?:on|with|from|using|by) )(?:我的?|my |our |the )?\ue000(?![a-z])|\ue000(?:里|上|卡)?(?:[付刷扣出]|支付)/;
+
+const PAID_INTO =
+  /(?:[到进入存][了在]?|收[到进在])(?:我的?)?\ue000|\b(?:in|into|to|on) (?:my |our |the )?\ue000(?![a-z])/;
+/** Nothing else stands in its clause: 收到货款800，店里收款. */
+const ALONE = /(?:^|[\s，,、；;])\ue000(?=$|[\s，,。、；;.!！])/;
+
+/**
+ * The account by whose own name a sentence says where the money came from or went, or that stands there by
+ * itself and means nothing else.
+ */
+export function ownAccountIn(
+  sentence: string,
+  { type }: Pick<ParsedRecord, 'type'>,
+  places: readonly Place[],
+): string | undefined {
+  const said = sentence.toLowerCase();
+  const named = places
+    .filter(({ kind, name }) => kind === 'account' && name.trim().length > 1)
+    .sort((one, other) => other.name.length - one.name.length)
+    .find(({ name }) => {
+      const own = name.trim().toLowerCase();
+      const marked = said.replaceAll(own, NAME);
+      if (marked === said) return false;
+      if (PAYS_WITH.test(marked) || (type === 'income' && PAID_INTO.test(marked))) return true;
+      const meansMore = (['expense', 'income'] as const).some(
+        (way) => topicsIn(own, way).length > 0,
+      );
+      return ALONE.test(marked) && !meansMore && !SOMEBODY.test(own) && /[一-龥a-z]/i.test(marked);
+    });
+  return named?.name;
+}
 
 /** Places by names that nobody else knows, where a sentence pays with one: 用小白买的, 45 on my Voyager. */
 const namedIn = (sentence: string, places: readonly Place[]) =>

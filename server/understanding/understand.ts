@@ -26,8 +26,10 @@ import {
 import { askWhoever, callByName, passOn } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
 import { noteIn } from './readers/notes.ts';
+import { payOtherwise } from './readers/paidOtherwise.ts';
 import { askToPay } from './readers/payables.ts';
 import { keepPlace } from './readers/places.ts';
+import { askForPrice } from './readers/prices.ts';
 import {
   askForPlans,
   askForRest,
@@ -169,6 +171,7 @@ function read(spoken: Line): Decision {
     ['help', openPage],
     ['help', deleteSum],
     ['help', notePrice],
+    ['correct', payOtherwise],
     ['talk', keepPlace],
     ['recordWithMore', recordWithDebt],
     ['help', keepLoan],
@@ -179,6 +182,7 @@ function read(spoken: Line): Decision {
     ['talk', leaveUnplanned],
     ['balance', askForRest],
     ['calculation', leaveToTalk],
+    ['list', askForPrice],
     ['sum', askForYear],
     ['budget', setCeiling],
     ['own', noteThing],

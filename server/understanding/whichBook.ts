@@ -13,7 +13,7 @@ const SHOP = new RegExp(
   'i',
 );
 /** What only a shop has, said without its name. */
-const TAKINGS = /营业额|营业收入|\btakings\b/i;
+const TAKINGS = /营业额|营业收入|货款|\btakings\b/i;
 /** Where somebody buys, it is mostly another's: 在店里买了件衣服. */
 const BOUGHT_THERE = /在(?:店里|店铺|小店|铺子).*买/;
 const HOME =

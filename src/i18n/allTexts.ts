@@ -7,6 +7,7 @@ import './texts/cf/correct';
 import './texts/cf/goal';
 import './texts/cf/place';
 import './texts/cf/record';
+import './texts/cf/refund';
 import './texts/cf/relay';
 import './texts/cf/reminder';
 import './texts/cf/reminderDone';

@@ -7,6 +7,7 @@ import { queryOf } from '../core/net/query';
 import { createSendOnce } from '../core/net/sendOnce';
 import type { Page } from '../core/net/usePages';
 import type { Book } from '../understand/bookNamed';
+import type { PaidFrom } from './accounts';
 import { getBook } from './book';
 import type { Currency } from './currencies';
 
@@ -102,6 +103,13 @@ const WENT_OUT: readonly LedgerRecord['type'][] = ['expense', 'debt_out', 'trans
 
 /** Whether an entry brought money into its account; what went on to another one has left it, too. */
 export const cameIn = ({ type }: Pick<LedgerRecord, 'type'>) => !WENT_OUT.includes(type);
+
+/** What an entry has been paid with so far; it may be gone, or another member's own. */
+export function paidWithOf(record: LedgerRecord): PaidFrom | null {
+  const { card_id, card_name, account_id, account_name } = record;
+  if (card_id) return { kind: 'card', id: card_id, name: card_name ?? '…' };
+  return account_id ? { kind: 'account', id: account_id, name: account_name ?? '…' } : null;
+}
 
 /** What an entry is worth in yuan. */
 export function baseAmountOf({ amount, fx_rate }: LedgerRecord): number {

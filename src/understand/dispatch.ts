@@ -10,6 +10,7 @@ import type {
   ParsedQuery,
   ParsedQuote,
   ParsedRecord,
+  ParsedRefund,
   ParsedRelay,
   ParsedReminder,
   ParsedRepayment,
@@ -19,6 +20,7 @@ import type {
 export type DispatchResult =
   | { kind: 'record'; record: ParsedRecord | null; memoryHit: boolean }
   | { kind: 'repayment'; repayment: ParsedRepayment }
+  | { kind: 'refund'; refund: ParsedRefund }
   | { kind: 'reminder'; reminder: ParsedReminder | null }
   | { kind: 'query'; query: ParsedQuery | null }
   | { kind: 'asset'; asset: ParsedAsset }
@@ -38,6 +40,7 @@ export type DispatchResult =
 const LEFT_ALONE: Readonly<Record<DispatchResult['kind'], 'waits' | 'stays' | 'leaves'>> = {
   record: 'waits',
   repayment: 'waits',
+  refund: 'waits',
   reminder: 'waits',
   asset: 'waits',
   relay: 'waits',
@@ -60,6 +63,7 @@ export function dispatchIntent(result: IntentResult): DispatchResult {
   switch (result.intent) {
     case 'record':
       if (result.repayment) return { kind: 'repayment', repayment: result.repayment };
+      if (result.refund) return { kind: 'refund', refund: result.refund };
       return {
         kind: 'record',
         record: result.record ?? null,

@@ -16,6 +16,7 @@ export interface IntentResult {
   record?: ParsedRecord | null;
   records?: ParsedRecord[] | null;
   repayment?: ParsedRepayment | null;
+  refund?: ParsedRefund | null;
   reminder?: ParsedReminder | null;
   /** Of several reminders in one sentence, all of them. */
   reminders?: ParsedReminder[] | null;
@@ -110,6 +111,20 @@ export interface ParsedRepayment {
   direction: 'out' | 'in' | null;
 }
 
+/** Money that came back for something that was bought. */
+export interface ParsedRefund {
+  /** The entries that it may be for, the newest first. */
+  entries: {
+    id: number;
+    remark: string;
+    category_name: string | null;
+    record_date: string;
+    currency: string;
+    /** What earlier refunds have left of it, in its currency. */
+    left: number;
+  }[];
+}
+
 export interface ParsedReminder {
   action?: 'create' | 'done' | 'cancel' | 'reschedule' | null;
   title?: string | null;
@@ -147,6 +162,8 @@ export const EVER = '2000-01-01';
 export interface ParsedQuery {
   /** The book that it is about; the household's when left out. */
   scope?: Book;
+  /** It asks for the price of a thing: all that is known is what was last paid for it. */
+  is_price?: true;
   /** It asks what is left of what came in: 店里这个月赚了多少. */
   net?: true;
   kind: 'spend_sum' | 'spend_list' | 'event_list' | 'asset_list' | 'payables' | (string & {});
@@ -208,6 +225,14 @@ export interface ParsedCorrection {
   target_date: string | null;
   old_amount: number | null;
   amount: number | null;
+  /** Another currency than yuan that the amount is in. */
+  currency?: string;
+  /** The name of the category that it belongs to. */
+  category?: string;
+  /** What it was paid with, as the sentence calls it. */
+  account_hint?: string;
+  /** The accounts and cards that this fits. */
+  paid_with?: PaidWith[];
   /** The amount is what each of several got or paid, not the whole. */
   is_each?: true;
   remark: string | null;

@@ -1,4 +1,4 @@
-import type { IntentResult, ParsedCorrection } from './intent.ts';
+import type { IntentResult, PaidWith, ParsedCorrection } from './intent.ts';
 
 /** An entry that the user was offered and hasn't stored. */
 interface Offered {
@@ -12,6 +12,10 @@ interface Change {
   amount?: number;
   record_date?: string;
   remark?: string;
+  currency?: string;
+  category?: string;
+  account_hint?: string;
+  paid_with?: PaidWith[];
 }
 
 /** "no, 8.50" names no entry, and with none that waits it would be a new one. */
@@ -28,15 +32,20 @@ export function correctionIn({ text, correct }: IntentResult): ParsedCorrection 
 /** What a correction changes of an entry that waits; null when it is for another one, or changes nothing. */
 export function changeOf(
   { amount: was, remark: noted, category }: Offered,
-  { target_hint: hint, old_amount, amount, remark, record_date }: ParsedCorrection,
+  correct: ParsedCorrection,
 ): Change | null {
+  const { target_hint: hint, old_amount, amount, remark, record_date } = correct;
+  const { currency, category: filedUnder, account_hint, paid_with } = correct;
   const isOther =
     (old_amount !== null && old_amount !== was) ||
     (hint && ![noted, category].some((name) => name.toLowerCase().includes(hint.toLowerCase())));
-  if (isOther || !(amount || remark || record_date)) return null;
+  if (isOther || !(amount || remark || record_date || filedUnder || paid_with)) return null;
   return {
     ...(amount && { amount }),
     ...(record_date && { record_date }),
     ...(remark && { remark }),
+    ...(currency && { currency }),
+    ...(filedUnder && { category: filedUnder }),
+    ...(paid_with && { account_hint, paid_with }),
   };
 }

@@ -52,6 +52,7 @@ async function spendingFor(
   text: string,
   language: Language,
 ): Promise<string> {
+  if (query.is_price) return lastPaid(db, user, query, language);
   const { range_ambiguity, ...one } = query;
   if (range_ambiguity) {
     // Each of the months that are compared, or that may be meant.
@@ -67,6 +68,28 @@ async function spendingFor(
   return view === 'pie' && !query.keyword && !query.who
     ? categoriesFor(db, user, query, language)
     : sumsFor(db, user, query, text, language);
+}
+
+/** What was last paid for a thing whose price somebody asks for: nobody here knows that. */
+function lastPaid(db: Database, user: User, query: ParsedQuery, language: Language): string {
+  const { from: start, to: end, keyword, scope } = query;
+  const about = keyword ?? '';
+  const asked = { start, end, about, type: 'expense', pageSize: 1, ...(scope && { scope }) };
+  const [last] = recordsFor(db, user, asked);
+  if (!last) {
+    return inLanguage(
+      language,
+      `近一年没记过「${about}」，现在的行情我不知道。`,
+      `Nothing paid for "${about}" in the last year, and what it costs now I don't know.`,
+    );
+  }
+  const sum = money(worthInYuan(last.amount, last.fx_rate ?? 1));
+  const day = dayInWords(language, last.record_date);
+  return inLanguage(
+    language,
+    `上次买「${about}」是 ${day}，一共 ${sum}，不是单价；现在的行情我不知道。`,
+    `The last time, on ${day}, "${about}" came to ${sum} in all, not for each. What it costs now I don't know.`,
+  );
 }
 
 const noneIn = (query: ParsedQuery, language: Language) =>

@@ -3,6 +3,8 @@ import type { IntentResult } from '../../../src/understand/intent.ts';
 import { changeOf, correctionIn } from '../../../src/understand/offered.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
+import { categoriesOf } from '../../ledger/categories.ts';
+import { bookOf } from '../../ledger/seeds.ts';
 import { understandFor } from '../../understanding/household.ts';
 import type { Language } from '../talk/topics.ts';
 import type { ChatAction } from './actions.ts';
@@ -12,7 +14,14 @@ import { categoryIn, inLanguage } from './wording.ts';
 export interface PendingEntry {
   kind: 'record';
   client_key: string;
-  draft: { amount: number; record_date: string; remark: string; category_name: string };
+  draft: {
+    amount: number;
+    record_date: string;
+    remark: string;
+    category_name: string;
+    type?: string;
+    scope?: string;
+  };
 }
 
 /**
@@ -30,14 +39,20 @@ export async function putRight(
   const { amount: was, remark: noted, category_name } = draft;
   const change =
     correct && changeOf({ amount: was, remark: noted, category: category_name }, correct);
-  if (!change) return null;
-  const { amount: sum = was, remark } = change;
+  // The card of the talk knows yuan and no choice between accounts.
+  if (!change || change.currency || change.paid_with) return null;
+  const { amount: sum = was, remark, category: filedUnder, ...day } = change;
   // Another thing may belong to another category.
   const named = remark ? (await understandFor(db, user, `${remark} ${sum}`)).record : null;
-  const category = named?.category_candidates[0];
+  const ofName = categoriesOf(db, user.familyId, bookOf(draft.scope), true).find(
+    ({ name, type }) => name === filedUnder && type === (draft.type ?? 'expense'),
+  );
+  const category = ofName ?? named?.category_candidates[0];
   const right = {
     ...draft,
-    ...change,
+    ...day,
+    amount: sum,
+    ...(remark && { remark }),
     ...(category && { category_id: category.id, category_name: category.name }),
   };
   const what = `${right.remark || categoryIn(language, right.category_name)} ${money(sum)}`;

@@ -1,4 +1,4 @@
-import { amountsIn } from '../sums/sums.ts';
+import { amountsIn, type Sum } from '../sums/sums.ts';
 
 const SIGN = '\\s*(?:[¥￥$€£₹]|\\br)?\\s*$';
 
@@ -40,6 +40,10 @@ const TENFOLD: readonly (readonly [RegExp, number])[] = [
   [/[少漏][^，,。]{0,3}[零0]|(?:forgot|missed|missing) an? zero/i, 10],
 ];
 
+/** 15欧元 is another sum than 15元. */
+const isSame = (one: Sum, other: Sum) =>
+  one.amount === other.amount && one.currency === other.currency;
+
 /** The sum that an entry has wrongly, the one that it should have, and whether only the difference was said. */
 export function correctedSums(text: string) {
   const all = amountsIn(text).filter(({ amount }) => amount > 0);
@@ -48,7 +52,7 @@ export function correctedSums(text: string) {
     (sum, i) =>
       !isDifference(sum) &&
       !(all[i + 1] && OF_ONE.test(text.slice(sum.end))) &&
-      !all.slice(i + 1).some(({ amount }) => amount === sum.amount),
+      !all.slice(i + 1).some((later) => isSame(later, sum)),
   );
   const zeros = TENFOLD.find(([words]) => words.test(text))?.[1];
   const behind = (words: RegExp) => sums.find(({ at }) => words.test(text.slice(0, at)));
@@ -57,7 +61,7 @@ export function correctedSums(text: string) {
     sums.find(({ at, end }) => MEANT.test(text.slice(end)) && !RIGHT.test(text.slice(0, at))) ??
     (sums.length > 1 || zeros ? behind(SAID) : undefined) ??
     (sums.length > 1 ? sums[0] : undefined);
-  const right = sums.findLast(({ amount }) => amount !== old?.amount);
+  const right = sums.findLast((sum) => !old || !isSame(sum, old));
   return {
     old,
     right: old && !right && zeros ? { ...old, amount: old.amount * zeros } : right,

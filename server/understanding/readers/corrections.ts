@@ -98,6 +98,7 @@ export const correct: Reader = (spoken) => {
       target_date: days.find((day) => day !== newDay)?.from ?? null,
       old_amount: (remark ? (old ?? right) : old)?.amount ?? null,
       amount: (!remark && right?.amount) || null,
+      ...(!remark && right?.currency && { currency: right.currency }),
       ...(right && isForEach(timeless, right) && { is_each: true }),
       remark,
       record_date: newDay?.from ?? null,

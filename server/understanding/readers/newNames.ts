@@ -19,7 +19,7 @@ const RENAMED = [
 /** What comes before the name of something else, or before the right day: 不是买菜，是吃饭. */
 const ELSE_IT_WAS = [
   '不是[^，,。\\d]{1,8}?[，,]?而?是',
-  '(?:[笔条个]|其实)(?:其实|应该|明明)?是',
+  '(?:[笔条个]|其实)(?:其实|应该|明明)?(?:[记说写]错了?[，,]?\\s*|不对[，,]?\\s*)?(?:应该)?是',
   "(?:\\bnot|n't) [a-z ]+, (?:but|it's|it was)\\b",
 ];
 

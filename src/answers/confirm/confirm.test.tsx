@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../testServer';
 import { AssetConfirmCard } from './AssetConfirmCard';
 import { GoalConfirmCard } from './GoalConfirmCard';
+import { RefundCard } from './RefundCard';
 import { RelayConfirmCard } from './RelayConfirmCard';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
@@ -98,4 +99,30 @@ test('without a connection a goal has to wait, while a message is tried', async 
   await press('立下这个目标');
   expect(host.onUnauthorized).toHaveBeenCalledOnce();
   expect(sees('已立下这个目标')).toBe(false);
+});
+
+test('a refund is of the one that was bought, or of the one that the user chooses', async () => {
+  const bought = (id: number, left: number, currency = 'CNY') => ({
+    id,
+    remark: '口红',
+    category_name: null,
+    record_date: '2026-03-05',
+    currency,
+    left,
+  });
+  server.answers['POST /records'] = { data: null };
+  const { unmount } = render(<RefundCard {...host} initial={{ entries: [bought(7, 180)] }} />);
+  await press('记这笔退款');
+  unmount();
+  render(<RefundCard {...host} initial={{ entries: [bought(8, 20, 'USD'), bought(7, 180)] }} />);
+  await press('记这笔退款');
+  expect(server.calls).toHaveLength(1);
+  await press(/\$20\.00$/);
+  await press('改一下');
+  type('退回来多少', '15');
+  await press('记这笔退款');
+  expect(server.calls.map(([, body]) => body)).toMatchObject([
+    { type: 'refund', refund_of: 7, amount: 180 },
+    { type: 'refund', refund_of: 8, amount: 15 },
+  ]);
 });

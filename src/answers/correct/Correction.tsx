@@ -8,11 +8,13 @@ import { useRead } from '../../core/net/useRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
+import type { PaidFrom } from '../../ledger/accounts';
 import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
-import { currencyCalled, moneyIn } from '../../ledger/currencies';
-import { type LedgerRecord, updateRecordRow } from '../../ledger/records';
+import { CURRENCIES, currencyCalled, moneyIn } from '../../ledger/currencies';
+import { type MoneyForm, mistakeIn, moneyOf } from '../../ledger/entryForm/moneyForm';
+import { type LedgerRecord, paidWithOf, updateRecordRow } from '../../ledger/records';
 import type { ParsedCorrection } from '../../understand/intent';
 import { useTypingObserver } from '../../understand/typing/useTypingObserver';
 import { cardStyles } from '../kit/cardStyles';
@@ -26,16 +28,18 @@ import { remarkWithSum, withSumForEach } from './remarkWithSum';
 import { type Facts, Version } from './Version';
 
 /** The entry as it is to be. */
-export interface CorrectionForm {
-  amount: string;
+export interface CorrectionForm extends MoneyForm {
   /** Null leaves the remark as it is, but for the sum that it names. */
   remark: string | null;
-  categoryId: number | null;
+  /** Undefined leaves it as it is, like the account. */
+  categoryId: number | null | undefined;
+  paidWith: PaidFrom | null | undefined;
   /** Null leaves the day as it is. */
   day: string | null;
 }
 
 const TONES = { sealDone: 'done', sealFailed: 'offline', sealWaiting: 'wait' } as const;
+const MISTAKES = { amount: 'cf.correct.amountRequired', rate: 'cf.record.needFx' };
 
 /** The sum and the remark that were told for an entry; a sum for each counts as often as there are people. */
 function rightOf({ amount, remark, is_each }: ParsedCorrection, entry: LedgerRecord) {
@@ -43,6 +47,32 @@ function rightOf({ amount, remark, is_each }: ParsedCorrection, entry: LedgerRec
   const whole = withSumForEach(entry.remark ?? '', Number(entry.amount), amount);
   return whole ?? { amount: null, remark };
 }
+
+function formOf(correct: ParsedCorrection, entry: LedgerRecord): CorrectionForm {
+  const { amount, remark } = rightOf(correct, entry);
+  const before = currencyCalled(entry.currency);
+  const said = CURRENCIES.find((code) => code === correct.currency);
+  // What entries can't be in is asked for in yuan.
+  const isKept = !correct.currency || said !== undefined;
+  const currency = said ?? before;
+  const [paidWith, another] = correct.paid_with ?? [];
+  return {
+    amount: String((isKept && amount) || Number(entry.amount)),
+    currency,
+    rate: currency !== 'CNY' && currency === before ? String(Number(entry.fx_rate) || '') : '',
+    remark,
+    categoryId: undefined,
+    paidWith: another ? undefined : paidWith,
+    day: correct.record_date ?? null,
+  };
+}
+
+/** Whether a sentence says what is right; what was only called wrong, the user puts right. */
+const isTold = (correct: ParsedCorrection, form: CorrectionForm, entry: LedgerRecord) =>
+  readSum(form.amount) !== Number(entry.amount) ||
+  form.currency !== currencyCalled(entry.currency) ||
+  Boolean(correct.amount && !correct.is_each && !correct.currency) ||
+  Boolean(form.remark || form.day || form.paidWith || correct.category);
 
 /** Shows an entry as it was and as it is to be, and changes what was said of it. */
 export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecord }) {
@@ -55,43 +85,54 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   );
   const { field: remarkField } = useTypingObserver('record_remark');
   const [entry, setEntry] = useState(props.entry);
-  const [right] = useState(() => rightOf(correct, entry));
-  // What was only called wrong, the user puts right.
-  const [view, setView] = useState<'glance' | 'fields' | 'done'>(
-    right.amount || right.remark || correct.record_date ? 'glance' : 'fields',
+  const [form, setForm] = useState(() => formOf(correct, entry));
+  const [view, setView] = useState<'glance' | 'fields' | 'done'>(() =>
+    isTold(correct, form, entry) && mistakeIn(form) === null ? 'glance' : 'fields',
   );
-  const [form, setForm] = useState<CorrectionForm>(() => ({
-    amount: String(right.amount ?? Number(entry.amount)),
-    remark: right.remark,
-    categoryId: entry.category_id ?? null,
-    day: correct.record_date ?? null,
-  }));
 
-  const currency = currencyCalled(entry.currency);
+  const { currency } = form;
   const date = form.day ?? entry.record_date;
   const amount = readSum(form.amount);
   const remark = form.remark ?? remarkWithSum(entry.remark ?? '', Number(entry.amount), amount);
-  const category = categories.find(({ id }) => id === form.categoryId);
+  const named = categories.find(
+    ({ name, type }) => name === correct.category && type === entry.type,
+  );
+  const categoryId =
+    form.categoryId === undefined ? (named?.id ?? entry.category_id ?? null) : form.categoryId;
+  const category = categories.find(({ id }) => id === categoryId);
+  const before = paidWithOf(entry);
+  const paidWith = form.paidWith === undefined ? before : form.paidWith;
+  const isOfAccount = correct.paid_with !== undefined;
   const nameOf = (name: string | null | undefined) => categoryText(name) || t('cf.correct.thisOne');
-  const before: Facts = [
+  const accountOf = (place: PaidFrom | null) =>
+    isOfAccount ? (place?.name ?? t('cf.record.noAccPick')) : '';
+  const was: Facts = [
     dayText(entry.record_date),
     nameOf(entry.category_name),
-    moneyIn(currency, Number(entry.amount)),
+    moneyIn(currencyCalled(entry.currency), Number(entry.amount)),
     entry.remark ?? '',
+    accountOf(before),
   ];
-  const after: Facts = [
+  const willBe: Facts = [
     dayText(date),
     nameOf(category?.name ?? entry.category_name),
     moneyIn(currency, amount),
     remark.trim(),
+    accountOf(paidWith),
   ];
 
   async function write() {
+    const isYuanNow = currency === 'CNY' && currencyCalled(entry.currency) !== 'CNY';
     const changes = {
-      amount,
+      ...moneyOf(form),
+      ...(isYuanNow && { currency, fx_rate: 1 }),
       remark: remark.trim(),
       record_date: date,
-      category_id: form.categoryId,
+      category_id: categoryId,
+      ...(form.paidWith !== undefined && {
+        account_id: paidWith && paidWith.kind !== 'card' ? paidWith.id : null,
+        card_id: paidWith?.kind === 'card' ? paidWith.id : null,
+      }),
     };
     await unlessNewer(() => updateRecordRow(entry, changes, { corrected: true }), startFrom);
     feedback('success');
@@ -101,11 +142,9 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
 
   /** What the user left alone is as somebody else has made it meanwhile. */
   function startFrom(newer: LedgerRecord) {
-    setForm(({ amount, categoryId, ...rest }) => ({
+    setForm(({ amount, ...rest }) => ({
       ...rest,
       amount: readSum(amount) === Number(entry.amount) ? String(Number(newer.amount)) : amount,
-      categoryId:
-        categoryId === (entry.category_id ?? null) ? (newer.category_id ?? null) : categoryId,
     }));
     setEntry(newer);
   }
@@ -121,8 +160,10 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   }
 
   function submit() {
-    if (!(amount > 0)) {
-      setError(t('cf.correct.amountRequired'));
+    const mistake = mistakeIn(form);
+    const isSame = willBe.every((fact, at) => fact === was[at]);
+    if (mistake || isSame) {
+      setError(t(mistake ? MISTAKES[mistake] : 'cf.correct.same'));
       return setView('fields');
     }
     begin(() => {
@@ -142,19 +183,19 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
       </View>
       {view === 'fields' ? (
         <CorrectionFields
-          form={form}
+          form={{ ...form, categoryId, paidWith }}
           remark={remark}
           date={date}
-          currency={currency}
           type={entry.type}
+          before={isOfAccount ? before : undefined}
           categories={categories}
           disabled={busy}
           onChange={change}
         />
       ) : (
         <View>
-          <Version tag={t('cf.correct.origLabel')} facts={before} />
-          <Version tag={t('cf.correct.newLabel')} facts={after} before={before} />
+          <Version tag={t('cf.correct.origLabel')} facts={was} />
+          <Version tag={t('cf.correct.newLabel')} facts={willBe} before={was} />
         </View>
       )}
       {problem && view !== 'done' ? (

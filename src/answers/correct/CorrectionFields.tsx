@@ -1,11 +1,13 @@
 import { View } from 'react-native';
 import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
+import type { PaidFrom } from '../../ledger/accounts';
 import type { Category } from '../../ledger/categories';
-import type { Currency } from '../../ledger/currencies';
+import { AccountChips } from '../../ledger/entryForm/AccountChips';
 import { AmountField } from '../../ledger/entryForm/AmountField';
 import { CategoryPicker } from '../../ledger/entryForm/CategoryPicker';
 import { DayField } from '../../ledger/entryForm/DayField';
+import { ExchangeRate } from '../../ledger/entryForm/ExchangeRate';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
 import type { LedgerRecord } from '../../ledger/records';
 import { Chip } from '../../ui/kit/Chip';
@@ -18,8 +20,9 @@ interface CorrectionFieldsProps {
   /** The remark and the day that the entry gets. */
   remark: string;
   date: string;
-  currency: Currency;
   type: LedgerRecord['type'];
+  /** What it has been paid with so far; undefined where nobody speaks of that. */
+  before: PaidFrom | null | undefined;
   categories: readonly Category[];
   disabled: boolean;
   onChange: (changes: Partial<CorrectionForm>) => void;
@@ -27,9 +30,9 @@ interface CorrectionFieldsProps {
 
 /** What can be corrected of an entry. */
 export function CorrectionFields(props: CorrectionFieldsProps) {
-  const { form, remark, date, currency, type, categories, disabled, onChange } = props;
+  const { form, remark, date, type, before, categories, disabled, onChange } = props;
   const t = useT();
-  const { day } = form;
+  const { day, currency } = form;
   return (
     <View style={styles.fields}>
       <AmountField
@@ -39,6 +42,23 @@ export function CorrectionFields(props: CorrectionFieldsProps) {
         disabled={disabled}
         onChange={(amount) => onChange({ amount })}
       />
+      <ExchangeRate
+        form={form}
+        title={t('cf.record.fxLabel')}
+        hint={t('cf.record.fxHint')}
+        disabled={disabled}
+        onChange={(rate) => onChange({ rate })}
+      />
+      {before !== undefined && (
+        <AccountChips
+          title={t('cf.correct.account')}
+          before={before}
+          value={form.paidWith ?? null}
+          takesCards={type === 'expense'}
+          disabled={disabled}
+          onChange={(paidWith) => onChange({ paidWith })}
+        />
+      )}
       <FormField
         accessibilityLabel={t('cf.correct.remarkOptional')}
         placeholder={t('cf.correct.remarkOptional')}
@@ -51,7 +71,7 @@ export function CorrectionFields(props: CorrectionFieldsProps) {
           <CategoryPicker
             categories={categories}
             type={type}
-            value={form.categoryId}
+            value={form.categoryId ?? null}
             onPick={(categoryId) => onChange({ categoryId })}
             disabled={disabled}
           />

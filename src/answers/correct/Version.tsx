@@ -2,7 +2,14 @@ import { Text, View } from 'react-native';
 import { themedStyles } from '../../ui/theme/tokens';
 import { cardStyles } from '../kit/cardStyles';
 
-export type Facts = readonly [day: string, category: string, amount: string, remark: string];
+export type Facts = readonly [
+  day: string,
+  category: string,
+  amount: string,
+  remark: string,
+  /** Empty where nobody speaks of it. */
+  account: string,
+];
 
 interface VersionProps {
   tag: string;
@@ -13,7 +20,7 @@ interface VersionProps {
 /** How an entry was or is to be; what differs from before stands out. */
 export function Version({ tag, facts, before }: VersionProps) {
   const lookOf = (place: number) => before && facts[place] !== before[place] && styles.changed;
-  const [day, category, amount, remark] = facts;
+  const [day, category, amount, remark, account] = facts;
   return (
     <View style={styles.version}>
       <Text style={[styles.tag, before && styles.changed]}>{tag}</Text>
@@ -22,6 +29,7 @@ export function Version({ tag, facts, before }: VersionProps) {
           <Text style={lookOf(0)}>{day}</Text> · <Text style={lookOf(1)}>{category}</Text> ·{' '}
           <Text style={lookOf(2)}>{amount}</Text>
         </Text>
+        {account ? <Text style={[cardStyles.note, lookOf(4)]}>{account}</Text> : null}
         {remark ? <Text style={[cardStyles.note, lookOf(3)]}>{remark}</Text> : null}
       </View>
     </View>

@@ -119,6 +119,37 @@ test('a day or a remark can be corrected without a word about the amount', async
   expect(changes()).toEqual([['PUT /records/9', expect.objectContaining(wanted)]]);
 });
 
+test('a category, an account and a currency are corrected as they were told', async () => {
+  const shopping = { id: 5, name: '购物', type: 'expense', parent_id: null };
+  server.answers['GET /categories?children=1'] = { data: [shopping] };
+  server.answers['PUT /records/7'] = { data: null };
+  await show({ target_hint: '午饭', category: '购物' });
+  await press('就这样改');
+  const paid_with = [{ kind: 'card' as const, id: 3, name: '招行信用卡' }];
+  cleanup();
+  await show({ target_hint: '午饭', paid_with });
+  expect(screen.getByText('招行信用卡')).toBeTruthy();
+  await press('就这样改');
+  expect(changes().map(([, body]) => body)).toMatchObject([
+    { category_id: 5, amount: 35, account_id: 4 },
+    { category_id: 1, card_id: 3, account_id: null },
+  ]);
+  cleanup();
+
+  // ¥35 and $35 are two sums, and only its rate tells what the second is worth.
+  await show({ target_hint: '午饭', amount: 35, currency: 'USD' });
+  fireEvent.change(screen.getByLabelText(/汇率/), { target: { value: '7' } });
+  await press('改好');
+  expect(changes()[2]?.[1]).toMatchObject({ amount: 35, currency: 'USD', fx_rate: 7 });
+});
+
+test('nothing is called done that changes nothing', async () => {
+  await show({ target_hint: '午饭', amount: 35 });
+  await press('就这样改');
+  expect(screen.getByText('和原来一样，没有要改的。')).toBeTruthy();
+  expect(changes()).toEqual([]);
+});
+
 test('a correction of what somebody else has just corrected is asked for again', async () => {
   await show({ target_hint: '午饭', old_amount: 35, amount: 25 });
   const newer = { ...entry(7, 3, '和妈妈午饭'), amount: 30, category_id: 1 };

@@ -10,6 +10,7 @@ import { HelpAnswer } from './HelpAnswer';
 import { PeekAnswer } from './PeekAnswer';
 import { MonthAnswer, QueryAnswer } from './QueryAnswer';
 import { RecordAnswer } from './RecordAnswer';
+import { RefundAnswer } from './RefundAnswer';
 import { ReminderAnswer } from './ReminderAnswer';
 import { RepaymentAnswer } from './RepaymentAnswer';
 import { ReplyBubble } from './ReplyBubble';
@@ -30,6 +31,8 @@ export function Answer({ shown }: { shown: ShownResult }) {
       return <RecordAnswer shown={shown} answer={answer} />;
     case 'repayment':
       return <RepaymentAnswer shown={shown} repayment={answer.repayment} />;
+    case 'refund':
+      return <RefundAnswer shown={shown} refund={answer.refund} />;
     case 'reminder':
       return <ReminderAnswer shown={shown} reminder={answer.reminder} />;
     case 'query':

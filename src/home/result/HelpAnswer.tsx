@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { findEntry } from '../../answers/correct/findEntry';
 import { HelpCard } from '../../answers/HelpCard';
 import { useRead } from '../../core/net/useRead';
@@ -35,6 +35,11 @@ export function HelpAnswer({ shown, help }: { shown: ShownResult; help: ParsedHe
     onUnauthorized,
   });
   useEffect(() => void reload(), [reload]);
+  // Where it is voided needs no words.
+  const leave = useEffectEvent(open);
+  useEffect(() => {
+    if (entry) leave();
+  }, [entry]);
 
   /** What was told of something to do is in the user's hands from now on. */
   function close() {
@@ -52,9 +57,10 @@ export function HelpAnswer({ shown, help }: { shown: ShownResult; help: ParsedHe
     });
   }
 
-  /** The entry that was meant stands among the few of its kind on its day. */
-  function showEntry({ record_date: start, category_id: categoryId }: LedgerRecord) {
-    navigation.showSheet('records', { initialQuery: { start, categoryId } });
+  /** The entry that was meant, before the few of its kind on its day. */
+  function showEntry(entry: LedgerRecord) {
+    const { record_date: start, category_id: categoryId } = entry;
+    navigation.showSheet('records', { initialQuery: { start, categoryId, entry } });
   }
 
   // A newer server may name places that this version doesn't have.

@@ -3,6 +3,7 @@ import { AssetListCard } from '../../answers/AssetListCard';
 import { EventListCard } from '../../answers/events/EventListCard';
 import { BudgetCard } from '../../answers/money/BudgetCard';
 import { ComparedCard } from '../../answers/money/ComparedCard';
+import { LastPaidCard } from '../../answers/money/LastPaidCard';
 import { MonthCard } from '../../answers/money/MonthCard';
 import { PayablesCard } from '../../answers/money/PayablesCard';
 import { QueryAnswerCard } from '../../answers/money/QueryAnswerCard';
@@ -36,6 +37,7 @@ export function QueryAnswer({ shown, query }: { shown: ShownResult; query: Parse
   if (asked.kind === 'asset_list') {
     return <AssetListCard query={asked} onUnauthorized={onUnauthorized} />;
   }
+  if (asked.is_price) return <LastPaidCard query={asked} onUnauthorized={onUnauthorized} />;
   const { text } = shown.result;
   const view = pickViewKind(query, text);
   // What one of the family spent has no categories here.

@@ -33,9 +33,9 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
   const key = clientKey && entriesDone > 0 ? `${clientKey}-${entriesDone}` : clientKey;
   // The words of the others tell nothing of this one.
   const said = records ? (record?.remark ?? '') : (bookNamed(text)?.rest ?? text);
-  // Whoever pays the other part of a bill, one's own is one's own.
+  // Whoever pays the other part of a bill, one's own is one's own; and what came in came from them.
   const party =
-    record?.share_of || record?.shared_by || record?.paid_by
+    record?.type === 'income' || record?.share_of || record?.shared_by || record?.paid_by
       ? null
       : resolveParty(said, buildEntities(members));
 

@@ -276,7 +276,7 @@ test('what nobody understood can be talked on about, and the bubble closed', () 
   expect(store.getState().resultFading).toBe(true);
 });
 
-test('who wants an entry gone is led to it among the records', async () => {
+test('who wants an entry gone gets it at once, where it is voided', async () => {
   const entry = { id: 7, type: 'expense', amount: 18, record_date: dayStr(1), category_id: 3 };
   const { result, now } = show({
     [`GET /records?page=1&pageSize=100&start=${dayStr(31)}&end=${dayStr(0)}`]: {
@@ -289,11 +289,16 @@ test('who wants an entry gone is led to it among the records', async () => {
   const said = answer('help', '把打车那笔18删掉');
   act(() => result.showResult({ ...said, result: { ...said.result, help, correct } }));
   await settle();
-  press('带我去「流水」');
   await act(async () => void (await new Promise((resolve) => setTimeout(resolve, 250))));
   expect(now().openSheet).toEqual({
     key: 'records',
-    params: { initialQuery: { start: entry.record_date, categoryId: 3 } },
+    params: {
+      initialQuery: {
+        start: entry.record_date,
+        categoryId: 3,
+        entry: expect.objectContaining({ id: 7 }),
+      },
+    },
   });
 });
 

@@ -233,13 +233,15 @@ export function createTalk(shell: Shell): Talk {
     const other = change.remark && (await recognize(`${change.remark} ${sum}`)).result.record;
     await talk.dropPendingSay(id);
     const { answer, id: pendingSayId, created_at: saidAt } = offered;
+    const { category: filedUnder, ...changes } = change;
     const result = {
       ...answer.result,
       text: other ? `${change.remark} ${sum}` : remarkWithSum(offered.text, amount ?? 0, sum),
       record: {
         ...record,
-        ...change,
+        ...changes,
         ...(other && { category_candidates: other.category_candidates }),
+        ...(filedUnder && { category_candidates: [{ id: null, name: filedUnder }] }),
       },
     };
     await take(

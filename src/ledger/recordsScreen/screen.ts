@@ -13,6 +13,8 @@ export interface InitialQuery {
   start?: string;
   /** The start when absent. */
   end?: string;
+  /** The one that shows at once, as its receipt. */
+  entry?: LedgerRecord;
 }
 
 const filtersOf = ({ categoryId, start, end }: InitialQuery, topic?: TopicRef) =>
@@ -62,7 +64,8 @@ export function createRecordsScreen(
     /** The screen shows, or its initial query is another one; gives the function that ends that. */
     show(query?: InitialQuery, topic?: TopicRef) {
       list({ ...get().filters, ...(query && filtersOf(query, topic)) });
-      set({ visible: true });
+      const { entry } = query ?? {};
+      set({ visible: true, ...(entry && { detail: { record: entry, mode: 'view' } }) });
       return () =>
         // A topic ends with the showing that it was chosen for.
         set(({ filters }) => ({ visible: false, filters: { ...filters, topic: null } }));

@@ -30,6 +30,8 @@ texts('cf.correct', {
     'No matching entry in the last 31 days for “{x}”. Find it in Records, or say it again.',
   ],
   category: ['分类', 'Category'],
+  account: ['用什么付的', 'Paid with'],
+  same: ['和原来一样，没有要改的。', 'That is what it says already.'],
   date: ['日期', 'Date'],
   dayYesterday: ['昨天', 'Yesterday'],
   dayToday: ['今天', 'Today'],

@@ -80,6 +80,14 @@ texts('ms.card', {
   queryHeader: ['糯糯 · 查账', 'Pemmo · Ledger'],
   homeBook: ['家庭账 · ', 'Household · '],
   shopBook: ['店铺账 · ', 'Shop · '],
+  lastPaid: [
+    '上次买{x}花的，是整笔的钱，不是单价；现在的行情我不知道。',
+    'Paid for {x} the last time, in all and not for each. What it costs now I don’t know.',
+  ],
+  neverPaid: [
+    '近一年没记过{x}；现在的行情我不知道。',
+    'Nothing paid for {x} in the last year, and what it costs now I don’t know.',
+  ],
   queryBasis: [
     '依据：按已入账流水统计（不含待确认）；时间含两端。',
     'Based on recorded entries (pending excluded); both end dates included.',

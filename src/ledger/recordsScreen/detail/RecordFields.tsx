@@ -6,8 +6,9 @@ import { AccountChips } from '../../entryForm/AccountChips';
 import { CategoryPicker } from '../../entryForm/CategoryPicker';
 import { DayField } from '../../entryForm/DayField';
 import { FieldGroup } from '../../entryForm/FieldGroup';
+import { paidWithOf } from '../../records';
 import { useCategories } from '../useScreen';
-import { type FieldProps, paidWithOf, recordDay } from './editForm';
+import { type FieldProps, recordDay } from './editForm';
 import { MoneyFields } from './MoneyFields';
 
 /** Everything about an entry that can be changed. */

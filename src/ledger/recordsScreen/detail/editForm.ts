@@ -2,7 +2,7 @@ import { joined } from '../../../core/joined';
 import type { PaidFrom } from '../../accounts';
 import { currencyCalled } from '../../currencies';
 import { type MoneyForm, moneyOf } from '../../entryForm/moneyForm';
-import type { LedgerRecord, RecordChanges } from '../../records';
+import { type LedgerRecord, paidWithOf, type RecordChanges } from '../../records';
 
 /** An entry while the user changes it. */
 export interface EditForm extends MoneyForm {
@@ -40,13 +40,6 @@ export function formOf(record: LedgerRecord): EditForm {
 /** What the user has put into the form of an entry, in that of a newer state of it. */
 export const carriedOver = (form: EditForm, before: LedgerRecord, newer: LedgerRecord): EditForm =>
   joined(formOf(before), form, formOf(newer)).thing;
-
-/** What an entry has been paid with so far; it may be gone, or another member's own. */
-export function paidWithOf(record: LedgerRecord): PaidFrom | null {
-  const { card_id, card_name, account_id, account_name } = record;
-  if (card_id) return { kind: 'card', id: card_id, name: card_name ?? '…' };
-  return account_id ? { kind: 'account', id: account_id, name: account_name ?? '…' } : null;
-}
 
 export const recordDay = ({ day }: EditForm, { record_date }: LedgerRecord) => day ?? record_date;
 

@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest';
+import { startHousehold } from '../ledger/testHousehold.ts';
+
+async function start() {
+  const house = await startHousehold();
+  const { anna, entry } = house;
+  for (const name of ['招行卡', '店里收款', '旅行', '小金鱼']) {
+    await anna.ask('POST', '/accounts', { name });
+  }
+  const paid = (remark: string, amount: number, more = {}) =>
+    anna.ask('POST', '/records', entry({ remark, amount, ...more }));
+  const read = (text: string) => anna.ask('POST', '/ai/parse-text', { text });
+  return { ...house, paid, read };
+}
+
+test('a correction names the entry, and its category, its account or its currency', async () => {
+  const { read } = await start();
+  const card = [expect.objectContaining({ name: '招行卡' })];
+  for (const [text, right] of [
+    ['口红不是美妆，是购物', { target_hint: '口红', category: '购物', remark: null }],
+    ['那笔分类改成购物', { target_hint: null, category: '购物' }],
+    ['买菜那笔改成购物', { target_hint: '买菜', category: '购物' }],
+    ['the last one should be groceries', { target_hint: null, category: '买菜' }],
+    ['上一笔的备注改成购物', { target_hint: null, remark: '购物' }],
+    ['上一笔记错了，是给妈妈买药', { target_hint: null, remark: '给妈妈买药' }],
+    ['上一笔用的是招行', { target_hint: null, paid_with: card }],
+    ['昨天的午饭用的是招行卡', { target_hint: '午饭', paid_with: card }],
+    ['买菜那笔是用微信付的', { target_hint: '买菜', account_hint: '微信', paid_with: [] }],
+    ['the last one was paid with cash', { target_hint: null, account_hint: 'cash' }],
+    ['上一笔不对，是15美元', { target_hint: null, amount: 15, currency: 'USD' }],
+    ['上一笔是15欧元不是15元', { old_amount: 15, amount: 15, currency: 'EUR' }],
+  ] as const) {
+    const { intent, correct } = await read(text);
+    expect([text, intent, correct]).toEqual([text, 'correct', expect.objectContaining(right)]);
+  }
+  const { correct } = await read('上一笔是老公付的');
+  expect(correct).not.toHaveProperty('paid_with');
+});
+
+test('an account is heard by its own name where it can mean nothing else', async () => {
+  const { read } = await start();
+  for (const [text, account] of [
+    ['收到房租800，店里收款', '店里收款'],
+    ['收到红包80到小金鱼', '小金鱼'],
+    ['用小金鱼买的奶茶 18', '小金鱼'],
+    ['招商银行储蓄卡付了50买菜', '招行卡'],
+    ['旅行 500', null],
+    ['买小金鱼30', null],
+  ]) {
+    const { record } = await read(`${text}`);
+    expect([text, record.account_hint]).toEqual([text, account]);
+  }
+});
+
+test('what was given back is a refund of the entries that fit, with what is left of each', async () => {
+  const { anna, paid, read } = await start();
+  await paid('鞋子', 399);
+  const { id } = await paid('买口红', 280);
+  const refund = { type: 'refund', amount: 100, refund_of: id, record_date: '2026-01-01' };
+  await anna.ask('POST', '/records', refund);
+  expect(await read('口红退了')).toMatchObject({
+    intent: 'record',
+    refund: { entries: [{ id, remark: '买口红', left: 180 }] },
+  });
+  await paid('口红', 160);
+  expect((await read('口红退货了')).refund.entries).toHaveLength(2);
+  expect((await read('那双鞋退了')).refund.entries).toMatchObject([{ left: 399 }]);
+  for (const text of ['口红退了50', '帽子退了']) {
+    expect([text, (await read(text)).refund]).toEqual([text, undefined]);
+  }
+});
+
+test('nobody knows what eggs cost now, but what was last paid for them', async () => {
+  const { anna, paid, read } = await start();
+  await paid('鸡蛋', 25);
+  expect(await read('鸡蛋现在多少钱一斤')).toMatchObject({
+    query: { kind: 'spend_list', keyword: '鸡蛋', is_price: true },
+  });
+  const said = { text: '鸡蛋现在多少钱一斤', history: [], lang: 'zh' };
+  expect((await anna.ask('POST', '/ai/chat', said)).reply).toMatch(/上次.*¥25\.00，不是单价/);
+  expect((await read('黄金现在多少钱一克')).intent).toBe('quote');
+});

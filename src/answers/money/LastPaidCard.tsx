@@ -1,0 +1,46 @@
+import { money } from '../../core/money';
+import { useRead } from '../../core/net/useRead';
+import { dayText } from '../../i18n/days';
+import { fill, quoted, useT } from '../../i18n/i18n';
+import { baseAmountOf, fetchRecords } from '../../ledger/records';
+import { remarkText } from '../../ledger/remarkText';
+import { AnswerCard } from '../kit/AnswerCard';
+import { Answered } from '../kit/Answered';
+import { IcBig } from '../kit/IcBig';
+import { IcSub } from '../kit/IcSub';
+import { askedAbout, type SpendingProps } from './spending';
+
+/** What was last paid for a thing, where somebody asks for its price: nobody here knows that. */
+export function LastPaidCard({ query, onUnauthorized }: SpendingProps) {
+  const t = useT();
+  const { from, to, scope = 'home' } = query;
+  const about = askedAbout(query);
+  const last = useRead(
+    async () => {
+      const asked = { start: from, end: to, about, type: 'expense', scope, pageSize: 5 } as const;
+      return (await fetchRecords(asked)).list[0] ?? null;
+    },
+    { inputs: `${from} ${to} ${about} ${scope}`, onUnauthorized },
+  );
+  return (
+    <AnswerCard kind="spend_list" icon="stats" title={t('ms.card.queryHeader')}>
+      <Answered reading={last}>
+        {(entry) =>
+          entry ? (
+            <>
+              <IcBig size={36} tone="expense">
+                {money(baseAmountOf(entry))}
+              </IcBig>
+              <IcSub>
+                {[dayText(entry.record_date), remarkText(entry)].filter(Boolean).join(' · ')}
+              </IcSub>
+              <IcSub>{fill(t('ms.card.lastPaid'), { x: quoted(about) })}</IcSub>
+            </>
+          ) : (
+            <IcSub>{fill(t('ms.card.neverPaid'), { x: quoted(about) })}</IcSub>
+          )
+        }
+      </Answered>
+    </AnswerCard>
+  );
+}
