@@ -10,6 +10,7 @@ import { monthAfter, thisMonth } from '../../ui/listing/month';
 import { themedStyles } from '../../ui/theme/tokens';
 import { LetterSkeleton } from '../LetterSkeleton';
 import { monthLabel } from '../monthLabel';
+import { monthPicker } from '../pickMonth';
 import { fetchMonthlyReport } from '../service';
 import { Letter } from './Letter';
 
@@ -46,6 +47,7 @@ function Letters({ initialMonth, ...props }: ReportsSheetProps) {
         label={monthLabel(month)}
         isLast={isCurrent}
         onMove={(months) => setMonth(monthAfter(month, months))}
+        onPick={monthPicker(month, setMonth)}
       />
       <Listing
         list={report}

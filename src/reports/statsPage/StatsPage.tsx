@@ -14,6 +14,7 @@ import { PageHead } from '../../ui/page/PageHead';
 import { PageScroll } from '../../ui/page/PageScroll';
 import { LetterSkeleton } from '../LetterSkeleton';
 import { monthLabel } from '../monthLabel';
+import { monthPicker } from '../pickMonth';
 import { fetchMonthlyTrend, type Topic } from '../service';
 import { Cover } from './Cover';
 import { categoryIds, readMonth, spendingOf } from './figures';
@@ -83,6 +84,7 @@ export function StatsPage({ onOpenRecords, onUnauthorized, ...others }: StatsPag
         isLast={isCurrent}
         onMove={(months) => show(monthAfter(month, months))}
         onToday={() => show(thisMonth())}
+        onPick={monthPicker(month, show)}
       />
       <Listing
         list={figures}

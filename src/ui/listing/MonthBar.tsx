@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useT } from '../../i18n/i18n';
+import { listed, useT } from '../../i18n/i18n';
 import { Button } from '../kit/Button';
 import { Icon } from '../kit/Icon';
 import { PressableScale } from '../kit/PressableScale';
@@ -15,16 +15,32 @@ interface MonthBarProps {
   isLast?: boolean;
   onMove: (months: 1 | -1) => void;
   onToday?: () => void;
+  /** The user wants some other month, maybe of years ago. */
+  onPick?: () => void;
 }
 
-/** Leads from month to month, and back to today. */
+/** Leads from month to month, to any other one, and back to today. */
 export function MonthBar(props: MonthBarProps) {
-  const { label, today, disabled = false, isLast = false, onMove, onToday } = props;
+  const { label, today, disabled = false, isLast = false, onMove, onToday, onPick } = props;
   const t = useT();
   return (
     <View style={styles.bar}>
       <Step label={t('ms.cal.prevMonth')} back disabled={disabled} onPress={() => onMove(-1)} />
-      <Text style={styles.label}>{label}</Text>
+      {onPick ? (
+        <PressableScale
+          accessibilityLabel={listed(label, t('ms.cal.pickMonth'))}
+          accessibilityState={{ disabled }}
+          disabled={disabled}
+          ripple={false}
+          onPress={onPick}
+          style={styles.pick}
+        >
+          <Text style={styles.label}>{label}</Text>
+          <Icon name="chevronDown" size={16} color={tokens.textSub} />
+        </PressableScale>
+      ) : (
+        <Text style={styles.label}>{label}</Text>
+      )}
       <Step label={t('ms.cal.nextMonth')} disabled={disabled || isLast} onPress={() => onMove(1)} />
       {today && (
         <Button
@@ -69,5 +85,6 @@ const styles = themedStyles((t) => ({
   // Its arrow begins where everything above it does.
   back: { marginLeft: -12 },
   label: { fontSize: t.font.lg, lineHeight: 24, fontWeight: t.weight.semibold, color: t.text },
+  pick: { flexDirection: 'row', alignItems: 'center', gap: 2, minHeight: 44 },
   today: { marginLeft: 'auto' },
 }));

@@ -7,6 +7,7 @@ texts('ms.cal', {
   retry: ['重试', 'Retry'],
   prevMonth: ['上个月', 'Previous month'],
   nextMonth: ['下个月', 'Next month'],
+  pickMonth: ['选个月份', 'Pick a month'],
   today: ['今天', 'Today'],
   todayAt: ['今天 {d}', 'Today {d}'],
   wd0: ['日', 'S'],
