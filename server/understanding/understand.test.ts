@@ -944,6 +944,10 @@ table('questions about long ago, and days that are told by others', question, [
   ['上个月今天花了多少', 'spend_sum 2026-11-17'],
   ['上个月15号到这个月15号花了多少', 'spend_sum 2026-11-15..2026-12-15'],
   ['3月1号到15号花了多少', 'spend_sum 2026-03-01..2026-03-15'],
+  ['四年前的五月花了多少', 'spend_sum 2022-05-01..2022-05-31'],
+  ['how much did we spend a year ago today', 'spend_sum 2025-12-17'],
+  ['三天前花了多少', 'spend_sum 2026-12-14'],
+  ['what did we spend in the last week of June', 'spend_sum 2026-06-24..2026-06-30'],
   ['5月下旬花了多少', 'spend_sum 2026-05-21..2026-05-31'],
   ['6月第一周打车花了多少', 'spend_sum 2026-06-01..2026-06-07 打车'],
 ]);

@@ -1,2 +1,4 @@
-/** The month and the day of a text that begins with a whole day; others stay as they are. */
-export const monthDay = (day: string) => (day.length >= 10 ? day.slice(5, 10) : day);
+import { shortDay } from '../core/dates';
+
+/** The day that a text begins with, without its year in the current one; others stay as they are. */
+export const monthDay = (day: string) => shortDay(day) || day;

@@ -1,7 +1,7 @@
-import { splitDateTime } from '../core/dates';
+import { shortDay, splitDateTime } from '../core/dates';
 
-/** "03-05 09:30"; empty for what has no time. */
+/** "03-05 09:30", with the year when it isn't this one; empty for what has no time. */
 export function monthDayTime(text: string | null): string {
   const parts = splitDateTime(text);
-  return parts ? `${parts.date.slice(5)} ${parts.hhmm}` : '';
+  return parts ? `${shortDay(parts.date)} ${parts.hhmm}` : '';
 }

@@ -108,15 +108,15 @@ const LUNAR_DAY: Name = [
   },
 ];
 
-/** The day that a month or a year before is like today: 去年今天, 上个月今天. */
+/** The day that is like today in another month or year: 去年今天, 上个月今天. */
 const LIKE_TODAY: Name = [
-  /(?:(?<years>前年|去年)|(?<months>上+)个?月)的?(?:今天|这一?天)/,
-  ({ years, months: before = '' }, { today }) =>
-    singleDay(
-      years
-        ? stepsFrom(today, years === '去年' ? -1 : -2, '年')
-        : stepsFrom(today, -before.length, '月'),
-    ),
+  /(?:(?<year>大?前年|去年|20\d\d年)|(?<before>上+)个?月)的?(?:今天|这一?天)/,
+  ({ year, before = '' }, place) => {
+    const { today } = place;
+    if (!year) return singleDay(stepsFrom(today, -before.length, '月'));
+    const thisYear = Number(today.slice(0, 4));
+    return ofYear(year, place, (named) => singleDay(stepsFrom(today, named - thisYear, '年')));
+  },
 ];
 
 const TENTHS = '上中下';

@@ -109,7 +109,7 @@ function query(
 ): Answer {
   const { text, today } = line;
   const isOfMoney = kind.startsWith('spend_');
-  const said = inKnownSpans(lean === 'future' ? inPlanWording(text) : line.said, isOfMoney);
+  const said = inKnownSpans(line, lean === 'future' ? inPlanWording(text) : line.said, isOfMoney);
   const compared = isOfMoney ? comparedSpans(said, line) : [];
   const candidates = compared[0] ? compared : readingsOf(said, today);
   const named = candidates[0] ?? findPeriod(said, today, lean);

@@ -1,3 +1,8 @@
+import { CN_DIGITS } from '../../../src/understand/chineseNumbers.ts';
+import { addMonths } from '../../values/clock.ts';
+import { numberOf } from '../days/dayNames.ts';
+import type { Line } from '../line.ts';
+
 /** The months of a season, as they follow each other from its first. */
 const SEASONS = [
   ['春', 'spring', '3月', '5月'],
@@ -25,7 +30,7 @@ const OF_SEASONS: readonly Asked[] = [
 
 /** All that was ever noted: 从开始记账到现在, 这些年, over the years. */
 const EVER_SAID =
-  /(?:自从?|从)?(?:一?开始|刚)?记账(?:开始|起)?(?:到?(?:现在|今天|目前|如今)|以来|至今)|从一开始(?:到(?:现在|今天|目前))?|这[些几]年(?:以?来|里|间)?|这辈子|^以来|多年来|历年(?:以?来)?|(?:一直|有史|长期)以来|所有年份|\b(?:(?:over|in|through) (?:all )?(?:the|these|those) (?:past |last )?years|all[- ]time|(?:ever )?since (?:we|i) (?:first )?(?:started|began)(?: (?:using this|tracking|budgeting|(?:keeping|noting|recording)[a-z ]*))?|(?:since|from) the (?:very )?(?:beginning|start)|ever)\b/gi;
+  /(?:自从?|从)?(?:一?开始|刚)?记账(?:开始|起)?(?:到?(?:现在|今天|目前|如今)|以来|至今)|从一开始(?:到(?:现在|今天|目前))?|这[些几]年(?:以?来|里|间)?|这辈子|^以来|多年来|历年(?:以?来)?|(?:一直|有史|长期)以来|所有年份|所有的?(?=[^，,。]{1,6}加起来)|\b(?:(?:over|in|through) (?:all )?(?:the|these|those) (?:past |last )?years|all[- ]time|(?:ever )?since (?:we|i) (?:first )?(?:started|began)(?: (?:using this|tracking|budgeting|(?:keeping|noting|recording)[a-z ]*))?|(?:since|from) the (?:very )?(?:beginning|start)|ever)\b/gi;
 
 /** Whether a question is about all days since the first entry. */
 export const asksOfAllTime = (text: string) => text.search(EVER_SAID) >= 0;
@@ -61,7 +66,6 @@ const ASKED: readonly Asked[] = [
   [/since (?:the )?(\S*[月号周天一二三四五六日初])|from ([年月]初)/gi, '$1$2到现在'],
   [/(?:(?:at|around) )?(?:(?:the same|this) (?:time|month)|这个月) 去年/gi, '去年这个月'],
   [/(?:(?:on )?(?:this|the same) (?:day|date)|今天) (去年|上个月)/gi, '$1今天'],
-  [/1年前(?= today)|(?<=今天 )1年前/g, '去年今天'],
   // the first week of June, in late May
   [/first week (?:of|in) (\d+月)/gi, '$1第一周'],
   [/second week (?:of|in) (\d+月)/gi, '$1第二周'],
@@ -73,7 +77,8 @@ const ASKED: readonly Asked[] = [
   [/(?<=[\d一二三四五六七八九十个]月)初(?![一二三四五六七八九十])/g, '上旬'],
   [/(?<=[\d一二三四五六七八九十个]月)[底末]/g, '下旬'],
   // in October last year
-  [/(\d+月(?:\d+号|[上中下]旬)?) (?:(?:in|of) )?(前年|去年)/gi, '$2$1'],
+  [/(\d+月(?:\d+号|[上中下]旬)?) (?:(?:in|of) )?(前年|去年|20\d\d年)/gi, '$2$1'],
+  [/(20\d\d年) (?:in )?(?=\d+月)/gi, '$1'],
   [/(?:last|past) fortnight/gi, '最近2周'],
   [/for the year/gi, '今年'],
   [/(?:for|of) the quarter/gi, '这季度'],
@@ -81,9 +86,25 @@ const ASKED: readonly Asked[] = [
   [/这一周/g, '这周'],
 ];
 
-/** A question with its days in the words that are known for them. */
-export const inKnownSpans = (said: string, isOfMoney: boolean) =>
+const AGO = new RegExp(
+  `(?<!\\d)(?<count>\\d{1,2}|[${CN_DIGITS}十]{1,3})(?:(?<years>年)|个?月)(?:以|之)?前(?:的?今天|的)?`,
+  'g',
+);
+
+/** What is some years or months ago, by its name: 四年前的五月, 三个月前, a year ago today. */
+const named = (said: string, text: string, today: string) =>
+  said.replace(AGO, (...found) => {
+    const { count, years } = found.at(-1);
+    const [year, month] = addMonths(today.slice(0, 7), -numberOf(count) * (years ? 12 : 1)).split(
+      '-',
+    );
+    if (!years) return `${year}年${Number(month)}月`;
+    return /今天|\btoday\b/i.test(text) ? `${year}年今天` : `${year}年`;
+  });
+
+/** A question of a day with its days in the words that are known for them. */
+export const inKnownSpans = ({ text, today }: Line, said: string, isOfMoney: boolean) =>
   [...(isOfMoney ? OF_SEASONS : []), ...ASKED].reduce(
     (words, [asked, known]) => words.replace(asked, known),
-    said,
+    isOfMoney ? named(said, text, today) : said,
   );

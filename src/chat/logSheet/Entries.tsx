@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { shortDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
 import { ChoiceRow } from '../../ui/listing/ChoiceRow';
 import { GroupHead } from '../../ui/listing/Group';
@@ -50,7 +51,7 @@ export function Entries({ entries, by, chosen, onChoose }: EntriesProps) {
     <View key={name} style={styles.group}>
       <ChoiceRow
         label={name}
-        hint={fill(t('ms.chatlog.topicMeta'), { n: items.length, d: dayKeyOf(lastAt).slice(5) })}
+        hint={fill(t('ms.chatlog.topicMeta'), { n: items.length, d: shortDay(dayKeyOf(lastAt)) })}
         expanded={topic === name}
         onPress={() => {
           setTopic(topic === name ? null : name);

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { shortDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
 import { Icon } from '../../ui/kit/Icon';
 import { Input } from '../../ui/kit/Input';
@@ -32,7 +33,7 @@ export function Finder({ entries, view, onChange }: FinderProps) {
       />
       {day && (
         <View style={styles.day}>
-          <Text style={styles.text}>{fill(words, { d: day.slice(5), n })}</Text>
+          <Text style={styles.text}>{fill(words, { d: shortDay(day), n })}</Text>
           <PressableScale
             accessibilityLabel={t('ms.chatlog.focusClear')}
             onPress={() => onChange({ ...view, day: null })}

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { shortDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -26,7 +27,7 @@ export function GroupRow({ group, isNew, last, onPress }: GroupRowProps) {
   const { name, status, myStatus, createdAt, joinedCount, recordCount } = group;
   const state = status === 'draft' && joinedCount > 1 ? 'ready' : status;
   const line = fill(t('ms.grp.metaLine'), {
-    d: createdAt.slice(5, 10),
+    d: shortDay(createdAt),
     n: joinedCount,
     m: recordCount,
   });

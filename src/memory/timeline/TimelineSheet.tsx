@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { Text } from 'react-native';
-import { dayStr } from '../../core/dates';
+import { dayStr, shortDay } from '../../core/dates';
 import { isUnauthorized } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
 import type { SheetHost } from '../../core/net/useSheetRead';
@@ -55,8 +55,8 @@ function Album({ onClose, onUnauthorized }: TimelineSheetProps) {
       subtitle={
         shown &&
         fill(t('sh2.timeline.sub'), {
-          from: shown.from.slice(5),
-          to: shown.to.slice(5),
+          from: shortDay(shown.from),
+          to: shortDay(shown.to),
           n: range,
         })
       }

@@ -1,4 +1,4 @@
-import { dayDiff } from '../../core/dates';
+import { dayDiff, shortDay } from '../../core/dates';
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
 import type { Debt } from './service';
@@ -38,10 +38,10 @@ export const stampText = (debt: Debt) =>
 export const repaidText = ({ repaid_amount, total_amount }: Debt) =>
   t('sh.debt.repaidPre') + money(repaid_amount) + t('sh.debt.repaidMid') + money(total_amount);
 
-/** The next day of a debt without its year; "" when it has none. */
+/** The next day of a debt, without its year in the current one; "" when it has none. */
 export function dateText({ next_plan_date: next, due_date: due }: Debt): string {
-  if (next) return fill(t('sh.debt.nextPlan'), { d: next.slice(5) });
-  return due ? fill(t('sh.debt.dueDay'), { d: due.slice(5) }) : '';
+  if (next) return fill(t('sh.debt.nextPlan'), { d: shortDay(next) });
+  return due ? fill(t('sh.debt.dueDay'), { d: shortDay(due) }) : '';
 }
 
 /** 0 for a debt that is settled, or not due yet. */

@@ -1,5 +1,5 @@
 import { ScrollView, Text, View } from 'react-native';
-import { dayStr } from '../../../core/dates';
+import { dayStr, shortDay } from '../../../core/dates';
 import { useT } from '../../../i18n/i18n';
 import { canPickDate, pickDate } from '../../../platform/datePicker';
 import { Button } from '../../../ui/kit/Button';
@@ -93,7 +93,7 @@ export function FilterPanel() {
             <FilterChip
               label={
                 range === 'custom' && customRange
-                  ? `${customRange.start.slice(5)} ~ ${customRange.end.slice(5)}`
+                  ? `${shortDay(customRange.start)} ~ ${shortDay(customRange.end)}`
                   : t('rec.rangeCustom')
               }
               on={range === 'custom'}
