@@ -34,3 +34,24 @@ for (const gap of [100, 400]) {
     expect((await ask('GET /summary/today')).month.expense).toBe(30);
   });
 }
+
+test('what has stood for a moment takes a tap, however soon after the last one', async ({
+  page,
+  server,
+}) => {
+  await signUp(page, server.url, phone);
+  const ask = await signIn(server.url, phone);
+  await ask('POST /accounts', { name: '微信' });
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await tap(button('和糯糯说一句'));
+  await page.getByRole('textbox', { name: '打一句' }).fill('早饭8块，地铁4块，水果25');
+  await page.keyboard.press('Enter');
+  for (const done of ['下一笔', '下一笔', '知道了']) {
+    for (const name of ['记这笔', done]) {
+      await button(name).waitFor();
+      await page.waitForTimeout(750);
+      await button(name).tap();
+    }
+  }
+  await expect.poll(async () => (await ask('GET /summary/today')).month.expense).toBe(37);
+});

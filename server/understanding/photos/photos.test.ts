@@ -52,6 +52,11 @@ test(
 
 test.each([
   ['春风面馆 | 支付宝支付 18.00', { type: 'expense', account_hint: '支付宝' }, '餐饮'],
+  [
+    '春风面馆 | 18.00 | 付款方式 招商银行储蓄卡(1234)',
+    { type: 'expense', account_hint: '招商银行储蓄卡' },
+    '餐饮',
+  ],
   ['+88.00 | 退款成功 | 2026-03-05', { type: 'income', amount: 88 }, '退款'],
 ])('%s becomes an entry', (text, entry, category) => {
   const lines = text.split(' | ').map((line) => ({ text: line, score: 1 }));

@@ -41,8 +41,10 @@ export function QueryAnswerCard(props: QueryAnswerCardProps) {
         {t('ms.card.queryHeader')}
       </IcHeader>
       <View>
-        <Text style={styles.range}>{rangeLabel(from, to)}</Text>
-        <IcSub>{t(`ms.card.${scope}Book`) + t('ms.card.queryBasis')}</IcSub>
+        <Text
+          style={styles.range}
+        >{`${t(scope === 'shop' ? 'rec.bookShop' : 'rec.bookHome')} · ${rangeLabel(from, to)}`}</Text>
+        <IcSub>{t('ms.card.queryBasis')}</IcSub>
       </View>
       {askedAbout(query) ? <SpentOn {...props} /> : null}
       <Tabs

@@ -78,8 +78,6 @@ texts('ms.card', {
   eventDonePrefix: ['已办完（', 'Finished ('],
   eventDoneSuffix: ['）', ')'],
   queryHeader: ['糯糯 · 查账', 'Pemmo · Ledger'],
-  homeBook: ['家庭账 · ', 'Household · '],
-  shopBook: ['店铺账 · ', 'Shop · '],
   lastPaid: [
     '上次买{x}花的，是整笔的钱，不是单价；现在的行情我不知道。',
     'Paid for {x} the last time, in all and not for each. What it costs now I don’t know.',
