@@ -1,10 +1,9 @@
 import { type Static, Type } from 'typebox';
 import { Value } from 'typebox/value';
 import { dangerIn, isCry } from '../../src/understand/danger/danger.ts';
+import { needIn } from '../../src/understand/danger/need.ts';
 import type { IntentResult } from '../../src/understand/intent.ts';
-import { isChinese } from '../../src/understand/traditional.ts';
 import { isNo, isYes } from '../../src/understand/yesOrNo.ts';
-import { isInNeed } from '../assistant/talk/reply.ts';
 import type { User } from '../auth/sessions.ts';
 import { MaybeNull } from '../http/shapes.ts';
 import { categoriesOf } from '../ledger/categories.ts';
@@ -55,8 +54,7 @@ export async function understandWithModel(
 ): Promise<IntentResult> {
   // Somebody in danger or in need is no entry and no reminder, whatever else stands in the line; a yes alone is neither.
   const toTalk: IntentResult = { text, intent: 'unknown', reason: 'chat' };
-  if (isYes(text) || isNo(text) || isCry(text) || isInNeed(text, isChinese(text) ? 'zh' : 'en'))
-    return toTalk;
+  if (isYes(text) || isNo(text) || isCry(text) || needIn(text)) return toTalk;
   const result = await understandFor(db, user, text, now, open);
   const isVague = result.intent === 'unknown' || (result.record && !result.record.amount);
   if (isVague && dangerIn(text)) return toTalk;

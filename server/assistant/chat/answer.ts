@@ -1,4 +1,5 @@
 import { dangerIn, isCry } from '../../../src/understand/danger/danger.ts';
+import { needIn } from '../../../src/understand/danger/need.ts';
 import type { IntentResult } from '../../../src/understand/intent.ts';
 import { parseOpenCommand, suggestNavFromChat } from '../../../src/understand/navEntries.ts';
 import { matchReminders } from '../../../src/understand/titleMatch.ts';
@@ -12,14 +13,7 @@ import type { Services } from '../../services.ts';
 import { goOnFrom } from '../../understanding/goingOn.ts';
 import { understandFor } from '../../understanding/household.ts';
 import { keepsShop, praises } from '../../understanding/readers/places.ts';
-import {
-  isInNeed,
-  nearnessToTalk,
-  type Reply,
-  replyTo,
-  type Said,
-  saysInDanger,
-} from '../talk/reply.ts';
+import { nearnessToTalk, type Reply, replyTo, type Said, saysInDanger } from '../talk/reply.ts';
 import type { Language } from '../talk/topics.ts';
 import { actionFor, type ChatAction } from './actions.ts';
 import {
@@ -94,7 +88,7 @@ export async function answer(
   const known = whatSheKnows(text, close, lang);
   if (known) return { kind: 'words', text: known };
   if (asksBack(text) && close.memories.length > 0) return { kind: 'free', close };
-  if (isInNeed(text, lang) || isYes(text) || isNo(text)) return { kind: 'free', close };
+  if (needIn(text) || isYes(text) || isNo(text)) return { kind: 'free', close };
   const talk = nearnessToTalk(text, lang);
   const taste = pending?.kind === 'taste' && talk < SURELY_TALK && answerTaste(pending, text, lang);
   if (taste) return { kind: 'action', action: taste };

@@ -1,4 +1,5 @@
 import { dangerIn } from '../../../src/understand/danger/danger.ts';
+import { needIn } from '../../../src/understand/danger/need.ts';
 import type { Danger } from '../../../src/understand/danger/signs.ts';
 import { type Language, type Topic, talkIn } from './topics.ts';
 
@@ -60,13 +61,6 @@ export function cryIn(text: string, language: Language): Topic | null {
   return nearest ?? null;
 }
 
-/** Whether a line is of somebody in need, who wants no card: debt, hunger, fear of an operation. */
-export const isInNeed = (line: string, language: Language) =>
-  topicsAbout(line, language).some(({ first }) => first);
-
-const topicsAbout = (line: string, language: Language) =>
-  talkIn(language).topics.filter(({ about }) => about && new RegExp(about, 'i').test(line));
-
 /** Whether somebody says yes to her question whether anybody is in danger. */
 export function saysInDanger(line: string, lately: readonly string[], language: Language): boolean {
   const { say } = topicNamed('maybe_in_danger', language);
@@ -101,9 +95,10 @@ export function replyTo(said: Said, language: Language): Reply {
 }
 
 function topicOf(line: string, language: Language): Topic {
-  const { nearness } = talkIn(language);
-  const about = topicsAbout(line, language);
-  const named = about.find(({ first }) => first) ?? about[0];
+  const { topics, nearness } = talkIn(language);
+  const need = needIn(line);
+  if (need) return topicNamed(need, language);
+  const named = topics.find(({ about }) => about && new RegExp(about, 'i').test(line));
   if (named) return named;
   // Sharing words with a cry is none: that is heard by what it says.
   const [nearest] = [...nearness(line)]

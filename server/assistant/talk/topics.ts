@@ -7,8 +7,6 @@ export interface Topic {
   topic: string;
   /** It allows no joke: her answer is said as it stands. */
   grave?: true;
-  /** It comes before any card that the same words could ask for. */
-  first?: true;
   /** A pattern of words that speak of it, whatever else a line says. */
   about?: string;
   /** Ways in which they say it. */

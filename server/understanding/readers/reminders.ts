@@ -166,10 +166,11 @@ const NO_PLAN = new RegExp(
   ].join('|'),
   'i',
 );
-/** 其实是我不对 puts no entry right. */
-const OWN_FAULT = /^(?:其实|都|可能)*是?(?:我|他|她)(?:不对|的错|错了|不好)[了吧。]*$/;
+/** Neither puts an entry right nor asks for one: 其实是我不对, 你能看到我老公的账吗. */
+const BETWEEN_PEOPLE =
+  /^(?:其实|都|可能)*是?(?:我|他|她)(?:不对|的错|错了|不好)[了吧。]*$|^你能?不?能?(?:看到?|知道).{0,4}(?:老公|老婆|媳妇|对象|[男女]朋友).{0,4}(?:账|钱|花)[^，,。]{0,4}$|^can you see my (?:husband|wife|partner|boyfriend|girlfriend)\b/i;
 export const leaveUnplanned: Reader = ({ text }) =>
-  NO_PLAN.test(text.trim()) || OWN_FAULT.test(text.trim())
+  NO_PLAN.test(text.trim()) || BETWEEN_PEOPLE.test(text.trim())
     ? { intent: 'unknown', reason: 'chat' }
     : null;
 

@@ -3,6 +3,7 @@ import { letterAsked } from '../../reports/letterAsked';
 import { parseAccountAsk } from '../../understand/accountAsk';
 import { isCameraCommand } from '../../understand/cameraCommand';
 import { isCry } from '../../understand/danger/danger';
+import { needIn } from '../../understand/danger/need';
 import { asksToDeleteAccount } from '../../understand/deleteAccount';
 import { canAskFeedback, looksLikeFeedback, markFeedbackAsked } from '../../understand/feedbackAsk';
 import { parseInterestTopic } from '../../understand/interestTopic';
@@ -15,9 +16,9 @@ import type { Shell } from '../shell/shell';
 /** Answers a typed line that needs no recognition; false leaves it to the next. */
 type ShortWay = (line: string, shell: Shell) => boolean | Promise<boolean>;
 
-/** Somebody in danger gets an answer before anything else, and at once. */
+/** Somebody in danger or in need gets words before any page or card, and at once. */
 const cry: ShortWay = (line, { result }) => {
-  if (!isCry(line)) return false;
+  if (!isCry(line) && !needIn(line)) return false;
   result.showResult(ownAnswer(line, 'chat'));
   return true;
 };

@@ -39,6 +39,9 @@ function plain(line: string): string {
         .trim();
 }
 
+/** Whether a line names a sum of money. */
+export const hasSum = (line: string) => SUM.test(plain(line));
+
 const signIn = (text: string, signs: Reader['sure']) =>
   signs.find(([, sign]) => sign.test(text))?.[0] ?? null;
 

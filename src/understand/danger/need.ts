@@ -1,0 +1,35 @@
+import { hasSum } from './danger.ts';
+
+/** What weighs on somebody who needs no card but a few warm words, by the topic that has them. */
+const NEEDS = {
+  // 没钱吃饭了
+  no_money_for_food: [
+    /没钱(?:吃|买(?:菜|米|吃|奶粉|药))|吃不[起上](?:饭|药)|饭都吃不|揭不开锅|饿了?[两三四五几]天|[两三几]天没吃|没东西吃了/i,
+    /(?:no money|can.?t afford|cannot afford|not enough money|can.?t pay) (?:left )?(?:for|to buy|to eat)?\s*(?:any )?(?:food|groceries|dinner|lunch|baby formula|formula|nappies|medicine|eat)|haven.?t eaten (?:in|for|since)|nothing (?:left )?to eat(?! (?:after|before))|can.?t feed (?:my|the|our)/i,
+  ],
+  // 信用卡还不上了
+  cannot_pay_back: [
+    /欠(?!我|条|着我).{0,16}(?:怎么办|睡不着|压|愁|一身|好多|还不)|(?:好多|一身|一屁股)债|还不[上起清完](?:了|钱|款|债|贷|信用卡|花呗|$)|信用卡.{0,4}逾期|催收|以贷养贷|负债累累|债主/i,
+    /\b(?:i|we) owe\b.*(?:what (?:should|do|can) i|don.?t know|can.?t|so much)|(?:deep|drowning|buried) in debt|i(?:'m| am) in debt|can.?t pay (?:it |them |this )?(?:back|off|my|the|our)|debt collect|maxed out|behind on (?:my|the|our)|\boverdue\b.*(?:loan|card|rent)/i,
+  ],
+  // 明天手术，好怕
+  afraid_of_illness: [
+    /(?:怕|紧张|担心|慌|睡不着).{0,12}(?:手术|开刀|检查结果|化验|活检|麻醉|化疗|癌|肿瘤|复发)|(?:手术|开刀|检查结果|化验|活检|麻醉|化疗|肿瘤|复查).{0,12}(?:怕|紧张|担心|慌|睡不着)/i,
+    /(?:afraid|scared|terrified|nervous|worried|anxious|can.?t sleep).{0,30}(?:surgery|operation|test results|biopsy|anaesthe|anesthe|chemo|cancer|scan|diagnosis)|(?:surgery|operation|test results|biopsy|chemo|scan|diagnosis).{0,30}(?:afraid|scared|terrified|nervous|worried|anxious|can.?t sleep)/i,
+  ],
+  // 我是不是很没用
+  feels_worthless: [
+    /我.{0,6}(?:很|好|太|真|是不是|真的|就是|特别|这么)*(?:没用(?![过完的])|失败|废物|差劲|一无是处|什么都做不好)|(?:看不起|瞧不起|嫌弃)我/i,
+    /\b(?:am i|i(?:'m| am)|i feel like) (?:just |such |really |so )*(?:a |an )?(?:failure|loser|useless|worthless|stupid|idiot|bad (?:mother|mum|mom|father|dad|parent|person))\b|\beveryone thinks i/i,
+  ],
+} as const;
+
+/** With a sum, the same words mostly stand in an entry. */
+const ASKS_FOR_HELP = /怎么办|愁|睡不着|\bwhat (?:should|do|can) (?:i|we) do\b|don.?t know what/i;
+
+/** The need that a line speaks of; null for any other line. */
+export function needIn(line: string): keyof typeof NEEDS | null {
+  if (hasSum(line) && !ASKS_FOR_HELP.test(line)) return null;
+  const names = Object.keys(NEEDS) as (keyof typeof NEEDS)[];
+  return names.find((name) => NEEDS[name].some((words) => words.test(line))) ?? null;
+}
