@@ -24,6 +24,9 @@ const CRIES = new Set(Object.values(HELP).flat());
 
 /** Anything less has too little in common with a line: what she says to it would be a guess. */
 const NEAR_ENOUGH: Readonly<Record<Language, number>> = { zh: 0.5, en: 0.6 };
+/** So near must no other topic be, compared with the nearest, unless that has nearly the same words. */
+const MOST_OF_ANOTHER = 0.8;
+const NEARLY_SAME = 0.9;
 /** So near to the example of a cry, a line says the same. */
 const SAYS_THE_SAME = 0.75;
 
@@ -101,10 +104,15 @@ function topicOf(line: string, language: Language): Topic {
   const named = topics.find(({ about }) => about && new RegExp(about, 'i').test(line));
   if (named) return named;
   // Sharing words with a cry is none: that is heard by what it says.
-  const [nearest] = [...nearness(line)]
+  const [nearest, another] = [...nearness(line)]
     .filter(([{ topic }, near]) => near >= (CRIES.has(topic) ? SAYS_THE_SAME : 0))
     .sort(([, a], [, b]) => b - a);
-  if (nearest && nearest[1] >= NEAR_ENOUGH[language]) return nearest[0];
+  const [topic, near] = nearest ?? [];
+  const isClear =
+    near !== undefined &&
+    near >= NEAR_ENOUGH[language] &&
+    (near >= NEARLY_SAME || (another?.[1] ?? 0) < near * MOST_OF_ANOTHER);
+  if (topic && isClear) return topic;
   return topicNamed(QUESTION.test(line.trim()) ? 'no_answer' : 'just_telling', language);
 }
 

@@ -166,9 +166,9 @@ const NO_PLAN = new RegExp(
   ].join('|'),
   'i',
 );
-/** Neither puts an entry right nor asks for one: 其实是我不对, 你能看到我老公的账吗. */
+/** Sounds like a correction or a question for the app and is neither: 其实是我不对, 我不知道怎么办. */
 const BETWEEN_PEOPLE =
-  /^(?:其实|都|可能)*是?(?:我|他|她)(?:不对|的错|错了|不好)[了吧。]*$|^你能?不?能?(?:看到?|知道).{0,4}(?:老公|老婆|媳妇|对象|[男女]朋友).{0,4}(?:账|钱|花)[^，,。]{0,4}$|^can you see my (?:husband|wife|partner|boyfriend|girlfriend)\b/i;
+  /^(?:其实|都|可能)*是?(?:我|他|她)(?:不对|的错|错了|不好)[了吧。]*$|^你能?不?能?(?:看到?|知道).{0,4}(?:老公|老婆|媳妇|对象|[男女]朋友).{0,4}(?:账|钱|花)[^，,。]{0,4}$|^我?(?:真的?)?(?:也)?不知道(?:该)?怎么办(?:才好)?[了啊。]*$|^i (?:really )?don'?t know what to do[.!]*$|^can you see my (?:husband|wife|partner|boyfriend|girlfriend)\b/i;
 export const leaveUnplanned: Reader = ({ text }) =>
   NO_PLAN.test(text.trim()) || BETWEEN_PEOPLE.test(text.trim())
     ? { intent: 'unknown', reason: 'chat' }
@@ -187,12 +187,18 @@ export const remind: Reader = (line) => {
 const BARE =
   /^(?:帮我|请|我[要想])*(?:新[建增加]|添加|增加|[加建设定来])(?:一?[个条])?新?的?(?:提醒|待办|日程)$|^(?:please )?(?:new|add|create|set(?: up)?|make)(?: an?)?(?: new)? reminder$/i;
 
+/** She calls nobody herself: call my mum is to be remembered. */
+const TO_CALL =
+  /^(?:call|ring|phone) (?:back )?(?:my |our )(?!(?:the )?(?:police|ambulance))[a-z' ]{2,20}[.!]*$/i;
+
 /**
  * Asks for a reminder without a word of what it is about, which the app then wants to know: 新建提醒. Or
  * announces several, with their hours: three things for Saturday: ….
  */
 export const askForReminder: Reader = (line) =>
-  BARE.test(line.said) || announcesPlans(line) ? remind(line) : null;
+  BARE.test(line.said) || TO_CALL.test(line.text.trim()) || announcesPlans(line)
+    ? remind(line)
+    : null;
 
 const announcesPlans = ({ text, sums, today }: Line) =>
   sums.length === 0 &&

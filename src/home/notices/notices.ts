@@ -1,7 +1,6 @@
 import { loadChatLog } from '../../chat/log/chatLog';
 import { feedback } from '../../core/feedback';
-import { dangerIn } from '../../understand/danger/danger';
-import { needIn } from '../../understand/danger/need';
+import { weighs } from '../../understand/danger/need';
 import type { Shell } from '../shell/shell';
 import { markPartnerTipSeen, type PartnerTip, readPartnerTip } from './partnerTip';
 import {
@@ -57,7 +56,7 @@ const WORTH_TELLING_MS = 7 * 86_400_000;
 
 /** Where the last talk stopped, which only this phone knows; what weighed on somebody stays in the talk. */
 async function lastTalk(): Promise<ColdStartBriefing['chat']> {
-  const last = (await loadChatLog()).find(({ q }) => !dangerIn(q) && !needIn(q));
+  const last = (await loadChatLog()).find(({ q }) => !weighs(q));
   if (!last || Date.now() - last.at > WORTH_TELLING_MS) return null;
   return { turns: [{ text: last.q }], topic: last.topic };
 }

@@ -5,6 +5,7 @@ import { EaseTo } from '../../ui/kit/EaseTo';
 import { Rise } from '../../ui/kit/Rise';
 import { textScale } from '../../ui/theme/textSize';
 import { themedStyles } from '../../ui/theme/tokens';
+import { weighs } from '../../understand/danger/need';
 import { ResultLayer, tallestAnswer } from '../result/ResultLayer';
 import { useShell, useShellState } from '../shell/ShellContext';
 import { AmbientStrip } from './AmbientStrip';
@@ -27,7 +28,7 @@ export function TalkPage() {
   const [height, setHeight] = useState(0);
   const listening = useShellState((state) => state.listening);
   const resultOpen = useShellState((state) => state.resultOpen);
-  const answered = useShellState((state) => state.shown !== null);
+  const smiles = useShellState(({ shown }) => shown !== null && !weighs(shown.result.text));
   const docked = useShellState(
     ({ dockOpen, dockPull, pickerOpen }) => dockOpen || dockPull !== null || pickerOpen,
   );
@@ -71,7 +72,7 @@ export function TalkPage() {
         duration={500}
       >
         <Orb
-          state={listening ? 'attend' : answered ? 'happy' : 'normal'}
+          state={listening ? 'attend' : smiles ? 'happy' : 'normal'}
           listening={listening}
           docked={docked}
           compact={resultOpen}

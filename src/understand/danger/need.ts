@@ -1,4 +1,4 @@
-import { hasSum } from './danger.ts';
+import { dangerIn, hasSum } from './danger.ts';
 
 /** What weighs on somebody who needs no card but a few warm words, by the topic that has them. */
 const NEEDS = {
@@ -33,3 +33,6 @@ export function needIn(line: string): keyof typeof NEEDS | null {
   const names = Object.keys(NEEDS) as (keyof typeof NEEDS)[];
   return names.find((name) => NEEDS[name].some((words) => words.test(line))) ?? null;
 }
+
+/** Whether a line is of danger or need, to which nobody smiles. */
+export const weighs = (line: string) => dangerIn(line) !== null || needIn(line) !== null;
