@@ -67,6 +67,9 @@ const AT_HOME: readonly IntentResult['intent'][] = [
 /** What the home page looks up in the world. */
 const LOOKED_UP: readonly IntentResult['intent'][] = ['info', 'quote'];
 
+/** Tells of something that was paid, not of a present. */
+const PAYS = /[买付交充花]|\b(?:bought|paid|spent|got|ordered)\b/i;
+
 /** As many as the home page looks at. */
 const MOST_REMINDERS = 50;
 
@@ -132,6 +135,15 @@ export async function answer(
   if (talk >= SURELY_TALK) return { kind: 'free', close };
   const figures = await figuresFor(db, user, result, lang);
   if (figures) return { kind: 'figures', text: figures };
+  if (result.record && !result.record.amount && !result.records) {
+    return PAYS.test(text)
+      ? say(
+          'words',
+          '多少钱？连数再说一遍，我就摆张卡出来。',
+          "How much was it? Say it again with the sum, and I'll show you a card.",
+        )
+      : { kind: 'free', close };
+  }
   const isTalk = praises(text) || isNews(db, user, result);
   if (isTalk || !AT_HOME.includes(result.intent)) return { kind: 'free', close };
   const page = parseOpenCommand(text);
