@@ -33,6 +33,8 @@ test('an entry goes into the book that its sentence names, else into the open on
     ['shop', '工资3500', 'shop', '人工', '工资'],
     ['shop', '水果批发860', 'shop', '进货', '水果批发'],
     ['shop', '家里买菜40', 'home', '买菜', '家里买菜'],
+    ['home', '胶带12，算店里的', 'shop', '其他支出', '胶带'],
+    ['home', '店里小王工资4000', 'shop', '人工', '小王工资'],
     ['home', '今天营业额1280', 'shop', '营业收入', '营业额'],
     ['home', '在店里买了件衣服200', 'home', '服装鞋帽', '在店里买了件衣服'],
     ['home', '午饭30', 'home', '餐饮', '午饭'],
@@ -52,9 +54,10 @@ test('a question is answered from the book that it names, else from the open one
   expect(await read('店里这个月赚了多少')).toMatchObject({
     query: { scope: 'shop', net: true, keyword: null, type: null },
   });
-  expect(await talk('店里这个月赚了多少')).toMatch(
-    /^店铺账：.*2,000.*800.*-¥1,200|^店铺账：.*留下 [-−]/,
-  );
+  expect(await read('这个月营业额多少')).toMatchObject({
+    query: { scope: 'shop', keyword: null, type: 'income' },
+  });
+  expect(await talk('店里这个月赚了多少')).toMatch(/^店铺账：.*¥2,000.*¥800.*1,200/);
   expect(await talk('店里进货花了多少')).toMatch(/^店铺账：.*¥2,000/);
   expect(await talk('这个月花了多少', 'shop')).toMatch(/^店铺账：.*¥2,000/);
   expect(await talk('这个月赚了多少')).toMatch(/^家庭账：.*¥9,000/);

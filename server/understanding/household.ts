@@ -1,5 +1,6 @@
 import { matchCategory } from '../../src/understand/categoryMatch.ts';
 import type { IntentResult, ParsedRecord } from '../../src/understand/intent.ts';
+import { asShopEntry } from '../../src/understand/shopCategories.ts';
 import { matchReminders } from '../../src/understand/titleMatch.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
@@ -24,7 +25,6 @@ import { finish } from './readers/reminderChanges.ts';
 import { readRepayment } from './repayments.ts';
 import { readSentence } from './sentences.ts';
 import { keepWholeAtHome } from './sharedAtHome.ts';
-import { isShopCost, shopCategoriesOf } from './shopCategories.ts';
 import { tellOwn } from './tellOwn.ts';
 import { bookIn } from './whichBook.ts';
 
@@ -43,27 +43,25 @@ export async function understandFor(
 ): Promise<IntentResult> {
   const names = accountsOf(db, user).map(({ name }) => name);
   const named = bookIn(db, user, text, { open, names });
-  if (named) {
-    const result = await understandIn(db, user, named.rest, now, named.book);
-    // 明天去店里拿货 is a task like any other.
-    if (result.intent === 'record' || result.intent === 'query' || result.correct) {
-      return inBook(
-        named.book === 'shop' ? askingForNet({ ...result, text }) : { ...result, text },
-        named.book,
-      );
-    }
-  }
-  const result = await understandIn(db, user, text, now, open);
-  return inBook(open === 'shop' ? askingForNet(result) : result, open);
+  const book = named?.book ?? open;
+  const short = named && (await understandIn(db, user, named.rest, now, book));
+  // 明天去店里拿货 is a task like any other.
+  const isOfBook = short && (short.record || short.correct || short.intent === 'query');
+  const result = isOfBook ? { ...short, text } : await understandIn(db, user, text, now, book);
+  return inBook(book === 'shop' ? askingOfShop(result) : result, book);
 }
 
-/** Of a shop, what it has made is what is left after its costs: 店里这个月赚了多少. */
-function askingForNet(result: IntentResult): IntentResult {
+/** What a shop took in and what it made are no words in its entries: 店里这个月赚了多少, 营业额多少. */
+function askingOfShop(result: IntentResult): IntentResult {
   const { text, query } = result;
+  if (!query) return result;
+  const keyword = query.keyword ?? '';
   const isNet = /[赚亏盈]|利润|\b(?:ma[kd]e|earn(?:ed)?|los[et]|profits?|loss)\b/i.test(text);
-  const isWhole = !query?.who && /^(?:$|[赚亏盈])|利润/.test(query?.keyword ?? '');
-  return query && isNet && isWhole
-    ? { ...result, query: { ...query, keyword: null, type: null, net: true } }
+  if (!query.who && isNet && /^(?:$|[赚亏盈])|利润|profit/i.test(keyword)) {
+    return { ...result, query: { ...query, keyword: null, type: null, net: true } };
+  }
+  return /^(?:营业额|营业收入|流水|销售额|takings|sales|revenue)$/i.test(keyword)
+    ? { ...result, query: { ...query, keyword: null, type: 'income' } }
     : result;
 }
 
@@ -186,7 +184,7 @@ export function fileEntries(
   const records = entries.map((entry, i) => {
     const words = entries.length === 1 ? result.text : entry.remark;
     const meant = paidWith(entry, words, places);
-    const filed = book === 'home' ? entry : inShopCategories(entry, words);
+    const filed = book === 'home' ? entry : asShopEntry(entry, words);
     return {
       ...fileEntry(filed, taught[i] ?? null, categories),
       ...(meant[0] && { paid_with: meant }),
@@ -201,13 +199,6 @@ export function fileEntries(
     records: records.length > 1 ? records : null,
     memory_hit: categories.some(({ id }) => id === taught[0]?.category_id),
   };
-}
-
-function inShopCategories(entry: ParsedRecord, words: string): ParsedRecord {
-  // 工资3000 is paid there, not earned.
-  const type = entry.type === 'income' && isShopCost(words) ? 'expense' : entry.type;
-  const names = shopCategoriesOf({ ...entry, type }, words);
-  return { ...entry, type, category_candidates: names.map((name) => ({ id: null, name })) };
 }
 
 /**

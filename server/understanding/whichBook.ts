@@ -7,6 +7,8 @@ import type { Book } from '../ledger/seeds.ts';
 const SHOP = new RegExp(
   [
     '[给为帮]?(?<![去到从那哪这某家个新老])(?:我们?|咱们?|自家)?的?(?:店里|店铺里?|铺子里?|小店里?|档口)的?',
+    '(?:我们?|咱们?|自己?|我们?家)的?小?店(?![铺里员名家长])的?',
+    '(?<=^(?:how much|what)\\b.*)\\b(?:at|in|for) the shop\\b',
     "\\b(?:(?:for|at|in|of) )?(?:my|our) (?:own )?(?:shop|store)(?:'s)?\\b|\\bfor the shop\\b|\\bthe shop's\\b",
     '\\bthe shop(?= (?:make|made|earn|take|took|lose|lost|spen[dt]|pa(?:y|id)|bring|brought|do|did))',
   ].join('|'),
@@ -14,8 +16,8 @@ const SHOP = new RegExp(
 );
 /** What only a shop has, said without its name. */
 const TAKINGS = /营业额|营业收入|货款|\btakings\b/i;
-/** Where somebody buys, it is mostly another's: 在店里买了件衣服. */
-const BOUGHT_THERE = /在(?:店里|店铺|小店|铺子).*买/;
+/** Where somebody buys or eats, it is mostly another's: 在店里买了件衣服. */
+const BOUGHT_THERE = /在(?:店里|店铺|小店|铺子).*[买吃喝剪烫点]/;
 const HOME =
   /(?<!回)(?:我们?|咱们?)?家(?:里|庭|用)|(?:我们|咱们?|我)家|\b(?:at home|household|the family|our family)\b/i;
 

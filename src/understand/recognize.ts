@@ -1,4 +1,5 @@
 import { isUnauthorized } from '../core/net/apiError';
+import { getBook } from '../ledger/book';
 import { CN_NUMERALS } from './chineseNumbers';
 import { isLowConfidence } from './confidence';
 import type { IntentResult, RecognitionLayer, RecognizeResult } from './intent';
@@ -7,6 +8,7 @@ import { infer } from './onDeviceModel';
 import { readByRules } from './phoneRules';
 import { matchSchedule } from './schedule';
 import { parseInCloud } from './service';
+import { asShopEntry } from './shopCategories';
 
 /** Who is at work on a sentence, as the screen names it. */
 export type RecognitionStage = 'local' | 'ondevice' | 'cloud';
@@ -24,7 +26,13 @@ const CN_NUMERAL = new RegExp(`[${CN_NUMERALS}]`);
 export function recognizeByRules(text: string, saidAt?: number): RecognizeResult | null {
   const answer = timed();
   const result = readByRules(normalizeWords(text).text, new Date(saidAt ?? Date.now()));
-  return result && answer(result, 'rules');
+  return result && answer(inOpenBook(result), 'rules');
+}
+
+/** The phone's rules know the household's words alone. */
+function inOpenBook(result: IntentResult): IntentResult {
+  const { record, text } = result;
+  return record && getBook() === 'shop' ? { ...result, record: asShopEntry(record, text) } : result;
 }
 
 /**

@@ -9,10 +9,6 @@ import { fileEntries } from '../household.ts';
 import { accountIn } from '../words/accounts.ts';
 import { type EntryType, topicsIn } from '../words/words.ts';
 
-/** Where a bill says with what it was paid: 付款方式 招商银行储蓄卡(1234). */
-const PAID_WITH =
-  /(?:(?:付款|支付|扣款)(?:方式|账户|账号|渠道)|payment method|paid (?:with|by|from))[\s:：]*([^\n:：]*?(?:卡|银行|支付宝|微信|零钱|花呗|余额宝|card|bank|pay)[^\s\n(（]*)/i;
-
 /** As much of a text as the app gets to see. */
 const LONGEST = 2000;
 
@@ -23,7 +19,7 @@ export function readBill(
   lines: readonly OcrLine[],
   book: Book = 'home',
 ): IntentResult {
-  const { type, amount, currency, date, merchant, raw } = guessReceipt(lines, wallDay());
+  const { type, amount, currency, date, merchant, account, raw } = guessReceipt(lines, wallDay());
   if (amount === null) return { text: raw.slice(0, LONGEST), intent: 'unknown' };
   const remark = merchant ?? '';
   const record = {
@@ -32,7 +28,7 @@ export function readBill(
     ...(currency && { currency }),
     category_candidates: categoriesOf(remark, raw, type).map((name) => ({ id: null, name })),
     record_date: date,
-    account_hint: PAID_WITH.exec(raw)?.[1]?.trim() ?? accountIn(raw, type),
+    account_hint: account ?? accountIn(raw, type),
     remark,
   } as const;
   const filed = fileEntries(db, user, { text: remark, intent: 'record', record }, book);

@@ -16,6 +16,8 @@ export interface ReceiptGuess {
   /** "YYYY-MM-DD" */
   date: string | null;
   merchant: string | null;
+  /** What it was paid with, where the bill names a bank or a wallet. */
+  account: string | null;
   /** Merchant, day and sum as somebody would type them; empty when none is known. */
   sentence: string;
   /** Everything that was read. */
@@ -25,6 +27,10 @@ export interface ReceiptGuess {
 /** Rows with somebody's own words for what was bought or paid, which tell neither sum nor day nor shop. */
 const OWN_WORDS =
   /^(?:商品(?:说明|名称|信息|描述)|附言|留言|转账(?:说明|备注)|reference|memo)(?::|\s{2})/i;
+
+/** 付款方式 招商银行储蓄卡(1234) */
+const PAID_WITH =
+  /(?:(?:付款|支付|扣款)(?:方式|账户|账号|渠道)|payment method|paid (?:with|by|from))[\s:：]*([^\n:：]*?(?:银行|支付宝|微信|零钱|花呗|余额宝|信用卡|\bbank|pay\b)[^\s(（]*)/i;
 
 const LEAST_LINES = 3;
 const LEAST_SCORE = 0.5;
@@ -49,6 +55,7 @@ export function guessReceipt(lines: readonly OcrLine[], today: string): ReceiptG
   const cameIn = cameInOn(all);
   const amount = sumOn(rows, cameIn);
   const date = dateOn(rows, today, cameIn);
+  const raw = written.join('\n').replaceAll(GAP, ' ');
   const merchant = amount === null && date === null ? null : shopOn(rows, cameIn);
   return {
     type: cameIn ? 'income' : 'expense',
@@ -56,7 +63,8 @@ export function guessReceipt(lines: readonly OcrLine[], today: string): ReceiptG
     ...(currency && { currency }),
     date,
     merchant,
+    account: PAID_WITH.exec(raw)?.[1]?.trim() ?? null,
     sentence: [merchant, date, amount].filter((part) => part !== null).join(' '),
-    raw: written.join('\n').replaceAll(GAP, ' '),
+    raw,
   };
 }

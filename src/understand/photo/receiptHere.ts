@@ -29,6 +29,7 @@ export async function readReceiptHere(
       // Those of the other type suit nothing that came in.
       ...(result.record.type !== type && { category_candidates: [] }),
       ...currencyOf(guess),
+      account_hint: guess.account ?? result.record.account_hint,
     };
     return { result: { ...result, record, text: own.result.text }, layer, ms };
   } catch (error) {
@@ -48,7 +49,7 @@ function entryOf(guess: ReceiptGuess): IntentResult {
     ...currencyOf(guess),
     category_candidates: [],
     record_date: date,
-    account_hint: null,
+    account_hint: guess.account,
     remark,
   };
   return { text: remark, intent: 'record', record };

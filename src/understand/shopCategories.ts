@@ -1,4 +1,4 @@
-import type { ParsedRecord } from '../../src/understand/intent.ts';
+import type { ParsedRecord } from './intent.ts';
 
 /** What the words of a shop's entries mean among the categories that each shop's book begins with. */
 const SPENT_ON: readonly (readonly [category: string, words: RegExp])[] = [
@@ -30,16 +30,22 @@ const CAME_IN =
   /[收卖退返赚]|营业|到账|进账|报销|\b(?:sold|sales|takings|received|refund(?:ed)?|income|from)\b/i;
 
 /** Whether words name a cost of a shop, and nothing that came in. */
-export const isShopCost = (words: string) =>
+const isShopCost = (words: string) =>
   !CAME_IN.test(words) && SPENT_ON.some(([, said]) => said.test(words));
 
 /** The shop's categories that an entry belongs to by its words, best first. */
-export function shopCategoriesOf(
-  { type, category_candidates }: ParsedRecord,
-  words: string,
-): string[] {
+function shopCategoriesOf({ type, category_candidates }: ParsedRecord, words: string): string[] {
   if (type === 'income') return [NOT_SOLD.test(words) ? '其他收入' : '营业收入'];
   const named = SPENT_ON.filter(([, said]) => said.test(words)).map(([name]) => name);
   const isStock = category_candidates.some(({ name }) => GOODS.test(name));
   return [...new Set([...named, ...(isStock ? ['进货'] : []), '其他支出'])];
+}
+
+/** An entry with what its words mean in a shop: wages are paid there, not earned. */
+export function asShopEntry({ asks, ...entry }: ParsedRecord, words: string): ParsedRecord {
+  const isCost = isShopCost(words);
+  const type = isCost ? 'expense' : entry.type;
+  const names = shopCategoriesOf({ ...entry, type }, words);
+  const category_candidates = names.map((name) => ({ id: null, name }));
+  return { ...entry, type, category_candidates, ...(asks && !isCost && { asks }) };
 }
