@@ -39,6 +39,8 @@ test('the focus stays where something is done', async ({ page, server }) => {
   await press(page, '全部功能');
   await press(page, '记事');
   await expect(focused(page)).toHaveAccessibleName('记事');
+  // Its script may still be on its way.
+  await expect(page.getByRole('button', { name: '周五去拿快递' })).toBeVisible();
   await page.keyboard.press('Tab');
   await expect(focused(page)).toHaveRole('textbox');
 });
