@@ -85,6 +85,23 @@ test('who has nothing of their own is told so', async () => {
   expect(screen.getByText('冰箱')).toBeTruthy();
 });
 
+test('older cards follow when they are wanted, and one’s own are found behind those of the family', async () => {
+  const news = Array.from({ length: 100 }, (_, id) => card(id + 10, `新${id}`, false));
+  const counts = { total: 102, mine: 1 };
+  const pages = 'GET /memory/cards?page=';
+  server.answers[`${pages}1&pageSize=100`] = { data: { cards: news, ...counts } };
+  server.answers[`${pages}2&pageSize=100`] = { data: { cards: [fridge, dentist], ...counts } };
+  server.answers[`${pages}1&pageSize=100&whose=mine`] = { data: { cards: [dentist], ...counts } };
+  await open();
+  expect(screen.queryByText('冰箱')).toBeNull();
+  await press('只属于我 1');
+  expect(screen.getByText('看牙')).toBeTruthy();
+  await press('全部 102');
+  await press('加载更多');
+  expect(screen.getByText('冰箱')).toBeTruthy();
+  expect(screen.queryByRole('button', { name: '加载更多' })).toBeNull();
+});
+
 test('cards say how sure she is, and of what kind they are', () => {
   const sure = (confidence: number) => sureText({ confidence });
   expect([80, 79, 40, 39].map(sure)).toEqual(['确信', '比较确定', '比较确定', '还不太确定']);
