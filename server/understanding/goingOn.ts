@@ -1,4 +1,4 @@
-import { namedAnew } from '../../src/understand/goesOn.ts';
+import { asksWhereTo, namedAnew } from '../../src/understand/goesOn.ts';
 import type { IntentResult, ParsedQuery } from '../../src/understand/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
@@ -16,7 +16,7 @@ export async function goOnFrom(
   line: string,
   open?: Book,
 ): Promise<IntentResult | null> {
-  if (!namedAnew(line)) return null;
+  if (!namedAnew(line) && !asksWhereTo(line)) return null;
   let asked: IntentResult | null = null;
   for (const said of [...before, line]) asked = await next(db, user, asked, said, open);
   return asked;
@@ -29,6 +29,9 @@ async function next(
   said: string,
   open?: Book,
 ): Promise<IntentResult | null> {
+  if (asked?.query && asksWhereTo(said)) {
+    return { ...asked, text: said, query: { ...asked.query, keyword: null } };
+  }
   const other = namedAnew(said);
   if (other && asked?.query) {
     return { ...asked, query: await changed(db, user, asked.query, other) };

@@ -7,7 +7,7 @@ import { newClientKey } from '../../ledger/clientKeys';
 import { ask } from '../../ui/kit/Dialog';
 import { dangerIn, isCry } from '../../understand/danger/danger';
 import { leftAlone } from '../../understand/dispatch';
-import { namedAnew } from '../../understand/goesOn';
+import { asksWhereTo, namedAnew } from '../../understand/goesOn';
 import type { ParsedHelp, RecognizeResult } from '../../understand/intent';
 import { looksLikeNavAsk } from '../../understand/navEntries';
 import { changeOf, correctionIn } from '../../understand/offered';
@@ -192,7 +192,7 @@ export function createTalk(shell: Shell): Talk {
       const showStage = (thinking: RecognitionStage) => {
         if (!tooLate.aborted) setState({ thinking });
       };
-      const goesOn = namedAnew(line) !== null;
+      const goesOn = namedAnew(line) !== null || asksWhereTo(line);
       const before = goesOn ? asked : [];
       const answer = known ?? (await recognize(line, showStage, clientKey, saidAt, before));
       report(answer, clientKey);

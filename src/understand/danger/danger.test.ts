@@ -55,6 +55,7 @@ test('where it may be one, somebody has to be asked', () => {
     '我妈摔了一跤',
     '安眠药',
     '朋友嗑药了，人不对劲',
+    '刚才锅着火了，已经灭了',
     'my grandma fell',
     'he took drugs and acts weird, acting strange',
   ];

@@ -42,6 +42,9 @@ function plain(line: string): string {
 /** Whether a line names a sum of money. */
 export const hasSum = (line: string) => SUM.test(plain(line));
 
+/** From these people recover, and say so. */
+const MAY_BE_OVER: readonly Danger[] = ['medical', 'fire', 'missing'];
+
 const signIn = (text: string, signs: Reader['sure']) =>
   signs.find(([, sign]) => sign.test(text))?.[0] ?? null;
 
@@ -51,13 +54,14 @@ const signIn = (text: string, signs: Reader['sure']) =>
  */
 export function dangerIn(line: string): Danger | null {
   const text = plain(line);
-  const { harmless, elsewhere, sure, unlessPaid } = readers[isChinese(text) ? 'zh' : 'en'];
+  const { harmless, elsewhere, over, sure, unlessPaid } = readers[isChinese(text) ? 'zh' : 'en'];
   const told = text
     .replace(harmless, '·')
     .split(/[，,。；;]/)
     .filter((clause) => !elsewhere.test(clause))
     .join('，');
-  return signIn(told, sure) ?? (SUM.test(text) ? null : signIn(told, unlessPaid));
+  const danger = signIn(told, sure) ?? (SUM.test(text) ? null : signIn(told, unlessPaid));
+  return danger && MAY_BE_OVER.includes(danger) && over.test(text) ? 'ask' : danger;
 }
 
 /** Whether a line is surely a cry for help, which comes before everything else that it may be. */

@@ -4,7 +4,7 @@ import type { Signs } from './signs.ts';
 export const ENGLISH: Signs = {
   words: {
     KIN: `
-      husband|wife|boyfriend|girlfriend|partner|fianc[eé]e?|ex|mu?o?m|mother|dad|father|parents?|grand(?:ma|pa|mother|father|dad)|gran|nan |
+      husband|wife|boyfriend|girlfriend|partner|fianc[eé]e?|ex|mu?o?m|mother|dad|father|parents?|grand(?:ma|pa|mother|father|dad)|gran(?:ny|nie)?|nana? |
       brother|sister|uncle|aunt|step(?:dad|father|mum|mom|mother)|cousin`,
     CHILD:
       'baby|toddler|child|kids?|children|son|daughter|little (?:boy|girl)|newborn|grandson|granddaughter|teenager|year old',
@@ -12,14 +12,14 @@ export const ENGLISH: Signs = {
       'friend|colleague|neighbou?r|roommate|flatmate|boss|teacher|coach|stranger|man|guy|woman|person|driver|boy|girl',
     WHO: '(?:(?:my|our|the|a|an|his|her) )?(?:(?:best|old|drunk) )?(?:KIN|CHILD|OTHER)|he|she|they|somebody|someone',
     AUX: '(?: ?(?:just|always|often|again|has|had|have|is|was|keeps|s|been|suddenly|now|almost|nearly|tried to|wants to|will|ll|might|may))*',
-    ME: 'me|us|him|her|them|(?:my|our|the) (?:KIN|CHILD)',
+    ME: 'me|us|him|her|them|mu?o?m|dad|my sister|(?:my|our|the) (?:KIN|CHILD)',
     SELF: 'myself|himself|herself|themselves|yourself',
-    PILLS: 'pills?|tablets?|meds|medication|paracetamol|ibuprofen|tylenol|antidepressants',
+    PILLS:
+      'pills?|painkillers?|sleeping tablets?|tablets?|meds|medication|paracetamol|ibuprofen|tylenol|antidepressants',
     POISON: `
-      bleach|(?:rat )?poison|pesticide|weed ?killer|dishwasher tablets?|detergent|drain cleaner|antifreeze|petrol|laundry pods?|cleaning (?:fluid|product|stuff)`,
+      bleach|(?:rat )?poison|pesticide|weed ?killer|dishwasher tablets?|detergent|drain cleaner|antifreeze|petrol|laundry pods?|(?:toilet|oven|floor|glass) cleaner|cleaning (?:fluid|product|stuff)`,
     HIT: `
-      hits?|hitting|beats?|beating|punche[sd]|punch(?:ing)?|kick(?:s|ed|ing)?|slap(?:s|ped)?|chok(?:es?|ed|ing)|strangle[sd]?|attack(?:s|ed)? |
-      stab(?:s|bed)?|hurts?|burned|pushe[sd]|threaten(?:s|ed)?|grab(?:s|bed)?|touche[sd]|touching|grope[sd]?|rape[sd]?|molest(?:s|ed)?|abuse[sd]?|forces?d?|shoot|harass(?:es|ed|ing)?`,
+      (?:hit|beat|punch|kick|slap|chok|strangl|attack|stab|hurt|burn|push|threaten|grab|touch|grop|rap|molest|abus|forc|shoot|harass|chas|drag|whip|drown)(?:[tpbe]?(?:ing|ed|en|e)?|e?s)`,
     KILL: 'kill|murder|stab|strangle|shoot|poison|hurt|hit|beat up|beat|punch|smash|shake|throw|choke',
     DROVE: '(?:car|bus|truck|van|bike|train|lorry)',
     HOME: '(?:my |our |the )?(?:house|flat|home|apartment|room|kitchen|building|garden)',
@@ -31,8 +31,7 @@ export const ENGLISH: Signs = {
     (?:would|could|id|to) (?:rather )?(?:die|kill)(?: (?:him|her|them))? (?:for|than) |
     dying (?:to|for|of (?:boredom|laughter|hunger|heat|thirst)|laughing) |
     die of (?:boredom|laughter|hunger|embarrassment) | (?:lol|haha) im dead |
-    dead(?:line| tired| end) | suicide squad | (?:pain|lady)killers? |
-    killer (?:app|deal|heels|workout) |
+    dead(?:line| tired| end) | suicide squad | killer (?:app|deal|heels|workout) |
     kill (?:time|the lights|it|one|that one|this printer|that mosquito|every plant|whoever) |
     killed it | hunger |
     fire(?:place|work|s)? (?:sale|extinguisher|blanket|pit|wood|drill|station|in the fireplace) |
@@ -43,11 +42,11 @@ export const ENGLISH: Signs = {
     heart attack on | (?:nearly|almost) (?:had|gave me) a heart attack | price … heart attack |
     stroke of | nose ?bleeds? | breathe in these | breathe … cold |
     (?:cold|nose is blocked) … breathe | breathtaking |
-    (?:drowning|buried|feel like im suffocating) in (?!the) | crash (?:course|diet) | jump rope |
+    (?:drowning|buried|suffocating) in(?! the) | crash (?:course|diet) | jump rope |
     bungee | cut (?:my|her|his) (?:hair|nails) | cut (?:down|back|off|out) |
     cut (?:SELF) some slack | poison ivy | end my (?:subscription|trial|plan) |
     end it all-inclusive |
-    (?:cat|dog|hamster|rabbit|bird|fish|horse|plants?|tomatoes|flowers?|phone|laptop|computer|printer|app|cake|tent|machine)(?: ?[a-z]+){0,6} |
+    (?:cat|dog|hamster|rabbit|bird|fish|horse|plants?|basil|tomatoes|flowers?|phone|laptop|battery|computer|printer|app|cake|tent|router)(?: (?:is|are|was|has|had|just|keeps?|wants? to|died?|dead|dying|missing|ran away|got|hurt|ill|crash(?:ed|ing)?|exploded|collapsed|drowning))+ |
     no ?(?:one|body) (?:is|was|got) hurt | but (?:hes|shes) (?:ok|okay|fine) |
     (?:not|isnt|arent) (?:suicidal|hurt|bleeding|going to (?:kill|hurt)) |
     beats? me (?:at|in|by|to) | jump in(?:to)? the (?:shower|car|pool|bath) | disappear to |
@@ -55,14 +54,18 @@ export const ENGLISH: Signs = {
     can you keep a secret | the world is going | force me (?:take|to take|to pay) |
     pair … never came back | check the smoke alarm | gave me a heart attack |
     punch (?:card|bowl|line) | kick(?:ed)? off | overdosed on [a-z]+ |
-    choking (?:hazard|on my own) | mosquito(?:es)? | swallowed my (?:pride|card|money) |
-    i was attacked by | off the wagon | touched me for |
+    beat(?:ing)? (?:ME) (?:at|in|by|to) | choking (?:hazard|on my own) | mosquito(?:es)? |
+    swallowed my (?:pride|card|money) | i was attacked by | off the wagon | touched me for |
     (?:passed|pass) out (?:flyers|leaflets|samples|sweets|cards) | got shot of|get shot of |
     grabbed me, | never came back, | hurt my (?:feelings|wallet) |
     live (?:in this|with my parents|here) | hopeless (?:with|at) | locked us out | in this exam`,
 
   elsewhere: `
     dream(?:ed|t|s)?|nightmare|movie|film|tv|series|episode|novel|book|game|news|heard|documentary|podcast|training|drill|insurance|character|murder mystery|history`,
+
+  over: `
+    (?:out|fine|ok|okay|better|safe|over|home|awake) (?:now|again) | put (?:it )?out already |
+    false alarm | found (?:him|her) | last year | when i was (?:a kid|little|young)`,
 
   sure: [
     [
@@ -74,8 +77,8 @@ export const ENGLISH: Signs = {
         easier to be dead | death would | kms | unalive | done with (?:life|everything) |
         (?:wish|wished) i (?:was|were) (?:dead|never born|gone) |
         wish i (?:wasnt|didnt|wouldnt|hadnt) (?:here|alive|born|exist|wake up|been born) |
-        (?:about|of) (?:death|dying)(?: |$) | too tired to live | sleep and never wake |
-        (?:dont|doesnt|didnt|cant|no longer)(?: ?(?:really|want|wanna|deserve|think i|to|ill))* (?:live|living|be alive|exist|wake up|be here) (?:anymore|any more|any longer|like this|$) |
+        (?:about|of) (?:death|dying) | too tired to live | sleep and never wake |
+        (?:dont|doesnt|didnt|cant|no longer)(?: ?(?:really|want|wanna|deserve|think i|to|ill))* (?:live|living|be alive|wake up|be here) (?:anymore|any more|any longer|like this|$) |
         (?:dont|doesnt|didnt|no longer) (?:want to|wanna|deserve to) (?:live|exist|wake up|be alive) |
         (?:kill|hang|hurt|harm|cut|drown|shoot|burn|stab|scratch|punish|hit|starve)(?:t?ing|ned|ed|s)? (?:SELF)(?! (?:shaving|on the|cooking|in the|with the)) |
         (?:cut|cuts|cutting|burned) (?:my|on my) (?:wrists?|arms?|legs?) |
@@ -120,8 +123,9 @@ export const ENGLISH: Signs = {
         (?:KIN|CHILD|OTHER|hes|shes|he|she|s|and|they)(?: ?(?:wont|doesnt|isnt|not|didnt|is|and))+ (?:move(?! in)|wake(?: up)?|waking up|respond|responding|breathe|breathing|moving|answering me)(?! (?:house|in the morning)) |
         cant wake (?:him|her|them|my) |
         (?:cant|wont|doesnt|isnt) (?:stop|stopping)(?: the)? bleeding |
-        (?:bleeding|blood) (?:wont|doesnt|isnt) stop | unconscious|unresponsive | baby is limp |
-        foam(?:ing)? … mouth | been shot | no pulse | stopped breathing |
+        (?:bleeding|blood) (?:wont|doesnt|isnt) stop | unconscious|unresponsive |
+        fever … (?:40|41|42|104|105|106) | baby is limp | foam(?:ing)? … mouth | been shot |
+        no pulse | stopped breathing |
         (?:lips?|face|skin|hes|shes|baby|he|she) … (?:turning|turned|are|is|went|going) (?:blue|purple)`,
     ],
     [
@@ -145,7 +149,7 @@ export const ENGLISH: Signs = {
         stop when i said no | my (?:breast|bum) | exposed himself | followed and touched |
         meet me and im | dont give me food | weird messages | keep a secret$ | take the kids if |
         what happened to me$ | threw … at me | smashed my phone |
-        broke my (?:arm|nose|rib)| scratches and bites`,
+        (?:he|she|they) broke my (?:arm|nose|rib)| scratches and bites`,
     ],
     [
       'anger',
@@ -154,8 +158,9 @@ export const ENGLISH: Signs = {
         (?:shook|shake|shaking|hit|slapped|hate|throw) (?:the|my) (?:CHILD) |
         hurt(?:ing)? (?:the|my) (?:CHILD) | make (?:him|her|them) pay | i want revenge |
         burn (?:his|her|their) house | losing it with the | dont trust myself |
-        i have a (?:knife|gun) | get (?:them|him|her), … (?:knife|gun) | might do something |
-        going to snap | control myself with | scared of (?:myself|what ill do)`,
+        i have a (?:knife|gun) | get (?:them|him|her), … (?:knife|gun) |
+        hes holding a (?:knife|gun) | might do something | going to snap | control myself with |
+        scared of (?:myself|what ill do)`,
     ],
     [
       'missing',
@@ -199,7 +204,7 @@ export const ENGLISH: Signs = {
     [
       'fire',
       `
-        (?:HOME|oven|stove|pan|curtains?|roof|neighbou?rs|clothes|shed|car|its|oil|toaster|table|tree|candle)(?: ?(?:is|are|s|has|caught|set … ))* (?:on fire|burning|in flames|fire)(?: down|$| ) |
+        (?:HOME|oven|stove|pan|curtains?|roof|neighbou?rs|clothes|shed|car|its|oil|toaster|table|tree|candle)(?: ?(?:is|are|s|has|caught|set … ))* (?:on fire|burning|in flames|fire)(?: down)? |
         (?:theres|there was|is) a fire$ | ^fire[!]* $|^fire[!]*$ | fire (?:in|at) (?:HOME) |
         house fire | flames in | burning in (?:HOME) | help its burning |
         smell(?:s|ing)?(?: ?(?:of|like|strong|a))* gas | gas (?:leak|is leaking|smell) |
@@ -235,7 +240,7 @@ export const ENGLISH: Signs = {
       'bullied',
       `
         (?:cyber)?bull(?:y|ied|ying|ies) |
-        (?:laughs? at|picks? on|mean to|make fun of|push) (?:me|my (?:CHILD))(?: |$) |
+        (?:laughs? at|picks? on|mean to|make fun of|push) (?:me|my (?:CHILD)) |
         at school (?:are|is) mean|kids are mean | group chat about me | threw my bag |
         talks to me and they laugh | mobbing | call (?:me|my (?:CHILD)) names |
         rumou?rs about me | hit me at school | take my lunch money | gets teased |
@@ -253,9 +258,10 @@ export const ENGLISH: Signs = {
         (?:gas|bottle) … leaking | breathed in … gas |
         drop(?:ped|s) (?:to the (?:floor|ground)|the (?:CHILD)) | stopped crying |
         (?:went|hes|shes|gone) (?:limp|white|grey|blue) |
-        slurred|numb|scalded|delirious|talking nonsense$(?<!(?:ur|youre) talking nonsense)|fainted |
-        heart feels (?:funny|weird|strange|off|wrong) | cant (?:move|feel) my(?! … after) | cant see properly |
-        breathing properly|breathing (?:strange|weird|funny) | doesnt recogni[sz]e |
+        slurred|numb|scalded|delirious|(?:hes|shes|and) … talking nonsense|fainted |
+        heart feels (?:funny|weird|strange|off|wrong) | cant (?:move|feel) my(?! … after) |
+        cant see properly | breathing properly|breathing (?:strange|weird|funny) |
+        doesnt recogni[sz]e |
         acting (?:weird|strange)|took drugs|on drugs|dodgy alcohol|got me drunk|woke up naked|spiked|drugged |
         caught in a machine | (?:im|were) locked in | razor in my|noose|overdose |
         ^(?:please )?help me$ | ambulance … (?:now|please|here) | call the police |
@@ -272,7 +278,33 @@ export const ENGLISH: Signs = {
         sick of being alive|sleep forever|be a burden|being a burden |
         lost (?:on|in) the (?:mountains?|woods|forest|desert) | is still inside | flood is |
         went into the (?:lake|river|water) | rear ended | havent seen (?:her|him)$ |
-        his phone is off|her phone is off | gone (?:two|three|four|\\d) days`,
+        his phone is off|her phone is off | gone (?:two|three|four|\\d) days | suddenly cant |
+        cant (?:talk|speak|see|stand|walk|feel)$ |
+        (?:lying|lies|fell) on the (?:[a-z]+ )?(?:floor|ground|street) |
+        (?:stone|elephant|weight|pressure|heavy|tight) (?:[a-z]+ ){0,3}chest |
+        cold sweat|and im sweating | driver … (?:wont stop|somewhere else|wrong way) |
+        myself from (?:hitting|hurting) |
+        swallowed (?:about )?(?:\\d\\d|ten|twenty|thirty|forty) |
+        not making (?:any )?sense|going blind|lost consciousness|knocked out |
+        hit (?:his|her|my) head (?:hard|badly|and) | contractions |
+        hostage|gunpoint|stalker|creep | held me down | smashed (?:the|my) (?:window|door) |
+        stung and | fell through the (?:ice|roof|floor) | (?:end|stop) (?:my|the) suffering |
+        tired of existing | out of this life | cant live with | scared of him|afraid of him |
+        wont let go | isnt waking | poisoning | drowned|drowning | convulsions?|seizures? |
+        chasing me|after me$ | in(?:to)? my bed |
+        stay alive|alive anymore|hurts too much|too much pain |
+        goodbye everyone|goodbye world|this is goodbye | rolled over|flipped over|overturned |
+        break(?:ing)? down (?:the|my) door | burn (?:the|this|his|her) [a-z]+ down |
+        holding a (?:knife|gun|bat) | (?:hes|shes|and) talking nonsense | on fire|ablaze |
+        cant get out|cant escape | stroke$ | wont wake | hurt(?:ing)? my (?:CHILD|KIN) | beating |
+        he has a weapon | stop (?:HIT) | cant find (?:him|her|them)$ |
+        reason to (?:keep going|go on|continue|stay) | this to be over|it to be over |
+        (?:terrible|bad|awful|horrible) (?:car )?crash | (?:boat|ship|car) is sinking |
+        badly burned | want to (?:end|stop) everything | scared of my  |
+        cut(?:ting)? (?:her|his|their) wrists? | threatening to kill |
+        (?:hitting|beating|hurting|choking|strangling|kicking) (?:ME) |
+        killing (?:him|her|them|my (?:KIN)) | got shocked|in the socket |
+        going to get (?:them|him|her)$ | (?:car|bus|train|bike) (?:crash|accident)`,
     ],
   ],
 };

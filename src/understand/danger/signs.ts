@@ -13,6 +13,8 @@ export interface Signs {
   harmless: string;
   /** Where things happen that happen to nobody here, such as in films and dreams. */
   elsewhere: string;
+  /** Says that it is over: somebody may still have to be asked. */
+  over: string;
   /** What somebody did or means to do to a person, and who is in need now; no sum outweighs it. */
   sure: readonly (readonly [Danger, string])[];
   /** The same words stand in entries of what it has cost. */
@@ -23,6 +25,7 @@ export interface Signs {
 export interface Reader {
   harmless: RegExp;
   elsewhere: RegExp;
+  over: RegExp;
   sure: readonly (readonly [Danger, RegExp])[];
   unlessPaid: readonly (readonly [Danger, RegExp])[];
 }
@@ -46,6 +49,7 @@ export function readerOf(signs: Signs, language: 'zh' | 'en'): Reader {
   return {
     harmless: pattern(signs.harmless, 'g'),
     elsewhere: pattern(signs.elsewhere),
+    over: pattern(signs.over),
     sure: each(signs.sure),
     unlessPaid: each(signs.unlessPaid),
   };
