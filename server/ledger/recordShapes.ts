@@ -55,6 +55,11 @@ export const Repayment = Type.Object({
   account_id: MaybeNull(Type.Integer()),
   /** That of the other member, in which the money moves the other way. */
   to_account_id: MaybeNull(Type.Integer()),
+  /**
+   * The other one's entry of the same sum that the user knows of and adds to; null for none. Pages of
+   * before leave it out, and aren't asked.
+   */
+  known_id: MaybeNull(Type.Integer()),
   client_key: ClientKey,
 });
 export type RepaymentForm = Static<typeof Repayment>;

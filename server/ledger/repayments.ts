@@ -2,8 +2,8 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { tellOfEntry } from '../reminders/requests.ts';
-import { toPositiveCents } from '../values/cents.ts';
-import { wallTime } from '../values/clock.ts';
+import { moneyText, toPositiveCents } from '../values/cents.ts';
+import { addDays, wallTime } from '../values/clock.ts';
 import { reachableAccount } from './accounts.ts';
 import { addEntry } from './entries.ts';
 import type { RepaymentForm } from './recordShapes.ts';
@@ -27,9 +27,15 @@ export function repayMember(db: Database, user: User, form: RepaymentForm): numb
     if (stored) return stored.id;
     const other = memberOrNone(db, user, form.for_user_id);
     if (other === null || other === user.id) throw new Refusal(400, '说说是和家里谁结清的');
+    const amount = toPositiveCents(form.amount);
+    const noted = form.known_id === undefined ? null : notedByOther(db, other, user, form, amount);
+    if (noted && noted.id !== form.known_id) {
+      const text = `这笔 ${moneyText(amount)} 对方已经记过了，不用再记。要是又给了一次，再点一下就记上`;
+      throw new Refusal(409, text, noted);
+    }
     const entry = {
       type: form.type,
-      amount: toPositiveCents(form.amount),
+      amount,
       record_date: form.record_date,
       record_time: `${form.record_date}${wallTime().slice(10)}`,
       remark: '还款',
@@ -42,4 +48,30 @@ export function repayMember(db: Database, user: User, form: RepaymentForm): numb
     tellOfEntry(db, id);
     return id;
   });
+}
+
+/** Both may enter a payment between them, the second one a little later. */
+const SAME_PAYMENT_DAYS = 3;
+
+/** The entry by which the other one has noted the same money, the newest of several. */
+function notedByOther(
+  db: Database,
+  other: number,
+  user: User,
+  form: RepaymentForm,
+  amount: number,
+) {
+  return db.get<{ id: number }>(
+    `SELECT id FROM records
+      WHERE family_id = ? AND book = 'home' AND record_date BETWEEN ? AND ? AND user_id = ?
+        AND for_user_id = ? AND type = ? AND value = ? AND voided_at IS NULL
+      ORDER BY id DESC LIMIT 1`,
+    user.familyId,
+    addDays(form.record_date, -SAME_PAYMENT_DAYS),
+    addDays(form.record_date, SAME_PAYMENT_DAYS),
+    other,
+    user.id,
+    form.type === 'debt_out' ? 'debt_in' : 'debt_out',
+    amount,
+  );
 }

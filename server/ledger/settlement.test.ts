@@ -98,6 +98,27 @@ test('settling up moves the accounts of both in opposite directions, beginning w
   expect(await balances()).toEqual([960, 940]);
 });
 
+test('what the other one has noted already is told before it counts twice', async () => {
+  const { anna, ben, today } = await startHousehold();
+  const form = { record_date: today, amount: 40 };
+  const gave = { ...form, type: 'debt_out', for_user_id: anna.id, known_id: null };
+  const got = { ...form, type: 'debt_in', for_user_id: ben.id };
+  const first = await ben.ask('POST', '/records', { ...gave, client_key: 'gave' });
+  const again = (known: object) =>
+    anna.ask('POST', '/records', { ...got, ...known, client_key: 'got' });
+  const owed = async () => (await anna.ask('GET', '/records/settlement')).transfers[0].amount;
+  expect(await again({ known_id: null })).toBe(409);
+  expect(await owed()).toBe(40);
+  // Told of it, Anna means another payment.
+  expect(await again({ known_id: first.id })).toMatchObject({ type: 'debt_in' });
+  expect(await owed()).toBe(80);
+  // Another sum is another payment, and the same one of one's own isn't asked about.
+  for (const client_key of ['more', 'evenMore']) {
+    await ben.ask('POST', '/records', { ...gave, amount: 30, client_key });
+  }
+  expect(await owed()).toBe(140);
+});
+
 test('of two members with one name the one is meant with whom that sum is open', async () => {
   const { anna, join, entry } = await startHousehold();
   const { inviteCode } = await anna.ask('GET', '/family/me');

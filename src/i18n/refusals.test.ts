@@ -31,6 +31,10 @@ test.each([
     '分装刚被改过，现在是「没有预算」 ¥400.00。再存一次就按你的来',
     'The envelopes were just changed, now “没有预算” ¥400.00. Save again to keep yours',
   ],
+  [
+    '这笔 ¥20.00 对方已经记过了，不用再记。要是又给了一次，再点一下就记上',
+    'The other one has already entered these ¥20.00, so there is nothing left to do. If it was paid again, tap once more',
+  ],
   ['谁也没见过的一句', '谁也没见过的一句'],
 ])('%s becomes %s', (refusal, english) => {
   expect(refusalInEnglish(refusal)).toBe(english);

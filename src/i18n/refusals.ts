@@ -238,6 +238,11 @@ const WITH_VALUES: readonly [RegExp, (value: string) => string | undefined][] = 
     (balance) => `The balance was just changed: now ${balance}. Save again to keep yours`,
   ],
   [/^团里刚有新的账，现在该付 (.+)$/, (owed) => `The group has just changed: you now owe ${owed}`],
+  [
+    /^这笔 (.+) 对方已经记过了，不用再记。要是又给了一次，再点一下就记上$/,
+    (sum) =>
+      `The other one has already entered these ${sum}, so there is nothing left to do. If it was paid again, tap once more`,
+  ],
   [/^一次最多问 (\d+) 样$/, (most) => `Ask about up to ${most} things at a time`],
   [/^最多分成 (\d+) 封$/, (most) => `At most ${most} envelopes`],
   [

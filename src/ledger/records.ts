@@ -268,6 +268,8 @@ export const createRepayment = (draft: {
   /** The user's account, and that of the other member, in which the money moves the other way. */
   account_id: number | null;
   to_account_id: number | null;
+  /** The other one's entry of the same money, once the user was told of it and means another payment. */
+  known_id: number | null;
   client_key: string;
 }) => request('/records', { method: 'POST', body: draft, timeoutMs: CREATE_LIMIT_MS });
 

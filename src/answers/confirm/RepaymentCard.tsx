@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { dayStr } from '../../core/dates';
 import { money, readSum } from '../../core/money';
+import { unlessNewer } from '../../core/net/unlessNewer';
 import { useRead } from '../../core/net/useRead';
 import { fill, useT } from '../../i18n/i18n';
 import { fetchAccounts } from '../../ledger/accounts';
@@ -56,6 +58,8 @@ export function RepaymentCard({ initial, ...host }: RepaymentCardProps) {
   const { direction, other, amount, mine, theirs } = form.fields;
   const { name, people } = initial;
   const accounts = useRead(fetchAccounts).data ?? [];
+  /** By it the other one has noted this payment already; sent again, it is another one. */
+  const [known, setKnown] = useState<number | null>(null);
   const wayOf = (way: 'out' | 'in') => fill(text(way === 'out' ? 'gave' : 'got'), { name });
   const who = (
     <ChipField
@@ -104,15 +108,20 @@ export function RepaymentCard({ initial, ...host }: RepaymentCardProps) {
       form={form}
       cue="successEvent"
       store={(client_key) =>
-        createRepayment({
-          type: direction === 'in' ? 'debt_in' : 'debt_out',
-          amount: readSum(amount),
-          for_user_id: other ?? 0,
-          record_date: dayStr(0),
-          account_id: mine,
-          to_account_id: theirs,
-          client_key,
-        })
+        unlessNewer(
+          () =>
+            createRepayment({
+              type: direction === 'in' ? 'debt_in' : 'debt_out',
+              amount: readSum(amount),
+              for_user_id: other ?? 0,
+              record_date: dayStr(0),
+              account_id: mine,
+              to_account_id: theirs,
+              known_id: known,
+              client_key,
+            }),
+          ({ id }: { id: number }) => setKnown(id),
+        )
       }
       glance={
         <>
