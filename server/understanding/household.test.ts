@@ -107,6 +107,8 @@ test('what a member paid is spent at home, and what others paid may be owed to t
     type: 'expense',
     amount: 60,
     paid_by: '小本',
+    // Else the one who paid would owe a half to the author.
+    shared_by: [anna.id],
   });
   expect((await parse('小本 paid 60 for petrol')).record.paid_by).toBe('小本');
   expect((await parse('my husband paid 60 for petrol')).record.paid_by).toBe('husband');
@@ -199,6 +201,20 @@ test('halves with somebody at home are the whole sum, which the settlement divid
     const record = await recordOf(text);
     expect(record, text).toMatchObject(halves);
     expect(record, text).not.toHaveProperty('share_of');
+  }
+  // What the other one paid is owed to them, not by them.
+  for (const text of [
+    '和小本看电影120他付的，一人一半',
+    '小本付了电费120，我们一人一半',
+    '跟小本吃饭120，小本买的单，AA',
+  ]) {
+    const paid = { amount: 120, shared_by: [anna.id], paid_by: '小本' };
+    expect(await recordOf(text), text).toMatchObject(paid);
+  }
+  for (const text of ['和小本AA，火锅120我付的', '和小本出去吃饭120，一人一半']) {
+    const record = await recordOf(text);
+    expect(record, text).toMatchObject(halves);
+    expect(record, text).not.toHaveProperty('paid_by');
   }
   for (const text of ['和同事吃饭花了120，一人一半', '给小本买礼物120，和小王一人一半']) {
     expect(await recordOf(text), text).toMatchObject({ amount: 60, share_of: 120 });

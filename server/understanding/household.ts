@@ -24,7 +24,7 @@ import { categoriesOf as categoriesNamedIn, entryOf } from './readers/entry.ts';
 import { finish } from './readers/reminderChanges.ts';
 import { readRepayment } from './repayments.ts';
 import { readSentence } from './sentences.ts';
-import { keepWholeAtHome } from './sharedAtHome.ts';
+import { keepWholeAtHome, oweNothingToAuthor } from './sharedAtHome.ts';
 import { tellOwn } from './tellOwn.ts';
 import { bookIn } from './whichBook.ts';
 
@@ -105,14 +105,10 @@ async function understandIn(
     const self = members.find(({ user_id }) => user_id === user.id);
     const payable = askOfOthersPayment(result, { name: self?.nickname ?? '', others: names });
     if (payable.help?.asks) return payable;
+    const shared = keepWholeAtHome(askOfMembersMoney(payable, names, now), user.id, others);
     return (
       readDebtRepayment(db, user, result, now) ??
-      fileEntries(
-        db,
-        user,
-        keepWholeAtHome(askOfMembersMoney(payable, names, now), user.id, others),
-        book,
-      )
+      fileEntries(db, user, oweNothingToAuthor(shared, user.id), book)
     );
   }
   if (result.intent === 'balance' || (result.correct && /余额|对不上|\bbalance\b/i.test(text))) {

@@ -1,3 +1,5 @@
+import { SURNAMES } from '../../../src/understand/surnames.ts';
+import { CALLED, PARTNER } from '../words/people.ts';
 import { countPeople, type ToldNumber } from './prices.ts';
 
 const HALVES = /一人一半|一家一半|各[付出]?一半|对半|我?[付出掏拿报要]了?一半/;
@@ -8,8 +10,14 @@ export const SHARED = /aa|[平均分]摊|平分|平?均分|[人仨俩]分(?!钟)
 /** Paid for all, who give it back later. */
 const ADVANCED = /垫(?!.*那份)|回头|请客/;
 
-/** 跟室友合买, 和小王一起 */
-const WITH_ONE = /平分|一半|[和跟与][^，,\s\d]{1,5}(?:一起|合(?!计)|拼|平?分)/;
+/** 跟室友合买, 和小王一起, 跟老公看电影 */
+const WITH_ONE = new RegExp(
+  `平分|一半|[和跟与](?:[^，,\\s\\d]{1,5}(?:一起|合(?!计)|拼|平?分)|(?:${CALLED}|大[${SURNAMES}]|${PARTNER})(?![们等和跟与、]))`,
+);
+
+/** Behind a sum that one person laid out for all: AA，火锅240我付的. */
+export const PAID_WHOLE =
+  /(?:块钱?|元)?[，,\s]*(?:我|[他她])(?:先|来)?(?:付的|[买结]了?的?[单账]|(?:付|给)了)/;
 
 /** How many a bill can be for, as far as a text tells. */
 export function countSharers(text: string, numbers: readonly ToldNumber[]): number {
@@ -22,7 +30,9 @@ export function sharersOf(text: string, numbers: readonly ToldNumber[]): number 
   if (ADVANCED.test(text)) return 1;
   const last = numbers.findLast(({ role }) => role !== 'count' && role !== 'name');
   // 168，AA is the whole bill, AA花了56 one's own part.
-  const isWhole = last && (last.role === 'total' || SHARED.test(text.slice(last.end)));
+  const rest = text.slice(last?.end);
+  const isWhole =
+    last && (last.role === 'total' || SHARED.test(rest) || rest.search(PAID_WHOLE) === 0);
   return HALVES.test(text) || (isWhole && SHARED.test(text)) ? countSharers(text, numbers) : 1;
 }
 
