@@ -17,7 +17,7 @@ import { fileCorrection } from './fileCorrection.ts';
 import { askOfMembersMoney, askOfOthersPayment } from './insideFamily.ts';
 import { lineOf } from './line.ts';
 import { readMoneyBack } from './moneyBack.ts';
-import { nameCard, readCardRepayment, readDebtRepayment } from './owing.ts';
+import { nameCard, readCardRepayment, readDebtRepayment, readOwnCardRepayment } from './owing.ts';
 import { accountCalled, ownAccountIn, paidWith, placesOf } from './paidWith.ts';
 import { isDeletion, leadToVoid } from './readers/deletions.ts';
 import { categoriesOf as categoriesNamedIn, entryOf } from './readers/entry.ts';
@@ -93,7 +93,8 @@ async function understandIn(
   const result = await readSentence(user.id, text, now, people);
   if (result.intent === 'query') return askLedger(db, user, result, book);
   if (result.help?.go === 'cards') return nameCard(db, user, result);
-  const toCard = readCardRepayment(db, user, result, now);
+  const toCard =
+    readCardRepayment(db, user, result, now) ?? readOwnCardRepayment(db, user, result, now);
   if (toCard) return toCard;
   const done = readDone(db, user, result, now);
   if (done) return done;

@@ -61,3 +61,28 @@ test('the chat puts an entry on the card that it names, and leaves it to the hom
   await anna.ask('POST', '/accounts', { name: '招行储蓄卡' });
   expect(await actionFor()).toBeUndefined();
 });
+
+test('what pays a card back names the card, and the account that it left', async () => {
+  const { anna } = await startHousehold();
+  for (const name of ['招行信用卡', 'Blue card']) await anna.ask('POST', '/cards', { name });
+  const ids: Record<string, number> = {};
+  for (const name of ['招行卡', '建行卡']) {
+    ids[name] = (await anna.ask('POST', '/accounts', { name, type: 'card' })).id;
+  }
+  for (const [text, hint, amount, account] of [
+    ['还招行信用卡2300，从招行卡扣的', '招行信用卡', 2300, '招行卡'],
+    ['还信用卡500，从建行卡出', null, 500, '建行卡'],
+    ['还招行信用卡500，建行付的', '招行信用卡', 500, '建行卡'],
+    ['还招行信用卡500', '招行信用卡', 500, ''],
+    ['Paid 500 off the Blue card from 建行卡', 'Blue card', 500, '建行卡'],
+    ['Blue card bill 640', 'Blue card', 640, ''],
+  ] as const) {
+    const { help } = await anna.ask('POST', '/ai/parse-text', { text });
+    expect(help, text).toMatchObject({ go: 'cards', told: { amount } });
+    expect([help.told.hint ?? null, help.told.account_id], text).toEqual([hint, ids[account]]);
+  }
+  const { record } = await anna.ask('POST', '/ai/parse-text', {
+    text: 'Shoes 80 on the Blue card',
+  });
+  expect(record).toMatchObject({ amount: 80, paid_with: [{ name: 'Blue card' }] });
+});

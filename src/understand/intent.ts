@@ -264,6 +264,8 @@ export interface ToldMoney {
   direction?: 'in' | 'out' | null;
   /** What tells the thing meant from others of its kind. */
   hint?: string | null;
+  /** The account that it is paid from, where the words name one. */
+  account_id?: number | null;
 }
 
 export interface ParsedInfo {

@@ -19,6 +19,7 @@ import { Notices } from '../../ui/listing/Notices';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
 import { themedStyles } from '../../ui/theme/tokens';
+import type { ToldMoney } from '../../understand/intent';
 import { PaidDay } from '../PaidDay';
 import { CardInputs } from './CardInputs';
 import { changesOf, fieldsOf } from './cardForm';
@@ -35,8 +36,8 @@ interface Payment {
 interface CardDetailProps {
   card: CreditCard;
   start: Mode;
-  /** What was said to be repaid. */
-  told: number | null;
+  /** What was said to be repaid, and from which account. */
+  told: ToldMoney | null | undefined;
   categories: readonly Category[];
   accounts: readonly Account[];
   writes: SheetWrites;
@@ -62,10 +63,10 @@ export function CardDetail(props: CardDetailProps) {
   const [asking, setAsking] = useState(false);
   const form = useForm<Fields>(
     {
-      amount: props.told ? String(props.told) : '',
+      amount: props.told?.amount ? String(props.told.amount) : '',
       daysBack: 0,
       categoryId: null,
-      accountId: null,
+      accountId: props.told?.account_id ?? null,
     },
     ({ amount }) => ({ amount: readSum(amount) > 0 ? undefined : 'sh.common.positiveAmount' }),
   );

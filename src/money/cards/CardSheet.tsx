@@ -191,7 +191,7 @@ function Cards({ list, ...props }: CardSheetProps & { list: Reading<CreditCard[]
                 key={`${opened.id} ${paper.mode}`}
                 card={opened}
                 start={paper.mode}
-                told={isTold(opened) ? (told?.amount ?? null) : null}
+                told={isTold(opened) ? told : null}
                 categories={categories}
                 accounts={accounts}
                 writes={writes}
