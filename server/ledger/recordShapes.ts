@@ -46,7 +46,7 @@ export const Refund = Type.Object({
   remark: Type.Optional(Remark),
 });
 
-/** Money that the user gave to another member, or got from them, to get even. */
+/** Money that the user gave to another member, or got from them, to get even or as a loan. */
 export const Repayment = Type.Object({
   type: Type.Union([Type.Literal('debt_out'), Type.Literal('debt_in')]),
   amount: Type.Number(),
@@ -60,6 +60,7 @@ export const Repayment = Type.Object({
    * before leave it out, and aren't asked.
    */
   known_id: MaybeNull(Type.Integer()),
+  is_loan: Type.Optional(Type.Literal(true)),
   client_key: ClientKey,
 });
 export type RepaymentForm = Static<typeof Repayment>;

@@ -38,7 +38,7 @@ export function repayMember(db: Database, user: User, form: RepaymentForm): numb
       amount,
       record_date: form.record_date,
       record_time: `${form.record_date}${wallTime().slice(10)}`,
-      remark: '还款',
+      remark: form.is_loan ? '借款' : '还款',
       for_user_id: other,
       account_id: reachableAccount(db, user, form.account_id ?? null),
       to_account_id: reachableAccount(db, user, form.to_account_id ?? null),

@@ -119,6 +119,38 @@ test('what the other one has noted already is told before it counts twice', asyn
   expect(await owed()).toBe(140);
 });
 
+test('a loan between members is owed at home, and paid back there by whoever says so', async () => {
+  const { anna, ben, today } = await startHousehold();
+  const said = async (person: typeof anna, text: string) =>
+    (await person.ask('POST', '/ai/parse-text', { text })).repayment;
+  const store = async (person: typeof anna, text: string) => {
+    const { amount, direction, with_user_id, is_loan } = await said(person, text);
+    const type = direction === 'in' ? 'debt_in' : 'debt_out';
+    const form = { type, amount, for_user_id: with_user_id, record_date: today };
+    const client_key = crypto.randomUUID();
+    return person.ask('POST', '/records', { ...form, client_key, ...(is_loan && { is_loan }) });
+  };
+  const owed = async () => (await ben.ask('GET', '/records/settlement')).transfers;
+  expect(await said(anna, '借给小本100，下个月还')).toMatchObject({
+    direction: 'out',
+    is_loan: true,
+  });
+  expect(await store(anna, '借给小本100')).toMatchObject({ remark: '借款' });
+  expect(await owed()).toMatchObject([{ fromId: ben.id, toId: anna.id, amount: 100 }]);
+  expect(await store(ben, '还给安娜60')).toMatchObject({ remark: '还款' });
+  await store(anna, '小本还了我40');
+  expect(await owed()).toEqual([]);
+  await store(ben, '跟安娜借了30');
+  expect(await owed()).toMatchObject([{ fromId: ben.id, amount: 30 }]);
+
+  // A debt that was noted as one is paid back there, and what is only said to be owed moves nothing.
+  const debt = { direction: 'in', debtor: '小本', total_amount: 70, remark: '' };
+  await anna.ask('POST', '/debts', debt);
+  for (const text of ['小本还了我70', '小本欠我50', '借给小王100']) {
+    expect(await said(anna, text), text).toBeUndefined();
+  }
+});
+
 test('of two members with one name the one is meant with whom that sum is open', async () => {
   const { anna, join, entry } = await startHousehold();
   const { inviteCode } = await anna.ask('GET', '/family/me');

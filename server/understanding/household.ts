@@ -22,7 +22,7 @@ import { accountCalled, ownAccountIn, paidWith, placesOf } from './paidWith.ts';
 import { isDeletion, leadToVoid } from './readers/deletions.ts';
 import { categoriesOf as categoriesNamedIn, entryOf } from './readers/entry.ts';
 import { finish } from './readers/reminderChanges.ts';
-import { readRepayment } from './repayments.ts';
+import { readLoanAtHome, readRepayment } from './repayments.ts';
 import { readSentence } from './sentences.ts';
 import { keepWholeAtHome, oweNothingToAuthor } from './sharedAtHome.ts';
 import { tellOwn } from './tellOwn.ts';
@@ -93,6 +93,8 @@ async function understandIn(
   const result = await readSentence(user.id, text, now, people);
   if (result.intent === 'query') return askLedger(db, user, result, book);
   if (result.help?.go === 'cards') return nameCard(db, user, result);
+  const atHome = readLoanAtHome(db, user, result);
+  if (atHome) return { text, intent: 'record', repayment: atHome };
   const toCard =
     readCardRepayment(db, user, result, now) ?? readOwnCardRepayment(db, user, result, now);
   if (toCard) return toCard;

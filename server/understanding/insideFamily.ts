@@ -1,5 +1,5 @@
 import type { IntentResult, ParsedRecord } from '../../src/understand/intent.ts';
-import { isChinese } from '../../src/understand/traditional.ts';
+import { speaksChinese } from '../../src/understand/traditional.ts';
 import { lineOf } from './line.ts';
 import { nothingToRecord } from './readers/help.ts';
 import { guideToOwed } from './readers/helpTopics.ts';
@@ -26,7 +26,7 @@ export function askOfOthersPayment(
     // Where nobody else keeps the book, what a partner paid is as good as one's own.
     return isOwn || others.length === 0 ? { ...result, record: entry as ParsedRecord } : result;
   }
-  const guide = guideToOwed(who, isChinese(text));
+  const guide = guideToOwed(who, speaksChinese(text));
   const told = { name: who, amount: record.amount, direction: 'in' } as const;
   return { text, intent: 'help', help: { ...guide, todo: true, asks: true, told } };
 }

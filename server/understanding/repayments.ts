@@ -1,9 +1,10 @@
-import type { ParsedRepayment } from '../../src/understand/intent.ts';
+import type { IntentResult, ParsedRepayment } from '../../src/understand/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { membersOf } from '../family/families.ts';
+import { type Member, membersOf } from '../family/families.ts';
 import { usualAccount } from '../ledger/accounts.ts';
 import { settlementFor } from '../ledger/settlement.ts';
+import { debtsOf } from '../money/debts/debts.ts';
 
 const SUM = /[¥￥]?(\d+(?:\.\d{1,2})?)\s*(?:块钱?|元|yuan)?/i;
 
@@ -35,15 +36,57 @@ export function readRepayment(db: Database, user: User, text: string): ParsedRep
   const form = `${before}@${rest}`.replace(sum[0], '#').replace(/[\s，。,.!！~～]/g, '');
   const direction = directionOf(form);
   if (!direction) return null;
-  const owed = (settlementFor(db, user).transfers ?? []).flatMap((transfer) => {
-    const { fromId, toId } = transfer;
-    if (fromId === user.id) return { other: toId, way: 'out' as const, amount: transfer.amount };
-    return toId === user.id ? { other: fromId, way: 'in' as const, amount: transfer.amount } : [];
-  });
+  const owed = owedBetween(db, user);
   const called = others.filter(({ nickname }) => nickname === name);
   const isOwed = ({ other, way }: (typeof owed)[number]) =>
     way === 'in' && called.some(({ user_id }) => user_id === other);
   if (GAVE_ME.test(form) && !owed.some(isOwed)) return null;
+  // What was lent before the home kept such loans itself is paid back where it was noted.
+  if (direction !== 'open' && isNoted(db, user, name, direction)) return null;
+  return between(db, user, called, { amount, direction }, owed);
+}
+
+/** What is open between the user and each other member, and which way it would go. */
+const owedBetween = (db: Database, user: User) =>
+  (settlementFor(db, user).transfers ?? []).flatMap(({ fromId, toId, amount }) => {
+    if (fromId === user.id) return { other: toId, way: 'out' as const, amount };
+    return toId === user.id ? { other: fromId, way: 'in' as const, amount } : [];
+  });
+
+const isNoted = (db: Database, user: User, name: string, direction: 'in' | 'out') =>
+  debtsOf(db, user.id).some(
+    (debt) => debt.status !== 'done' && debt.debtor === name && debt.direction === direction,
+  );
+
+/**
+ * What one member lends another or pays back in other words is owed between the two, as all that they share:
+ * a debt noted by one of them would stay when the other one settles up.
+ */
+export function readLoanAtHome(
+  db: Database,
+  user: User,
+  { text, help }: IntentResult,
+): ParsedRepayment | null {
+  const { name, hint, amount, direction } = (help?.go === 'debts' && help.told) || {};
+  const who = name ?? hint;
+  // 小雨欠我50 tells of no money that went anywhere.
+  if (!who || !amount || !direction || /欠|\bowes?\b/i.test(text)) return null;
+  const called = membersOf(db, user.familyId).filter(
+    ({ user_id, nickname }) => user_id !== user.id && nickname.toLowerCase() === who.toLowerCase(),
+  );
+  if (called.length === 0 || (hint && isNoted(db, user, who, direction))) return null;
+  const money = between(db, user, called, { amount, direction });
+  return name ? { ...money, is_loan: true } : money;
+}
+
+/** Money between the user and whoever is called so, with the accounts that both mostly use. */
+function between(
+  db: Database,
+  user: User,
+  called: readonly Member[],
+  { amount, direction }: { amount: number; direction: 'in' | 'out' | 'open' },
+  owed = owedBetween(db, user),
+): ParsedRepayment {
   // Of several with that name the one is meant with whom this very sum is open.
   const open = owed.filter(
     ({ other, way, amount: sum }) =>
@@ -54,7 +97,7 @@ export function readRepayment(db: Database, user: User, text: string): ParsedRep
   const meant = called.length === 1 ? called[0]?.user_id : open.length === 1 && open[0]?.other;
   return {
     with_user_id: meant || null,
-    name,
+    name: called[0]?.nickname ?? '',
     people: called.map(({ user_id, username }) => ({
       user_id,
       username,

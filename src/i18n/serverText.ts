@@ -109,6 +109,7 @@ const ENGLISH: readonly (readonly [zh: string, en: string])[] = [
 const NOTED: typeof ENGLISH = [
   ['刷卡', 'Paid by card'],
   ['还款', 'Repayment'],
+  ['借款', 'Loan'],
   ['还给{who}', 'Paid back to {who}'],
   ['{who}还款', 'Paid back by {who}'],
   ['{plan} 第 {n}/{months} 期', '{plan}, period {n} of {months}'],

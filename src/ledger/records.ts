@@ -270,6 +270,7 @@ export const createRepayment = (draft: {
   to_account_id: number | null;
   /** The other one's entry of the same money, once the user was told of it and means another payment. */
   known_id: number | null;
+  is_loan?: true;
   client_key: string;
 }) => request('/records', { method: 'POST', body: draft, timeoutMs: CREATE_LIMIT_MS });
 

@@ -97,8 +97,9 @@ export interface PaidWith {
   name: string;
 }
 
-/** Money that went between the user and another member of the family, so that they get even. */
+/** Money that went between the user and another member of the family, so that they get even or as a loan. */
 export interface ParsedRepayment {
+  is_loan?: true;
   /** Null when several members have that name and it is open which of them is meant. */
   with_user_id: number | null;
   name: string;

@@ -1,6 +1,11 @@
 /** Whether a text is Chinese, at least in part. */
 export const isChinese = (text: string) => /[一-龥]/.test(text);
 
+/** Whether it is answered in Chinese: an English sentence may hold a Chinese name, paid 500 from 建行卡. */
+export const speaksChinese = (text: string) =>
+  isChinese(text) &&
+  (text.match(/[一-龥]/g)?.length ?? 0) >= (text.match(/[a-z][a-z'’]*/gi)?.length ?? 0);
+
 /** Traditional and Cantonese characters, each with the one that rules and the vocabulary know. */
 const PAIRS =
   '廳厅個个們们這这裡里裏里買买賣卖錢钱塊块圓圆飯饭麵面餅饼飲饮湯汤雞鸡鴨鸭魚鱼蝦虾豬猪腸肠滷卤燒烧燉炖鍋锅點点鐘钟時时間间週周還还過过來来對对錯错給给幫帮請请說说話话講讲記记帳账賬账' +

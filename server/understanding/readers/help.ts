@@ -1,7 +1,7 @@
 import type { ParsedHelp } from '../../../src/understand/intent.ts';
 import { parseOpenCommand } from '../../../src/understand/navEntries.ts';
 import { parsePageCommand } from '../../../src/understand/pageCommand.ts';
-import { isChinese } from '../../../src/understand/traditional.ts';
+import { speaksChinese } from '../../../src/understand/traditional.ts';
 import type { Answer, Line, Reader } from '../line.ts';
 import { repaysCard } from './cardRepayments.ts';
 import { entriesIn } from './entries.ts';
@@ -14,7 +14,7 @@ function answer(
   more?: Pick<ParsedHelp, 'todo' | 'told'>,
 ): Answer {
   const { id, go } = topic;
-  const guide = topic[isChinese(text) ? 'zh' : 'en'];
+  const guide = topic[speaksChinese(text) ? 'zh' : 'en'];
   return { intent: 'help', help: { id, ...guide, ...(go && { go }), ...more } };
 }
 

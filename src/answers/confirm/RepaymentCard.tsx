@@ -42,10 +42,11 @@ interface RepaymentCardProps extends ConfirmHost {
   initial: ParsedRepayment;
 }
 
-/** Notes that one member paid another back. */
+/** Notes that one member paid another back, or lent them something. */
 export function RepaymentCard({ initial, ...host }: RepaymentCardProps) {
   const t = useT();
-  const text = (name: string) => t(`cf.repay.${name}`);
+  const text = (name: string) =>
+    t(`cf.repay.${initial.is_loan && name === 'header' ? 'loanHeader' : name}`);
   const form = useForm<RepaymentForm>(
     {
       direction: initial.direction,
@@ -99,6 +100,9 @@ export function RepaymentCard({ initial, ...host }: RepaymentCardProps) {
       />
     ));
 
+  const isSaid = initial.direction || which;
+  const consequence = initial.is_loan ? 'loaned' : isSaid ? 'consequence' : 'even';
+
   return (
     <ConfirmCard
       {...host}
@@ -118,6 +122,7 @@ export function RepaymentCard({ initial, ...host }: RepaymentCardProps) {
               account_id: mine,
               to_account_id: theirs,
               known_id: known,
+              ...(initial.is_loan && { is_loan: true }),
               client_key,
             }),
           ({ id }: { id: number }) => setKnown(id),
@@ -136,9 +141,7 @@ export function RepaymentCard({ initial, ...host }: RepaymentCardProps) {
             <Text style={styles.sum}>{money(readSum(amount))}</Text>
           </View>
           {movedAccounts(true)}
-          <Text style={styles.consequence}>
-            {text(initial.direction || which ? 'consequence' : 'even')}
-          </Text>
+          <Text style={styles.consequence}>{text(consequence)}</Text>
         </>
       }
       fields={(editable) => (

@@ -21,6 +21,8 @@ texts('rec', {
   typeIncome: ['收入', 'Income'],
   typeDebtIn: ['收欠', 'Collected debt'],
   typeDebtOut: ['还款', 'Repayment'],
+  typeLent: ['借出', 'Lent'],
+  typeBorrowed: ['借入', 'Borrowed'],
   typeTransfer: ['转账', 'Transfer'],
   typeAdvanceBack: ['收回垫款', 'Advance repaid'],
   typeRefund: ['退款', 'Refund'],

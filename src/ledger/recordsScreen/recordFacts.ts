@@ -3,7 +3,7 @@ import { fill, t } from '../../i18n/i18n';
 import { baseAmountOf, cameIn, type LedgerRecord } from '../records';
 
 /** Of the label of each type; a type that isn't here shows as it is. */
-export const TYPE_LABEL_KEYS: Readonly<Record<string, string>> = {
+const TYPE_LABEL_KEYS: Readonly<Record<string, string>> = {
   income: 'rec.typeIncome',
   expense: 'rec.typeExpense',
   debt_in: 'rec.typeDebtIn',
@@ -13,16 +13,32 @@ export const TYPE_LABEL_KEYS: Readonly<Record<string, string>> = {
   refund: 'rec.typeRefund',
 };
 
+/** Of a loan between members, by what the server notes with it. */
+const LOAN = '借款';
+const LOAN_LABEL_KEYS: typeof TYPE_LABEL_KEYS = {
+  debt_in: 'rec.typeBorrowed',
+  debt_out: 'rec.typeLent',
+};
+
+export function typeLabelOf({ type, remark }: LedgerRecord): string {
+  const loan = remark === LOAN ? LOAN_LABEL_KEYS[type] : undefined;
+  return t(loan ?? TYPE_LABEL_KEYS[type] ?? type);
+}
+
 /** Whether money that an entry of the type spent can come back. */
 export const canRefund = (type: LedgerRecord['type']) => type === 'expense' || type === 'debt_out';
 
 export const isForeignRow = ({ currency }: LedgerRecord) => (currency || 'CNY') !== 'CNY';
 
-/** What remains of an entry that was split with friends, as only that counts; "" for all others. */
+/**
+ * What remains of an entry that was split with friends, or of its refund, as only that counts; "" for all
+ * others.
+ */
 export function splitLineOf(record: LedgerRecord): string {
-  const isSplit =
-    record.type === 'expense' && record.spent > 0 && record.spent < baseAmountOf(record);
-  return isSplit ? fill(t('rec.afterSplit'), { a: money(record.spent) }) : '';
+  const own = record.type === 'refund' ? -record.spent : record.spent;
+  const isShared = record.type === 'expense' || record.type === 'refund';
+  const isSplit = isShared && own > 0 && own < baseAmountOf(record);
+  return isSplit ? fill(t('rec.afterSplit'), { a: money(own) }) : '';
 }
 
 /** The amount with the sign of its direction and without a currency, such as "−1,234.50". */

@@ -6,18 +6,12 @@ import { categoryText } from '../categoryText';
 import { currencyCalled, moneyIn } from '../currencies';
 import { baseAmountOf, cameIn, type LedgerRecord } from '../records';
 import { remarkText } from '../remarkText';
-import {
-  isForeignRow,
-  shopLineOf,
-  signedAmount,
-  splitLineOf,
-  TYPE_LABEL_KEYS,
-} from './recordFacts';
+import { isForeignRow, shopLineOf, signedAmount, splitLineOf, typeLabelOf } from './recordFacts';
 
 /** Only what was spent or earned is known by its category; a transfer is a transfer, whatever it has. */
-export function rowTitle({ type, category_name }: LedgerRecord): string {
-  const named = type === 'expense' || type === 'income';
-  return (named && categoryText(category_name)) || t(TYPE_LABEL_KEYS[type] ?? type);
+export function rowTitle(record: LedgerRecord): string {
+  const named = record.type === 'expense' || record.type === 'income';
+  return (named && categoryText(record.category_name)) || typeLabelOf(record);
 }
 
 /** What an entry was for. The own remark of an entry's refund says no more than its title. */

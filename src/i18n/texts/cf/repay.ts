@@ -3,6 +3,7 @@ import { texts } from '../../dictionary';
 /** The card that confirms money between two members of the family. */
 texts('cf.repay', {
   header: ['糯糯 · 两个人结清', 'Pemmo · Getting even'],
+  loanHeader: ['糯糯 · 两个人借钱', 'Pemmo · A loan between you'],
   gave: ['我给 {name}', 'I paid {name}'],
   got: ['{name} 给我', '{name} paid me'],
   who: ['谁给的钱？', 'Who gave the money?'],
@@ -16,6 +17,10 @@ texts('cf.repay', {
   consequence: [
     '不算支出，也不算收入；只是少欠这么多。',
     'Neither spending nor income; that much less is owed.',
+  ],
+  loaned: [
+    '不算支出，也不算收入；多欠这么多，算在「结算」里。',
+    'Neither spending nor income; that much more is owed, and Settle Up counts it.',
   ],
   even: [
     '你们俩现在不欠彼此；记下这笔，就又有人欠了。',

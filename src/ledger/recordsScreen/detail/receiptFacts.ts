@@ -1,12 +1,11 @@
 import { dayText as dayNamed } from '../../../i18n/days';
-import { t } from '../../../i18n/i18n';
 import { categoryText } from '../../categoryText';
 import type { LedgerRecord } from '../../records';
-import { canRefund, TYPE_LABEL_KEYS } from '../recordFacts';
+import { canRefund, typeLabelOf } from '../recordFacts';
 
 /** What an entry is called where it stands alone. */
-export const titleWord = ({ type, category_name }: LedgerRecord) =>
-  categoryText(category_name) || t(TYPE_LABEL_KEYS[type] ?? type);
+export const titleWord = (record: LedgerRecord) =>
+  categoryText(record.category_name) || typeLabelOf(record);
 
 /** "3 月 5 日 · 周四", "Thu, Mar 5" */
 export const dayText = ({ record_date }: LedgerRecord) =>
