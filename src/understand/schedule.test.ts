@@ -77,7 +77,9 @@ test.each([
 });
 
 test('what was spent on an early morning is no reminder for nine', () => {
-  expect(matchSchedule('今天早饭12', new Date('2026-12-17T08:00+08:00'))).toBeNull();
+  for (const said of ['今天早饭12', '今天和小雨AA，火锅240我付的']) {
+    expect(matchSchedule(said, new Date('2026-12-17T08:00+08:00')), said).toBeNull();
+  }
 });
 
 test('a time that was not said is marked as guessed', () => {
