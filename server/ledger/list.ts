@@ -12,6 +12,7 @@ import { tagsOf } from './tags.ts';
 /** What the app reads of an entry as it is stored. */
 const COLUMNS = [
   'id',
+  'book',
   'type',
   'amount',
   'currency',

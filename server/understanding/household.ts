@@ -48,7 +48,11 @@ export async function understandFor(
   // 明天去店里拿货 is a task like any other.
   const isOfBook = short && (short.record || short.correct || short.intent === 'query');
   const result = isOfBook ? { ...short, text } : await understandIn(db, user, text, now, book);
-  return inBook(book === 'shop' ? askingOfShop(result) : result, book);
+  return {
+    ...inBook(book === 'shop' ? askingOfShop(result) : result, book),
+    // Where none is named, the entry may stand in either.
+    ...(named && result.correct && { correct: { ...result.correct, scope: book } }),
+  };
 }
 
 /** What a shop took in and what it made are no words in its entries: 店里这个月赚了多少, 营业额多少. */
@@ -67,12 +71,11 @@ function askingOfShop(result: IntentResult): IntentResult {
 
 /** Says of entries and of questions about money which book they belong to. */
 function inBook(result: IntentResult, scope: Book): IntentResult {
-  const { record, records, query, correct } = result;
+  const { record, records, query } = result;
   return {
     ...result,
     ...(record && { record: { ...record, scope } }),
     ...(records && { records: records.map((entry) => ({ ...entry, scope })) }),
-    ...(correct && { correct: { ...correct, scope } }),
     ...(query?.kind.startsWith('spend_') && { query: { ...query, scope } }),
   };
 }

@@ -59,6 +59,8 @@ export interface RefundDraft {
 /** An entry of the ledger. */
 export interface LedgerRecord {
   id: number;
+  /** The household's when left out. */
+  book?: Book;
   type: EntryType | 'debt_in' | 'debt_out' | 'transfer' | 'advance_back' | 'refund';
   /** Convert it with `Number` before it is shown or reckoned with. */
   amount: number | string;

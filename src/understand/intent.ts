@@ -220,7 +220,7 @@ export interface ParsedGoal {
 
 /** Old values find the record, new ones change it. */
 export interface ParsedCorrection {
-  /** The book in which the entry stands; the open one when left out. */
+  /** The book in which the entry stands; either when left out. */
   scope?: Book;
   target_hint: string | null;
   target_date: string | null;

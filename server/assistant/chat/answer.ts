@@ -151,6 +151,13 @@ export async function answer(
   if (page && page === suggestNavFromChat(text)) {
     return say('words', '在这儿，点开就是。', 'Here it is, one tap away.');
   }
+  if (result.help && result.correct) {
+    return say(
+      'home',
+      '我带你去那一笔，「作废」就在下面。',
+      'I will take you to that entry. "Void" is right under it.',
+    );
+  }
   if (result.help) {
     const { title } = result.help;
     return say(

@@ -27,12 +27,15 @@ export interface CorrectConfirmCardProps {
   onUnauthorized: () => void;
 }
 
+/** What comes of others, such as refunds, changes with them. */
+const CORRECTABLE = ['expense', 'income'] as const;
+
 /** Looks for the entry that a sentence corrects and has the user confirm the change. */
 export function CorrectConfirmCard(props: CorrectConfirmCardProps) {
   const { correct, onCancel, onGoRecords, onUnauthorized } = props;
   const t = useT();
   // Not refreshed: what is written meanwhile must not put another entry under the user's hand.
-  const search = useRead(() => findEntry(correct), { wanted: false, onUnauthorized });
+  const search = useRead(() => findEntry(correct, CORRECTABLE), { wanted: false, onUnauthorized });
   const { data: entry, error, reload } = search;
   useEffect(() => void reload(), [reload]);
 

@@ -9,7 +9,6 @@ import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
 import type { PaidFrom } from '../../ledger/accounts';
-import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
 import { CURRENCIES, currencyCalled, moneyIn } from '../../ledger/currencies';
@@ -80,9 +79,7 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   const t = useT();
   const online = useOnline();
   const { busy, error, setError, begin, save } = useSheetWrites(props, t('cf.correct.offline'));
-  const { data: categories = [] } = useRead(() =>
-    fetchCategories(true, correct.scope ?? getBook()),
-  );
+  const { data: categories = [] } = useRead(() => fetchCategories(true, props.entry.book));
   const { field: remarkField } = useTypingObserver('record_remark');
   const [entry, setEntry] = useState(props.entry);
   const [form, setForm] = useState(() => formOf(correct, entry));
@@ -105,7 +102,7 @@ export function Correction(props: CorrectConfirmCardProps & { entry: LedgerRecor
   const isOfAccount = correct.paid_with !== undefined;
   const nameOf = (name: string | null | undefined) => categoryText(name) || t('cf.correct.thisOne');
   const accountOf = (place: PaidFrom | null) =>
-    isOfAccount ? (place?.name ?? t('cf.record.noAccPick')) : '';
+    isOfAccount ? (place?.name ?? t('cf.correct.noAccount')) : '';
   const was: Facts = [
     dayText(entry.record_date),
     nameOf(entry.category_name),

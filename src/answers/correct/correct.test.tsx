@@ -36,6 +36,7 @@ beforeEach(async () => {
   await keyValue.clear();
   server = fakeServer({
     [pageOf(1)]: { data: [entry(9, 20, 'Taxi home'), LUNCH, entry(6, 35, '午饭')] },
+    [`${pageOf(1)}&scope=shop`]: { data: [] },
     'GET /categories?children=1': { data: [] },
     'GET /typing/state': { data: { typing_sense: 0 } },
   });
@@ -164,11 +165,16 @@ test('a correction of what somebody else has just corrected is asked for again',
   expect(changes()[1]).toEqual(['PUT /records/7', expect.objectContaining(wanted)]);
 });
 
-test('the last one is what the user recorded last, of whatever day', async () => {
+test('the last one is what the user recorded last, of whatever day and book', async () => {
   const own = `${pageOf(1).replace('&start', '&author=me&start')}`;
   server.answers[own] = { data: [entry(20, 5, '早饭'), entry(21, 8, '昨天的饭')] };
+  server.answers[`${own}&scope=shop`] = { data: [entry(19, 6, '进货')] };
   await show({ amount: 9 });
   expect(screen.getByText('¥8.00')).toBeTruthy();
+  cleanup();
+  server.answers[`${own}&scope=shop`] = { data: [entry(22, 6, '进货')] };
+  await show({ amount: 9 });
+  expect(screen.getByText('¥6.00')).toBeTruthy();
 });
 
 test('an older entry is found on a later page, or on the day that was named', async () => {
@@ -193,6 +199,7 @@ test.each(['午饭钱', '吃午饭', '午饭外卖', 'Taxis'])(
 
 test('an entry is found though another day was named', async () => {
   server.answers[pageOf(1, dayStr(2), dayStr(2))] = { data: [] };
+  server.answers[`${pageOf(1, dayStr(2), dayStr(2))}&scope=shop`] = { data: [] };
   await show({ target_date: dayStr(2), amount: 60 });
   expect(screen.getByText('没找着')).toBeTruthy();
   await show({ target_date: dayStr(2), target_hint: '午饭', amount: 60 });

@@ -1,6 +1,7 @@
 import { dayStr } from '../../core/dates';
 import { getBook } from '../../ledger/book';
 import { fetchRecords, type LedgerRecord } from '../../ledger/records';
+import type { Book } from '../../understand/bookNamed';
 import { coreOf } from '../../understand/coreOf';
 import type { ParsedCorrection } from '../../understand/intent';
 
@@ -23,40 +24,55 @@ const fits =
     (!target_hint || names(target_hint, entry));
 
 /**
- * The newest entry of its book that all fits that was said of it: of the day that was named,
- * else of the last month, because people are often a day out. Where nothing was said of it, 刚才那笔, it
- * is what the user has recorded last. Null when there is none.
+ * The newest entry that all fits that was said of it: of the day that was named, else of the last month,
+ * because people are often a day out. Where nothing was said of it, 刚才那笔, it is what the user has
+ * recorded last. One of the open book goes first, unless another is named. Null when there is none.
  */
-export async function findEntry(hints: Hints): Promise<LedgerRecord | null> {
-  const { target_date: day, target_hint, old_amount } = hints;
-  if (!day && !target_hint && old_amount === null) return lastRecorded(hints);
-  const onDay = day ? await findBetween(day, day, hints) : null;
-  if (onDay || (day && !target_hint && old_amount === null)) return onDay;
-  return findBetween(dayStr(DAYS_BACK), dayStr(0), hints);
+export async function findEntry(
+  hints: Hints,
+  types?: readonly Type[],
+): Promise<LedgerRecord | null> {
+  const { target_date: day, target_hint, old_amount, scope } = hints;
+  const open = getBook();
+  const books: Book[] = scope ? [scope] : [open, open === 'home' ? 'shop' : 'home'];
+  const isMeant = (entry: LedgerRecord) =>
+    fits(hints)(entry) && (!types || types.includes(entry.type));
+  if (!day && !target_hint && old_amount === null) return lastRecorded(books, isMeant);
+  for (const book of books) {
+    const onDay = day ? await findBetween(day, day, book, isMeant) : null;
+    const isOfDayAlone = day && !target_hint && old_amount === null;
+    const found =
+      onDay ??
+      (isOfDayAlone ? null : await findBetween(dayStr(DAYS_BACK), dayStr(0), book, isMeant));
+    if (found) return found;
+  }
+  return null;
 }
+
+type Type = LedgerRecord['type'];
+type IsMeant = (entry: LedgerRecord) => boolean;
 
 /** Of the user's own entries, whatever their days. */
-async function lastRecorded({ scope = getBook() }: Hints): Promise<LedgerRecord | null> {
-  const { list } = await fetchRecords({
-    start: dayStr(DAYS_BACK),
-    end: dayStr(0),
-    author: 'me',
-    pageSize: PAGE_SIZE,
-    scope,
-  });
-  return [...list].sort((one, other) => other.id - one.id)[0] ?? null;
+async function lastRecorded(books: readonly Book[], isMeant: IsMeant) {
+  const lists = await Promise.all(
+    books.map((scope) =>
+      fetchRecords({
+        start: dayStr(DAYS_BACK),
+        end: dayStr(0),
+        author: 'me',
+        pageSize: PAGE_SIZE,
+        scope,
+      }),
+    ),
+  );
+  const entries = lists.flatMap(({ list }) => list).filter(isMeant);
+  return entries.sort((one, other) => other.id - one.id)[0] ?? null;
 }
 
-async function findBetween(start: string, end: string, hints: Hints) {
+async function findBetween(start: string, end: string, scope: Book, isMeant: IsMeant) {
   for (let page = 1; ; page += 1) {
-    const { list, hasMore } = await fetchRecords({
-      start,
-      end,
-      page,
-      pageSize: PAGE_SIZE,
-      scope: hints.scope ?? getBook(),
-    });
-    const found = list.find(fits(hints));
+    const { list, hasMore } = await fetchRecords({ start, end, page, pageSize: PAGE_SIZE, scope });
+    const found = list.find(isMeant);
     if (found || !hasMore) return found ?? null;
   }
 }

@@ -4,9 +4,11 @@ import { dayText } from '../../i18n/days';
 import { fill, quoted, useT } from '../../i18n/i18n';
 import { baseAmountOf, fetchRecords } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
-import { AnswerCard } from '../kit/AnswerCard';
+import { Card } from '../../ui/page/Card';
+import { themedStyles } from '../../ui/theme/tokens';
 import { Answered } from '../kit/Answered';
 import { IcBig } from '../kit/IcBig';
+import { IcHeader } from '../kit/IcHeader';
 import { IcSub } from '../kit/IcSub';
 import { askedAbout, type SpendingProps } from './spending';
 
@@ -23,7 +25,10 @@ export function LastPaidCard({ query, onUnauthorized }: SpendingProps) {
     { inputs: `${from} ${to} ${about} ${scope}`, onUnauthorized },
   );
   return (
-    <AnswerCard kind="spend_list" icon="stats" title={t('ms.card.queryHeader')}>
+    <Card padding="lg" style={styles.card}>
+      <IcHeader icon="stats" face="attend">
+        {t('ms.card.queryHeader')}
+      </IcHeader>
       <Answered reading={last}>
         {(entry) =>
           entry ? (
@@ -41,6 +46,8 @@ export function LastPaidCard({ query, onUnauthorized }: SpendingProps) {
           )
         }
       </Answered>
-    </AnswerCard>
+    </Card>
   );
 }
+
+const styles = themedStyles((t) => ({ card: { gap: t.space.md } }));

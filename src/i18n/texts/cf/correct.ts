@@ -31,6 +31,7 @@ texts('cf.correct', {
   ],
   category: ['分类', 'Category'],
   account: ['用什么付的', 'Paid with'],
+  noAccount: ['没选账户', 'No account'],
   same: ['和原来一样，没有要改的。', 'That is what it says already.'],
   date: ['日期', 'Date'],
   dayYesterday: ['昨天', 'Yesterday'],
