@@ -16,6 +16,7 @@ import {
   keepElsewhere,
   keepLoan,
   leadToOwn,
+  openLetter,
   openPage,
   saveForGoal,
   setBudget,
@@ -168,6 +169,7 @@ function read(spoken: Line): Decision {
     : kinds.filter((kind) => kind.likelihood >= LEAST_LIKELY);
   const readers: (readonly [NonNullable<Decision['by']>, Reader])[] = [
     ['help', leadToOwn],
+    ['help', openLetter],
     ['help', openPage],
     ['help', deleteSum],
     ['help', notePrice],

@@ -1,4 +1,5 @@
 import type { ParsedHelp } from '../../../src/understand/intent.ts';
+import { letterMonthIn } from '../../../src/understand/letterMonth.ts';
 import { parseOpenCommand } from '../../../src/understand/navEntries.ts';
 import { parsePageCommand } from '../../../src/understand/pageCommand.ts';
 import { speaksChinese } from '../../../src/understand/traditional.ts';
@@ -174,6 +175,13 @@ export const openPage: Reader = (line) => {
   );
   const isStats = target.kind === 'tab' && target.page === 'stats';
   return topic ? answer(line, isStats ? { ...topic, go: 'stats' } : topic) : null;
+};
+
+/** The letter of a month: 看2021年5月的月报. */
+export const openLetter: Reader = (line) => {
+  const month = letterMonthIn(line.text, line.today);
+  const topic = month && HELP_TOPICS.find(({ id }) => id === 'reports');
+  return topic ? answer(line, topic, { told: { hint: month } }) : null;
 };
 
 /** Told of money that only went from one place to another: there is nothing to record. */

@@ -53,7 +53,9 @@ export function HelpAnswer({ shown, help }: { shown: ShownResult; help: ParsedHe
     later(200, () => {
       if (page) navigation.openPage(page);
       else if (entry) showEntry(entry);
-      else if (sheet) navigation.openSheet(sheet);
+      else if (sheet === 'reports') {
+        navigation.showSheet(sheet, { initialMonth: help.told?.hint ?? undefined });
+      } else if (sheet) navigation.openSheet(sheet);
     });
   }
 

@@ -1,5 +1,4 @@
 import { noteEntrance } from '../../core/telemetry/counting';
-import { letterAsked } from '../../reports/letterAsked';
 import { parseAccountAsk } from '../../understand/accountAsk';
 import { isCameraCommand } from '../../understand/cameraCommand';
 import { isCry } from '../../understand/danger/danger';
@@ -7,6 +6,7 @@ import { needIn } from '../../understand/danger/need';
 import { asksToDeleteAccount } from '../../understand/deleteAccount';
 import { canAskFeedback, looksLikeFeedback, markFeedbackAsked } from '../../understand/feedbackAsk';
 import { parseInterestTopic } from '../../understand/interestTopic';
+import { letterMonthIn } from '../../understand/letterMonth';
 import { parseOpenCommand, suggestNavFromChat } from '../../understand/navEntries';
 import { parsePageCommand, setPendingPageCommand } from '../../understand/pageCommand';
 import { matchChat } from '../../understand/smallTalk';
@@ -55,7 +55,7 @@ const pageCommand: ShortWay = (line, { navigation, store }) => {
 };
 
 const letter: ShortWay = (line, { navigation }) => {
-  const month = letterAsked(line);
+  const month = letterMonthIn(line);
   if (!month) return false;
   navigation.showSheet('reports', { initialMonth: month });
   return true;

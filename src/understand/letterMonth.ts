@@ -1,5 +1,5 @@
-import { monthAfter, thisMonth } from '../ui/listing/month';
-import { parseCnInteger } from '../understand/chineseNumbers';
+import { dayStr } from '../core/dates.ts';
+import { parseCnInteger } from './chineseNumbers.ts';
 
 const LETTER = '(?:家庭)?(?:月报|财报|月度报告)';
 const IN_CHINESE = new RegExp(
@@ -22,21 +22,29 @@ const YEARS_AGO = new Map([
   ['前', 2],
 ]);
 
+const monthNumber = (name = '') => 1 + MONTHS.indexOf(name.slice(0, 3).toLowerCase());
+
 /** "YYYY-MM" of the month whose letter a line asks for: 看2021年5月的月报, last month's report. */
-export function letterAsked(line: string): string | null {
+export function letterMonthIn(line: string, today = dayStr(0)): string | null {
   const found =
     IN_CHINESE.exec(line.replace(/\s/g, '')) ??
     IN_ENGLISH.map((form) => form.exec(line.trim())).find(Boolean);
   if (!found?.groups) return null;
   const { year = '', before, month, name } = found.groups;
-  const now = thisMonth();
-  if (before) return monthAfter(now, /last/i.test(before) ? -1 : -before.split('上').length + 1);
+  const [thisYear = 0, thisMonth = 0] = today.split('-').map(Number);
+  if (before) {
+    const ago = /last/i.test(before) ? 1 : before.split('上').length - 1;
+    return monthOf(thisYear, thisMonth - ago);
+  }
   const number = month ? (parseCnInteger(month) ?? Number(month)) : monthNumber(name);
-  const thisYear = Number(now.slice(0, 4));
-  const ago = YEARS_AGO.get(year.toLowerCase());
-  const inYear = (named: number) => `${named}-${String(number).padStart(2, '0')}`;
-  if (year) return inYear(ago === undefined ? Number(year) : thisYear - ago);
-  return inYear(thisYear) > now ? inYear(thisYear - 1) : inYear(thisYear);
+  if (year)
+    return monthOf(
+      thisYear - (YEARS_AGO.get(year.toLowerCase()) ?? thisYear - Number(year)),
+      number,
+    );
+  return monthOf(number > thisMonth ? thisYear - 1 : thisYear, number);
 }
 
-const monthNumber = (name = '') => 1 + MONTHS.indexOf(name.slice(0, 3).toLowerCase());
+/** A month of a year; 0 and less are those of the year before. */
+const monthOf = (year: number, month: number) =>
+  new Date(Date.UTC(year, month - 1)).toISOString().slice(0, 7);

@@ -1,7 +1,5 @@
-import { afterEach, expect, test, vi } from 'vitest';
-import { letterAsked } from './letterAsked';
-
-afterEach(() => void vi.useRealTimers());
+import { expect, test } from 'vitest';
+import { letterMonthIn } from './letterMonth';
 
 test.each([
   ['看2021年5月的月报', '2021-05'],
@@ -17,6 +15,5 @@ test.each([
   ['2021年5月花了多少', null],
   ['写5月的月报 30', null],
 ])('%s asks for the letter of %s', (line, month) => {
-  vi.useFakeTimers({ now: new Date('2026-03-20T12:00+08:00') });
-  expect(letterAsked(line)).toBe(month);
+  expect(letterMonthIn(line, '2026-03-20')).toBe(month);
 });
