@@ -110,6 +110,9 @@ function asked({ who, keyword, type }: ParsedQuery, language: Language): string 
   return keyword ? `${whose}${who ? '的' : ''}「${keyword}」` : whose;
 }
 
+/** One sum for several things: 打车和加油一共花了多少. */
+const TOGETHER =
+  /^(?!.*(?:各|分别)).*(?:[一总]共|加起来|合[起计])|\b(?:together|combined|altogether|in (?:all|total))\b/i;
 const ASKS_FOR_SHARE = /占|百分|几成|%|\b(?:per ?cent(?:age)?|share|proportion|how much of)\b/i;
 const ME = /^(?:我|me)$/i;
 
@@ -139,7 +142,7 @@ async function sumsFor(
     );
   }
   const sums: ({ thing: string } & Awaited<ReturnType<typeof spentOn>>)[] = [];
-  for (const thing of (keyword ?? '').split('、')) {
+  for (const thing of TOGETHER.test(question) ? [keyword ?? ''] : (keyword ?? '').split('、')) {
     const words = [who, thing].filter(Boolean).join('、');
     sums.push({ thing, ...(await spentOn(db, user, words, range, type ?? undefined, scope)) });
   }
