@@ -38,7 +38,10 @@ export function Agreement({ agreed, onChange, disabled, versions }: Props) {
         <Link label={t('login.terms')} role="link" onPress={() => setReading('terms_app')} />
         <Link label={t('login.privacy')} role="link" onPress={() => setReading('privacy_app')} />
       </View>
-      {versions.loading && <Text style={styles.small}>{t('login.metaLoading')}</Text>}
+      {versions.loading && (
+        // As high as the two lines that come.
+        <Text style={styles.small}>{`${t('login.metaLoading')}\n `}</Text>
+      )}
       {versions.error && (
         <View style={styles.row}>
           <Text style={styles.small}>{t('login.metaErr')}</Text>

@@ -107,6 +107,11 @@ export function GoalPaper({ goal, writes, onEdit, onLeave }: GoalPaperProps) {
 }
 
 const styles = themedStyles((t) => ({
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   saved: { fontFamily: t.font.display, fontSize: 34, lineHeight: 42, color: t.text },
 }));

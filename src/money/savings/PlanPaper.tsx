@@ -206,7 +206,7 @@ function factsOf(plan: SavingPlan, t: (key: string) => string) {
 }
 
 const styles = themedStyles((t) => ({
-  head: { flexDirection: 'row', alignItems: 'center', gap: t.space.sm },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: t.space.sm },
   stamp: { alignSelf: 'center', padding: t.space.sm },
   saved: { fontFamily: t.font.display, fontSize: 34, lineHeight: 42, color: t.text },
 }));
