@@ -49,6 +49,14 @@ test('an entry goes into the book that its sentence names, else into the open on
   }
 });
 
+test('what was taken is recorded once, though its parts are told as well', async () => {
+  const { read } = await startShop();
+  expect((await read('今天营业额1280，微信700，现金580')).records).toMatchObject([
+    { type: 'income', amount: 700, account_hint: '微信', scope: 'shop' },
+    { type: 'income', amount: 580, account_hint: '现金', scope: 'shop' },
+  ]);
+});
+
 test('a question is answered from the book that it names, else from the open one', async () => {
   const { anna, read, talk } = await startShop();
   expect(await read('店里这个月赚了多少')).toMatchObject({

@@ -25,6 +25,8 @@ test('a correction names the entry, and its category, its account or its currenc
     ['上一笔记错了，是给妈妈买药', { target_hint: null, remark: '给妈妈买药' }],
     ['上一笔用的是招行', { target_hint: null, paid_with: card }],
     ['昨天的午饭用的是招行卡', { target_hint: '午饭', paid_with: card }],
+    ['房租那笔是招行卡付的不是微信', { target_hint: '房租', paid_with: card }],
+    ['刚才那笔不是进货，是维修', { category: '维修', target_hint: null }],
     ['买菜那笔是用微信付的', { target_hint: '买菜', account_hint: '微信', paid_with: [] }],
     ['the last one was paid with cash', { target_hint: null, account_hint: 'cash' }],
     ['上一笔不对，是15美元', { target_hint: null, amount: 15, currency: 'USD' }],

@@ -3,7 +3,6 @@ import type { IntentResult, ParsedCorrection } from '../../src/understand/intent
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { categoriesOf } from '../ledger/categories.ts';
-import type { Book } from '../ledger/seeds.ts';
 import { lineOf } from './line.ts';
 import { placesMeant, placesOf } from './paidWith.ts';
 import { entryMeant } from './readers/corrections.ts';
@@ -28,7 +27,7 @@ export function fileCorrection(
   db: Database,
   user: User,
   result: IntentResult,
-  { book, now }: { book: Book; now: string },
+  now: string,
 ): IntentResult {
   const { text, correct } = result;
   if (!correct) return result;
@@ -41,7 +40,10 @@ export function fileCorrection(
     return { ...result, correct: isAccount ? { ...correct, paid_with } : others };
   }
   if (correct.amount || OF_NOTE.test(text)) return result;
-  const names = categoriesOf(db, user.familyId, book, true).map(({ name }) => name);
+  // The entry may stand in either book.
+  const names = (['home', 'shop'] as const).flatMap((book) =>
+    categoriesOf(db, user.familyId, book, true).map(({ name }) => name),
+  );
   const found = filedUnder([...names, ...names.map(englishCategory)]).exec(text);
   const said = found?.groups?.name?.toLowerCase();
   const category = names.find((name) =>

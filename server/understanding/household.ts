@@ -1,5 +1,5 @@
 import { matchCategory } from '../../src/understand/categoryMatch.ts';
-import type { IntentResult, ParsedRecord } from '../../src/understand/intent.ts';
+import type { IntentResult, ParsedCorrection, ParsedRecord } from '../../src/understand/intent.ts';
 import { asShopEntry } from '../../src/understand/shopCategories.ts';
 import { matchReminders } from '../../src/understand/titleMatch.ts';
 import type { User } from '../auth/sessions.ts';
@@ -51,8 +51,15 @@ export async function understandFor(
   return {
     ...inBook(book === 'shop' ? askingOfShop(result) : result, book),
     // Where none is named, the entry may stand in either.
-    ...(named && result.correct && { correct: { ...result.correct, scope: book } }),
+    ...(named && result.correct && { correct: inNamedBook(result.correct, book) }),
   };
+}
+
+/** 上一笔记到店铺账 says where it is to stand, not where it stands. */
+function inNamedBook(correct: ParsedCorrection, scope: Book): ParsedCorrection {
+  const { amount, remark, record_date, category, paid_with, target_hint } = correct;
+  const isTold = amount || remark || record_date || category || paid_with || target_hint;
+  return isTold ? { ...correct, scope } : correct;
 }
 
 /** What a shop took in and what it made are no words in its entries: 店里这个月赚了多少, 营业额多少. */
@@ -123,7 +130,7 @@ async function understandIn(
   if (result.reminder?.action === 'cancel' && isDeletion(text)) {
     return readDeletion(db, user, result, now) ?? result;
   }
-  if (result.intent === 'correct') return fileCorrection(db, user, result, { book, now });
+  if (result.intent === 'correct') return fileCorrection(db, user, result, now);
   // Words that only this family takes for an entry: 老规矩.
   if (result.intent === 'unknown' && taughtMeaning(db, user, [text])) {
     const record = entryOf(text, null, null);

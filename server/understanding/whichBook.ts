@@ -15,7 +15,7 @@ const SHOP = new RegExp(
   'i',
 );
 /** What only a shop has, said without its name. */
-const TAKINGS = /营业额|营业收入|货款|\btakings\b/i;
+const TRADE = /营业额|营业收入|货款|进货|补货|供[货应]商|\btakings\b/i;
 /** Where somebody buys or eats, it is mostly another's: 在店里买了件衣服. */
 const BOUGHT_THERE = /在(?:店里|店铺|小店|铺子).*[买吃喝剪烫点]/;
 const HOME =
@@ -40,7 +40,7 @@ export function bookIn(
 ): BookNamed | null {
   const named = bookNamed(text);
   if (named) return named;
-  const isSaid = SHOP.test(text) || TAKINGS.test(text);
+  const isSaid = SHOP.test(text) || TRADE.test(text);
   if (open !== 'shop' && !(isSaid && keepsShopBook(db, user.familyId))) return null;
   const account = names.find((name) => SHOP.test(name) && text.includes(name));
   // 店里收款 800 tells what came in, whatever an account is called.
@@ -52,6 +52,6 @@ export function bookIn(
     const rest = words === text ? text.replace(SHOP, isSubject ? 'we' : '') : text;
     return { book: 'shop', rest: rest.replace(/^[\s，,：:]+/, '') };
   }
-  if (TAKINGS.test(words)) return { book: 'shop', rest: text };
+  if (TRADE.test(words)) return { book: 'shop', rest: text };
   return open === 'shop' && HOME.test(words) ? { book: 'home', rest: text } : null;
 }

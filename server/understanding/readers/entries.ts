@@ -13,7 +13,14 @@ import { type EntryType, topicsIn } from '../words/words.ts';
 import { categoriesOf, entryOf, tellsCategory } from './entry.ts';
 import { dateIn, isForSpan } from './entryDay.ts';
 import { type Part, partsOf } from './entryParts.ts';
-import { LEAD, tellingWords, withoutAccount, withoutName, withoutReckoning } from './entryWords.ts';
+import {
+  LEAD,
+  tellingWords,
+  tellsNothingNew,
+  withoutAccount,
+  withoutName,
+  withoutReckoning,
+} from './entryWords.ts';
 import { isUncounted } from './uncounted.ts';
 import { otherPayer, typeTold } from './whoPaid.ts';
 
@@ -23,10 +30,24 @@ export function entriesIn(line: Line): ParsedRecord[] {
   if (isMoved(line) === 'yes' && !paid_by) return [];
   const entries = entriesOfParts(line);
   const entry = entryOfTotal(line, entries);
-  return (entry ? [entry] : entries).map((entry) => ({
+  return (entry ? [entry] : withoutWhole(entries)).map((entry) => ({
     ...entry,
     remark: inItsLanguage(entry.remark, line.text),
     ...(paid_by && { asks: undefined, paid_by }),
+  }));
+}
+
+/** 营业额1280，微信700，现金580 tells how the first sum was paid: each of the others is a part of it. */
+function withoutWhole(entries: ParsedRecord[]): ParsedRecord[] {
+  const [whole, ...parts] = entries;
+  const sum = parts.reduce((all, { amount }) => all + (amount ?? 0), 0);
+  const areWays = parts.every(({ remark }) => tellsNothingNew(remark));
+  if (!whole || parts.length < 2 || cents(sum) !== whole.amount || !areWays) return entries;
+  return parts.map(({ asks, ...part }) => ({
+    ...whole,
+    amount: part.amount,
+    account_hint: part.account_hint,
+    remark: `${whole.remark} ${part.remark}`.trim(),
   }));
 }
 

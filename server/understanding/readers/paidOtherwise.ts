@@ -4,7 +4,7 @@ import { accountNamed } from '../words/accounts.ts';
 import { entryMeant } from './corrections.ts';
 
 const ENTRY = '(?:[上那这]一?[笔单条个顿]|最后一?[笔条]|刚[才刚]?(?:[那这]?[笔单条个]|记的))';
-const END = '(?:[，,]\\s*(?:不是|不对|记错).*)?[吧啦。.!！]*$';
+const END = '(?:[，,]?\\s*(?:不是|不对|记错).*)?[吧啦。.!！]*$';
 
 /** Says what an entry was paid with, and which entry: 上一笔用的是招行, 买菜那笔是用微信付的. */
 const SAYS_ACCOUNT = [
