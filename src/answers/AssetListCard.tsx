@@ -8,6 +8,7 @@ import { themedStyles } from '../ui/theme/tokens';
 import { EVER, type ParsedQuery } from '../understand/intent';
 import { AnswerCard } from './kit/AnswerCard';
 import { Answered } from './kit/Answered';
+import { IcLink } from './kit/IcLink';
 import { PemmoEmpty } from './kit/PemmoEmpty';
 import { rangeLabel } from './ranges';
 
@@ -17,6 +18,8 @@ const ROWS = 10;
 interface AssetListCardProps {
   query: Pick<ParsedQuery, 'from' | 'to' | 'keyword'>;
   onUnauthorized: () => void;
+  /** Opens the shelf. */
+  onOpenAll: () => void;
 }
 
 /** Whether a question is about a thing: 洗衣机 of 小天鹅洗衣机, and of what is noted with it. */
@@ -31,7 +34,7 @@ function isAskedFor({ name, note }: Asset, keyword: string) {
 }
 
 /** The things at home that were noted down in some days, or the one that is asked for. */
-export function AssetListCard({ query, onUnauthorized }: AssetListCardProps) {
+export function AssetListCard({ query, onUnauthorized, onOpenAll }: AssetListCardProps) {
   const { from, to } = query;
   const keyword = query.keyword?.trim() ?? '';
   const t = useT();
@@ -57,7 +60,16 @@ export function AssetListCard({ query, onUnauthorized }: AssetListCardProps) {
               }
             />
           ) : (
-            found.slice(0, ROWS).map((asset) => <Row key={asset.id} asset={asset} />)
+            <>
+              {found.slice(0, ROWS).map((asset) => (
+                <Row key={asset.id} asset={asset} />
+              ))}
+              {found.length > ROWS && (
+                <IcLink onPress={onOpenAll}>
+                  {fill(t('home.notice.more'), { n: found.length - ROWS })}
+                </IcLink>
+              )}
+            </>
           );
         }}
       </Answered>

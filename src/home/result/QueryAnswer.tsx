@@ -17,7 +17,7 @@ const FIRST_TABS = { pie: 'cat', table: 'list', bar: 'sum', number: 'sum' } as c
 
 /** The answer for some days; which ones, the user may have to say first, and may change. */
 export function QueryAnswer({ shown, query }: { shown: ShownResult; query: ParsedQuery }) {
-  const { onUnauthorized, result } = useShell();
+  const { onUnauthorized, result, navigation } = useShell();
   const [picked, setPicked] = useState<{ from: string; to: string }>();
   const pick = (from: string, to: string) => setPicked({ from, to });
   const asked = picked ? { ...query, ...picked, range_ambiguity: null } : query;
@@ -35,7 +35,13 @@ export function QueryAnswer({ shown, query }: { shown: ShownResult; query: Parse
     return <PayablesCard query={asked} onUnauthorized={onUnauthorized} />;
   }
   if (asked.kind === 'asset_list') {
-    return <AssetListCard query={asked} onUnauthorized={onUnauthorized} />;
+    return (
+      <AssetListCard
+        query={asked}
+        onUnauthorized={onUnauthorized}
+        onOpenAll={() => navigation.openSheet('assets')}
+      />
+    );
   }
   if (asked.is_price) return <LastPaidCard query={asked} onUnauthorized={onUnauthorized} />;
   const { text } = shown.result;
