@@ -3,7 +3,9 @@ import { Value } from 'typebox/value';
 import { dangerIn, isCry } from '../../src/understand/danger/danger.ts';
 import { needIn } from '../../src/understand/danger/need.ts';
 import type { IntentResult } from '../../src/understand/intent.ts';
+import { isChinese } from '../../src/understand/traditional.ts';
 import { isNo, isYes } from '../../src/understand/yesOrNo.ts';
+import { topicSpokenOf } from '../assistant/talk/reply.ts';
 import type { User } from '../auth/sessions.ts';
 import { MaybeNull } from '../http/shapes.ts';
 import { categoriesOf } from '../ledger/categories.ts';
@@ -58,6 +60,8 @@ export async function understandWithModel(
   const result = await understandFor(db, user, text, now, open);
   const isVague = result.intent === 'unknown' || (result.record && !result.record.amount);
   if (isVague && dangerIn(text)) return toTalk;
+  const language = isChinese(text) ? 'zh' : 'en';
+  if (result.intent === 'unknown' && topicSpokenOf(text, language)) return toTalk;
   if (result.intent !== 'unknown' || !model || !text.trim() || text.length > LONGEST) return result;
   const line = lineOf(text, { now, people: [] });
   const [likeliest] = kindsOf(line);

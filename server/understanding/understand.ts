@@ -52,6 +52,7 @@ import { callOff, finish, move, turnOffReminder } from './readers/reminderChange
 import {
   askForReminder,
   leaveUnplanned,
+  planForDay,
   remind,
   remindAtHour,
   toBuy,
@@ -199,7 +200,7 @@ function read(spoken: Line): Decision {
   ];
   if (BILL.test(line.text)) readers.unshift(['bill', record]);
   if (likely[0]?.is === 'help') readers.push(['begin', begin]);
-  readers.push(['remind', remindAtHour]);
+  readers.push(['remind', remindAtHour], ['remind', planForDay]);
   for (const [by, read] of readers) {
     const answer = read(line);
     if (answer) return { answer, by, kinds };

@@ -2,6 +2,7 @@ import { dangerIn, isCry } from '../../../src/understand/danger/danger.ts';
 import { needIn } from '../../../src/understand/danger/need.ts';
 import type { IntentResult } from '../../../src/understand/intent.ts';
 import { parseOpenCommand, suggestNavFromChat } from '../../../src/understand/navEntries.ts';
+import { timeAlone } from '../../../src/understand/timeAlone.ts';
 import { matchReminders } from '../../../src/understand/titleMatch.ts';
 import { isNo, isYes } from '../../../src/understand/yesOrNo.ts';
 import type { User } from '../../auth/sessions.ts';
@@ -107,14 +108,21 @@ export async function answer(
     const { title, steps } = result.help;
     return { kind: 'figures', text: [title, ...steps].join(inLanguage(lang, '；', '; ')) };
   }
-  const place = () => placeFor(db, user, text, lang);
-  const action = keepsShop(text) ? place() : (actionFor(db, user, result, lang) ?? place());
-  if (action) return { kind: 'action', action };
-  if (/unknown|record/.test(result.intent) && dangerIn(text)) return helping();
   const say = (kind: 'words' | 'home', zh: string, en: string): ChatAnswer => ({
     kind,
     text: inLanguage(lang, zh, en),
   });
+  if (timeAlone(text)) {
+    return say(
+      'words',
+      '这个时间要提醒什么？连事一起说。',
+      'What for? Say it together with the time.',
+    );
+  }
+  const place = () => placeFor(db, user, text, lang);
+  const action = keepsShop(text) ? place() : (actionFor(db, user, result, lang) ?? place());
+  if (action) return { kind: 'action', action };
+  if (/unknown|record/.test(result.intent) && dangerIn(text)) return helping();
   if (keepsShop(text)) {
     return say(
       'words',

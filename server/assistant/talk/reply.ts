@@ -97,11 +97,17 @@ export function replyTo(said: Said, language: Language): Reply {
   };
 }
 
-function topicOf(line: string, language: Language): Topic {
-  const { topics, nearness } = talkIn(language);
+/** The topic that the words of a line name outright; null when it can only be guessed. */
+export function topicSpokenOf(line: string, language: Language): Topic | null {
   const need = needIn(line);
   if (need) return topicNamed(need, language);
-  const named = topics.find(({ about }) => about && new RegExp(about, 'i').test(line));
+  const { topics } = talkIn(language);
+  return topics.find(({ about }) => about && new RegExp(about, 'i').test(line)) ?? null;
+}
+
+function topicOf(line: string, language: Language): Topic {
+  const { nearness } = talkIn(language);
+  const named = topicSpokenOf(line, language);
   if (named) return named;
   // Sharing words with a cry is none: that is heard by what it says.
   const [nearest, another] = [...nearness(line)]

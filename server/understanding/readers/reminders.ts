@@ -219,6 +219,17 @@ export const remindAtHour: Reader = (line) =>
     ? remind(line)
     : null;
 
+const TO_DO =
+  /^(?:take|bring|pick|drop|buy|get|send|book|visit|clean|pay|fix|return|wash|meet|collect|order|renew)\b/i;
+
+/** Something to be done on a day to come: take him to the doctor on Friday. */
+export const planForDay: Reader = (line) =>
+  TO_DO.test(line.text) &&
+  line.sums.length === 0 &&
+  (findPeriod(line.said, line.today, 'future')?.from ?? '') > line.today
+    ? remind(line)
+    : null;
+
 /** What stands on a shopping list is still to be got. */
 export const toBuy: Reader = (line) =>
   /[加添放写记].*(?:购物|采购|买菜)(?:清单|单子)(?!.*[吗啥?？])|(?:购物|采购|买菜)(?:清单|单子).*[加添写记]|\b(?:add|put|stick|write|pop|needs?|goes)\b.*\b(?:shopping|grocery) list\b/i.test(

@@ -296,6 +296,8 @@ test('a time with more words is no answer to a reminder, and a bare hour stays i
   expect(card()?.act?.action.draft).toMatchObject({ remind_at: '2026-03-08 21:00' });
   await say('后天晚上8点吧');
   expect(card()?.act?.action.draft).toMatchObject({ remind_at: '2026-03-09 20:00' });
+  await say('make it 7');
+  expect(card()?.act?.action.draft).toMatchObject({ remind_at: '2026-03-09 19:00' });
   offers(LUNCH);
   await say('晚上8点打车花了50');
   expect(card()?.act?.action.kind).toBe('record');

@@ -8,7 +8,10 @@ import type { Chat } from '../chat';
 import type { Said } from './turns';
 
 /** 改成9点, 把时间改到明天9点 */
-const MOVES = /^(?:把|那个?|刚才|提醒|时间|它|这个)*(?:改成|改为|改到|换到|调到)(.+)$/;
+const MOVES =
+  /^(?:把|那个?|刚才|提醒|时间|它|这个)*(?:改成|改为|改到|换到|调到)(.+)$|^(?:make|move|change) (?:it|that)(?: to)? (.+)$/i;
+/** "make it 9" is an hour where a reminder was offered last, else a sum. */
+const BARE_HOUR = /^(?:make it|change it to|改[成为到])\s*(\d{1,2})$/i;
 const NOON = 12;
 
 /**
@@ -39,7 +42,6 @@ function showAnswered({ say, remember }: Chat, { shown, by }: Said, answer: stri
 
 /** Takes a time alone for the card of a reminder that waits, or has just waited in vain. */
 export function fillPendingReminder(chat: Chat, said: Said): boolean {
-  const time = timeAlone(said.line);
   const { messages, acting } = chat.store.getState();
   const card = messages.findLast(
     ({ id, at, act }) =>
@@ -50,6 +52,9 @@ export function fillPendingReminder(chat: Chat, said: Said): boolean {
       // Of several, it isn't clear which one is meant.
       !act.action.draft.items,
   );
+  const [, hour] = BARE_HOUR.exec(said.line.trim()) ?? [];
+  const isLast = card === messages.findLast(({ act }) => act);
+  const time = timeAlone(hour && isLast ? `${hour}点` : said.line);
   if (!time || card?.act?.action.kind !== 'reminder') return false;
   const remind_at = timeFor(time, card.act.action.draft.remind_at);
   if (!remind_at) return false;
@@ -61,7 +66,8 @@ export function fillPendingReminder(chat: Chat, said: Said): boolean {
 
 /** Moves the reminder that was set last to another clock time: 改成9点. */
 export function fillEditLastReminder(chat: Chat, said: Said): boolean {
-  const [, moved = ''] = MOVES.exec(said.line.trim()) ?? [];
+  const [, zh, en] = MOVES.exec(said.line.trim()) ?? [];
+  const moved = zh ?? en ?? '';
   const time = timeAlone(moved);
   const { lastReminder, messages } = chat.store.getState();
   const card = messages.find(({ id }) => id === lastReminder?.messageId);
