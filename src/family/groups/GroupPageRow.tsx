@@ -14,17 +14,25 @@ export interface GroupWithAccounts {
   accounts: GroupSettlement | null;
 }
 
-/** The first payment that concerns the user; with none to make, one that still has to be confirmed. */
-function concernOf(accounts: GroupSettlement) {
+/**
+ * The first payment that concerns the user, and how many more do; with none to make, one that still has to
+ * be confirmed.
+ */
+function concernOf(accounts: GroupSettlement, recordCount: number) {
   const { transfers, members } = accounts;
   const me = members.find(({ isMe }) => isMe)?.userId;
-  const transfer = transfers.find(({ fromId, toId }) => fromId === me || toId === me);
-  if (!transfer)
-    return { line: unconfirmedIn(accounts) ?? text('pg.group.allSettled'), owes: false };
+  const [transfer, ...others] = transfers.filter(
+    ({ fromId, toId }) => fromId === me || toId === me,
+  );
+  if (!transfer) {
+    const even = text(recordCount > 0 ? 'pg.group.allSettled' : 'pg.group.noEntries');
+    return { line: unconfirmedIn(accounts) ?? even, owes: false };
+  }
   const { fromId, from, to, amount } = transfer;
+  const more = others.length > 0 ? fill(text('pg.group.morePayments'), { n: others.length }) : '';
   return fromId === me
-    ? { line: `${text('pg.group.youGive')}${personName(to)} ${money(amount)}`, owes: true }
-    : { line: personName(from) + text('pg.group.owesMe') + money(amount), owes: false };
+    ? { line: `${text('pg.group.youGive')}${personName(to)} ${money(amount)}${more}`, owes: true }
+    : { line: personName(from) + text('pg.group.owesMe') + money(amount) + more, owes: false };
 }
 
 function unconfirmedIn({ dues, myClaims, members }: GroupSettlement) {
@@ -56,7 +64,7 @@ export function PageRow({ group, accounts, last, onPress }: PageRowProps) {
   const { name, status, joinedCount, recordCount } = group;
   const isDraft = status === 'draft';
   const people = joinedCount + t('pg.group.peopleSuffix', joinedCount);
-  const concern = !isDraft && accounts && concernOf(accounts);
+  const concern = !isDraft && accounts && concernOf(accounts, recordCount);
   const sums =
     accounts &&
     `${t('pg.group.totalShort')}${money(accounts.total)} · ${t('pg.group.myShareShort')}${money(accounts.myShare)}`;

@@ -15,6 +15,8 @@ texts('pg.group', {
   myShareShort: ['我这份 ', 'my share '],
   youGive: ['你给 ', 'You owe '],
   allSettled: ['这团清了', 'All square'],
+  noEntries: ['还没记过账', 'Nothing recorded yet'],
+  morePayments: ['，还有 {n} 笔', ', and {n} more'],
   saidPaid: ['{who} 说付了 {a}', '{who} says {a} is paid'],
   awaitsThem: ['等 {who} 确认 {a}', '{who} has to confirm {a}'],
   recordsShort: ['记 ', ''],
