@@ -149,6 +149,7 @@ test('a loan between members is owed at home, and paid back there by whoever say
   for (const text of ['小本还了我70', '小本欠我50', '借给小王100']) {
     expect(await said(anna, text), text).toBeUndefined();
   }
+  expect(await said(anna, '小本还了我80')).toMatchObject({ amount: 80, direction: 'in' });
 });
 
 test('of two members with one name the one is meant with whom that sum is open', async () => {

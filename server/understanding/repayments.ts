@@ -1,3 +1,4 @@
+import { roundCents } from '../../src/core/money.ts';
 import type { IntentResult, ParsedRepayment } from '../../src/understand/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
@@ -42,7 +43,7 @@ export function readRepayment(db: Database, user: User, text: string): ParsedRep
     way === 'in' && called.some(({ user_id }) => user_id === other);
   if (GAVE_ME.test(form) && !owed.some(isOwed)) return null;
   // What was lent before the home kept such loans itself is paid back where it was noted.
-  if (direction !== 'open' && isNoted(db, user, name, direction)) return null;
+  if (direction !== 'open' && isNoted(db, user, name, { amount, direction })) return null;
   return between(db, user, called, { amount, direction }, owed);
 }
 
@@ -53,9 +54,18 @@ const owedBetween = (db: Database, user: User) =>
     return toId === user.id ? { other: fromId, way: 'in' as const, amount } : [];
   });
 
-const isNoted = (db: Database, user: User, name: string, direction: 'in' | 'out') =>
+/** Whether a debt of the user can be what is paid back. */
+const isNoted = (
+  db: Database,
+  user: User,
+  name: string,
+  { amount, direction }: { amount: number; direction: 'in' | 'out' },
+) =>
   debtsOf(db, user.id).some(
-    (debt) => debt.status !== 'done' && debt.debtor === name && debt.direction === direction,
+    (debt) =>
+      debt.debtor === name &&
+      debt.direction === direction &&
+      roundCents(debt.total_amount - debt.repaid_amount) >= amount,
   );
 
 /**
@@ -74,7 +84,7 @@ export function readLoanAtHome(
   const called = membersOf(db, user.familyId).filter(
     ({ user_id, nickname }) => user_id !== user.id && nickname.toLowerCase() === who.toLowerCase(),
   );
-  if (called.length === 0 || (hint && isNoted(db, user, who, direction))) return null;
+  if (called.length === 0 || (hint && isNoted(db, user, who, { amount, direction }))) return null;
   const money = between(db, user, called, { amount, direction });
   return name ? { ...money, is_loan: true } : money;
 }
