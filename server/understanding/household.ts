@@ -18,7 +18,7 @@ import { askOfMembersMoney, askOfOthersPayment } from './insideFamily.ts';
 import { lineOf } from './line.ts';
 import { readMoneyBack } from './moneyBack.ts';
 import { nameCard, readCardRepayment, readDebtRepayment, readOwnCardRepayment } from './owing.ts';
-import { accountCalled, ownAccountIn, paidWith, placesOf } from './paidWith.ts';
+import { accountCalled, ownAccountIn, paidWith, periodsIn, placesOf } from './paidWith.ts';
 import { isDeletion, leadToVoid } from './readers/deletions.ts';
 import { categoriesOf as categoriesNamedIn, entryOf } from './readers/entry.ts';
 import { finish } from './readers/reminderChanges.ts';
@@ -193,13 +193,16 @@ export function fileEntries(
   const records = entries.map((entry, i) => {
     const words = entries.length === 1 ? result.text : entry.remark;
     const meant = paidWith(entry, words, places);
+    const periods = meant.some(({ kind }) => kind === 'card') ? periodsIn(words) : null;
     const filed = book === 'home' ? entry : asShopEntry(entry, words);
     return {
       ...fileEntry(filed, taught[i] ?? null, categories),
-      ...(meant[0] && { paid_with: meant }),
-      account_hint:
-        ownAccountIn(words, entry, places) ??
-        (entry.account_hint && (accountCalled(entry.account_hint, places) ?? entry.account_hint)),
+      ...(periods ? { periods } : meant[0] && { paid_with: meant }),
+      account_hint: periods
+        ? null
+        : (ownAccountIn(words, entry, places) ??
+          (entry.account_hint &&
+            (accountCalled(entry.account_hint, places) ?? entry.account_hint))),
     };
   });
   return {

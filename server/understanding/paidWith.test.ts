@@ -62,6 +62,23 @@ test('the chat puts an entry on the card that it names, and leaves it to the hom
   expect(await actionFor()).toBeUndefined();
 });
 
+test('what a card is repaid for in periods is not owed on it as a whole', async () => {
+  const { anna } = await startHousehold();
+  await anna.ask('POST', '/cards', { name: '招行信用卡' });
+  await anna.ask('POST', '/accounts', { name: '微信' });
+  for (const [text, periods, card] of [
+    ['信用卡买了台冰箱3600，分12期', 12, undefined],
+    ['刷招行信用卡买手机3600，分十二期', 12, undefined],
+    ['Bought a phone 3600 on my credit card in 6 instalments', 6, undefined],
+    ['信用卡买了台冰箱3600', undefined, '招行信用卡'],
+    ['微信买了台冰箱3600，分12期', undefined, undefined],
+  ] as const) {
+    const { record } = await anna.ask('POST', '/ai/parse-text', { text });
+    expect(record.amount, text).toBe(3600);
+    expect([record.periods, record.paid_with?.[0].name], text).toEqual([periods, card]);
+  }
+});
+
 test('what pays a card back names the card, and the account that it left', async () => {
   const { anna } = await startHousehold();
   for (const name of ['招行信用卡', 'Blue card']) await anna.ask('POST', '/cards', { name });

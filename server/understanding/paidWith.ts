@@ -1,3 +1,4 @@
+import { parseCnInteger } from '../../src/understand/chineseNumbers.ts';
 import type { PaidWith, ParsedRecord } from '../../src/understand/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
@@ -78,6 +79,16 @@ export const accountCalled = (called: string, places: readonly Place[]): string 
   const names = accounts.map(({ name }) => name);
   return accountMeant(called, names) ?? placesMeant(called, accounts)[0]?.name;
 };
+
+const IN_PERIODS =
+  /分(?:成|了)?\s*(\d{1,2}|[二三四五六七八九十]{1,3})\s*(?:个月|期)|\b(?:in|over) (\d{1,2}) (?:monthly )?(?:instal?lments|payments|months)\b/i;
+
+/** In how many periods something that was bought is paid: 手机3600，分12期; null where it is paid at once. */
+export function periodsIn(sentence: string): number | null {
+  const [, chinese, english] = IN_PERIODS.exec(sentence) ?? [];
+  const periods = Number(english ?? chinese) || parseCnInteger(chinese ?? '') || 0;
+  return periods > 1 ? periods : null;
+}
 
 /** Stands for a name in the words around it. */
 const NAME = '\ue000';

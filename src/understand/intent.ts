@@ -86,6 +86,8 @@ export interface ParsedRecord {
   account_hint: string | null;
   /** The card that it was paid with; where the words fit an account or another card as well, all of them. */
   paid_with?: PaidWith[];
+  /** In how many periods its card is repaid for it: they are what is owed there, not the whole sum. */
+  periods?: number;
   remark: string;
   confidence?: number | null;
 }

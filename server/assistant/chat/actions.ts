@@ -34,7 +34,7 @@ export function actionFor(
 ): ChatAction | null {
   const { intent, record, records, reminder, reminders, asset } = result;
   // A card of the talk takes one entry, and has no place for the rate of foreign money nor for questions.
-  const isOwn = record && !record.asks && !record.paid_by;
+  const isOwn = record && !record.asks && !record.paid_by && !record.periods;
   if (intent === 'record' && record?.amount && !records && !record.currency && isOwn) {
     const {
       type,

@@ -34,6 +34,11 @@ export function AccountNote({ card }: { card: RecordCard }) {
   if (said.paidBy && !account) {
     return <Text style={cardStyles.note}>{fill(t('cf.record.paidBy'), { x: said.paidBy })}</Text>;
   }
+  if (said.periods && !account) {
+    return (
+      <Text style={cardStyles.note}>{fill(t('cf.record.inPeriods'), { n: said.periods })}</Text>
+    );
+  }
   return (
     <Text style={[cardStyles.note, looking && styles.unknown]}>
       {account

@@ -22,7 +22,7 @@ export interface OpeningAccount {
   ask: boolean;
 }
 
-/** What somebody else paid leaves the user's accounts alone. */
+/** What somebody else paid, or a card is repaid for in periods, leaves the user's accounts alone. */
 export const NO_ACCOUNT: OpeningAccount = {
   account: null,
   choices: [],

@@ -28,6 +28,8 @@ export interface RecordCardInitial {
   asks?: boolean | undefined;
   /** The member of the family who paid, from an account of their own. */
   paidBy?: string | undefined;
+  /** In how many periods its card is repaid for it. */
+  periods?: number | undefined;
 }
 
 /** An entry while the user still changes it. */

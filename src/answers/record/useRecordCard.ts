@@ -45,6 +45,7 @@ const NOTHING_SAID = {
   asks: false,
   lacksCurrency: '',
   paidBy: '',
+  periods: 0,
   fromMemory: false,
 };
 
@@ -78,6 +79,7 @@ export function useRecordCard(props: RecordConfirmCardProps) {
         /** The sum whose currency nobody knows. */
         lacksCurrency: initial.currency === NO_CURRENCY ? String(initial.amount ?? '') : '',
         paidBy: initial.paidBy ?? '',
+        periods: initial.periods ?? 0,
         fromMemory: asFound && (props.fromMemory || fields.taught),
       }
     : NOTHING_SAID;

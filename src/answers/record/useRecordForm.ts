@@ -72,7 +72,9 @@ export function useRecordForm(said: Said) {
   }
 
   const findAccount = async () =>
-    initial.paidBy ? NO_ACCOUNT : openingAccount(accountHint, sentence, paidWith);
+    initial.paidBy || initial.periods
+      ? NO_ACCOUNT
+      : openingAccount(accountHint, sentence, paidWith);
   const { data: opening } = useRead(findAccount, {
     inputs: `${accountHint}\n${sentence}`,
   });

@@ -68,6 +68,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
           forUserId: party?.kind === 'bound' ? party.userId : null,
           asks: record?.asks,
           paidBy: record?.paid_by,
+          periods: record?.periods,
         }}
         book={record?.scope}
         members={members}

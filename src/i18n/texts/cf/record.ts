@@ -80,6 +80,10 @@ texts('cf.record', {
     '{x}付的：你的账户余额不动。两人之间要结清，得由 TA 自己来记',
     '{x} paid: your balances stay as they are. To settle up between you, they have to enter it themselves',
   ],
+  inPeriods: [
+    '分 {n} 期还：这次不动账户，也不算进卡的账单。到「分期」里加上，每期该还多少就清楚了',
+    'Paid in {n} periods: no balance changes, and it is not on the card’s bill. Add it under Instalments to see what is due each time',
+  ],
   accMissing: [
     '没找到你说的「{x}」账户：这次只记账，不动账户余额',
     'No account called “{x}” found: this only records the entry, no balance changes',
