@@ -48,7 +48,7 @@ export function readRepayment(db: Database, user: User, text: string): ParsedRep
 }
 
 /** What is open between the user and each other member, and which way it would go. */
-const owedBetween = (db: Database, user: User) =>
+export const owedBetween = (db: Database, user: User) =>
   (settlementFor(db, user).transfers ?? []).flatMap(({ fromId, toId, amount }) => {
     if (fromId === user.id) return { other: toId, way: 'out' as const, amount };
     return toId === user.id ? { other: fromId, way: 'in' as const, amount } : [];

@@ -29,6 +29,29 @@ test('who owes whom is told from one’s own debts, also in the chat', async () 
   expect(JSON.stringify(await anna.ask('POST', '/ai/chat', chat))).toContain('老周还欠你 ¥500.00');
 });
 
+test('what is open at home is told from the settlement, whoever of the two is asked about', async () => {
+  const { anna, ben, entry } = await startHousehold();
+  expect(await titleOf('小本欠我多少', anna)).toBe('你和小本不欠彼此');
+  await anna.ask('POST', '/records', entry({ amount: 100 }));
+  for (const [text, person, title] of [
+    ['小本欠我多少', anna, '小本该给你 ¥50.00'],
+    ['老公还欠我多少钱', anna, '小本该给你 ¥50.00'],
+    ['我欠小本多少', anna, '反过来，小本该给你 ¥50.00'],
+    ['how much do I owe 安娜', ben, 'You owe 安娜 ¥50.00'],
+  ] as const) {
+    expect(await titleOf(text, person), text).toBe(title);
+  }
+  await anna.ask('POST', '/debts', {
+    direction: 'in',
+    debtor: '小本',
+    total_amount: 70,
+    remark: '',
+  });
+  const { help } = await anna.ask('POST', '/ai/parse-text', { text: '小本欠我多少' });
+  expect(help.go).toBe('settlement');
+  expect(help.steps).toContain('「欠款」里另外还记着 ¥70.00');
+});
+
 test('what was saved for something is told by its goal', async () => {
   const goal = { targetAmount: 8000, savedAmount: 1200, dueDate: '', note: '' };
   await anna.ask('POST', '/goals', { ...goal, title: '去海南' });

@@ -1,15 +1,18 @@
 import { money } from '../../src/core/money.ts';
 import type { IntentResult } from '../../src/understand/intent.ts';
 import { pairsOf } from '../../src/understand/titleMatch.ts';
-import { isChinese } from '../../src/understand/traditional.ts';
+import { isChinese, speaksChinese } from '../../src/understand/traditional.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { membersOf } from '../family/families.ts';
 import { debtsOf } from '../money/debts/debts.ts';
 import { goalsOf } from '../money/goals/goals.ts';
+import { owedBetween } from './repayments.ts';
+import { PARTNER } from './words/people.ts';
 
 /** What a question is answered with, and the sheet that holds the rest. */
 interface Told {
-  go: 'debts' | 'goals';
+  go: 'debts' | 'goals' | 'settlement';
   title: string;
   steps: string[];
 }
@@ -50,6 +53,8 @@ function tellDebts(db: Database, user: User, text: string): Told | null {
   if (!found) return null;
   const direction = owesMe ? 'in' : 'out';
   const who = found.groups?.who?.toLowerCase();
+  const member = who && tellMember(db, user, { text, who, direction });
+  if (member) return member;
   const open = debtsOf(db, user.id)
     .filter((debt) => debt.direction === direction && debt.status !== 'done')
     .map((debt) => ({ ...debt, left: debt.total_amount - debt.repaid_amount }));
@@ -57,7 +62,7 @@ function tellDebts(db: Database, user: User, text: string): Told | null {
     const name = debtor.toLowerCase();
     return !who || name.includes(who) || who.includes(name);
   });
-  // Cards, members of the family and friends of a group have answers of their own.
+  // Cards and friends of a group have answers of their own.
   if (who && meant.length === 0) return null;
   const sum = money(meant.reduce((total, { left }) => total + left, 0));
   const [first, another] = meant;
@@ -82,6 +87,48 @@ function tellDebts(db: Database, user: User, text: string): Told | null {
     go: 'debts',
     title: title[isChinese(text) ? 'zh' : 'en'],
     steps: another ? meant.map(({ debtor, left }) => `${debtor} ${money(left)}`) : [],
+  };
+}
+
+/** What is open at home between the user and a member, whichever of the two was asked about. */
+function tellMember(
+  db: Database,
+  user: User,
+  { text, who, direction }: { text: string; who: string; direction: 'in' | 'out' },
+): Told | null {
+  const others = membersOf(db, user.familyId).filter(({ user_id }) => user_id !== user.id);
+  const named = others.filter(({ nickname }) => nickname.toLowerCase() === who);
+  const isPartner = new RegExp(`^(?:我|my )?(?:${PARTNER})$`, 'i').test(who);
+  const [member, another] = named.length === 0 && isPartner ? others : named;
+  if (!member || another) return null;
+  const name = member.nickname;
+  const owed = owedBetween(db, user).find(({ other }) => other === member.user_id);
+  const sum = money(owed?.amount ?? 0);
+  const isOther = owed && owed.way !== direction;
+  const noted = debtsOf(db, user.id)
+    .filter((debt) => debt.debtor === name && debt.direction === direction)
+    .reduce((total, debt) => total + debt.total_amount - debt.repaid_amount, 0);
+  const zh = owed?.way === 'in' ? `${name}该给你 ${sum}` : `你该给${name} ${sum}`;
+  const en = owed?.way === 'in' ? `${name} owes you ${sum}` : `You owe ${name} ${sum}`;
+  return {
+    go: 'settlement',
+    ...(speaksChinese(text)
+      ? {
+          title: owed ? `${isOther ? '反过来，' : ''}${zh}` : `你和${name}不欠彼此`,
+          steps: [
+            '家里一起花的、互相垫的和借的，都算在「结算」里',
+            ...(noted > 0 ? [`「欠款」里另外还记着 ${money(noted)}`] : []),
+          ],
+        }
+      : {
+          title: owed
+            ? `${isOther ? 'The other way round: ' : ''}${en}`
+            : `You and ${name} are even`,
+          steps: [
+            'Settle Up counts what you share, pay and lend each other at home',
+            ...(noted > 0 ? [`Debts holds another ${money(noted)}`] : []),
+          ],
+        }),
   };
 }
 
