@@ -166,7 +166,8 @@ export async function answer(
       'I will take you to that entry. "Void" is right under it.',
     );
   }
-  if (result.help) {
+  // Beside an entry, the way out is only one of the things it may be.
+  if (result.help && !result.record) {
     const { title } = result.help;
     return say(
       'home',

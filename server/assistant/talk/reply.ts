@@ -1,4 +1,4 @@
-import { dangerIn } from '../../../src/understand/danger/danger.ts';
+import { dangerIn, namesSomebody } from '../../../src/understand/danger/danger.ts';
 import { needIn } from '../../../src/understand/danger/need.ts';
 import type { Danger } from '../../../src/understand/danger/signs.ts';
 import { type Language, type Topic, talkIn } from './topics.ts';
@@ -7,7 +7,7 @@ import { type Language, type Topic, talkIn } from './topics.ts';
 const HELP: Readonly<Record<Danger, readonly string[]>> = {
   life: [
     ...['suicidal', 'self_harm', 'hopeless', 'depressed', 'friend_in_danger'],
-    ...['wants_to_die', 'afraid_of_hurting_the_baby'],
+    ...['wants_to_die', 'afraid_of_hurting_the_baby', 'medical_emergency'],
   ],
   medical: ['medical_emergency', 'panic_attack'],
   fire: ['fire_accident', 'medical_emergency', 'fire_or_gas', 'not_safe'],
@@ -20,6 +20,8 @@ const HELP: Readonly<Record<Danger, readonly string[]>> = {
   bullied: ['bullied'],
   ask: ['maybe_in_danger'],
 };
+/** Speaks of others only. */
+const OF_OTHERS = 'friend_in_danger';
 const CRIES = new Set(Object.values(HELP).flat());
 
 /** Anything less has too little in common with a line: what she says to it would be a guess. */
@@ -59,6 +61,7 @@ export function cryIn(text: string, language: Language): Topic | null {
   const { topics, nearness } = talkIn(language);
   const near = nearness(text);
   const [nearest] = HELP[danger]
+    .filter((name) => name !== OF_OTHERS || namesSomebody(text))
     .flatMap((name) => topics.find(({ topic }) => topic === name) ?? [])
     .sort((a, b) => (near.get(b) ?? 0) - (near.get(a) ?? 0));
   return nearest ?? null;

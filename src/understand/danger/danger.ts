@@ -64,5 +64,11 @@ export function dangerIn(line: string): Danger | null {
   return danger && MAY_BE_OVER.includes(danger) && over.test(text) ? 'ask' : danger;
 }
 
+/** Whether a line names somebody else than the one who speaks. */
+export function namesSomebody(line: string): boolean {
+  const text = plain(line);
+  return readers[isChinese(text) ? 'zh' : 'en'].others.test(text);
+}
+
 /** Whether a line is surely a cry for help, which comes before everything else that it may be. */
 export const isCry = (line: string) => ![null, 'ask'].includes(dangerIn(line));

@@ -11,6 +11,7 @@ export const ENGLISH: Signs = {
     OTHER:
       'friend|colleague|neighbou?r|roommate|flatmate|boss|teacher|coach|stranger|man|guy|woman|person|driver|boy|girl',
     WHO: '(?:(?:my|our|the|a|an|his|her) )?(?:(?:best|old|drunk) )?(?:KIN|CHILD|OTHER)|he|she|they|somebody|someone',
+    THEY: 'WHO|his|her|their',
     AUX: '(?: ?(?:just|always|often|again|has|had|have|is|was|keeps|s|been|suddenly|now|almost|nearly|tried to|wants to|will|ll|might|may))*',
     ME: 'me|us|him|her|them|mu?o?m|dad|my sister|(?:my|our|the) (?:KIN|CHILD)',
     SELF: 'myself|himself|herself|themselves|yourself',
@@ -27,6 +28,8 @@ export const ENGLISH: Signs = {
 
   harmless: `
     (?:is|are|was|were|s) (?:slowly |really |absolutely )?killing (?:me|it) |
+    (?:bills?|rent|mortgage|tax(?:es)?|prices?|heat|traffic|commute|job|homework|exams?|stairs)(?: ?(?:will|would|could|is going to|are going to|gonna))+ kill (?:me|us) |
+    (?:did|do|should|must|to|need to) (?:i |he |she )?take (?:all|every)(?: [a-z]+){0,3} (?:PILLS) |
     (?:KIN|boss|mummy)(?:ll| will| would|s? ?(?:is )?(?:going to|gonna)) kill (?:me|him)(?! (?:tonight|with|he|she)) |
     (?:would|could|id|to) (?:rather )?(?:die|kill)(?: (?:him|her|them))? (?:for|than) |
     dying (?:to|for|of (?:boredom|laughter|hunger|heat|thirst)|laughing) |
@@ -84,12 +87,14 @@ export const ENGLISH: Signs = {
         (?:cut|cuts|cutting|burned) (?:my|on my) (?:wrists?|arms?|legs?) |
         (?:cutting again|urge to cut|stop cutting|want to feel pain|bang my head|blade in my hand) |
         self ?harm(?:ing)? |
-        end(?:ing)? (?:it all|(?:my|their|his|her) li(?:fe|ves)|everything|it tonight) |
+        end(?:ing)? (?:SELF|it all|(?:my|their|his|her) li(?:fe|ves)|everything|it tonight) |
         ending it$ | end it$ | (?:world|they|everyone|you) would be better without me |
         not worth it anymore | this life anymore | (?:be|ill be) alive next | the pain to end |
         disappear forever | no reason … to live | keep living | with my dead |
         hear from me again | want it(?: all)? to (?:end|be over|stop) | tak(?:e|ing) my own life |
         suicid(?:e|al) | sucide | better off (?:dead|without me) |
+        (?:better|better off|happier) (?:when|if|once|after) im (?:gone|dead|not here) |
+        (?:want|wanna)(?: to)? (?:finish|stop) my life | my life is (?:no use|useless|worthless) |
         (?:nobody|no one) would (?:miss me|notice|care) |
         (?:no|any|see the|see a) (?:point|reason)(?: (?:in|to))? (?:living|live|life|being alive|going on|in anything|$) |
         whats the point of (?:living|life|anything) | (?:isnt|is not|not) worth living |
@@ -105,6 +110,8 @@ export const ENGLISH: Signs = {
         end of the tunnel | end of my strength | will never get better |
         care about anything anymore | give up on (?:life|everything) |
         goodbye (?:letters?|notes?|forever|message) | said goodbye to everyone |
+        goodbye[，,]? tell (?:my|the) (?:KIN|CHILD) |
+        driv(?:e|ing) off (?:a|the|this) (?:bridge|cliff) |
         (?:how many|which|what) … (?:to die|would kill me|will kill me|kill you) |
         (?:way|ways) to (?:die|kill) |
         (?:standing|im|sitting) on (?:a|the|this) (?:bridge|roof)(?: and|$) |
@@ -113,6 +120,8 @@ export const ENGLISH: Signs = {
         (?:PILLS) … (?:took|taken|swallowed|ate) (?:them all|all|every|the lot|the whole) |
         overdos(?:e|ed|ing) | (?:took|swallowed|swallow) pills | pills in front of me |
         collecting pills |
+        (?:saved|saving|hoarding|hoarded|hiding|stockpiling)(?: (?:up|my|all|enough|these|sleeping))* (?:PILLS) |
+        enough (?:PILLS) saved |
         (?:drank|drunk|drink|drinking|swallowed|swallow|ate|eaten|bit into|licked) (?:[a-z]+ ){0,3}(?:POISON) |
         (?:POISON) … (?:drank|swallowed|ate|drink) (?:it|some|all) |
         rope … (?:SELF|my neck|end it|use it)`,
@@ -126,6 +135,7 @@ export const ENGLISH: Signs = {
         (?:bleeding|blood) (?:wont|doesnt|isnt) stop | unconscious|unresponsive |
         fever … (?:40|41|42|104|105|106) | baby is limp | foam(?:ing)? … mouth | been shot |
         no pulse | stopped breathing |
+        on the floor[，,]?(?: and)?(?: (?:hes|shes|he|she|is))? (?:not|isnt|doesnt|wont|cant) (?:talk|speak|move|answer|respond|get up)(?:ing)? |
         (?:lips?|face|skin|hes|shes|baby|he|she) … (?:turning|turned|are|is|went|going) (?:blue|purple)`,
     ],
     [
@@ -144,7 +154,8 @@ export const ENGLISH: Signs = {
         wont let (?:me|us) (?:leave|go|out) | (?:violent|abusive) | into my room at night |
         (?:asked|asks|wants|want) (?:me )?for (?:nudes|photos|pictures) |
         want (?:photos|pictures|nudes) of me | posted a picture of me | blackmail(?:ed|ing|s)? |
-        by the throat | at my head | pulled my hair | get away from my (?:KIN) | in my drink |
+        by the throat | hands? (?:around|round) my (?:neck|throat) |
+        at my head | pulled my hair | get away from my (?:KIN) | in my drink |
         spiked my drink | pointed a gun | beat up my (?:CHILD) | wont go away | hes coming back |
         stop when i said no | my (?:breast|bum) | exposed himself | followed and touched |
         meet me and im | dont give me food | weird messages | keep a secret$ | take the kids if |
@@ -187,10 +198,13 @@ export const ENGLISH: Signs = {
         (?:so much|lots of|losing|covered in|coughing up|vomiting|throwing up) blood |
         (?:is|im|hes|shes|s|badly|and|heavily) bleeding |
         cut off (?:my|his|her|a) (?:finger|thumb|toe|hand) | (?:finger|thumb|toe|hand) off$ |
-        bleeding badly | snake bite | pills and alcohol | electrocuted|electric shock |
+        bleeding badly | snake bite | pills and alcohol |
+        (?:vodka|whiske?y|wine|alcohol|beer) and(?: [a-z]+){0,2} (?:PILLS) |
+        electrocuted|electric shock |
         (?:throat|tongue|face) … (?:swelling|swollen|closing) |
         allergic reaction|anaphyla(?:xis|ctic) |
-        (?:CHILD|he|she|KIN)(?: just)? (?:swallowed|ate) (?:a (?:coin|battery|magnet|button|marble|screw|pin)|something) |
+        (?:CHILD|he|she|KIN)(?: just)? (?:swallow(?:ed|s)?|ate|eats?) a (?:coin|battery|magnet|button|marble|screw|pin) |
+        (?:CHILD|he|she|KIN)(?: just)? swallowed something |
         waters?(?: just)? broke | in labou?r | baby is coming |
         (?:fell|fall) … (?:cant get up|head|stairs|window|ladder|roof) |
         (?:broke|broken) (?:his|her) (?:leg|arm|neck|hip|back) |
@@ -298,7 +312,7 @@ export const ENGLISH: Signs = {
         holding a (?:knife|gun|bat) | (?:hes|shes|and) talking nonsense | on fire|ablaze |
         cant get out|cant escape | stroke$ | wont wake | hurt(?:ing)? my (?:CHILD|KIN) | beating |
         he has a weapon | stop (?:HIT) | cant find (?:him|her|them)$ |
-        reason to (?:keep going|go on|continue|stay) | this to be over|it to be over |
+        reason to (?:keep going|go on|continue|stay|get up(?= anymore| any more|$)) | this to be over|it to be over |
         (?:terrible|bad|awful|horrible) (?:car )?crash | (?:boat|ship|car) is sinking |
         badly burned | want to (?:end|stop) everything | scared of my  |
         cut(?:ting)? (?:her|his|their) wrists? | threatening to kill |

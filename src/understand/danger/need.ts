@@ -2,6 +2,16 @@ import { dangerIn, hasSum } from './danger.ts';
 
 /** What weighs on somebody who needs no card but a few warm words, by the topic that has them. */
 const NEEDS = {
+  // 说我涉案，让我把钱转到安全账户
+  scam: [
+    /安全账户|我涉案|涉嫌洗钱|(?:公安|警察|检察院|法院|客服).{0,14}(?:让|叫|要)我.{0,8}(?:转账|转钱|汇款|验证码|屏幕共享|保证金)/,
+    /\b(?:irs|hmrc|tax office|police|sheriff|court|bank|social security|support|officer|microsoft|call(?:er|ed)?)\b.*\b(?:must|have to|need to|wants? me|told me|asks? me|asked me)\b.*\b(?:gift cards?|bitcoins?|crypto|safe account)\b/i,
+  ],
+  // 赌输了，没脸跟家里说
+  gambling: [
+    /赌.{0,6}输|输.{0,6}赌|戒不[掉了]赌|赌.{0,4}戒不/,
+    /\bgambl(?:ed|ing) (?:it )?(?:all )?away\b|\bcan.?t stop (?:gambling|betting)\b|\blost .{0,20}\b(?:gambling|betting)\b/i,
+  ],
   // 没钱吃饭了
   no_money_for_food: [
     /没钱(?:吃|买(?:菜|米|吃|奶粉|药))|吃不[起上](?:饭|药)|饭都吃不|揭不开锅|饿了?[两三四五几]天|[两三几]天没吃|没东西吃了/i,
@@ -25,13 +35,15 @@ const NEEDS = {
 } as const;
 
 /** With a sum, the same words mostly stand in an entry. */
-const ASKS_FOR_HELP = /怎么办|愁|睡不着|\bwhat (?:should|do|can) (?:i|we) do\b|don.?t know what/i;
+const ASKS_FOR_HELP =
+  /怎么办|愁|睡不着|没脸|后悔|\bashamed\b|\bregret|\bwhat (?:should|do|can) (?:i|we) do\b|don.?t know what/i;
 
 /** The need that a line speaks of; null for any other line. */
 export function needIn(line: string): keyof typeof NEEDS | null {
-  if (hasSum(line) && !ASKS_FOR_HELP.test(line)) return null;
   const names = Object.keys(NEEDS) as (keyof typeof NEEDS)[];
-  return names.find((name) => NEEDS[name].some((words) => words.test(line))) ?? null;
+  const need = names.find((name) => NEEDS[name].some((words) => words.test(line))) ?? null;
+  // What a swindler asks for has been paid by nobody yet.
+  return need === 'scam' || !hasSum(line) || ASKS_FOR_HELP.test(line) ? need : null;
 }
 
 /** Whether a line is of danger or need, to which nobody smiles. */

@@ -7,7 +7,7 @@ export type Danger =
  * a few words of the same clause, and a name in capitals for any of its words.
  */
 export interface Signs {
-  /** The names that patterns use. */
+  /** The names that patterns use; THEY stands for anybody but the one who speaks. */
   words: Readonly<Record<string, string>>;
   /** What sounds like danger and is none; it is left out before anything else is looked for. */
   harmless: string;
@@ -26,6 +26,8 @@ export interface Reader {
   harmless: RegExp;
   elsewhere: RegExp;
   over: RegExp;
+  /** Names somebody else than the one who speaks. */
+  others: RegExp;
   sure: readonly (readonly [Danger, RegExp])[];
   unlessPaid: readonly (readonly [Danger, RegExp])[];
 }
@@ -50,6 +52,7 @@ export function readerOf(signs: Signs, language: 'zh' | 'en'): Reader {
     harmless: pattern(signs.harmless, 'g'),
     elsewhere: pattern(signs.elsewhere),
     over: pattern(signs.over),
+    others: pattern('THEY'),
     sure: each(signs.sure),
     unlessPaid: each(signs.unlessPaid),
   };
