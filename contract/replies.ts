@@ -3,7 +3,6 @@ import type { CaseReplies } from './cases.ts';
 import type { DataReplies } from './data.ts';
 import type { GroupReplies } from './groups.ts';
 import type { LedgerReplies } from './ledger.ts';
-import type { MoneyReplies } from './money.ts';
 import type { PeopleReplies } from './people.ts';
 import type { ReminderReplies } from './reminders.ts';
 import type { ReportReplies } from './reports.ts';
@@ -15,7 +14,6 @@ export interface Replies
     GroupReplies,
     DataReplies,
     LedgerReplies,
-    MoneyReplies,
     PeopleReplies,
     ReminderReplies,
     ReportReplies {}

@@ -1,31 +1,31 @@
-/** Fields that the app reads of a reply and that the server never sends. */
-export interface Unsent<Field> {
-  unsent: Field;
+/** Fields that the app reads or sends and that the server doesn't know. */
+export interface UnknownToServer<Field> {
+  unknown: Field;
 }
 
 /**
- * Nothing when the server sends every field that the app reads, however deep it lies. One that may be
- * missing would else go unnoticed once it has another name.
+ * Nothing when the server knows every field that the app reads or sends, however deep it lies. One that
+ * may be missing would else go unnoticed once it has another name.
  */
-export type Whole<Read, Sent> = [UnsentOf<Read, Sent>] extends [never]
+export type Whole<App, Server> = [UnknownOf<App, Server>] extends [never]
   ? unknown
-  : Unsent<UnsentOf<Read, Sent>>;
+  : UnknownToServer<UnknownOf<App, Server>>;
 
-type UnsentOf<Read, Sent> = [Sent] extends [never]
+type UnknownOf<App, Server> = [Server] extends [never]
   ? never
-  : Read extends readonly (infer R)[]
-    ? UnsentOf<R, Sent extends readonly (infer S)[] ? S : never>
-    : Read extends object
+  : App extends readonly (infer A)[]
+    ? UnknownOf<A, Server extends readonly (infer S)[] ? S : never>
+    : App extends object
       ? {
-          [Field in keyof Read]-?: Field extends FieldOf<Sent>
-            ? UnsentOf<NonNullable<Read[Field]>, NonNullable<ValueOf<Sent, Field>>>
+          [Field in keyof App]-?: Field extends FieldOf<Server>
+            ? UnknownOf<NonNullable<App[Field]>, NonNullable<ValueOf<Server, Field>>>
             : Field;
-        }[keyof Read]
+        }[keyof App]
       : never;
 
-type FieldOf<Sent> = Sent extends unknown ? keyof Sent : never;
-type ValueOf<Sent, Field> = Sent extends unknown
-  ? Field extends keyof Sent
-    ? Sent[Field]
+type FieldOf<Server> = Server extends unknown ? keyof Server : never;
+type ValueOf<Server, Field> = Server extends unknown
+  ? Field extends keyof Server
+    ? Server[Field]
     : never
   : never;

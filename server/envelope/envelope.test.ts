@@ -152,7 +152,7 @@ test('a sealed message opens once, for its own user, and leads nowhere but into 
   expect((await call('POST', '/e', { ...message, d: '' }, own)).status).toBe(428);
   expect((await call('POST', '/e', message)).status).toBe(401);
   expect((await call('POST', '/e/session', { pub: 'AAAA' }, own)).status).toBe(400);
-  for (const path of ['/e/config', '/%65', '/../index.html', '/x/../e?a']) {
+  for (const path of ['/e/config', '/%65', '/../index.html', '/x/../e?a'] as const) {
     await expect(request(path), path).rejects.toMatchObject({ code: 400 });
   }
   expect(await request('/kept')).toMatchObject({ kept: ['one'] });

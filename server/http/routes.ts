@@ -1,6 +1,7 @@
 import { Readable } from 'node:stream';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { Static, TSchema } from 'typebox';
+import type { BodyOf, CallName, QueryOf, ReplyOf } from '../../contract/calls.ts';
 import type { Replies } from '../../contract/replies.ts';
 import type { Whole } from '../../contract/whole.ts';
 import { findUser, sameUser, type User } from '../auth/sessions.ts';
@@ -71,18 +72,35 @@ type AddRoute = <
 >(
   method: M,
   path: Path,
-  shape: Shape<A, P, Q, B, U>,
+  shape: Shape<A, P, Q, B, U> & Knows<`${M} ${Path}`, Static<Q>, Static<B>>,
   handler: (
     call: Call<A, Static<P>, Static<Q>, Static<B>, U>,
   ) => Result & Fit<`${M} ${Path}`, Result>,
 ) => void;
 
+/** Lets a route compile only when it takes what the app sends, and knows each field of it. */
+type Knows<Name, Query, Body> = Name extends CallName
+  ? Taken<'query', QueryOf<Name>, Query> & Taken<'body', BodyOf<Name>, Body>
+  : unknown;
+
+type Taken<Part extends string, Sent, Known> = [Sent] extends [undefined]
+  ? unknown
+  : [Sent] extends [Known]
+    ? unknown extends Whole<Sent, Known>
+      ? unknown
+      : { [P in Part]: Whole<Sent, Known> }
+    : { [P in Part]: { mustTake: Sent } };
+
 /** Lets a handler compile only when what it returns is what the app reads of the reply. */
 type Fit<Name, Result> = Name extends keyof Replies
-  ? DataOf<Awaited<Result>> extends Replies[Name]
-    ? Whole<Replies[Name], DataOf<Awaited<Result>>>
-    : InPlaceOf<Result, Replies[Name]>
-  : unknown;
+  ? FitOf<Replies[Name], Result>
+  : Name extends CallName
+    ? FitOf<ReplyOf<Name>, Result>
+    : unknown;
+type FitOf<Read, Result> =
+  DataOf<Awaited<Result>> extends Read
+    ? Whole<Read, DataOf<Awaited<Result>>>
+    : InPlaceOf<Result, Read>;
 
 /** The data as a handler would have to return it. */
 type InPlaceOf<Result, Data> =

@@ -1,8 +1,9 @@
 import { Text, View } from 'react-native';
+import type { Asset } from '../../contract/money';
 import { money } from '../core/money';
 import { useRead } from '../core/net/useRead';
 import { fill, useT } from '../i18n/i18n';
-import { type Asset, fetchAssets } from '../money/assets/service';
+import { fetchAssets } from '../money/assets/service';
 import { textStyles } from '../ui/listing/textStyles';
 import { themedStyles } from '../ui/theme/tokens';
 import { EVER, type ParsedQuery } from '../understand/intent';

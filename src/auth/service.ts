@@ -59,7 +59,7 @@ interface WechatSignup {
 }
 
 /** Posts without a session; what the user left empty is left out. */
-function signIn(path: string, body: Record<string, unknown>): Promise<AuthResult> {
+function signIn(path: `/${string}`, body: Record<string, unknown>): Promise<AuthResult> {
   return request(path, { method: 'POST', auth: false, body });
 }
 
@@ -67,7 +67,7 @@ export const login = (username: string, password: string) =>
   signIn('/auth/app-login', { username, password });
 
 /** Makes an account; an invitation is answered by that, whether or not the user made use of it. */
-async function signUp(path: string, body: Record<string, unknown>): Promise<AuthResult> {
+async function signUp(path: `/${string}`, body: Record<string, unknown>): Promise<AuthResult> {
   const session = await signIn(path, body);
   noteNewcomer(session.token);
   await takeInvitation();

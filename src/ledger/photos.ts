@@ -6,7 +6,7 @@ export interface RecordPhoto {
   id: number;
 }
 
-const photosOf = (recordId: number) => `/records/${recordId}/photos`;
+const photosOf = (recordId: number) => `/records/${recordId}/photos` as const;
 
 export const fetchPhotos = (recordId: number) => request<RecordPhoto[]>(photosOf(recordId));
 

@@ -105,7 +105,7 @@ const changes = createListeners();
 /** Calls back after each stored change of a reminder; gives the function that ends that. */
 export const onReminderChange = changes.add;
 
-async function change<T>(path: string, options: RequestOptions): Promise<T> {
+async function change<T>(path: `/${string}`, options: RequestOptions): Promise<T> {
   const answer = await request<T>(path, options);
   changes.tell();
   return answer;

@@ -29,7 +29,7 @@ export const savingRoutes: Area = (route, { db }) => {
     {
       body: Type.Object({
         title: Type.String({ maxLength: 2000 }),
-        engine: Type.Union(['A', 'B', 'C'].map((engine) => Type.Literal(engine))),
+        engine: Type.Union([Type.Literal('A'), Type.Literal('B'), Type.Literal('C')]),
         periodDays: Many,
         totalPeriods: Type.Union([Many, Type.Null()]),
         amount: Type.Optional(Type.Number()),

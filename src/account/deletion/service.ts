@@ -25,7 +25,7 @@ export async function deleteMyAccount(password: string) {
 
 /** Whoever has the number of a receipt may read it, signed in or not. */
 export async function fetchDeletionReceipt(number: string): Promise<DeletionReceipt> {
-  const path = `/receipts/${encodeURIComponent(number)}`;
+  const path: `/${string}` = `/receipts/${encodeURIComponent(number)}`;
   const receipt = await request<Replies['GET /receipts/:number']>(path, { auth: false });
   return { ...receipt, ...(await wordsOf(receipt)) };
 }

@@ -1,10 +1,11 @@
 import { Text, View } from 'react-native';
+import type { Payable } from '../../../contract/money';
 import { dayStr } from '../../core/dates';
 import { money } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
 import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
-import { fetchPayables, type Payable, type PayablesAsked } from '../../money/payables';
+import { fetchPayables, type PayablesAsked } from '../../money/payables';
 import { themedStyles } from '../../ui/theme/tokens';
 import { AnswerCard } from '../kit/AnswerCard';
 import { Answered } from '../kit/Answered';

@@ -113,7 +113,7 @@ test('trouble of the server is reported, one report at a time', async () => {
       finish = resolve;
     });
   });
-  const fail = async (path: string, code: number) => {
+  const fail = async (path: `/${string}`, code: number) => {
     server.mockResolvedValueOnce(answer({ code, msg: '' }));
     await request(path).catch(() => {});
   };

@@ -1,5 +1,7 @@
+import type { BodyOf, CallName, ReplyOf } from '../../../contract/calls';
 import { getLocale, t } from '../../i18n/i18n';
 import { formFile, type LocalFile } from '../../platform/formFile';
+import { addressed, type Content, type ContentOf, type Needed } from './address';
 import { ApiError, TOO_BIG } from './apiError';
 import { markOffline, markOnline } from './connection';
 import { callEnvelope, EnvelopeUnavailable, envelopeEnabled } from './envelope';
@@ -28,9 +30,8 @@ const WRITE_LIMIT_MS = 60_000;
 /** Shorter than the pause between two tries to find the connection again. */
 const PING_LIMIT_MS = 8_000;
 
-export interface RequestOptions {
-  method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
-  body?: unknown;
+/** How a call is sent. */
+export interface Manner {
   /** Of a row that is sent whole, the fields that the user changed: the server leaves the others alone. */
   changed?: readonly string[];
   /** False for calls that need no session: they carry no token. */
@@ -44,6 +45,11 @@ export interface RequestOptions {
   timeoutMs?: number;
   /** Of a write that is tried again after a lost reply: the server carries out one of them. */
   requestId?: string;
+}
+
+export interface RequestOptions extends Manner {
+  method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+  body?: unknown;
 }
 
 /** A failure of the server, as it is reported to telemetry. */
@@ -61,9 +67,17 @@ export function onServerFailure(report: (items: FailureItem[]) => Promise<unknow
   reportFailures = report;
 }
 
-/** Calls the server and gives the reply's `data`; rejects with an `ApiError`. */
-export async function request<T = unknown>(path: string, options?: RequestOptions): Promise<T> {
-  return (await call(path, options)).data as T;
+/**
+ * Calls the server and gives the reply's `data`; rejects with an `ApiError`. The name of the call, such
+ * as "PUT /goals/:id", says what goes with it and what comes back (`contract/`).
+ */
+export function request<Name extends CallName, Body extends BodyOf<Name>>(
+  name: Name,
+  ...[content]: Needed<ContentOf<Name, Body> & Manner>
+): Promise<ReplyOf<Name>>;
+export function request<T = unknown>(path: `/${string}`, options?: RequestOptions): Promise<T>;
+export async function request(name: string, content?: Content & Manner): Promise<unknown> {
+  return (await call(name, content)).data;
 }
 
 /** `request` for replies that tell something beside their `data`: `meta` holds it. */
@@ -75,8 +89,15 @@ export async function requestEnvelope<T = unknown>(
   return { data: data as T, meta };
 }
 
-async function call(path: string, options: RequestOptions = {}): Promise<ServerEnvelope> {
-  const { method = 'GET', body, changed, auth = true, timeoutMs = limitOf(method) } = options;
+/** `request` for a call whose name and content were checked before. */
+export async function call(
+  name: string,
+  options: Content & Manner & { method?: string } = {},
+): Promise<ServerEnvelope> {
+  const { method, path } = name.startsWith('/')
+    ? { method: options.method ?? 'GET', path: name }
+    : addressed(name, options);
+  const { body, changed, auth = true, timeoutMs = limitOf(method) } = options;
   const { endsLogin = false } = options;
   const token = auth ? await getToken() : null;
   const requestId = method === 'GET' ? undefined : (options.requestId ?? newRequestId());

@@ -5,7 +5,7 @@ import { getInstallId, lastPageHint, today } from './records';
 import { whileTelemetryOn } from './switches';
 
 /** Sends one report and gives the reply's data; undefined when it is refused, lost or switched off. */
-export function send(path: string, body: object): Promise<unknown> {
+export function send(path: `/${string}`, body: object): Promise<unknown> {
   return whileTelemetryOn(() => request(path, { method: 'POST', body }));
 }
 

@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
+import type { Asset } from '../../../contract/money';
 import { listed, useT } from '../../i18n/i18n';
 import { LeavingRow } from '../../ui/listing/LeavingRow';
 import { MoreButton } from '../../ui/listing/MoreButton';
 import { themedStyles } from '../../ui/theme/tokens';
 import { notedOn, worthOf } from './assetFacts';
-import type { Asset } from './service';
 
 interface AssetRowProps {
   asset: Asset;

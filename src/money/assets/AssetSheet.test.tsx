@@ -1,13 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Asset } from '../../../contract/money';
 import { todayParts } from '../../core/dates';
 import { useRead } from '../../core/net/useRead';
 import { fakeServer } from '../../testServer';
 import { AssetSheet } from './AssetSheet';
 import { notedOn, worthOf } from './assetFacts';
 import { EMPTY_FORM, mistakesIn, newAssetOf } from './assetForm';
-import { type Asset, fetchAssets } from './service';
+import { fetchAssets } from './service';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 

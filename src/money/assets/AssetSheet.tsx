@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { Asset } from '../../../contract/money';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { pause } from '../../core/pause';
@@ -15,7 +16,7 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { AddForm } from './AddForm';
 import { AssetRow } from './AssetRow';
 import { countLine, groupsOf } from './assetFacts';
-import { type Asset, deleteAsset, fetchAssets } from './service';
+import { deleteAsset, fetchAssets } from './service';
 import { TakeAway } from './TakeAway';
 
 interface AssetSheetProps extends SheetHost {

@@ -1,7 +1,7 @@
+import type { Asset } from '../../../contract/money';
 import { shortDay } from '../../core/dates';
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
-import type { Asset } from './service';
 
 const isKept = ({ kind }: Asset) => kind === 'asset';
 const isUsedUp = ({ kind }: Asset) => kind === 'consumable';

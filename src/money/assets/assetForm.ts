@@ -1,6 +1,6 @@
+import type { Asset, NewAsset } from '../../../contract/money';
 import { readSum } from '../../core/money';
 import type { Mistakes } from '../../ui/listing/useForm';
-import type { Asset, NewAsset } from './service';
 
 /** What the user types of a new thing. */
 interface AssetForm {

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { BudgetPools, BudgetTotal, PoolDraft } from '../../../contract/money';
 import { dayStr } from '../../core/dates';
 import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
@@ -23,14 +24,7 @@ import { MonthCard } from './MonthCard';
 import { PoolFacts } from './PoolFacts';
 import { PoolShelf } from './PoolShelf';
 import { PoolsEditor } from './PoolsEditor';
-import {
-  type BudgetPools,
-  type BudgetTotal,
-  fetchBudgetPools,
-  type PoolDraft,
-  setBudget,
-  setBudgetPools,
-} from './service';
+import { fetchBudgetPools, setBudget, setBudgetPools } from './service';
 import { TotalForm } from './TotalForm';
 
 interface BudgetSheetProps extends SheetHost {

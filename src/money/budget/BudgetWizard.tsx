@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import type { PoolDraft } from '../../../contract/money';
 import { money, roundCents } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
@@ -16,7 +17,7 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
 import { themedStyles } from '../../ui/theme/tokens';
 import { type TypedPool, typedSum } from './poolForm';
-import { fetchBudgetPools, type PoolDraft } from './service';
+import { fetchBudgetPools } from './service';
 import { amountOf, FIXED_COSTS, type FixedCosts, isBelowZero, proposedPools } from './split';
 
 interface BudgetWizardProps {

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import type { BudgetPool } from '../../../contract/money';
 import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
@@ -6,7 +7,6 @@ import { DetailField } from '../../ui/kit/DetailField';
 import { Pocket } from '../../ui/kit/Pocket';
 import { textStyles } from '../../ui/listing/textStyles';
 import { PoolTag } from './PoolRow';
-import type { BudgetPool } from './service';
 import { placeText } from './shares';
 
 interface PoolFactsProps {

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { BudgetPool } from '../../../contract/money';
 import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { StitchBar } from '../../ui/kit/StitchBar';
 import { Tag } from '../../ui/kit/Tag';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { BudgetPool } from './service';
 import { placeText, usedPercent } from './shares';
 
 interface PoolRowProps {

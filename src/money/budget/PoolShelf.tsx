@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { BudgetPools } from '../../../contract/money';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import { fill, useT } from '../../i18n/i18n';
@@ -9,7 +10,6 @@ import { GroupHead } from '../../ui/listing/Group';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { PoolRow } from './PoolRow';
-import type { BudgetPools } from './service';
 
 interface PoolShelfProps {
   shelf: BudgetPools;

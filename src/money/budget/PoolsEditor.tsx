@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import type { PoolDraft } from '../../../contract/money';
 import { joinedParts } from '../../core/joined';
 import { money } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
@@ -14,7 +15,6 @@ import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { mistakeIn, poolsOf, rowsOf, type TypedPool, typedPool, typedSum } from './poolForm';
-import type { PoolDraft } from './service';
 import { placeText } from './shares';
 
 interface PoolsEditorProps {

@@ -1,6 +1,6 @@
+import type { PoolDraft } from '../../../contract/money';
 import { money, readSum, roundCents } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
-import type { PoolDraft } from './service';
 
 /** A part of the budget as it is typed. */
 export interface TypedPool {

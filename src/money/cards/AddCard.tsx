@@ -1,10 +1,10 @@
+import type { NewCard } from '../../../contract/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { useForm } from '../../ui/listing/useForm';
 import { CardInputs } from './CardInputs';
 import { newCardOf, newFields } from './cardForm';
-import type { NewCard } from './service';
 
 interface AddCardProps {
   /** What the card was called when it was spoken of. */

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { CreditCard } from '../../../contract/money';
 import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { useFittingSize } from '../../ui/page/useFittingSize';
@@ -7,7 +8,6 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { dueText, usedPercent } from './cardFacts';
 import { ledgerOf } from './ledgerOf';
 import { PemmoSnack } from './PemmoSnack';
-import type { CreditCard } from './service';
 
 /** So much room the paw takes beside the balance. */
 const PAW = 90;

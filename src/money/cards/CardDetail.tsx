@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { CardChanges, CreditCard } from '../../../contract/money';
 import { type DayOption, dayStr, graceDays } from '../../core/dates';
 import { readSum } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
@@ -23,7 +24,7 @@ import type { ToldMoney } from '../../understand/intent';
 import { PaidDay } from '../PaidDay';
 import { CardInputs } from './CardInputs';
 import { changesOf, fieldsOf } from './cardForm';
-import { actionOn, type CardChanges, type CreditCard } from './service';
+import { actionOn } from './service';
 
 /** What is done with a card; "none" only shows what could be. */
 export type Mode = 'none' | 'consume' | 'repay' | 'edit';

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { CreditCard } from '../../../contract/money';
 import { dayStr } from '../../core/dates';
 import { fakeServer } from '../../testServer';
 import { setPendingPageCommand } from '../../understand/pageCommand';
@@ -7,7 +8,6 @@ import { CardSheet } from './CardSheet';
 import { dueText, totalsOf, usedPercent } from './cardFacts';
 import { changesOf, fieldsOf, newCardOf, newFields } from './cardForm';
 import { pickCard } from './pickCard';
-import type { CreditCard } from './service';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 

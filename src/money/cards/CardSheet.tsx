@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { CardChanges, CreditCard } from '../../../contract/money';
 import type { Reading } from '../../core/net/useRead';
 import { useRead } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
@@ -25,16 +26,7 @@ import { ledgerOf } from './ledgerOf';
 import { Overview } from './Overview';
 import { pickCard } from './pickCard';
 import { Recent } from './Recent';
-import {
-  type CardChanges,
-  type CreditCard,
-  consumeCard,
-  createCard,
-  deleteCard,
-  fetchCards,
-  repayCard,
-  updateCard,
-} from './service';
+import { consumeCard, createCard, deleteCard, fetchCards, repayCard, updateCard } from './service';
 
 interface CardSheetProps extends SheetHost {
   visible: boolean;

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { CreditCard } from '../../../contract/money';
 import { money } from '../../core/money';
 import { listed, useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
@@ -11,7 +12,6 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { BellMark } from './BellMark';
 import { dayOfMonthText } from './cardFacts';
 import { ledgerOf } from './ledgerOf';
-import type { CreditCard } from './service';
 
 /** So long the top card takes to leave. */
 export const LEAVE_MS = 100;

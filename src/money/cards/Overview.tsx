@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { CreditCard } from '../../../contract/money';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
 import { Icon } from '../../ui/kit/Icon';
@@ -7,7 +8,6 @@ import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
 import { totalsOf } from './cardFacts';
 import { ledgerOf } from './ledgerOf';
-import type { CreditCard } from './service';
 
 interface OverviewProps {
   cards: readonly CreditCard[];

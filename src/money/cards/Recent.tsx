@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { CreditCard } from '../../../contract/money';
 import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
@@ -12,7 +13,6 @@ import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
 import { monthAndDay } from './cardFacts';
 import { ledgerOf } from './ledgerOf';
-import type { CreditCard } from './service';
 
 interface RecentProps {
   card: CreditCard;

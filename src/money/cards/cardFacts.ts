@@ -1,6 +1,6 @@
+import type { CreditCard } from '../../../contract/money';
 import { MONTHS } from '../../i18n/days';
 import { t, textOf } from '../../i18n/i18n';
-import type { CreditCard } from './service';
 
 /** How much of its limit is used, in whole per cent. */
 export const usedPercent = ({ credit_limit, current_balance }: CreditCard) =>

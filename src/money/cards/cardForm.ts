@@ -1,5 +1,5 @@
+import type { CardChanges, CreditCard, NewCard } from '../../../contract/money';
 import { readSum } from '../../core/money';
-import type { CardChanges, CreditCard, NewCard } from './service';
 
 /** What the user types of a card. */
 export interface CardFields {

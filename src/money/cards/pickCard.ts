@@ -1,4 +1,4 @@
-import type { CreditCard } from './service';
+import type { CreditCard } from '../../../contract/money';
 
 type Named = Pick<CreditCard, 'name' | 'bank'>;
 

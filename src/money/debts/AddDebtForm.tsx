@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import type { NewDebt } from '../../../contract/money';
 import { dayStr } from '../../core/dates';
 import { readSum } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
@@ -14,7 +15,7 @@ import type { ToldMoney } from '../../understand/intent';
 import { useTypingObserver } from '../../understand/typing/useTypingObserver';
 import { PaidDay } from '../PaidDay';
 import { fieldsOf, mistakesIn, mistakesInRepaid, newDebtOf } from './debtForm';
-import { type NewDebt, NOTE_REPAID } from './service';
+import { NOTE_REPAID } from './service';
 
 interface AddDebtFormProps {
   /** What was said of it. */

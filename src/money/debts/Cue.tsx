@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
+import type { Debt } from '../../../contract/money';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
 import { themedStyles } from '../../ui/theme/tokens';
 import { cueText } from './debtFacts';
-import type { Debt } from './service';
 
 /** A word of the mascot about a debt. */
 export const Cue = ({ debt }: { debt: Debt }) => (

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import type { Debt, DebtPlan } from '../../../contract/money';
 import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
 import { type Reading, useRead } from '../../core/net/useRead';
@@ -22,7 +23,7 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { isSettled, percentOf, repaidText, toneOf } from './debtFacts';
 import { PaymentRow } from './PaymentRow';
 import { Stamp } from './Stamp';
-import { type Debt, type DebtPlan, fetchPlans, fetchRepayRecords } from './service';
+import { fetchPlans, fetchRepayRecords } from './service';
 
 interface DebtDetailPageProps {
   debt: Debt;

@@ -1,11 +1,11 @@
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Debt } from '../../../contract/money';
 import { dayStr } from '../../core/dates';
 import { fakeServer } from '../../testServer';
 import { setPendingPageCommand } from '../../understand/pageCommand';
 import { DebtSheet } from './DebtSheet';
 import { dateText, daysOver } from './debtFacts';
-import type { Debt } from './service';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 

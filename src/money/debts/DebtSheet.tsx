@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { Debt, DebtPlan, NewDebt, Payment } from '../../../contract/money';
 import { dayStr } from '../../core/dates';
 import { money } from '../../core/money';
 import type { Reading } from '../../core/net/useRead';
@@ -18,7 +19,6 @@ import { Listing } from '../../ui/listing/Listing';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { ToldMoney } from '../../understand/intent';
 import { takePendingPageCommand } from '../../understand/pageCommand';
-import type { Payment } from '../payments';
 import { AddDebtForm } from './AddDebtForm';
 import { Cue } from './Cue';
 import { DebtDetailPage } from './DebtDetailPage';
@@ -28,11 +28,8 @@ import { RepayForm } from './RepayForm';
 import {
   createDebt,
   createRepaidDebt,
-  type Debt,
-  type DebtPlan,
   deleteDebt,
   fetchDebts,
-  type NewDebt,
   repayDebt,
   settlePlan,
 } from './service';

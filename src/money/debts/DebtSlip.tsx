@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import type { Debt } from '../../../contract/money';
 import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { Pocket } from '../../ui/kit/Pocket';
@@ -8,7 +9,6 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { dateText, daysOver, isSettled, percentOf, repaidText, toneOf } from './debtFacts';
 import { Stamp } from './Stamp';
-import type { Debt } from './service';
 
 /** So long an amount is set smaller. */
 const LONG = 11;

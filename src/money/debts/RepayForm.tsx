@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import type { Debt } from '../../../contract/money';
 import { type DayOption, dayStr } from '../../core/dates';
 import { readSum } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
@@ -9,7 +10,7 @@ import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
 import { PaidDay } from '../PaidDay';
-import { type Debt, repayAction } from './service';
+import { repayAction } from './service';
 
 interface RepayFormProps {
   debt: Debt;

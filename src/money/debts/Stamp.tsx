@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
+import type { Debt } from '../../../contract/money';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { stampText, toneOf } from './debtFacts';
-import type { Debt } from './service';
 
 /** Says like a stamp on paper who owes, or that it is settled. */
 export function Stamp({ debt }: { debt: Debt }) {

@@ -1,4 +1,5 @@
 import { type StyleProp, Text, type TextStyle, View } from 'react-native';
+import type { Debt } from '../../../contract/money';
 import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { Pocket } from '../../ui/kit/Pocket';
@@ -7,7 +8,6 @@ import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
 import { useFittingSize } from '../../ui/page/useFittingSize';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { filtered, peopleIn, restOf } from './debtFacts';
-import type { Debt } from './service';
 
 /** What the user still owes, and is still owed. */
 export function Totals({ debts }: { debts: readonly Debt[] }) {

@@ -1,7 +1,7 @@
+import type { Debt } from '../../../contract/money';
 import { dayDiff, shortDay } from '../../core/dates';
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
-import type { Debt } from './service';
 
 /** Open debts of one side, all open ones, or those that are settled. */
 export type Filter = 'all' | Debt['direction'] | 'done';

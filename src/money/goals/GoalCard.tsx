@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
+import type { Goal } from '../../../contract/money';
 import { useT } from '../../i18n/i18n';
 import { Pocket } from '../../ui/kit/Pocket';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -8,7 +9,6 @@ import { RedStamp } from '../../ui/listing/RedStamp';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { dueText, isOver, remainText, savedText } from './goalText';
-import type { Goal } from './service';
 
 interface GoalCardProps {
   goal: Goal;

@@ -1,4 +1,5 @@
 import { ScrollView, Text } from 'react-native';
+import type { Goal } from '../../../contract/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { besideKeyboard } from '../../platform/keyboard';
@@ -11,7 +12,6 @@ import { useFormOf } from '../../ui/listing/useForm';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { ToldMoney } from '../../understand/intent';
 import { draftOf, fieldsOf, mistakesIn } from './goalForm';
-import type { Goal } from './service';
 
 interface GoalFormProps {
   /** The one that is changed; null for a new one. */

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Goal } from '../../../contract/money';
 import { money } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
@@ -14,7 +15,6 @@ import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { dueText, isOver, remainText, savedText, statusText } from './goalText';
-import type { Goal } from './service';
 
 interface GoalPaperProps {
   goal: Goal;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Goal } from '../../../contract/money';
 import { ClosedFeature } from '../../core/net/closedFeature';
 import { unlessNewer } from '../../core/net/unlessNewer';
 import type { Reading } from '../../core/net/useRead';
@@ -25,7 +26,7 @@ import { GoalForm } from './GoalForm';
 import { GoalPaper } from './GoalPaper';
 import { draftOf, fieldsOf } from './goalForm';
 import { useMilestone } from './milestone';
-import { addGoal, closeGoal, fetchGoals, type Goal, updateGoal } from './service';
+import { addGoal, closeGoal, fetchGoals, updateGoal } from './service';
 
 interface GoalSheetProps extends SheetHost {
   visible: boolean;

@@ -1,7 +1,7 @@
+import type { Goal } from '../../../contract/money';
 import { readSum } from '../../core/money';
 import type { Mistakes } from '../../ui/listing/useForm';
 import type { ToldMoney } from '../../understand/intent';
-import type { Goal } from './service';
 
 /** What the user fills in. */
 export interface GoalFields {

@@ -1,6 +1,6 @@
+import type { Goal } from '../../../contract/money';
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
-import type { Goal } from './service';
 
 export const isOver = ({ remain }: Goal) => remain < 0;
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
+import type { Goal } from '../../../contract/money';
 import { inTurn } from '../../core/store/inTurn';
 import { keyValue } from '../../core/store/keyValue';
-import type { Goal } from './service';
 
 const KEY = 'tbk.goal.milestone.seen';
 const MOST = 50;

@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import type { CreditCard, NewInstallment } from '../../../contract/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { FormField } from '../../ui/kit/FormField';
@@ -6,9 +7,7 @@ import { ChipField } from '../../ui/listing/ChipField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
-import type { CreditCard } from '../cards/service';
 import { mistakesIn, newPlanOf } from './planForm';
-import type { NewInstallment } from './service';
 
 interface AddInstallmentProps {
   /** At least one. */

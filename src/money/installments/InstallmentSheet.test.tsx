@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Installment } from '../../../contract/money';
 import { dayStr } from '../../core/dates';
 import { fakeServer } from '../../testServer';
 import { InstallmentSheet } from './InstallmentSheet';
 import { nextDue, percentOf } from './planFacts';
-import type { Installment } from './service';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { CreditCard, Installment, NewInstallment } from '../../../contract/money';
 import { dayStr } from '../../core/dates';
 import { feedback } from '../../core/feedback';
 import { messageOf } from '../../core/net/apiError';
@@ -18,19 +19,12 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { EmptyPoseBlock } from '../../ui/mascot/EmptyPoseBlock';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import { type CreditCard, fetchCards } from '../cards/service';
+import { fetchCards } from '../cards/service';
 import { AddInstallment } from './AddInstallment';
 import { PayPeriod } from './PayPeriod';
 import { PlanCard } from './PlanCard';
 import { nameOf, nextPeriod, receiptOf } from './planFacts';
-import {
-  createInstallment,
-  deleteInstallment,
-  fetchInstallments,
-  type Installment,
-  type NewInstallment,
-  payInstallment,
-} from './service';
+import { createInstallment, deleteInstallment, fetchInstallments, payInstallment } from './service';
 
 interface InstallmentSheetProps extends SheetHost {
   visible: boolean;

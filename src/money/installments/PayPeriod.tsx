@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { Installment } from '../../../contract/money';
 import { dayStr } from '../../core/dates';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
@@ -11,7 +12,7 @@ import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { nextPeriod } from './planFacts';
-import { type Installment, payAction } from './service';
+import { payAction } from './service';
 
 interface PayPeriodProps {
   plan: Installment;

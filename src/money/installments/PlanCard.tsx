@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import type { Installment } from '../../../contract/money';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import { listed, useT } from '../../i18n/i18n';
@@ -8,7 +9,6 @@ import { StitchBar } from '../../ui/kit/StitchBar';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { nameOf, nextDue, percentOf } from './planFacts';
-import type { Installment } from './service';
 
 /** More periods than these show as one bar. */
 const MOST_TICKS = 12;

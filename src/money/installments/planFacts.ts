@@ -1,6 +1,6 @@
+import type { Installment } from '../../../contract/money';
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
-import type { Installment } from './service';
 
 export const nameOf = ({ title, card_name }: Installment) =>
   title || card_name || t('sh.inst.fallbackTitle');

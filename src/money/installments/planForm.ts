@@ -1,6 +1,6 @@
+import type { NewInstallment } from '../../../contract/money';
 import { readSum } from '../../core/money';
 import type { Mistakes } from '../../ui/listing/useForm';
-import type { NewInstallment } from './service';
 
 /** What the user types of a plan. */
 export interface PlanFields {

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import type { RecurringRule } from '../../../contract/money';
 import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { Pocket } from '../../ui/kit/Pocket';
@@ -6,7 +7,6 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { PemmoPaw } from '../../ui/mascot/PemmoPaw';
 import { themedStyles } from '../../ui/theme/tokens';
 import { nameOf, shortRun } from './ruleText';
-import type { RecurringRule } from './service';
 
 interface NextDueProps {
   next: RecurringRule;

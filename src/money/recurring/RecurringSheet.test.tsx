@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { RecurringRule } from '../../../contract/money';
 import { markOffline, markOnline } from '../../core/net/connection';
 import { fakeServer } from '../../testServer';
 import { RecurringSheet } from './RecurringSheet';
 import { draftOf, fieldsOf, mistakesIn } from './ruleFields';
-import type { RecurringRule } from './service';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { RecurringRule, RecurringRuleDraft } from '../../../contract/money';
 import { unlessNewer } from '../../core/net/unlessNewer';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -18,14 +19,7 @@ import { RulePaper } from './RulePaper';
 import { RuleRow } from './RuleRow';
 import { draftOf, fieldsOf } from './ruleFields';
 import { nameOf, shortRun } from './ruleText';
-import {
-  createRecurring,
-  fetchRecurring,
-  type RecurringRule,
-  type RecurringRuleDraft,
-  switchRecurring,
-  updateRecurring,
-} from './service';
+import { createRecurring, fetchRecurring, switchRecurring, updateRecurring } from './service';
 
 interface RecurringSheetProps extends SheetHost {
   visible: boolean;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { RecurringRule } from '../../../contract/money';
 import { isOnline } from '../../core/net/connection';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
@@ -12,7 +13,6 @@ import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { cycleText, isIncome, signedAmount } from './ruleText';
-import type { RecurringRule } from './service';
 
 interface RulePaperProps {
   rule: RecurringRule;

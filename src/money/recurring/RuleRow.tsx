@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { RecurringRule } from '../../../contract/money';
 import { fill, useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
 import { freqText, isIncome, nameOf, shortRun, signedAmount, weekdayText } from './ruleText';
-import type { RecurringRule } from './service';
 
 interface RuleRowProps {
   rule: RecurringRule;

@@ -1,6 +1,6 @@
+import type { RecurringRule, RecurringRuleDraft } from '../../../contract/money';
 import { readSum } from '../../core/money';
 import type { Mistakes } from '../../ui/listing/useForm';
-import type { RecurringRule, RecurringRuleDraft } from './service';
 
 /** What the user fills in; each frequency keeps its own day. */
 export interface RuleFields {

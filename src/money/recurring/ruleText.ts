@@ -1,7 +1,7 @@
+import type { RecurringRule } from '../../../contract/money';
 import { money } from '../../core/money';
 import { t } from '../../i18n/i18n';
 import { repeatText } from '../../reminders/repeatText';
-import type { RecurringRule } from './service';
 
 export const nameOf = ({ remark }: RecurringRule) => remark?.trim() || t('sh2.rcycle.defaultName');
 

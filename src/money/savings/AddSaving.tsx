@@ -1,4 +1,5 @@
 import { ScrollView, Text } from 'react-native';
+import type { SavingDraft } from '../../../contract/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { besideKeyboard } from '../../platform/keyboard';
@@ -11,7 +12,6 @@ import { useForm } from '../../ui/listing/useForm';
 import { themedStyles } from '../../ui/theme/tokens';
 import { cadenceText } from './planText';
 import { draftOf, EMPTY_PLAN, mistakesIn, SAVING_TEMPLATES, type Template } from './savingForm';
-import type { SavingDraft } from './service';
 
 interface AddSavingProps {
   writes: SheetWrites;

@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import type { SavingChanges, SavingPlan } from '../../../contract/money';
 import { readSum } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
@@ -6,7 +7,6 @@ import { FormField } from '../../ui/kit/FormField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useFormOf } from '../../ui/listing/useForm';
-import type { SavingChanges, SavingPlan } from './service';
 
 interface EditPlanProps {
   plan: SavingPlan;

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { SavingPlan } from '../../../contract/money';
 import { shortDay } from '../../core/dates';
 import { useOnline } from '../../core/net/connection';
 import { fill, useT } from '../../i18n/i18n';
@@ -9,7 +10,6 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { Jar } from './Jar';
 import { Progress } from './Progress';
 import { methodText, savedText, thisPeriodText } from './planText';
-import type { SavingPlan } from './service';
 
 interface HeadCardProps {
   plan: SavingPlan;

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import type { SavingPlan } from '../../../contract/money';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
-import type { SavingPlan } from './service';
 
 interface JarProps {
   plan?: Pick<SavingPlan, 'percent' | 'done' | 'status'>;

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { SavingPlan } from '../../../contract/money';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -6,7 +7,6 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { Jar } from './Jar';
 import { Progress, StatusTag } from './Progress';
 import { methodText, savedText } from './planText';
-import type { SavingPlan } from './service';
 
 interface JarRowProps {
   plan: SavingPlan;

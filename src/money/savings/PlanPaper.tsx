@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { SavingChanges, SavingPlan } from '../../../contract/money';
 import { money } from '../../core/money';
 import { isOnline, useOnline } from '../../core/net/connection';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
@@ -18,7 +19,6 @@ import { EditPlan } from './EditPlan';
 import { Progress, StatusTag } from './Progress';
 import { cadenceText, methodText, savedText, thisPeriodText } from './planText';
 import { Records } from './Records';
-import type { SavingChanges, SavingPlan } from './service';
 
 /** What the user is asked before it is done. */
 export type Step = 'checkin' | 'pause' | 'delete';

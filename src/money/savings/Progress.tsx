@@ -1,10 +1,10 @@
 import { Text } from 'react-native';
+import type { SavingPlan } from '../../../contract/money';
 import { useT } from '../../i18n/i18n';
 import { StitchBar } from '../../ui/kit/StitchBar';
 import { Tag } from '../../ui/kit/Tag';
 import { themedStyles } from '../../ui/theme/tokens';
 import { tagOf } from './planText';
-import type { SavingPlan } from './service';
 
 /** How far a plan has come, or that it has no end. */
 export function Progress({ plan }: { plan: SavingPlan }) {

@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import type { SavingPlan } from '../../../contract/money';
 import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
@@ -8,7 +9,7 @@ import { Pocket } from '../../ui/kit/Pocket';
 import { textStyles } from '../../ui/listing/textStyles';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
-import { fetchSavingRecords, type SavingPlan } from './service';
+import { fetchSavingRecords } from './service';
 
 /** The periods for which money was put aside, newest first. */
 export function Records({ planId }: { planId: SavingPlan['id'] }) {

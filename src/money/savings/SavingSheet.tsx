@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { SavingDraft, SavingPlan } from '../../../contract/money';
 import { ClosedFeature } from '../../core/net/closedFeature';
 import { unlessNewer } from '../../core/net/unlessNewer';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
@@ -22,8 +23,6 @@ import {
   createSaving,
   deleteSaving,
   fetchSavings,
-  type SavingDraft,
-  type SavingPlan,
   switchSaving,
   updateSaving,
 } from './service';

@@ -1,6 +1,6 @@
+import type { SavingPlan } from '../../../contract/money';
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
-import type { SavingPlan } from './service';
 
 const CADENCES: Partial<Record<number, string>> = {
   1: 'sh.saving.cadenceDay',

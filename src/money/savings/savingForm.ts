@@ -1,6 +1,6 @@
+import type { SavingDraft, SavingPlan } from '../../../contract/money';
 import { readSum } from '../../core/money';
 import type { Mistakes } from '../../ui/listing/useForm';
-import type { SavingDraft, SavingPlan } from './service';
 
 type Engine = SavingPlan['engine'];
 

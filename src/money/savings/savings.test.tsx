@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { SavingPlan } from '../../../contract/money';
 import { fakeServer } from '../../testServer';
 import { tagOf, thisPeriod } from './planText';
 import { SavingSheet } from './SavingSheet';
 import { draftOf, EMPTY_PLAN, mistakesIn, SAVING_TEMPLATES } from './savingForm';
-import type { SavingPlan } from './service';
 import { shelfOf, subtitleOf } from './shelf';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));

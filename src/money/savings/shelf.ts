@@ -1,5 +1,5 @@
+import type { SavingPlan } from '../../../contract/money';
 import { fill, t } from '../../i18n/i18n';
-import type { SavingPlan } from './service';
 
 /** What the shelf tells of all plans together. */
 export function shelfOf(plans: readonly SavingPlan[]) {

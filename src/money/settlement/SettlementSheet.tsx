@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { SettlementTransfer } from '../../../contract/money';
 import { useOnline } from '../../core/net/connection';
 import { loadUid } from '../../core/net/session';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
@@ -11,7 +12,7 @@ import { Group } from '../../ui/listing/Group';
 import { Listing } from '../../ui/listing/Listing';
 import { SecureNote } from '../../ui/listing/SecureNote';
 import { textStyles } from '../../ui/listing/textStyles';
-import { fetchSettlement, type SettlementTransfer } from './service';
+import { fetchSettlement } from './service';
 import { OthersTransfer, OwnTransfer } from './Transfers';
 
 interface SettlementSheetProps extends SheetHost {

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { SettlementTransfer } from '../../../contract/money';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Pocket } from '../../ui/kit/Pocket';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { SettlementTransfer } from './service';
 
 interface OwnTransferProps {
   transfer: SettlementTransfer;

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { RecurringRule } from '../../../contract/money';
 import { useOnline } from '../../core/net/connection';
 import { useRead } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import type { SheetKey } from '../../core/places';
 import { fill, t as text, useT } from '../../i18n/i18n';
-import type { RecurringRule } from '../../money/recurring/service';
 import { EmptyState } from '../../ui/kit/EmptyState';
 import { Overlay } from '../../ui/kit/Overlay';
 import { Listing } from '../../ui/listing/Listing';

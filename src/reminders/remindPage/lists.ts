@@ -1,5 +1,6 @@
+import type { RecurringRule } from '../../../contract/money';
 import { dayStr, sinceMonday } from '../../core/dates';
-import { fetchRecurring, type RecurringRule } from '../../money/recurring/service';
+import { fetchRecurring } from '../../money/recurring/service';
 import { askedEntry } from '../changes';
 import { firstWithin } from '../ringTimes';
 import { fetchReminders, type Reminder } from '../service';
