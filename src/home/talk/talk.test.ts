@@ -81,6 +81,15 @@ test('a correction is for the entry that waits, a short question goes on from th
   };
   await talk.sayText('午饭其实是55');
   expect(now().shown?.result.intent).toBe('correct');
+  // Once another entry is stored, 上一笔 is that.
+  await talk.sayText('打车 30');
+  answers[PARSE] = { data: { text: '上一笔应该是55', intent: 'correct', correct } };
+  await talk.sayText('上一笔应该是55');
+  expect(now().shown?.result.intent).toBe('record');
+  const { shown } = now();
+  if (shown) await talk.settleEntry({ ...shown, pendingSayId: null });
+  await talk.sayText('上一笔应该是55');
+  expect(now().shown?.result.intent).toBe('correct');
 
   answers[PARSE] = understood('query');
   for (const line of ['这个月打车花了多少', '上个月呢', '那买菜呢']) await talk.sayText(line);

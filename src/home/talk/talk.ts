@@ -105,6 +105,8 @@ export function createTalk(shell: Shell): Talk {
   const photos = createPhotos(shell);
   const voice = createVoice(shell, { hearText: (text) => hear(text, null, 'voice'), hearAnswer });
   let lastResumed: string | undefined;
+  /** When the user was done with an entry last. */
+  let settledAt = 0;
   /** The last question, with those that went on from it. */
   let asked: string[] = [];
 
@@ -224,6 +226,8 @@ export function createTalk(shell: Shell): Talk {
     const { record, records } = offered?.answer?.result ?? {};
     if (!correct || !offered?.answer || !record || records) return false;
     if (Date.now() - offered.created_at > SAME_MS) return false;
+    // Of one that was left lying before others were recorded nobody says 上一笔.
+    if (!correct.target_hint && offered.created_at <= settledAt) return false;
     const { amount, category_candidates } = record;
     const category = category_candidates[0]?.name ?? '';
     const change = changeOf({ amount, remark: offered.text, category }, correct);
@@ -348,6 +352,7 @@ export function createTalk(shell: Shell): Talk {
     },
 
     async settleEntry({ pendingSayId: id, entriesDone, result: { records } }) {
+      settledAt = Date.now();
       const done = entriesDone + 1;
       if (!id || done >= (records?.length ?? 1)) return talk.dropPendingSay(id);
       await markPendingSayEntries(id, done);
