@@ -187,6 +187,27 @@ test('the reports of a phone are answered', async () => {
   expect(await anna.ask('POST', '/ai/usage-local', use)).toBeNull();
 });
 
+test('what is said to belong into a group is led there, and counts nowhere else', async () => {
+  const { anna } = await startHousehold();
+  const read = (text: string) => anna.ask('POST', '/ai/parse-text', { text });
+  expect((await read('团里吃饭450')).intent).toBe('record');
+  const { id } = await anna.ask('POST', '/groups', { name: '青岛三日' });
+  await anna.ask('POST', `/groups/${id}/open`);
+  for (const text of [
+    '海鲜大餐 450，记到青岛三日团里',
+    '青岛三日团 海鲜 450',
+    '团里吃饭450',
+    'dinner 450 for the 青岛三日 group',
+  ]) {
+    const { help } = await read(text);
+    expect(help, text).toMatchObject({ go: 'group', todo: true });
+    expect(help.title, text).toContain('青岛三日');
+  }
+  for (const text of ['团购火锅券88', '青岛三日游 2000', '给旅游团付了2000']) {
+    expect((await read(text)).intent, text).toBe('record');
+  }
+});
+
 test('halves with somebody at home are the whole sum, which the settlement divides', async () => {
   const { anna, ben, join, entry } = await startHousehold();
   const { inviteCode } = await anna.ask('GET', '/family/me');

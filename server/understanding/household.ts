@@ -14,6 +14,7 @@ import { wallTime } from '../values/clock.ts';
 import { askLedger } from './askedDays.ts';
 import { readBalance } from './balances.ts';
 import { fileCorrection } from './fileCorrection.ts';
+import { leadToGroup } from './groupEntries.ts';
 import { askOfMembersMoney, askOfOthersPayment } from './insideFamily.ts';
 import { lineOf } from './line.ts';
 import { readMoneyBack } from './moneyBack.ts';
@@ -113,6 +114,8 @@ async function understandIn(
   const back = result.record?.amount ? null : readMoneyBack(db, user, text, { book, now });
   if (back) return back;
   if (result.intent === 'record') {
+    const inGroup = leadToGroup(db, user, result);
+    if (inGroup) return inGroup;
     const others = members.filter(({ user_id }) => user_id !== user.id);
     const names = others.map(({ nickname }) => nickname);
     const self = members.find(({ user_id }) => user_id === user.id);
