@@ -39,7 +39,7 @@ export function leadToGroup(
   const sum = money(record.amount);
   const guide = speaksChinese(text)
     ? {
-        title: `这笔记在「${group.name}」里`,
+        title: `这笔该记到「${group.name}」里`,
         steps: [`打开「${group.name}」，点「记一笔」`, `填 ${sum}，谁该给谁会自己算好`],
       }
     : {
