@@ -67,7 +67,8 @@ test('what was given back is a refund of the entries that fit, with what is left
   await paid('口红', 160);
   expect((await read('口红退货了')).refund.entries).toHaveLength(2);
   expect((await read('那双鞋退了')).refund.entries).toMatchObject([{ left: 399 }]);
-  for (const text of ['口红退了50', '帽子退了']) {
+  await paid('给妈妈买烧饼', 12);
+  for (const text of ['口红退了50', '帽子退了', '孩子烧退了', '我妈妈退了']) {
     expect([text, (await read(text)).refund]).toEqual([text, undefined]);
   }
 });

@@ -7,6 +7,7 @@ import type { Book } from '../ledger/seeds.ts';
 import { addDays } from '../values/clock.ts';
 import { lineOf } from './line.ts';
 import { entryMeant } from './readers/corrections.ts';
+import { ANYBODY } from './words/people.ts';
 
 /** What was bought and given back, without a word of how much came: 口红退了, I returned the shoes. */
 const CAME_BACK = [
@@ -18,6 +19,9 @@ const CAME_BACK = [
 
 /** 那双鞋 is 鞋 in the remarks. */
 const WHICH = /[那这]一?[个件双支条只瓶盒本台]|^我的/;
+
+/** 烧退了 tells of a fever, and 我妈退了 of somebody who has retired. */
+const NOTHING_BOUGHT = new RegExp(`[烧热潮水]$|^(?:我们?|咱们?|他们?|她们?)?(?:${ANYBODY})?$`, 'i');
 
 /** Shops take back no longer. */
 const DAYS_BACK = 180;
@@ -34,9 +38,10 @@ export function readMoneyBack(
   { book, now }: { book: Book; now: string },
 ): IntentResult | null {
   const thing = CAME_BACK.map((form) => form.exec(text.trim())?.groups?.thing).find(Boolean);
-  const { target_hint: hint, target_date: day } = thing
-    ? entryMeant(lineOf(thing.replace(WHICH, ''), { now, people: [] }))
-    : { target_hint: null, target_date: null };
+  const { target_hint: hint, target_date: day } =
+    thing && !NOTHING_BOUGHT.test(thing)
+      ? entryMeant(lineOf(thing.replace(WHICH, ''), { now, people: [] }))
+      : { target_hint: null, target_date: null };
   if (!hint) return null;
   const today = now.slice(0, 10);
   const entries = recordsFor(db, user, {

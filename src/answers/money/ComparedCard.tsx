@@ -5,7 +5,7 @@ import type { ParsedQuery } from '../../understand/intent';
 import { AnswerCard } from '../kit/AnswerCard';
 import { Answered } from '../kit/Answered';
 import { BarChart } from './BarChart';
-import { askedAbout } from './spending';
+import { askedAbout, bookText } from './spending';
 
 interface ComparedCardProps {
   query: ParsedQuery;
@@ -32,7 +32,7 @@ export function ComparedCard({ query, onUnauthorized }: ComparedCardProps) {
   );
   const about = [who, keyword].filter(Boolean).join(' · ');
   const caption =
-    t(`ms.card.${direction}`) +
+    `${bookText(query)} · ${t(`ms.card.${direction}`)}` +
     (about && t('ms.card.keywordPrefix') + about + t('ms.card.keywordSuffix'));
   return (
     <AnswerCard kind="spend_sum" icon="stats" title={t('ms.card.queryHeader')}>

@@ -10,7 +10,7 @@ import { Answered } from '../kit/Answered';
 import { IcBig } from '../kit/IcBig';
 import { IcHeader } from '../kit/IcHeader';
 import { IcSub } from '../kit/IcSub';
-import { askedAbout, type SpendingProps } from './spending';
+import { askedAbout, bookText, type SpendingProps } from './spending';
 
 /** What was last paid for a thing, where somebody asks for its price: nobody here knows that. */
 export function LastPaidCard({ query, onUnauthorized }: SpendingProps) {
@@ -37,7 +37,9 @@ export function LastPaidCard({ query, onUnauthorized }: SpendingProps) {
                 {money(baseAmountOf(entry))}
               </IcBig>
               <IcSub>
-                {[dayText(entry.record_date), remarkText(entry)].filter(Boolean).join(' · ')}
+                {[bookText(query), dayText(entry.record_date), remarkText(entry)]
+                  .filter(Boolean)
+                  .join(' · ')}
               </IcSub>
               <IcSub>{fill(t('ms.card.lastPaid'), { x: quoted(about) })}</IcSub>
             </>

@@ -16,7 +16,7 @@ import { CategoryShareCard } from './CategoryShareCard';
 import { SpendListCard } from './SpendListCard';
 import { SpendSumCard } from './SpendSumCard';
 import { SpentOn } from './SpentOn';
-import { askedAbout, type SpendingProps } from './spending';
+import { askedAbout, bookText, type SpendingProps } from './spending';
 
 type Tab = 'sum' | 'cat' | 'list';
 
@@ -41,9 +41,7 @@ export function QueryAnswerCard(props: QueryAnswerCardProps) {
         {t('ms.card.queryHeader')}
       </IcHeader>
       <View>
-        <Text
-          style={styles.range}
-        >{`${t(scope === 'shop' ? 'rec.bookShop' : 'rec.bookHome')} · ${rangeLabel(from, to)}`}</Text>
+        <Text style={styles.range}>{`${bookText(query)} · ${rangeLabel(from, to)}`}</Text>
         <IcSub>{t('ms.card.queryBasis')}</IcSub>
       </View>
       {askedAbout(query) ? <SpentOn {...props} /> : null}
