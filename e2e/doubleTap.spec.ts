@@ -25,8 +25,6 @@ for (const gap of [100, 400]) {
     await tap(drawer.getByRole('button', { name: '更多' }));
     await tap(page.getByRole('button', { name: '设置', exact: true }));
     await tapTwice(button('退出登录'), gap);
-    await expect(button('算了')).toBeVisible();
-    await tapTwice(button('确定退出'), gap);
     await expect(button('先不退')).toBeVisible();
 
     const ask = await signIn(server.url, phone);

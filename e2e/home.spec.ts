@@ -60,9 +60,8 @@ test('an invite link opens the family once, and logging out ends the session', a
   await expect(page.locator('html')).toHaveAttribute('lang', 'en');
   await tap(page.getByRole('button', { name: 'Language' }));
   await tap(page.getByRole('button', { name: '退出登录' }));
-  await tap(page.getByRole('button', { name: '算了' }));
+  await tap(page.getByRole('button', { name: '先不退' }));
   await tap(page.getByRole('button', { name: '退出登录' }));
-  await tap(page.getByRole('button', { name: '确定退出' }));
   await tap(page.getByRole('button', { name: '退出', exact: true }));
   await expect(page.getByRole('button', { name: '账号密码登录' })).toBeVisible();
   await page.reload();

@@ -1,6 +1,7 @@
 import { prepareEnvelope } from '../core/net/envelope';
 import { getToken } from '../core/net/session';
 import { loadTelemetryPref } from '../core/telemetry/switches';
+import { chosenMode } from '../home/shell/mode';
 import { loadLocale } from '../i18n/i18n';
 import { loadBook } from '../ledger/book';
 import { initAnimGate } from '../ui/theme/motion';
@@ -20,5 +21,6 @@ export async function startUp(): Promise<'login' | 'home'> {
   await loadLocale();
   await loadTelemetryPref();
   await loadBook();
+  await chosenMode.load();
   return (await getToken()) ? 'home' : 'login';
 }

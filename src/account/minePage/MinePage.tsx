@@ -7,13 +7,11 @@ import { fetchFamilyMe } from '../../family/service';
 import { useT } from '../../i18n/i18n';
 import type { HomeSummary } from '../../ledger/summary';
 import { pendingOtaVersion } from '../../platform/ota';
-import { ConfirmBar } from '../../ui/kit/ConfirmBar';
 import { LayerHeader } from '../../ui/kit/LayerHeader';
 import { Overlay } from '../../ui/kit/Overlay';
 import { Rise } from '../../ui/kit/Rise';
 import { ScrollTop } from '../../ui/kit/scrollTop';
 import { textStyles } from '../../ui/listing/textStyles';
-import { PagePaper } from '../../ui/page/PagePaper';
 import { PageScroll } from '../../ui/page/PageScroll';
 import { AlertsDrawer, alertsCount } from './AlertsDrawer';
 import { DrawerCard } from './DrawerCard';
@@ -46,7 +44,7 @@ function Cabinet({ data, onChanged, ...shell }: MinePageProps) {
   const t = useT();
   const scrollToTop = useContext(ScrollTop);
   const [open, setOpen] = useState<Drawer['key'] | null>(null);
-  const [paper, setPaper] = useState<'style' | 'logout' | null>(null);
+  const [styling, setStyling] = useState(false);
   /** What is looked for; null while the search is closed. */
   const [query, setQuery] = useState<string | null>(null);
   const family = useRead(fetchFamilyMe);
@@ -118,8 +116,7 @@ function Cabinet({ data, onChanged, ...shell }: MinePageProps) {
                 <SettingsDrawer
                   {...shell}
                   newVersion={newVersion}
-                  onStyle={() => setPaper('style')}
-                  onLogout={() => setPaper('logout')}
+                  onStyle={() => setStyling(true)}
                 />
               ) : (
                 <PlacesDrawer drawer={drawer} onOpen={shell.onOpen} />
@@ -128,23 +125,7 @@ function Cabinet({ data, onChanged, ...shell }: MinePageProps) {
           </>
         )}
       </Overlay>
-      <StylePaper open={paper === 'style'} onClose={() => setPaper(null)} />
-      <PagePaper
-        open={paper === 'logout'}
-        onClose={() => setPaper(null)}
-        title={t('pg.mine.logout')}
-      >
-        <ConfirmBar
-          text={t('pg.mine.logoutAsk')}
-          cancelLabel={t('pg.mine.cancel')}
-          confirmLabel={t('pg.mine.logoutOk')}
-          onCancel={() => setPaper(null)}
-          onConfirm={() => {
-            setPaper(null);
-            shell.onLogout();
-          }}
-        />
-      </PagePaper>
+      <StylePaper open={styling} onClose={() => setStyling(false)} />
     </>
   );
 }

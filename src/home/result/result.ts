@@ -8,6 +8,7 @@ import type { RecognizeResult } from '../../understand/intent';
 import type { InterestTopic } from '../../understand/interestTopic';
 import { type NavEntry, suggestNavFromChat } from '../../understand/navEntries';
 import type { RecognitionStage } from '../../understand/recognize';
+import { chosenMode } from '../shell/mode';
 import type { Shell } from '../shell/shell';
 
 /** Where an answer comes from. */
@@ -123,8 +124,10 @@ export function createResult(shell: Shell): Result {
   }
 
   function turnTo(state: Partial<ResultState>): AbortSignal {
-    if (state.resultOpen && !getState().resultOpen) void noteFunnel('result_shown');
-    setState({ ...resultAtStart, ...state });
+    const wasOpen = getState().resultOpen;
+    if (state.resultOpen && !wasOpen) void noteFunnel('result_shown');
+    const isDone = wasOpen && !state.resultOpen;
+    setState({ ...resultAtStart, ...state, ...(isDone && { mode: chosenMode.get() }) });
     return nextTurn();
   }
 

@@ -4,6 +4,7 @@ import { noticesAtStart } from '../notices/notices';
 import { createResult, resultAtStart } from '../result/result';
 import { createTalk, talkAtStart } from '../talk/talk';
 import { createLayers, layersAtStart } from './layers';
+import { chosenMode } from './mode';
 import { createNavigation, navigationAtStart } from './navigation';
 import type { Shell, ShellState } from './shell';
 
@@ -12,6 +13,7 @@ export function createShell(onUnauthorized: () => void): [Shell, end: () => void
   const life = new AbortController();
   const store = createStore<ShellState>(() => ({
     ...navigationAtStart,
+    mode: chosenMode.get(),
     ...layersAtStart,
     ...talkAtStart,
     ...resultAtStart,

@@ -63,6 +63,24 @@ test('home, reached by any way, has nothing behind it', () => {
   expect(shell.now()).toMatchObject({ page: 'home', pageHistory: [] });
 });
 
+test('who chose the mode with tabs has it again once they have talked, and at the next start', () => {
+  const { navigation, result, now } = start();
+  navigation.switchMode();
+  navigation.goSay();
+  expect(now().mode).toBe('simple');
+  result.showWords('好');
+  expect(now().mode).toBe('simple');
+  result.closeNow();
+  expect(now().mode).toBe('trad');
+  navigation.goSay();
+  navigation.openPage('records');
+  vi.advanceTimersByTime(PAGE_OUT_MS);
+  expect(now().mode).toBe('trad');
+  expect(start().now().mode).toBe('trad');
+  navigation.switchMode();
+  expect(start().now().mode).toBe('simple');
+});
+
 test('of several wishes the last one counts', () => {
   const shell = start();
   shell.navigation.openPage('records');

@@ -5,10 +5,8 @@ import type { TopicRef } from '../../ledger/recordsScreen/filters';
 import type { InitialQuery } from '../../ledger/recordsScreen/screen';
 import type { NavEntry } from '../../understand/navEntries';
 import type { OpenSheet, ParamsOf } from '../sheets/sheetParams';
+import { chosenMode, type Mode } from './mode';
 import type { Shell, ShellState } from './shell';
-
-/** "simple" is the talk page around the orb, "trad" the bar of five tabs. */
-export type Mode = 'simple' | 'trad';
 
 /** What the records are narrowed to. */
 type RecordsFilter = { topic: TopicRef } | InitialQuery;
@@ -64,7 +62,10 @@ export interface Navigation {
   openTarget: (target: NavEntry['target']) => void;
   /** Carries out a command to open something; some entries only show what is to be found there. */
   runNav: (entry: NavEntry) => void;
-  /** Back to the talk page, with everything closed that lay over it. */
+  /**
+   * Back to the talk page, with everything closed that lay over it. Who chose the other mode has it
+   * again once what is said there is done.
+   */
   goSay: () => void;
   stepBack: () => void;
   /** Takes one back press for the topmost layer of the frame, or steps back. */
@@ -79,8 +80,9 @@ export function createNavigation(shell: Shell): Navigation {
 
   function arriveAt(page: PageName) {
     clearTimeout(fading);
-    setState(({ pageHistory, recordsFilter }) => ({
+    setState(({ mode, pageHistory, recordsFilter }) => ({
       page,
+      mode: page === 'home' ? mode : chosenMode.get(),
       nextPage: null,
       pageHistory: page === 'home' ? [] : pageHistory,
       recordsFilter: page === 'records' ? recordsFilter : null,
@@ -141,6 +143,7 @@ export function createNavigation(shell: Shell): Navigation {
 
     switchMode() {
       const mode = getState().mode === 'simple' ? 'trad' : 'simple';
+      void chosenMode.set(mode);
       setState({ mode });
       return mode;
     },
@@ -161,8 +164,8 @@ export function createNavigation(shell: Shell): Navigation {
     },
 
     goSay() {
-      setState({ drawerOpen: false, dockOpen: false, pickerOpen: false, mode: 'simple' });
       shell.result.closeNow();
+      setState({ drawerOpen: false, dockOpen: false, pickerOpen: false, mode: 'simple' });
       navigation.showPage('home');
     },
 

@@ -177,12 +177,6 @@ texts('pg.mine', {
     '这一页是抽屉柜；找不着就点右上角放大镜，说一句也行。',
     'This page is a drawer cabinet — use the magnifier, or just say it.',
   ],
-  logoutAsk: [
-    '退出后要重新登录。账目都在家里，不会丢。',
-    'You’ll need to log in again. Your ledger stays with the family.',
-  ],
-  logoutOk: ['确定退出', 'Log out'],
-  cancel: ['算了', 'Cancel'],
   lang: ['语言', 'Language'],
   langZh: ['简体中文', '简体中文'],
   langEn: ['English', 'English'],
