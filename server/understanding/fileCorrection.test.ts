@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { keptPrivate } from '../../src/understand/keptPrivate.ts';
 import { startHousehold } from '../ledger/testHousehold.ts';
 
 async function start() {
@@ -68,7 +69,17 @@ test('what was given back is a refund of the entries that fit, with what is left
   expect((await read('口红退货了')).refund.entries).toHaveLength(2);
   expect((await read('那双鞋退了')).refund.entries).toMatchObject([{ left: 399 }]);
   await paid('给妈妈买烧饼', 12);
-  for (const text of ['口红退了50', '帽子退了', '孩子烧退了', '我妈妈退了']) {
+  await paid('今天在淘宝买了件外套 199', 199);
+  await paid('lunch', 30);
+  for (const [text, amount, left] of [
+    ['鞋子退了 299', 299, 399],
+    ['外套退款50元', 50, 199],
+    ['淘宝外套退了 199', 199, 199],
+    ['got a refund of 12 for the lunch', 12, 30],
+  ]) {
+    expect((await read(`${text}`)).refund).toMatchObject({ amount, entries: [{ left }] });
+  }
+  for (const text of ['口红退了900', '帽子退了', '退税300', '孩子烧退了', '我妈妈退了']) {
     expect([text, (await read(text)).refund]).toEqual([text, undefined]);
   }
 });
@@ -82,4 +93,27 @@ test('nobody knows what eggs cost now, but what was last paid for them', async (
   const said = { text: '鸡蛋现在多少钱一斤', history: [], lang: 'zh' };
   expect((await anna.ask('POST', '/ai/chat', said)).reply).toMatch(/上次.*¥25\.00，不是单价/);
   expect((await read('黄金现在多少钱一克')).intent).toBe('quote');
+});
+
+test('what the others are not to see is an entry without that wish, and for none of them', async () => {
+  const { anna, read } = await start();
+  for (const [text, remark, amount] of [
+    ['给妈妈买了礼物 520 别让小雨看到', '给妈妈买了礼物', 520],
+    ['买了口红 320，只我看', '买了口红', 320],
+    ['先别告诉小雨，生日蛋糕 300', '生日蛋糕', 300],
+    ['necklace 200, keep it private', 'necklace', 200],
+  ]) {
+    const { record } = await read(`${text}`);
+    expect([text, record.remark, record.amount]).toEqual([text, remark, amount]);
+    const { action } = await anna.ask('POST', '/ai/chat', { text, history: [], lang: 'zh' });
+    expect(action.draft).toMatchObject({ amount, visibility: 'private' });
+  }
+  for (const text of [
+    '保密柜 800',
+    '不给孩子看牙 200',
+    '只我看过的电影 50',
+    '别让小雨忘了交电费200',
+  ]) {
+    expect(keptPrivate(text)).toBeNull();
+  }
 });

@@ -1,5 +1,6 @@
 import { matchCategory } from '../../src/understand/categoryMatch.ts';
 import type { IntentResult, ParsedCorrection, ParsedRecord } from '../../src/understand/intent.ts';
+import { keptPrivate } from '../../src/understand/keptPrivate.ts';
 import { asShopEntry } from '../../src/understand/shopCategories.ts';
 import { matchReminders } from '../../src/understand/titleMatch.ts';
 import type { User } from '../auth/sessions.ts';
@@ -41,6 +42,19 @@ export async function understandFor(
   text: string,
   now = wallTime(),
   open: Book = 'home',
+): Promise<IntentResult> {
+  const rest = keptPrivate(text);
+  const hidden = rest && (await understandOpen(db, user, rest, now, open));
+  // 别告诉妈妈我住院了 is no entry.
+  return hidden?.record ? { ...hidden, text } : understandOpen(db, user, text, now, open);
+}
+
+async function understandOpen(
+  db: Database,
+  user: User,
+  text: string,
+  now: string,
+  open: Book,
 ): Promise<IntentResult> {
   const names = accountsOf(db, user).map(({ name }) => name);
   const named = bookIn(db, user, text, { open, names });
@@ -111,7 +125,10 @@ async function understandIn(
   if (toCard) return toCard;
   const done = readDone(db, user, result, now);
   if (done) return done;
-  const back = result.record?.amount ? null : readMoneyBack(db, user, text, { book, now });
+  const { type, amount: sum = null, currency } = result.record ?? {};
+  // 给顾客退了60 is spent, and of foreign money nobody knows what it was in yuan.
+  const isBack = !sum || (type !== 'expense' && !currency && !result.records);
+  const back = isBack ? readMoneyBack(db, user, text, { book, now, sum }) : null;
   if (back) return back;
   if (result.intent === 'record') {
     const inGroup = leadToGroup(db, user, result);

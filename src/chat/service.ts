@@ -29,6 +29,8 @@ interface Drafts {
     /** Or the card. */
     card_id?: number | null;
     shared_by?: number[];
+    /** Set where the others aren't to see it. */
+    visibility?: 'private';
     account_name?: string | null;
   };
   reminder: {

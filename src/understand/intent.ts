@@ -116,6 +116,8 @@ export interface ParsedRepayment {
 
 /** Money that came back for something that was bought. */
 export interface ParsedRefund {
+  /** How much came, where the sentence says it. */
+  amount?: number;
   /** The entries that it may be for, the newest first. */
   entries: {
     id: number;

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { money } from '../../../src/core/money.ts';
 import type { IntentResult } from '../../../src/understand/intent.ts';
+import { keptPrivate } from '../../../src/understand/keptPrivate.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import { accountsOf } from '../../ledger/accounts.ts';
@@ -54,9 +55,16 @@ export function actionFor(
     const onCard = paidWith?.kind === 'card';
     const category = record.category_candidates[0];
     const what = `${remark || (category?.name ?? '')} ${money(amount)}`.trim();
+    const isHidden = keptPrivate(result.text) !== null;
     return offer(
       'record',
-      inLanguage(language, `「${what}」，写上吗？`, `"${what}" — shall I put it down?`),
+      isHidden
+        ? inLanguage(
+            language,
+            `「${what}」，只有你看得见，写上吗？`,
+            `"${what}", for your eyes only — shall I put it down?`,
+          )
+        : inLanguage(language, `「${what}」，写上吗？`, `"${what}" — shall I put it down?`),
       {
         ...(scope && { scope }),
         type: type ?? 'expense',
@@ -66,6 +74,7 @@ export function actionFor(
         category_name: category?.name ?? '',
         remark,
         ...(shared_by && { shared_by }),
+        ...(isHidden && { visibility: 'private' }),
         account_id: onCard ? null : (account?.id ?? null),
         card_id: onCard ? paidWith.id : null,
         account_name: account?.name ?? null,

@@ -33,13 +33,16 @@ interface RefundCardProps extends ConfirmHost {
 }
 
 /** Records that the money for something bought came back. */
-export function RefundCard({ initial: { entries }, ...host }: RefundCardProps) {
+export function RefundCard({ initial: { entries, amount: said }, ...host }: RefundCardProps) {
   const t = useT();
   const text = (name: string) => t(`cf.refund.${name}`);
   const [send] = useState(createRefunds);
   const [first, another] = entries;
   const form = useForm<RefundForm>(
-    { paid: another ? null : (first?.id ?? null), amount: null },
+    {
+      paid: another ? null : (first?.id ?? null),
+      amount: said === undefined ? null : String(said),
+    },
     (fields): Mistakes<RefundForm> => {
       const chosen = entries.find(({ id }) => id === fields.paid);
       if (!chosen) return { paid: 'cf.refund.whichMissing' };
@@ -58,7 +61,7 @@ export function RefundCard({ initial: { entries }, ...host }: RefundCardProps) {
         label: `${dayText(entry.record_date)} · ${nameOf(entry)} ${leftOf(entry)}`,
       }))}
       value={form.fields.paid}
-      onChange={(id) => form.change({ paid: id, amount: null })}
+      onChange={(id) => form.change({ paid: id, ...(said === undefined && { amount: null }) })}
     />
   );
   return (

@@ -30,6 +30,8 @@ export interface RecordCardInitial {
   paidBy?: string | undefined;
   /** In how many periods its card is repaid for it. */
   periods?: number | undefined;
+  /** The others aren't to see it. */
+  isPrivate?: boolean;
 }
 
 /** An entry while the user still changes it. */
@@ -82,6 +84,7 @@ export function startForm(said: RecordCardInitial): RecordForm {
     day: date && dayDiff(date) !== null ? date : dayStr(0),
     forUserId: forUserId ?? null,
     sharedBy: said.sharedBy ?? null,
+    isPrivate: said.isPrivate ?? false,
   };
 }
 

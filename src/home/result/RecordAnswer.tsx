@@ -3,6 +3,7 @@ import { RecordConfirmCard } from '../../answers/record/RecordConfirmCard';
 import { dayStr } from '../../core/dates';
 import { bookNamed } from '../../understand/bookNamed';
 import type { DispatchResult } from '../../understand/dispatch';
+import { keptPrivate } from '../../understand/keptPrivate';
 import { buildEntities, resolveParty } from '../../understand/party';
 import { useShell, useShellState } from '../shell/ShellContext';
 import { offerInvitation } from '../talk/InvitePrompt';
@@ -32,7 +33,9 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
   const more = records ? records.length - entriesDone - 1 : 0;
   const key = clientKey && entriesDone > 0 ? `${clientKey}-${entriesDone}` : clientKey;
   // The words of the others tell nothing of this one.
-  const said = records ? (record?.remark ?? '') : (bookNamed(text)?.rest ?? text);
+  const hidden = keptPrivate(text);
+  const words = hidden ?? text;
+  const said = records ? (record?.remark ?? '') : (bookNamed(words)?.rest ?? words);
   // Whoever pays the other part of a bill, one's own is one's own; and what came in came from them.
   const party =
     record?.type === 'income' || record?.share_of || record?.shared_by || record?.paid_by
@@ -69,6 +72,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
           asks: record?.asks,
           paidBy: record?.paid_by,
           periods: record?.periods,
+          isPrivate: hidden !== null,
         }}
         book={record?.scope}
         members={members}

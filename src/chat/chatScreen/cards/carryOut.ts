@@ -74,6 +74,7 @@ export const createProposed = ({ draft, client_key }: ActionOf<'record'>) =>
       ...(draft.account_id && { account_id: draft.account_id }),
       ...(draft.shared_by && { shared_by: draft.shared_by }),
       ...(draft.card_id && { card_id: draft.card_id }),
+      ...(draft.visibility && { visibility: draft.visibility }),
       remark: draft.remark ?? '',
       client_key,
     },
