@@ -117,3 +117,12 @@ test('what the others are not to see is an entry without that wish, and for none
     expect(keptPrivate(text)).toBeNull();
   }
 });
+
+test('the rate of foreign money is no entry of its own', async () => {
+  const { read } = await start();
+  for (const text of ['买了杯咖啡 5 美元 汇率7.2', 'coffee 5 dollars at a rate of 7.2']) {
+    const { record, records } = await read(text);
+    expect(record).toMatchObject({ amount: 5, currency: 'USD', rate: 7.2 });
+    expect(records).toBeNull();
+  }
+});

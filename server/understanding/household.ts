@@ -43,10 +43,24 @@ export async function understandFor(
   now = wallTime(),
   open: Book = 'home',
 ): Promise<IntentResult> {
-  const rest = keptPrivate(text);
-  const hidden = rest && (await understandOpen(db, user, rest, now, open));
+  const { rest, rate } = withoutRate(keptPrivate(text) ?? text);
+  if (rest === text) return understandOpen(db, user, text, now, open);
+  const result = await understandOpen(db, user, rest, now, open);
+  const { record, records } = result;
   // 别告诉妈妈我住院了 is no entry.
-  return hidden?.record ? { ...hidden, text } : understandOpen(db, user, text, now, open);
+  if (!record) return understandOpen(db, user, text, now, open);
+  const rated = (entry: ParsedRecord) => (entry.currency && rate ? { ...entry, rate } : entry);
+  return { ...result, text, record: rated(record), records: records?.map(rated) ?? null };
+}
+
+/** What foreign money was worth: 汇率7.2, at a rate of 7.2. */
+const RATE =
+  /[，,\s]*(?:[按以]|\b(?:at )?(?:an? |the )?(?:exchange )?)(?:汇率|rate(?: (?:of|was|is))?)[是为:：\s]*(?<rate>\d+(?:\.\d+)?)(?:来?算)?|[，,\s]*汇率[是为按:：\s]*(?<said>\d+(?:\.\d+)?)/i;
+
+/** A sentence without the rate that it names: that is no sum of its own. */
+function withoutRate(text: string) {
+  const { rate, said } = RATE.exec(text)?.groups ?? {};
+  return { rest: text.replace(RATE, '').trim() || text, rate: Number(rate ?? said) || null };
 }
 
 async function understandOpen(

@@ -71,6 +71,8 @@ export interface ParsedRecord {
   amount: number | null;
   /** Another currency than yuan that the amount is in, also one that entries can't be in, or `NO_CURRENCY`. */
   currency?: string;
+  /** How many yuan one of it was worth, where the sentence says it. */
+  rate?: number;
   /** It is open whether this was spent, came in or only moved between one's own accounts: the user says it. */
   asks?: true;
   /** The whole bill, when the amount is only one's own share of it. */

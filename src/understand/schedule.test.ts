@@ -58,6 +58,7 @@ test.each([
   ['周一交的房租，2800', undefined, undefined],
   ['周一打车42', undefined, undefined],
   ['12月15日买菜56', undefined, undefined],
+  ['12月1号订酒店 1600 #三亚', undefined, undefined],
 ])('%s', (sentence, remindAt, title) => {
   const reminder = matchSchedule(sentence, thursday)?.reminder;
   expect([reminder?.remind_at, reminder?.title]).toEqual([remindAt, title]);

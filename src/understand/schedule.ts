@@ -67,6 +67,8 @@ const HARD_TO_READ = new RegExp(
     '不对|提前|差.{1,3}[分刻]|\\d[，,。](?!\\d)|[早晚](?=[\\d一二三四五六七八九十两]+点)',
     // Somebody else's reminder.
     '提醒(?!我(?!老[公婆伴]|媳妇|爱人|对象|先生|太太|家|[爸妈]))',
+    // A topic, which only entries have: 12月1号订酒店 1600 #三亚.
+    '[#＃]',
     // A question, or what has been.
     '啥|干嘛|来着|居然|没|(?<!忘)了(?=.)|^[交买付花订打吃]的',
     // More of the day than the word in front.

@@ -14,6 +14,7 @@ export interface RecordCardInitial {
   amount: number | null;
   /** Absent for yuan; entries can't be in every one. */
   currency?: string | undefined;
+  rate?: number | undefined;
   /** The whole bill, when the amount is one's own share of it. */
   shareOf?: number | undefined;
   /** The category that the parser named; empty when it named none. */
@@ -79,6 +80,7 @@ export function startForm(said: RecordCardInitial): RecordForm {
     lacksCurrency: currency === NO_CURRENCY,
     amount: amount === null || unknownMoney(said) ? '' : String(amount),
     currency: currencyCalled(currency),
+    rate: said.rate ? String(said.rate) : '',
     account: null,
     // Today when the text is none.
     day: date && dayDiff(date) !== null ? date : dayStr(0),

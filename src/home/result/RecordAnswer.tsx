@@ -64,6 +64,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
           type: record?.type ?? null,
           amount: record?.amount ?? null,
           currency: record?.currency,
+          rate: record?.rate,
           shareOf: record?.share_of,
           sharedBy: record?.shared_by,
           categoryName: record?.category_candidates[0]?.name ?? '',

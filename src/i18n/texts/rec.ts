@@ -184,6 +184,7 @@ texts('rec', {
   refundClose: ['）', ')'],
   refundConfirm: ['确认退款', 'Confirm refund'],
   refundedMsg: ['退款记上了。', 'Refund recorded.'],
+  refunded: ['已退款', 'Refunded'],
   refundedSoFar: ['已经退了 {sum}。', '{sum} refunded already.'],
   heroThisMonth: ['本月支出', 'Spent this month'],
   heroIncome: ['收入', 'Income'],

@@ -94,7 +94,8 @@ export function EditPage({ record }: { record: LedgerRecord }) {
               />
             </>
           ) : (
-            <Text style={styles.hint}>{t('rec.noEdit')}</Text>
+            // A voided one can be edited once it is restored, as said above.
+            status !== 'voided' && <Text style={styles.hint}>{t('rec.noEdit')}</Text>
           )}
           {isRefundable(record) && refunding && <RefundForm record={record} />}
           {status === 'pending' && !isMine && <Decision record={record} />}

@@ -1,17 +1,20 @@
 import { ScrollView, Text, View } from 'react-native';
+import { useRead } from '../../../core/net/useRead';
 import { useT } from '../../../i18n/i18n';
 import { personName } from '../../../i18n/personName';
 import { besideKeyboard } from '../../../platform/keyboard';
 import { fadedEdges } from '../../../ui/kit/fadedEdges';
 import { LayerHeader } from '../../../ui/kit/LayerHeader';
 import { PaperBackground } from '../../../ui/theme/PaperBackground';
+import { moneyIn } from '../../currencies';
 import { useForeignMoney } from '../../foreignMoney';
-import type { LedgerRecord } from '../../records';
+import { fetchRefunded, type LedgerRecord } from '../../records';
 import { remarkText } from '../../remarkText';
 import { PemmoAside } from '../PemmoAside';
 import { TextAction } from '../TextAction';
 import { useIsMine, useScreen, useScreenState } from '../useScreen';
 import { Decision } from './Decision';
+import { formOf } from './editForm';
 import { MemberNote } from './MemberNote';
 import { PageNote } from './PageNote';
 import { PhotoStrip } from './PhotoStrip';
@@ -64,6 +67,7 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
               <Fact first label={t('rec.fieldRemark')} value={remarks || '—'} />
               <Fact label={t('rec.fieldAccount')} value={record.card_name ?? record.account_name} />
               <Fact label={t('rec.fieldWho')} value={personName(record.user_name)} />
+              {isRefundable(record) && !refunding && <Refunded record={record} />}
               {record.visibility === 'private' && (
                 <Fact
                   label={t('rec.filterVis')}
@@ -88,6 +92,14 @@ export function ReceiptPage({ record }: { record: LedgerRecord }) {
       </ScrollView>
     </>
   );
+}
+
+/** How much of an entry has come back. */
+function Refunded({ record }: { record: LedgerRecord }) {
+  const t = useT();
+  const { data: refunded = 0 } = useRead(() => fetchRefunded(record.id));
+  if (refunded === 0) return null;
+  return <Fact label={t('rec.refunded')} value={moneyIn(formOf(record).currency, refunded)} />;
 }
 
 interface FactProps {
