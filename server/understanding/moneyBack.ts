@@ -53,11 +53,8 @@ export function readMoneyBack(
   const today = now.slice(0, 10);
   const bought = (about: string) => boughtAbout(db, user, about, { book, today, sum });
   const found = bought(hint);
-  // Of as much the last word is enough: 淘宝外套 for 在淘宝买的外套.
-  const entries =
-    found.length > 0 || sum === null
-      ? found
-      : bought(hint.slice(-2)).filter(({ left }) => left === sum);
+  // 淘宝外套 for 在淘宝买的外套, the blue coat for a coat
+  const entries = found[0] ? found : bought(/\w+$|..$/.exec(hint)?.[0] ?? hint);
   const ofDay = entries.filter(({ record_date }) => record_date === day);
   const fitting = (ofDay[0] ? ofDay : entries).slice(0, MOST_OFFERED);
   return fitting[0]
