@@ -53,8 +53,9 @@ export function readMoneyBack(
   const today = now.slice(0, 10);
   const bought = (about: string) => boughtAbout(db, user, about, { book, today, sum });
   const found = bought(hint);
-  // 淘宝外套 for 在淘宝买的外套, the blue coat for a coat
-  const entries = found[0] ? found : bought(/\w+$|..$/.exec(hint)?.[0] ?? hint);
+  // With a sum it surely was money: 淘宝外套 for 在淘宝买的外套, the blue coat for a coat.
+  const last = sum !== null && /\w+$|..$/.exec(hint)?.[0];
+  const entries = found[0] || !last ? found : bought(last);
   const ofDay = entries.filter(({ record_date }) => record_date === day);
   const fitting = (ofDay[0] ? ofDay : entries).slice(0, MOST_OFFERED);
   return fitting[0]
