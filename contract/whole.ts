@@ -13,15 +13,20 @@ export type Whole<App, Server> = [UnknownOf<App, Server>] extends [never]
 
 type UnknownOf<App, Server> = [Server] extends [never]
   ? never
-  : App extends readonly (infer A)[]
-    ? UnknownOf<A, Server extends readonly (infer S)[] ? S : never>
-    : App extends object
-      ? {
-          [Field in keyof App]-?: Field extends FieldOf<Server>
-            ? UnknownOf<NonNullable<App[Field]>, NonNullable<ValueOf<Server, Field>>>
-            : Field;
-        }[keyof App]
-      : never;
+  : unknown extends Server
+    ? never
+    : App extends readonly (infer A)[]
+      ? UnknownOf<A, Server extends readonly (infer S)[] ? S : never>
+      : App extends object
+        ? {
+            [Field in keyof App]-?: Field extends FieldOf<Server>
+              ? UnknownOf<
+                  NonNullable<App[Field]>,
+                  Exclude<ValueOf<Server, Field>, null | undefined>
+                >
+              : Field;
+          }[keyof App]
+        : never;
 
 type FieldOf<Server> = Server extends unknown ? keyof Server : never;
 type ValueOf<Server, Field> = Server extends unknown

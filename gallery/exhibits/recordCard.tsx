@@ -1,7 +1,7 @@
+import type { FamilyMember } from '../../contract/people';
 import { RecordConfirmCard } from '../../src/answers/record/RecordConfirmCard';
 import type { RecordCardInitial } from '../../src/answers/record/recordForm';
 import { dayStr } from '../../src/core/dates';
-import type { FamilyMember } from '../../src/family/service';
 import type { Category } from '../../src/ledger/categories';
 import type { EntryType } from '../../src/ledger/records';
 import { toast } from '../../src/ui/kit/toast';

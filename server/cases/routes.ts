@@ -14,12 +14,13 @@ import {
 } from './cases.ts';
 import { capture, confirmItem, inboxOf, letGo, readInboxItem } from './inbox.ts';
 
-const Task = {
+const Task = Type.Object({
   title: Type.String({ maxLength: 120 }),
   next_step: MaybeNull(Type.String()),
   due_at: MaybeNull(Type.Union([Day, Time])),
+  amount: MaybeNull(Type.Number()),
   assignee_user_id: MaybeNull(Type.Integer()),
-};
+});
 const Note = { note: Type.Optional(Type.String()) };
 
 export const caseRoutes: Area = (route, { db }) => {
@@ -36,12 +37,7 @@ export const caseRoutes: Area = (route, { db }) => {
 
   route('GET', '/cases/:id', { params: Id }, ({ user, params }) => readCase(db, user, params.id));
 
-  route(
-    'POST',
-    '/cases',
-    { body: Type.Object({ ...Task, amount: MaybeNull(Type.Number()) }) },
-    ({ user, body }) => addCase(db, user, body),
-  );
+  route('POST', '/cases', { body: Task }, ({ user, body }) => addCase(db, user, body));
 
   route('POST', '/cases/:id/accept', { params: Id }, ({ user, params }) =>
     acceptCase(db, user, params.id),
@@ -111,11 +107,8 @@ export const caseRoutes: Area = (route, { db }) => {
     ({ user, body }) => capture(db, user, body.text, body.client_key ?? null),
   );
 
-  route(
-    'POST',
-    '/inbox/:id/confirm',
-    { params: Id, body: Type.Object(Task) },
-    ({ user, params, body }) => confirmItem(db, user, params.id, body),
+  route('POST', '/inbox/:id/confirm', { params: Id, body: Task }, ({ user, params, body }) =>
+    confirmItem(db, user, params.id, body),
   );
 
   route('POST', '/inbox/:id/cancel', { params: Id }, ({ user, params }) =>

@@ -85,11 +85,16 @@ type Knows<Name, Query, Body> = Name extends CallName
 
 type Taken<Part extends string, Sent, Known> = [Sent] extends [undefined]
   ? unknown
-  : [Sent] extends [Known]
+  : [Sent] extends [Frozen<Known>]
     ? unknown extends Whole<Sent, Known>
       ? unknown
       : { [P in Part]: Whole<Sent, Known> }
     : { [P in Part]: { mustTake: Sent } };
+
+/** The server gets a copy, so the app may send what it must not change. */
+type Frozen<Value> = unknown extends Value
+  ? Value
+  : { readonly [Field in keyof Value]: Frozen<Value[Field]> };
 
 /** Lets a handler compile only when what it returns is what the app reads of the reply. */
 type Fit<Name, Result> = Name extends keyof Replies

@@ -15,10 +15,12 @@ const REPORT_BYTES = 16 * 1024;
 const STACK_LENGTH = 16 * 1024;
 const MOST_STACK_SENT = 1024 * 1024;
 
-const DailyReport = Type.Object({
-  installId: Type.String({ pattern: '^[A-Za-z0-9_-]{8,64}$' }),
-  day: Day,
-});
+const Facts = Type.Record(Type.String(), Type.Unknown());
+
+const DailyReport = Type.Intersect([
+  Type.Object({ installId: Type.String({ pattern: '^[A-Za-z0-9_-]{8,64}$' }), day: Day }),
+  Facts,
+]);
 
 export const telemetryRoutes: Area = (route, { db }) => {
   for (const kind of ['device', 'usage'] as const) {
@@ -34,7 +36,7 @@ export const telemetryRoutes: Area = (route, { db }) => {
     route(
       'POST',
       `/telemetry/${kind}`,
-      { access: 'optional', bodyLimit: REPORT_BYTES, body: Type.Object({}) },
+      { access: 'optional', bodyLimit: REPORT_BYTES, body: Facts },
       ({ user, body }) => addEventReport(db, user, kind, body),
     );
   }
@@ -44,7 +46,10 @@ export const telemetryRoutes: Area = (route, { db }) => {
     '/telemetry/crash',
     {
       access: 'optional',
-      body: Type.Object({ stack: Type.Optional(Type.String({ maxLength: MOST_STACK_SENT })) }),
+      body: Type.Intersect([
+        Type.Object({ stack: Type.Optional(Type.String({ maxLength: MOST_STACK_SENT })) }),
+        Facts,
+      ]),
     },
     ({ user, body: { stack, ...facts } }) => {
       if (JSON.stringify(facts).length > REPORT_BYTES) throw new Refusal(413, '内容太大了');

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { LegalKey, LegalMeta } from '../../contract/people';
 import type { Reading } from '../core/net/useRead';
 import { useT } from '../i18n/i18n';
 import { PressableScale } from '../ui/kit/PressableScale';
@@ -8,7 +9,7 @@ import { themedStyles } from '../ui/theme/tokens';
 import { CheckRow } from './CheckRow';
 import { LegalDocSheet } from './LegalDocSheet';
 import { versionLabel } from './legalText';
-import type { LegalKey, LegalMeta, LegalVersions } from './service';
+import type { LegalVersions } from './service';
 
 interface Props {
   agreed: boolean;

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { type ScrollView, Text, View } from 'react-native';
+import type { LegalConsentItem, LegalConsentStatus, LegalKey } from '../../contract/people';
 import { useWrites } from '../core/net/useWrites';
 import { useT } from '../i18n/i18n';
 import { PressableScale } from '../ui/kit/PressableScale';
@@ -10,13 +11,7 @@ import { CheckRow } from './CheckRow';
 import { LegalDocView } from './LegalDocView';
 import { LEGAL_DOCS, LEGAL_NAMES, versionLabel } from './legalText';
 import { SubmitButton } from './SubmitButton';
-import {
-  agreeLegal,
-  fetchLegalConsent,
-  type LegalConsentItem,
-  type LegalConsentStatus,
-  type LegalKey,
-} from './service';
+import { agreeLegal, fetchLegalConsent } from './service';
 import { styles as shared } from './styles';
 
 interface Question {

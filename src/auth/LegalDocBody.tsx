@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { type ScrollView, Text, View } from 'react-native';
+import type { LegalDoc, LegalKey } from '../../contract/people';
 import { useRead } from '../core/net/useRead';
 import { fill, useLocale, useT } from '../i18n/i18n';
 import { Button } from '../ui/kit/Button';
@@ -8,7 +9,7 @@ import { PressableScale } from '../ui/kit/PressableScale';
 import { useTheme } from '../ui/theme/ThemeProvider';
 import { themedStyles, tokens } from '../ui/theme/tokens';
 import { paragraphsOf, versionLabel } from './legalText';
-import { fetchLegalDoc, type LegalDoc, type LegalKey } from './service';
+import { fetchLegalDoc } from './service';
 
 /** The text needs a moment to move up where the closed contents list was. */
 const SETTLE_MS = 80;

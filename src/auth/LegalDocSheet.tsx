@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import type { ScrollView } from 'react-native';
+import type { LegalKey } from '../../contract/people';
 import { useT } from '../i18n/i18n';
 import { Sheet } from '../ui/kit/Sheet';
 import { LegalDocBody } from './LegalDocBody';
 import { LEGAL_NAMES } from './legalText';
-import type { LegalKey } from './service';
 
 interface Props {
   /** Null while no document is open. */

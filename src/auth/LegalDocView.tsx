@@ -1,9 +1,9 @@
 import type { RefObject } from 'react';
 import type { ScrollView } from 'react-native';
+import type { LegalKey } from '../../contract/people';
 import { useT } from '../i18n/i18n';
 import { BackLink } from './BackLink';
 import { LegalDocBody } from './LegalDocBody';
-import type { LegalKey } from './service';
 
 interface Props {
   docKey: LegalKey;

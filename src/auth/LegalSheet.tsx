@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { type ScrollView, Text, View } from 'react-native';
+import type { LegalConsentItem, LegalKey } from '../../contract/people';
 import { useOnline } from '../core/net/connection';
 import { useRead } from '../core/net/useRead';
 import { fill, useT } from '../i18n/i18n';
@@ -8,7 +9,7 @@ import { Sheet } from '../ui/kit/Sheet';
 import { themedStyles } from '../ui/theme/tokens';
 import { LegalDocView } from './LegalDocView';
 import { LEGAL_DOCS, LEGAL_NAMES, versionLabel } from './legalText';
-import { fetchLegalConsent, type LegalConsentItem, type LegalKey } from './service';
+import { fetchLegalConsent } from './service';
 import { styles as shared } from './styles';
 
 const BLURBS: Record<LegalKey, string> = {

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, ScrollView, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { AuthResult } from '../../contract/people';
 import { useRead } from '../core/net/useRead';
 import { useT } from '../i18n/i18n';
 import { onInviteLink } from '../platform/launch';
@@ -15,7 +16,7 @@ import { ErrorLine } from './ErrorLine';
 import { seeInvitation } from './invitation';
 import { LoginHero } from './LoginHero';
 import { SwapPart } from './SwapPart';
-import { type AuthResult, fetchLegalVersions, login, registerByPhone } from './service';
+import { fetchLegalVersions, login, registerByPhone } from './service';
 import { keepSession, useSignIn } from './useSignIn';
 import { WechatChoice } from './WechatChoice';
 import { WxCompleteScreen } from './WxCompleteScreen';

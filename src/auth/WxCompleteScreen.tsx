@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, Text, type TextInputProps, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { AuthResult } from '../../contract/people';
 import { useRead } from '../core/net/useRead';
 import { useWrites } from '../core/net/useWrites';
 import { useT } from '../i18n/i18n';
@@ -10,12 +11,7 @@ import { Agreement } from './Agreement';
 import { BackLink } from './BackLink';
 import { LoginField } from './LoginField';
 import { SubmitButton } from './SubmitButton';
-import {
-  type AuthResult,
-  completeWechatSignup,
-  fetchLegalVersions,
-  type LegalVersions,
-} from './service';
+import { completeWechatSignup, fetchLegalVersions, type LegalVersions } from './service';
 
 interface Props {
   /** Of the server, for the WeChat user who has no account yet. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import type { LegalNode } from '../../contract/people';
 import { paragraphsOf, versionLabel } from './legalText';
-import type { LegalNode } from './service';
 
 const words = (text: string): LegalNode => ({ type: 'text', text });
 const element = (name: string, children: LegalNode[], style?: string): LegalNode => ({

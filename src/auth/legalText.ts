@@ -1,4 +1,4 @@
-import type { LegalKey, LegalNode } from './service';
+import type { LegalKey, LegalNode } from '../../contract/people';
 
 /** Wherever both documents are listed, they come in this order. */
 export const LEGAL_DOCS: readonly LegalKey[] = ['privacy_app', 'terms_app'];

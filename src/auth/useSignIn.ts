@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
+import type { AuthResult } from '../../contract/people';
 import { ApiError } from '../core/net/apiError';
 import { prepareEnvelope } from '../core/net/envelope';
 import { saveUid, setToken } from '../core/net/session';
 import { textOf } from '../i18n/i18n';
 import { bindPushAlias } from '../platform/push';
 import { cancelWxAuth, sendWxAuth } from '../platform/wxAuth';
-import { type AuthResult, loginByWechat } from './service';
+import { loginByWechat } from './service';
 
 const NO_ACCOUNT = 1001;
 

@@ -23,8 +23,7 @@ test('a key is sent once, and again only under another tier', async () => {
   expect(await ensureDeviceKey()).toBe(true);
   expect(await ensureDeviceKey()).toBe(true);
   expect(request).toHaveBeenCalledTimes(2);
-  expect(request).toHaveBeenLastCalledWith('/device/keys', {
-    method: 'POST',
+  expect(request).toHaveBeenLastCalledWith('POST /device/keys', {
     body: { device_id: ID.toLowerCase(), pub: 'key', tier: 'tee' },
   });
   has(ID, 'TEE');

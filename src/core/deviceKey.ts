@@ -1,3 +1,4 @@
+import type { DeviceKey } from '../../contract/people';
 import { deviceKey } from '../platform/deviceKey';
 import { request } from './net/client';
 import { keyValue } from './store/keyValue';
@@ -5,14 +6,8 @@ import { keyValue } from './store/keyValue';
 /** Device id and tier of the last registration that succeeded. */
 const SENT = 'tbk.deviceKey.sent';
 
-interface Registration {
-  device_id: string;
-  pub: string;
-  tier: 'strongbox' | 'tee' | 'software';
-}
-
-export function registerDeviceKey(body: Registration): Promise<unknown> {
-  return request('/device/keys', { method: 'POST', body });
+export function registerDeviceKey(body: DeviceKey): Promise<unknown> {
+  return request('POST /device/keys', { body });
 }
 
 /** Makes sure that the server knows this phone's key; false when it can't be told now. */

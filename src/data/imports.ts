@@ -1,42 +1,19 @@
-import type { Replies } from '../../contract/replies';
+import type { AlikeEntry, Direction } from '../../contract/data';
 import { request } from '../core/net/client';
-import { queryOf } from '../core/net/query';
 import { getBook } from '../ledger/book';
 import { ensureVoided } from '../ledger/records';
 import { withEach } from './workers';
 
-/** The entries of one imported bill, as the server keeps them together. */
-export interface ImportBatch {
-  id: number;
-  /** "revoked" once all of it was undone. */
-  status: string;
-  /** "admin" when it was imported on the user's behalf. */
-  source: string;
-  created_at: string;
-  row_total: number;
-  /** Rows that were recorded, that were there before, and that were refused. */
-  row_ok: number;
-  row_dup: number;
-  row_fail: number;
-  can_revoke: boolean;
-}
-
-export interface ImportBatchItem {
-  /** "ok" for a row that was recorded, "dup" for one that was there before. */
-  result: string;
-  record_id?: number | null;
-}
-
 export const createImportBatch = (batch: { row_total: number; file_name: string }) =>
-  request<Replies['POST /imports']>('/imports', { method: 'POST', body: batch });
+  request('POST /imports', { body: batch });
 
 export const fetchRecentImports = (limit = 10) =>
-  request<Replies['GET /imports/recent']>(`/imports/recent${queryOf({ limit })}`);
+  request('GET /imports/recent', { query: { limit } });
 
-const fetchImportBatch = (id: number) => request<Replies['GET /imports/:id']>(`/imports/${id}`);
+const fetchImportBatch = (id: number) => request('GET /imports/:id', { params: { id } });
 
 const closeImportBatch = (id: number, status: 'revoked') =>
-  request(`/imports/${id}/close`, { method: 'POST', body: { status } });
+  request('POST /imports/:id/close', { params: { id }, body: { status } });
 
 /**
  * Of the keys of a bill's rows, or of payments, those that are recorded already. Where a key comes with
@@ -46,34 +23,16 @@ export async function fetchKnownKeys(
   keys: readonly string[],
   types?: readonly (Direction | null)[],
 ): Promise<Set<string>> {
-  const { known } = await request<Replies['POST /imports/known']>('/imports/known', {
-    method: 'POST',
+  const { known } = await request('POST /imports/known', {
     body: { keys, types },
   });
   return new Set(known);
 }
 
-type Direction = 'expense' | 'income';
-
-/** An entry with the day, the direction and the sum of a row. */
-export interface AlikeEntry {
-  id: number;
-  date: string;
-  type: Direction;
-  amount: number;
-  remark: string;
-  category_id: number | null;
-  /** The other member who recorded it; null for the user. */
-  who: string | null;
-  /** That of its row, when it comes from a bill. */
-  key: string | null;
-}
-
 /** The entries that may be what rows of a bill tell of. */
 export const fetchAlike = async (rows: readonly Pick<AlikeEntry, 'date' | 'type' | 'amount'>[]) =>
   (
-    await request<Replies['POST /imports/alike']>('/imports/alike', {
-      method: 'POST',
+    await request('POST /imports/alike', {
       body: { rows, scope: getBook() === 'shop' ? 'shop' : undefined },
     })
   ).items;

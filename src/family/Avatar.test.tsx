@@ -1,8 +1,8 @@
 import { act, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import type { FamilyMember } from '../../contract/people';
 import { setToken } from '../core/net/session';
 import { Avatar } from './Avatar';
-import type { FamilyMember } from './service';
 
 const member = (userId: number, nickname: string, photoVersion: number): FamilyMember => ({
   user_id: userId,

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { FamilyMember } from '../../contract/people';
 import { API_BASE } from '../core/net/client';
 import { AuthImage } from '../ui/kit/AuthImage';
 import { useTheme } from '../ui/theme/ThemeProvider';
 import { themedStyles, tokens } from '../ui/theme/tokens';
-import { type FamilyMember, memberName } from './service';
+import { memberName } from './service';
 
 interface AvatarProps {
   member: FamilyMember;

@@ -1,6 +1,7 @@
+import type { FamilyMember } from '../../contract/people';
 import { Chip } from '../ui/kit/Chip';
 import { Avatar } from './Avatar';
-import { type FamilyMember, memberName } from './service';
+import { memberName } from './service';
 
 interface MemberChipsProps {
   members: readonly FamilyMember[];

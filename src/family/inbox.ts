@@ -1,38 +1,18 @@
-import type { Replies } from '../../contract/replies';
+import type { InboxItem, InboxTab, NewCase } from '../../contract/cases';
 import { request } from '../core/net/client';
 import { createSendOnce } from '../core/net/sendOnce';
-import type { NewCase } from './cases';
 
-/** A sentence that is kept as it was said until somebody decides what it is. */
-export interface InboxItem {
-  id: number;
-  /** Only one that is "needs_confirm" can be decided on. */
-  status: string;
-  created_at: string;
-  raw_text: string;
-  user_name: string | null;
-}
+export const listInbox = (tab: InboxTab) => request('GET /inbox', { query: { status: tab } });
 
-export interface InboxEvent {
-  id: number;
-  created_at: string;
-  actor_name: string | null;
-  event: string;
-}
+export const getInbox = (id: InboxItem['id']) => request('GET /inbox/:id', { params: { id } });
 
-export type InboxTab = 'pending' | 'done' | 'cancelled';
-
-export const listInbox = (tab: InboxTab) => request<Replies['GET /inbox']>(`/inbox?status=${tab}`);
-
-export const getInbox = (id: InboxItem['id']) => request<Replies['GET /inbox/:id']>(`/inbox/${id}`);
-
-export const createInbox = (text: string) => sendSentence({ text, source: 'app' });
-const sendSentence = createSendOnce('/inbox');
+export const createInbox = (text: string) => sendSentence({ text });
+const sendSentence = createSendOnce('POST /inbox');
 
 /** Makes a thing to do of a sentence. */
 export const confirmInbox = (id: InboxItem['id'], card: NewCase) =>
-  request(`/inbox/${id}/confirm`, { method: 'POST', body: card });
+  request('POST /inbox/:id/confirm', { params: { id }, body: card });
 
 /** Lets a sentence go; it can still be read. */
 export const cancelInbox = (id: InboxItem['id']) =>
-  request(`/inbox/${id}/cancel`, { method: 'POST', body: {} });
+  request('POST /inbox/:id/cancel', { params: { id } });

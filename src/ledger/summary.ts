@@ -1,6 +1,6 @@
+import type { PushPrefs } from '../../contract/people';
 import { cachedRead } from '../core/net/cachedRead';
 import { request } from '../core/net/client';
-import type { PushPrefs } from '../family/service';
 
 /** The family's budget of this month. While `set` is false there is none, and the rest means nothing. */
 export interface MonthBudget {

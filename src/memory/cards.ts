@@ -62,7 +62,7 @@ export const forgetAllMemories = () =>
 
 /** Lets her remember new things, or not; what she knows already stays. */
 export const setMemoryOptin = (on: boolean) =>
-  request('/users/me', { method: 'PATCH', body: { memory_optin: on ? 1 : 0 } });
+  request('PATCH /users/me', { body: { memory_optin: on ? 1 : 0 } });
 
 /** A shop that the family likes or doesn't. */
 export interface PlaceMemory {

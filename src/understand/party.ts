@@ -1,4 +1,4 @@
-import type { FamilyMember } from '../family/service';
+import type { FamilyMember } from '../../contract/people';
 import { SURNAMES } from './surnames';
 
 /** A member of the family with what a sentence may call them. */

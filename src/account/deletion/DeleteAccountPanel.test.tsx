@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { FamilyInfo } from '../../../contract/people';
 import { cachedRead } from '../../core/net/cachedRead';
 import { request } from '../../core/net/client';
 import { getToken, saveUid, setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
-import type { FamilyInfo } from '../../family/service';
 import { enqueue } from '../../ledger/queue';
 import type { RecordDraft } from '../../ledger/records';
 import { fakeServer } from '../../testServer';

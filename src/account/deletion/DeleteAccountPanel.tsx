@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { FamilyInfo } from '../../../contract/people';
 import { holdLogin } from '../../core/net/session';
-import type { FamilyInfo } from '../../family/service';
 import { Deleted } from './Deleted';
 import { DeletionForm } from './DeletionForm';
 import type { deleteMyAccount } from './service';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { FamilyInfo } from '../../../contract/people';
 import { CheckRow } from '../../auth/CheckRow';
 import { clearToken } from '../../core/net/session';
 import { useWrites } from '../../core/net/useWrites';
-import type { FamilyInfo } from '../../family/service';
 import { useT } from '../../i18n/i18n';
 import { FormField } from '../../ui/kit/FormField';
 import { FormFoot } from '../../ui/listing/FormFoot';

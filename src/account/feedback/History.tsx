@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { FeedbackItem } from '../../../contract/people';
 import type { Reading } from '../../core/net/useRead';
 import { fill, useT } from '../../i18n/i18n';
 import { AuthImage } from '../../ui/kit/AuthImage';
@@ -11,7 +12,7 @@ import { Card } from '../../ui/page/Card';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
-import { type FeedbackItem, feedbackImageUrl } from './service';
+import { feedbackImageUrl } from './service';
 
 /** So many show until the user wants to see all. */
 const FIRST = 2;

@@ -1,20 +1,8 @@
-import type { Replies } from '../../../contract/replies';
 import { API_BASE, request, uploadFile } from '../../core/net/client';
 import { createSendOnce } from '../../core/net/sendOnce';
 import type { LocalFile } from '../../platform/formFile';
 
-/** Something that the user wrote to the makers of the app. */
-export interface FeedbackItem {
-  id: number;
-  created_at: string;
-  content: string;
-  images?: { id: number }[];
-  /** Empty or missing until somebody answers. */
-  reply?: string | null;
-  replied_at?: string | null;
-}
-
-const sendWords = createSendOnce<Replies['POST /feedback']>('/feedback');
+const sendWords = createSendOnce('POST /feedback');
 
 /** Sends what the user wrote; once, though they try again after a lost answer. */
 export const submitFeedback = (content: string) => sendWords({ content });
@@ -22,7 +10,7 @@ export const submitFeedback = (content: string) => sendWords({ content });
 export const uploadFeedbackImage = (id: number, file: LocalFile) =>
   uploadFile(`/feedback/${id}/images`, 'file', file);
 
-export const fetchMyFeedback = () => request<FeedbackItem[]>('/feedback/mine');
+export const fetchMyFeedback = () => request('GET /feedback/mine');
 
 /** The address of the picture itself, which needs the sign-in. */
 export const feedbackImageUrl = (id: number, imageId: number) =>

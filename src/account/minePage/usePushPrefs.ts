@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import type { PushPrefs } from '../../../contract/people';
 import { useWrites } from '../../core/net/useWrites';
-import type { PushPrefs } from '../../family/service';
 import { setPushPrefs } from '../../family/service';
 import { useT } from '../../i18n/i18n';
 import type { HomeSummary } from '../../ledger/summary';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
+import type { PushPrefs } from '../../../contract/people';
 import type { FeedbackPrefs } from '../../core/feedback';
 import { reportSettings } from '../../core/telemetry/reports';
-import type { PushPrefs } from '../../family/service';
 
 /** Tells how the switches stand when the page opens, and again after each change. */
 export function useSettingsReport(

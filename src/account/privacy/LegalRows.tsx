@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { LegalKey } from '../../../contract/people';
 import { versionLabel } from '../../auth/legalText';
-import { fetchLegalMeta, type LegalKey } from '../../auth/service';
+import { fetchLegalMeta } from '../../auth/service';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { type ScrollView, Text } from 'react-native';
+import type { LegalKey } from '../../../contract/people';
 import { BackLink } from '../../auth/BackLink';
 import { LegalDocBody } from '../../auth/LegalDocBody';
 import { LEGAL_NAMES } from '../../auth/legalText';
-import type { LegalKey } from '../../auth/service';
 import { useOnline } from '../../core/net/connection';
 import { useRead } from '../../core/net/useRead';
 import type { SheetKey } from '../../core/places';

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
+import type { DeletionReceipt } from '../../../contract/people';
 import { BackLink } from '../../auth/BackLink';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
@@ -11,7 +12,7 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { themedStyles } from '../../ui/theme/tokens';
-import { type DeletionReceipt, fetchDeletionReceipt } from '../deletion/service';
+import { fetchDeletionReceipt } from '../deletion/service';
 import { styles as shared } from '../deletion/styles';
 
 /** One receipt, as the server answers for it. */

@@ -1,6 +1,7 @@
 import { Text } from 'react-native';
+import type { FamilyMember } from '../../../contract/people';
 import { createRelay } from '../../family/relay';
-import { type FamilyMember, memberName } from '../../family/service';
+import { memberName } from '../../family/service';
 import { useT } from '../../i18n/i18n';
 import { FormField } from '../../ui/kit/FormField';
 import { useForm } from '../../ui/listing/useForm';

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import type { FamilyMember } from '../../family/service';
+import type { FamilyMember } from '../../../contract/people';
 import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
 import { DayField } from '../../ledger/entryForm/DayField';

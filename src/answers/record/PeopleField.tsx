@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
+import type { FamilyMember } from '../../../contract/people';
 import { MemberChips } from '../../family/MemberChips';
-import type { FamilyMember } from '../../family/service';
 import { useT } from '../../i18n/i18n';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
 import { styles } from '../../ledger/entryForm/styles';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { FamilyMember } from '../../family/service';
+import type { FamilyMember } from '../../../contract/people';
 import type { PaidFrom } from '../../ledger/accounts';
 import type { Book } from '../../understand/bookNamed';
 import { TurningCard } from '../kit/TurningCard';

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
+import type { FamilyMember } from '../../../contract/people';
 import { isFutureDateTime } from '../../core/dates';
 import { MemberChips } from '../../family/MemberChips';
-import type { FamilyMember } from '../../family/service';
 import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';

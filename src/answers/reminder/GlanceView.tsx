@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
+import type { FamilyMember } from '../../../contract/people';
 import { money } from '../../core/money';
-import { type FamilyMember, memberName } from '../../family/service';
+import { memberName } from '../../family/service';
 import { dayText } from '../../i18n/days';
 import { t, useT } from '../../i18n/i18n';
 import { repeatInWords } from '../../reminders/repeatText';

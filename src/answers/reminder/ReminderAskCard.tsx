@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { FamilyMember } from '../../../contract/people';
 import { isFutureDateTime } from '../../core/dates';
 import { MemberChips } from '../../family/MemberChips';
-import type { FamilyMember } from '../../family/service';
 import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
 import { styles as fields } from '../../ledger/entryForm/styles';

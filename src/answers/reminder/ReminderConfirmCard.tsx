@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { FamilyMember } from '../../family/service';
+import type { FamilyMember } from '../../../contract/people';
 import type { Reminder } from '../../reminders/service';
 import { TurningCard } from '../kit/TurningCard';
 import { FieldsView } from './FieldsView';

@@ -1,3 +1,4 @@
+import type { FamilyMember } from '../../../contract/people';
 import {
   dateTimeStr,
   dayStr,
@@ -6,7 +7,6 @@ import {
   TIME_OPTIONS,
 } from '../../core/dates';
 import { nextTime } from '../../core/recurrence';
-import type { FamilyMember } from '../../family/service';
 import type { ReminderDraft, ScheduleDayItem } from '../../reminders/service';
 
 interface ReminderItem {

@@ -274,7 +274,7 @@ async function readable(file: LocalFile): Promise<Blob> {
 /** Whether the server can be reached; asking also sets `isOnline`. */
 export async function ping(): Promise<boolean> {
   try {
-    await request('/health', { auth: false, timeoutMs: PING_LIMIT_MS });
+    await request('GET /health', { auth: false, timeoutMs: PING_LIMIT_MS });
     return true;
   } catch {
     return false;

@@ -39,7 +39,7 @@ async function sendDevice(day: string) {
   const msOf = (mark: { day: string; ms: number }) =>
     (mark.day === day && within(mark.ms, 1, LONGEST_MS)) || null;
   const metrics = await readMetrics();
-  await send('/telemetry/device', {
+  await send('POST /telemetry/device', {
     installId: await getInstallId(),
     day,
     appVersion,
@@ -66,7 +66,7 @@ async function netRegion() {
 async function sendPages(day: string) {
   const views = Object.entries(await pageViews(day).read());
   if (views.length === 0) return;
-  await send('/telemetry/usage', {
+  await send('POST /telemetry/usage', {
     installId: await getInstallId(),
     day,
     pages: views.slice(0, 30).map(([page, count]) => ({ page, views: count })),
@@ -75,7 +75,7 @@ async function sendPages(day: string) {
 
 /** What was counted since the server last took the counts in. */
 function increases({ s, ...counts }: PathCounters) {
-  const items = (kind: string, part: keyof typeof counts) =>
+  const items = <Kind extends string>(kind: Kind, part: keyof typeof counts) =>
     Object.entries(counts[part])
       .map(([k, count]) => ({ kind, k, n: count - (s[part][k] ?? 0) }))
       .filter(({ n }) => n > 0);
@@ -87,9 +87,9 @@ async function sendPath(day: string) {
   const { s, ...sent } = await stored.read();
   const items = increases({ s, ...sent });
   if (items.length === 0) return;
-  const reply = await send('/telemetry/path', { day, items });
+  const reply = await send('POST /telemetry/path', { day, items });
   // Steps counted meanwhile stay for the next flush.
-  if ((reply as { ok?: unknown } | null | undefined)?.ok === true) {
+  if (reply?.ok === true) {
     await stored.change((now) => ({ ...now, s: sent }));
   }
 }

@@ -27,7 +27,7 @@ test('a visit is reported with its time, its main page and its idle share', asyn
   await presence.notePresenceTyping(true);
   await pass(5 * SECOND);
   await presence.presencePause();
-  expect(sent.mock.lastCall?.[0]).toBe('/profile/day');
+  expect(sent.mock.lastCall?.[0]).toBe('POST /profile/day');
   expect(lastReport()).toEqual({
     day: '2026-03-05',
     foreground_sec: 15,

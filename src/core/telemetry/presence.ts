@@ -86,8 +86,7 @@ async function send(ofDay: string, { fg, sess, idle, typing, pages }: PresenceDa
   const idleSeconds = Math.min(Math.round(idle), foreground);
   const [top] = Object.entries(pages).sort(([, a], [, b]) => b - a);
   try {
-    await request('/profile/day', {
-      method: 'POST',
+    await request('POST /profile/day', {
       body: {
         day: ofDay,
         foreground_sec: foreground,

@@ -1,12 +1,16 @@
+import type { BodyOf, CallName, ReplyOf } from '../../../contract/calls';
 import { onUncaughtError } from '../../platform/telemetry';
-import { BUNDLE_VERSION, type FailureItem, onServerFailure, request } from '../net/client';
+import { BUNDLE_VERSION, call, type FailureItem, onServerFailure } from '../net/client';
 import { appVersion, deviceInfo } from './device';
 import { getInstallId, lastPageHint, today } from './records';
 import { whileTelemetryOn } from './switches';
 
 /** Sends one report and gives the reply's data; undefined when it is refused, lost or switched off. */
-export function send(path: `/${string}`, body: object): Promise<unknown> {
-  return whileTelemetryOn(() => request(path, { method: 'POST', body }));
+export function send<Name extends Extract<CallName, `POST /telemetry/${string}`>>(
+  name: Name,
+  body: BodyOf<Name>,
+): Promise<ReplyOf<Name> | undefined> {
+  return whileTelemetryOn(async () => (await call(name, { body })).data as ReplyOf<Name>);
 }
 
 interface Crash {
@@ -17,7 +21,7 @@ interface Crash {
 
 export async function reportCrash({ kind, message, stack }: Crash): Promise<void> {
   await whileTelemetryOn(async () =>
-    send('/telemetry/crash', {
+    send('POST /telemetry/crash', {
       installId: await getInstallId(),
       kind,
       message: message.slice(0, 200),
@@ -77,7 +81,7 @@ export interface SettingsReport extends Partial<Record<(typeof SWITCHES)[number]
 export async function reportSettings(report: SettingsReport): Promise<void> {
   const { changed, quiet_start = null, quiet_end = null, theme = null } = report;
   const switches = SWITCHES.map((name) => [name, onOffUnknown(report[name])]);
-  await send('/telemetry/settings', {
+  await send('POST /telemetry/settings', {
     day: today(),
     s: { ...Object.fromEntries(switches), quiet_start, quiet_end, theme },
     changed: changed ? 1 : 0,
@@ -92,11 +96,11 @@ function onOffUnknown(value: boolean | undefined): 0 | 1 | 2 {
 /** Reports a saying that sounded like a wish to go somewhere and led nowhere. */
 export async function noteNavMiss(text: string): Promise<void> {
   const said = text.replace(/\s+/g, ' ').trim().slice(0, 40);
-  if (said.length >= 2) await send('/telemetry/navmiss', { t: said });
+  if (said.length >= 2) await send('POST /telemetry/navmiss', { t: said });
 }
 
 /** Reports calls that the server failed to answer. */
 export async function reportFailures(items: FailureItem[]): Promise<void> {
   if (items.length === 0) return;
-  await send('/telemetry/failure', { day: today(), items: items.slice(0, 40) });
+  await send('POST /telemetry/failure', { day: today(), items: items.slice(0, 40) });
 }

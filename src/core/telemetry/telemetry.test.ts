@@ -9,7 +9,7 @@ const { sent, phone } = vi.hoisted(() => ({
   },
 }));
 vi.mock('../net/client', () => ({
-  request: sent,
+  call: async (...given: Parameters<typeof sent>) => ({ data: await sent(...given) }),
   BUNDLE_VERSION: 'bundle',
   onServerFailure: vi.fn(),
 }));
@@ -42,7 +42,7 @@ async function start(stored: Record<string, string> = {}) {
 }
 
 const bodies = (path: string) =>
-  sent.mock.calls.filter(([to]) => to === `/telemetry/${path}`).map(([, { body }]) => body);
+  sent.mock.calls.filter(([to]) => to === `POST /telemetry/${path}`).map(([, { body }]) => body);
 
 beforeEach(() => {
   sent.mockReset().mockResolvedValue(null);
@@ -117,7 +117,7 @@ test('counts made at the same moment are kept, and sent until the server has tak
   await app.flushTelemetry();
   await talk();
   sent.mockImplementation(async (path) => {
-    if (path === '/telemetry/path') await talk();
+    if (path === 'POST /telemetry/path') await talk();
     return { ok: true };
   });
   await app.flushTelemetry();

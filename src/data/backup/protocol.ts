@@ -14,11 +14,6 @@ interface BackupPayload {
   photos?: { id: number; bytes?: number }[] | null;
 }
 
-interface UploadSlot {
-  seq: number;
-  url: string;
-}
-
 export interface BackupProgress {
   stage: 'payload' | 'photos' | 'seal' | 'upload';
   done: number;
@@ -147,8 +142,7 @@ export async function runBackup(wish: BackupWish): Promise<BackupResult> {
   const { key, salt, kdf, wrapped } = await newKey(code);
   const { parts, sha256 } = await sealPayload(key, content);
   step('seal', 1, 1);
-  const backup = await request<{ id: number; parts?: UploadSlot[] }>('/backup/begin', {
-    method: 'POST',
+  const backup = await request('POST /backup/begin', {
     body: {
       mode: 'e2e',
       chunks: parts.length,
@@ -168,7 +162,7 @@ export async function runBackup(wish: BackupWish): Promise<BackupResult> {
     step('upload', parts.length, parts.length);
     if (!wish.code) await wish.keepCode(code, backup.id);
     const chunks = parts.length;
-    await request(`/backup/${backup.id}/finish`, { method: 'POST', body: { chunks } });
+    await request('POST /backup/:id/finish', { params: { id: backup.id }, body: { chunks } });
   } catch (error) {
     await deleteBackup(backup.id).catch(() => {});
     throw error;

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { BackupInfo } from '../../../contract/data';
 import { fill, t as text, useT } from '../../i18n/i18n';
 import { DangerAction } from '../../ui/kit/DangerAction';
 import { Figures } from '../../ui/listing/Figures';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { BackupInfo } from '../backup/service';
 import { styles } from './styles';
 
 export const dayOf = ({ created_at }: BackupInfo) => created_at.slice(5, 10);

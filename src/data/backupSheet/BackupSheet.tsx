@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Linking, Text } from 'react-native';
+import type { BackupInfo } from '../../../contract/data';
 import { useOnline } from '../../core/net/connection';
 import { useRead } from '../../core/net/useRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -14,7 +15,7 @@ import { Card } from '../../ui/page/Card';
 import { hasBackupCrypto } from '../backup/codec';
 import { getRecoveryCode, isWritten, noteWritten } from '../backup/codeStore';
 import { settleNewCode } from '../backup/newCode';
-import { type BackupInfo, deleteBackup, fetchConfig, fetchMine } from '../backup/service';
+import { deleteBackup, fetchConfig, fetchMine } from '../backup/service';
 import { BackupList, nameOf } from './BackupList';
 import { CodeCard } from './CodeCard';
 import { CodeState } from './CodeState';

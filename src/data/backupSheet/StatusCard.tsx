@@ -1,11 +1,11 @@
 import { Text } from 'react-native';
+import type { BackupConfig, BackupInfo } from '../../../contract/data';
 import { useOnline } from '../../core/net/connection';
 import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Banner } from '../../ui/listing/Banner';
 import { Figures } from '../../ui/listing/Figures';
 import { Card } from '../../ui/page/Card';
-import type { BackupConfig, BackupInfo } from '../backup/service';
 import { dayOf } from './BackupList';
 import { Progress } from './Progress';
 import { styles } from './styles';

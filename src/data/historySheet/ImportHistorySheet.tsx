@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { ImportBatch } from '../../../contract/data';
 import { useOnline } from '../../core/net/connection';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -10,7 +11,7 @@ import { AskPaper } from '../../ui/listing/AskPaper';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
-import { fetchRecentImports, type ImportBatch, revokeImportBatch } from '../imports';
+import { fetchRecentImports, revokeImportBatch } from '../imports';
 import { Receipt } from './Receipt';
 
 interface ImportHistorySheetProps extends SheetHost {

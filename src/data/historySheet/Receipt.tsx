@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { ImportBatch } from '../../../contract/data';
 import { shortDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
 import { DangerAction } from '../../ui/kit/DangerAction';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { ImportBatch } from '../imports';
 
 interface ReceiptProps {
   batch: ImportBatch;

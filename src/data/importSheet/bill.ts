@@ -1,9 +1,10 @@
+import type { AlikeEntry } from '../../../contract/data';
 import { isUnauthorized } from '../../core/net/apiError';
 import type { BillFile } from '../../platform/billPicker';
 import { billClientKey, isNumbered } from '../bills/clientKey';
 import type { BillRow, ParsedBill } from '../bills/parseBill';
 import { parseLongBill } from '../bills/parseLongBill';
-import { type AlikeEntry, fetchAlike, fetchKnownKeys } from '../imports';
+import { fetchAlike, fetchKnownKeys } from '../imports';
 
 export const MOST_ROWS = 500;
 /** As many keys as one question takes, and as many rows as another does. */

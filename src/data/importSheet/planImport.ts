@@ -1,8 +1,8 @@
+import type { AlikeEntry } from '../../../contract/data';
 import type { MatchableCategory } from '../../understand/categoryMatch';
 import { cleaned, resembles } from '../../understand/titleMatch';
 import { billClientKey } from '../bills/clientKey';
 import type { BillRow } from '../bills/parseBill';
-import type { AlikeEntry } from '../imports';
 import { type Bill, MOST_ROWS, paidFor } from './bill';
 import type { RowToImport } from './importRows';
 import { rowCategory } from './rowCategory';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import type { FamilyMember } from '../../../contract/people';
 import { useOnline } from '../../core/net/connection';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { FormField } from '../../ui/kit/FormField';
 import { FormFoot } from '../../ui/listing/FormFoot';
-import type { FamilyMember } from '../service';
 import { NextAndDue } from '../task/NextAndDue';
 import { isAmountWrong, isComplete, type TaskFields } from '../task/taskForm';
 import { WhoField } from '../task/WhoField';

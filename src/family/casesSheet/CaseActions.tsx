@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { CaseCard } from '../../../contract/cases';
+import type { FamilyMember } from '../../../contract/people';
 import { useOnline } from '../../core/net/connection';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
@@ -8,17 +10,8 @@ import { DangerAction } from '../../ui/kit/DangerAction';
 import { FormField } from '../../ui/kit/FormField';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import {
-  acceptCase,
-  assignCase,
-  type CaseCard,
-  cancelCase,
-  declineCase,
-  doneCase,
-  progressCase,
-} from '../cases';
+import { acceptCase, assignCase, cancelCase, declineCase, doneCase, progressCase } from '../cases';
 import { MemberChips } from '../MemberChips';
-import type { FamilyMember } from '../service';
 import { offersFor } from './caseText';
 
 interface CaseActionsProps {

@@ -1,4 +1,6 @@
 import { Text } from 'react-native';
+import type { CaseCard } from '../../../contract/cases';
+import type { FamilyMember } from '../../../contract/people';
 import { money } from '../../core/money';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
@@ -12,8 +14,7 @@ import { GroupHead } from '../../ui/listing/Group';
 import { Listing } from '../../ui/listing/Listing';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import { type CaseCard, getCase } from '../cases';
-import type { FamilyMember } from '../service';
+import { getCase } from '../cases';
 import { BackToList } from '../task/BackToList';
 import { History } from '../task/History';
 import { CaseActions } from './CaseActions';

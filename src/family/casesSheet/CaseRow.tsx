@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
+import type { CaseCard } from '../../../contract/cases';
 import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { CaseCard } from '../cases';
 import { CaseState } from './CaseState';
 import { isClosed } from './caseText';
 

@@ -1,5 +1,5 @@
+import type { CaseCard } from '../../../contract/cases';
 import { fill, useT } from '../../i18n/i18n';
-import type { CaseCard } from '../cases';
 import { StateLine } from '../task/StateLine';
 import { dueDay, isClosed, stateOf } from './caseText';
 

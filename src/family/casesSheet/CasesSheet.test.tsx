@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { CaseCard } from '../../../contract/cases';
 import { todayParts } from '../../core/dates';
 import { fakeServer } from '../../testServer';
-import type { CaseCard } from '../cases';
 import { EMPTY_TASK, isComplete, taskOf } from '../task/taskForm';
 import { CasesSheet } from './CasesSheet';
 import { dueDay, offersFor, reminderOfCase } from './caseText';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { CaseCard } from '../../../contract/cases';
 import type { Reading } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -11,7 +12,7 @@ import { ChipField } from '../../ui/listing/ChipField';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
-import { type CaseCard, createCase, listCases } from '../cases';
+import { createCase, listCases } from '../cases';
 import { fetchFamilyMe } from '../service';
 import { EMPTY_TASK, taskOf } from '../task/taskForm';
 import { AddCase } from './AddCase';

@@ -1,5 +1,5 @@
+import type { CaseCard } from '../../../contract/cases';
 import { isFutureDateTime, shortDay } from '../../core/dates';
-import type { CaseCard } from '../cases';
 
 export const isClosed = ({ status }: Pick<CaseCard, 'status'>) =>
   status === 'done' || status === 'cancelled';

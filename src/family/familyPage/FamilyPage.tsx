@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { type ScrollView, Text, View } from 'react-native';
+import type { FamilyInfo } from '../../../contract/people';
 import { money } from '../../core/money';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -16,7 +17,7 @@ import { PageScroll } from '../../ui/page/PageScroll';
 import { SetRow } from '../../ui/page/SetRow';
 import { ShareCard } from '../invite/ShareCard';
 import { fetchRelay } from '../relay';
-import { type FamilyInfo, familyName, knownFamily } from '../service';
+import { familyName, knownFamily } from '../service';
 import { Features } from './Features';
 import { Members } from './Members';
 import { Notes } from './Notes';

@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
+import type { FamilyInfo } from '../../../contract/people';
 import { useT } from '../../i18n/i18n';
 import { Card } from '../../ui/page/Card';
 import { CardHeader } from '../../ui/page/CardHeader';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { FamilyInfo } from '../service';
 import { featureTags } from './features';
 
 /** What the family uses together; nothing while that is nothing. */

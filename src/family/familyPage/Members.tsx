@@ -1,11 +1,12 @@
 import { Text, View } from 'react-native';
+import type { FamilyMember } from '../../../contract/people';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import { Avatar } from '../Avatar';
-import { type FamilyMember, memberName } from '../service';
+import { memberName } from '../service';
 
 interface MembersProps {
   members: readonly FamilyMember[];

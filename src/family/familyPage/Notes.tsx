@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { FamilyMember, RelayMessage } from '../../../contract/people';
 import { useOnline } from '../../core/net/connection';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
@@ -9,8 +10,8 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { CardHeader } from '../../ui/page/CardHeader';
 import { themedStyles } from '../../ui/theme/tokens';
-import { ackRelay, incomingRelay, type RelayMessage } from '../relay';
-import { type FamilyMember, memberName } from '../service';
+import { ackRelay, incomingRelay } from '../relay';
+import { memberName } from '../service';
 
 interface NotesProps {
   notes: readonly RelayMessage[];

@@ -1,5 +1,5 @@
+import type { FamilyInfo } from '../../../contract/people';
 import { fill, t } from '../../i18n/i18n';
-import type { FamilyInfo } from '../service';
 
 /** What a family can use together, with the texts of the tags. */
 const FEATURES = {

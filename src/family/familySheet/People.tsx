@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { FamilyMember } from '../../../contract/people';
 import { messageOf } from '../../core/net/apiError';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
@@ -12,7 +13,7 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { Avatar } from '../Avatar';
 import { AvatarCropModal } from '../avatarCrop/AvatarCropModal';
-import { clearMyAvatar, type FamilyMember, memberName, uploadMyAvatar } from '../service';
+import { clearMyAvatar, memberName, uploadMyAvatar } from '../service';
 
 interface PeopleProps {
   members: readonly FamilyMember[];

@@ -1,5 +1,6 @@
+import type { FamilyInfo } from '../../../contract/people';
 import { fetchToday } from '../../ledger/summary';
-import { type FamilyInfo, knownFamily } from '../service';
+import { knownFamily } from '../service';
 
 /** The family with what the home summary alone tells of its rules. */
 export interface Household extends FamilyInfo {

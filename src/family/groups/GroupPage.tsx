@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Group } from '../../../contract/groups';
 import { useOnline } from '../../core/net/connection';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import type { SheetKey } from '../../core/places';
@@ -18,7 +19,7 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { readOf } from '../gate';
 import { GroupDetailSheet } from './detail/GroupDetailSheet';
 import { type GroupWithAccounts, PageRow } from './GroupPageRow';
-import { fetchGroupSettlement, fetchGroups, type Group } from './service';
+import { fetchGroupSettlement, fetchGroups } from './service';
 
 interface GroupPageProps extends SheetHost {
   onOpenSheet: (key: SheetKey) => void;

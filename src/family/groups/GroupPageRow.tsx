@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { DebtState, Group, GroupSettlement } from '../../../contract/groups';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import { fill, t as text, useT } from '../../i18n/i18n';
@@ -6,7 +7,6 @@ import { personName } from '../../i18n/personName';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
-import type { DebtState, Group, GroupSettlement } from './service';
 
 /** A group with its accounts, unless they couldn't be read. */
 export interface GroupWithAccounts {

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { Group } from '../../../contract/groups';
 import { shortDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
-import type { Group } from './service';
 
 const STATUS = {
   open: 'ms.grp.statusOpen',

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Group } from '../../../contract/groups';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
@@ -19,7 +20,7 @@ import { GroupDetailSheet } from './detail/GroupDetailSheet';
 import { Founded, type NewGroup } from './Founded';
 import { GroupRow } from './GroupRow';
 import { JoinGroup } from './JoinGroup';
-import { createGroup, fetchGroups, fetchMyAdvance, type Group, joinGroup } from './service';
+import { createGroup, fetchGroups, fetchMyAdvance, joinGroup } from './service';
 
 interface GroupSheetProps extends SheetHost {
   visible: boolean;

@@ -1,12 +1,11 @@
 import { useState } from 'react';
+import type { InboxItem, NewCase } from '../../../contract/cases';
+import type { FamilyMember } from '../../../contract/people';
 import { useOnline } from '../../core/net/connection';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { BigBtn } from '../../ui/kit/BigBtn';
 import { FormField } from '../../ui/kit/FormField';
-import type { NewCase } from '../cases';
-import type { InboxItem } from '../inbox';
-import type { FamilyMember } from '../service';
 import { NextAndDue } from '../task/NextAndDue';
 import { EMPTY_TASK, isComplete, type TaskFields, taskOf } from '../task/taskForm';
 import { WhoField } from '../task/WhoField';

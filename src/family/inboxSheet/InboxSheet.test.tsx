@@ -70,6 +70,6 @@ test('what was let go can be kept again, and no list shows under the name of ano
   expect(screen.getByRole('textbox')).toHaveProperty('value', '修水龙头');
   server.answers['POST /inbox'] = { data: null };
   await press('放进收件箱');
-  expect(server.calls).toContainEqual(['POST /inbox', { text: '修水龙头', source: 'app' }]);
+  expect(server.calls).toContainEqual(['POST /inbox', { text: '修水龙头' }]);
   expect(screen.getByText('下周三带我妈复查')).toBeTruthy();
 });

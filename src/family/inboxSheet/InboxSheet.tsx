@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { InboxItem, InboxTab } from '../../../contract/cases';
 import type { Reading } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -13,7 +14,7 @@ import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { Listing } from '../../ui/listing/Listing';
 import { SkeletonRows } from '../../ui/listing/SkeletonRows';
 import { textStyles } from '../../ui/listing/textStyles';
-import { createInbox, type InboxItem, type InboxTab, listInbox } from '../inbox';
+import { createInbox, listInbox } from '../inbox';
 import { fetchFamilyMe } from '../service';
 import { Capture } from './Capture';
 import { ItemDetail } from './ItemDetail';

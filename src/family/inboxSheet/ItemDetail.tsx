@@ -1,4 +1,6 @@
 import { Text } from 'react-native';
+import type { InboxItem } from '../../../contract/cases';
+import type { FamilyMember } from '../../../contract/people';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
@@ -8,8 +10,7 @@ import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import { cancelInbox, confirmInbox, getInbox, type InboxItem } from '../inbox';
-import type { FamilyMember } from '../service';
+import { cancelInbox, confirmInbox, getInbox } from '../inbox';
 import { BackToList } from '../task/BackToList';
 import { History } from '../task/History';
 import { Decide } from './Decide';

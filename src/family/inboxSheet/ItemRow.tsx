@@ -1,11 +1,11 @@
 import { Text } from 'react-native';
+import type { InboxItem } from '../../../contract/cases';
 import { useT } from '../../i18n/i18n';
 import { personName } from '../../i18n/personName';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { InboxItem } from '../inbox';
 import { ItemState } from './ItemState';
 
 interface ItemRowProps {

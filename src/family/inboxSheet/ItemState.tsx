@@ -1,5 +1,5 @@
+import type { InboxItem } from '../../../contract/cases';
 import { useT } from '../../i18n/i18n';
-import type { InboxItem } from '../inbox';
 import { StateLine } from '../task/StateLine';
 
 const LABELS: Readonly<Record<string, string>> = {

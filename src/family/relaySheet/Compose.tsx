@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import type { FamilyMember } from '../../../contract/people';
 import { useOnline } from '../../core/net/connection';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
@@ -8,7 +9,6 @@ import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { MemberChips } from '../MemberChips';
-import type { FamilyMember } from '../service';
 
 export interface NoteDraft {
   text: string;

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { RelayMessage } from '../../../contract/people';
 import { useOnline } from '../../core/net/connection';
 import { listed, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { RelayMessage } from '../relay';
 import { stateOf, writtenAt } from './noteText';
 
 /** What can be done with a note: its author delivers it or keeps it back, who got it says so. */

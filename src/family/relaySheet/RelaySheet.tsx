@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { FamilyInfo, RelayMessage } from '../../../contract/people';
 import { feedback } from '../../core/feedback';
 import type { Reading } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
@@ -13,14 +14,8 @@ import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
-import { ackRelay, createRelay, fetchRelay, type RelayMessage, updateRelay } from '../relay';
-import {
-  type FamilyInfo,
-  fetchFamilyMe,
-  isSoloFamily,
-  memberName,
-  SOLO_RELAY_TIP,
-} from '../service';
+import { ackRelay, createRelay, fetchRelay, updateRelay } from '../relay';
+import { fetchFamilyMe, isSoloFamily, memberName, SOLO_RELAY_TIP } from '../service';
 import { Compose, type NoteDraft } from './Compose';
 import { NoteCard, type NoteStep } from './NoteCard';
 import { receivedOf } from './noteText';

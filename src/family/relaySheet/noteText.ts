@@ -1,6 +1,7 @@
+import type { RelayMessage } from '../../../contract/people';
 import { dayDiff, shortDay, splitDateTime } from '../../core/dates';
 import { t } from '../../i18n/i18n';
-import { isFor, type RelayMessage } from '../relay';
+import { isFor } from '../relay';
 
 /** When a note was written, as briefly as the day allows: "昨天 09:05", "03-05 09:05". */
 export function writtenAt(createdAt: string): string {

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
+import type { FamilyMember } from '../../../contract/people';
 import { Chip } from '../../ui/kit/Chip';
 import { themedStyles } from '../../ui/theme/tokens';
 import { MemberChips } from '../MemberChips';
-import type { FamilyMember } from '../service';
 
 interface WhoFieldProps {
   label: string;

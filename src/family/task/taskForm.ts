@@ -1,5 +1,5 @@
+import type { NewCase } from '../../../contract/cases';
 import { readSum } from '../../core/money';
-import type { NewCase } from '../cases';
 
 /** What the user fills in of a thing to do. */
 export interface TaskFields {

@@ -1,4 +1,5 @@
 import { AppState } from 'react-native';
+import type { FamilyMember, RelayMessage } from '../../../contract/people';
 import { loadAiCloudConsent } from '../../chat/cloudConsent';
 import { fetchProactiveState, type ProactiveItem, setProactiveOutcome } from '../../chat/proactive';
 import { dayStr } from '../../core/dates';
@@ -12,8 +13,8 @@ import { isOnline, subscribeConnection } from '../../core/net/connection';
 import { refreshShown } from '../../core/net/shown';
 import type { PageName } from '../../core/places';
 import { markJsBoot } from '../../core/telemetry/counting';
-import { fetchRelay, incomingRelay, type RelayMessage } from '../../family/relay';
-import { type FamilyMember, fetchFamilyMe } from '../../family/service';
+import { fetchRelay, incomingRelay } from '../../family/relay';
+import { fetchFamilyMe } from '../../family/service';
 import type { QueueInfo } from '../../ledger/queue';
 import type { HomeSummary } from '../../ledger/summary';
 import { keepApp } from '../../platform/ota';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
+import type { FamilyMember } from '../../../contract/people';
 import { ReminderAskCard, type ReminderSlot } from '../../answers/reminder/ReminderAskCard';
 import { ReminderConfirmCard } from '../../answers/reminder/ReminderConfirmCard';
 import { ReminderDoneCard } from '../../answers/reminder/ReminderDoneCard';
 import { ReminderPickCard } from '../../answers/reminder/ReminderPickCard';
 import { splitDateTime } from '../../core/dates';
-import type { FamilyMember } from '../../family/service';
 import { fill, t } from '../../i18n/i18n';
 import { cancelReminder } from '../../reminders/changes';
 import { offerNotifications } from '../../reminders/notifications';

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
+import type { FamilyMember } from '../../../contract/people';
 import { PemmoNote, recallNote } from '../../answers/kit/PemmoNote';
 import { useTotalText } from '../../core/hiddenTotals';
 import { money } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
 import { useSheetRead } from '../../core/net/useSheetRead';
 import type { Destination } from '../../core/places';
-import { type FamilyMember, fetchFamilyMe } from '../../family/service';
+import { fetchFamilyMe } from '../../family/service';
 import { useT } from '../../i18n/i18n';
 import { type Account, fetchAccounts, lastAccounts } from '../../ledger/accounts';
 import type { HomeSummary } from '../../ledger/summary';

@@ -1,8 +1,8 @@
+import type { GroupDetail, GroupSettlement } from '../../../../contract/groups';
 import { money } from '../../../core/money';
 import { useT } from '../../../i18n/i18n';
 import { personName } from '../../../i18n/personName';
 import { Group as Rows } from '../../../ui/listing/Group';
-import type { GroupDetail, GroupSettlement } from '../service';
 import { Note, Row, Sum } from './parts';
 
 interface AccountsProps {

@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import type { GroupClaim, GroupDue, GroupSettlement } from '../../../../contract/groups';
 import { money } from '../../../core/money';
 import { useOnline } from '../../../core/net/connection';
 import { useT } from '../../../i18n/i18n';
@@ -6,7 +7,6 @@ import { personName } from '../../../i18n/personName';
 import { Button } from '../../../ui/kit/Button';
 import { Group as Rows } from '../../../ui/listing/Group';
 import { textStyles } from '../../../ui/listing/textStyles';
-import type { GroupClaim, GroupDue, GroupSettlement } from '../service';
 import { Note, Row } from './parts';
 
 interface DuesProps {

@@ -1,10 +1,10 @@
 import { Text } from 'react-native';
+import type { GroupRecord } from '../../../../contract/groups';
 import { money } from '../../../core/money';
 import { useT } from '../../../i18n/i18n';
 import { personName } from '../../../i18n/personName';
 import { Group as Rows } from '../../../ui/listing/Group';
 import { textStyles } from '../../../ui/listing/textStyles';
-import type { GroupRecord } from '../service';
 import { Row, Sum } from './parts';
 
 const MOST = 500;

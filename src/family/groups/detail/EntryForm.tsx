@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import type { Group, GroupRecordDraft } from '../../../../contract/groups';
 import { useRead } from '../../../core/net/useRead';
 import type { SheetWrites } from '../../../core/net/useSheetWrites';
 import { useT } from '../../../i18n/i18n';
@@ -13,7 +14,7 @@ import { FormFoot } from '../../../ui/listing/FormFoot';
 import { textStyles } from '../../../ui/listing/textStyles';
 import { useForm } from '../../../ui/listing/useForm';
 import { themedStyles } from '../../../ui/theme/tokens';
-import { type Group, type GroupRecordDraft, recordAction } from '../service';
+import { recordAction } from '../service';
 import { draftOf, emptyEntry, mistakesIn } from './entryForm';
 
 interface EntryFormProps {

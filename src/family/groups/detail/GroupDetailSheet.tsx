@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Group, GroupClaim, GroupDue, GroupRecordDraft } from '../../../../contract/groups';
 import { feedback } from '../../../core/feedback';
 import { cachedRead } from '../../../core/net/cachedRead';
 import { useOnline } from '../../../core/net/connection';
@@ -23,10 +24,6 @@ import {
   fetchGroup,
   fetchGroupRecords,
   fetchGroupSettlement,
-  type Group,
-  type GroupClaim,
-  type GroupDue,
-  type GroupRecordDraft,
   leaveGroup,
   openGroup,
   revokeGroup,

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import type { GroupDetail } from '../../../../contract/groups';
 import { useOnline } from '../../../core/net/connection';
 import { useT } from '../../../i18n/i18n';
 import { serverText } from '../../../i18n/serverText';
@@ -6,7 +7,6 @@ import { Button } from '../../../ui/kit/Button';
 import { Pocket } from '../../../ui/kit/Pocket';
 import { textStyles } from '../../../ui/listing/textStyles';
 import { themedStyles } from '../../../ui/theme/tokens';
-import type { GroupDetail } from '../service';
 
 interface HeadProps {
   group: GroupDetail;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { GroupDetail } from '../../../../contract/groups';
 import { useT } from '../../../i18n/i18n';
 import { ChoiceRow } from '../../../ui/listing/ChoiceRow';
 import { textStyles } from '../../../ui/listing/textStyles';
-import type { GroupDetail } from '../service';
 
 /** What ends the user's part in a group, or the group itself. */
 export type Ending = 'draft' | 'leave' | 'revoke';

@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import type { Group } from '../../../../contract/groups';
 import { useRead } from '../../../core/net/useRead';
 import type { SheetWrites } from '../../../core/net/useSheetWrites';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { Group as Rows } from '../../../ui/listing/Group';
 import { themedStyles } from '../../../ui/theme/tokens';
-import { fetchGroupReminder, type Group } from '../service';
+import { fetchGroupReminder } from '../service';
 import { Note } from './parts';
 
 interface NudgeProps {

@@ -1,7 +1,7 @@
+import type { GroupRecordDraft } from '../../../../contract/groups';
 import { dayStr } from '../../../core/dates';
 import { readSum } from '../../../core/money';
 import type { Mistakes } from '../../../ui/listing/useForm';
-import type { GroupRecordDraft } from '../service';
 
 /** What the user fills in of an entry. */
 export interface EntryFields {
@@ -42,7 +42,6 @@ export function draftOf(fields: EntryFields): Omit<GroupRecordDraft, 'client_key
     amount: readSum(fields.amount),
     record_date: fields.day,
     remark: fields.remark.trim(),
-    visibility: 'family',
     ...(fields.categoryId !== null && { category_id: fields.categoryId }),
     ...(share !== undefined && { my_share: share }),
   };
