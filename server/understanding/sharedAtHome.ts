@@ -55,7 +55,11 @@ export function keepWholeAtHome(
   const named = others.filter(({ nickname }) =>
     new RegExp(`${NOT_FOR}${anyOf([nickname])}`, 'i').test(result.text),
   );
-  const isPartner = new RegExp(`${NOT_FOR}(?:${PARTNER})`, 'i').test(result.text);
+  // 他妈的医药费我们出一半 is shared with whoever else pays for it.
+  const isPartner = new RegExp(
+    `${NOT_FOR}(?:(?<=[和跟与])(?:${PARTNER})|(?:${PARTNER})(?!的))`,
+    'i',
+  ).test(result.text);
   const sharers = named.length === 0 && isPartner && only && more.length === 0 ? [only] : named;
   if (sharers.length === 0) return result;
   const payer = payerAmong(sharers, result.text);

@@ -50,6 +50,44 @@ table('what the app teaches its users', entries, [
   ['Dinner with Xiaoman, 35, half each', '-17.5 餐饮'],
 ]);
 
+table('what is only spoken of is no entry', entries, [
+  ['房租涨了200', 'unknown'],
+  ['Rent went up by 100', 'unknown'],
+  ['工资少发了300', 'unknown'],
+  ['The plumber wants 350, should I pay him?', 'unknown'],
+  ['手机3000块，要不要买', 'unknown'],
+  ['股票涨了500', '+500 理财收益'],
+  ['退休金少发了200，发了3600', '+3600 工资'],
+  ['油价涨了，加了200', '-200 加油'],
+  ['lunch 30, should I record it?', '-30 餐饮'],
+]);
+
+table('what is taken on credit or borrowed is owed', (text) => understood(text).help?.told ?? '', [
+  ['老李赊账120', { name: '老李', amount: 120, direction: 'out' }],
+  ['在小卖部赊了50', { name: '小卖部', amount: 50, direction: 'in' }],
+  ['I borrow 200 from Li Wei', { name: 'Li Wei', amount: 200, direction: 'in' }],
+  ['she owe me 60 for the ticket', { name: 'she', amount: 60, direction: 'out' }],
+  ['I owe the dentist 230', { name: 'the dentist', amount: 230, direction: 'in' }],
+]);
+
+table('a part is never taken for the whole', entries, [
+  ['Costco run 187.43 but 40 of that was for my sister', '-187.43 买菜'],
+  ['Dad covered half of the 1,200 repair', '-600 居住'],
+  ['Dad paid me half of the 1200 repair', '+600 其他收入'],
+]);
+
+test('a currency that is named once holds for the whole English sentence', () => {
+  const currencies = (text: string) => understood(text).records?.map(({ currency }) => currency);
+  expect(currencies('coffee $5, bagel 3')).toEqual(['USD', 'USD']);
+  expect(currencies('Taxi $20 and tea 15 yuan')).toEqual(['USD', undefined]);
+});
+
+test('what is to be paid by today is still to be paid', () => {
+  const { reminder } = understood('17号前交房租3000');
+  expect(reminder).toMatchObject({ title: '交房租', amount: 3000 });
+  expect(entries('三天前交的水费80')).toBe('-80 水电 12-14');
+});
+
 table('a bill that the phone read by itself', entries, [
   ['通达加油站 2026-11-15 300', '-300 加油 11-15'],
   ['2026-12-08 47', '-47 12-08'],

@@ -6,7 +6,7 @@ const END = '(?=\\s|$|[\\d，,。.！!？?¥￥$的钱了两]|[一二三四五�
 /** What doesn't belong to the name in front of a verb. */
 const BEFORE =
   '(?:^|[\\s，,。])(?:今天|昨天|前天|刚才|刚刚|刚|上周|上个?月|已经|终于|记一笔|对了|那个)*';
-const WHO_EN = "((?:my )?[a-z][a-z'’-]*)";
+const WHO_EN = "((?:(?:my|the) )?(?!the\\b)[a-z][a-z'’-]*)";
 const END_EN = '(?=\\s*(?:$|[\\d¥￥$,.!?]|back\\b|for\\b|some\\b|money\\b))';
 
 /**
@@ -30,6 +30,12 @@ const FORMS: readonly (readonly [form: RegExp, direction: 'in' | 'out', isBack: 
     'in',
     true,
   ],
+  // 老李把上次欠的120还了
+  [
+    new RegExp(`${BEFORE}(?!我)${WHO}把(?:上次|之前|上个?月)*[欠借赊][^，,。]{0,12}(?:还|结|清)了`),
+    'in',
+    true,
+  ],
   [new RegExp(`${BEFORE}${WHO}还(?:款|钱|了?(?=\\s*[\\d¥￥]))`), 'in', true],
   [new RegExp(`还了?${WHO}的?钱`), 'out', true],
   [new RegExp(`还了?\\s*[¥￥]?[\\d,.]+(?:块钱?|元)?给${WHO}${END}`), 'out', true],
@@ -37,6 +43,20 @@ const FORMS: readonly (readonly [form: RegExp, direction: 'in' | 'out', isBack: 
   [new RegExp(`${BEFORE}${WHO}借给?了?给?我(?:了|的)?(?:钱|\\s*[\\d¥￥])`), 'in', false],
   [new RegExp(`借了?给了?${WHO}${END}`), 'out', false],
   [new RegExp(`${BEFORE}${WHO}(?:还|总共|一共)?欠(?:了|着)?我`), 'out', false],
+  // 在小卖部赊了50, 老李赊账120
+  [
+    new RegExp(
+      `${BEFORE}(?:我?[在跟从向])?([^\\s\\d，,。我在跟从向]{0,6}(?:店|部|超市|铺子?|摊|行))里?赊(?:了|账|着)`,
+    ),
+    'in',
+    false,
+  ],
+  [
+    new RegExp(`${BEFORE}(?![我在跟从向找]|[^\\s\\d，,。]{0,4}[钱费])${WHO}[又先]?赊(?:了|账|着)`),
+    'out',
+    false,
+  ],
+  [new RegExp(`赊给了?${WHO}${END}`), 'out', false],
   [new RegExp(`${BEFORE}${WHO}[向跟找问从管]我(?:这儿?|这里)?借`), 'out', false],
   [new RegExp(`[向跟找问从管]${WHO}(?:那儿?|那里)?借`), 'in', false],
   [new RegExp(`(?:欠(?:了|着)?|借了)${WHO}${END}`), 'in', false],
@@ -50,14 +70,19 @@ const FORMS: readonly (readonly [form: RegExp, direction: 'in' | 'out', isBack: 
   [new RegExp(`${WHO_EN} (?:just )?(?:lent|loaned) me`, 'i'), 'in', false],
   [new RegExp(`\\b(?:lent|lend|loaned|loan) ${WHO_EN}${END_EN}`, 'i'), 'out', false],
   [new RegExp(`\\b(?:lent|loaned) .*\\bto ${WHO_EN}`, 'i'), 'out', false],
-  [new RegExp(`${WHO_EN} (?:still )?owes me`, 'i'), 'out', false],
+  [new RegExp(`${WHO_EN} (?:still )?owes? me`, 'i'), 'out', false],
   [new RegExp(`${WHO_EN} borrowed .*from me`, 'i'), 'out', false],
-  [new RegExp(`\\bborrowed .*\\bfrom ${WHO_EN}`, 'i'), 'in', false],
+  [
+    /\bborrow(?:ed)? .*\bfrom ([a-z][a-z'’-]* (?!today|yesterday|again|last|this|for\b)[a-z][a-z'’-]*)[.!]*$/i,
+    'in',
+    false,
+  ],
+  [new RegExp(`\\bborrow(?:ed)? .*\\bfrom ${WHO_EN}`, 'i'), 'in', false],
   [new RegExp(`\\bowe ${WHO_EN}${END_EN}`, 'i'), 'in', false],
 ];
 
 /** What is paid back like a person, or asked for. */
-const NOBODY = /^谁|^我钱|(?:卡|贷款?|呗|白条|月供|按揭)$|^i$|\bcards?$/i;
+const NOBODY = /^谁|^我钱|(?:卡|贷款?|呗|白条|月供|按揭)$|^i$|\b(?:cards?|loans?|mortgage)$/i;
 
 /** Who lent or paid back money, and which way it went; null when a sentence doesn't say. */
 export function readLoan(line: string): Pick<ToldMoney, 'name' | 'hint' | 'direction'> | null {

@@ -34,7 +34,7 @@ const entryIn = subjectFinder([
   `\\b(?:${[
     JOINING_WORDS,
     'one|last|income|expenses?|slipped|turn|zero|dot|missed|round|numbers?|dated|button|stick|things?|those|these|off|down|oops|wait|wrong|mistake|entry|amount|price|date|description|name|title|note|share|money',
-    'heard|meant?|made|swap|said|says?|told|typed|wrote|written|write|put|entered|logged|recorded|keyed|rename|relabel|label|add|knock|bump|update',
+    'scratch|scrap|forget|heard|meant?|made|swap|said|says?|told|typed|wrote|written|write|put|entered|logged|recorded|keyed|rename|relabel|label|add|knock|bump|update',
     'won|sold|happened|needs|costs?|charged|paid|spent|got|left',
   ].join('|')})\\b`,
 ]);
@@ -107,7 +107,7 @@ export const correct: Reader = (spoken) => {
 };
 
 const DELETING =
-  /删[掉除了]?|作废|撤[销回掉]|取消|[去划抹]掉|(?:不要|不算|别算|别记)了?|[两多]了?一?[遍次](?=\S)|\b(?:please|pls|delete|remove|void|undo|scrap|erase|strike|cancel|cross out|don't count|get rid of|take (?:off|out)|what i just \w+)\b/gi;
+  /删[掉除了]?|作废|撤[销回掉]|取消|[去划抹]掉|(?:不要|不算|别算|别记)了?|[两多]了?一?[遍次](?=\S)|\b(?:please|pls|delete|remove|void|undo|scrap|scratch|forget|erase|strike|cancel|cross out|don't count|get rid of|take (?:off|out)|what i just \w+)\b/gi;
 
 /** Which entry a sentence speaks of that is to go: 把昨天打车那笔18删掉. */
 export function entryMeant(spoken: Line): ParsedCorrection {

@@ -6,7 +6,7 @@ import { guideTo } from './help.ts';
 const VOID = new RegExp(
   [
     '删(?:[掉了除]|一?[笔条个]|$)|多(?:记|打|输|写)了一[遍次条笔]|[去划抹]掉|不该有|作废|撤[销回掉]|取消|[笔条账]就?不(?:要|算|记)了|重复了|记重了',
-    '\\b(?:delete|remove|void|undo|get rid of|take (?:off|out) (?:上一笔|the last|my last|that)|(?:scrap|bin|ditch|wipe|forget) (?:it|this|that|上一笔|the (?:last|latest)|what i just))\\b',
+    '\\b(?:delete|remove|void|undo|get rid of|take (?:off|out) (?:上一笔|the last|my last|that)|scratch (?:(?:that|this|the|my) )?(?:上一笔|(?:last|latest) (?:one|entry))|scratch (?:that|it)[.!]*$|(?:scrap|bin|ditch|wipe|forget) (?:it|this|that|上一笔|the (?:last|latest)|what i just))\\b',
     '\\b(?:went in (?:double|twice)|(?:lose|drop) one)\\b|\\b(?:put|typed|entered|logged|added|recorded|got) (?:it |(?:that|this|the)(?: \\w+){0,2} )?(?:in |down )?twice\\b(?! (?:as|the)\\b)|\\bduplicated? (?:entry|record|one)\\b|\\bduplicated?$|\\ba duplicate\\b',
   ].join('|'),
   'i',

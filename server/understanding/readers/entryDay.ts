@@ -87,7 +87,7 @@ export function isForSpan(text: string, today: string): boolean {
 
 /** What speaks of something that is still to be paid, or that comes again. */
 const TO_PAY =
-  /提醒|[叫喊催]我|到时|记得|忘|到期|每|要|该|得[交付还]|\b(?:remind|remember|forget|due|pay|need|must|have to|has to|will|monthly|each|every|until|by)\b/i;
+  /提醒|[叫喊催]我|[号天日一二三四五六末]之?前(?=[^，,。了过]*$)|到时|记得|忘|到期|每|要|该|得[交付还]|\b(?:remind|remember|forget|due|pay|need|must|have to|has to|will|monthly|each|every|until|by)\b/i;
 
 /** 3号交房租 may be the next 3号, unlike 12月3号交房租 on the 24th. */
 const DAY_TO_PAY = /(?<!月[^月]{1,3})[号日天][交付还缴](?![了的过])/;

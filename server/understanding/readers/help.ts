@@ -236,7 +236,7 @@ export const setCeiling: Reader = (line) => (CEILING.test(line.text) ? setBudget
 const NOT_AN_ENTRY: readonly (readonly [Pick<RegExp, 'test'>, string])[] = [
   [{ test: repaysCard }, 'cards'],
   [
-    /借(?:给|了|出|钱)|(?:银行|网)贷了?(?=\d)|还[给了](?:[小老阿]|同事|朋友|[他她])|欠(?:了|我|他|她|小)|\b(?:lent|lend|loaned|borrowed|owes?)\b/i,
+    /借(?:给|了|出|钱)|(?:银行|网)贷了?(?=\d)|还[给了](?:[小老阿]|同事|朋友|[他她])|欠(?:了|我|他|她|小)|\b(?:lent|lend|loaned|borrow(?:ed)?|owes?)\b/i,
     'debts',
   ],
   [

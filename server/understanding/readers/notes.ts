@@ -8,7 +8,7 @@ const KEEP =
   /^(?:(?:请|麻烦你?|帮我|给我)*(?:记录?一?下来?|记住了?|记下来?|记着)|(?:please |can you |could you )?(?:note(?: down)?|(?:write|jot)(?: this| it)? down|remember(?! to\b))(?: that)?)[\s:：，,。.—–-]*/i;
 /** What only a note is for, though it often has a number. */
 const FACT =
-  /密码(?![锁箱门本])|口令|门禁|验证码|(?:电话|手机|座机)(?!费|卡|壳|充)|号码|[卡证单]号|车牌|车位|血型|尺码|鞋码|身份证|地址|\b(?:pass(?:word|code|phrase)|pin|(?:door|gate|alarm) code|(?:phone|licen[cs]e|serial|passport|account|locker) number|number is|phone:|locker|blood type|shoe size|address)\b/i;
+  /密码(?![锁箱门本])|口令|门禁|验证码|(?:(?<![打回接]个?)电话|手机|座机)(?!费|卡|壳|充)|号码|[卡证单]号|车牌|车位|血型|尺码|鞋码|身份证|地址|\b(?:pass(?:word|code|phrase)|pin|(?:door|gate|alarm) code|(?:phone|licen[cs]e|serial|passport|account|locker) number|number is|phone:|locker|blood type|shoe size|address)\b/i;
 /** A price is no payment. */
 const PRICE = /\bcosts\b|单价|卖\d/i;
 /** Money was paid, or somebody has to do something. */

@@ -10,7 +10,7 @@ const CARD =
 const INSTALLMENT = /分期|月供|\binstal?lments?\b/i;
 /** What is paid again and again, or by a day: homework is due, too. */
 const BILL =
-  /[房租]租|房贷|[车贷]贷|贷款|[水电]费|水电|燃气|物业|话费|宽带|网费|学费|保险|保费|会员|账单|[一-龥]费(?!用)|税|\b(?:rent|mortgage|loans?|bills?|insurance|tuition|tax(?:es)?|fees?|dues|subscription|electric(?:ity)?|gas|water|internet|phone|council tax|payments?)\b/i;
+  /[房租]租|房贷|[车贷]贷|贷款|[水电]费|水电|燃气|物业|话费|宽带|网费|学费|保险|保费|会员|账单|[一-龥]费(?!用)|税|\b(?:rent|mortgage|loans?|bills?|insurance|tuition|tax(?:es)?|fees?|dues|registration|licen[cs]e|subscription|electric(?:ity)?|gas|water|internet|phone|council tax|payments?)\b/i;
 
 /** What has to be paid: 下周要付什么钱, 接下来要交哪些费, what do I have to pay this week, which bills are due. */
 const TO_PAY = new RegExp(

@@ -5,7 +5,7 @@ import { topicsIn } from '../words/words.ts';
 import { entriesIn } from './entries.ts';
 import { entryOf } from './entry.ts';
 import { dateIn } from './entryDay.ts';
-import { isLeftInShop, isPriceToKeep } from './hearsay.ts';
+import { isLeftInShop, isOnlySpokenOf, isPriceToKeep } from './hearsay.ts';
 import { guideTo, keepElsewhere, nothingToRecord, writeNote } from './help.ts';
 import { remind } from './reminders.ts';
 import { isLoanAlone } from './told.ts';
@@ -14,7 +14,7 @@ import { otherPayer } from './whoPaid.ts';
 /** Money that was spent or came in. */
 export const record: Reader = (line) => {
   const { said, timeless, today } = line;
-  if (isLeftInShop(line)) return { intent: 'unknown', reason: 'chat' };
+  if (isLeftInShop(line) || isOnlySpokenOf(line)) return { intent: 'unknown', reason: 'chat' };
   const entries = entriesIn(line);
   if (entries.length === 0 && line.sums.length > 0) return nothingToRecord(line);
   // 买了2个西瓜: the card asks for the price.

@@ -230,9 +230,9 @@ export const planForDay: Reader = (line) =>
     ? remind(line)
     : null;
 
-/** What stands on a shopping list is still to be got. */
+/** What stands on a shopping list, or is used up, is still to be got: 降压药没了，记着买. */
 export const toBuy: Reader = (line) =>
-  /[加添放写记].*(?:购物|采购|买菜)(?:清单|单子)(?!.*[吗啥?？])|(?:购物|采购|买菜)(?:清单|单子).*[加添写记]|\b(?:add|put|stick|write|pop|needs?|goes)\b.*\b(?:shopping|grocery) list\b/i.test(
+  /[加添放写记].*(?:购物|采购|买菜)(?:清单|单子)(?!.*[吗啥?？])|(?:购物|采购|买菜)(?:清单|单子).*[加添写记]|\b(?:add|put|stick|write|pop|needs?|goes)\b.*\b(?:shopping|grocery) list\b|(?:没有?|[用吃喝]完|用光)了[，,\s]*(?:记[着得住]|别忘了?)(?:去|再)?买/i.test(
     line.text,
   ) && line.sums.length === 0
     ? remind(line)

@@ -63,9 +63,9 @@ function toldOfDebt({ text, timeless, sums }: Line): ToldMoney {
 
 /** All that a sentence about a loan says beside who and how much. */
 const AROUND_LOAN =
-  /[借还欠给向跟找问从把我他她了着钱块元的那这里儿\s\d¥￥$，,。.!！]|款|今天|昨天|前天|刚才?|上次|之前|[一总]共|\b(?:lent|loaned|borrowed|owes?|lend|repaid|repay|paid|back|me|i|from|to|just|still|yuan|bucks|today|yesterday)\b/gi;
+  /[借还欠赊给向跟找问从把我他她了着钱账块元的那这里儿\s\d¥￥$，,。.!！]|款|今天|昨天|前天|刚才?|上次|之前|[一总]共|\b(?:lent|loaned|borrow(?:ed)?|owes?|lend|repaid|repay|paid|back|me|i|from|to|just|still|yuan|bucks|today|yesterday)\b/gi;
 
-const OWED = /欠|\bowes?\b/i;
+const OWED = /[欠赊]|\bowes?\b/i;
 const SETTLED = /[给还付收结]|到账|\b(?:paid|back|gave|got|settled)\b/i;
 
 /**

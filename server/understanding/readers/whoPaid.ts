@@ -94,6 +94,8 @@ const SIGNS: readonly (readonly [EntryType, RegExp])[] = [
     'income',
     /^(?:[今昨前]天|刚刚?|\s)*(?![我咱给帮请替和跟陪])[一-龥]{1,2}(?:阿姨|姐|哥|叔|婶|嫂|总|老师|先生|太太|女士|老板)(?![给家收])[^，,。\d]{0,12}[付交转]了?\d+[块元]?的?[定订尾]|收[到了]{0,2}(?:剩下|余下)的/,
   ],
+  // Dad covered half of the 1,200 repair: the other half is left to pay.
+  ['expense', /(?:花了|\b(?:cover(?:ed|s)|pays)) (?:for )?half\b/i],
   // paid Jess her wages
   [
     'expense',

@@ -20,8 +20,18 @@ interface Price extends Figure {
   isMore: boolean;
 }
 
-/** The sums of money of an English sentence that were paid or came in. */
+/**
+ * The sums of money of an English sentence that were paid or came in. The currency that is named once
+ * holds for all: coffee $5, bagel 3.
+ */
 export function englishSumsIn(text: string): Sum[] {
+  const sums = sumsPaid(text);
+  const [currency, another] = new Set(sums.flatMap((sum) => sum.currency ?? []));
+  const isOne = currency && !another && !/[¥￥元]|\b(?:yuan|rmb|cny|kuai)\b/i.test(text);
+  return isOne ? sums.map((sum) => ({ ...sum, currency })) : sums;
+}
+
+function sumsPaid(text: string): Sum[] {
   const all = figuresIn(text);
   const { paid: clear, numbers: figures } = judge(text, all);
   // Of dinner 120 three ways the 120 is clear, and one's own part still to be worked out.
@@ -30,7 +40,9 @@ export function englishSumsIn(text: string): Sum[] {
   if (plain) return plain.map((figure) => plainSum({ ...figure, at: figure.signAt }));
   const prices = pricesAmong(figures, text);
   const paid = prices.filter(({ role }) => role !== 'aside');
-  const known = paid.length > 0 ? paid : prices.slice(-1);
+  // Groceries 80 but 15 of that was for my sister
+  const wholes = prices.filter(({ end }) => !IS_PART.test(text.slice(end)));
+  const known = paid.length > 0 ? paid : (wholes.length > 0 ? wholes : prices).slice(-1);
   const isWorkedOut = known.some(({ role }) => /settled|own|each/.test(role));
   const sharers = isWorkedOut ? 1 : sharersIn(text, figures, known);
   const sums = known.map((price) => {
@@ -49,6 +61,8 @@ export function englishSumsIn(text: string): Sum[] {
   });
   return sums.filter(({ amount }) => amount > 0);
 }
+
+const IS_PART = /^ of (?:it|which|that|them|those)\b/i;
 
 /** The sums that a sentence tells of; other numbers change what they come to. */
 function pricesAmong(figures: readonly Figure[], text: string): Price[] {
