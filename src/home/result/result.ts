@@ -124,16 +124,16 @@ export function createResult(shell: Shell): Result {
   }
 
   function turnTo(state: Partial<ResultState>): AbortSignal {
-    const wasOpen = getState().resultOpen;
-    if (state.resultOpen && !wasOpen) void noteFunnel('result_shown');
-    const isDone = wasOpen && !state.resultOpen;
-    setState({ ...resultAtStart, ...state, ...(isDone && { mode: chosenMode.get() }) });
+    if (state.resultOpen && !getState().resultOpen) void noteFunnel('result_shown');
+    setState({ ...resultAtStart, ...state });
     return nextTurn();
   }
 
   function closeAfter(ms: number, signal: AbortSignal) {
     shell.later(ms, () => {
-      if (!signal.aborted) turnTo({});
+      if (signal.aborted) return;
+      turnTo({});
+      setState({ mode: chosenMode.get() });
     });
   }
 

@@ -71,6 +71,10 @@ test('who chose the mode with tabs has it again once they have talked, and at th
   result.showWords('好');
   expect(now().mode).toBe('simple');
   result.closeNow();
+  result.showWords('还有呢');
+  result.close();
+  expect(now().mode).toBe('simple');
+  vi.advanceTimersByTime(1000);
   expect(now().mode).toBe('trad');
   navigation.goSay();
   navigation.openPage('records');
