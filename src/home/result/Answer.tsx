@@ -7,12 +7,11 @@ import { AccountAnswer } from './AccountAnswer';
 import { CorrectAnswer } from './CorrectAnswer';
 import { FeedbackAsk } from './FeedbackAsk';
 import { HelpAnswer } from './HelpAnswer';
+import { MoneyBackAnswer } from './MoneyBackAnswer';
 import { PeekAnswer } from './PeekAnswer';
 import { MonthAnswer, QueryAnswer } from './QueryAnswer';
 import { RecordAnswer } from './RecordAnswer';
-import { RefundAnswer } from './RefundAnswer';
 import { ReminderAnswer } from './ReminderAnswer';
-import { RepaymentAnswer } from './RepaymentAnswer';
 import { ReplyBubble } from './ReplyBubble';
 import type { ShownResult } from './result';
 import { ThingAnswer } from './ThingAnswer';
@@ -30,9 +29,8 @@ export function Answer({ shown }: { shown: ShownResult }) {
     case 'record':
       return <RecordAnswer shown={shown} answer={answer} />;
     case 'repayment':
-      return <RepaymentAnswer shown={shown} repayment={answer.repayment} />;
     case 'refund':
-      return <RefundAnswer shown={shown} refund={answer.refund} />;
+      return <MoneyBackAnswer shown={shown} answer={answer} />;
     case 'reminder':
       return <ReminderAnswer shown={shown} reminder={answer.reminder} />;
     case 'query':
