@@ -1,15 +1,26 @@
 import type { CaseCalls } from './cases.ts';
 import type { DataCalls } from './data.ts';
 import type { GroupCalls } from './groups.ts';
+import type { LedgerCalls } from './ledger.ts';
 import type { MoneyCalls } from './money.ts';
 import type { PeopleCalls } from './people.ts';
+import type { ReminderCalls } from './reminders.ts';
+import type { ReportCalls } from './reports.ts';
 
 /**
  * What the app sends with each call and what it reads of the reply. The compiler checks both sides: a
  * route has to know all of it, and the app can send nothing else. `null` stands for a call that needs no more
  * than its name and whose reply nobody reads.
  */
-export interface Calls extends CaseCalls, DataCalls, GroupCalls, MoneyCalls, PeopleCalls {}
+export interface Calls
+  extends CaseCalls,
+    DataCalls,
+    GroupCalls,
+    LedgerCalls,
+    MoneyCalls,
+    PeopleCalls,
+    ReminderCalls,
+    ReportCalls {}
 
 export type CallName = keyof Calls;
 

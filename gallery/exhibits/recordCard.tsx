@@ -1,9 +1,8 @@
+import type { Category, EntryType } from '../../contract/ledger';
 import type { FamilyMember } from '../../contract/people';
 import { RecordConfirmCard } from '../../src/answers/record/RecordConfirmCard';
 import type { RecordCardInitial } from '../../src/answers/record/recordForm';
 import { dayStr } from '../../src/core/dates';
-import type { Category } from '../../src/ledger/categories';
-import type { EntryType } from '../../src/ledger/records';
 import { toast } from '../../src/ui/kit/toast';
 import { Case } from '../Case';
 import { fakeServer } from '../fakeServer';

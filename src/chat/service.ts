@@ -1,10 +1,9 @@
+import type { Book, EntryType } from '../../contract/ledger';
 import type { Replies } from '../../contract/replies';
 import { request } from '../core/net/client';
 import { queryOf } from '../core/net/query';
 import { getLocale, type Locale } from '../i18n/i18n';
 import { scopeOf } from '../ledger/book';
-import type { EntryType } from '../ledger/records';
-import type { Book } from '../understand/bookNamed';
 
 /** One thing that was said, as the server reads the talk so far. */
 export interface ChatTurn {

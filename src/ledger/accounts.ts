@@ -1,23 +1,10 @@
+import type { Account, AccountFields } from '../../contract/ledger';
 import { cachedRead, keptRead, lastRead } from '../core/net/cachedRead';
 import { request } from '../core/net/client';
 import { createSendOnce } from '../core/net/sendOnce';
 import { keyValue } from '../core/store/keyValue';
 
-/** A place where money lies. */
-export interface Account {
-  id: number;
-  name: string;
-  type: string;
-  /** Convert it with `Number` before it is shown or reckoned with; below 0 = money owed. */
-  balance: number | string;
-  /** A private account is seen by its owner alone. */
-  visibility: 'family' | 'private';
-}
-
-type AccountFields = Pick<Account, 'name'> &
-  Partial<Pick<Account, 'type' | 'balance' | 'visibility'>>;
-
-export const fetchAccounts = () => keptRead('accounts', () => request<Account[]>('/accounts'));
+export const fetchAccounts = () => keptRead('accounts', () => request('GET /accounts'));
 
 /** The same, or without a connection what was read last: good for names, not for balances. */
 export const knownAccounts = () => cachedRead('accounts', fetchAccounts);
@@ -25,7 +12,7 @@ export const knownAccounts = () => cachedRead('accounts', fetchAccounts);
 /** Those that were there when they were read last, at once. */
 export const lastAccounts = () => lastRead<Account[]>('accounts');
 
-const sendNew = createSendOnce<Account>('/accounts');
+const sendNew = createSendOnce('POST /accounts');
 
 /** Opens an account; one, though the user tries again after a lost answer. */
 export const createAccount = (fields: AccountFields) =>
@@ -36,16 +23,16 @@ export const createAccount = (fields: AccountFields) =>
  * refusal brings the account as it is now.
  */
 export const renameAccount = (id: number, name: string, before: string) =>
-  request(`/accounts/${id}`, { method: 'PUT', body: { name, seen: { name: before } } });
+  request('PUT /accounts/:id', { params: { id }, body: { name, seen: { name: before } } });
 
 /** Sets what is in an account; `before` guards it as it does the name. */
 export const setAccountBalance = (id: number, balance: number, before?: number) =>
-  request<Account>(`/accounts/${id}/balance`, {
-    method: 'PATCH',
+  request('PATCH /accounts/:id/balance', {
+    params: { id },
     body: { balance, balance_before: before },
   });
 
-export const deleteAccount = (id: number) => request(`/accounts/${id}`, { method: 'DELETE' });
+export const deleteAccount = (id: number) => request('DELETE /accounts/:id', { params: { id } });
 
 /** The account that new entries are paid from unless the user says otherwise. */
 export type DefaultAccount = Pick<Account, 'id' | 'name'>;

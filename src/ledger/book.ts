@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
+import type { Book } from '../../contract/ledger';
 import { createSetting } from '../core/store/setting';
-import type { Book } from '../understand/bookNamed';
 
 /** The ledger that is open; a family shop has its own, with categories and totals of its own. */
 const open = createSetting<Book>({

@@ -1,9 +1,14 @@
+import type { Currency } from '../../contract/ledger';
 import { money } from '../core/money';
 
 /** The currencies that an entry can be in, the home currency first, each with the sign before its amounts. */
-export const CURRENCY_SIGNS = { CNY: '¥', USD: '$', HKD: 'HK$', EUR: '€', JPY: '¥' };
-
-export type Currency = keyof typeof CURRENCY_SIGNS;
+export const CURRENCY_SIGNS: Record<Currency, string> = {
+  CNY: '¥',
+  USD: '$',
+  HKD: 'HK$',
+  EUR: '€',
+  JPY: '¥',
+};
 
 export const CURRENCIES = Object.keys(CURRENCY_SIGNS) as Currency[];
 

@@ -1,6 +1,6 @@
+import type { LearnedPhrase } from '../../contract/ledger';
 import { serverText } from '../i18n/serverText';
 import { categoryText } from './categoryText';
-import type { LearnedPhrase } from './memories';
 
 /** What a phrase is taken for, in the language in force; the server tells its type and its category. */
 export const meaningText = ({ meaning }: Pick<LearnedPhrase, 'meaning'>) =>

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { RecordDraft } from '../../contract/ledger';
 import { saveUid } from '../core/net/session';
 import { keyValue } from '../core/store/keyValue';
 import { setBook } from './book';
 import { blockedList, enqueue, fixCategory, flush, queueInfo, readAll, removeByKey } from './queue';
-import type { RecordDraft } from './records';
 
 vi.mock('../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 

@@ -1,12 +1,12 @@
+import type { Book, Category, RecordDraft } from '../../contract/ledger';
 import { createListeners } from '../core/listeners';
 import { ApiError } from '../core/net/apiError';
 import { loadUid } from '../core/net/session';
 import { createKept } from '../core/store/kept';
-import type { Book } from '../understand/bookNamed';
 import { matchCategory } from '../understand/categoryMatch';
 import { getBook } from './book';
-import { type Category, fetchCategories } from './categories';
-import { correctRecord, createRecord, type RecordDraft } from './records';
+import { fetchCategories } from './categories';
+import { correctRecord, createRecord } from './records';
 
 /** An entry that the server could not take yet and that waits on the phone. */
 export interface QueuedRecord {

@@ -1,16 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { LedgerRecord, RecordDraft } from '../../contract/ledger';
 import { saveUid } from '../core/net/session';
 import { keyValue } from '../core/store/keyValue';
 import { setBook } from './book';
 import { actionClientKey, clearActionKey, newClientKey } from './clientKeys';
-import {
-  createRecord,
-  ensureVoided,
-  fetchRecords,
-  type LedgerRecord,
-  type RecordDraft,
-  updateRecordRow,
-} from './records';
+import { createRecord, ensureVoided, fetchRecords, updateRecordRow } from './records';
 
 vi.mock('../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 

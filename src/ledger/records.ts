@@ -1,105 +1,20 @@
-import type { Replies } from '../../contract/replies';
+import type {
+  Book,
+  LedgerRecord,
+  RecordChanges,
+  RecordDraft,
+  RefundDraft,
+  RepaymentDraft,
+  ShopVisit,
+} from '../../contract/ledger';
 import { roundCents, worthInYuan } from '../core/money';
 import { ApiError } from '../core/net/apiError';
 import { cachedRead } from '../core/net/cachedRead';
 import { request, requestEnvelope } from '../core/net/client';
-import { queryOf } from '../core/net/query';
 import { createSendOnce } from '../core/net/sendOnce';
 import type { Page } from '../core/net/usePages';
-import type { Book } from '../understand/bookNamed';
 import type { PaidFrom } from './accounts';
 import { getBook } from './book';
-import type { Currency } from './currencies';
-
-export type EntryType = 'expense' | 'income';
-
-/** What the user wants to have recorded. */
-export interface RecordDraft {
-  type: EntryType;
-  /** Above 0, in the currency of the entry. */
-  amount: number;
-  /** "YYYY-MM-DD" */
-  record_date: string;
-  /** "YYYY-MM-DD HH:MM" */
-  record_time?: string;
-  category_id?: number | null;
-  account_id?: number;
-  /** The credit card that it is on, in place of an account. */
-  card_id?: number;
-  /** The member of the family whom the money was for. */
-  for_user_id?: number;
-  /** The members of the family who bear it; left out, all do. */
-  shared_by?: number[];
-  /** Left out, the family sees the entry. */
-  visibility?: 'private';
-  /** Only together with `fx_rate`, what one unit is worth in yuan, and never for yuan. */
-  currency?: Currency;
-  fx_rate?: number;
-  remark?: string;
-  client_key: string;
-  via?: 'text_ai' | 'manual';
-  scope?: 'shop';
-  import_batch_id?: number;
-  import_line_no?: number;
-  /** The bill names the payment by a number that is the same in the bill of another member. */
-  numbered?: boolean;
-  /** The user had to change the category, the sum or the day that the assistant understood. */
-  corrected?: true;
-}
-
-export interface RefundDraft {
-  type: 'refund';
-  amount: number;
-  /** The entry whose money came back. */
-  refund_of: number;
-  record_date: string;
-  remark: string;
-}
-
-/** An entry of the ledger. */
-export interface LedgerRecord {
-  id: number;
-  /** The household's when left out. */
-  book?: Book;
-  type: EntryType | 'debt_in' | 'debt_out' | 'transfer' | 'advance_back' | 'refund';
-  /** Convert it with `Number` before it is shown or reckoned with. */
-  amount: number | string;
-  currency?: string | null;
-  fx_rate?: number | null;
-  record_date: string;
-  record_time?: string | null;
-  created_at: string;
-  remark?: string | null;
-  category_id?: number | null;
-  category_name?: string | null;
-  category_icon_final?: string | null;
-  account_id?: number | null;
-  account_name?: string | null;
-  to_account_id?: number | null;
-  card_id?: number | null;
-  /** Known to whose card it is alone. */
-  card_name?: string | null;
-  /** The author. */
-  user_id: number;
-  user_name: string;
-  visibility: 'family' | 'private';
-  /** An entry that is neither pending nor rejected counts. */
-  confirm_status?: 'pending' | 'rejected' | (string & {}) | null;
-  voided_at?: string | null;
-  /** A word that another member left. */
-  note?: string | null;
-  note_by_name?: string | null;
-  tags?: string[] | null;
-  shop_name?: string | null;
-  shop_city?: string | null;
-  taste_rating?: number | null;
-  /** Of a refund: the entry whose money came back; null where somebody in a group gave it back. */
-  refund_of?: number | null;
-  /** Of a refund: the remark of the entry whose money came back. */
-  refunded_remark?: string | null;
-  /** What it adds to the family's spending, in yuan: below 0 for a refund, 0 for what doesn't count. */
-  spent: number;
-}
 
 const WENT_OUT: readonly LedgerRecord['type'][] = ['expense', 'debt_out', 'transfer'];
 
@@ -180,27 +95,28 @@ export function fetchRecords(query: RecordQuery = {}): Promise<RecordsPage> {
   const remark = query.remark?.trim();
 
   async function load(): Promise<RecordsPage> {
-    const parameters = queryOf({
-      page,
-      pageSize,
-      remark,
-      about: query.about,
-      member: query.member,
-      author: query.author,
-      visibility: query.visibility,
-      sort: sort === 'date_desc' ? null : sort,
-      type: query.type,
-      start: query.start,
-      end: query.end,
-      category_id: query.categoryId,
-      trip: query.trip,
-      tag: query.tag,
-      group_id: query.groupId,
-      card_id: query.cardId,
-      scope: scope === 'shop' ? scope : null,
-      include_voided: query.includeVoided ? 1 : null,
+    const list = await request('GET /records', {
+      query: {
+        page,
+        pageSize,
+        remark,
+        about: query.about,
+        member: query.member,
+        author: query.author,
+        visibility: query.visibility,
+        sort: sort === 'date_desc' ? null : sort,
+        type: query.type,
+        start: query.start,
+        end: query.end,
+        category_id: query.categoryId,
+        trip: query.trip,
+        tag: query.tag,
+        group_id: query.groupId,
+        card_id: query.cardId,
+        scope: scope === 'shop' ? scope : null,
+        include_voided: query.includeVoided ? '1' : null,
+      },
     });
-    const list = await request<LedgerRecord[]>(`/records${parameters}`);
     return { list, hasMore: list.length >= pageSize };
   }
 
@@ -253,8 +169,7 @@ export interface CreatedRecord extends LedgerRecord {
 
 /** Records an entry in a book, the open one unless another is named or the draft itself is for the shop. */
 export async function createRecord(draft: RecordDraft, book = getBook()): Promise<CreatedRecord> {
-  const { data, meta } = await requestEnvelope<LedgerRecord>('/records', {
-    method: 'POST',
+  const { data, meta } = await requestEnvelope('POST /records', {
     body: { ...draft, via: draft.via ?? 'text_ai', scope: book === 'shop' ? book : draft.scope },
     timeoutMs: CREATE_LIMIT_MS,
   });
@@ -262,48 +177,16 @@ export async function createRecord(draft: RecordDraft, book = getBook()): Promis
 }
 
 /** Notes money that went between the user and another member, so that they get even. */
-export const createRepayment = (draft: {
-  type: 'debt_out' | 'debt_in';
-  amount: number;
-  for_user_id: number;
-  record_date: string;
-  /** The user's account, and that of the other member, in which the money moves the other way. */
-  account_id: number | null;
-  to_account_id: number | null;
-  /** The other one's entry of the same money, once the user was told of it and means another payment. */
-  known_id: number | null;
-  is_loan?: true;
-  client_key: string;
-}) => request('/records', { method: 'POST', body: draft, timeoutMs: CREATE_LIMIT_MS });
+export const createRepayment = (draft: RepaymentDraft) =>
+  request('POST /records', { body: draft, timeoutMs: CREATE_LIMIT_MS });
 
 /** For one form: gives what records a refund; one, though the user tries again after a lost answer. */
-export const createRefunds = (): ((draft: RefundDraft) => Promise<void>) =>
-  createSendOnce('/records');
+export const createRefunds = (): ((draft: RefundDraft) => Promise<unknown>) =>
+  createSendOnce('POST /records');
 
 /** What already came back of an entry, in its currency. */
 export const fetchRefunded = async (id: number) =>
-  (await request<Replies['GET /records/:id/refunded']>(`/records/${id}/refunded`)).refunded;
-
-/** What a change of an entry may name; everything else about the entry stays. */
-export type RecordChanges = Partial<
-  Pick<
-    LedgerRecord,
-    | 'type'
-    | 'amount'
-    | 'record_date'
-    | 'remark'
-    | 'category_id'
-    | 'account_id'
-    | 'to_account_id'
-    | 'card_id'
-    | 'currency'
-    | 'fx_rate'
-  >
-> & {
-  /** This and the next are for the author alone to change. */
-  visibility?: LedgerRecord['visibility'];
-  for_user_id?: number | null;
-};
+  (await request('GET /records/:id/refunded', { params: { id } })).refunded;
 
 /** A currency and its rate mean nothing without each other. */
 const RATED: (keyof RecordChanges)[] = ['currency', 'fx_rate'];
@@ -317,8 +200,8 @@ export const updateRecord = (
   fields: RecordChanges & { seen?: RecordChanges; corrected?: true },
   changed?: (keyof RecordChanges)[],
 ) =>
-  request<LedgerRecord>(`/records/${id}`, {
-    method: 'PUT',
+  request('PUT /records/:id', {
+    params: { id },
     body: fields,
     ...(changed && { changed }),
   });
@@ -343,7 +226,11 @@ export function updateRecordRow(
     to_account_id: row.to_account_id ?? null,
     card_id: row.card_id ?? null,
   };
-  const before: RecordChanges = { ...shown, currency: row.currency, fx_rate: row.fx_rate };
+  const before: RecordChanges = {
+    ...shown,
+    currency: row.currency ?? 'CNY',
+    fx_rate: row.fx_rate ?? 1,
+  };
   const differs = (field: keyof RecordChanges) => changes[field] !== before[field];
   const changed = (Object.keys(changes) as (keyof RecordChanges)[]).filter((field) =>
     RATED.includes(field) ? RATED.some(differs) : differs(field),
@@ -386,7 +273,7 @@ export function correctRecord(id: number, draft: RecordDraft) {
 }
 
 /** Voids an entry: it no longer counts but can be listed and restored. */
-export const deleteRecord = (id: number) => request(`/records/${id}`, { method: 'DELETE' });
+export const deleteRecord = (id: number) => request('DELETE /records/:id', { params: { id } });
 
 /** `deleteRecord` that is content when somebody, or the voiding of what was refunded, was faster. */
 export async function ensureVoided(id: number): Promise<void> {
@@ -397,61 +284,22 @@ export async function ensureVoided(id: number): Promise<void> {
   }
 }
 
-export const restoreRecord = (id: number) => request(`/records/${id}/restore`, { method: 'POST' });
+export const restoreRecord = (id: number) =>
+  request('POST /records/:id/restore', { params: { id } });
 
 /** Lets an entry count that another member made and that waits for this. */
-export const confirmRecord = (id: number) => request(`/records/${id}/confirm`, { method: 'POST' });
+export const confirmRecord = (id: number) =>
+  request('POST /records/:id/confirm', { params: { id } });
 
-export const rejectRecord = (id: number) => request(`/records/${id}/reject`, { method: 'POST' });
-
-export interface ShopVisit {
-  shop_name: string;
-  shop_city: string | null;
-  /** Stars, 1 to 5. */
-  taste_rating: number;
-  /** The user's own words. */
-  quote: string;
-}
+export const rejectRecord = (id: number) => request('POST /records/:id/reject', { params: { id } });
 
 /** Puts the visit of a shop and its rating on an entry. */
 export const setRecordTaste = (id: number, visit: ShopVisit) =>
-  request(`/records/${id}/taste`, { method: 'PATCH', body: visit });
-
-/** What was paid before under the same remark. */
-export interface PriceHistory {
-  remark: string;
-  /** 0 = never. */
-  count: number;
-  avg: number | null;
-  last: { amount: number; record_date: string } | null;
-}
+  request('PATCH /records/:id/taste', { params: { id }, body: visit });
 
 export const fetchPriceHistory = (remark: string, exceptId?: number) =>
-  request<PriceHistory>(
-    `/records/price-history${queryOf({ remark: remark.trim(), exclude_id: exceptId })}`,
-  );
-
-export interface IntegritySuspect {
-  id: number;
-  date: string;
-  remark: string;
-  /** What is wrong; "account" and "category" mean that the linked one is gone. */
-  reason: 'amount' | 'date' | 'account' | 'category' | 'type';
-}
-
-export interface IntegrityReport {
-  start: string;
-  end: string;
-  ok: boolean;
-  count: number;
-  /** Every entry was retrieved, their number is right, the amounts add up. */
-  checks: { rows: boolean; count: boolean; sum: boolean };
-  /** There were too many entries to check them all. */
-  truncated: boolean;
-  suspect_count: number;
-  suspects: IntegritySuspect[];
-}
+  request('GET /records/price-history', { query: { remark: remark.trim(), exclude_id: exceptId } });
 
 /** Has the server check the entries of a range of days, left open = this month until today. */
 export const fetchRecordsIntegrity = ({ start, end }: { start?: string; end?: string } = {}) =>
-  request<IntegrityReport>(`/records/integrity${queryOf({ start, end })}`);
+  request('GET /records/integrity', { query: { start, end } });

@@ -1,5 +1,5 @@
+import type { LedgerRecord } from '../../contract/ledger';
 import { notedText } from '../i18n/serverText';
-import type { LedgerRecord } from './records';
 
 /** What the server notes of a purchase whose card is all that is known of it. */
 const CHARGED = '刷卡';

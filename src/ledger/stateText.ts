@@ -1,5 +1,5 @@
+import type { LedgerRecord } from '../../contract/ledger';
 import { t } from '../i18n/i18n';
-import type { LedgerRecord } from './records';
 
 /** Why an entry doesn't count, where another member has yet to agree or didn't; "" for all others. */
 export function stateText({ confirm_status }: LedgerRecord): string {

@@ -1,4 +1,4 @@
-import type { Reminder } from './service';
+import type { Reminder } from '../../contract/reminders';
 
 /** What a reminder is expected to cost; null when nothing is known of that. */
 export function amountOf({ amount }: Pick<Reminder, 'amount'>): number | null {

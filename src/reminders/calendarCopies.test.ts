@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Reminder } from '../../contract/reminders';
 import { keyValue } from '../core/store/keyValue';
 import * as phone from '../platform/calendar';
 import {
@@ -11,7 +12,6 @@ import {
   rememberEvent,
   setAutoCalendarOn,
 } from './calendarCopies';
-import type { Reminder } from './service';
 
 vi.mock('../platform/calendar', () => ({
   writesCalendarQuietly: true,

@@ -1,3 +1,4 @@
+import type { Reminder } from '../../contract/reminders';
 import { dateTimeMs } from '../core/dates';
 import { createKept, parseMap } from '../core/store/kept';
 import { createSetting } from '../core/store/setting';
@@ -10,7 +11,6 @@ import {
   removeEvent,
   writesCalendarQuietly,
 } from '../platform/calendar';
-import type { Reminder } from './service';
 
 /** An event in the phone's calendar, and the name of the calendar that holds it. */
 interface CalendarEventRef {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Reminder } from '../../contract/reminders';
 import { keyValue } from '../core/store/keyValue';
 import * as phone from '../platform/incomingCall';
 import {
@@ -9,7 +10,6 @@ import {
 } from './callAlarms';
 import { planIncomingCalls } from './callPlan';
 import { markDueShown, shouldShowDue } from './dueLines';
-import type { Reminder } from './service';
 
 vi.mock('../platform/incomingCall', () => ({
   armCall: vi.fn(async () => true),

@@ -1,9 +1,9 @@
+import type { CallPlan, Reminder } from '../../contract/reminders';
 import { inTurn } from '../core/store/inTurn';
 import { createKept, parseMap } from '../core/store/kept';
 import { createSetting } from '../core/store/setting';
 import { armCall, disarmCall, disarmCalls, ring } from '../platform/incomingCall';
 import { type ArmedCalls, planIncomingCalls } from './callPlan';
-import type { CallPlan, Reminder } from './service';
 
 const LEAD_MIN = 60;
 

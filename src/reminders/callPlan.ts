@@ -1,6 +1,6 @@
+import type { Reminder } from '../../contract/reminders';
 import type { IncomingCall } from '../platform/callValues';
 import { serverTimeMs } from './serverTime';
-import type { Reminder } from './service';
 
 /** A call that is to come. */
 export interface IncomingCallAlarm extends IncomingCall {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import type { Reminder } from '../../contract/reminders';
 import { toggleCalendarCopy } from './changes';
-import type { Reminder } from './service';
 
 vi.mock('../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 vi.mock('../platform/calendar', () => ({

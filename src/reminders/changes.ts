@@ -1,3 +1,4 @@
+import type { Reminder } from '../../contract/reminders';
 import { dateTimeMs } from '../core/dates';
 import { feedback } from '../core/feedback';
 import { t } from '../i18n/i18n';
@@ -11,7 +12,7 @@ import {
   removeFromCalendar,
 } from './calendarCopies';
 import { cancelReminderNotification } from './notifications';
-import { deleteReminder, doneReminder, type Reminder } from './service';
+import { deleteReminder, doneReminder } from './service';
 
 /** Marks a reminder as done and takes what announces it off the phone. */
 export async function finishReminder(reminder: Reminder): Promise<void> {

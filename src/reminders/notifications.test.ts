@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Reminder } from '../../contract/reminders';
 import { keyValue } from '../core/store/keyValue';
 import * as phone from '../platform/localNotify';
 import * as permissions from '../platform/permissions';
@@ -10,7 +11,6 @@ import {
   requestNotify,
   syncReminderNotifications,
 } from './notifications';
-import type { Reminder } from './service';
 
 vi.mock('../platform/localNotify', () => ({
   keepsNotifications: true,

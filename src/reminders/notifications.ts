@@ -1,3 +1,4 @@
+import type { Reminder } from '../../contract/reminders';
 import { inTurn } from '../core/store/inTurn';
 import { createKept, parseMap } from '../core/store/kept';
 import { keyValue } from '../core/store/keyValue';
@@ -13,7 +14,6 @@ import {
 } from '../platform/localNotify';
 import { ensurePermission, openAppSettings, type PermissionResult } from '../platform/permissions';
 import { ringsNext } from './ringTimes';
-import type { Reminder } from './service';
 
 interface ReminderNotification {
   /** That of the reminder. */

@@ -1,4 +1,5 @@
-import { fetchReminders, type Reminder } from './service';
+import type { Reminder } from '../../contract/reminders';
+import { fetchReminders } from './service';
 
 const MOST_AT_ONCE = 200;
 

@@ -1,7 +1,7 @@
+import type { Reminder } from '../../contract/reminders';
 import { dayStr } from '../core/dates';
 import { timesWithin } from '../core/recurrence';
 import { serverTimeMs } from './serverTime';
-import type { Reminder } from './service';
 
 type Times = Pick<Reminder, 'status' | 'remind_at' | 'next_at' | 'recur_rule'>;
 

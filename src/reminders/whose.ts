@@ -1,7 +1,7 @@
+import type { Reminder } from '../../contract/reminders';
 import { fill, t } from '../i18n/i18n';
 import { personName } from '../i18n/personName';
 import { ask } from '../ui/kit/Dialog';
-import type { Reminder } from './service';
 
 type Owned = Pick<Reminder, 'title' | 'whose'>;
 

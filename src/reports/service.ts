@@ -1,16 +1,15 @@
-import type { Replies } from '../../contract/replies';
+import type { Book } from '../../contract/ledger';
+import type {
+  MonthlyReport,
+  StatsOverview,
+  TagStats,
+  Topic,
+  TypeShareRow,
+} from '../../contract/reports';
 import { cachedRead } from '../core/net/cachedRead';
 import { request, requestEnvelope } from '../core/net/client';
 import { queryOf } from '../core/net/query';
 import { scopeOf } from '../ledger/book';
-import type { Book } from '../understand/bookNamed';
-
-/** The server reckons all figures; they are in yuan. */
-export interface StatsOverview {
-  expense: number;
-  income: number;
-  balance: number;
-}
 
 /** Days, both included. */
 interface Days {
@@ -25,22 +24,12 @@ interface InBook {
 
 /** The totals of some days, of this month when none are named; without a connection those seen last. */
 export function fetchOverview({ start, end, scope }: Days & InBook = {}): Promise<StatsOverview> {
-  const query = queryOf({ start, end, scope: scopeOf(scope ?? 'home') });
+  const query = { start, end, scope: scopeOf(scope ?? 'home') };
   return cachedRead(
-    `stats.overview${query}`,
-    () => request<StatsOverview>(`/stats/overview${query}`),
+    `stats.overview${queryOf(query)}`,
+    () => request('GET /stats/overview', { query }),
     end,
   );
-}
-
-/** What was spent on something, by so many entries, or came in from it. */
-export interface SpentOn {
-  expense: number;
-  /** Above 0 only for sources of income. */
-  income: number;
-  count: number;
-  /** What came back after the days that were asked about, of what was bought in them. */
-  refunded_later: number;
 }
 
 /** The spending of some days on what a word names: a category, or a part of the remarks. */
@@ -48,18 +37,7 @@ export const fetchSpentOn = ({
   scope = 'home',
   ...query
 }: Days & InBook & { word: string; type?: 'income' | null }) =>
-  request<SpentOn>(`/stats/spent-on${queryOf({ ...query, scope: scopeOf(scope) })}`);
-
-/** What was booked under one category. */
-export interface TypeShareRow {
-  /** Null or empty: uncategorised. */
-  name?: string | null;
-  /** Less what was refunded, so it may lie below 0. Convert it with `Number` first, as the next two. */
-  amount: number | string;
-  count: number | string;
-  /** What was refunded. */
-  refund?: number | string;
-}
+  request('GET /stats/spent-on', { query: { ...query, scope: scopeOf(scope) } });
 
 export const fetchByType = ({
   start,
@@ -67,156 +45,35 @@ export const fetchByType = ({
   type,
   scope = 'home',
 }: Days & InBook & { type?: 'expense' | 'income' } = {}): Promise<TypeShareRow[]> =>
-  request(`/stats/by-type${queryOf({ start, end, type, scope: scopeOf(scope) })}`);
-
-export interface TagStats {
-  rows: { tag: string; count: number; amount: number | string }[];
-  /** A remark to show under the rows. */
-  note: string | null;
-}
+  request('GET /stats/by-type', { query: { start, end, type, scope: scopeOf(scope) } });
 
 export async function fetchByTag(start?: string, end?: string): Promise<TagStats> {
-  const { data, meta } = await requestEnvelope<TagStats['rows']>(
-    `/stats/by-tag${queryOf({ start, end })}`,
-  );
+  const { data, meta } = await requestEnvelope('GET /stats/by-tag', { query: { start, end } });
   return { rows: data, note: typeof meta.note === 'string' ? meta.note : null };
 }
 
-/** Anything else means that it stayed as it was. */
-type Trend = 'up' | 'down' | (string & {});
-
-/** How the family keeps its book together. */
-export interface CollabFacts {
-  /** Entries that a second member agreed to. */
-  confirm: { n: number; trend: Trend };
-  cases: { done: number; total: number; trend: Trend };
-  /** Spending against the budget in percent. */
-  budget: { set: boolean; diff_pct: number | null; trend: Trend };
-  /** Why spending differs from last month's. */
-  cause?: {
-    /** Anything else means that more was spent, on several categories. */
-    kind: 'first' | 'flat' | 'less' | 'category' | (string & {});
-    /** Below 0 when less was spent. */
-    total_delta: number;
-    category: string | null;
-  } | null;
-}
-
 /** Null when there is nothing to tell. */
-export const fetchCollabFacts = (ym?: string) =>
-  request<CollabFacts | null>(`/stats/collab${queryOf({ ym })}`);
-
-interface PeriodTotals {
-  income: number;
-  expense: number;
-  net: number;
-}
-
-export interface MonthTrendRow extends PeriodTotals {
-  /** "YYYY-MM" */
-  month: string;
-}
+export const fetchCollabFacts = (ym?: string) => request('GET /stats/collab', { query: { ym } });
 
 /** The months of a year, or the last twelve, oldest first. */
 export const fetchMonthlyTrend = (year?: number | string) =>
-  request<MonthTrendRow[]>(`/stats/monthly-trend${queryOf({ year: year || null })}`);
+  request('GET /stats/monthly-trend', { query: { year: year ? String(year) : null } });
 
-export interface YearTotalsRow extends PeriodTotals {
-  year: number | string;
-}
-
-export const fetchYearly = () => request<YearTotalsRow[]>('/stats/yearly');
-
-export type ShopMonthTotals = PeriodTotals;
+export const fetchYearly = () => request('GET /stats/yearly');
 
 /** The month of the shop's book, this one unless another is named. */
-export const fetchShopMonth = (ym?: string) =>
-  request<ShopMonthTotals>(`/stats/shop-month${queryOf({ ym })}`);
-
-export interface ReportCategoryRow {
-  name: string;
-  amount: number;
-  /** Percent of the month's spending. */
-  share: number;
-}
-
-/** All that is told of a month. */
-export interface MonthlyReport {
-  month: string;
-  expense: number;
-  income: number;
-  balance: number;
-  /** It was read from the archive, where it was put at `generated_at`. */
-  from_snapshot: boolean;
-  generated_at: string | null;
-  /** What the spending counts, in words. */
-  expense_rule_note: string | null;
-  /** Both with the largest first. */
-  top_expense: ReportCategoryRow[];
-  category_share: ReportCategoryRow[];
-  /** Against the month before, whose spending is `expense`. */
-  mom: {
-    has_prev: boolean;
-    expense: number;
-    /** Percent; below 0 when less was spent. */
-    expense_rate: number | null;
-    top_delta: { name: string; delta: number }[];
-  } | null;
-  repay: {
-    plan_total: number;
-    plan_done: number;
-    completion_rate: number | null;
-    plan_amount_due: number;
-    plan_amount_paid: number;
-    card_repay_amount: number;
-  } | null;
-  /** Of the user's own entries. */
-  mine: {
-    hasAny: boolean;
-    count: number;
-    top: { name: string; count: number } | null;
-    privateCount: number;
-    privateAmount: number;
-    nightCount: number;
-  } | null;
-  trip: {
-    on: boolean;
-    name: string;
-    days: number;
-    total: number;
-    perDay: number;
-    homeDays: number;
-    homePerDay: number | null;
-  } | null;
-  /** Categories that were used for the first time. */
-  firsts: { name: string; date: string }[];
-}
+export const fetchShopMonth = (ym?: string) => request('GET /stats/shop-month', { query: { ym } });
 
 /** The report of a month, "YYYY-MM", or of this one; without a connection the one seen last. */
 export function fetchMonthlyReport(month?: string): Promise<MonthlyReport> {
-  const query = queryOf({ month });
   return cachedRead(
-    `reports.monthly${query}`,
-    () => request<MonthlyReport>(`/reports/monthly${query}`),
+    `reports.monthly${queryOf({ month })}`,
+    () => request('GET /reports/monthly', { query: { month } }),
     month && `${month}-31`,
   );
 }
 
-/** Entries that belong together. */
-export interface Topic {
-  kind: 'trip' | 'tag' | 'group';
-  /** What lists of entries filter by: the name of the trip, the tag, or the id of the group. */
-  key: string;
-  name: string;
-  /** Days, or "". */
-  first_day: string;
-  last_day: string;
-  /** The number of entries. */
-  n: number;
-  expense: number;
-}
-
 export async function fetchTopics(limit = 20): Promise<Topic[]> {
-  const reply = await request<Replies['GET /topics']>(`/topics?limit=${limit}`);
+  const reply = await request('GET /topics', { query: { limit } });
   return Array.isArray(reply?.items) ? reply.items : [];
 }

@@ -1,5 +1,4 @@
-/** Which ledger: the household's, or that of a family shop. */
-export type Book = 'home' | 'shop';
+import type { Book } from '../../contract/ledger';
 
 const PUT = '(?:(?:帮我|给我|请|麻烦)*[记写算入放归](?:一笔)?[到在进入作]{0,2})';
 const REST = '(?:上面?|里面?|中|去|吧)*[：:，,\\s]*';

@@ -1,4 +1,4 @@
-import type { Book } from './bookNamed.ts';
+import type { Book } from '../../contract/ledger.ts';
 
 /** The structured answer to one sentence. Fields that don't apply are null or missing; the two count alike. */
 export interface IntentResult {

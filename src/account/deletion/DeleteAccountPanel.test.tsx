@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { RecordDraft } from '../../../contract/ledger';
 import type { FamilyInfo } from '../../../contract/people';
 import { cachedRead } from '../../core/net/cachedRead';
 import { request } from '../../core/net/client';
 import { getToken, saveUid, setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
 import { enqueue } from '../../ledger/queue';
-import type { RecordDraft } from '../../ledger/records';
 import { fakeServer } from '../../testServer';
 import { addPendingSay } from '../../understand/pending';
 import { DeleteAccountPanel } from './DeleteAccountPanel';

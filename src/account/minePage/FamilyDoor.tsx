@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
+import type { HomeSummary } from '../../../contract/ledger';
 import { useTotalText } from '../../core/hiddenTotals';
 import { fill, useT } from '../../i18n/i18n';
-import type { HomeSummary } from '../../ledger/summary';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';

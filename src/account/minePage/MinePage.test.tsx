@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { HomeSummary } from '../../../contract/ledger';
 import { markOnline } from '../../core/net/connection';
 import { reportSettings } from '../../core/telemetry/reports';
 import { setLocale, t } from '../../i18n/i18n';
-import type { HomeSummary } from '../../ledger/summary';
 import { fakeServer } from '../../testServer';
 import { MINE_DRAWERS } from './drawers';
 import { MinePage } from './MinePage';

@@ -1,11 +1,11 @@
 import { useContext, useState } from 'react';
 import { Text } from 'react-native';
+import type { HomeSummary } from '../../../contract/ledger';
 import { useFeedbackPrefs } from '../../core/feedback';
 import { useRead } from '../../core/net/useRead';
 import type { Destination } from '../../core/places';
 import { fetchFamilyMe } from '../../family/service';
 import { useT } from '../../i18n/i18n';
-import type { HomeSummary } from '../../ledger/summary';
 import { pendingOtaVersion } from '../../platform/ota';
 import { LayerHeader } from '../../ui/kit/LayerHeader';
 import { Overlay } from '../../ui/kit/Overlay';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import type { HomeSummary } from '../../../contract/ledger';
 import type { PushPrefs } from '../../../contract/people';
 import { useWrites } from '../../core/net/useWrites';
 import { setPushPrefs } from '../../family/service';
 import { useT } from '../../i18n/i18n';
-import type { HomeSummary } from '../../ledger/summary';
 
 const ALL_ON: PushPrefs = { repay: true, assign: true, report: true, partner: true };
 

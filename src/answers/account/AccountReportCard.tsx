@@ -1,10 +1,11 @@
 import { ActivityIndicator, Text, View } from 'react-native';
+import type { Account, AccountDict } from '../../../contract/ledger';
 import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
-import { type Account, fetchAccounts } from '../../ledger/accounts';
-import { type AccountDict, fetchDict, typeLabel } from '../../ledger/accountTypes';
+import { fetchAccounts } from '../../ledger/accounts';
+import { fetchDict, typeLabel } from '../../ledger/accountTypes';
 import { brandKeyOf } from '../../ledger/brands';
 import { AccountBrandIcon } from '../../ledger/icons/AccountBrandIcon';
 import { textStyles } from '../../ui/listing/textStyles';

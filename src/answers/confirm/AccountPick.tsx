@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { Account } from '../../../contract/ledger';
 import { useT } from '../../i18n/i18n';
-import type { Account } from '../../ledger/accounts';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
 import { Icon } from '../../ui/kit/Icon';
 import { PressableScale } from '../../ui/kit/PressableScale';

@@ -1,15 +1,14 @@
 import { View } from 'react-native';
+import type { Category, LedgerRecord } from '../../../contract/ledger';
 import { dayText } from '../../i18n/days';
 import { useT } from '../../i18n/i18n';
 import type { PaidFrom } from '../../ledger/accounts';
-import type { Category } from '../../ledger/categories';
 import { AccountChips } from '../../ledger/entryForm/AccountChips';
 import { AmountField } from '../../ledger/entryForm/AmountField';
 import { CategoryPicker } from '../../ledger/entryForm/CategoryPicker';
 import { DayField } from '../../ledger/entryForm/DayField';
 import { ExchangeRate } from '../../ledger/entryForm/ExchangeRate';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
-import type { LedgerRecord } from '../../ledger/records';
 import { Chip } from '../../ui/kit/Chip';
 import { FormField } from '../../ui/kit/FormField';
 import { themedStyles } from '../../ui/theme/tokens';

@@ -1,7 +1,7 @@
+import type { Book, LedgerRecord } from '../../../contract/ledger';
 import { dayStr } from '../../core/dates';
 import { getBook } from '../../ledger/book';
-import { fetchRecords, type LedgerRecord } from '../../ledger/records';
-import type { Book } from '../../understand/bookNamed';
+import { fetchRecords } from '../../ledger/records';
 import { coreOf } from '../../understand/coreOf';
 import type { ParsedCorrection } from '../../understand/intent';
 

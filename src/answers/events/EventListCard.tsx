@@ -1,9 +1,10 @@
 import { Text, View } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { dayStr } from '../../core/dates';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { firstWithin } from '../../reminders/ringTimes';
-import { fetchReminders, fetchScheduleDay, type Reminder } from '../../reminders/service';
+import { fetchReminders, fetchScheduleDay } from '../../reminders/service';
 import { titleOf } from '../../reminders/whose';
 import { themedStyles } from '../../ui/theme/tokens';
 import type { ParsedQuery } from '../../understand/intent';

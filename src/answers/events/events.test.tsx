@@ -1,8 +1,8 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Reminder, ScheduleDayItem } from '../../../contract/reminders';
 import { dayStr } from '../../core/dates';
 import { keyValue } from '../../core/store/keyValue';
-import type { Reminder, ScheduleDayItem } from '../../reminders/service';
 import { fakeServer } from '../../testServer';
 import { EventListCard } from './EventListCard';
 import { placeEvent } from './placeEvent';

@@ -1,6 +1,6 @@
+import type { Reminder, ScheduleDayItem } from '../../../contract/reminders';
 import { dayDiff, shortDay } from '../../core/dates';
 import { textOf } from '../../i18n/i18n';
-import type { Reminder, ScheduleDayItem } from '../../reminders/service';
 import { titleOf } from '../../reminders/whose';
 
 /** One thing on the scale of a day; its times are minutes since midnight. */

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
+import type { MonthBudget } from '../../../contract/ledger';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
-import type { MonthBudget } from '../../ledger/summary';
 import { AnswerCard } from '../kit/AnswerCard';
 import { IcBig } from '../kit/IcBig';
 import { IcSub } from '../kit/IcSub';

@@ -1,5 +1,5 @@
+import type { HomeSummary } from '../../../contract/ledger';
 import { useT } from '../../i18n/i18n';
-import type { HomeSummary } from '../../ledger/summary';
 import { AnswerCard } from '../kit/AnswerCard';
 import { IcSub } from '../kit/IcSub';
 import { PemmoEmpty } from '../kit/PemmoEmpty';

@@ -1,9 +1,10 @@
 import { Text, View } from 'react-native';
+import type { LedgerRecord } from '../../../contract/ledger';
 import { money } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
-import { baseAmountOf, cameIn, fetchRecords, type LedgerRecord } from '../../ledger/records';
+import { baseAmountOf, cameIn, fetchRecords } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
 import { stateText } from '../../ledger/stateText';
 import { themedStyles } from '../../ui/theme/tokens';

@@ -1,7 +1,7 @@
+import type { Book } from '../../../contract/ledger';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { fetchOverview, fetchSpentOn } from '../../reports/service';
-import type { Book } from '../../understand/bookNamed';
 import { CardLine } from '../kit/AnswerCard';
 import { Answered } from '../kit/Answered';
 import { useCardIp } from '../kit/cardIp';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import type { Account, EntryType } from '../../../contract/ledger';
 import { useWrites } from '../../core/net/useWrites';
 import type { Entry } from '../../i18n/dictionary';
 import { textOf, useT } from '../../i18n/i18n';
 import {
-  type Account,
   createAccount,
   type DefaultAccount,
   fetchAccounts,
@@ -14,7 +14,6 @@ import {
 } from '../../ledger/accounts';
 import { accountTypeOf } from '../../ledger/brands';
 import { styles as fields } from '../../ledger/entryForm/styles';
-import type { EntryType } from '../../ledger/records';
 import { Button } from '../../ui/kit/Button';
 import { Input } from '../../ui/kit/Input';
 import { useKeptFocus } from '../../ui/kit/layerFocus';

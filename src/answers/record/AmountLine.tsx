@@ -1,6 +1,7 @@
 import { Text, useWindowDimensions } from 'react-native';
+import type { Currency } from '../../../contract/ledger';
 import { money } from '../../core/money';
-import { CURRENCY_SIGNS, type Currency } from '../../ledger/currencies';
+import { CURRENCY_SIGNS } from '../../ledger/currencies';
 import { figureSize } from '../../ui/page/figureSize';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 

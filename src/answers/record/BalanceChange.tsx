@@ -1,14 +1,13 @@
 import { Text, View } from 'react-native';
+import type { Book, RecordDraft } from '../../../contract/ledger';
 import { useTotalText } from '../../core/hiddenTotals';
 import { worthInYuan } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { fetchAccounts } from '../../ledger/accounts';
-import type { RecordDraft } from '../../ledger/records';
 import { fetchToday } from '../../ledger/summary';
 import { fetchShopMonth } from '../../reports/service';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { Book } from '../../understand/bookNamed';
 
 /** What is left of this month in a book. */
 const leftOfMonth = async (book: Book) =>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Category } from '../../../contract/ledger';
 import { fill, useT } from '../../i18n/i18n';
-import type { Category } from '../../ledger/categories';
 import { topCategories } from '../../ledger/categorySections';
 import { categoryText } from '../../ledger/categoryText';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';

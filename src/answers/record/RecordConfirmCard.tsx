@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import type { Book } from '../../../contract/ledger';
 import type { FamilyMember } from '../../../contract/people';
 import type { PaidFrom } from '../../ledger/accounts';
-import type { Book } from '../../understand/bookNamed';
 import { TurningCard } from '../kit/TurningCard';
 import { ConfirmView } from './ConfirmView';
 import { EditView } from './EditView';

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Account, Book } from '../../../contract/ledger';
 import { dayText } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
-import type { Account, DefaultAccount } from '../../ledger/accounts';
+import type { DefaultAccount } from '../../ledger/accounts';
 import { categoryText } from '../../ledger/categoryText';
 import { phraseLabel } from '../../ledger/phraseLabel';
 import { updateRecord } from '../../ledger/records';
 import { Rise } from '../../ui/kit/Rise';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
-import type { Book } from '../../understand/bookNamed';
 import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
 import { IcHeader } from '../kit/IcHeader';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Category } from '../../ledger/categories';
+import type { Category } from '../../../contract/ledger';
 import { likelyCategory, quickCategories, searchCategories, taughtMeaning } from './categoryChoice';
 
 function list(type: Category['type'], names: string): Category[] {

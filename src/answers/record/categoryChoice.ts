@@ -1,7 +1,5 @@
-import type { Category } from '../../ledger/categories';
+import type { Category, EntryType, MemoryLookup } from '../../../contract/ledger';
 import { isFoundBy } from '../../ledger/categoryText';
-import type { MemoryLookup } from '../../ledger/memories';
-import type { EntryType } from '../../ledger/records';
 import { catchAllCategory, guessCategory, matchCategory } from '../../understand/categoryMatch';
 
 /** Longer sentences are neither looked up nor learned. */

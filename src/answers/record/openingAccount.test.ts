@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Account } from '../../../contract/ledger';
 import { keyValue } from '../../core/store/keyValue';
 import {
-  type Account,
   knownAccounts,
   loadDefaultAccount,
   markAccountAsked,

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import type { Category } from '../../../contract/ledger';
 import { dayStr } from '../../core/dates';
-import type { Category } from '../../ledger/categories';
 import { draftOf, missingKey, nextForm, type RecordForm, startForm } from './recordForm';
 
 const form = startForm({ type: null, amount: 30, categoryName: '', date: null });

@@ -1,10 +1,9 @@
+import type { Category, EntryType, RecordDraft } from '../../../contract/ledger';
 import { dayDiff, dayStr } from '../../core/dates';
 import { readSum } from '../../core/money';
 import type { PaidFrom } from '../../ledger/accounts';
-import type { Category } from '../../ledger/categories';
 import { CURRENCIES, currencyCalled } from '../../ledger/currencies';
 import { type MoneyForm, mistakeIn, moneyOf } from '../../ledger/entryForm/moneyForm';
-import type { EntryType, RecordDraft } from '../../ledger/records';
 import { NO_CURRENCY } from '../../understand/intent';
 
 /** What a sentence said about an entry. */

@@ -1,13 +1,8 @@
+import type { Book, LedgerRecord, RecordDraft } from '../../../contract/ledger';
 import type { ApiError } from '../../core/net/apiError';
 import { loadUid } from '../../core/net/session';
 import { enqueue } from '../../ledger/queue';
-import {
-  correctRecord,
-  createRecord,
-  type LedgerRecord,
-  type RecordDraft,
-} from '../../ledger/records';
-import type { Book } from '../../understand/bookNamed';
+import { correctRecord, createRecord } from '../../ledger/records';
 
 type Stored =
   | { end: 'stored'; record: LedgerRecord }

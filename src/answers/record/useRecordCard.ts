@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import type { RecordDraft } from '../../../contract/ledger';
 import { feedback } from '../../core/feedback';
 import { worthInYuan } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
@@ -7,7 +8,6 @@ import { useT } from '../../i18n/i18n';
 import { fetchAccounts } from '../../ledger/accounts';
 import { newClientKey } from '../../ledger/clientKeys';
 import { createMemory } from '../../ledger/memories';
-import type { RecordDraft } from '../../ledger/records';
 import { fetchCards } from '../../money/cards/service';
 import { NO_CURRENCY } from '../../understand/intent';
 import { LONGEST_PHRASE } from './categoryChoice';

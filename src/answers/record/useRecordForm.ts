@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import type { Book } from '../../../contract/ledger';
 import { useRead } from '../../core/net/useRead';
 import { useWrites } from '../../core/net/useWrites';
 import { useT } from '../../i18n/i18n';
@@ -7,7 +8,6 @@ import { getBook } from '../../ledger/book';
 import { fetchCategories } from '../../ledger/categories';
 import { useForeignMoney } from '../../ledger/foreignMoney';
 import { lookupMemory } from '../../ledger/memories';
-import type { Book } from '../../understand/bookNamed';
 import { type Clues, LONGEST_PHRASE, likelyCategory, taughtMeaning } from './categoryChoice';
 import { accountCalled, NO_ACCOUNT, type OpeningAccount, openingAccount } from './openingAccount';
 import {

@@ -1,9 +1,9 @@
 import { ActivityIndicator, Text, View } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
 import { fill, useT } from '../../i18n/i18n';
 import { monthDayTime } from '../../reminders/monthDayTime';
-import type { Reminder } from '../../reminders/service';
 import { titleOf } from '../../reminders/whose';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { tokens } from '../../ui/theme/tokens';

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
 import { monthDayTime } from '../../reminders/monthDayTime';
-import type { Reminder } from '../../reminders/service';
 import { Icon } from '../../ui/kit/Icon';
 import { tokens } from '../../ui/theme/tokens';
 import { IcAct } from '../kit/IcAct';

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { monthDayTime } from '../../reminders/monthDayTime';
-import type { Reminder } from '../../reminders/service';
 import { titleOf } from '../../reminders/whose';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { styles } from './styles';

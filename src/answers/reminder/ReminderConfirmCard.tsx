@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { FamilyMember } from '../../../contract/people';
-import type { Reminder } from '../../reminders/service';
+import type { Reminder } from '../../../contract/reminders';
 import { TurningCard } from '../kit/TurningCard';
 import { FieldsView } from './FieldsView';
 import { GlanceView } from './GlanceView';

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { dayStr } from '../../core/dates';
 import { useRead } from '../../core/net/useRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { finishReminder } from '../../reminders/changes';
-import { fetchReminders, type Reminder } from '../../reminders/service';
+import { fetchReminders } from '../../reminders/service';
 import { ifMeant } from '../../reminders/whose';
 import { Card } from '../../ui/page/Card';
 import { matchReminders } from '../../understand/titleMatch';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import {
   dateTimeMs,
   dateTimeStr,
@@ -16,7 +17,7 @@ import { fill, useT } from '../../i18n/i18n';
 import { FieldGroup } from '../../ledger/entryForm/FieldGroup';
 import { styles as fields } from '../../ledger/entryForm/styles';
 import { cancelReminder } from '../../reminders/changes';
-import { fetchReminders, type Reminder, rescheduleReminder } from '../../reminders/service';
+import { fetchReminders, rescheduleReminder } from '../../reminders/service';
 import { ComingDayChips } from '../../reminders/whenForm/ComingDayChips';
 import { TimeChips } from '../../reminders/whenForm/TimeChips';
 import { ifMeant } from '../../reminders/whose';

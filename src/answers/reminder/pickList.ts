@@ -1,4 +1,4 @@
-import type { Reminder } from '../../reminders/service';
+import type { Reminder } from '../../../contract/reminders';
 import { cleaned, isToDo, pairsOf, resembles } from '../../understand/titleMatch';
 
 const MOST = 10;

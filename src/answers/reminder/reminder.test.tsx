@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { FamilyMember } from '../../../contract/people';
+import type { Reminder, ScheduleDayItem } from '../../../contract/reminders';
 import { dayStr, dayTimeStr } from '../../core/dates';
 import { refreshShown } from '../../core/net/shown';
 import { keyValue } from '../../core/store/keyValue';
-import type { Reminder, ScheduleDayItem } from '../../reminders/service';
 import { fakeServer } from '../../testServer';
 import { pickList } from './pickList';
 import { ReminderConfirmCard } from './ReminderConfirmCard';

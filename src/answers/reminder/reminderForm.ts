@@ -1,4 +1,5 @@
 import type { FamilyMember } from '../../../contract/people';
+import type { ReminderDraft, ScheduleDayItem } from '../../../contract/reminders';
 import {
   dateTimeStr,
   dayStr,
@@ -7,7 +8,6 @@ import {
   TIME_OPTIONS,
 } from '../../core/dates';
 import { nextTime } from '../../core/recurrence';
-import type { ReminderDraft, ScheduleDayItem } from '../../reminders/service';
 
 interface ReminderItem {
   title: string;

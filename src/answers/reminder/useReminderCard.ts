@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import type { Reminder, ReminderDraft } from '../../../contract/reminders';
 import { isFutureDateTime } from '../../core/dates';
 import { feedback } from '../../core/feedback';
 import { useRead } from '../../core/net/useRead';
@@ -6,12 +7,7 @@ import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
 import { copyNewReminder } from '../../reminders/calendarCopies';
-import {
-  createReminder,
-  fetchScheduleDay,
-  type Reminder,
-  type ReminderDraft,
-} from '../../reminders/service';
+import { createReminder, fetchScheduleDay } from '../../reminders/service';
 import type { ReminderConfirmCardProps } from './ReminderConfirmCard';
 import { clashAt, draftOf, momentOf, openingForm, type ReminderForm } from './reminderForm';
 

@@ -33,7 +33,7 @@ beforeEach(async () => {
 
 test('a call succeeds on code 0 alone, whatever the status', async () => {
   server.mockResolvedValueOnce(answer({ code: 0, msg: '', data: 7, idempotent: true }, 500));
-  expect(await requestEnvelope('/x')).toEqual({ data: 7, meta: { idempotent: true } });
+  expect(await requestEnvelope('GET /dict')).toEqual({ data: 7, meta: { idempotent: true } });
   const failures = [
     {
       reply: answer({ code: 1001, msg: '没有账号', data: 't' }, 400),

@@ -81,12 +81,13 @@ export async function request(name: string, content?: Content & Manner): Promise
 }
 
 /** `request` for replies that tell something beside their `data`: `meta` holds it. */
-export async function requestEnvelope<T = unknown>(
-  path: string,
-  options?: RequestOptions,
-): Promise<{ data: T; meta: Record<string, unknown> }> {
-  const { code: _code, msg: _msg, data, ...meta } = await call(path, options);
-  return { data: data as T, meta };
+export function requestEnvelope<Name extends CallName, Body extends BodyOf<Name>>(
+  name: Name,
+  ...[content]: Needed<ContentOf<Name, Body> & Manner>
+): Promise<{ data: ReplyOf<Name>; meta: Record<string, unknown> }>;
+export async function requestEnvelope(name: string, content?: Content & Manner) {
+  const { code: _code, msg: _msg, data, ...meta } = await call(name, content);
+  return { data, meta };
 }
 
 /** `request` for a call whose name and content were checked before. */

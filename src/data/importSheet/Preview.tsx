@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { Category } from '../../../contract/ledger';
 import { shortDay } from '../../core/dates';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import type { Entry } from '../../i18n/dictionary';
 import { fill, listed, textOf, useT } from '../../i18n/i18n';
 import { personName } from '../../i18n/personName';
-import type { Category } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
 import { Button } from '../../ui/kit/Button';
 import { Chip } from '../../ui/kit/Chip';

@@ -1,8 +1,8 @@
+import type { Book, RecordDraft } from '../../../contract/ledger';
 import { isUnauthorized, maybeDone, messageOf } from '../../core/net/apiError';
 import { pause } from '../../core/pause';
 import { t } from '../../i18n/i18n';
-import { createRecord, type RecordDraft } from '../../ledger/records';
-import type { Book } from '../../understand/bookNamed';
+import { createRecord } from '../../ledger/records';
 import { billClientKey, isNumbered } from '../bills/clientKey';
 import type { BillRow } from '../bills/parseBill';
 import { createImportBatch } from '../imports';

@@ -1,8 +1,9 @@
+import type { HomeSummary } from '../../../contract/ledger';
 import { ApiError } from '../../core/net/apiError';
 import { refreshShown } from '../../core/net/shown';
 import { fill, t } from '../../i18n/i18n';
 import { flush, queueInfo } from '../../ledger/queue';
-import { fetchToday, type HomeSummary } from '../../ledger/summary';
+import { fetchToday } from '../../ledger/summary';
 import { nothingOpen } from '../../ui/kit/backLayers';
 import { hasTurned } from '../celebration/lastBalance';
 import { readBriefing } from '../notices/notices';

@@ -1,10 +1,10 @@
 import { renderHook } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { LedgerRecord } from '../../../contract/ledger';
 import { markOffline, markOnline } from '../../core/net/connection';
 import { saveUid, setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
 import { enqueue } from '../../ledger/queue';
-import type { LedgerRecord } from '../../ledger/records';
 import { endShownCall, shownCall } from '../../platform/incomingCall';
 import * as notifications from '../../reminders/notifications';
 import { createReminder } from '../../reminders/service';

@@ -1,4 +1,5 @@
 import { AppState } from 'react-native';
+import type { HomeSummary } from '../../../contract/ledger';
 import type { FamilyMember, RelayMessage } from '../../../contract/people';
 import { loadAiCloudConsent } from '../../chat/cloudConsent';
 import { fetchProactiveState, type ProactiveItem, setProactiveOutcome } from '../../chat/proactive';
@@ -16,7 +17,6 @@ import { markJsBoot } from '../../core/telemetry/counting';
 import { fetchRelay, incomingRelay } from '../../family/relay';
 import { fetchFamilyMe } from '../../family/service';
 import type { QueueInfo } from '../../ledger/queue';
-import type { HomeSummary } from '../../ledger/summary';
 import { keepApp } from '../../platform/ota';
 import { onReminderChange } from '../../reminders/service';
 import { lookAtPartner, readNotices } from '../notices/notices';

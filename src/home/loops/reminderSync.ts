@@ -1,4 +1,5 @@
 import { AppState } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { feedback } from '../../core/feedback';
 import { inTurn } from '../../core/store/inTurn';
 import { fill, t } from '../../i18n/i18n';
@@ -7,7 +8,7 @@ import { markDueShown, shouldShowDue } from '../../reminders/dueLines';
 import { notifyPermission, syncReminderNotifications } from '../../reminders/notifications';
 import { rangLast, ringsNext } from '../../reminders/ringTimes';
 import { serverTimeMs } from '../../reminders/serverTime';
-import { fetchCallPlan, fetchReminders, type Reminder } from '../../reminders/service';
+import { fetchCallPlan, fetchReminders } from '../../reminders/service';
 import type { Shell } from '../shell/shell';
 
 /** What changed elsewhere is known after so long. */

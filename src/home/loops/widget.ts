@@ -1,7 +1,7 @@
+import type { HomeSummary, LedgerRecord } from '../../../contract/ledger';
 import { localIsoNow } from '../../core/dates';
 import { loadUid } from '../../core/net/session';
-import { fetchRecords, type LedgerRecord } from '../../ledger/records';
-import type { HomeSummary } from '../../ledger/summary';
+import { fetchRecords } from '../../ledger/records';
 import { hasWidgetBridge, writeWidgetSummary } from '../../platform/widget';
 
 /** What the widget on the home screen of the phone shows. */

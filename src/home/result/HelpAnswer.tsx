@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
+import type { LedgerRecord } from '../../../contract/ledger';
 import { findEntry } from '../../answers/correct/findEntry';
 import { HelpCard } from '../../answers/HelpCard';
 import { useRead } from '../../core/net/useRead';
 import type { PageName, SheetKey } from '../../core/places';
-import type { LedgerRecord } from '../../ledger/records';
 import type { ParsedHelp } from '../../understand/intent';
 import { SHEETS } from '../sheets/registry';
 import { useShell } from '../shell/ShellContext';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { FamilyMember } from '../../../contract/people';
+import type { Reminder } from '../../../contract/reminders';
 import { ReminderAskCard, type ReminderSlot } from '../../answers/reminder/ReminderAskCard';
 import { ReminderConfirmCard } from '../../answers/reminder/ReminderConfirmCard';
 import { ReminderDoneCard } from '../../answers/reminder/ReminderDoneCard';
@@ -8,7 +9,6 @@ import { splitDateTime } from '../../core/dates';
 import { fill, t } from '../../i18n/i18n';
 import { cancelReminder } from '../../reminders/changes';
 import { offerNotifications } from '../../reminders/notifications';
-import type { Reminder } from '../../reminders/service';
 import type { ParsedReminder } from '../../understand/intent';
 import { buildEntities, resolveParty } from '../../understand/party';
 import { matchScheduleMulti } from '../../understand/schedule';

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { HomeSummary } from '../../../contract/ledger';
 import { dayStr, dayTimeStr } from '../../core/dates';
 import { setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
-import type { HomeSummary } from '../../ledger/summary';
 import { fakeServer } from '../../testServer';
 import type { Intent } from '../../understand/intent';
 import { pendingSayCount } from '../../understand/pending';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
+import type { Account, HomeSummary } from '../../../contract/ledger';
 import type { FamilyMember } from '../../../contract/people';
 import { PemmoNote, recallNote } from '../../answers/kit/PemmoNote';
 import { useTotalText } from '../../core/hiddenTotals';
@@ -9,8 +10,7 @@ import { useSheetRead } from '../../core/net/useSheetRead';
 import type { Destination } from '../../core/places';
 import { fetchFamilyMe } from '../../family/service';
 import { useT } from '../../i18n/i18n';
-import { type Account, fetchAccounts, lastAccounts } from '../../ledger/accounts';
-import type { HomeSummary } from '../../ledger/summary';
+import { fetchAccounts, lastAccounts } from '../../ledger/accounts';
 import { Bars } from '../../reports/charts/Bars';
 import { fadedEdges } from '../../ui/kit/fadedEdges';
 import { Growing } from '../../ui/kit/Growing';

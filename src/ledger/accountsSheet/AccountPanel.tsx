@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Account } from '../../../contract/ledger';
 import { money, readSum } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import { unlessNewer } from '../../core/net/unlessNewer';
@@ -14,7 +15,6 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
 import { themedStyles } from '../../ui/theme/tokens';
 import {
-  type Account,
   clearDefaultAccount,
   type DefaultAccount,
   renameAccount,

@@ -1,8 +1,8 @@
+import type { Account, AccountDict } from '../../../contract/ledger';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
 import { ListRow } from '../../ui/kit/ListRow';
-import type { Account } from '../accounts';
-import { type AccountDict, typeLabel } from '../accountTypes';
+import { typeLabel } from '../accountTypes';
 import { brandKeyOf } from '../brands';
 import { AccountBrandIcon } from '../icons/AccountBrandIcon';
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, Text } from 'react-native';
+import type { Account, AccountDict } from '../../../contract/ledger';
 import { useOnline } from '../../core/net/connection';
 import { type Reading, useRead } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
@@ -15,14 +16,8 @@ import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
 import { tokens } from '../../ui/theme/tokens';
 import { takePendingPageCommand } from '../../understand/pageCommand';
-import {
-  type Account,
-  createAccount,
-  type DefaultAccount,
-  fetchAccounts,
-  loadDefaultAccount,
-} from '../accounts';
-import { type AccountDict, fetchDict } from '../accountTypes';
+import { createAccount, type DefaultAccount, fetchAccounts, loadDefaultAccount } from '../accounts';
+import { fetchDict } from '../accountTypes';
 import { brandKeyOf } from '../brands';
 import { AccountPanel } from './AccountPanel';
 import { AccountRow } from './AccountRow';

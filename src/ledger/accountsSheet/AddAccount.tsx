@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Account, AccountDict } from '../../../contract/ledger';
 import { readSum } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
@@ -10,8 +11,7 @@ import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { Account } from '../accounts';
-import { type AccountDict, typeLabel } from '../accountTypes';
+import { typeLabel } from '../accountTypes';
 import { ACCOUNT_BRANDS, type AccountBrand } from '../brands';
 import { BrandPresets } from './BrandPresets';
 import { balanceMistake } from './balanceText';

@@ -1,9 +1,10 @@
+import type { Account } from '../../../contract/ledger';
 import { useOnline } from '../../core/net/connection';
 import type { Reading } from '../../core/net/useRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
 import { AskPaper } from '../../ui/listing/AskPaper';
-import { type Account, clearDefaultAccount, type DefaultAccount, deleteAccount } from '../accounts';
+import { clearDefaultAccount, type DefaultAccount, deleteAccount } from '../accounts';
 
 interface DeleteQuestionProps {
   /** The account that is to go; the question is closed without one. */

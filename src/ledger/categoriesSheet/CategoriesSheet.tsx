@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, Text } from 'react-native';
+import type { Category } from '../../../contract/ledger';
 import type { Reading } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -14,7 +15,7 @@ import { Listing } from '../../ui/listing/Listing';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { getBook } from '../book';
-import { type Category, createCategory, fetchCategories, reorderCategories } from '../categories';
+import { createCategory, fetchCategories, reorderCategories } from '../categories';
 import { categoryText } from '../categoryText';
 import { KidsBox } from './KidsBox';
 import { NewCategoryForm } from './NewCategoryForm';

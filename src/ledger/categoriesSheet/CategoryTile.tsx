@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
+import type { Category } from '../../../contract/ledger';
 import { useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { Category } from '../categories';
 import { categoryText } from '../categoryText';
 import { CategoryIcon } from '../icons/CategoryIcon';
 import { categoryIconName } from '../icons/categoryIconName';

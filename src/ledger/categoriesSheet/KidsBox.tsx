@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
+import type { Category } from '../../../contract/ledger';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { Category } from '../categories';
 import { categoryText } from '../categoryText';
 
 interface KidsBoxProps {

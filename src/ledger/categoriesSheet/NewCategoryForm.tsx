@@ -1,10 +1,10 @@
+import type { Category } from '../../../contract/ledger';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { useForm } from '../../ui/listing/useForm';
-import type { Category } from '../categories';
 import { categoryText } from '../categoryText';
 
 interface NewCategoryFormProps {

@@ -1,9 +1,9 @@
 import { useEffectEvent, useRef, useState } from 'react';
 import { PanResponder, View } from 'react-native';
+import type { Category } from '../../../contract/ledger';
 import { arrowKeys } from '../../ui/kit/arrowKeys';
 import { GlideView, useGlide } from '../../ui/kit/glide';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
-import type { Category } from '../categories';
 import { CategoryTile } from './CategoryTile';
 import {
   arranged,

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import type { Currency } from '../../../contract/ledger';
 import { FormField } from '../../ui/kit/FormField';
-import { CURRENCY_SIGNS, type Currency } from '../currencies';
+import { CURRENCY_SIGNS } from '../currencies';
 import { styles } from './styles';
 
 interface AmountFieldProps {

@@ -1,16 +1,15 @@
 import { useRef, useState } from 'react';
 import { type LayoutChangeEvent, ScrollView, Text, View } from 'react-native';
+import type { Category, LedgerRecord } from '../../../contract/ledger';
 import { feedback } from '../../core/feedback';
 import { useT } from '../../i18n/i18n';
 import { FADE, fadedEdges } from '../../ui/kit/fadedEdges';
 import { Input } from '../../ui/kit/Input';
 import { PressSurface } from '../../ui/kit/pressMotion';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
-import type { Category } from '../categories';
 import { buildSections } from '../categorySections';
 import { categoryText } from '../categoryText';
 import { CatIcon } from '../icons/CatIcon';
-import type { LedgerRecord } from '../records';
 
 interface CategoryPickerProps {
   categories: readonly Category[];

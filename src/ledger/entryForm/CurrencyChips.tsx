@@ -1,5 +1,6 @@
+import type { Currency } from '../../../contract/ledger';
 import { Chip } from '../../ui/kit/Chip';
-import { CURRENCIES, type Currency } from '../currencies';
+import { CURRENCIES } from '../currencies';
 
 interface CurrencyChipsProps {
   /** Null while none is chosen. */

@@ -1,5 +1,6 @@
+import type { Currency } from '../../../contract/ledger';
 import { readSum } from '../../core/money';
-import { type Currency, isRate } from '../currencies';
+import { isRate } from '../currencies';
 
 /** The money of an entry while it is typed. */
 export interface MoneyForm {

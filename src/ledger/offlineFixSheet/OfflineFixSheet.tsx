@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
+import type { Category } from '../../../contract/ledger';
 import { useOnline } from '../../core/net/connection';
 import { useRead } from '../../core/net/useRead';
 import type { SheetHost } from '../../core/net/useSheetRead';
@@ -10,7 +11,7 @@ import { Sheet } from '../../ui/kit/Sheet';
 import { AskPaper } from '../../ui/listing/AskPaper';
 import { Banner } from '../../ui/listing/Banner';
 import { textStyles } from '../../ui/listing/textStyles';
-import { type Category, fetchCategories } from '../categories';
+import { fetchCategories } from '../categories';
 import { removeByKey } from '../queue';
 import { StuckCard } from './StuckCard';
 import { readStuck, type StuckEntry, sendWith } from './stuckEntries';

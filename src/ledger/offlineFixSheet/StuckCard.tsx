@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Category } from '../../../contract/ledger';
 import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Chip } from '../../ui/kit/Chip';
@@ -7,7 +8,6 @@ import { DangerAction } from '../../ui/kit/DangerAction';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { Category } from '../categories';
 import { categoryText } from '../categoryText';
 import { choicesFor, type StuckEntry } from './stuckEntries';
 

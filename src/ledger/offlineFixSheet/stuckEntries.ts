@@ -1,4 +1,4 @@
-import type { Category } from '../categories';
+import type { Category } from '../../../contract/ledger';
 import { blockedList, fixCategory, flush, type QueuedRecord, queueInfo, readAll } from '../queue';
 
 /** An entry that the server refused. */

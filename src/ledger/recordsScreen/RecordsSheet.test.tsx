@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Category, LedgerRecord } from '../../../contract/ledger';
 import { fakeServer } from '../../testServer';
-import type { Category } from '../categories';
 import { enqueue, flush } from '../queue';
-import { fetchRecords, type LedgerRecord, type RecordsPage, restoreRecord } from '../records';
+import { fetchRecords, type RecordsPage, restoreRecord } from '../records';
 import { RecordsSheet } from './RecordsSheet';
 
 vi.mock('../records', async (original) => ({

@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { HomeSummary } from '../../../contract/ledger';
 import { useT } from '../../i18n/i18n';
 import { Growing } from '../../ui/kit/Growing';
 import { Sheet } from '../../ui/kit/Sheet';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { HomeSummary } from '../summary';
 import { BatchBar } from './batch/BatchBar';
 import { BatchDock } from './batch/BatchDock';
 import { RecordPage } from './detail/RecordPage';

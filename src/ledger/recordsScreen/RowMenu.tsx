@@ -1,11 +1,12 @@
 import { Text, View } from 'react-native';
+import type { LedgerRecord } from '../../../contract/ledger';
 import { textOf, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Overlay } from '../../ui/kit/Overlay';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
 import { CatIcon } from '../icons/CatIcon';
-import { cameIn, type LedgerRecord } from '../records';
+import { cameIn } from '../records';
 import { remarkText } from '../remarkText';
 import { titleWord } from './detail/receiptFacts';
 import { signedAmount } from './recordFacts';

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { LedgerRecord } from '../../../contract/ledger';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { LedgerRecord } from '../records';
 import { normalizeTags } from './recordFacts';
 
 export function TagLine({ record }: { record: LedgerRecord }) {

@@ -1,7 +1,7 @@
+import type { Book } from '../../../contract/ledger';
 import { dayStr, daysInMonth, fmtDate, shortDay, todayParts } from '../../core/dates';
 import { monthText } from '../../i18n/days';
 import { textOf } from '../../i18n/i18n';
-import type { Book } from '../../understand/bookNamed';
 import type { RecordQuery } from '../records';
 
 /** A trip, a tag or a group whose entries are listed by themselves. */

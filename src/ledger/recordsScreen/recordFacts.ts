@@ -1,6 +1,7 @@
+import type { LedgerRecord } from '../../../contract/ledger';
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
-import { baseAmountOf, cameIn, type LedgerRecord } from '../records';
+import { baseAmountOf, cameIn } from '../records';
 
 /** Of the label of each type; a type that isn't here shows as it is. */
 const TYPE_LABEL_KEYS: Readonly<Record<string, string>> = {

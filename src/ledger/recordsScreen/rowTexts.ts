@@ -1,10 +1,11 @@
+import type { LedgerRecord } from '../../../contract/ledger';
 import { money } from '../../core/money';
 import { dayText } from '../../i18n/days';
 import { fill, t } from '../../i18n/i18n';
 import { personName } from '../../i18n/personName';
 import { categoryText } from '../categoryText';
 import { currencyCalled, moneyIn } from '../currencies';
-import { baseAmountOf, cameIn, type LedgerRecord } from '../records';
+import { baseAmountOf, cameIn } from '../records';
 import { remarkText } from '../remarkText';
 import { isForeignRow, shopLineOf, signedAmount, splitLineOf, typeLabelOf } from './recordFacts';
 

@@ -1,9 +1,8 @@
 import type { StoreApi } from 'zustand/vanilla';
+import type { Book, LedgerRecord } from '../../../contract/ledger';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { t } from '../../i18n/i18n';
-import type { Book } from '../../understand/bookNamed';
 import { setBook } from '../book';
-import type { LedgerRecord } from '../records';
 import { type Filters, NOTHING_FILTERED, type TopicRef } from './filters';
 import { NO_BATCH, type ScreenState } from './state';
 

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla';
+import type { EntryType, LedgerRecord } from '../../../contract/ledger';
 import { getBook } from '../book';
-import type { EntryType, LedgerRecord } from '../records';
 import { type Filters, isNarrowed, startFilters } from './filters';
 
 /** What the user has chosen and opened on one records screen, read by everything on it. */

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import type { StoreApi } from 'zustand/vanilla';
+import type { Book } from '../../../contract/ledger';
 import { loadUid } from '../../core/net/session';
 import { usePages } from '../../core/net/usePages';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
-import type { Book } from '../../understand/bookNamed';
 import { fetchCategories } from '../categories';
 import { belongsTo, readAll, subscribeSent } from '../queue';
 import { fetchRecords, fetchRecordsIntegrity } from '../records';

@@ -1,10 +1,10 @@
 import { createContext, useContext, useEffect, useEffectEvent } from 'react';
 import { useStore } from 'zustand';
+import type { LedgerRecord } from '../../../contract/ledger';
 import { messageOf } from '../../core/net/apiError';
 import type { SheetHost } from '../../core/net/useSheetRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { t } from '../../i18n/i18n';
-import type { LedgerRecord } from '../records';
 import type { RecordsScreen } from './screen';
 import { type ScreenState, showsEverything } from './state';
 import type { useReads } from './useReads';

@@ -1,9 +1,10 @@
+import type { LearnedPhrase } from '../../../contract/ledger';
 import { useRead } from '../../core/net/useRead';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
 import { fetchCategories } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
-import { type LearnedPhrase, updateMemory } from '../../ledger/memories';
+import { updateMemory } from '../../ledger/memories';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
 import { FormFoot } from '../../ui/listing/FormFoot';

@@ -1,17 +1,13 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { LearnedPhrase } from '../../../contract/ledger';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { pause } from '../../core/pause';
 import { readOf } from '../../family/gate';
 import { fill, useT } from '../../i18n/i18n';
 import { meaningText } from '../../ledger/meaningText';
-import {
-  fetchMemories,
-  type LearnedPhrase,
-  purgeMemory,
-  retireMemory,
-} from '../../ledger/memories';
+import { fetchMemories, purgeMemory, retireMemory } from '../../ledger/memories';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Input } from '../../ui/kit/Input';
 import { Pocket } from '../../ui/kit/Pocket';

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
+import type { LearnedPhrase } from '../../../contract/ledger';
 import { fill, listed, quoted, useLocale, useT } from '../../i18n/i18n';
 import { meaningText } from '../../ledger/meaningText';
-import type { LearnedPhrase } from '../../ledger/memories';
 import { LeavingRow } from '../../ui/listing/LeavingRow';
 import { MoreButton } from '../../ui/listing/MoreButton';
 import { themedStyles } from '../../ui/theme/tokens';

@@ -1,8 +1,8 @@
 import { Text } from 'react-native';
+import type { LearnedPhrase } from '../../../contract/ledger';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { quoted, useT } from '../../i18n/i18n';
 import { meaningText } from '../../ledger/meaningText';
-import type { LearnedPhrase } from '../../ledger/memories';
 import { About } from '../../ui/listing/About';
 import { ChoiceRow } from '../../ui/listing/ChoiceRow';
 import { FormFoot } from '../../ui/listing/FormFoot';

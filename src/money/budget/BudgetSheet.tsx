@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { MonthBudget } from '../../../contract/ledger';
 import type { BudgetPools, BudgetTotal, PoolDraft } from '../../../contract/money';
 import { dayStr } from '../../core/dates';
 import { money } from '../../core/money';
@@ -8,7 +9,7 @@ import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { monthHead } from '../../i18n/days';
 import { fill, t as text, useT } from '../../i18n/i18n';
-import { fetchToday, type MonthBudget } from '../../ledger/summary';
+import { fetchToday } from '../../ledger/summary';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { Button } from '../../ui/kit/Button';
 import { PushPage } from '../../ui/kit/PushPage';

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
+import type { MonthBudget } from '../../../contract/ledger';
 import { money } from '../../core/money';
 import { monthHead } from '../../i18n/days';
 import { fill, useT } from '../../i18n/i18n';
-import type { MonthBudget } from '../../ledger/summary';
 import { Pocket } from '../../ui/kit/Pocket';
 import { StitchBar } from '../../ui/kit/StitchBar';
 import { textStyles } from '../../ui/listing/textStyles';

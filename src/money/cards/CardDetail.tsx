@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Account, Category } from '../../../contract/ledger';
 import type { CardChanges, CreditCard } from '../../../contract/money';
 import { type DayOption, dayStr, graceDays } from '../../core/dates';
 import { readSum } from '../../core/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
-import type { Account } from '../../ledger/accounts';
 import { BookedAfterAll } from '../../ledger/BookedAfterAll';
-import type { Category } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
 import { Button } from '../../ui/kit/Button';
 import { Chip } from '../../ui/kit/Chip';

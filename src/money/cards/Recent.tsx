@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { LedgerRecord } from '../../../contract/ledger';
 import type { CreditCard } from '../../../contract/money';
 import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
-import { cameIn, fetchRecords, type LedgerRecord } from '../../ledger/records';
+import { cameIn, fetchRecords } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
 import { Icon } from '../../ui/kit/Icon';
 import { ErrLine } from '../../ui/page/ErrLine';

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Reminder } from '../../../contract/reminders';
 import { fakeServer } from '../../testServer';
-import type { Reminder } from '../service';
 import { AddPage } from './AddPage';
 import { factsText, timeText } from './rowText';
 

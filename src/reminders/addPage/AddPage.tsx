@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { Text, type TextInput } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { dateTimeStr } from '../../core/dates';
 import { messageOf } from '../../core/net/apiError';
 import { useSheetRead } from '../../core/net/useSheetRead';
@@ -19,7 +20,7 @@ import { RecordView } from '../afterDone/RecordView';
 import { ReminderDoneAskBar } from '../afterDone/ReminderDoneAskBar';
 import { cancelReminder, finishReminder } from '../changes';
 import { FIRST, readFirst, withMore } from '../readFirst';
-import { type Reminder, rescheduleReminder } from '../service';
+import { rescheduleReminder } from '../service';
 import { ifMeant } from '../whose';
 import { Menu } from './Menu';
 import { ReminderRow } from './ReminderRow';

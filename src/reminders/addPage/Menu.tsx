@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { fill, useT } from '../../i18n/i18n';
 import { Banner } from '../../ui/listing/Banner';
@@ -7,7 +8,6 @@ import { ChoiceRow } from '../../ui/listing/ChoiceRow';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { amountOf } from '../amountOf';
-import type { Reminder } from '../service';
 
 interface MenuProps {
   reminder: Reminder;

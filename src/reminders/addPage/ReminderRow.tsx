@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { useOnline } from '../../core/net/connection';
 import { listed, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
@@ -6,7 +7,6 @@ import { Figures } from '../../ui/listing/Figures';
 import { themedStyles } from '../../ui/theme/tokens';
 import { askedEntry } from '../changes';
 import { RowMenu } from '../rowActions/ActionArea';
-import type { Reminder } from '../service';
 import { factsText } from './rowText';
 
 interface ReminderRowProps {

@@ -1,10 +1,10 @@
+import type { Reminder } from '../../../contract/reminders';
 import { todayParts } from '../../core/dates';
 import { money } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
 import { amountOf } from '../amountOf';
 import { askedEntry } from '../changes';
 import { repeatText } from '../repeatText';
-import type { Reminder } from '../service';
 import { whoseText } from '../whose';
 
 const DAY = /^\d{4}-\d{2}-\d{2}/;

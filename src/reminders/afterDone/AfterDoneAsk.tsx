@@ -1,4 +1,5 @@
 import { useContext, useEffect } from 'react';
+import type { Reminder } from '../../../contract/reminders';
 import { dayStr } from '../../core/dates';
 import type { SheetHost } from '../../core/net/useSheetRead';
 import { useWrites } from '../../core/net/useWrites';
@@ -7,7 +8,6 @@ import { ScrollTop } from '../../ui/kit/scrollTop';
 import { toast } from '../../ui/kit/toast';
 import { Banner } from '../../ui/listing/Banner';
 import { createNote, LONGEST_TITLE } from '../notes';
-import type { Reminder } from '../service';
 import { ReminderDoneAskBar } from './ReminderDoneAskBar';
 import { ReminderNoteAskBar } from './ReminderNoteAskBar';
 import type { AfterDone } from './useAfterDone';

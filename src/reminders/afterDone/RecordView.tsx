@@ -1,10 +1,10 @@
 import { Text } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { useBackLayer } from '../../ui/kit/backLayers';
 import { toast } from '../../ui/kit/toast';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { Reminder } from '../service';
 import { ReminderDoneRecordCard } from './ReminderDoneRecordCard';
 import type { AfterDone } from './useAfterDone';
 

@@ -1,10 +1,10 @@
 import { Text } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
 import { textStyles } from '../../ui/listing/textStyles';
 import { AskBox } from '../AskBox';
 import { amountOf } from '../amountOf';
-import type { Reminder } from '../service';
 
 interface ReminderDoneAskBarProps {
   row: Pick<Reminder, 'amount'>;

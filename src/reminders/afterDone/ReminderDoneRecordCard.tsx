@@ -1,3 +1,4 @@
+import type { Reminder } from '../../../contract/reminders';
 import {
   RecordConfirmCard,
   type RecordConfirmCardProps,
@@ -5,7 +6,7 @@ import {
 import { dayStr } from '../../core/dates';
 import { refreshShown } from '../../core/net/shown';
 import { amountOf } from '../amountOf';
-import { noteEntry, type Reminder } from '../service';
+import { noteEntry } from '../service';
 
 interface ReminderDoneRecordCardProps
   extends Pick<RecordConfirmCardProps, 'onSaved' | 'onCancel' | 'onUnauthorized'> {

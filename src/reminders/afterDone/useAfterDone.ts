@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import type { Reminder } from '../../../contract/reminders';
 import { amountOf } from '../amountOf';
-import type { Reminder } from '../service';
 
 /** What is asked about a reminder. */
 interface Asking {

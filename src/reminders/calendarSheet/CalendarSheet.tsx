@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { ScheduleMonth } from '../../../contract/reminders';
 import { useOnline } from '../../core/net/connection';
 import { type Reading, useRead } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
@@ -13,7 +14,7 @@ import { monthAfter } from '../../ui/listing/month';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Failure } from '../../ui/page/Failure';
 import { themedStyles } from '../../ui/theme/tokens';
-import { fetchScheduleDay, fetchScheduleMonth, type ScheduleMonth } from '../service';
+import { fetchScheduleDay, fetchScheduleMonth } from '../service';
 import { DayBox } from './DayBox';
 
 interface CalendarSheetProps extends SheetHost {

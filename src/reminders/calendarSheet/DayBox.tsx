@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { ScheduleDayItem } from '../../../contract/reminders';
 import { money } from '../../core/money';
 import type { Reading } from '../../core/net/useRead';
 import { fill, useT } from '../../i18n/i18n';
@@ -9,7 +10,6 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { ScheduleDayItem } from '../service';
 import { titleOf } from '../whose';
 
 interface DayBoxProps {

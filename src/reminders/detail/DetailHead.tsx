@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { useT } from '../../i18n/i18n';
 import { Tag } from '../../ui/kit/Tag';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { Reminder } from '../service';
 
 const STATES: Readonly<Record<Reminder['status'], string>> = {
   pending: 'ms.rem.stPending',

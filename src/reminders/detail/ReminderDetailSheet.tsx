@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { money } from '../../core/money';
 import { refreshShown } from '../../core/net/shown';
 import type { SheetHost } from '../../core/net/useSheetRead';
@@ -18,7 +19,7 @@ import { amountOf } from '../amountOf';
 import { finishReminder } from '../changes';
 import { NewTime } from '../newTime/NewTime';
 import { repeatText } from '../repeatText';
-import { type Reminder, rescheduleReminder } from '../service';
+import { rescheduleReminder } from '../service';
 import { ifMeant } from '../whose';
 import { DetailActions } from './DetailActions';
 import { DetailHead } from './DetailHead';

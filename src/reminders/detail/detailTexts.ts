@@ -1,5 +1,5 @@
+import type { Reminder } from '../../../contract/reminders';
 import { isFutureDateTime } from '../../core/dates';
-import type { Reminder } from '../service';
 
 /** The key of what made a reminder; null for one that a user made. */
 export function sourceKey({ notify_type, is_notice }: Reminder): string | null {

@@ -1,10 +1,10 @@
+import type { NoteRow } from '../../../contract/reminders';
 import { shortDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
 import { serverText } from '../../i18n/serverText';
 import { Pocket } from '../../ui/kit/Pocket';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { PageRow } from '../../ui/page/PageRow';
-import type { NoteRow } from '../notes';
 
 interface NoteListProps {
   notes: readonly NoteRow[];

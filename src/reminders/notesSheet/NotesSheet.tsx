@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Text } from 'react-native';
+import type { NoteRow } from '../../../contract/reminders';
 import { addReceipt } from '../../account/deletion/receipts';
 import { useOnline } from '../../core/net/connection';
 import { loadUid } from '../../core/net/session';
@@ -18,7 +19,7 @@ import { Listing } from '../../ui/listing/Listing';
 import { ReadMore } from '../../ui/listing/ReadMore';
 import { textStyles } from '../../ui/listing/textStyles';
 import { takePendingPageCommand } from '../../understand/pageCommand';
-import { createNote, deleteNote, getNote, listNotes, type NoteRow, updateNote } from '../notes';
+import { createNote, deleteNote, getNote, listNotes, updateNote } from '../notes';
 import { EMPTY_DRAFT, useDraft } from './draft';
 import { NoteEditor } from './NoteEditor';
 import { NoteList } from './NoteList';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { splitDateTime } from '../../core/dates';
 import { useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -8,7 +9,6 @@ import { Card } from '../../ui/page/Card';
 import { CardHeader } from '../../ui/page/CardHeader';
 import { EmptyLine } from '../../ui/page/EmptyLine';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { Reminder } from '../service';
 import { closedByText, titleOf } from '../whose';
 import { closedWithin } from './lists';
 

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { GroupHead } from '../../ui/listing/Group';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { Reminder } from '../service';
 import type { PageGroups } from './lists';
 
 interface OpenGroupsProps {

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Reminder } from '../../../contract/reminders';
 import { dayStr, dayTimeStr } from '../../core/dates';
 import { fakeServer } from '../../testServer';
 import * as calls from '../callAlarms';
-import type { Reminder } from '../service';
 import { closedWithin, countsOf, groupsOf, weekDays } from './lists';
 import { RemindPage } from './RemindPage';
 

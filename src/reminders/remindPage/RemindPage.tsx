@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import type { RecurringRule } from '../../../contract/money';
+import type { Reminder } from '../../../contract/reminders';
 import { useOnline } from '../../core/net/connection';
 import { useRead } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
@@ -24,7 +25,7 @@ import { ReminderDetailSheet } from '../detail/ReminderDetailSheet';
 import { RowMenu } from '../rowActions/RowMenu';
 import { useRowActions } from '../rowActions/useRowActions';
 import { Switches } from '../Switches';
-import { markReminderRead, type Reminder } from '../service';
+import { markReminderRead } from '../service';
 import { HistoryCard } from './HistoryCard';
 import { countsOf, groupsOf, readLists, withRow } from './lists';
 import { OpenGroups } from './OpenGroups';

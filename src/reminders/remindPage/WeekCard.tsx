@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { dayStr } from '../../core/dates';
 import { dayText } from '../../i18n/days';
 import { textOf, useT } from '../../i18n/i18n';
@@ -8,7 +9,6 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import { firstWithin } from '../ringTimes';
-import type { Reminder } from '../service';
 import { weekDays } from './lists';
 
 interface WeekCardProps {

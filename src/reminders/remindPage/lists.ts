@@ -1,9 +1,10 @@
 import type { RecurringRule } from '../../../contract/money';
+import type { Reminder } from '../../../contract/reminders';
 import { dayStr, sinceMonday } from '../../core/dates';
 import { fetchRecurring } from '../../money/recurring/service';
 import { askedEntry } from '../changes';
 import { firstWithin } from '../ringTimes';
-import { fetchReminders, type Reminder } from '../service';
+import { fetchReminders } from '../service';
 
 export interface PageLists {
   open: Reminder[];

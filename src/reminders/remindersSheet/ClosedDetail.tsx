@@ -1,11 +1,11 @@
 import { Text } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { money } from '../../core/money';
 import { useT } from '../../i18n/i18n';
 import { personName } from '../../i18n/personName';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Facts, timeText } from '../detail/Facts';
 import { repeatText } from '../repeatText';
-import type { Reminder } from '../service';
 import { styles } from './styles';
 
 /** What there is to know of a reminder that is done or cancelled. */

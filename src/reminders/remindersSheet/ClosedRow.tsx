@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { splitDateTime } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { monthDayTime } from '../monthDayTime';
-import type { Reminder } from '../service';
 import { closedByText, whoseText } from '../whose';
 import { styles } from './styles';
 

@@ -1,11 +1,11 @@
 import { Text } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { useOnline } from '../../core/net/connection';
 import { useT } from '../../i18n/i18n';
 import { EmptyState } from '../../ui/kit/EmptyState';
 import { Group } from '../../ui/listing/Group';
 import { textStyles } from '../../ui/listing/textStyles';
 import type { RowActions } from '../rowActions/ActionArea';
-import type { Reminder } from '../service';
 import { ClosedRow } from './ClosedRow';
 import { countsOf, groupsOf, hasMore, type ReminderLists, type Tab, type View } from './lists';
 import { OpenRow } from './OpenRow';

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Reminder } from '../../../contract/reminders';
 import { fakeServer } from '../../testServer';
 import { DialogHost } from '../../ui/kit/Dialog';
 import { setNoteAskOn } from '../afterDone/noteAsk';
-import type { Reminder } from '../service';
 import { groupsOf } from './lists';
 import { RemindersSheet } from './RemindersSheet';
 

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import type { Reminder } from '../../../contract/reminders';
 import { type Reading, useRead } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { fill, useT } from '../../i18n/i18n';
@@ -16,7 +17,7 @@ import { FIRST, withMore } from '../readFirst';
 import { RowMenu } from '../rowActions/RowMenu';
 import { useRowActions } from '../rowActions/useRowActions';
 import { Switches } from '../Switches';
-import { type Reminder, rescheduleReminder } from '../service';
+import { rescheduleReminder } from '../service';
 import { ifMeant } from '../whose';
 import { ClosedDetail } from './ClosedDetail';
 import { Finder } from './Finder';

@@ -1,8 +1,8 @@
+import type { Reminder } from '../../../contract/reminders';
 import { isUnauthorized } from '../../core/net/apiError';
 import { askedEntry } from '../changes';
 import { readFirst } from '../readFirst';
 import { firstWithin } from '../ringTimes';
-import type { Reminder } from '../service';
 
 export interface ReminderLists {
   open: Reminder[];

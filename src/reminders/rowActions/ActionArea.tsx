@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
+import type { Reminder } from '../../../contract/reminders';
 import { money } from '../../core/money';
 import { useOnline } from '../../core/net/connection';
 import { fill, listed, useT } from '../../i18n/i18n';
@@ -10,7 +11,6 @@ import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { amountOf } from '../amountOf';
 import { askedEntry } from '../changes';
-import type { Reminder } from '../service';
 
 /** What can be done with an open reminder. */
 export interface RowActions {

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import type { Reminder } from '../../../contract/reminders';
 import { useOnline } from '../../core/net/connection';
 import { refreshShown } from '../../core/net/shown';
 import { useRead } from '../../core/net/useRead';
@@ -9,7 +10,7 @@ import { isNoteAskOn } from '../afterDone/noteAsk';
 import type { AfterDone } from '../afterDone/useAfterDone';
 import { calendarMapSnapshot } from '../calendarCopies';
 import { cancelReminder, decideEntry, finishReminder, toggleCalendarCopy } from '../changes';
-import { type Reminder, settleDone } from '../service';
+import { settleDone } from '../service';
 import { ifMeant } from '../whose';
 
 interface Followers {

@@ -1,6 +1,7 @@
 import { Text } from 'react-native';
+import type { LedgerRecord } from '../../../contract/ledger';
 import { useT } from '../../i18n/i18n';
-import { cameIn, type LedgerRecord } from '../../ledger/records';
+import { cameIn } from '../../ledger/records';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { textStyles } from '../../ui/listing/textStyles';

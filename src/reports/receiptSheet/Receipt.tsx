@@ -1,8 +1,9 @@
 import type { Ref } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
+import type { LedgerRecord } from '../../../contract/ledger';
 import { fill, useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
-import { cameIn, type LedgerRecord } from '../../ledger/records';
+import { cameIn } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
 import { stateText } from '../../ledger/stateText';
 import { figureSize } from '../../ui/page/figureSize';

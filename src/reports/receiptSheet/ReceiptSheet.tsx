@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
+import type { LedgerRecord } from '../../../contract/ledger';
 import { useRead } from '../../core/net/useRead';
 import type { SheetHost } from '../../core/net/useSheetRead';
 import { useWrites } from '../../core/net/useWrites';
 import { useT } from '../../i18n/i18n';
-import { fetchRecords, type LedgerRecord } from '../../ledger/records';
+import { fetchRecords } from '../../ledger/records';
 import { fetchToday } from '../../ledger/summary';
 import { hasAlbum, pictureOf, saveImageToAlbum } from '../../platform/viewPicture';
 import { Button } from '../../ui/kit/Button';

@@ -1,11 +1,10 @@
 import type { Ref } from 'react';
 import { Text, View } from 'react-native';
+import type { HomeSummary, LedgerRecord } from '../../../contract/ledger';
 import { money } from '../../core/money';
 import type { Reading } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
-import type { LedgerRecord } from '../../ledger/records';
 import { stateText } from '../../ledger/stateText';
-import type { HomeSummary } from '../../ledger/summary';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
 import { dayOf, ink, nameOf, Paper, Rule, signedSum, sumColor } from './paper';

@@ -1,9 +1,10 @@
 import type { ReactNode, Ref } from 'react';
 import { Text, View } from 'react-native';
+import type { LedgerRecord } from '../../../contract/ledger';
 import { t } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
 import { currencyCalled, moneyIn } from '../../ledger/currencies';
-import { cameIn, type LedgerRecord } from '../../ledger/records';
+import { cameIn } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
 import { themedStyles, tokensLight } from '../../ui/theme/tokens';
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { MonthlyReport } from '../../../contract/reports';
 import { money } from '../../core/money';
 import { fill, t as text, useT } from '../../i18n/i18n';
 import { serverText } from '../../i18n/serverText';
@@ -10,7 +11,6 @@ import { Headline } from '../Headline';
 import { LetterPaper } from '../LetterPaper';
 import { monthParts } from '../monthLabel';
 import { ShareRow } from '../ShareRow';
-import type { MonthlyReport } from '../service';
 import { comparison, firstsOf, ownMonth, repayments, trip } from './lines';
 
 interface LetterProps {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { MonthlyReport } from '../service';
+import type { MonthlyReport } from '../../../contract/reports';
 import { comparison, ownMonth, repayments, trip } from './lines';
 
 const against = (expense: number, mom: object) =>

@@ -1,7 +1,7 @@
+import type { MonthlyReport } from '../../../contract/reports';
 import { money, roundCents } from '../../core/money';
 import { fill, t } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
-import type { MonthlyReport } from '../service';
 
 // Each gives the lines of one thing that the letter tells, the main one first; none when there is nothing to tell.
 

@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import type { CollabFacts, StatsOverview } from '../../../contract/reports';
 import { MASK, useHiddenTotals, useTotalText } from '../../core/hiddenTotals';
 import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
@@ -6,7 +7,6 @@ import { categoryText } from '../../ledger/categoryText';
 import { themedStyles } from '../../ui/theme/tokens';
 import { Headline } from '../Headline';
 import { LetterPaper } from '../LetterPaper';
-import type { CollabFacts, StatsOverview } from '../service';
 import { FactsRow } from './FactsRow';
 import type { CategorySpending } from './figures';
 import type { Ways } from './StatsPage';

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { CollabFacts } from '../../../contract/reports';
 import { fill, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { CollabFacts } from '../service';
 import type { Ways } from './StatsPage';
 
 const ARROWS = new Map([

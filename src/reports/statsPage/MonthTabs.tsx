@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
+import type { LedgerRecord } from '../../../contract/ledger';
 import { useTotalText } from '../../core/hiddenTotals';
 import { fill, useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
 import { currencyCalled, moneyIn } from '../../ledger/currencies';
-import type { LedgerRecord } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
+import type { Topic } from '../../../contract/reports';
 import { subscribeConnection, useOnline } from '../../core/net/connection';
 import { useRead } from '../../core/net/useRead';
 import { useSheetRead } from '../../core/net/useSheetRead';
@@ -15,7 +16,7 @@ import { PageScroll } from '../../ui/page/PageScroll';
 import { LetterSkeleton } from '../LetterSkeleton';
 import { monthLabel } from '../monthLabel';
 import { monthPicker } from '../pickMonth';
-import { fetchMonthlyTrend, type Topic } from '../service';
+import { fetchMonthlyTrend } from '../service';
 import { Cover } from './Cover';
 import { categoryIds, readMonth, spendingOf } from './figures';
 import { type MonthTab, MonthTabs } from './MonthTabs';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { TagStats } from '../../../contract/reports';
 import { fill, useT } from '../../i18n/i18n';
 import { serverText } from '../../i18n/serverText';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { CardHeader } from '../../ui/page/CardHeader';
 import { EmptyLine } from '../../ui/page/EmptyLine';
-import type { TagStats } from '../service';
 import { FigureRow } from './FigureRow';
 import { TextLink } from './TextLink';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { Topic } from '../../../contract/reports';
 import { shortDay } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { CardHeader } from '../../ui/page/CardHeader';
-import type { Topic } from '../service';
 import { FigureRow } from './FigureRow';
 import type { Ways } from './StatsPage';
 import { TextLink } from './TextLink';

@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import type { MonthTrendRow } from '../../../contract/reports';
 import { useOnline } from '../../core/net/connection';
 import { useT } from '../../i18n/i18n';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -6,7 +7,6 @@ import { Card } from '../../ui/page/Card';
 import { CardHeader } from '../../ui/page/CardHeader';
 import { EmptyLine } from '../../ui/page/EmptyLine';
 import { Bars } from '../charts/Bars';
-import type { MonthTrendRow } from '../service';
 
 interface TrendProps {
   rows: readonly MonthTrendRow[];

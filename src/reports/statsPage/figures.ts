@@ -1,20 +1,11 @@
+import type { Category, LedgerRecord } from '../../../contract/ledger';
+import type { CollabFacts, TagStats, Topic, TypeShareRow } from '../../../contract/reports';
 import { fill, t } from '../../i18n/i18n';
-import type { Category } from '../../ledger/categories';
 import { categoryText } from '../../ledger/categoryText';
-import { fetchRecords, type LedgerRecord, spentByDay } from '../../ledger/records';
+import { fetchRecords, spentByDay } from '../../ledger/records';
 import { daysOf } from '../../ui/listing/month';
 import type { BarDatum } from '../charts/Bars';
-import {
-  type CollabFacts,
-  fetchByTag,
-  fetchByType,
-  fetchCollabFacts,
-  fetchOverview,
-  fetchTopics,
-  type TagStats,
-  type Topic,
-  type TypeShareRow,
-} from '../service';
+import { fetchByTag, fetchByType, fetchCollabFacts, fetchOverview, fetchTopics } from '../service';
 
 /** Of a month's entries so many are read for the days. */
 export const MOST_RECORDS = 200;

@@ -1,4 +1,6 @@
 import { ActivityIndicator, Text, View } from 'react-native';
+import type { MemoryList } from '../../../contract/ledger';
+import type { StatsOverview } from '../../../contract/reports';
 import { todayParts } from '../../core/dates';
 import { money } from '../../core/money';
 import { type Reading, useRead } from '../../core/net/useRead';
@@ -6,7 +8,7 @@ import type { SheetHost } from '../../core/net/useSheetRead';
 import { fetchFamilyMe } from '../../family/service';
 import { quoted, useT } from '../../i18n/i18n';
 import { meaningText } from '../../ledger/meaningText';
-import { fetchMemories, type MemoryList } from '../../ledger/memories';
+import { fetchMemories } from '../../ledger/memories';
 import { Sheet } from '../../ui/kit/Sheet';
 import { Card } from '../../ui/page/Card';
 import { ErrLine } from '../../ui/page/ErrLine';
@@ -14,7 +16,7 @@ import { Failure } from '../../ui/page/Failure';
 import { StatStrip } from '../../ui/page/StatStrip';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
-import { fetchMonthlyTrend, fetchOverview, type StatsOverview } from '../service';
+import { fetchMonthlyTrend, fetchOverview } from '../service';
 import { MonthBars } from './MonthBars';
 
 interface YearbookScreenProps extends SheetHost {

@@ -1,10 +1,10 @@
+import type { Reminder } from '../../../../contract/reminders';
 import { ApiError, messageOf } from '../../../core/net/apiError';
 import { t } from '../../../i18n/i18n';
 import { ensureVoided } from '../../../ledger/records';
 import type { LocalFile } from '../../../platform/formFile';
 import { copyNewReminder } from '../../../reminders/calendarCopies';
 import { offerNotifications } from '../../../reminders/notifications';
-import type { Reminder } from '../../../reminders/service';
 import { isNo, isYes } from '../../../understand/yesOrNo';
 import { noteTurn } from '../../log/chatLog';
 import type { ChatAction, DraftOf } from '../../service';

@@ -1,3 +1,4 @@
+import type { Reminder } from '../../../../contract/reminders';
 import { fill, t } from '../../../i18n/i18n';
 import { serverText } from '../../../i18n/serverText';
 import { getBook } from '../../../ledger/book';
@@ -6,7 +7,7 @@ import { createRecord, setRecordTaste } from '../../../ledger/records';
 import { savePlaceMemory } from '../../../memory/cards';
 import { createAsset } from '../../../money/assets/service';
 import type { LocalFile } from '../../../platform/formFile';
-import { createReminder, type Reminder } from '../../../reminders/service';
+import { createReminder } from '../../../reminders/service';
 import type { ChatAction, DraftOf } from '../../service';
 import { type ChatAct, categoryOf, priceOf, setNote, shopOf, starsOf } from './act';
 

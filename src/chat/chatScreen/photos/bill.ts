@@ -1,7 +1,8 @@
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { dayStr, parseDate } from '../../../core/dates';
 import { money } from '../../../core/money';
 import { newClientKey } from '../../../ledger/clientKeys';
-import { fetchRecords, type LedgerRecord } from '../../../ledger/records';
+import { fetchRecords } from '../../../ledger/records';
 import type { LocalFile } from '../../../platform/formFile';
 import type { ParsedRecord } from '../../../understand/intent';
 import type { DraftOf } from '../../service';

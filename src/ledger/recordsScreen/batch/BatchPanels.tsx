@@ -1,9 +1,9 @@
 import { ActivityIndicator, Text } from 'react-native';
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { useT } from '../../../i18n/i18n';
 import { ConfirmBar } from '../../../ui/kit/ConfirmBar';
 import { themedStyles, tokens } from '../../../ui/theme/tokens';
 import { CategoryPicker } from '../../entryForm/CategoryPicker';
-import type { LedgerRecord } from '../../records';
 import { useBusy, useCategories, useScreen } from '../useScreen';
 import { moveToCategory, voidPicked } from './batch';
 

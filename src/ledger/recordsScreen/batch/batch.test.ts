@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Category, LedgerRecord } from '../../../../contract/ledger';
 import { ApiError } from '../../../core/net/apiError';
 import { useSheetWrites } from '../../../core/net/useSheetWrites';
-import type { Category } from '../../categories';
-import { ensureVoided, type LedgerRecord, updateRecordRow } from '../../records';
+import { ensureVoided, updateRecordRow } from '../../records';
 import { createRecordsScreen } from '../screen';
 import { createScreenStore } from '../state';
 import { categoryRefusal, commonType, moveToCategory, voidPicked } from './batch';

@@ -1,7 +1,7 @@
+import type { Category, LedgerRecord } from '../../../../contract/ledger';
 import { isUnauthorized, messageOf } from '../../../core/net/apiError';
 import { fill, t } from '../../../i18n/i18n';
-import type { Category } from '../../categories';
-import { ensureVoided, type LedgerRecord, updateRecordRow } from '../../records';
+import { ensureVoided, updateRecordRow } from '../../records';
 import { remarkText } from '../../remarkText';
 import { offerToLearn } from '../learning/offerToLearn';
 import { rowTitle } from '../rowTexts';

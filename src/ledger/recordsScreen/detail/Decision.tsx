@@ -1,8 +1,9 @@
 import { View } from 'react-native';
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { themedStyles } from '../../../ui/theme/tokens';
-import { confirmRecord, type LedgerRecord, rejectRecord } from '../../records';
+import { confirmRecord, rejectRecord } from '../../records';
 import { useBusy, useScreen } from '../useScreen';
 
 /** Decides whether an entry of another member counts. */

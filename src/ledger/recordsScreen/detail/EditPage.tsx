@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { useT } from '../../../i18n/i18n';
 import { besideKeyboard } from '../../../platform/keyboard';
 import { Button } from '../../../ui/kit/Button';
 import { fadedEdges } from '../../../ui/kit/fadedEdges';
 import { LayerHeader } from '../../../ui/kit/LayerHeader';
-import { type LedgerRecord, restoreRecord } from '../../records';
+import { restoreRecord } from '../../records';
 import { TextAction } from '../TextAction';
 import { useBusy, useCategories, useIsMine, useScreen, useScreenState } from '../useScreen';
 import { Decision } from './Decision';

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { useT } from '../../../i18n/i18n';
-import type { LedgerRecord } from '../../records';
 import { styles } from './styles';
 
 /** The word that another member left on an entry. */

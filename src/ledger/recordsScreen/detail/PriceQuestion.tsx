@@ -1,9 +1,10 @@
 import { Text, View } from 'react-native';
+import type { LedgerRecord, PriceHistory } from '../../../../contract/ledger';
 import { money } from '../../../core/money';
 import { useRead } from '../../../core/net/useRead';
 import { fill, useT } from '../../../i18n/i18n';
 import { themedStyles } from '../../../ui/theme/tokens';
-import { fetchPriceHistory, type LedgerRecord, type PriceHistory } from '../../records';
+import { fetchPriceHistory } from '../../records';
 import { TextAction } from '../TextAction';
 import { useLedger } from '../useScreen';
 

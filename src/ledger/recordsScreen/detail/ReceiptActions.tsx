@@ -1,8 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { useT } from '../../../i18n/i18n';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { themedStyles } from '../../../ui/theme/tokens';
-import { type LedgerRecord, restoreRecord } from '../../records';
+import { restoreRecord } from '../../records';
 import { useBusy, useScreen, useScreenState } from '../useScreen';
 import { isRefundable, statusOf } from './receiptFacts';
 import { styles as shared } from './styles';

@@ -1,9 +1,10 @@
 import { Text, useWindowDimensions, View } from 'react-native';
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { money } from '../../../core/money';
 import { useT } from '../../../i18n/i18n';
 import { figureSize } from '../../../ui/page/figureSize';
 import { themedStyles, tokens } from '../../../ui/theme/tokens';
-import { baseAmountOf, cameIn, type LedgerRecord } from '../../records';
+import { baseAmountOf, cameIn } from '../../records';
 import { isForeignRow, shopLineOf, signedAmount, splitLineOf } from '../recordFacts';
 import { TagLine } from '../TagLine';
 import { dayText, statusOf, titleWord } from './receiptFacts';

@@ -1,4 +1,5 @@
 import { ScrollView, Text, View } from 'react-native';
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { useRead } from '../../../core/net/useRead';
 import { useT } from '../../../i18n/i18n';
 import { personName } from '../../../i18n/personName';
@@ -8,7 +9,7 @@ import { LayerHeader } from '../../../ui/kit/LayerHeader';
 import { PaperBackground } from '../../../ui/theme/PaperBackground';
 import { moneyIn } from '../../currencies';
 import { useForeignMoney } from '../../foreignMoney';
-import { fetchRefunded, type LedgerRecord } from '../../records';
+import { fetchRefunded } from '../../records';
 import { remarkText } from '../../remarkText';
 import { PemmoAside } from '../PemmoAside';
 import { TextAction } from '../TextAction';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { dayStr } from '../../../core/dates';
 import { feedback } from '../../../core/feedback';
 import { readSum } from '../../../core/money';
@@ -11,7 +12,7 @@ import { toast } from '../../../ui/kit/toast';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { moneyIn } from '../../currencies';
 import { AmountField } from '../../entryForm/AmountField';
-import { createRefunds, fetchRefunded, type LedgerRecord } from '../../records';
+import { createRefunds, fetchRefunded } from '../../records';
 import { useLedger, useScreen } from '../useScreen';
 import { formOf } from './editForm';
 

@@ -1,6 +1,7 @@
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { useT } from '../../../i18n/i18n';
 import { ConfirmBar } from '../../../ui/kit/ConfirmBar';
-import { ensureVoided, type LedgerRecord } from '../../records';
+import { ensureVoided } from '../../records';
 import { useBusy, useScreen } from '../useScreen';
 
 interface VoidQuestionProps {

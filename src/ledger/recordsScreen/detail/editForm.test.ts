@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { LedgerRecord } from '../../records';
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { changesIn, type EditForm, formOf } from './editForm';
 
 const record = (changes: object = {}) =>

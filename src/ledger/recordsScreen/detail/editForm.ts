@@ -1,8 +1,9 @@
+import type { LedgerRecord, RecordChanges } from '../../../../contract/ledger';
 import { joined } from '../../../core/joined';
 import type { PaidFrom } from '../../accounts';
 import { currencyCalled } from '../../currencies';
 import { type MoneyForm, moneyOf } from '../../entryForm/moneyForm';
-import { type LedgerRecord, paidWithOf, type RecordChanges } from '../../records';
+import { paidWithOf } from '../../records';
 
 /** An entry while the user changes it. */
 export interface EditForm extends MoneyForm {

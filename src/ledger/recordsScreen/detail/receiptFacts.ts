@@ -1,6 +1,6 @@
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { dayText as dayNamed } from '../../../i18n/days';
 import { categoryText } from '../../categoryText';
-import type { LedgerRecord } from '../../records';
 import { canRefund, typeLabelOf } from '../recordFacts';
 
 /** What an entry is called where it stands alone. */

@@ -1,8 +1,8 @@
+import type { Category, LedgerRecord } from '../../../../contract/ledger';
 import { unlessNewer } from '../../../core/net/unlessNewer';
 import { t } from '../../../i18n/i18n';
-import type { Category } from '../../categories';
 import { mistakeIn } from '../../entryForm/moneyForm';
-import { type LedgerRecord, updateRecordRow } from '../../records';
+import { updateRecordRow } from '../../records';
 import { offerToLearn } from '../learning/offerToLearn';
 import { isPending } from '../rowTexts';
 import type { RecordsScreen } from '../screen';

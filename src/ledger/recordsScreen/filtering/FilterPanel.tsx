@@ -1,4 +1,5 @@
 import { ScrollView, Text, View } from 'react-native';
+import type { Book } from '../../../../contract/ledger';
 import { dayStr, shortDay } from '../../../core/dates';
 import { useT } from '../../../i18n/i18n';
 import { canPickDate, pickDate } from '../../../platform/datePicker';
@@ -6,7 +7,6 @@ import { Button } from '../../../ui/kit/Button';
 import { FADE, fadedEdges } from '../../../ui/kit/fadedEdges';
 import { Overlay } from '../../../ui/kit/Overlay';
 import { themedStyles } from '../../../ui/theme/tokens';
-import type { Book } from '../../../understand/bookNamed';
 import { topCategories } from '../../categorySections';
 import { categoryText } from '../../categoryText';
 import type { Filters } from '../filters';

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { lookupMemory } from '../../memories';
-import type { LedgerRecord } from '../../records';
 import { askLearnOnce, learnPhraseOf } from './learnOnce';
 
 vi.mock('../../memories', () => ({ lookupMemory: vi.fn(async () => ({ exists: false })) }));

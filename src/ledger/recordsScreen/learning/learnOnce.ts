@@ -1,6 +1,6 @@
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { lookupMemory } from '../../memories';
 import { phraseLabel } from '../../phraseLabel';
-import type { LedgerRecord } from '../../records';
 import type { LearnQuestion } from '../state';
 
 const LONGEST_PHRASE = 12;

@@ -1,8 +1,7 @@
+import type { Category, LedgerRecord } from '../../../../contract/ledger';
 import { t } from '../../../i18n/i18n';
-import type { Category } from '../../categories';
 import { categoryText } from '../../categoryText';
 import { createMemory, declineMemory } from '../../memories';
-import type { LedgerRecord } from '../../records';
 import type { RecordsScreen } from '../screen';
 import type { LearnQuestion } from '../state';
 import { askLearnOnce } from './learnOnce';

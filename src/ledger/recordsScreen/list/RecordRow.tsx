@@ -1,12 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { money } from '../../../core/money';
 import { useT } from '../../../i18n/i18n';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { useTheme } from '../../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../../ui/theme/tokens';
 import { CatIcon } from '../../icons/CatIcon';
-import { baseAmountOf, cameIn, type LedgerRecord, restoreRecord } from '../../records';
+import { baseAmountOf, cameIn, restoreRecord } from '../../records';
 import { isForeignRow, signedAmount, splitLineOf } from '../recordFacts';
 import { isPending, menuLabel, pickLabel, rowLabel, rowSubline, rowTitle } from '../rowTexts';
 import { TagLine } from '../TagLine';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { LedgerRecord } from '../../records';
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { normalizeTags, shopLineOf } from '../recordFacts';
 import { menuLabel, rowLabel, rowSubline, rowTitle } from '../rowTexts';
 import { dayTitle, listItems } from './listItems';

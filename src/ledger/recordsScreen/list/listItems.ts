@@ -1,7 +1,8 @@
+import type { LedgerRecord } from '../../../../contract/ledger';
 import { absoluteDay, dayDiff, shortDay } from '../../../core/dates';
 import { dayText } from '../../../i18n/days';
 import { textOf } from '../../../i18n/i18n';
-import { type LedgerRecord, spentByDay } from '../../records';
+import { spentByDay } from '../../records';
 
 /** A day's head, or an entry on the card of its day. */
 export type ListItem =

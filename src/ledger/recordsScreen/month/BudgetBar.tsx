@@ -1,5 +1,5 @@
+import type { MonthBudget } from '../../../../contract/ledger';
 import { StitchBar } from '../../../ui/kit/StitchBar';
-import type { MonthBudget } from '../../summary';
 
 /** The part of a budget that is used, in whole percent. */
 export const usedShare = ({ spent, total }: Pick<MonthBudget, 'spent' | 'total'>) =>

@@ -1,4 +1,5 @@
 import { ActivityIndicator, Text, View } from 'react-native';
+import type { HomeSummary, MonthBudget } from '../../../../contract/ledger';
 import { useTotalText } from '../../../core/hiddenTotals';
 import { messageOf } from '../../../core/net/apiError';
 import type { Reading } from '../../../core/net/useRead';
@@ -7,7 +8,6 @@ import { Button } from '../../../ui/kit/Button';
 import { Overlay } from '../../../ui/kit/Overlay';
 import { ErrLine } from '../../../ui/page/ErrLine';
 import { themedStyles, tokens } from '../../../ui/theme/tokens';
-import type { HomeSummary, MonthBudget } from '../../summary';
 import { BudgetBar } from './BudgetBar';
 
 interface BudgetPanelProps {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { IntegrityReport } from '../../../../contract/ledger';
 import { useT } from '../../../i18n/i18n';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { themedStyles } from '../../../ui/theme/tokens';
-import type { IntegrityReport } from '../../records';
 import { useLedger, useScreenState } from '../useScreen';
 import { IntegrityPanel } from './IntegrityPanel';
 

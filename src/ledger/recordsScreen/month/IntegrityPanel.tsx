@@ -1,4 +1,5 @@
 import { ScrollView, Text, View } from 'react-native';
+import type { IntegrityReport } from '../../../../contract/ledger';
 import { useT } from '../../../i18n/i18n';
 import { Button } from '../../../ui/kit/Button';
 import { fadedEdges } from '../../../ui/kit/fadedEdges';
@@ -6,7 +7,6 @@ import { Overlay } from '../../../ui/kit/Overlay';
 import { ChoiceRow } from '../../../ui/listing/ChoiceRow';
 import { textStyles } from '../../../ui/listing/textStyles';
 import { themedStyles } from '../../../ui/theme/tokens';
-import type { IntegrityReport } from '../../records';
 import { useScreen } from '../useScreen';
 
 interface IntegrityPanelProps {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { HomeSummary, MonthBudget } from '../../../../contract/ledger';
 import { todayParts } from '../../../core/dates';
 import { useTotalText } from '../../../core/hiddenTotals';
 import { useSheetRead } from '../../../core/net/useSheetRead';
@@ -10,7 +11,7 @@ import { PressableScale } from '../../../ui/kit/PressableScale';
 import { PemmoSvg } from '../../../ui/mascot/PemmoSvg';
 import { textScale } from '../../../ui/theme/textSize';
 import { themedStyles } from '../../../ui/theme/tokens';
-import { fetchToday, type HomeSummary, type MonthBudget } from '../../summary';
+import { fetchToday } from '../../summary';
 import { useLedger, useScreenState } from '../useScreen';
 import { BillPage } from './BillPage';
 import { BudgetBar } from './BudgetBar';

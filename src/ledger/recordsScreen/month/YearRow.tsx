@@ -1,8 +1,9 @@
 import { ActivityIndicator } from 'react-native';
+import type { YearTotalsRow } from '../../../../contract/reports';
 import { messageOf } from '../../../core/net/apiError';
 import { useRead } from '../../../core/net/useRead';
 import { useT } from '../../../i18n/i18n';
-import { fetchMonthlyTrend, type YearTotalsRow } from '../../../reports/service';
+import { fetchMonthlyTrend } from '../../../reports/service';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { ErrLine } from '../../../ui/page/ErrLine';
 import { tokens } from '../../../ui/theme/tokens';

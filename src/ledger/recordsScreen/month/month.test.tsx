@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { IntegrityReport } from '../../../../contract/ledger';
 import { dayStr } from '../../../core/dates';
 import { setHideTotals } from '../../../core/hiddenTotals';
 import { refreshShown } from '../../../core/net/shown';
 import { fakeServer } from '../../../testServer';
-import type { IntegrityReport } from '../../records';
 import { RecordsSheet } from '../RecordsSheet';
 import { usedShare } from './BudgetBar';
 import { integrityStatus } from './IntegrityLine';
