@@ -221,6 +221,7 @@ test('a long ledger moves little by little, and every figure is right all the wh
   expect(db.all('SELECT id FROM families')).toHaveLength(1);
 
   await ben.ask('POST', '/family/leave');
+  while (moveEntries({ db })) await check();
   expect([await anna.spent(), await ben.spent()]).toEqual([200, 25]);
   expect(await check()).toBe(200);
 });
