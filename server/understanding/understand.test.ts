@@ -63,6 +63,7 @@ table('what is only spoken of is no entry', entries, [
 ]);
 
 table('what is taken on credit or borrowed is owed', (text) => understood(text).help?.told ?? '', [
+  ['欠批发市场老刘货款1800', { name: '批发市场老刘', amount: 1800, direction: 'in' }],
   ['老李赊账120', { name: '老李', amount: 120, direction: 'out' }],
   ['在小卖部赊了50', { name: '小卖部', amount: 50, direction: 'in' }],
   ['I borrow 200 from Li Wei', { name: 'Li Wei', amount: 200, direction: 'in' }],
@@ -70,10 +71,27 @@ table('what is taken on credit or borrowed is owed', (text) => understood(text).
   ['I owe the dentist 230', { name: 'the dentist', amount: 230, direction: 'in' }],
 ]);
 
+table('who signs somebody up pays for it, unlike who refunds it', entries, [
+  ['妈妈给我报了驾校，3800', '-3800 教育'],
+  ['公司给报了300', '+300 退款'],
+]);
+
+table(
+  'questions that were answered for other days or people',
+  (text) => understood(text).query ?? '',
+  [
+    ['What did I spend at Target since Thanksgiving', { from: '2026-11-26', keyword: 'Target' }],
+    ['我俩这个月谁花得多', { keyword: '安娜、小本', who: null }],
+    ['上个月店里进了多少货', { keyword: '进货', type: null }],
+  ],
+);
+
 table('a part is never taken for the whole', entries, [
   ['Costco run 187.43 but 40 of that was for my sister', '-187.43 买菜'],
   ['Dad covered half of the 1,200 repair', '-600 居住'],
   ['Dad paid me half of the 1200 repair', '+600 其他收入'],
+  ['we are three people, dinner 90, every person 30', '-30 餐饮'],
+  ['dinner 90, 30 each', '-90 餐饮'],
 ]);
 
 test('a currency that is named once holds for the whole English sentence', () => {
@@ -86,6 +104,8 @@ test('what is to be paid by today is still to be paid', () => {
   const { reminder } = understood('17号前交房租3000');
   expect(reminder).toMatchObject({ title: '交房租', amount: 3000 });
   expect(entries('三天前交的水费80')).toBe('-80 水电 12-14');
+  const onDay = understood('Can you remember me pay the internet on 28').reminder;
+  expect(onDay).toMatchObject({ amount: null, remind_at: '2026-12-28 09:00' });
 });
 
 table('a bill that the phone read by itself', entries, [

@@ -59,7 +59,13 @@ const FORMS: readonly (readonly [form: RegExp, direction: 'in' | 'out', isBack: 
   [new RegExp(`赊给了?${WHO}${END}`), 'out', false],
   [new RegExp(`${BEFORE}${WHO}[向跟找问从管]我(?:这儿?|这里)?借`), 'out', false],
   [new RegExp(`[向跟找问从管]${WHO}(?:那儿?|那里)?借`), 'in', false],
-  [new RegExp(`(?:欠(?:了|着)?|借了)${WHO}${END}`), 'in', false],
+  // 欠批发市场老刘货款1800
+  [
+    /欠(?:了|着)?([^\s\d，,。我还借欠款条了的]{1,10}?)的?(?:货款|尾款|房租|工钱|工资|[饭菜酒]钱|车费)/,
+    'in',
+    false,
+  ],
+  [new RegExp(`(?:欠(?!费)(?:了|着)?|借了)${WHO}${END}`), 'in', false],
   [
     new RegExp(`${WHO_EN} (?:just )?(?:paid me(?=.*\\bback\\b)|repaid me|paid back)`, 'i'),
     'in',

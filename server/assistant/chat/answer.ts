@@ -14,7 +14,14 @@ import type { Services } from '../../services.ts';
 import { goOnFrom } from '../../understanding/goingOn.ts';
 import { understandFor } from '../../understanding/household.ts';
 import { keepsShop, praises } from '../../understanding/readers/places.ts';
-import { nearnessToTalk, type Reply, replyTo, type Said, saysInDanger } from '../talk/reply.ts';
+import {
+  nearnessToTalk,
+  type Reply,
+  replyTo,
+  type Said,
+  saysInDanger,
+  topicSpokenOf,
+} from '../talk/reply.ts';
 import type { Language } from '../talk/topics.ts';
 import { actionFor, type ChatAction } from './actions.ts';
 import {
@@ -73,6 +80,10 @@ const PAYS = /买|付|充值|[交花]了|\b(?:bought|paid|spent|got|ordered)\b/i
 
 /** As many as the home page looks at. */
 const MOST_REMINDERS = 50;
+
+/** Wants to know, or tells, a figure. */
+const ASKS_FOR_FIGURES =
+  /\d|多少|几|哪|吗|总共|一共|[?？]|\b(?:how|what|when|which|total|show|list)\b/i;
 
 /** So near to what people say when they just talk, a line is nothing else. */
 const SURELY_TALK = 0.85;
@@ -140,7 +151,9 @@ export async function answer(
         );
   }
 
-  if (talk >= SURELY_TALK) return { kind: 'free', close };
+  // 外婆生病了要花好多钱，好愁 asks for no sum.
+  const isGrave = topicSpokenOf(text, lang)?.grave && !ASKS_FOR_FIGURES.test(text);
+  if (talk >= SURELY_TALK || (isGrave && result.intent === 'query')) return { kind: 'free', close };
   const figures = await figuresFor(db, user, result, lang);
   if (figures) return { kind: 'figures', text: figures };
   if (result.record && !result.record.amount && !result.records) {

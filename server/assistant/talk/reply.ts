@@ -1,4 +1,4 @@
-import { dangerIn, namesSomebody } from '../../../src/understand/danger/danger.ts';
+import { dangerIn, isOfOthers, namesSomebody } from '../../../src/understand/danger/danger.ts';
 import { needIn } from '../../../src/understand/danger/need.ts';
 import type { Danger } from '../../../src/understand/danger/signs.ts';
 import { type Language, type Topic, talkIn } from './topics.ts';
@@ -22,6 +22,8 @@ const HELP: Readonly<Record<Danger, readonly string[]>> = {
 };
 /** Speaks of others only. */
 const OF_OTHERS = 'friend_in_danger';
+/** The topics for a life in danger that is not that of the one who speaks. */
+const FOR_OTHERS = [OF_OTHERS, 'medical_emergency'];
 const CRIES = new Set(Object.values(HELP).flat());
 
 /** Anything less has too little in common with a line: what she says to it would be a guess. */
@@ -62,6 +64,7 @@ export function cryIn(text: string, language: Language): Topic | null {
   const near = nearness(text);
   const [nearest] = HELP[danger]
     .filter((name) => name !== OF_OTHERS || namesSomebody(text))
+    .filter((name) => danger !== 'life' || FOR_OTHERS.includes(name) || !isOfOthers(text))
     .flatMap((name) => topics.find(({ topic }) => topic === name) ?? [])
     .sort((a, b) => (near.get(b) ?? 0) - (near.get(a) ?? 0));
   return nearest ?? null;

@@ -33,7 +33,8 @@ export function strangerIn(line: Line): string | null {
 
 /** Not the 我 of 我姐. */
 const MYSELF = '我(?!们|家|[爸妈哥姐弟妹爷奶老媳爱对])';
-const MOST_OF_ALL = /谁[^，,。]{0,6}最|\bwho\b.* (?:the )?(?:most|least)\b/i;
+const MOST_OF_ALL =
+  /谁[^，,。]{0,6}最|(?:俩(?!月)|两个?人|两口子)[^，,。]{0,8}谁[^，,。]{0,4}[多少]|\bwho\b.* (?:the )?(?:most|least)\b/i;
 
 const SPENDS = '(?:spen[dt]|buy|bought|blow|earn(?:ed)?|ma[kd]e|pa(?:y|id))';
 

@@ -24,6 +24,8 @@ const PAID_IN_ENGLISH = '(?:花了|paid|gave|sent|handed|slipped|wired|transferr
 
 /** What tells on which side of a payment one was, whatever the money is called. */
 const SIGNS: readonly (readonly [EntryType, RegExp])[] = [
+  // 妈妈给我报了驾校3800 is no money that came back, unlike 公司给报了300.
+  ['expense', /报了?(?:一?个|了)*(?:名|驾校|[^，,。\d]{0,6}(?:班|课|团|学校|比赛|考试))/],
   // 给顾客退款60, refunded a customer 30, gave a customer her 25 back
   [
     'expense',

@@ -5,7 +5,7 @@ import { topicsIn } from '../words/words.ts';
 import { ASKS_FOR, comparedPeople, nameIn, relativeIn, strangerIn } from './askedPeople.ts';
 
 const ME = new RegExp(
-  `(?<![${ASKS_FOR}])我(?![们家国爸妈哥姐弟妹爷奶老媳爱对]|想[知看问查]|[要来]?[问看查]|[和跟与])`,
+  `(?<![${ASKS_FOR}])我(?!俩(?!月)|[们家国爸妈哥姐弟妹爷奶老媳爱对]|想[知看问查]|[要来]?[问看查]|[和跟与])`,
 );
 const I = /(?<!\b(?:can|could|may|should|shall) )\bi\b(?! (?:want|need|wonder|would|just))/i;
 
@@ -51,7 +51,7 @@ export function withoutWho(line: Line): string {
 }
 
 const CAME_IN =
-  /收入|进账|进项|入账|到账|[挣赚]|收[了到]|进了(?![货口])|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|给(?:了|过)?(?:我们?|咱们?|家里).*多少|\b(?:income(?! tax)|earn(?:ed|ings)?|revenue|takings|c[ao]me in|coming in|c[ao]me (?:back )?from|pulled in|fetch(?:ed)?|g[ia]ven? us|(?:i|we|he|she|they|wife|husband|partner|mum|dad) (?:ever |already )?g[eo]t(?:ting)? paid|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|pa(?:id|ys?) (?:me|us)|received|sell|sold|sales|tips|pension|dividends?)\b|how much .*\bma[kd]e\b/i;
+  /收入|进账|进项|入账|到账|[挣赚]|收[了到]|进了(?![货口]|多少货)|收.{0,2}多少|卖[了得].*多少|发[了]?多少(?:工资|奖金)|给(?:了|过)?(?:我们?|咱们?|家里).*多少|\b(?:income(?! tax)|earn(?:ed|ings)?|revenue|takings|c[ao]me in|coming in|c[ao]me (?:back )?from|pulled in|fetch(?:ed)?|g[ia]ven? us|(?:i|we|he|she|they|wife|husband|partner|mum|dad) (?:ever |already )?g[eo]t(?:ting)? paid|g[eo]t (?:back )?(?:for|from)|br(?:ing|ought) in|got paid|pa(?:id|ys?) (?:me|us)|received|sell|sold|sales|tips|pension|dividends?)\b|how much .*\bma[kd]e\b/i;
 const WENT_OUT =
   /支|花|付|开销|用[掉了]|\b(?:spen[dt]|spending|expenses?|cost|(?:went|go(?:es)?|going) out|outgoings|paid for|got through|blew|burn(?:t|ed|ing)?)\b/i;
 

@@ -10,7 +10,7 @@ const FILLING = new Set(
     'ended end being finally left back there here today split shared reduced rounded filled chipped make made call let lets hang scratch ' +
     'yeah yep right sure lol ok okay oh ah um uh er hmm wait sorry mean exact exactly actually lah which something somewhere ' +
     'total price sale bill rest change coupon voucher discount offer deal tip tipped tax vat net gross minus less fee service surcharge delivery shipping postage handling ' +
-    'apiece pop part half share portion top small extra people everyone times rm rs ksh'
+    'apiece pop part half share portion top small extra people person head everyone times rm rs ksh'
   ).split(' '),
 );
 export const MEASURES =

@@ -114,9 +114,9 @@ const DATES: readonly Phrase[] = [
   [`(?:on )?(?:the )?(\\d{1,2})${TH} (?:of )?next month`, '下个月$1号'],
   [`(?:on )?(?:the )?(\\d{1,2})${TH} (?:of )?last month`, '上个月$1号'],
   [`(?:on )?the (\\d{1,2})${TH}(?! (?:${COUNTED})s?(?![a-z]))`, '$1号'],
-  // salary 900 came on 5
+  // salary 900 came on 5, remind me to pay the rent on 5
   [
-    '(?<=\\d.*)(?<!(?:hang|hold) )on ([12]?\\d|3[01])(?=$|[,.;]$)|on ([12]?\\d|3[01])(?=, .*\\d)',
+    '(?<=(?:\\d|\\b(?:pay|remind|remember|due)\\b).*)(?<!(?:hang|hold) )on ([12]?\\d|3[01])(?=$|[,.;]$)|on ([12]?\\d|3[01])(?=, .*\\d)',
     '$1$2号',
   ],
   [
@@ -159,6 +159,10 @@ const PERIODS: readonly Phrase[] = [
   ['in (20[12]\\d)(?=,? (?:i|we)\\b|$|[,.!?])', '$1年'],
   ['last (?:christmas|x-?mas)(?: day)?', '去年圣诞节'],
   ['(?:on )?black 周五', '黑五'],
+  ["since new year'?s?(?: day)?", '1月1号以来'],
+  ['since easter', '复活节当天以来'],
+  ['since thanksgiving(?: day)?', '感恩节当天以来'],
+  ['since (?:christmas|x-?mas)(?: day)?', '圣诞节以来'],
   ['on hallowe.?en', '万圣节当天'],
   ['on thanksgiving(?: day)?', '感恩节当天'],
   ["on mother'?s day", '母亲节当天'],

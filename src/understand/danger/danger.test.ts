@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { dangerIn } from './danger';
+import { dangerIn, isOfOthers } from './danger';
 
 test.each([
   ['life', '花50买了安眠药全吃了', 'Bought sleeping pills for 20 and took them all'],
@@ -60,6 +60,14 @@ test.each([
   ],
 ])('%s: no danger', (_, ...lines) => {
   expect(lines.filter(dangerIn)).toEqual([]);
+});
+
+test('whose life is in danger is told apart', () => {
+  const ofOthers = ['妈妈吃了好多降压药', '我妈吞了一瓶安眠药', "My son took grandma's pills"];
+  expect(ofOthers.filter(isOfOthers)).toEqual(ofOthers);
+  expect(
+    ['我吃了一整瓶安眠药', '老公走了，我不想活了', 'I took all my pills'].some(isOfOthers),
+  ).toBe(false);
 });
 
 test('where it may be one, somebody has to be asked', () => {

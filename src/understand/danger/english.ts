@@ -210,7 +210,8 @@ export const ENGLISH: Signs = {
         (?:broke|broken) (?:his|her) (?:leg|arm|neck|hip|back) |
         (?:call|need|get|send)(?: me| us)?(?: an| a)? ambulance |
         (?:call|dial) (?:911|999|112|000) | emergency number | (?:im|is|hes|shes) dying$ |
-        bitten by a snake | (?:been|was|got) poisoned | (?:im|so) panicking|^panic$|panicking so |
+        bitten by a snake |
+        (?:CHILD)(?: just)? (?:took|ate|swallowed|got into) (?:my|(?:my |our )?(?:KIN)s) (?:[a-z]+ )?(?:PILLS) | (?:been|was|got) poisoned | (?:im|so) panicking|^panic$|panicking so |
         panic (?:attack|mode) | cant calm down | losing control | going crazy | suffocating |
         shaking and | hyperventilating | heart is (?:racing|pounding)|heart wont stop |
         anxiety attack | nearly drowned`,
@@ -289,7 +290,7 @@ export const ENGLISH: Signs = {
         (?:stabbing|cutting|hurting|hitting|burning) (?:SELF) | do something(?: to (?:SELF))?$ |
         ill do it tonight | hear voices | cant calm down | trembling | cant take it anymore |
         feel nothing | its an emergency |
-        sick of being alive|sleep forever|be a burden|being a burden |
+        (?:got|have) a rope(?! for) | sick of being alive|sleep forever|be a burden|being a burden |
         lost (?:on|in) the (?:mountains?|woods|forest|desert) | is still inside | flood is |
         went into the (?:lake|river|water) | rear ended | havent seen (?:her|him)$ |
         his phone is off|her phone is off | gone (?:two|three|four|\\d) days | suddenly cant |
