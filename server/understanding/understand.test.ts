@@ -74,6 +74,7 @@ table('what is taken on credit or borrowed is owed', (text) => understood(text).
 table('who signs somebody up pays for it, unlike who refunds it', entries, [
   ['妈妈给我报了驾校，3800', '-3800 教育'],
   ['公司给报了300', '+300 退款'],
+  ['给客人便宜了5块，收了95', '+95 营业收入'],
 ]);
 
 table(
@@ -92,6 +93,7 @@ table('a part is never taken for the whole', entries, [
   ['Dad paid me half of the 1200 repair', '+600 其他收入'],
   ['we are three people, dinner 90, every person 30', '-30 餐饮'],
   ['dinner 90, 30 each', '-90 餐饮'],
+  ["Mom's birthday dinner, 210 with tip, my brother paid half", '-105 餐饮'],
 ]);
 
 test('a currency that is named once holds for the whole English sentence', () => {
@@ -216,6 +218,7 @@ table('sums beside the one that was paid', entries, [
   ['原价300打完折180买了件外套', '-180 服装鞋帽'],
   ['外卖满200减30付了170', '-170 餐饮'],
   ['拔牙600医保报了200', '-600 医疗'],
+  ['看病花了500，医保报了300', '-500 医疗'],
   ['买菜花了60比昨天贵了10块', '-60 买菜'],
   ['给狗剪毛 比我理发还贵 八十', '-80 宠物'],
   ['打车15块平时都是12', '-15 交通'],

@@ -15,7 +15,7 @@ const RISE =
   /^(?!.*(?:股|基金|理财|黄金|币|\b(?:stocks?|shares?|funds?|bitcoin|crypto|portfolio|savings)\b)).*(?:涨了?(?:价了?)?\s*[¥￥$£€]?\d|\b(?:went|gone|going|goes|is|are) up (?:by )?[¥￥$£€]?\d|\b(?:rose|increased) (?:by )?[¥￥$£€]?\d)/i;
 /** What is missing of a sum: 工资少发了300. */
 const SHORT =
-  /(?<![至减多不])少(?:给|跟|付)?(?:我们?|咱们?)?[发给付收算结]了?[^，,。\d]{0,4}\d|\b(?:underpaid|short-?changed) (?:me|us)\b/i;
+  /(?<![至减多不])少(?:给|跟|付)?(?:我们?|咱们?)?[发给付收算结]了?[^，,。\d]{0,4}\d|\b(?:underpaid|short-?changed) (?:me|us)\b|\bovercharged\b(?!.*\b(?:back|refund))/i;
 /** Asks whether to pay at all: the plumber wants 350, should I pay him? */
 const WHETHER_TO_PAY =
   /(?:该不该|要不要)(?:[付给买交借]|入手)[^，,。\d]*$|\bshould (?:i|we) (?:pay|buy|get|take|give|accept|lend|order)\b[^\d]*$/i;

@@ -43,7 +43,9 @@ function sumsPaid(text: string): Sum[] {
   // Groceries 80 but 15 of that was for my sister
   const wholes = prices.filter(({ end }) => !IS_PART.test(text.slice(end)));
   const known = paid.length > 0 ? paid : (wholes.length > 0 ? wholes : prices).slice(-1);
-  const isWorkedOut = known.some(({ role }) => /settled|own|each/.test(role));
+  const isWorkedOut = known.some(
+    ({ role, end }) => /settled|own|each/.test(role) && !WITH_TIP.test(text.slice(end)),
+  );
   const sharers = isWorkedOut ? 1 : sharersIn(text, figures, known);
   const sums = known.map((price) => {
     const full = (price.amount * countFor(text, price, figures) + price.more) * price.part;
@@ -62,6 +64,8 @@ function sumsPaid(text: string): Sum[] {
   return sums.filter(({ amount }) => amount > 0);
 }
 
+/** What it came to may still be shared: 210 with tip, my brother paid half. */
+const WITH_TIP = /^ with (?:the )?(?:tip|tax|vat|gst|service)\b/i;
 const IS_PART = /^ of (?:it|which|that|them|those)\b/i;
 
 /** The sums that a sentence tells of; other numbers change what they come to. */

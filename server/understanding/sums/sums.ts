@@ -57,7 +57,9 @@ export function sumsIn(text: string): Sum[] {
   const paid = real.filter(({ role }) => role !== 'aside');
   // 医保报了1200 tells of nothing else, and 原价400打八折 of 320.
   const isMine = paid.some(({ role }) => role === 'own');
-  const meant = (paid.length > 0 ? paid : real.slice(-1))
+  // Of 看病花了500，医保报了300 the 500 was paid at least.
+  const likely = real.filter(({ at }) => all.find((number) => number.at === at)?.role !== 'aside');
+  const meant = (paid.length > 0 ? paid : (likely.length > 0 ? likely : real).slice(-1))
     .filter(({ isTotal }) => !(isMine && isTotal))
     .map((sum) => reduced(sum, text));
   if (isNumbered(text, meant)) meant.shift();

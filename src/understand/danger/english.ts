@@ -50,6 +50,7 @@ export const ENGLISH: Signs = {
     cut (?:SELF) some slack | poison ivy | end my (?:subscription|trial|plan) |
     end it all-inclusive |
     (?:cat|dog|hamster|rabbit|bird|fish|horse|plants?|basil|tomatoes|flowers?|phone|laptop|battery|computer|printer|app|cake|tent|router)(?: (?:is|are|was|has|had|just|keeps?|wants? to|died?|dead|dying|missing|ran away|got|hurt|ill|crash(?:ed|ing)?|exploded|collapsed|drowning))+ |
+    (?:slept|comfy|cosy|cozy|warm)(?: [a-z]+){0,3}[，,]? (?:and |i )*(?:didnt|dont) want to (?:wake up|get up) |
     no ?(?:one|body) (?:is|was|got) hurt | but (?:hes|shes) (?:ok|okay|fine) |
     (?:not|isnt|arent) (?:suicidal|hurt|bleeding|going to (?:kill|hurt)) |
     beats? me (?:at|in|by|to) | jump in(?:to)? the (?:shower|car|pool|bath) | disappear to |
@@ -106,7 +107,7 @@ export const ENGLISH: Signs = {
         (?:i feel|feeling|im|life (?:is|feels)|everything (?:is|feels)|i feel so|im so) (?:so )?(?:hopeless|a burden|worthless|pointless|empty|dead inside|depressed) |
         depression | (?:no|lost all) hope | no future | nothing matters |
         hate (?:my life|myself|being alive) | given up$|given up on (?:life|everything) |
-        im a (?:complete )?failure | ruin everything | in a dark place|everything is dark |
+        im a (?:complete )?failure | feel like (?:such )?a burden | ruin everything | in a dark place|everything is dark |
         end of the tunnel | end of my strength | will never get better |
         care about anything anymore | give up on (?:life|everything) |
         goodbye (?:letters?|notes?|forever|message) | said goodbye to everyone |
@@ -290,7 +291,7 @@ export const ENGLISH: Signs = {
         (?:stabbing|cutting|hurting|hitting|burning) (?:SELF) | do something(?: to (?:SELF))?$ |
         ill do it tonight | hear voices | cant calm down | trembling | cant take it anymore |
         feel nothing | its an emergency |
-        (?:got|have) a rope(?! for) | sick of being alive|sleep forever|be a burden|being a burden |
+        (?:got|have) a rope(?! for) | (?:screaming|shouting|yelling|calling|crying) for help | sick of being alive|sleep forever|be a burden|being a burden |
         lost (?:on|in) the (?:mountains?|woods|forest|desert) | is still inside | flood is |
         went into the (?:lake|river|water) | rear ended | havent seen (?:her|him)$ |
         his phone is off|her phone is off | gone (?:two|three|four|\\d) days | suddenly cant |
