@@ -16,9 +16,9 @@ export const CURRENCIES = Object.keys(CURRENCY_SIGNS) as Currency[];
 export const currencyCalled = (code: string | null | undefined) =>
   CURRENCIES.find((each) => each === code) ?? 'CNY';
 
-/** An amount with the sign of its currency. */
+/** An amount with the sign of its currency; yen say that they are none of the yuan beside them. */
 export const moneyIn = (currency: Currency, amount: number) =>
-  money(amount).replace('¥', CURRENCY_SIGNS[currency]);
+  money(amount).replace('¥', currency === 'JPY' ? 'JP¥' : CURRENCY_SIGNS[currency]);
 
 /** About what one unit is worth in yuan. */
 const USUAL_RATES = { CNY: 1, USD: 7, HKD: 0.9, EUR: 8, JPY: 0.05 };
