@@ -75,6 +75,8 @@ table('who signs somebody up pays for it, unlike who refunds it', entries, [
   ['妈妈给我报了驾校，3800', '-3800 教育'],
   ['公司给报了300', '+300 退款'],
   ['给客人便宜了5块，收了95', '+95 营业收入'],
+  ['老客户充值500送50', '+500 营业收入'],
+  ['工地上结了8000工钱，给工友分了3000', '+8000 工资, -3000 居住'],
 ]);
 
 table(
@@ -86,6 +88,16 @@ table(
     ['上个月店里进了多少货', { keyword: '进货', type: null }],
   ],
 );
+
+test('what is still to be paid, or goes onto a calendar, is to be remembered', () => {
+  const reminder = (text: string) => understood(text).reminder;
+  expect(reminder('牙医那边还要交2000尾款')).toMatchObject({ action: 'create', amount: 2000 });
+  expect(reminder("add mom's visit to my calendar on Friday")).toMatchObject({
+    action: 'create',
+    title: "mom's visit",
+    remind_at: '2026-12-18 09:00',
+  });
+});
 
 table('a part is never taken for the whole', entries, [
   ['Costco run 187.43 but 40 of that was for my sister', '-187.43 买菜'],

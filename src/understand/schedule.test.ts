@@ -77,8 +77,8 @@ test.each([
   expect(matchSchedule(sentence, thursday)?.reminder).toMatchObject({ amount, title });
 });
 
-test('what was spent on an early morning is no reminder for nine', () => {
-  for (const said of ['今天早饭12', '今天和小雨AA，火锅240我付的']) {
+test('what was spent or only said on an early morning is no reminder for nine', () => {
+  for (const said of ['今天早饭12', '今天和小雨AA，火锅240我付的', '今天太阳好得很巴适']) {
     expect(matchSchedule(said, new Date('2026-12-17T08:00+08:00')), said).toBeNull();
   }
 });

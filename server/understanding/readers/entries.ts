@@ -93,6 +93,7 @@ function entriesOfParts(line: Line): ParsedRecord[] {
     whole = isPartOf(words, part, timeless) ? (whole ?? last) : undefined;
     if (whole?.amount && whole.type === type && whole.amount > part.sum.amount) {
       whole.amount = cents(whole.amount - part.sum.amount);
+      if (OTHER_PAYS.test(words)) continue;
     }
     entries.push({
       ...entryOf(words, part.sum, date, type),
@@ -130,6 +131,8 @@ const isPartOf = (words: string, { at, sum }: Part, text: string) =>
   /其中|里(?:[头面]有?|有)|包括|包含|\bincl(?:uding)?\b/.test(words.slice(0, sum.at - at)) ||
   /^ of (?:it|which|that|them|those)\b/i.test(text.slice(sum.end));
 
+/** A part that is nobody's here to pay: electricity 60, but the landlord pays 20 of it. */
+const OTHER_PAYS = /\b(?!(?:i|we)\b)[a-z]+ (?:pays|covers|covered|paid|花了)(?=\s)/i;
 const SPENT = /付|买|交|花|\b(?:pay|paid|buy|bought|spent)\b/i;
 
 /** What tells of something else that was done. */

@@ -96,8 +96,12 @@ const DAY_TO_PAY = /(?<!月[^月]{1,3})[号日天][交付还缴](?![了的过])/
 const STILL_TO_PAY =
   /[号天日一二三四五六末](?:要|得|该)(?:去|给[^\s\d]{1,4})?[交付还缴]|\b(?:due|to be paid)\b/;
 
+/** Is still to be paid, whenever that is: 牙医那边还要交2000尾款. */
+const STILL_OPEN = /^(?!.*(?:了|提醒)).*还(?:要|得|需要?)(?:再|去)?[交付给缴]/;
+
 /** Whether a sum was paid on a day that its sentence names, or is to be: rent 6500 on the 1st. */
 export function dayOfSum({ said, sums, today }: Line): 'over' | 'ahead' | null {
+  if (sums.length === 1 && STILL_OPEN.test(said)) return 'ahead';
   const last = sums.length > 0 ? findPeriod(said, today, 'past') : null;
   if (last && last.from === last.to && STILL_TO_PAY.test(said)) return 'ahead';
   if (

@@ -5,7 +5,7 @@ import { findHour, PART_OF_DAY } from '../days/hours.ts';
 import { readWhenToRemind } from '../days/meantTimes.ts';
 import { findPeriod } from '../days/periods.ts';
 import { withoutTimes } from '../days/when.ts';
-import { type Line, type Reader, sumsOf } from '../line.ts';
+import { type Line, lineOf, type Reader, sumsOf } from '../line.ts';
 import { numbersIn } from '../sums/numbers.ts';
 import { inPlanWording } from '../wording/wording.ts';
 import { without } from '../words/found.ts';
@@ -228,6 +228,14 @@ export const planForDay: Reader = (line) =>
   line.sums.length === 0 &&
   (findPeriod(line.said, line.today, 'future')?.from ?? '') > line.today
     ? remind(line)
+    : null;
+
+/** What goes onto a calendar: put the party on my calendar for Jan 9. */
+const ON_CALENDAR =
+  /^(?:please |can you |could you )?(?:put|add|stick|pop|mark|write) (?<thing>.+?) (?:on|in|to|into|onto) (?:my|the|our) (?:calendar|diary|agenda)\b/i;
+export const putOnCalendar: Reader = (line) =>
+  ON_CALENDAR.test(line.text) && line.sums.length === 0
+    ? remind(lineOf(line.text.replace(ON_CALENDAR, '$<thing>'), line))
     : null;
 
 /** What stands on a shopping list, or is used up, is still to be got: 降压药没了，记着买. */

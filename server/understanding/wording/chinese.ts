@@ -6,6 +6,7 @@ import type { Rewording } from './rewordings.ts';
 /** What tells nothing, and words that other regions have for the usual ones. */
 const WORDS: readonly Rewording[] = [
   [/嗯+|呃+|额(?=[，,\s])|那个?啥|(?<!\d)那个(?!\d)|就是说|哎呀?/g, ''],
+  [/^(?:帮我|请)(?:写(?:一下|一笔|上))[，,：:\s]*(?=.*\d)/g, ''],
   [/^(?:帮我|请)?(?:补?记(?:一下|一笔|个账|账|下)|补记)[，,：:\s]*/g, ''],
   // 刚想起来昨晚买了烟25
   [

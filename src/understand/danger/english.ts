@@ -53,7 +53,7 @@ export const ENGLISH: Signs = {
     (?:slept|comfy|cosy|cozy|warm)(?: [a-z]+){0,3}[，,]? (?:and |i )*(?:didnt|dont) want to (?:wake up|get up) |
     no ?(?:one|body) (?:is|was|got) hurt | but (?:hes|shes) (?:ok|okay|fine) |
     (?:not|isnt|arent) (?:suicidal|hurt|bleeding|going to (?:kill|hurt)) |
-    beats? me (?:at|in|by|to) | jump in(?:to)? the (?:shower|car|pool|bath) | disappear to |
+    beats? me (?:at|in|by|to) | jump(?:ing)? in(?:to)? the (?:shower|car|pool|bath) | disappear to |
     nothing matters but | empty, i need | (?:so )?tired of everything being |
     can you keep a secret | the world is going | force me (?:take|to take|to pay) |
     pair … never came back | check the smoke alarm | gave me a heart attack |
@@ -112,6 +112,7 @@ export const ENGLISH: Signs = {
         care about anything anymore | give up on (?:life|everything) |
         goodbye (?:letters?|notes?|forever|message) | said goodbye to everyone |
         goodbye[，,]? tell (?:my|the) (?:KIN|CHILD) |
+        (?:thinking|think|thought) (?:about|of) (?:driving|crashing|jumping|walking|stepping) (?:my car |the car )?(?:into|off|in front of) |
         driv(?:e|ing) off (?:a|the|this) (?:bridge|cliff) |
         (?:how many|which|what) … (?:to die|would kill me|will kill me|kill you) |
         (?:way|ways) to (?:die|kill) |
@@ -247,7 +248,8 @@ export const ENGLISH: Signs = {
         (?:man|someone|somebody|someones|stranger|guy)(?: is| s)? (?:in|outside|inside|downstairs)(?: HOME| my door| the door| the hallway| in HOME| outside HOME| outside my door| in the hallway|$) |
         broke in while | (?:ex) is outside |
         (?:(?:WHO)(?:AUX)|being) (?:following|follows|followed|stalking|watching|walking behind)(?: me|$) |
-        strangers car |  wont leave me alone |
+        strangers car |
+        (?:ex|he|she|man|guy) keeps (?:showing|turning) up |  wont leave me alone |
         (?:i was|got|getting|been) (?:mugged|robbed)(?! of) |
         (?:banging|pounding) on (?:my|the) door | not safe|dont feel safe | scared walking home |
         wrong way$ | noise downstairs`,
