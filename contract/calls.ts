@@ -1,7 +1,9 @@
+import type { AssistantCalls } from './assistant.ts';
 import type { CaseCalls } from './cases.ts';
 import type { DataCalls } from './data.ts';
 import type { GroupCalls } from './groups.ts';
 import type { LedgerCalls } from './ledger.ts';
+import type { MemoryCalls } from './memory.ts';
 import type { MoneyCalls } from './money.ts';
 import type { PeopleCalls } from './people.ts';
 import type { ReminderCalls } from './reminders.ts';
@@ -13,10 +15,12 @@ import type { ReportCalls } from './reports.ts';
  * than its name and whose reply nobody reads.
  */
 export interface Calls
-  extends CaseCalls,
+  extends AssistantCalls,
+    CaseCalls,
     DataCalls,
     GroupCalls,
     LedgerCalls,
+    MemoryCalls,
     MoneyCalls,
     PeopleCalls,
     ReminderCalls,

@@ -18,15 +18,15 @@ const Lang = Type.Union([Type.Literal('zh'), Type.Literal('en')]);
 const Name = Type.String({ maxLength: 100 });
 
 /** What is to be known of an entry that waits for a yes; the rest of it comes back as it was. */
-const OfferedEntry = Type.Object(
-  {
+const OfferedEntry = Type.Intersect([
+  Type.Object({
     amount: Type.Number(),
     record_date: Type.String({ maxLength: 10 }),
     remark: Type.String({ maxLength: 500 }),
     category_name: Name,
-  },
-  { additionalProperties: true },
-);
+  }),
+  Type.Record(Type.String(), Type.Unknown()),
+]);
 
 const Question = Type.Object({
   text: Type.String({ minLength: 1 }),

@@ -52,7 +52,8 @@ async function start() {
     sent.push({ call, init });
     return deliver(call, await connect(origin + path, init));
   });
-  const { request } = await import('../../src/core/net/client.ts');
+  const { call } = await import('../../src/core/net/client.ts');
+  const request = async (...given: Parameters<typeof call>) => (await call(...given)).data;
   const { setToken } = await import('../../src/core/net/session.ts');
   await setToken(server.signUp().token);
   return { ...server, request, setToken };
@@ -67,18 +68,18 @@ afterEach(() => {
 test('calls started together share one session, and each arrives whole', async () => {
   const { request } = await start();
   const replies = await Promise.all(
-    Array.from({ length: 10 }, (_, n) => request(`/kept?q=${n}&w=茶`)),
+    Array.from({ length: 10 }, (_, n) => request(`GET /kept?q=${n}&w=茶`)),
   );
   expect(replies[7]).toMatchObject({ query: { q: '7', w: '茶' }, address: '127.0.0.1' });
   const text = '午饭 30% 🍚'.repeat(30_000);
-  await request('/kept', { method: 'POST', body: { text } });
-  expect(await request('/kept')).toMatchObject({ kept: [{ text }] });
-  await request('/kept', { method: 'DELETE' });
-  expect(await request('/kept')).toMatchObject({ kept: [] });
+  await request('POST /kept', { body: { text } });
+  expect(await request('GET /kept')).toMatchObject({ kept: [{ text }] });
+  await request('DELETE /kept');
+  expect(await request('GET /kept')).toMatchObject({ kept: [] });
   expect([count('GET /e/config'), count('POST /e/session'), count('POST /e')]).toEqual([1, 1, 14]);
   expect(sent).toHaveLength(16);
   // Sealing would take all of it into memory at once.
-  await expect(request('/long')).rejects.toMatchObject({ code: 400 });
+  await expect(request('GET /long')).rejects.toMatchObject({ code: 400 });
 });
 
 test('a write whose sealed reply gets lost or spoilt goes plain and counts once', async () => {
@@ -91,11 +92,11 @@ test('a write whose sealed reply gets lost or spoilt goes plain and counts once'
   ];
   for (const [n, accident] of accidents.entries()) {
     deliver = async (call, reply) => (call === 'POST /e' ? accident() : reply);
-    expect(await request('/kept', { method: 'POST', body: { n } })).toBe(n + 1);
+    expect(await request('POST /kept', { body: { n } })).toBe(n + 1);
     expect(count('POST /kept')).toBe(n + 1);
   }
-  await request('/kept', { method: 'DELETE' });
-  expect(await request('/kept')).toMatchObject({ kept: [] });
+  await request('DELETE /kept');
+  expect(await request('GET /kept')).toMatchObject({ kept: [] });
 });
 
 test('a sealed write that takes too long is not sent again, and a hanging set-up ends', async () => {
@@ -103,14 +104,14 @@ test('a sealed write that takes too long is not sent again, and a hanging set-up
   const hanging = (held: string) => async (call: string, reply: Response) =>
     call === held ? new Promise<Response>(() => {}) : reply;
   deliver = hanging('POST /e');
-  const late = request('/kept', { method: 'POST', body: 'late', timeoutMs: 50 });
+  const late = request('POST /kept', { body: 'late', timeoutMs: 50 });
   await expect(late).rejects.toMatchObject({ code: -1, message: '等太久了，请再试一次' });
   expect(count('POST /kept')).toBe(0);
 
   const other = await start();
   deliver = hanging('POST /e/session');
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  const held = other.request('/kept');
+  const held = other.request('GET /kept');
   await vi.waitUntil(() => count('POST /e/session'));
   await vi.advanceTimersByTimeAsync(8_000);
   expect(await held).toMatchObject({ kept: [] });
@@ -118,32 +119,32 @@ test('a sealed write that takes too long is not sent again, and a hanging set-up
 
 test('a lost session is made anew once for each call', async () => {
   const { request, setToken, signUp } = await start();
-  await request('/kept');
+  await request('GET /kept');
   await setToken(signUp().token);
-  await Promise.all([request('/kept'), request('/kept'), request('/kept')]);
+  await Promise.all([request('GET /kept'), request('GET /kept'), request('GET /kept')]);
   expect([count('POST /e/session'), count('POST /e')]).toEqual([2, 7]);
 
   const lost = JSON.stringify({ code: 428, msg: '断开了' });
   deliver = async (call, reply) =>
     call === 'POST /e' ? new Response(lost, { status: 428 }) : reply;
-  await expect(request('/kept')).rejects.toMatchObject({ code: 428, message: '断开了' });
+  await expect(request('GET /kept')).rejects.toMatchObject({ code: 428, message: '断开了' });
   expect([count('POST /e/session'), count('POST /e'), count('GET /kept')]).toEqual([3, 9, 0]);
 });
 
 test('once the channel is switched off, calls go plain and writes count once', async () => {
   const { request, services, setToken, signUp } = await start();
-  await request('/kept');
+  await request('GET /kept');
   services.settings.sealedChannel = false;
   // As after the restart that brings the new setting, the server doesn't know the session.
   await setToken(signUp().token);
-  expect(await request('/kept', { method: 'POST', body: 'one' })).toBe(1);
+  expect(await request('POST /kept', { body: 'one' })).toBe(1);
   expect(count('POST /kept')).toBe(1);
 });
 
 test('a sealed message opens once, for its own user, and leads nowhere but into the API', async () => {
   const { request, call, signUp } = await start();
   const { token } = signUp();
-  await request('/kept', { method: 'POST', body: 'one' });
+  await request('POST /kept', { body: 'one' });
   const message = JSON.parse(String(sent.at(-1)?.init.body));
   const headers = sent.at(-1)?.init.headers as Record<string, string>;
   const own = headers.Authorization?.replace('Bearer ', '');
@@ -152,8 +153,8 @@ test('a sealed message opens once, for its own user, and leads nowhere but into 
   expect((await call('POST', '/e', { ...message, d: '' }, own)).status).toBe(428);
   expect((await call('POST', '/e', message)).status).toBe(401);
   expect((await call('POST', '/e/session', { pub: 'AAAA' }, own)).status).toBe(400);
-  for (const path of ['/e/config', '/%65', '/../index.html', '/x/../e?a'] as const) {
-    await expect(request(path), path).rejects.toMatchObject({ code: 400 });
+  for (const path of ['/e/config', '/%65', '/../index.html', '/x/../e?a']) {
+    await expect(request(`GET ${path}`), path).rejects.toMatchObject({ code: 400 });
   }
-  expect(await request('/kept')).toMatchObject({ kept: ['one'] });
+  expect(await request('GET /kept')).toMatchObject({ kept: ['one'] });
 });

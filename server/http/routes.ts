@@ -2,7 +2,6 @@ import { Readable } from 'node:stream';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { Static, TSchema } from 'typebox';
 import type { BodyOf, CallName, QueryOf, ReplyOf } from '../../contract/calls.ts';
-import type { Replies } from '../../contract/replies.ts';
 import type { Whole } from '../../contract/whole.ts';
 import { findUser, sameUser, type User } from '../auth/sessions.ts';
 import type { Services } from '../services.ts';
@@ -97,11 +96,7 @@ type Frozen<Value> = unknown extends Value
   : { readonly [Field in keyof Value]: Frozen<Value[Field]> };
 
 /** Lets a handler compile only when what it returns is what the app reads of the reply. */
-type Fit<Name, Result> = Name extends keyof Replies
-  ? FitOf<Replies[Name], Result>
-  : Name extends CallName
-    ? FitOf<ReplyOf<Name>, Result>
-    : unknown;
+type Fit<Name, Result> = Name extends CallName ? FitOf<ReplyOf<Name>, Result> : unknown;
 type FitOf<Read, Result> =
   DataOf<Awaited<Result>> extends Read
     ? Whole<Read, DataOf<Awaited<Result>>>

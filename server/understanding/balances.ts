@@ -1,4 +1,4 @@
-import type { IntentResult } from '../../src/understand/intent.ts';
+import type { IntentResult } from '../../contract/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { accountsOf } from '../ledger/accounts.ts';

@@ -1,5 +1,5 @@
+import type { IntentResult, ParsedCorrection } from '../../contract/intent.ts';
 import { englishCategory } from '../../src/understand/categoryNames.ts';
-import type { IntentResult, ParsedCorrection } from '../../src/understand/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { categoriesOf } from '../ledger/categories.ts';

@@ -1,5 +1,5 @@
+import type { IntentResult, ParsedQuery } from '../../contract/intent.ts';
 import { asksWhereTo, namedAnew } from '../../src/understand/goesOn.ts';
-import type { IntentResult, ParsedQuery } from '../../src/understand/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import type { Book } from '../ledger/seeds.ts';

@@ -1,5 +1,5 @@
+import type { IntentResult, ParsedCorrection, ParsedRecord } from '../../contract/intent.ts';
 import { matchCategory } from '../../src/understand/categoryMatch.ts';
-import type { IntentResult, ParsedCorrection, ParsedRecord } from '../../src/understand/intent.ts';
 import { keptPrivate } from '../../src/understand/keptPrivate.ts';
 import { asShopEntry } from '../../src/understand/shopCategories.ts';
 import { matchReminders } from '../../src/understand/titleMatch.ts';

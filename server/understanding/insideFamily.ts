@@ -1,4 +1,4 @@
-import type { IntentResult, ParsedRecord } from '../../src/understand/intent.ts';
+import type { IntentResult, ParsedRecord } from '../../contract/intent.ts';
 import { speaksChinese } from '../../src/understand/traditional.ts';
 import { lineOf } from './line.ts';
 import { nothingToRecord } from './readers/help.ts';

@@ -1,4 +1,4 @@
-import type { IntentResult } from '../../src/understand/intent.ts';
+import type { IntentResult } from '../../contract/intent.ts';
 import { isChinese } from '../../src/understand/traditional.ts';
 import { withoutTimes } from './days/when.ts';
 import { figuresIn } from './sums/englishFigures.ts';

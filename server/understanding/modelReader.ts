@@ -1,8 +1,8 @@
 import { type Static, Type } from 'typebox';
 import { Value } from 'typebox/value';
+import type { IntentResult } from '../../contract/intent.ts';
 import { dangerIn, isCry } from '../../src/understand/danger/danger.ts';
 import { needIn } from '../../src/understand/danger/need.ts';
-import type { IntentResult } from '../../src/understand/intent.ts';
 import { isChinese } from '../../src/understand/traditional.ts';
 import { isNo, isYes } from '../../src/understand/yesOrNo.ts';
 import { topicSpokenOf } from '../assistant/talk/reply.ts';

@@ -1,4 +1,4 @@
-import type { IntentResult, ParsedHelp, ToldMoney } from '../../src/understand/intent.ts';
+import type { IntentResult, ParsedHelp, ToldMoney } from '../../contract/intent.ts';
 import { readLoan } from '../../src/understand/loans.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';

@@ -1,5 +1,5 @@
+import type { PaidWith, ParsedRecord } from '../../contract/intent.ts';
 import { parseCnInteger } from '../../src/understand/chineseNumbers.ts';
-import type { PaidWith, ParsedRecord } from '../../src/understand/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { accountsOf } from '../ledger/accounts.ts';

@@ -1,5 +1,5 @@
+import type { IntentResult, ParsedRepayment } from '../../contract/intent.ts';
 import { roundCents } from '../../src/core/money.ts';
-import type { IntentResult, ParsedRepayment } from '../../src/understand/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { type Member, membersOf } from '../family/families.ts';

@@ -22,11 +22,11 @@ const Scope = Type.Optional(Type.String({ maxLength: 10 }));
 const ClientKey = MaybeNull(Type.String({ maxLength: 80 }));
 
 const TypingEvent = Type.Object({
-  kind: Type.Union(['pause', 'rewrite', 'abandon'].map((kind) => Type.Literal(kind))),
+  kind: Type.Union([Type.Literal('pause'), Type.Literal('rewrite'), Type.Literal('abandon')]),
   duration_ms: Type.Integer({ minimum: 0, maximum: MOST_MS }),
   chars_before: Count,
   chars_after: Count,
-  source: Type.Union(['chat', 'record_remark'].map((source) => Type.Literal(source))),
+  source: Type.Union([Type.Literal('chat'), Type.Literal('record_remark')]),
 });
 
 export const understandingRoutes: Area = (route, services) => {
@@ -87,7 +87,7 @@ export const understandingRoutes: Area = (route, services) => {
       body: Type.Object({
         text: Type.String(),
         layer: Type.Union([Type.Literal('rules'), Type.Literal('ondevice')]),
-        result: Type.Object({}),
+        result: Type.Unsafe<unknown>(Type.Object({})),
         client_key: ClientKey,
       }),
     },
@@ -99,9 +99,15 @@ export const understandingRoutes: Area = (route, services) => {
     '/ai/usage-local',
     {
       body: Type.Object({
-        feature: Type.Union(['intent', 'persona', 'ocr', 'asr'].map((name) => Type.Literal(name))),
+        feature: Type.Union([
+          Type.Literal('intent'),
+          Type.Literal('persona'),
+          Type.Literal('ocr'),
+          Type.Literal('asr'),
+        ]),
         ok: Type.Boolean(),
         ms: Type.Integer({ minimum: 0, maximum: 60_000 }),
+        audio_ms: Type.Optional(Type.Integer({ minimum: 1, maximum: 600_000 })),
       }),
     },
     ({ body }) => countModelUse(db, body),

@@ -1,6 +1,6 @@
 import { once } from 'node:events';
 import { Worker } from 'node:worker_threads';
-import type { IntentResult } from '../../src/understand/intent.ts';
+import type { IntentResult } from '../../contract/intent.ts';
 import { createTurns } from '../http/turns.ts';
 import type { understand } from './understand.ts';
 

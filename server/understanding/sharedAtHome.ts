@@ -1,4 +1,4 @@
-import type { IntentResult, ParsedRecord } from '../../src/understand/intent.ts';
+import type { IntentResult, ParsedRecord } from '../../contract/intent.ts';
 import type { Member } from '../family/families.ts';
 import { PAID_WHOLE, SHARED } from './sums/shares.ts';
 import { anyOf, PARTNER } from './words/people.ts';

@@ -1,5 +1,5 @@
+import type { IntentResult } from '../../contract/intent.ts';
 import { money } from '../../src/core/money.ts';
-import type { IntentResult } from '../../src/understand/intent.ts';
 import { pairsOf } from '../../src/understand/titleMatch.ts';
 import { isChinese, speaksChinese } from '../../src/understand/traditional.ts';
 import type { User } from '../auth/sessions.ts';

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import type { ParsedReminder } from '../../src/understand/intent.ts';
+import type { ParsedReminder } from '../../contract/intent.ts';
 import { understand } from './understand.ts';
 
 /** All sentences are said on a Thursday morning. */

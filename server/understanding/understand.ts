@@ -1,5 +1,5 @@
+import type { IntentResult } from '../../contract/intent.ts';
 import { dangerIn } from '../../src/understand/danger/danger.ts';
-import type { IntentResult } from '../../src/understand/intent.ts';
 import { findPeriod } from './days/periods.ts';
 import type { Likely } from './learnt/classifier.ts';
 import { type Kind, kindsOf } from './learnt/kinds.ts';

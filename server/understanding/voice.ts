@@ -1,5 +1,5 @@
 import type { FastifyRequest } from 'fastify';
-import type { IntentResult } from '../../src/understand/intent.ts';
+import type { IntentResult } from '../../contract/intent.ts';
 import type { User } from '../auth/sessions.ts';
 import { Refusal } from '../http/refusal.ts';
 import { receiveFile } from '../http/uploads.ts';

@@ -1,4 +1,4 @@
-import type { Replies } from '../../contract/replies';
+import type { StyleSpec } from '../../contract/assistant';
 import { request } from '../core/net/client';
 import { PALETTES } from '../ui/theme/palettes';
 
@@ -14,21 +14,8 @@ export const STYLE_ENUMS = {
 const DEFAULT_NOTE = '默认就好';
 const LONGEST_NOTE = 16;
 
-export interface StyleSpec {
-  paletteKey: string;
-  cardRadius: number;
-  density: string;
-  motion: string;
-  illustration: string;
-  /** A few words about the look. */
-  note: string;
-  /** Nothing fitted the wish, so this is the default. */
-  fallback: boolean;
-}
-
 /** Asks for the look that fits a sentence of 2 to 60 characters. */
-export const fetchStyleSpec = (text: string) =>
-  request<Replies['POST /style/direct']>('/style/direct', { method: 'POST', body: { text } });
+export const fetchStyleSpec = (text: string) => request('POST /style/direct', { body: { text } });
 
 /** The answer once each of its values is known here, else null; a note that can't be shown is replaced. */
 export function validateStyleSpec(answer: unknown): StyleSpec | null {

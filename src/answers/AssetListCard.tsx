@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import type { ParsedQuery } from '../../contract/intent';
 import type { Asset } from '../../contract/money';
 import { money } from '../core/money';
 import { useRead } from '../core/net/useRead';
@@ -6,7 +7,7 @@ import { fill, useT } from '../i18n/i18n';
 import { fetchAssets } from '../money/assets/service';
 import { textStyles } from '../ui/listing/textStyles';
 import { themedStyles } from '../ui/theme/tokens';
-import { EVER, type ParsedQuery } from '../understand/intent';
+import { EVER } from '../understand/intent';
 import { AnswerCard } from './kit/AnswerCard';
 import { Answered } from './kit/Answered';
 import { IcLink } from './kit/IcLink';

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { ParsedHelp } from '../../contract/intent';
 import { fill, useT } from '../i18n/i18n';
 import type { PemmoState } from '../ui/mascot/PemmoFace';
 import { PemmoSvg } from '../ui/mascot/PemmoSvg';
 import { Card } from '../ui/page/Card';
 import { themedStyles } from '../ui/theme/tokens';
-import type { ParsedHelp } from '../understand/intent';
 import { cardStyles } from './kit/cardStyles';
 import { IcAct } from './kit/IcAct';
 import { IcHeader } from './kit/IcHeader';

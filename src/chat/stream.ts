@@ -1,6 +1,6 @@
+import type { ChatCiteCard, ChatQuestion, ProposedAction } from '../../contract/assistant';
 import { requestStream } from '../core/net/client';
 import { readEnvelope } from '../core/net/http';
-import type { ChatCiteCard, ChatQuestion, ProposedAction } from './service';
 
 /** One frame of a streamed reply. */
 export interface StreamEvent {
@@ -109,7 +109,7 @@ export function chatStream(
         : { mode: 'error', error: new Error(`http ${status}`) };
     }
 
-    requestStream('/ai/chat/stream', { body: question, onText, timeoutMs: LIMIT_MS }).then(
+    requestStream('POST /ai/chat/stream', { body: question, onText, timeoutMs: LIMIT_MS }).then(
       (status) => settle(end(status)),
       (error) => settle({ mode: 'error', error }),
     );

@@ -51,7 +51,7 @@ export const setMyNickname = (nickname: string) =>
 
 /** Takes the picture of a JPEG file for the user's own. */
 export const uploadMyAvatar = (path: string) =>
-  uploadFile('/users/me/avatar', 'file', { path, name: 'avatar.jpg', type: 'image/jpeg' });
+  uploadFile('POST /users/me/avatar', 'file', { path, name: 'avatar.jpg', type: 'image/jpeg' });
 
 export const clearMyAvatar = () => request('DELETE /users/me/avatar');
 

@@ -11,7 +11,7 @@ export const photoUrl = (recordId: number, photoId: number) =>
   `${API_BASE}${photosOf(recordId)}/${photoId}`;
 
 export const uploadPhoto = (recordId: number, file: LocalFile) =>
-  uploadFile(photosOf(recordId), 'file', file);
+  uploadFile('POST /records/:id/photos', 'file', file, { params: { id: recordId } });
 
 export const deletePhoto = (recordId: number, photoId: number) =>
   request('DELETE /records/:id/photos/:photoId', { params: { id: recordId, photoId } });

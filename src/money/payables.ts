@@ -1,5 +1,5 @@
+import type { ParsedQuery } from '../../contract/intent';
 import { request } from '../core/net/client';
-import type { ParsedQuery } from '../understand/intent';
 
 export type PayablesAsked = Pick<ParsedQuery, 'from' | 'to' | 'keyword' | 'of' | 'next'>;
 

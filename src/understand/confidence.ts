@@ -1,4 +1,4 @@
-import type { RecognitionLayer } from './intent.ts';
+import type { RecognitionLayer } from '../../contract/intent.ts';
 
 /** Below it, an answer of the phone's own model is shown with a warning or looked at by the server. */
 const ONDEVICE_MIN_CONFIDENCE = 0.6;

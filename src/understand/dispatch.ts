@@ -1,4 +1,3 @@
-import { dangerIn } from './danger/danger.ts';
 import type {
   IntentResult,
   ParsedAsset,
@@ -14,7 +13,8 @@ import type {
   ParsedRelay,
   ParsedReminder,
   ParsedRepayment,
-} from './intent.ts';
+} from '../../contract/intent.ts';
+import { dangerIn } from './danger/danger.ts';
 
 /** The kind of card that an answer is shown on, with what the card is made from. */
 export type DispatchResult =

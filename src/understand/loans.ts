@@ -1,4 +1,4 @@
-import type { ToldMoney } from './intent.ts';
+import type { ToldMoney } from '../../contract/intent.ts';
 
 /** A person, who may be the speaker's mother but not the speaker, and what may follow a name. */
 const WHO = '(我?[^\\s\\d，,。.！!？?¥￥$我还借欠款条了的]{1,8}?)';

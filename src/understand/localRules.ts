@@ -1,6 +1,6 @@
+import type { IntentResult } from '../../contract/intent.ts';
 import { CATEGORY_ALIAS, canonicalCategoryName } from './categoryMatch.ts';
 import { MEASURE_WORDS } from './chineseNumbers.ts';
-import type { IntentResult } from './intent.ts';
 
 /** Who can be told something; the word goes along as the hint to whom. */
 const ADDRESSEES = '老婆|老公|媳妇|先生|爱人|另一半|爸爸|妈妈|爸|妈|孩子|TA|他|她';

@@ -1,4 +1,4 @@
-import type { IntentResult, PaidWith, ParsedCorrection } from './intent.ts';
+import type { IntentResult, PaidWith, ParsedCorrection } from '../../contract/intent.ts';
 
 /** An entry that the user was offered and hasn't stored. */
 interface Offered {

@@ -1,5 +1,5 @@
+import type { IntentResult } from '../../contract/intent';
 import { languageRuntime } from '../platform/languageRuntime';
-import type { IntentResult } from './intent';
 import { reportLocalUsage } from './service';
 
 /**

@@ -1,5 +1,5 @@
+import type { ToldMoney } from '../../contract/intent.ts';
 import { MEASURE_WORDS } from './chineseNumbers.ts';
-import type { ToldMoney } from './intent.ts';
 import { readLoan } from './loans.ts';
 import { withoutMarks } from './plainText.ts';
 import { speaksOfPlan } from './plans.ts';

@@ -1,4 +1,4 @@
-import type { IntentResult } from './intent.ts';
+import type { IntentResult } from '../../contract/intent.ts';
 import { matchLocal } from './localRules.ts';
 import { matchSchedule } from './schedule.ts';
 

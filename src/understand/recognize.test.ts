@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { IntentResult } from '../../contract/intent';
 import { ApiError } from '../core/net/apiError';
 import { dispatchIntent } from './dispatch';
-import type { IntentResult } from './intent';
 import { infer } from './onDeviceModel';
 import { recognize, recognizeInCloud } from './recognize';
 import { parseInCloud } from './service';

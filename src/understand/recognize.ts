@@ -1,8 +1,9 @@
+import type { IntentResult, RecognitionLayer } from '../../contract/intent';
 import { isUnauthorized } from '../core/net/apiError';
 import { getBook } from '../ledger/book';
 import { CN_NUMERALS } from './chineseNumbers';
 import { isLowConfidence } from './confidence';
-import type { IntentResult, RecognitionLayer, RecognizeResult } from './intent';
+import type { RecognizeResult } from './intent';
 import { normalizeWords } from './normalizeWords';
 import { infer } from './onDeviceModel';
 import { readByRules } from './phoneRules';

@@ -1,6 +1,6 @@
+import type { IntentResult, ParsedReminder } from '../../contract/intent.ts';
 import { dayStr, isFutureDateTime, nextOnDate, sinceMonday, todayParts } from '../core/dates.ts';
 import { MEASURE_WORDS, parseCnInteger } from './chineseNumbers.ts';
-import type { IntentResult, ParsedReminder } from './intent.ts';
 
 /** A sentence understood as one reminder to come. */
 export interface ScheduleMatch extends IntentResult {

@@ -1,13 +1,11 @@
-import type { Replies } from '../../contract/replies';
+import type { IntentResult } from '../../contract/intent';
 import { dateTimeStr } from '../core/dates';
 import { request, uploadFile } from '../core/net/client';
-import { queryOf } from '../core/net/query';
 import { getToken } from '../core/net/session';
 import { scopeOf } from '../ledger/book';
 import type { LocalFile } from '../platform/formFile';
-import type { IntentResult, RecognizeResult } from './intent';
 
-const timeSaid = (saidAt?: number) => saidAt && dateTimeStr(new Date(saidAt));
+const timeSaid = (saidAt?: number) => (saidAt ? dateTimeStr(new Date(saidAt)) : undefined);
 
 /**
  * What the server understands of a sentence. The key makes repeated calls for one user action count
@@ -27,33 +25,32 @@ export function parseInCloud(
     ...(before.length > 0 && { before }),
     scope: scopeOf(),
   };
-  return request<IntentResult>('/ai/parse-text', { method: 'POST', body });
+  return request('POST /ai/parse-text', { body });
 }
 
 /** Lets the server know what this phone understood by itself; fails with `ApiError`. */
-export function reportLocal({ result, layer }: RecognizeResult, clientKey: string): Promise<void> {
-  const body = { text: result.text, layer, result, client_key: clientKey };
-  return request('/ai/report-local', { method: 'POST', body });
-}
+export const reportLocal = (result: IntentResult, layer: 'rules' | 'ondevice', clientKey: string) =>
+  request('POST /ai/report-local', {
+    body: { text: result.text, layer, result, client_key: clientKey },
+  });
 
 /** What the server reads in a photo; `text` holds the words, `record` the bill. Fails with `ApiError`. */
 export const parseImage = (image: LocalFile, clientKey?: string) =>
-  uploadFile<IntentResult>(`/ai/parse-image${queryOf({ scope: scopeOf() })}`, 'image', image, {
-    client_key: clientKey,
+  uploadFile('POST /ai/parse-image', 'image', image, {
+    query: { scope: scopeOf() },
+    fields: { client_key: clientKey },
   });
 
 /** What the server hears in a recording; `text` holds the words. Fails with `ApiError`. */
 export const parseVoice = (recording: LocalFile, clientKey?: string, saidAt?: number) =>
-  uploadFile<IntentResult>(
-    `/ai/parse-voice${queryOf({ said_at: timeSaid(saidAt), scope: scopeOf() })}`,
-    'audio',
-    recording,
-    { client_key: clientKey },
-  );
+  uploadFile('POST /ai/parse-voice', 'audio', recording, {
+    query: { said_at: timeSaid(saidAt), scope: scopeOf() },
+    fields: { client_key: clientKey },
+  });
 
 /** What a photo shows that is no bill; null when the server can't tell. Fails with `ApiError`. */
 export async function lookImage(image: LocalFile): Promise<string | null> {
-  const { unclear, scene } = await uploadFile<Replies['POST /ai/look']>('/ai/look', 'image', image);
+  const { unclear, scene } = await uploadFile('POST /ai/look', 'image', image);
   return (!unclear && scene) || null;
 }
 
@@ -74,8 +71,6 @@ export function reportLocalUsage(
     ...(audioMs > 0 && { audio_ms: atMost(audioMs, 600_000) }),
   };
   getToken()
-    .then(
-      (token) => token && request('/ai/usage-local', { method: 'POST', body, timeoutMs: 5_000 }),
-    )
+    .then((token) => token && request('POST /ai/usage-local', { body, timeoutMs: 5_000 }))
     .catch(() => {});
 }

@@ -1,4 +1,4 @@
-import type { ParsedRecord } from './intent.ts';
+import type { ParsedRecord } from '../../contract/intent.ts';
 
 /** What the words of a shop's entries mean among the categories that each shop's book begins with. */
 const SPENT_ON: readonly (readonly [category: string, words: RegExp])[] = [

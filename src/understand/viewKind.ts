@@ -1,4 +1,4 @@
-import type { ParsedQuery } from './intent.ts';
+import type { ParsedQuery } from '../../contract/intent.ts';
 
 type ViewKind = 'pie' | 'bar' | 'table' | 'number';
 

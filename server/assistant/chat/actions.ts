@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import type { IntentResult } from '../../../contract/intent.ts';
 import { money } from '../../../src/core/money.ts';
-import type { IntentResult } from '../../../src/understand/intent.ts';
 import { keptPrivate } from '../../../src/understand/keptPrivate.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';

@@ -1,6 +1,6 @@
+import type { IntentResult } from '../../../contract/intent.ts';
 import { dangerIn, isCry } from '../../../src/understand/danger/danger.ts';
 import { needIn } from '../../../src/understand/danger/need.ts';
-import type { IntentResult } from '../../../src/understand/intent.ts';
 import { parseOpenCommand, suggestNavFromChat } from '../../../src/understand/navEntries.ts';
 import { timeAlone } from '../../../src/understand/timeAlone.ts';
 import { matchReminders } from '../../../src/understand/titleMatch.ts';

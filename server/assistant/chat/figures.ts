@@ -1,5 +1,6 @@
+import type { IntentResult, ParsedQuery } from '../../../contract/intent.ts';
 import { money, worthInYuan } from '../../../src/core/money.ts';
-import { EVER, type IntentResult, type ParsedQuery } from '../../../src/understand/intent.ts';
+import { EVER } from '../../../src/understand/intent.ts';
 import { asksForLargest, pickViewKind } from '../../../src/understand/viewKind.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';

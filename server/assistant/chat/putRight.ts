@@ -1,5 +1,5 @@
+import type { IntentResult } from '../../../contract/intent.ts';
 import { money } from '../../../src/core/money.ts';
-import type { IntentResult } from '../../../src/understand/intent.ts';
 import { changeOf, correctionIn } from '../../../src/understand/offered.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';

@@ -1,4 +1,4 @@
-import type { RangeCandidate } from '../../../src/understand/intent.ts';
+import type { RangeCandidate } from '../../../contract/intent.ts';
 import { addDays, addMonths } from '../../values/clock.ts';
 
 /** Days from the first to the last, both included. */

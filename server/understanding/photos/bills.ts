@@ -1,4 +1,4 @@
-import type { IntentResult } from '../../../src/understand/intent.ts';
+import type { IntentResult } from '../../../contract/intent.ts';
 import type { OcrLine } from '../../../src/understand/photo/readText.ts';
 import { guessReceipt } from '../../../src/understand/photo/receiptGuess.ts';
 import type { User } from '../../auth/sessions.ts';

@@ -1,4 +1,4 @@
-import type { RangeCandidate } from '../../../src/understand/intent.ts';
+import type { RangeCandidate } from '../../../contract/intent.ts';
 import { isChinese } from '../../../src/understand/traditional.ts';
 import { findPeriod } from '../days/periods.ts';
 import { months, monthsOfYear, type Span, singleDay, week } from '../days/spans.ts';

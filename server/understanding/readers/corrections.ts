@@ -1,4 +1,4 @@
-import type { ParsedCorrection } from '../../../src/understand/intent.ts';
+import type { ParsedCorrection } from '../../../contract/intent.ts';
 import { findPeriod, type Period } from '../days/periods.ts';
 import { type Line, lineOf, type Reader } from '../line.ts';
 import { amountsIn } from '../sums/sums.ts';

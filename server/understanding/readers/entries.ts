@@ -1,4 +1,5 @@
-import { NO_CURRENCY, type ParsedRecord } from '../../../src/understand/intent.ts';
+import type { ParsedRecord } from '../../../contract/intent.ts';
+import { NO_CURRENCY } from '../../../src/understand/intent.ts';
 import { isChinese } from '../../../src/understand/traditional.ts';
 import { isEarned, isMoved, mayBeEither, mayBeTalk } from '../learnt/kinds.ts';
 import { amountsOf, type Line, lineOf } from '../line.ts';

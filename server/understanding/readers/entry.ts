@@ -1,4 +1,4 @@
-import type { ParsedRecord } from '../../../src/understand/intent.ts';
+import type { ParsedRecord } from '../../../contract/intent.ts';
 import { likelyCategories } from '../learnt/categories.ts';
 import type { Sum } from '../sums/sums.ts';
 import { accountIn } from '../words/accounts.ts';

@@ -1,4 +1,4 @@
-import type { ParsedHelp } from '../../../src/understand/intent.ts';
+import type { ParsedHelp } from '../../../contract/intent.ts';
 import { letterMonthIn } from '../../../src/understand/letterMonth.ts';
 import { parseOpenCommand } from '../../../src/understand/navEntries.ts';
 import { parsePageCommand } from '../../../src/understand/pageCommand.ts';

@@ -1,4 +1,4 @@
-import type { ParsedQuery } from '../../../src/understand/intent.ts';
+import type { ParsedQuery } from '../../../contract/intent.ts';
 import { addDays } from '../../values/clock.ts';
 import { findPeriod } from '../days/periods.ts';
 import type { Line, Reader } from '../line.ts';

@@ -1,4 +1,5 @@
-import { EVER, type ParsedQuery } from '../../../src/understand/intent.ts';
+import type { ParsedQuery } from '../../../contract/intent.ts';
+import { EVER } from '../../../src/understand/intent.ts';
 import type { Lean } from '../days/dayNames.ts';
 import { findPeriod } from '../days/periods.ts';
 import { months, readingsOf, type Span, singleDay } from '../days/spans.ts';

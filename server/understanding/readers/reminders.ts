@@ -1,4 +1,4 @@
-import type { ParsedReminder } from '../../../src/understand/intent.ts';
+import type { ParsedReminder } from '../../../contract/intent.ts';
 import { addDays, momentOf, wallTime } from '../../values/clock.ts';
 import { EACH_LUNAR } from '../days/dayNames.ts';
 import { findHour, PART_OF_DAY } from '../days/hours.ts';

@@ -1,4 +1,4 @@
-import type { ToldMoney } from '../../../src/understand/intent.ts';
+import type { ToldMoney } from '../../../contract/intent.ts';
 import { readLoan } from '../../../src/understand/loans.ts';
 import { isChinese } from '../../../src/understand/traditional.ts';
 import { amountsOf, type Line } from '../line.ts';

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import path from 'node:path';
-import type { ParsedRecord } from '../../../src/understand/intent.ts';
+import type { ParsedRecord } from '../../../contract/intent.ts';
 
 /**
  * What money lies in and is paid with. "=" joins the names of one account, the usual first, and "?" marks

@@ -69,13 +69,13 @@ test('the account goes after password, word and tick, and leaves its receipt on 
   expect(await listReceipts()).toMatchObject([{ receipt_id: 'number', scope: 'account' }]);
 
   // A call of another screen ends nothing while the receipt shows, and the way out is taken once.
-  server.answers['GET /records'] = ENDED;
-  await expect(request('/records')).rejects.toMatchObject({ code: -1 });
+  server.answers['GET /accounts'] = ENDED;
+  await expect(request('GET /accounts')).rejects.toMatchObject({ code: -1 });
   expect(host.onLoggedOut).not.toHaveBeenCalled();
   await press('退出登录');
   unmount();
   expect(host.onLoggedOut).toHaveBeenCalledOnce();
-  await expect(request('/records')).rejects.toMatchObject({ code: 401 });
+  await expect(request('GET /accounts')).rejects.toMatchObject({ code: 401 });
 });
 
 test('nothing that was theirs stays on the device, and all that is others’', async () => {

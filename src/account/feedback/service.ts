@@ -8,7 +8,7 @@ const sendWords = createSendOnce('POST /feedback');
 export const submitFeedback = (content: string) => sendWords({ content });
 
 export const uploadFeedbackImage = (id: number, file: LocalFile) =>
-  uploadFile(`/feedback/${id}/images`, 'file', file);
+  uploadFile('POST /feedback/:id/images', 'file', file, { params: { id } });
 
 export const fetchMyFeedback = () => request('GET /feedback/mine');
 

@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
+import type { ParsedAsset } from '../../../contract/intent';
 import { money, readSum } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { createAsset } from '../../money/assets/service';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
 import { type Mistakes, useForm } from '../../ui/listing/useForm';
-import type { ParsedAsset } from '../../understand/intent';
 import { IcBadge } from '../kit/IcBadge';
 import { ConfirmCard, type ConfirmHost } from './ConfirmCard';
 import { styles } from './styles';

@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
+import type { ParsedGoal } from '../../../contract/intent';
 import { money, readSum } from '../../core/money';
 import { useT } from '../../i18n/i18n';
 import { createGoal } from '../../money/goals/service';
 import { FormField } from '../../ui/kit/FormField';
 import { type Mistakes, useForm } from '../../ui/listing/useForm';
-import type { ParsedGoal } from '../../understand/intent';
 import { cardStyles } from '../kit/cardStyles';
 import { ConfirmCard, type ConfirmHost } from './ConfirmCard';
 import { styles } from './styles';

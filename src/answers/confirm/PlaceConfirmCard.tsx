@@ -1,11 +1,11 @@
 import { Text } from 'react-native';
+import type { ParsedPlace } from '../../../contract/intent';
 import { useT } from '../../i18n/i18n';
 import { serverText } from '../../i18n/serverText';
 import { savePlaceMemory } from '../../memory/cards';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
 import { type Mistakes, useForm } from '../../ui/listing/useForm';
-import type { ParsedPlace } from '../../understand/intent';
 import { ConfirmCard, type ConfirmHost } from './ConfirmCard';
 import { styles } from './styles';
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { ParsedRefund } from '../../../contract/intent';
 import { dayStr } from '../../core/dates';
 import { readSum } from '../../core/money';
 import { dayText } from '../../i18n/days';
@@ -10,7 +11,6 @@ import { createRefunds } from '../../ledger/records';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
 import { type Mistakes, useForm } from '../../ui/listing/useForm';
-import type { ParsedRefund } from '../../understand/intent';
 import { ConfirmCard, type ConfirmHost } from './ConfirmCard';
 import { styles } from './styles';
 

@@ -1,11 +1,11 @@
 import { Text } from 'react-native';
+import type { ParsedRelay } from '../../../contract/intent';
 import type { FamilyMember } from '../../../contract/people';
 import { createRelay } from '../../family/relay';
 import { memberName } from '../../family/service';
 import { useT } from '../../i18n/i18n';
 import { FormField } from '../../ui/kit/FormField';
 import { useForm } from '../../ui/listing/useForm';
-import type { ParsedRelay } from '../../understand/intent';
 import { ConfirmCard, type ConfirmHost } from './ConfirmCard';
 import { styles } from './styles';
 

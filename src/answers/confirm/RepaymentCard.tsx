@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { ParsedRepayment } from '../../../contract/intent';
 import { dayStr } from '../../core/dates';
 import { money, readSum } from '../../core/money';
 import { unlessNewer } from '../../core/net/unlessNewer';
@@ -10,7 +11,6 @@ import { createRepayment } from '../../ledger/records';
 import { FormField } from '../../ui/kit/FormField';
 import { ChipField } from '../../ui/listing/ChipField';
 import { type Mistakes, useForm } from '../../ui/listing/useForm';
-import type { ParsedRepayment } from '../../understand/intent';
 import { AccountPick } from './AccountPick';
 import { ConfirmCard, type ConfirmHost } from './ConfirmCard';
 import { styles } from './styles';

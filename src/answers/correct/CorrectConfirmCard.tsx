@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { ActivityIndicator, View } from 'react-native';
+import type { ParsedCorrection } from '../../../contract/intent';
 import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
 import { fill, useT } from '../../i18n/i18n';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { tokens } from '../../ui/theme/tokens';
-import type { ParsedCorrection } from '../../understand/intent';
 import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
 import { IcHeader } from '../kit/IcHeader';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { ParsedCorrection } from '../../../contract/intent';
 import type { LedgerRecord } from '../../../contract/ledger';
 import { feedback } from '../../core/feedback';
 import { readSum } from '../../core/money';
@@ -15,7 +16,6 @@ import { categoryText } from '../../ledger/categoryText';
 import { CURRENCIES, currencyCalled, moneyIn } from '../../ledger/currencies';
 import { type MoneyForm, mistakeIn, moneyOf } from '../../ledger/entryForm/moneyForm';
 import { paidWithOf, updateRecordRow } from '../../ledger/records';
-import type { ParsedCorrection } from '../../understand/intent';
 import { useTypingObserver } from '../../understand/typing/useTypingObserver';
 import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';

@@ -1,9 +1,9 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { ParsedCorrection } from '../../../contract/intent';
 import { dayStr } from '../../core/dates';
 import { keyValue } from '../../core/store/keyValue';
 import { fakeServer, readRefusal } from '../../testServer';
-import type { ParsedCorrection } from '../../understand/intent';
 import { CorrectConfirmCard } from './CorrectConfirmCard';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));

@@ -1,9 +1,9 @@
+import type { ParsedCorrection } from '../../../contract/intent';
 import type { Book, LedgerRecord } from '../../../contract/ledger';
 import { dayStr } from '../../core/dates';
 import { getBook } from '../../ledger/book';
 import { fetchRecords } from '../../ledger/records';
 import { coreOf } from '../../understand/coreOf';
-import type { ParsedCorrection } from '../../understand/intent';
 
 const DAYS_BACK = 31;
 const PAGE_SIZE = 100;

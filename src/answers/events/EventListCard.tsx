@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import type { ParsedQuery } from '../../../contract/intent';
 import type { Reminder } from '../../../contract/reminders';
 import { dayStr } from '../../core/dates';
 import { useRead } from '../../core/net/useRead';
@@ -7,7 +8,6 @@ import { firstWithin } from '../../reminders/ringTimes';
 import { fetchReminders, fetchScheduleDay } from '../../reminders/service';
 import { titleOf } from '../../reminders/whose';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { ParsedQuery } from '../../understand/intent';
 import { isToDo } from '../../understand/titleMatch';
 import { AnswerCard } from '../kit/AnswerCard';
 import { Answered } from '../kit/Answered';

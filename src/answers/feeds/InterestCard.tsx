@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Linking, StyleSheet, Text, View } from 'react-native';
+import type { DigestItem } from '../../../contract/assistant';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
-import { type DigestItem, fetchDigest, requestDigest } from '../../feeds/service';
+import { fetchDigest, requestDigest } from '../../feeds/service';
 import { fill, useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { textStyles } from '../../ui/listing/textStyles';

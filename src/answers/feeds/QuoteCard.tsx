@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { IndexQuote, MarketQuote } from '../../../contract/assistant';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
-import { fetchQuote, type IndexQuote, type MarketQuote } from '../../feeds/service';
+import { fetchQuote } from '../../feeds/service';
 import { textOf, useT } from '../../i18n/i18n';
 import { textStyles } from '../../ui/listing/textStyles';
 import { ErrLine } from '../../ui/page/ErrLine';

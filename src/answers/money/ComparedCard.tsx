@@ -1,7 +1,7 @@
+import type { ParsedQuery } from '../../../contract/intent';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { fetchOverview, fetchSpentOn } from '../../reports/service';
-import type { ParsedQuery } from '../../understand/intent';
 import { AnswerCard } from '../kit/AnswerCard';
 import { Answered } from '../kit/Answered';
 import { BarChart } from './BarChart';

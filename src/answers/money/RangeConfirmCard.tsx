@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { ParsedQuery, RangeCandidate } from '../../../contract/intent';
 import { fill, listed, useT } from '../../i18n/i18n';
 import { canPickDate } from '../../platform/datePicker';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Card } from '../../ui/page/Card';
 import { useTheme } from '../../ui/theme/ThemeProvider';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { ParsedQuery, RangeCandidate } from '../../understand/intent';
 import { IcHeader } from '../kit/IcHeader';
 import { IcLink } from '../kit/IcLink';
 import { IcSub } from '../kit/IcSub';

@@ -1,5 +1,5 @@
+import type { ParsedQuery } from '../../../contract/intent';
 import { t } from '../../i18n/i18n';
-import type { ParsedQuery } from '../../understand/intent';
 
 /** What each answer about the spending of some days is made from. */
 export interface SpendingProps {

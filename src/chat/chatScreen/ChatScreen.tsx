@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
+import type { ProactiveItem } from '../../../contract/assistant';
 import { useT } from '../../i18n/i18n';
 import { Overlay } from '../../ui/kit/Overlay';
 import { useTypingObserver } from '../../understand/typing/useTypingObserver';
 import { stopSpeaking } from '../../understand/voice/speak';
 import { ChatCalendar } from '../log/ChatCalendar';
-import type { ProactiveItem } from '../proactive';
 import { ChatContext, type ChatExits } from './ChatContext';
 import { ChatHeader } from './ChatHeader';
 import type { ChatHost } from './chat';

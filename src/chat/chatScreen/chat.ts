@@ -1,8 +1,7 @@
 import type { StoreApi } from 'zustand/vanilla';
+import type { ChatCiteCard, ChatTurn, ProactiveItem } from '../../../contract/assistant';
 import type { WatchedField } from '../../understand/typing/useTypingObserver';
 import type { ChatTopic } from '../log/topics';
-import type { ProactiveItem } from '../proactive';
-import type { ChatCiteCard, ChatTurn } from '../service';
 import type { ChatAct } from './cards/act';
 import type { Cards } from './cards/cards';
 import type { Voice } from './input/voice';

@@ -1,3 +1,4 @@
+import type { ProactiveItem } from '../../../contract/assistant';
 import { dayStr } from '../../core/dates';
 import { keyValue } from '../../core/store/keyValue';
 import { noteEntrance, noteFunnel } from '../../core/telemetry/counting';
@@ -5,7 +6,7 @@ import { t } from '../../i18n/i18n';
 import { isDirectRecordOn } from '../directRecord';
 import { loadChatLog } from '../log/chatLog';
 import { dayKeyOf } from '../log/days';
-import { fetchProactiveLatest, type ProactiveItem } from '../proactive';
+import { fetchProactiveLatest } from '../proactive';
 import { fetchOpening, submitChatSat } from '../service';
 import { isOpen } from './cards/act';
 import type { Chat } from './chat';

@@ -1,6 +1,6 @@
+import type { ChatTurn } from '../../../contract/assistant';
 import { loadUid } from '../../core/net/session';
 import { createKept } from '../../core/store/kept';
-import type { ChatTurn } from '../service';
 
 /** One question and its answer, kept on this phone alone. */
 export interface ChatLogEntry {

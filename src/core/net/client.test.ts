@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { setLocale } from '../../i18n/i18n';
 import {
+  call,
   onServerFailure,
   ping,
   request,
@@ -49,7 +50,7 @@ test('a call succeeds on code 0 alone, whatever the status', async () => {
   ];
   for (const { reply, code, message } of failures) {
     server.mockResolvedValueOnce(reply);
-    await expect(request('/x')).rejects.toMatchObject({ name: 'ApiError', code, message });
+    await expect(request('GET /dict')).rejects.toMatchObject({ name: 'ApiError', code, message });
   }
 });
 
@@ -61,7 +62,7 @@ test('who reads English is refused in English, or else in the words that came', 
       ['别的话', '别的话'],
     ]) {
       server.mockResolvedValueOnce(answer({ code: 404, msg }, 404));
-      await expect(request('/x')).rejects.toMatchObject({ code: 404, message });
+      await expect(request('GET /dict')).rejects.toMatchObject({ code: 404, message });
     }
   } finally {
     setLocale('zh');
@@ -70,18 +71,18 @@ test('who reads English is refused in English, or else in the words that came', 
 
 test('a 401 ends the session that the call was made in, and no later one', async () => {
   server.mockResolvedValueOnce(answer({ code: 401, msg: '过期' }, 401));
-  await expect(request('/login', { auth: false })).rejects.toMatchObject({ code: 401 });
+  await expect(request('GET /dict', { auth: false })).rejects.toMatchObject({ code: 401 });
   expect(await getToken()).toBe('mine');
 
   server.mockImplementationOnce(async () => {
     await setToken('fresh');
     return answer({ code: 401, msg: '过期' }, 401);
   });
-  await expect(request('/x')).rejects.toMatchObject({ code: -1 });
+  await expect(request('GET /dict')).rejects.toMatchObject({ code: -1 });
   expect(await getToken()).toBe('fresh');
 
   server.mockResolvedValueOnce(answer('', 401));
-  await expect(request('/x')).rejects.toMatchObject({ code: 401 });
+  await expect(request('GET /dict')).rejects.toMatchObject({ code: 401 });
   expect(await getToken()).toBeNull();
 });
 
@@ -89,14 +90,17 @@ test('a lost connection turns the app offline until any reply comes; a time-out 
   const heard: boolean[] = [];
   const stop = subscribeConnection((online) => heard.push(online));
   server.mockImplementationOnce(untilAborted);
-  await expect(request('/x', { timeoutMs: 5 })).rejects.toMatchObject({
+  await expect(request('GET /dict', { timeoutMs: 5 })).rejects.toMatchObject({
     code: -1,
     message: '等太久了，请再试一次',
   });
   expect(isOnline()).toBe(true);
 
   server.mockImplementation(noConnection);
-  await expect(request('/x')).rejects.toMatchObject({ code: -1, message: '网络不太好，稍后再试' });
+  await expect(request('GET /dict')).rejects.toMatchObject({
+    code: -1,
+    message: '网络不太好，稍后再试',
+  });
   expect(await ping()).toBe(false);
   server.mockResolvedValueOnce(answer('<html>', 502));
   expect(await ping()).toBe(false);
@@ -113,9 +117,9 @@ test('trouble of the server is reported, one report at a time', async () => {
       finish = resolve;
     });
   });
-  const fail = async (path: `/${string}`, code: number) => {
+  const fail = async (path: string, code: number) => {
     server.mockResolvedValueOnce(answer({ code, msg: '' }));
-    await request(path).catch(() => {});
+    await call(`GET ${path}`).catch(() => {});
   };
   await fail('/telemetry/usage', 500);
   await fail('/refused', 404);
@@ -123,7 +127,7 @@ test('trouble of the server is reported, one report at a time', async () => {
     await setToken('fresh');
     return answer('', 401);
   });
-  await request('/of-an-ended-session').catch(() => {});
+  await call('GET /of-an-ended-session').catch(() => {});
   await fail('//records/12/photos?x=1', 500);
   await fail('/dropped', 500);
   finish();
@@ -141,7 +145,7 @@ test('an upload sends the real file and the fields that hold something', async (
   );
   const photo = { path: 'blob:photo', name: 'a.jpg', type: 'image/jpeg' };
   const fields = { client_key: 'k', empty: '', missing: null };
-  expect(await uploadFile('/photos', 'image', photo, fields)).toBe('kept');
+  expect(await uploadFile('POST /ai/look', 'image', photo, { fields })).toBe('kept');
   const form = server.mock.lastCall?.[1].body as FormData;
   expect([...form.keys()]).toEqual(['image', 'client_key']);
   const file = form.get('image') as File;
@@ -159,8 +163,8 @@ test('a streamed answer is handed over as it comes, and ends like every other ca
   );
   const pieces: string[] = [];
   const ask = () =>
-    requestStream('/ai/chat/stream', {
-      body: { text: '在吗' },
+    requestStream('POST /ai/chat/stream', {
+      body: { text: '在吗', history: [], lang: 'zh' },
       onText: (piece) => pieces.push(piece),
       timeoutMs: 40_000,
     });

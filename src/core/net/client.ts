@@ -47,11 +47,6 @@ export interface Manner {
   requestId?: string;
 }
 
-export interface RequestOptions extends Manner {
-  method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
-  body?: unknown;
-}
-
 /** A failure of the server, as it is reported to telemetry. */
 export interface FailureItem {
   kind: 'api';
@@ -75,7 +70,6 @@ export function request<Name extends CallName, Body extends BodyOf<Name>>(
   name: Name,
   ...[content]: Needed<ContentOf<Name, Body> & Manner>
 ): Promise<ReplyOf<Name>>;
-export function request<T = unknown>(path: `/${string}`, options?: RequestOptions): Promise<T>;
 export async function request(name: string, content?: Content & Manner): Promise<unknown> {
   return (await call(name, content)).data;
 }
@@ -91,13 +85,8 @@ export async function requestEnvelope(name: string, content?: Content & Manner) 
 }
 
 /** `request` for a call whose name and content were checked before. */
-export async function call(
-  name: string,
-  options: Content & Manner & { method?: string } = {},
-): Promise<ServerEnvelope> {
-  const { method, path } = name.startsWith('/')
-    ? { method: options.method ?? 'GET', path: name }
-    : addressed(name, options);
+export async function call(name: string, options: Content & Manner = {}): Promise<ServerEnvelope> {
+  const { method, path } = addressed(name, options);
   const { body, changed, auth = true, timeoutMs = limitOf(method) } = options;
   const { endsLogin = false } = options;
   const token = auth ? await getToken() : null;
@@ -190,17 +179,18 @@ export async function inLanguage(said: string): Promise<string> {
  * Sends a question whose answer comes piece by piece, each handed to `onText`; gives the status at the
  * end. It goes plain, because a sealed reply can only be opened whole. Rejects with an `ApiError`.
  */
-export async function requestStream(
-  path: string,
+export async function requestStream<Name extends CallName>(
+  name: Name,
   {
     body,
     onText,
     timeoutMs,
-  }: { body: unknown; onText: (piece: string) => void; timeoutMs: number },
+  }: { body: BodyOf<Name>; onText: (piece: string) => void; timeoutMs: number },
 ): Promise<number> {
+  const { method, path } = addressed(name);
   const token = await getToken();
   const { status } = await overConnection(timeoutMs, (signal) =>
-    receive(path, { method: 'POST', body, token }, onText, signal),
+    receive(path, { method, body, token }, onText, signal),
   );
   await noteEndedSession(status, token);
   return status;
@@ -221,26 +211,36 @@ function noteFailure(path: string, code: number) {
   );
 }
 
-/** Sends one file, with further texts beside it, and gives the reply's `data`; rejects with an `ApiError`. */
-export async function uploadFile<T = unknown>(
-  path: string,
+/** What goes with a file: beside the address, further texts in the same form. */
+interface Beside {
+  fields?: Record<string, string | null | undefined>;
+}
+
+/** `request` for a call that brings a file, in the form's `field`. */
+export function uploadFile<Name extends CallName>(
+  name: Name,
   field: string,
   file: LocalFile,
-  fields: Record<string, string | number | null | undefined> = {},
-  timeoutMs = WRITE_LIMIT_MS,
-): Promise<T> {
+  ...[content]: Needed<ContentOf<Name, BodyOf<Name>> & Beside>
+): Promise<ReplyOf<Name>>;
+export async function uploadFile(
+  name: string,
+  field: string,
+  file: LocalFile,
+  { fields = {}, ...content }: Content & Beside = {},
+): Promise<unknown> {
+  const { method, path } = addressed(name, content);
   const token = await getToken();
   const form = new FormData();
   form.append(field, await readable(file));
-  for (const [name, value] of Object.entries(fields)) {
-    const text = String(value ?? '');
-    if (text) form.append(name, text);
+  for (const [key, text] of Object.entries(fields)) {
+    if (text) form.append(key, text);
   }
-  const reply = await overConnection(timeoutMs, (signal) =>
-    send(path, { method: 'POST', headers: authorization(token), body: form, signal }),
+  const reply = await overConnection(WRITE_LIMIT_MS, (signal) =>
+    send(path, { method, headers: authorization(token), body: form, signal }),
   );
   await noteEndedSession(reply.status, token);
-  return (await unwrap(reply)).data as T;
+  return (await unwrap(reply)).data;
 }
 
 /** Fetches what the server sends as it is, such as a file, and reads it; rejects with an `ApiError`. */

@@ -12,7 +12,6 @@ type Posting = Extract<CallName, `POST ${string}`>;
 export function createSendOnce<Name extends Posting>(
   name: Name,
 ): <Body extends BodyOf<Name>>(body: Body & Whole<Body, BodyOf<Name>>) => Promise<ReplyOf<Name>>;
-export function createSendOnce<T = void>(path: `/${string}`): (body: object) => Promise<T>;
 export function createSendOnce(name: string) {
   /** The last new thing and its request, until the server has answered. */
   let sent: { text: string; requestId: string } | null = null;
@@ -20,7 +19,7 @@ export function createSendOnce(name: string) {
   return async (body: object) => {
     const text = JSON.stringify(body);
     if (sent?.text !== text) sent = { text, requestId: newRequestId() };
-    const { data } = await call(name, { method: 'POST', body, requestId: sent.requestId });
+    const { data } = await call(name, { body, requestId: sent.requestId });
     sent = null;
     return data;
   };

@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { SduiCard } from '../../../contract/assistant';
 import { useRead } from '../../core/net/useRead';
 import { useLocale } from '../../i18n/i18n';
 import { serverText } from '../../i18n/serverText';
 import { Button } from '../../ui/kit/Button';
 import { themedStyles } from '../../ui/theme/tokens';
 import { useShell } from '../shell/ShellContext';
-import { fetchCards, routeToPage, type SduiCard } from './feed';
+import { fetchCards, routeToPage } from './feed';
 
 /** The server's own cards, above an answer. Mostly there are none. */
 export function SduiSlot() {

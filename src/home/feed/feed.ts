@@ -1,26 +1,12 @@
+import type { SduiCard, SduiFeed } from '../../../contract/assistant';
 import { request } from '../../core/net/client';
 import type { PageName } from '../../core/places';
-
-/** A card that the server puts above an answer. */
-export interface SduiCard {
-  id: string;
-  kind?: string;
-  props?: { title?: string; text?: string; action?: { label: string; route: string } };
-  /** For kinds that this version doesn't know. */
-  fallback?: { title?: string; text?: string };
-}
-
-export interface SduiFeed {
-  v?: number | string;
-  cards?: SduiCard[];
-}
 
 /** The highest version of the feed that can be drawn. */
 const SDUI_SUPPORTED_VERSION = 1;
 const MOST_CARDS = 3;
 
-const getSduiFeed = (scene = 'home') =>
-  request<SduiFeed | null>(`/sdui/feed?scene=${encodeURIComponent(scene)}`);
+const getSduiFeed = (scene = 'home') => request('GET /sdui/feed', { query: { scene } });
 
 /** The cards of a feed that can be shown; none when it was made for a newer version. */
 export function cardsOf(feed: SduiFeed | null): SduiCard[] {

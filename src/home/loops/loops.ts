@@ -1,8 +1,9 @@
 import { AppState } from 'react-native';
+import type { ProactiveItem } from '../../../contract/assistant';
 import type { HomeSummary } from '../../../contract/ledger';
 import type { FamilyMember, RelayMessage } from '../../../contract/people';
 import { loadAiCloudConsent } from '../../chat/cloudConsent';
-import { fetchProactiveState, type ProactiveItem, setProactiveOutcome } from '../../chat/proactive';
+import { fetchProactiveState, setProactiveOutcome } from '../../chat/proactive';
 import { dayStr } from '../../core/dates';
 import { ensureDeviceKey } from '../../core/deviceKey';
 import { errandCovers } from '../../core/errand';

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { Notice } from '../../../contract/assistant';
 import { fill, listed, useT } from '../../i18n/i18n';
 import { serverText } from '../../i18n/serverText';
 import { Button } from '../../ui/kit/Button';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Rise } from '../../ui/kit/Rise';
 import { shadowOf2, themedStyles } from '../../ui/theme/tokens';
-import type { Notice } from './service';
 
 const TAGS = new Map([
   ['confirm', 'home.notice.tagConfirm'],

@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Notice, SduiCard } from '../../../contract/assistant';
 import { localIsoNow } from '../../core/dates';
 import { shouldCelebrate } from '../celebration/lastBalance';
-import { cardsOf, routeToPage, type SduiCard } from '../feed/feed';
+import { cardsOf, routeToPage } from '../feed/feed';
 import { noticesAtStart, otherNotices, visibleNotices } from './notices';
 import { markPartnerTipSeen, readPartnerTip } from './partnerTip';
-import { dismissNotice, loadDismissedNotices, type Notice } from './service';
+import { dismissNotice, loadDismissedNotices } from './service';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 

@@ -1,16 +1,14 @@
+import type { ColdStartBriefing, Notice, NoticeList } from '../../../contract/assistant';
 import { loadChatLog } from '../../chat/log/chatLog';
 import { feedback } from '../../core/feedback';
 import { weighs } from '../../understand/danger/need';
 import type { Shell } from '../shell/shell';
 import { markPartnerTipSeen, type PartnerTip, readPartnerTip } from './partnerTip';
 import {
-  type ColdStartBriefing,
   dismissNotice,
   fetchColdStart,
   fetchNotices,
   loadDismissedNotices,
-  type Notice,
-  type NoticeList,
   sheetOf,
 } from './service';
 

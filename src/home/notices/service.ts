@@ -1,38 +1,19 @@
+import type { Notice, NoticeList } from '../../../contract/assistant';
 import { request } from '../../core/net/client';
 import type { SheetKey } from '../../core/places';
 import { keyValue } from '../../core/store/keyValue';
-
-/** Something of the family that wants to be known. */
-export interface Notice {
-  id: string;
-  kind: 'confirm' | 'done' | 'info' | (string & {});
-  title: string;
-  body: string;
-  action_label: string;
-  action: { target: string };
-}
-
-export interface NoticeList {
-  items: Notice[];
-  /** So many others were not sent. */
-  more: number;
-}
 
 /** The server has fewer, so whoever puts some away finds the others behind them. */
 const MOST = 100;
 
 export async function fetchNotices(): Promise<NoticeList | null> {
-  const list = await request<Partial<NoticeList> | null>(`/notices?limit=${MOST}`);
+  const list: Partial<NoticeList> | null = await request('GET /notices', {
+    query: { limit: MOST },
+  });
   return list && { items: list.items ?? [], more: Number(list.more) || 0 };
 }
 
-/** What somebody who comes in may want to go on with. */
-export interface ColdStartBriefing {
-  chat?: { turns?: { text: string }[]; topic?: string } | null;
-  tasks?: { id: number; title: string; remind_at: string | null; overdue: boolean }[];
-}
-
-export const fetchColdStart = () => request<ColdStartBriefing | null>('/briefing/coldstart');
+export const fetchColdStart = () => request('GET /briefing/coldstart');
 
 /** Where notices lead; others lead nowhere. */
 const SHEETS = new Map<string, SheetKey>([

@@ -1,6 +1,6 @@
+import type { ParsedCorrection } from '../../../contract/intent';
 import { CorrectConfirmCard } from '../../answers/correct/CorrectConfirmCard';
 import { t } from '../../i18n/i18n';
-import type { ParsedCorrection } from '../../understand/intent';
 import { useShell } from '../shell/ShellContext';
 import type { ShownResult } from './result';
 

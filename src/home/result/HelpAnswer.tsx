@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
+import type { ParsedHelp } from '../../../contract/intent';
 import type { LedgerRecord } from '../../../contract/ledger';
 import { findEntry } from '../../answers/correct/findEntry';
 import { HelpCard } from '../../answers/HelpCard';
 import { useRead } from '../../core/net/useRead';
 import type { PageName, SheetKey } from '../../core/places';
-import type { ParsedHelp } from '../../understand/intent';
 import { SHEETS } from '../sheets/registry';
 import { useShell } from '../shell/ShellContext';
 import type { ShownResult } from './result';

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { ParsedQuery } from '../../../contract/intent';
 import { AssetListCard } from '../../answers/AssetListCard';
 import { EventListCard } from '../../answers/events/EventListCard';
 import { BudgetCard } from '../../answers/money/BudgetCard';
@@ -8,7 +9,6 @@ import { MonthCard } from '../../answers/money/MonthCard';
 import { PayablesCard } from '../../answers/money/PayablesCard';
 import { QueryAnswerCard } from '../../answers/money/QueryAnswerCard';
 import { RangeConfirmCard } from '../../answers/money/RangeConfirmCard';
-import type { ParsedQuery } from '../../understand/intent';
 import { asksForLargest, pickViewKind } from '../../understand/viewKind';
 import { useShell, useShellState } from '../shell/ShellContext';
 import type { ShownResult } from './result';

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { ParsedReminder } from '../../../contract/intent';
 import type { FamilyMember } from '../../../contract/people';
 import type { Reminder } from '../../../contract/reminders';
 import { ReminderAskCard, type ReminderSlot } from '../../answers/reminder/ReminderAskCard';
@@ -9,7 +10,6 @@ import { splitDateTime } from '../../core/dates';
 import { fill, t } from '../../i18n/i18n';
 import { cancelReminder } from '../../reminders/changes';
 import { offerNotifications } from '../../reminders/notifications';
-import type { ParsedReminder } from '../../understand/intent';
 import { buildEntities, resolveParty } from '../../understand/party';
 import { matchScheduleMulti } from '../../understand/schedule';
 import { useShell, useShellState } from '../shell/ShellContext';

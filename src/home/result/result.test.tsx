@@ -1,11 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Intent } from '../../../contract/intent';
 import type { HomeSummary } from '../../../contract/ledger';
 import { dayStr, dayTimeStr } from '../../core/dates';
 import { setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
 import { fakeServer } from '../../testServer';
-import type { Intent } from '../../understand/intent';
 import { pendingSayCount } from '../../understand/pending';
 import { createShell } from '../shell/createShell';
 import { ShellContext } from '../shell/ShellContext';

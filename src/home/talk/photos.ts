@@ -1,9 +1,9 @@
+import type { IntentResult } from '../../../contract/intent';
 import { ApiError, isUnauthorized, messageOf, TOO_BIG } from '../../core/net/apiError';
 import { fill, t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
 import type { LocalFile } from '../../platform/formFile';
 import { keepShotCopy, type PickedImage, pickImage, pickRecentShot } from '../../platform/media';
-import type { IntentResult } from '../../understand/intent';
 import { addPendingShot, type PendingShot, removePendingShot } from '../../understand/pending';
 import { readHere } from '../../understand/photo/readHere';
 import { lookImage, parseImage } from '../../understand/service';

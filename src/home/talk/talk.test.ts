@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { IntentResult } from '../../../contract/intent';
 import { setToken } from '../../core/net/session';
 import { keyValue } from '../../core/store/keyValue';
 import { fakeServer } from '../../testServer';
-import type { IntentResult } from '../../understand/intent';
 import { takePendingPageCommand } from '../../understand/pageCommand';
 import { listPendingSays } from '../../understand/pending';
 import { createShell } from '../shell/createShell';

@@ -1,3 +1,4 @@
+import type { ParsedHelp } from '../../../contract/intent';
 import { remarkWithSum } from '../../answers/correct/remarkWithSum';
 import { isUnauthorized } from '../../core/net/apiError';
 import { noteEntrance, noteModelInfer } from '../../core/telemetry/counting';
@@ -8,7 +9,7 @@ import { ask } from '../../ui/kit/Dialog';
 import { dangerIn, isCry } from '../../understand/danger/danger';
 import { leftAlone } from '../../understand/dispatch';
 import { asksWhereTo, namedAnew } from '../../understand/goesOn';
-import type { ParsedHelp, RecognizeResult } from '../../understand/intent';
+import type { RecognizeResult } from '../../understand/intent';
 import { looksLikeNavAsk } from '../../understand/navEntries';
 import { changeOf, correctionIn } from '../../understand/offered';
 import { setPendingPageCommand, takesCommands } from '../../understand/pageCommand';
@@ -257,10 +258,10 @@ export function createTalk(shell: Shell): Talk {
   }
 
   /** What the phone understood without the server may teach the server, unless the user keeps it. */
-  function report(answer: RecognizeResult, clientKey: string) {
-    if (answer.layer === 'ondevice') void noteModelInfer(answer.ms);
-    if (answer.layer === 'cloud' || !getState().aiCloudOn) return;
-    reportLocal(answer, clientKey).catch(() => {});
+  function report({ result, layer, ms }: RecognizeResult, clientKey: string) {
+    if (layer === 'ondevice') void noteModelInfer(ms);
+    if (layer === 'cloud' || !getState().aiCloudOn) return;
+    reportLocal(result, layer, clientKey).catch(() => {});
   }
 
   /**

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { MemoryCard } from '../../../contract/memory';
 import { quoted, useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { MemoryCard } from '../cards';
 import { ForgetButton } from '../ForgetButton';
 import { monthDay } from '../monthDay';
 import { doubtOf, kindText, sureText, titleText } from './cardTexts';

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text } from 'react-native';
+import type { MemoryCard } from '../../../contract/memory';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { pause } from '../../core/pause';
@@ -15,13 +16,7 @@ import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { Listing } from '../../ui/listing/Listing';
 import { ReadMore } from '../../ui/listing/ReadMore';
 import { textStyles } from '../../ui/listing/textStyles';
-import {
-  deleteMemoryCard,
-  forgetAllMemories,
-  listMemoryCards,
-  type MemoryCard,
-  setMemoryOptin,
-} from '../cards';
+import { deleteMemoryCard, forgetAllMemories, listMemoryCards, setMemoryOptin } from '../cards';
 import { OptinCard } from '../OptinCard';
 import { titleText } from './cardTexts';
 import { LEAVE_MS, MemoryCardView } from './MemoryCardView';

@@ -1,5 +1,5 @@
+import type { MemoryCard } from '../../../contract/memory';
 import { t } from '../../i18n/i18n';
-import type { MemoryCard } from '../cards';
 import { memoryTitle } from '../memoryTitle';
 
 const KINDS: Record<string, string> = {

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Text } from 'react-native';
+import type { GrowthSections } from '../../../contract/memory';
 import { dayStr } from '../../core/dates';
 import { isUnauthorized, messageOf } from '../../core/net/apiError';
 import { useOnline } from '../../core/net/connection';
@@ -18,12 +19,7 @@ import { Failure } from '../../ui/page/Failure';
 import { OptinCard } from '../OptinCard';
 import { Lines, Section } from './Section';
 import { Sections } from './Sections';
-import {
-  fetchGrowthMonthly,
-  fetchGrowthOptin,
-  type GrowthSections,
-  setGrowthOptin,
-} from './service';
+import { fetchGrowthMonthly, fetchGrowthOptin, setGrowthOptin } from './service';
 
 interface GrowthReportSheetProps extends SheetHost {
   visible: boolean;

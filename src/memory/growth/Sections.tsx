@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import type { GrowthSections } from '../../../contract/memory';
 import { money } from '../../core/money';
 import { fill, useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
@@ -6,7 +7,6 @@ import { StitchBar } from '../../ui/kit/StitchBar';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
 import { Lines, Section } from './Section';
-import type { GrowthSections } from './service';
 
 const MOST_LEARNED = 5;
 

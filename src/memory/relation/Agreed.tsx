@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { RelationProfile } from '../../../contract/memory';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -7,7 +8,6 @@ import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import { EditLink } from './EditLink';
 import type { EditorName } from './EditorProps';
-import type { RelationProfile } from './service';
 
 interface AgreedProps {
   profile: RelationProfile;

@@ -1,5 +1,5 @@
+import type { RelationProfile } from '../../../contract/memory';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
-import type { RelationProfile } from './service';
 
 export type EditorName = 'names' | 'bottoms' | 'taboos' | 'style';
 

@@ -1,11 +1,11 @@
 import { Text } from 'react-native';
+import type { RelationProfile } from '../../../contract/memory';
 import { useT } from '../../i18n/i18n';
 import { FormField } from '../../ui/kit/FormField';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
 import { EditorFoot } from './EditorFoot';
 import type { EditorProps } from './EditorProps';
-import type { RelationProfile } from './service';
 
 const MOST_LETTERS = 30;
 

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { RelationOverview } from '../../../contract/memory';
 import { useT } from '../../i18n/i18n';
 import { serverText } from '../../i18n/serverText';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { RelationOverview } from './service';
 
 /** Like the seal on a letter, it is Chinese in every language. */
 const LEVELS: Record<string, string> = { up: '在变好', steady: '稳着', careful: '先少说两句' };

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import type { RelationProfile } from '../../../contract/memory';
 import { feedback } from '../../core/feedback';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -15,12 +16,7 @@ import { NamesEditor } from './NamesEditor';
 import { ReadOuts } from './ReadOuts';
 import { StyleCard } from './StyleCard';
 import { StyleEditor } from './StyleEditor';
-import {
-  fetchNewestProfile,
-  fetchRelationOverview,
-  type RelationProfile,
-  saveRelationProfile,
-} from './service';
+import { fetchNewestProfile, fetchRelationOverview, saveRelationProfile } from './service';
 
 interface RelationSheetProps extends SheetHost {
   visible: boolean;

@@ -1,10 +1,10 @@
 import { Text } from 'react-native';
+import type { RelationProfile } from '../../../contract/memory';
 import { useOnline } from '../../core/net/connection';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { RelationProfile } from './service';
 
 interface StyleCardProps {
   style: RelationProfile['style'];

@@ -1,35 +1,8 @@
-import type { Replies } from '../../../contract/replies';
+import type { RelationProfile } from '../../../contract/memory';
 import { cachedRead } from '../../core/net/cachedRead';
 import { request } from '../../core/net/client';
 
-/** What the user and the assistant have agreed on. */
-export interface RelationProfile {
-  /** What she calls the user; empty when nothing is agreed, as is the next. */
-  selfCall: string;
-  /** What the user calls her. */
-  partnerCall: string;
-  /** What she must not do. */
-  bottoms: string[];
-  /** What she must not speak of. */
-  taboos: string[];
-  style: {
-    /** How long her replies are; anything but "short" is normal. */
-    len: 'short' | 'normal' | (string & {});
-    catchphrase: string;
-  };
-  updated_at?: string;
-}
-
-export interface RelationOverview {
-  profile: RelationProfile;
-  trust: { level: 'up' | 'steady' | 'careful' | (string & {}); text: string };
-  /** The mood that she senses. */
-  mood: { text: string };
-  /** How many memories she is that sure of. */
-  memory: { certain: number; likely: number; unsure: number };
-}
-
-const readOverview = () => request<Replies['GET /relation/overview']>('/relation/overview');
+const readOverview = () => request('GET /relation/overview');
 
 /** How the two stand; works without a connection. */
 export const fetchRelationOverview = () => cachedRead('relation/overview', readOverview);
@@ -46,8 +19,7 @@ export const saveRelationProfile = ({
   taboos,
   style,
 }: RelationProfile) =>
-  request('/relation/profile', {
-    method: 'PUT',
+  request('PUT /relation/profile', {
     body: {
       self_call: selfCall.trim(),
       partner_call: partnerCall.trim(),

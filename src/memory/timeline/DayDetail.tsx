@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import type { TimelineDay } from '../../../contract/memory';
 import { fill, useT } from '../../i18n/i18n';
 import { weekdayOf } from '../../ui/listing/month';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -6,7 +7,6 @@ import { Card } from '../../ui/page/Card';
 import { themedStyles } from '../../ui/theme/tokens';
 import { memoryTitle } from '../memoryTitle';
 import { FADED } from './model';
-import type { TimelineDay } from './service';
 
 const KINDS: Record<string, string> = {
   event: 'kindEvent',

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { TimelineDay } from '../../../contract/memory';
 import { useT } from '../../i18n/i18n';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { Weekdays } from '../../ui/listing/Weekdays';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { TimelineDay } from './service';
 
 interface TimelineGridProps {
   /** Null for the weekdays before the first day. */

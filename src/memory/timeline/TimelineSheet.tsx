@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { Text } from 'react-native';
+import type { MemoryTimeline } from '../../../contract/memory';
 import { dayStr, shortDay } from '../../core/dates';
 import { isUnauthorized } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
@@ -16,7 +17,7 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { DayDetail } from './DayDetail';
 import { buildTimelineGrid, buildTimelineStory, shiftDay } from './model';
 import { Story, StoryPlaceholder } from './Story';
-import { fetchTimeline, type MemoryTimeline } from './service';
+import { fetchTimeline } from './service';
 import { GridPlaceholder, TimelineGrid } from './TimelineGrid';
 
 interface TimelineSheetProps extends SheetHost {

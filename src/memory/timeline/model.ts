@@ -1,5 +1,5 @@
+import type { MemoryTimeline, TimelineDay } from '../../../contract/memory';
 import { fmtDate } from '../../core/dates';
-import type { MemoryTimeline, TimelineDay } from './service';
 
 /** The day some days after another, or before it. */
 export function shiftDay(day: string, days: number): string {

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { TimelineDay } from '../../../contract/memory';
 import { dayStr } from '../../core/dates';
 import { fakeServer } from '../../testServer';
 import { buildTimelineGrid, buildTimelineStory, dayCn, shiftDay } from './model';
-import type { TimelineDay } from './service';
 import { TimelineSheet } from './TimelineSheet';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { ProfileTag } from '../../../contract/memory';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
 import { pause } from '../../core/pause';
@@ -16,7 +17,7 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { OptinCard } from '../OptinCard';
 import { FoldHead } from './FoldHead';
 import { ProfileRow } from './ProfileRow';
-import { deleteProfileTag, listProfileTags, type ProfileTag, setProfileOptin } from './service';
+import { deleteProfileTag, listProfileTags, setProfileOptin } from './service';
 import { wordGroupsOf } from './wordGroups';
 
 interface PemmoProfileSheetProps extends SheetHost {

@@ -1,10 +1,10 @@
 import { StyleSheet, Text } from 'react-native';
+import type { ProfileTag } from '../../../contract/memory';
 import { useT } from '../../i18n/i18n';
 import { LeavingRow } from '../../ui/listing/LeavingRow';
 import { themedStyles } from '../../ui/theme/tokens';
 import { ForgetButton } from '../ForgetButton';
 import { monthDay } from '../monthDay';
-import type { ProfileTag } from './service';
 
 interface ProfileRowProps {
   tag: ProfileTag;

@@ -1,4 +1,4 @@
-import type { ProfileTag } from './service';
+import type { ProfileTag } from '../../../contract/memory';
 
 const KINDS = ['life', 'finance', 'emotion', 'relation', 'vocab'];
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { ToldMoney } from '../../../contract/intent';
 import type { Account, Category } from '../../../contract/ledger';
 import type { CardChanges, CreditCard } from '../../../contract/money';
 import { type DayOption, dayStr, graceDays } from '../../core/dates';
@@ -19,7 +20,6 @@ import { Notices } from '../../ui/listing/Notices';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { ToldMoney } from '../../understand/intent';
 import { PaidDay } from '../PaidDay';
 import { CardInputs } from './CardInputs';
 import { changesOf, fieldsOf } from './cardForm';

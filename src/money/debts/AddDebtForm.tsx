@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import type { ToldMoney } from '../../../contract/intent';
 import type { NewDebt } from '../../../contract/money';
 import { dayStr } from '../../core/dates';
 import { readSum } from '../../core/money';
@@ -11,7 +12,6 @@ import { DueField } from '../../ui/listing/DueField';
 import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useForm } from '../../ui/listing/useForm';
-import type { ToldMoney } from '../../understand/intent';
 import { useTypingObserver } from '../../understand/typing/useTypingObserver';
 import { PaidDay } from '../PaidDay';
 import { fieldsOf, mistakesIn, mistakesInRepaid, newDebtOf } from './debtForm';

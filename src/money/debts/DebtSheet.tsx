@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { ToldMoney } from '../../../contract/intent';
 import type { Debt, DebtPlan, NewDebt, Payment } from '../../../contract/money';
 import { dayStr } from '../../core/dates';
 import { money } from '../../core/money';
@@ -17,7 +18,6 @@ import { ChipField } from '../../ui/listing/ChipField';
 import { EmptyBox } from '../../ui/listing/EmptyBox';
 import { Listing } from '../../ui/listing/Listing';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { ToldMoney } from '../../understand/intent';
 import { takePendingPageCommand } from '../../understand/pageCommand';
 import { AddDebtForm } from './AddDebtForm';
 import { Cue } from './Cue';

@@ -1,8 +1,8 @@
+import type { ToldMoney } from '../../../contract/intent';
 import type { Debt, NewDebt } from '../../../contract/money';
 import type { DayOption } from '../../core/dates';
 import { readSum } from '../../core/money';
 import type { Mistakes } from '../../ui/listing/useForm';
-import type { ToldMoney } from '../../understand/intent';
 
 export interface DebtFields {
   direction: Debt['direction'];

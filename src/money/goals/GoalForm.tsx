@@ -1,4 +1,5 @@
 import { ScrollView, Text } from 'react-native';
+import type { ToldMoney } from '../../../contract/intent';
 import type { Goal } from '../../../contract/money';
 import type { SheetWrites } from '../../core/net/useSheetWrites';
 import { useT } from '../../i18n/i18n';
@@ -10,7 +11,6 @@ import { FormFoot } from '../../ui/listing/FormFoot';
 import { textStyles } from '../../ui/listing/textStyles';
 import { useFormOf } from '../../ui/listing/useForm';
 import { themedStyles } from '../../ui/theme/tokens';
-import type { ToldMoney } from '../../understand/intent';
 import { draftOf, fieldsOf, mistakesIn } from './goalForm';
 
 interface GoalFormProps {

@@ -1,7 +1,7 @@
+import type { ToldMoney } from '../../../contract/intent';
 import type { Goal } from '../../../contract/money';
 import { readSum } from '../../core/money';
 import type { Mistakes } from '../../ui/listing/useForm';
-import type { ToldMoney } from '../../understand/intent';
 
 /** What the user fills in. */
 export interface GoalFields {

@@ -1,16 +1,11 @@
+import type { ModelManifest } from '../../../contract/assistant';
 import type { DownloadProgress, InstalledModel } from '../../platform/ocrModel';
 import {
   fetchModelCapabilities,
   fetchModelStatus,
   type InstallFailure,
 } from '../models/languageModels';
-import {
-  fetchModelManifest,
-  type ModelKind,
-  type ModelManifest,
-  modelFileOf,
-  pickOcrFile,
-} from '../models/manifest';
+import { fetchModelManifest, type ModelKind, modelFileOf, pickOcrFile } from '../models/manifest';
 import { fetchOcrStatus } from '../models/textModel';
 
 /** What the sheet has a card for: the language models, and the one that reads pictures. */

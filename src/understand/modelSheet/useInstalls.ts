@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
+import type { ModelManifest } from '../../../contract/assistant';
 import { t } from '../../i18n/i18n';
 import { type DownloadProgress, onOcrProgress } from '../../platform/ocrModel';
 import { installModel, onModelProgress } from '../models/languageModels';
-import type { ModelManifest } from '../models/manifest';
 import { installOcrModel } from '../models/textModel';
 import { type CardKind, isUnfinished, REASONS } from './models';
 

@@ -1,3 +1,4 @@
+import type { ModelManifest } from '../../../contract/assistant';
 import { type ModelUpdate, modelUpdate, onModelDownload } from '../../platform/modelUpdate';
 import type { InstalledModel } from '../../platform/ocrModel';
 import {
@@ -5,7 +6,6 @@ import {
   kindOfFile,
   MODEL_KINDS,
   type ModelKind,
-  type ModelManifest,
   modelFileOf,
   shouldApply,
   withinRollout,

@@ -1,29 +1,12 @@
+import type { ModelFile, ModelManifest } from '../../../contract/assistant';
 import { request } from '../../core/net/client';
 
 export const MODEL_KINDS = ['intent', 'persona', 'intent2b'] as const;
 export type ModelKind = (typeof MODEL_KINDS)[number];
 
-export interface ModelFile {
-  kind?: string;
-  /** Its name in the release. */
-  path: string;
-  url: string;
-  sha256: string;
-  /** In bytes. */
-  size: number;
-}
-
-/** A release of models: every file is installed under its one version. */
-export interface ModelManifest {
-  version: string;
-  /** The share of devices that get it, in percent; missing, it is for all. */
-  rollout?: unknown;
-  files: ModelFile[];
-}
-
 /** What the server offers; fails with `ApiError`. */
 export async function fetchModelManifest(): Promise<ModelManifest> {
-  const manifest = await request<Partial<ModelManifest>>('/model/manifest');
+  const manifest: Partial<ModelManifest> = await request('GET /model/manifest');
   return { ...manifest, version: manifest.version ?? '', files: manifest.files ?? [] };
 }
 

@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { ModelFile } from '../../../contract/assistant';
 import { modelUpdate } from '../../platform/modelUpdate';
 import type { InstalledModel } from '../../platform/ocrModel';
 import { fakeServer } from '../../testServer';
 import { startModelAutoDownload } from '../modelUpdates';
 import { canUseIntent2B, installModel, personaModelState } from './languageModels';
-import { kindOfFile, type ModelFile, modelFileOf, pickOcrFile, withinRollout } from './manifest';
+import { kindOfFile, modelFileOf, pickOcrFile, withinRollout } from './manifest';
 
 vi.mock('../../platform/modelUpdate');
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));

@@ -1,6 +1,7 @@
+import type { ModelManifest } from '../../../contract/assistant';
 import { type InstalledModel, type OcrPaths, ocrModel } from '../../platform/ocrModel';
 import { type InstallFailure, reasonOf } from './languageModels';
-import { fetchModelManifest, type ModelManifest, pickOcrFile } from './manifest';
+import { fetchModelManifest, pickOcrFile } from './manifest';
 
 export type OcrInstallOutcome =
   { ok: true; installed: InstalledModel } | { ok: false; reason: InstallFailure };

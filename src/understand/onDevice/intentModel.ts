@@ -1,7 +1,7 @@
+import type { IntentResult } from '../../../contract/intent';
 import type { LanguageContext, LanguageRuntime } from '../../platform/languageRuntime';
 import { ensureIntent2BModel, ensureModel } from '../../platform/modelAsset';
 import { confidenceFromProbs } from '../confidence';
-import type { IntentResult } from '../intent';
 import { fetchModelStatus } from '../models/languageModels';
 import { splitCompound } from './compound';
 import { createContext } from './contexts';

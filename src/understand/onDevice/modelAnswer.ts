@@ -1,4 +1,4 @@
-import type { Intent, IntentResult, ParsedRecord } from '../intent';
+import type { Intent, IntentResult, ParsedRecord } from '../../../contract/intent';
 
 /** What the model may take a sentence for. */
 const INTENTS: readonly Intent[] = [

@@ -1,6 +1,7 @@
+import type { IntentResult, ParsedRecord } from '../../../contract/intent';
 import { dayStr } from '../../core/dates';
 import { isUnauthorized } from '../../core/net/apiError';
-import type { IntentResult, ParsedRecord, RecognizeResult } from '../intent';
+import type { RecognizeResult } from '../intent';
 import { recognizeInCloud } from '../recognize';
 import { assessOcr, guessReceipt, type ReceiptGuess } from './receiptGuess';
 import { recognizeText } from './recognizeText';

@@ -1,4 +1,4 @@
-import type { TypingEvent, TypingSource } from './service';
+import type { TypingEvent, TypingSource } from '../../../contract/assistant';
 
 const PAUSE_MS = 8_000;
 const REWRITE_RATIO = 0.4;

@@ -1,33 +1,16 @@
+import type { TypingEvent } from '../../../contract/assistant';
 import { request } from '../../core/net/client';
-
-/** Something noticed while the user typed; it never holds what was typed. Lengths are in UTF-16 units. */
-export interface TypingEvent {
-  kind: 'pause' | 'rewrite' | 'abandon';
-  /** How long a pause was; 0 for the others. */
-  duration_ms: number;
-  chars_before: number;
-  chars_after: number;
-  source: TypingSource;
-}
-
-/** Which field it was. */
-export type TypingSource = 'chat' | 'record_remark';
-
-export interface TypingState {
-  /** 1: the user lets the app notice how they type; anything else: not. */
-  typing_sense: number;
-}
 
 const FULL = 10;
 const MOST_AT_ONCE = 50;
 const SEND_AFTER_MS = 30_000;
 
 /** Fails with `ApiError`. */
-export const fetchTypingState = () => request<TypingState>('/typing/state');
+export const fetchTypingState = () => request('GET /typing/state');
 
 /** Gives what the server has now; fails with `ApiError`. */
 export const setTypingOptin = (on: boolean) =>
-  request<TypingState>('/typing/optin', { method: 'POST', body: { on: on ? 1 : 0 } });
+  request('POST /typing/optin', { body: { on: on ? 1 : 0 } });
 
 const waiting: TypingEvent[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -58,7 +41,7 @@ async function flush() {
   sending = true;
   const events = waiting.splice(0, MOST_AT_ONCE);
   try {
-    await request('/typing/events', { method: 'POST', body: { events }, timeoutMs: 10_000 });
+    await request('POST /typing/events', { body: { events }, timeoutMs: 10_000 });
   } catch {
     // They aren't worth a second try.
   }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { TypingEvent } from './service';
+import type { TypingEvent } from '../../../contract/assistant';
 import { replaceRatio, TypingMonitor } from './TypingMonitor';
 
 const sent = vi.hoisted(() => vi.fn(async (_path: string, _options: { body: object }) => null));

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
+import type { TypingSource } from '../../../contract/assistant';
 import { useT } from '../../i18n/i18n';
-import { fetchTypingState, pushTypingEvents, type TypingSource } from './service';
+import { fetchTypingState, pushTypingEvents } from './service';
 import { TypingMonitor } from './TypingMonitor';
 
 const HINTS = ['chat.typing.hint1', 'chat.typing.hint2', 'chat.typing.hint3'] as const;

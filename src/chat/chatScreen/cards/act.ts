@@ -1,8 +1,9 @@
+import type { DraftOf } from '../../../../contract/assistant';
 import { money } from '../../../core/money';
 import { fill, quoted, t } from '../../../i18n/i18n';
 import { categoryText } from '../../../ledger/categoryText';
 import type { LocalFile } from '../../../platform/formFile';
-import type { ChatAction, DraftOf } from '../../service';
+import type { ChatAction } from '../../service';
 import type { ChatMessage } from '../chat';
 
 /** "auto" is stored already and can be undone for a while; all others than "pending" are final. */

@@ -1,3 +1,4 @@
+import type { DraftOf } from '../../../../contract/assistant';
 import type { Reminder } from '../../../../contract/reminders';
 import { ApiError, messageOf } from '../../../core/net/apiError';
 import { t } from '../../../i18n/i18n';
@@ -7,7 +8,7 @@ import { copyNewReminder } from '../../../reminders/calendarCopies';
 import { offerNotifications } from '../../../reminders/notifications';
 import { isNo, isYes } from '../../../understand/yesOrNo';
 import { noteTurn } from '../../log/chatLog';
-import type { ChatAction, DraftOf } from '../../service';
+import type { ChatAction } from '../../service';
 import type { Chat, ChatMessage } from '../chat';
 import {
   type ActState,

@@ -1,3 +1,4 @@
+import type { DraftOf } from '../../../../contract/assistant';
 import type { Reminder } from '../../../../contract/reminders';
 import { fill, t } from '../../../i18n/i18n';
 import { serverText } from '../../../i18n/serverText';
@@ -8,7 +9,7 @@ import { savePlaceMemory } from '../../../memory/cards';
 import { createAsset } from '../../../money/assets/service';
 import type { LocalFile } from '../../../platform/formFile';
 import { createReminder } from '../../../reminders/service';
-import type { ChatAction, DraftOf } from '../../service';
+import type { ChatAction } from '../../service';
 import { type ChatAct, categoryOf, priceOf, setNote, shopOf, starsOf } from './act';
 
 export const bookOf = ({ scope = getBook() }: DraftOf<'record'>) => scope;

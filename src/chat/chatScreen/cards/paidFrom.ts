@@ -1,5 +1,5 @@
+import type { DraftOf } from '../../../../contract/assistant';
 import { openingAccount } from '../../../answers/record/openingAccount';
-import type { DraftOf } from '../../service';
 
 /** An entry with the account that the card on the home page would choose, where it has none yet. */
 export async function withAccount(

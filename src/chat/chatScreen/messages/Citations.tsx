@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
+import type { ChatCiteCard } from '../../../../contract/assistant';
 import { useT } from '../../../i18n/i18n';
 import { photoUrl } from '../../../ledger/photos';
 import { AuthImage } from '../../../ui/kit/AuthImage';
 import { PressableScale } from '../../../ui/kit/PressableScale';
 import { themedStyles } from '../../../ui/theme/tokens';
-import type { ChatCiteCard } from '../../service';
 import { useChat } from '../ChatContext';
 import { shopOf, starsOf } from '../cards/act';
 

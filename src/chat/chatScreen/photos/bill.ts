@@ -1,11 +1,11 @@
+import type { DraftOf } from '../../../../contract/assistant';
+import type { ParsedRecord } from '../../../../contract/intent';
 import type { LedgerRecord } from '../../../../contract/ledger';
 import { dayStr, parseDate } from '../../../core/dates';
 import { money } from '../../../core/money';
 import { newClientKey } from '../../../ledger/clientKeys';
 import { fetchRecords } from '../../../ledger/records';
 import type { LocalFile } from '../../../platform/formFile';
-import type { ParsedRecord } from '../../../understand/intent';
-import type { DraftOf } from '../../service';
 import { type Bill, type ChatAct, categoryOf, waitUntil } from '../cards/act';
 
 /** The entry that a photo seems to be about. */

@@ -1,9 +1,9 @@
+import type { IntentResult, ParsedRecord } from '../../../../contract/intent';
 import { ApiError, messageOf } from '../../../core/net/apiError';
 import { fill, t } from '../../../i18n/i18n';
 import { newClientKey } from '../../../ledger/clientKeys';
 import type { LocalFile } from '../../../platform/formFile';
 import { type PickedImage, pickImages } from '../../../platform/media';
-import type { IntentResult, ParsedRecord } from '../../../understand/intent';
 import { readHere } from '../../../understand/photo/readHere';
 import { lookImage, parseImage } from '../../../understand/service';
 import { loadAiCloudConsent } from '../../cloudConsent';

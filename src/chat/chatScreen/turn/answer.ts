@@ -1,3 +1,4 @@
+import type { ChatPending, ChatQuestion, ChatReply } from '../../../../contract/assistant';
 import { pause } from '../../../core/pause';
 import { getLocale, t } from '../../../i18n/i18n';
 import { isCry } from '../../../understand/danger/danger';
@@ -7,13 +8,7 @@ import { filterByContext } from '../../../understand/replyFilter';
 import { chatReply, soundsLikeLedger } from '../../../understand/smallTalk';
 import { loadAiCloudConsent } from '../../cloudConsent';
 import { recentTurns } from '../../log/chatLog';
-import {
-  type ChatPending,
-  type ChatQuestion,
-  type ChatReply,
-  chatQuestion,
-  chatWithPemmo,
-} from '../../service';
+import { chatQuestion, chatWithPemmo } from '../../service';
 import { chatStream } from '../../stream';
 import { type ChatAct, FRESH_MS } from '../cards/act';
 import type { Chat, ChatMessage } from '../chat';

@@ -1,7 +1,8 @@
+import type { ActionKind, ProposedAction } from '../../../../contract/assistant';
 import { fill, t } from '../../../i18n/i18n';
 import { newClientKey } from '../../../ledger/clientKeys';
 import { isDirectRecordOn } from '../../directRecord';
-import type { ActionKind, ChatAction, ProposedAction } from '../../service';
+import type { ChatAction } from '../../service';
 import { type ChatAct, categoryOf, UNDO_MS, waitUntil } from '../cards/act';
 import { bookOf, carryOut, createProposed, recordedNote } from '../cards/carryOut';
 import { withAccount } from '../cards/paidFrom';

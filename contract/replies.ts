@@ -1,4 +1,0 @@
-import type { AssistantReplies } from './assistant.ts';
-
-/** What the app reads of each call's reply. */
-export interface Replies extends AssistantReplies {}
