@@ -7,7 +7,12 @@ import { wallDay, wallTime } from '../values/clock.ts';
 export function keepLocalAnswer(
   db: Database,
   user: User,
-  answer: { text: string; layer: 'rules' | 'ondevice'; result: unknown; client_key?: string | null },
+  answer: {
+    text: string;
+    layer: 'rules' | 'ondevice';
+    result: unknown;
+    client_key?: string | null;
+  },
 ) {
   db.run(
     `INSERT OR IGNORE INTO local_answers (user_id, client_key, received_at, layer, text, result)
