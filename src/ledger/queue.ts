@@ -1,4 +1,4 @@
-import type { Book, Category, RecordDraft } from '../../contract/ledger';
+import type { Book, Category, LedgerRecord, RecordDraft } from '../../contract/ledger';
 import { createListeners } from '../core/listeners';
 import { ApiError } from '../core/net/apiError';
 import { loadUid } from '../core/net/session';
@@ -148,9 +148,12 @@ export interface FlushResult {
   unauthorized: boolean;
 }
 
-const sentListeners = createListeners();
+const sentListeners = createListeners<[entries: ReadonlyMap<string, LedgerRecord>]>();
 
-/** Calls the listener after each run that sent something; gives the function that ends that. */
+/**
+ * Calls the listener after each run that sent something, with the entries as they are now by their
+ * `client_key`; gives the function that ends that.
+ */
 export const subscribeSent = sentListeners.add;
 
 /**
@@ -159,6 +162,7 @@ export const subscribeSent = sentListeners.add;
  */
 export async function flush(): Promise<FlushResult> {
   const result: FlushResult = { sent: 0, failed: 0, unauthorized: false };
+  const sent = new Map<string, LedgerRecord>();
   const withCategory = categoryFinder();
   for (const entry of await readAll()) {
     if (entry.blocked || !belongsTo(await loadUid(), entry)) continue;
@@ -167,20 +171,24 @@ export async function flush(): Promise<FlushResult> {
       // Asked again at the last moment: while the categories came, another user may have signed in.
       if (!belongsTo(await loadUid(), entry)) continue;
       // The entry itself says where it belongs, whichever book is open now.
-      const { id, idempotent } = await createRecord(draft, 'home');
-      if (idempotent && entry.corrects) await correctRecord(id, draft);
+      const stored = await createRecord(draft, 'home');
+      const corrected = stored.idempotent && entry.corrects;
+      sent.set(entry.client_key, corrected ? await correctRecord(stored.id, draft) : stored);
       await removeByKey(entry.client_key);
       result.sent += 1;
     } catch (error) {
       const code = error instanceof ApiError ? error.code : -1;
-      if (code === 401) return { ...result, unauthorized: true };
+      if (code === 401) {
+        result.unauthorized = true;
+        break;
+      }
       result.failed += 1;
       const message = error instanceof Error ? error.message : '补传失败';
       const mark = code >= 400 && code < 500 ? markBlocked : markError;
       await mark(entry.client_key, message);
     }
   }
-  if (result.sent > 0) sentListeners.tell();
+  if (result.sent > 0) sentListeners.tell(sent);
   return result;
 }
 

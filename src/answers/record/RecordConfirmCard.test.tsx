@@ -13,7 +13,7 @@ import {
   saveDefaultAccount,
 } from '../../ledger/accounts';
 import { setBook } from '../../ledger/book';
-import { queueInfo, readAll } from '../../ledger/queue';
+import { flush, queueInfo, readAll } from '../../ledger/queue';
 import { RecordConfirmCard, type RecordConfirmCardProps } from './RecordConfirmCard';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
@@ -249,6 +249,17 @@ test.each([
   expect(heard.mock.calls.map(([name]) => name)).toEqual(calls);
   expect(await queueInfo()).toMatchObject({ n: queued });
   expect(feedback).not.toHaveBeenCalledWith('successExpense');
+});
+
+test('an entry that waited is said to be in once it was sent', async () => {
+  server['POST /records'] = noConnection;
+  await show();
+  await tap('记这笔');
+  expect(sees('先存在手机上')).toBe(true);
+  server['POST /records'] = () => ({ id: 1, category_name: '餐饮' });
+  await act(flush);
+  expect(sees('先存在手机上')).toBe(false);
+  expect(sees('记上了')).toBe(true);
 });
 
 test('an entry that the phone can not keep is not said to be kept, and its next try is the same entry', async () => {

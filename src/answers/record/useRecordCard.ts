@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import type { RecordDraft } from '../../../contract/ledger';
+import type { LedgerRecord, RecordDraft } from '../../../contract/ledger';
 import { feedback } from '../../core/feedback';
 import { worthInYuan } from '../../core/money';
 import { useRead } from '../../core/net/useRead';
@@ -8,6 +8,7 @@ import { useT } from '../../i18n/i18n';
 import { fetchAccounts } from '../../ledger/accounts';
 import { newClientKey } from '../../ledger/clientKeys';
 import { createMemory } from '../../ledger/memories';
+import { subscribeSent } from '../../ledger/queue';
 import { fetchCards } from '../../money/cards/service';
 import { NO_CURRENCY } from '../../understand/intent';
 import { LONGEST_PHRASE } from './categoryChoice';
@@ -51,6 +52,16 @@ const NOTHING_SAID = {
 
 let wasProud = false;
 
+const storedAs = ({ id, confirm_status, category_name }: LedgerRecord, draft: RecordDraft) => ({
+  end: 'stored' as const,
+  draft,
+  id,
+  pending: confirm_status === 'pending',
+  categoryName: category_name ?? undefined,
+  learned: undefined,
+  proud: false,
+});
+
 /** The state of a record card, from its first guess to the receipt. */
 export function useRecordCard(props: RecordConfirmCardProps) {
   const { initial, sourceText = '', onUnauthorized } = props;
@@ -87,6 +98,14 @@ export function useRecordCard(props: RecordConfirmCardProps) {
   const [saving, setSaving] = useState(false);
   const { note: error, setNote: setError, write } = useWrites({ onUnauthorized });
   const [receipt, setReceipt] = useState<Receipt | null>(null);
+  // The connection is back while the card still says that its entry waits.
+  const arrive = useEffectEvent((sent: ReadonlyMap<string, LedgerRecord>) => {
+    const record = receipt && sent.get(receipt.draft.client_key);
+    if (receipt && record) setReceipt(storedAs(record, receipt.draft));
+  });
+  const waits = receipt?.end === 'queued';
+  useEffect(() => (waits ? subscribeSent((sent) => arrive(sent)) : undefined), [waits]);
+
   const missing =
     missingKey(form, category, categories) ??
     (fields.choices.length > 0 ? 'cf.record.needPaidWith' : null);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { CardChanges, CreditCard } from '../../../contract/money';
+import { useFresh } from '../../core/net/useFresh';
 import type { Reading } from '../../core/net/useRead';
 import { useRead } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
@@ -60,16 +61,14 @@ function Cards({ list, ...props }: CardSheetProps & { list: Reading<CreditCard[]
   const top = cards[Math.min(index, count - 1)];
   const opened = typeof paper === 'object' ? cards.find(({ id }) => id === paper?.id) : undefined;
 
-  // What was said is for a card that the list of the last visit may not know yet.
   const [told, setTold] = useState(() => takePendingPageCommand('cards'));
   const [seeks, setSeeks] = useState(Boolean(told?.amount));
   const [toldFor, setToldFor] = useState<CreditCard['id'] | 'any' | null>(null);
-  const [lastSeen] = useState(list.data);
-  if (told && seeks && paper === null && !writes.busy && list.data && list.data !== lastSeen) {
-    seek(told.amount ?? 0, told.hint);
-  }
+  useFresh(list, seeks && paper === null && !writes.busy, seek);
 
-  function seek(amount: number, hint: string | null | undefined) {
+  /** Finds the card that was spoken of. */
+  function seek() {
+    const { amount, hint } = told ?? {};
     const picked = pickCard(cards, hint);
     // Without a card there is nothing to repay: the first one is looked at again.
     if (count > 0) setSeeks(false);

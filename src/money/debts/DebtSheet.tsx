@@ -4,6 +4,7 @@ import type { ToldMoney } from '../../../contract/intent';
 import type { Debt, DebtPlan, NewDebt, Payment } from '../../../contract/money';
 import { dayStr } from '../../core/dates';
 import { money } from '../../core/money';
+import { useFresh } from '../../core/net/useFresh';
 import type { Reading } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -61,13 +62,11 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
   const [first] = open;
   const opened = debts.find(({ id }) => id === openedId);
 
-  // 小王还了我500 is for a debt that is there, which the list of the last visit may not know yet, or is
-  // noted along with it.
-  const [lastSeen] = useState(list.data);
+  // 小王还了我500 is for a debt that is there, or is noted along with it.
   const [seeks, setSeeks] = useState(Boolean(told?.hint));
   const [toldId, setToldId] = useState<Debt['id'] | null>(null);
-  if (told && seeks && over === null && !writes.busy && list.data && list.data !== lastSeen) {
-    const meant = open.find((debt) => isMeant(debt, told));
+  useFresh(list, seeks && over === null && !writes.busy, () => {
+    const meant = told && open.find((debt) => isMeant(debt, told));
     if (meant) {
       setToldId(meant.id);
       beginToRepay(meant);
@@ -75,7 +74,7 @@ function Debts({ list, ...props }: DebtSheetProps & { list: Reading<Debt[]> }) {
       setOver('add');
     }
     setSeeks(false);
-  }
+  });
   /** What was said of a debt that isn't there yet. */
   const toldNew = toldId === null ? told : null;
   function stored() {

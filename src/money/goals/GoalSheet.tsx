@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import type { Goal } from '../../../contract/money';
 import { ClosedFeature } from '../../core/net/closedFeature';
 import { unlessNewer } from '../../core/net/unlessNewer';
+import { useFresh } from '../../core/net/useFresh';
 import type { Reading } from '../../core/net/useRead';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
 import { useSheetWrites } from '../../core/net/useSheetWrites';
@@ -55,13 +56,11 @@ function Goals({ list, ...props }: GoalSheetProps & { list: Reading<Goal[]> }) {
   const opened = goals.find(({ id }) => id === openedId);
   const isClosed = list.error instanceof ClosedFeature;
 
-  // 给旅行目标存500 speaks of a goal that is there, or of one to be set: the list of the last visit
-  // may not know it yet.
-  const [lastSeen] = useState(list.data);
-  if (told && target === null && list.data && list.data !== lastSeen && !writes.busy) {
-    const { hint } = told;
-    setTarget((hint && goals.find(({ title }) => isAbout(title, hint))) || 'new');
-  }
+  // 给旅行目标存500 speaks of a goal that is there, or of one to be set.
+  useFresh(list, told !== null && target === null && !writes.busy, (known) => {
+    const hint = told?.hint;
+    setTarget((hint && known.find(({ title }) => isAbout(title, hint))) || 'new');
+  });
 
   function leavePaper() {
     if (writes.busy) return;
