@@ -108,11 +108,13 @@ test('what the others are not to see is an entry without that wish, and for none
     const { action } = await anna.ask('POST', '/ai/chat', { text, history: [], lang: 'zh' });
     expect(action.draft).toMatchObject({ amount, visibility: 'private' });
   }
+  expect(keptPrivate('别告诉我妈我花了300买鞋')).toBe('我花了300买鞋');
   for (const text of [
     '保密柜 800',
     '不给孩子看牙 200',
     '只我看过的电影 50',
     '别让小雨忘了交电费200',
+    "don't let me forget to pay rent 900",
   ]) {
     expect(keptPrivate(text)).toBeNull();
   }
