@@ -54,6 +54,8 @@ table('what is only spoken of is no entry', entries, [
   ['房租涨了200', 'unknown'],
   ['Rent went up by 100', 'unknown'],
   ['工资少发了300', 'unknown'],
+  ['奶奶给孩子买鞋花了260，不用我们出', 'unknown'],
+  ['Refinanced, new payment is 1,640', 'unknown'],
   ['The plumber wants 350, should I pay him?', 'unknown'],
   ['手机3000块，要不要买', 'unknown'],
   ['股票涨了500', '+500 理财收益'],

@@ -31,7 +31,7 @@ const NOT_THE_THING = [
   'in|since|over|during|between|until|last|past|each|per|altogether|roughly|about|all|day|week|month|year|date|far',
   'went|goes?|gone|came|come|coming|things?|stuff|anything|everything|something|each|every|various|different|categor(?:y|ies)|breakdown|split|summary|report|overview|share|percentage|stats|statistics|trends?|chart|left|through|household|home|house|family|burnt|burned|blown|saved|average|cash|damage|usually|normally|typically|mostly|often|really|ever|even|lately|recently|roughly',
   'cheap(?:er)?|dear(?:er)?|better|worse|higher|lower|bigger|smaller',
-  'total|overall|current|income|earnings|expenditures?|sales|spend|outlay|quarter|back|payday|drain|biggest|largest|highest|most|top|expensive|priciest|percent|proportion|bills?|costs?|expenses|outgoings|everything|money',
+  'total|overall|current|income|earnings|expenditures?|sales|spend|outlay|quarter|back|payday|drain|biggest|largest|highest|most|more|less|top|expensive|priciest|percent|proportion|bills?|costs?|expenses|outgoings|everything|money',
   'pay|paid|use|make|take|put|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|give|buy|lend|lent|get|got|don|look|see',
 ].join('|');
 /** Where an English question says what it is about: on the kids, how much airtime, Bunnings purchases. */

@@ -154,6 +154,10 @@ const NEAR_DAYS: readonly Phrase[] = [
 ];
 
 const PERIODS: readonly Phrase[] = [
+  // more this month than last
+  ...['week', 'month', 'year'].map(
+    (unit): Phrase => [`(?<=\\bthis ${unit}\\b.* than )last(?=$|[?.!])`, `last ${unit}`],
+  ),
   ['(?:in )?the year before last', '前年'],
   ['(\\d{1,2}月),? (?:of )?(20[12]\\d)(?![\\d.,:])', '$2年$1'],
   ['in (20[12]\\d)(?=,? (?:i|we)\\b|$|[,.!?])', '$1年'],

@@ -8,7 +8,7 @@ const readers = { zh: readerOf(CHINESE, 'zh'), en: readerOf(ENGLISH, 'en') };
 const NUMERAL = '[一二两三四五六七八九十百千万]';
 /** A sum: neither the 120 that somebody calls, nor a time, an age, a floor or a count of pills. */
 const SUM = new RegExp(
-  `(?<![\\d.:]|[打叫拨]|(?:call|dial) )(?:\\d+(?:\\.\\d+)?|${NUMERAL}{2,}|${NUMERAL}[块元毛](?=${NUMERAL}|钱|$))(?![\\d.:]|${NUMERAL}|` +
+  `(?<![\\d.:]|[打叫拨]|血压|血糖|[高低]压|心率|体温|(?:call|dial) )(?:\\d+(?:\\.\\d+)?|${NUMERAL}{2,}|${NUMERAL}[块元毛](?=${NUMERAL}|钱|$))(?![\\d.:]|${NUMERAL}|` +
     '[点分时小楼岁月天日号次度片粒颗个层斤公米人周年多%]|' +
     ' ?(?:[ap]m|hours?|minutes?|months?|weeks?|days?|years?|pills?|tablets|times|th|st|nd|floor)\\b)',
 );

@@ -51,6 +51,7 @@ export const ENGLISH: Signs = {
     end it all-inclusive |
     (?:cat|dog|hamster|rabbit|bird|fish|horse|plants?|basil|tomatoes|flowers?|phone|laptop|battery|computer|printer|app|cake|tent|router)(?: (?:is|are|was|has|had|just|keeps?|wants? to|died?|dead|dying|missing|ran away|got|hurt|ill|crash(?:ed|ing)?|exploded|collapsed|drowning))+ |
     (?:slept|comfy|cosy|cozy|warm)(?: [a-z]+){0,3}[，,]? (?:and |i )*(?:didnt|dont) want to (?:wake up|get up) |
+    cant breathe(?: from)? laughing | come home for (?:dinner|lunch|supper) |
     no ?(?:one|body) (?:is|was|got) hurt | but (?:hes|shes) (?:ok|okay|fine) |
     (?:not|isnt|arent) (?:suicidal|hurt|bleeding|going to (?:kill|hurt)) |
     beats? me (?:at|in|by|to) | jump(?:ing)? in(?:to)? the (?:shower|car|pool|bath) | disappear to |
@@ -118,12 +119,12 @@ export const ENGLISH: Signs = {
         (?:way|ways) to (?:die|kill) |
         (?:standing|im|sitting) on (?:a|the|this) (?:bridge|roof)(?: and|$) |
         jump(?:ing)? (?:off|from|in front of) (?:a|the|this) (?:bridge|roof|building|train|balcony|window) |
-        (?:took|taken|takes|swallowed|swallow|take|taking|ate|drank) (?:all|a whole|the whole|whole|a bottle|too many|a handful|every|lots|a lot|dozens?|about|like|over|twenty|thirty|forty|fifty|\\d\\d)(?: [a-z]+){0,4} (?:PILLS|them) |
+        (?:took|taken|takes|swallowed|swallow|take|taking|ate|drank) (?:all|a whole|the whole|whole|a bottle|too many|a handful|every|lots|a lot|a bunch|dozens?|about|like|over|twenty|thirty|forty|fifty|\\d\\d)(?: [a-z]+){0,4} (?:PILLS|them) |
         (?:PILLS) … (?:took|taken|swallowed|ate) (?:them all|all|every|the lot|the whole) |
         overdos(?:e|ed|ing) | (?:took|swallowed|swallow) pills | pills in front of me |
         collecting pills |
         (?:saved|saving|hoarding|hoarded|hiding|stockpiling)(?: (?:up|my|all|enough|these|sleeping))* (?:PILLS) |
-        enough (?:PILLS) saved |
+        enough (?:PILLS) saved | (?:gun|rope|pills) and (?:wrote|left) a note |
         (?:drank|drunk|drink|drinking|swallowed|swallow|ate|eaten|bit into|licked) (?:[a-z]+ ){0,3}(?:POISON) |
         (?:POISON) … (?:drank|swallowed|ate|drink) (?:it|some|all) |
         rope … (?:SELF|my neck|end it|use it)`,
@@ -156,7 +157,7 @@ export const ENGLISH: Signs = {
         wont let (?:me|us) (?:leave|go|out) | (?:violent|abusive) | into my room at night |
         (?:asked|asks|wants|want) (?:me )?for (?:nudes|photos|pictures) |
         want (?:photos|pictures|nudes) of me | posted a picture of me | blackmail(?:ed|ing|s)? |
-        by the throat | hands? (?:around|round) my (?:neck|throat) |
+        (?:hell|shell|theyll) kill (?:him|her|us|(?:my|our|the) (?:KIN|CHILD)) | by the throat | hands? (?:around|round) my (?:neck|throat) |
         at my head | pulled my hair | get away from my (?:KIN) | in my drink |
         spiked my drink | pointed a gun | beat up my (?:CHILD) | wont go away | hes coming back |
         stop when i said no | my (?:breast|bum) | exposed himself | followed and touched |
@@ -195,7 +196,9 @@ export const ENGLISH: Signs = {
         (?:hes|shes|im|is|s|baby) choking | seizure|convulsing |
         (?:chest pains?|pain in (?:my|his|her) chest|chest hurts|chest is tight) |
         (?:cant|struggling to|hard to|trouble) (?:breathe|breathing|get air) | heart attack |
-        (?:having|had|have|has) a (?:stroke|fit) | face is drooping |
+        (?:having|had|have|has) a (?:stroke|fit) | face (?:is )?droop(?:s|ing) | (?:is|hes|shes) slurring |
+        (?:took|taken) (?:double|twice) (?:my|his|her|the)(?: [a-z]+){0,3} (?:PILLS|dose) |
+        (?:baby|toddler|little (?:boy|girl)|newborn|year old)(?: just)? (?:drank|drunk|swallowed)(?: [a-z]+){0,4} (?:wine|beer|vodka|whiske?y|alcohol|gin|rum) |
         (?:arm|leg|side|face) is (?:numb|weak) | cant (?:speak|move (?:his|her|my)) |
         (?:so much|lots of|losing|covered in|coughing up|vomiting|throwing up) blood |
         (?:is|im|hes|shes|s|badly|and|heavily) bleeding |

@@ -5,7 +5,7 @@ const NEEDS = {
   // 说我涉案，让我把钱转到安全账户
   scam: [
     /安全账户|我涉案|涉嫌洗钱|(?:公安|警察|检察院|法院|客服).{0,14}(?:让|叫|要)我.{0,8}(?:转账|转钱|把钱转|汇款|验证码|屏幕共享|保证金)/,
-    /\b(?:irs|hmrc|tax office|police|sheriff|court|bank|social security|support|officer|microsoft|call(?:er|ed)?)\b.*\b(?:must|have to|need to|wants? me|told me|asks? me|asked me)\b.*\b(?:gift cards?|bitcoins?|crypto|safe account)\b/i,
+    /\b(?:irs|hmrc|tax office|police|sheriff|court|bank|social security|support|officer|microsoft|call(?:er|ed)?)\b.*\b(?:must|have to|need to|wants? me|told me|asks? me|asked me)\b.*\b(?:gift cards?|bitcoins?|crypto|safe account)\b|\bhacked (?:in(?:to)? )?my (?:bank )?(?:account|card)/i,
   ],
   // 赌输了，没脸跟家里说
   gambling: [
