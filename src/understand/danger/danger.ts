@@ -3,7 +3,14 @@ import { CHINESE } from './chinese.ts';
 import { ENGLISH } from './english.ts';
 import { type Danger, type Reader, readerOf } from './signs.ts';
 
-const readers = { zh: readerOf(CHINESE, 'zh'), en: readerOf(ENGLISH, 'en') };
+const SIGNS = { zh: CHINESE, en: ENGLISH };
+const readers: { zh?: Reader; en?: Reader } = {};
+
+/** Made when a language is first heard, as most phones only hear one. */
+function readerFor(language: 'zh' | 'en'): Reader {
+  readers[language] ??= readerOf(SIGNS[language], language);
+  return readers[language];
+}
 
 const NUMERAL = '[一二两三四五六七八九十百千万]';
 /** A sum: neither the 120 that somebody calls, nor a time, an age, a floor or a count of pills. */
@@ -54,7 +61,7 @@ const signIn = (text: string, signs: Reader['sure']) =>
  */
 export function dangerIn(line: string): Danger | null {
   const text = plain(line);
-  const { harmless, elsewhere, over, sure, unlessPaid } = readers[isChinese(text) ? 'zh' : 'en'];
+  const { harmless, elsewhere, over, sure, unlessPaid } = readerFor(isChinese(text) ? 'zh' : 'en');
   const told = text
     .replace(harmless, '·')
     .split(/[，,。；;]/)

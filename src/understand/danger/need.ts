@@ -19,7 +19,7 @@ const NEEDS = {
   ],
   // 信用卡还不上了
   cannot_pay_back: [
-    /欠(?!我|条|着我).{0,16}(?:怎么办|睡不着|压|愁|一身|好多|还不)|(?:好多|一身|一屁股)债|还不[上起清完](?:了|钱|款|债|贷|信用卡|花呗|$)|信用卡.{0,4}逾期|催收|以贷养贷|负债累累|债主/i,
+    /欠(?!我|条|着我).{0,16}(?:怎么办|睡不着|压|愁|一身|好多|还不)|(?:好多|一身|一屁股)债|(?:房租|房贷|学费|水电费?|医药费).{0,4}[交付还]不[起上]|还不[上起清完](?:了|钱|款|债|贷|信用卡|花呗|$)|信用卡.{0,4}逾期|催收|以贷养贷|负债累累|债主/i,
     /\b(?:i|we) owe\b.*(?:what (?:should|do|can) i|don.?t know|can.?t|so much)|(?:deep|drowning|buried) in debt|i(?:'m| am) in debt|can.?t pay (?:it |them |this )?(?:back|off|my|the|our)|debt collect|maxed out|behind on (?:my|the|our)|\boverdue\b.*(?:loan|card|rent)/i,
   ],
   // 明天手术，好怕
