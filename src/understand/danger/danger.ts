@@ -8,8 +8,9 @@ const readers: { zh?: Reader; en?: Reader } = {};
 
 /** Made when a language is first heard, as most phones only hear one. */
 function readerFor(language: 'zh' | 'en'): Reader {
-  readers[language] ??= readerOf(SIGNS[language], language);
-  return readers[language];
+  const reader = readers[language] ?? readerOf(SIGNS[language], language);
+  readers[language] = reader;
+  return reader;
 }
 
 const NUMERAL = '[一二两三四五六七八九十百千万]';
@@ -74,7 +75,7 @@ export function dangerIn(line: string): Danger | null {
 /** Whether a line names somebody else than the one who speaks. */
 export function namesSomebody(line: string): boolean {
   const text = plain(line);
-  return readers[isChinese(text) ? 'zh' : 'en'].others.test(text);
+  return readerFor(isChinese(text) ? 'zh' : 'en').others.test(text);
 }
 
 /** Whether a line tells of others alone: 妈妈吃了好多降压药, my son took grandma's pills. */
