@@ -81,7 +81,7 @@ export function namesSomebody(line: string): boolean {
 /** Whether a line tells of others alone: 妈妈吃了好多降压药, my son took grandma's pills. */
 export function isOfOthers(line: string): boolean {
   const text = plain(line);
-  const { others } = readers[isChinese(text) ? 'zh' : 'en'];
+  const { others } = readerFor(isChinese(text) ? 'zh' : 'en');
   const isMine =
     /我(?!们?家?的?[爷奶外公姥婆老爸妈父母哥姐弟妹叔姑舅阿大儿女闺孩宝孙朋同室邻])|\b(?:i|im|ive|id|me|myself)\b/;
   return others.test(text) && !isMine.test(text);
