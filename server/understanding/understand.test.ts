@@ -101,6 +101,12 @@ test('what is still to be paid, or goes onto a calendar, is to be remembered', (
   });
 });
 
+table('cards are repaid, whoever of the home has them', (text) => understood(text).help?.id ?? '', [
+  ['媳妇信用卡这期还了2860', 'cards'],
+  ['招行卡这期还了500', 'cards'],
+  ['老王还了300', 'debts'],
+]);
+
 table('a part is never taken for the whole', entries, [
   ['Costco run 187.43 but 40 of that was for my sister', '-187.43 买菜'],
   ['Dad covered half of the 1,200 repair', '-600 居住'],

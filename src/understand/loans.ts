@@ -88,7 +88,8 @@ const FORMS: readonly (readonly [form: RegExp, direction: 'in' | 'out', isBack: 
 ];
 
 /** What is paid back like a person, or asked for. */
-const NOBODY = /^谁|^我钱|(?:卡|贷款?|呗|白条|月供|按揭)$|^i$|\b(?:cards?|loans?|mortgage)$/i;
+const NOBODY =
+  /^谁|卡[这本上]期|信用卡|花呗|白条|借呗|^我钱|(?:卡|贷款?|呗|白条|月供|按揭)$|^i$|\b(?:cards?|loans?|mortgage)$/i;
 
 /** Who lent or paid back money, and which way it went; null when a sentence doesn't say. */
 export function readLoan(line: string): Pick<ToldMoney, 'name' | 'hint' | 'direction'> | null {
