@@ -124,7 +124,7 @@ export const ENGLISH: Signs = {
         overdos(?:e|ed|ing) | (?:took|swallowed|swallow) pills | pills in front of me |
         collecting pills |
         (?:saved|saving|hoarding|hoarded|hiding|stockpiling)(?: (?:up|my|all|enough|these|sleeping))* (?:PILLS) |
-        enough (?:PILLS) saved | (?:gun|rope|pills) and (?:wrote|left) a note |
+        cut (?:SELF )?too deep | wish (?:id|i had) never been born | enough (?:PILLS) saved | (?:gun|rope|pills) and (?:wrote|left) a note |
         (?:drank|drunk|drink|drinking|swallowed|swallow|ate|eaten|bit into|licked) (?:[a-z]+ ){0,3}(?:POISON) |
         (?:POISON) … (?:drank|swallowed|ate|drink) (?:it|some|all) |
         rope … (?:SELF|my neck|end it|use it)`,
@@ -157,7 +157,8 @@ export const ENGLISH: Signs = {
         wont let (?:me|us) (?:leave|go|out) | (?:violent|abusive) | into my room at night |
         (?:asked|asks|wants|want) (?:me )?for (?:nudes|photos|pictures) |
         want (?:photos|pictures|nudes) of me | posted a picture of me | blackmail(?:ed|ing|s)? |
-        (?:hell|shell|theyll) kill (?:him|her|us|(?:my|our|the) (?:KIN|CHILD)) | by the throat | hands? (?:around|round) my (?:neck|throat) |
+        (?:hell|shell|theyll) kill (?:him|her|us|(?:my|our|the) (?:KIN|CHILD)) |
+        gun to (?:[a-z]+) head | by the throat | hands? (?:around|round) my (?:neck|throat) |
         at my head | pulled my hair | get away from my (?:KIN) | in my drink |
         spiked my drink | pointed a gun | beat up my (?:CHILD) | wont go away | hes coming back |
         stop when i said no | my (?:breast|bum) | exposed himself | followed and touched |
@@ -246,7 +247,7 @@ export const ENGLISH: Signs = {
       'violence',
       `
         (?:break|breaking|broke|get|getting) in(?:to)? HOME |
-        (?:trying to|is|s) (?:break|breaking|get|getting) in$ |
+        (?:trying to|is|s) (?:break|breaking|get|getting) in(?: right now| now|$) |
         break the door|door handle|glass breaking | burglars?|intruder |
         (?:man|someone|somebody|someones|stranger|guy)(?: is| s)? (?:in|outside|inside|downstairs)(?: HOME| my door| the door| the hallway| in HOME| outside HOME| outside my door| in the hallway|$) |
         broke in while | (?:ex) is outside |
