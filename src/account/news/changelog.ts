@@ -10,6 +10,17 @@ export interface ChangelogEntry {
 /** What each version of the app brought, newest first; the first is the one that runs. */
 export const CHANGELOG: readonly ChangelogEntry[] = [
   {
+    version: '20261224-v6',
+    date: '2026-12-24',
+    title: '两个人的钱算成一笔，刷哪张卡也听得懂',
+    items: [
+      '「搭子」里两个人之间只剩一个数：谁给谁多少。说一声「我付了」，对方确认后，各自的账本里都记上自己那份。',
+      '说「花呗买鞋 399」就记在那张卡上；账单多少、哪天还，卡片和提醒说的是同一个数。',
+      '问得到很久以前：「大理之旅花了多少」「这些年火锅吃了多少」，还有「下周要付什么钱」。',
+      '两个人同时改同一件东西，各改各的都留着；谁的提醒只在谁的手机上响。',
+    ],
+  },
+  {
     version: '20261224-v5',
     date: '2026-12-24',
     title: '家里的事、搭子的账、欠的钱，都有处放',

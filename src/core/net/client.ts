@@ -22,7 +22,7 @@ import { dropToken, getToken, isLoginHeld } from './session';
 export { API_BASE } from './http';
 
 /** The version of this script; what's new and the reports go by it. */
-export const BUNDLE_VERSION = '20261224-v5';
+export const BUNDLE_VERSION = '20261224-v6';
 
 /** No call may wait forever, since loops and queues wait for it: these hold where the caller names no limit. */
 const READ_LIMIT_MS = 15_000;
