@@ -86,7 +86,8 @@ test('a charge whose answer was lost is told of, and the next one counts as well
   });
   await tap(page.getByRole('button', { name: '刷上了' }));
   await expect(page.getByText('网络不太好，稍后再试')).toBeVisible();
-  await page.unroute('**/api/**');
+  // Other calls of the page may still be on their way.
+  await page.unrouteAll({ behavior: 'wait' });
   await tap(page.getByRole('button', { name: '取消' }));
   await fillIn();
   await expect(page.getByText(/^¥30.00 其实已经记上了/)).toBeVisible();
