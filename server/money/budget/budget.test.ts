@@ -47,7 +47,7 @@ test('spending empties the parts of the budget one after the other, for every me
 
 test('what may still be spent today is what was left this morning by the days, less what is spent', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-04-22T10:00:00+08:00') });
-  const { anna, entry } = await startHousehold();
+  const { anna, stranger, entry } = await startHousehold();
   await anna.ask('PATCH', '/family/budget', { month_budget: 1000 });
   const spend = async (amount: number, record_date: string) =>
     (await anna.ask('POST', '/records', entry({ amount, record_date }))).id;
@@ -74,4 +74,20 @@ test('what may still be spent today is what was left this morning by the days, l
   expect(await left()).toEqual([20, 100]);
   await spend(60, '2026-04-22');
   expect(await left()).toEqual([0, 93.33]);
+
+  // So do seven with what comes back of a share in a group.
+  const { id, invite_code: code } = await stranger.ask('POST', '/groups', { name: '海边' });
+  await anna.ask('POST', '/groups/join', { code });
+  await stranger.ask('POST', `/groups/${id}/open`);
+  vi.setSystemTime(new Date('2026-04-23T10:00:00+08:00'));
+  const trip = { amount: 320, remark: '船', record_date: '2026-04-23', client_key: 'trip' };
+  await stranger.ask('POST', `/groups/${id}/records`, trip);
+  await stranger.ask('POST', `/groups/${id}/dues/${anna.id}/confirm`);
+  vi.setSystemTime(new Date('2026-04-24T10:00:00+08:00'));
+  expect(await left()).toEqual([97.14, 97.14]);
+  const [{ id: refund_of }] = await stranger.ask('GET', '/records?type=expense');
+  const back = { type: 'refund', refund_of, amount: 140, record_date: '2026-04-24' };
+  await stranger.ask('POST', '/records', back);
+  await anna.ask('POST', `/groups/${id}/dues/${stranger.id}/confirm`);
+  expect(await left()).toEqual([107.14, 107.14]);
 });
