@@ -38,6 +38,7 @@ export interface Group {
 }
 
 export interface GroupMember {
+  /** Below 0: they have no account any more. */
   userId: number;
   name: string;
   isMe: boolean;

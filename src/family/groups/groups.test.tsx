@@ -101,6 +101,16 @@ test('money that somebody says to have paid is confirmed for this payment alone'
   expect(written()).toMatchObject([['POST /groups/7/dues/12/confirm?payment_id=30']]);
 });
 
+test('what is owed by who has no account any more is confirmed without their word', async () => {
+  const open = { ...due, paymentId: null, saidPaid: false };
+  const gone = { ...open, userId: -5, name: '已注销' };
+  server.answers['GET /groups/7/settlement'] = { data: { ...settlement, dues: [open, gone] } };
+  server.answers['POST /groups/7/dues/-5/confirm'] = { data: null };
+  await show();
+  await press(/^确认收到/);
+  expect(written()).toMatchObject([['POST /groups/7/dues/-5/confirm']]);
+});
+
 test('who has paid one person says so of that one alone', async () => {
   const claim = { paymentId: null, payeeUserId: 13, amount: 5, saidPaid: false, received: false };
   const owing = { ...settlement, myClaims: [{ ...claim, payeeUserId: 12, amount: 8 }, claim] };

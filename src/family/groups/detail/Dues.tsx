@@ -24,6 +24,9 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
   const online = useOnline();
   const { dues, myClaims, members } = settlement;
   const off = busy || !online;
+  /** Who has no account any more can't say that they paid. */
+  const cantSay = ({ userId }: GroupDue) =>
+    userId < 0 && !dues.some((due) => due.userId === userId && due.saidPaid && !due.received);
   const nameOf = (id: number) => members.find(({ userId }) => userId === id)?.name ?? '';
   return (
     <>
@@ -46,7 +49,7 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
               )}
               last={index === dues.length - 1}
             >
-              {(received || saidPaid) && (
+              {(received || saidPaid || cantSay(due)) && (
                 <Button
                   size="sm"
                   variant="secondary"
