@@ -217,6 +217,7 @@ test('halves with somebody at home are the whole sum, which the settlement divid
   for (const text of [
     '和小本吃饭花了120，一人一半',
     '和小本吃饭120，AA',
+    '和小本平分房费120',
     '跟老公看电影120，一人一半',
   ]) {
     const record = await recordOf(text);

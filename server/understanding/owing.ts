@@ -82,9 +82,14 @@ export function readOwnCardRepayment(
   if (records || !record?.amount) return null;
   const words = text.toLowerCase();
   const card = placesOf(db, user).find(
-    ({ kind, name }) => kind === 'card' && words.includes(name.toLowerCase()),
+    ({ kind, name, bank }) =>
+      kind === 'card' &&
+      [name, bank].some((called) => {
+        const own = called.toLowerCase();
+        return own && words.includes(own) && repaysCard(words.replace(own, 'credit card'));
+      }),
   );
-  if (!card || !repaysCard(words.replace(card.name.toLowerCase(), 'credit card'))) return null;
+  if (!card) return null;
   const guide = guideTo('cards')(lineOf(text, { now, people: [] }))?.help;
   const told = { hint: card.name, amount: record.amount };
   const result = { text, intent: 'help', help: { ...guide, todo: true, told } };

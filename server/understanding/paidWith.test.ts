@@ -20,6 +20,7 @@ test('a card is known by its name and its bank', async () => {
   );
   for (const [text, name] of [
     ['花呗买了双鞋399', '花呗'],
+    ['花呗 奶茶 15', '花呗'],
     ['刷招行信用卡300买鞋', '招行信用卡'],
     ['午饭 26 招行卡', '招行信用卡'],
     ['午饭 26 招商银行', '招行信用卡'],

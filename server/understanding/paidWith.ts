@@ -114,24 +114,25 @@ export function ownAccountIn(
     .filter(({ kind, name }) => kind === 'account' && name.trim().length > 1)
     .sort((one, other) => other.name.length - one.name.length)
     .find(({ name }) => {
-      const own = name.trim().toLowerCase();
-      const marked = said.replaceAll(own, NAME);
-      if (marked === said) return false;
-      if (PAYS_WITH.test(marked) || (type === 'income' && PAID_INTO.test(marked))) return true;
-      const meansMore = (['expense', 'income'] as const).some(
-        (way) => topicsIn(own, way).length > 0,
-      );
-      return ALONE.test(marked) && !meansMore && !SOMEBODY.test(own) && /[一-龥a-z]/i.test(marked);
+      const marked = said.replaceAll(name.trim().toLowerCase(), NAME);
+      return (type === 'income' && PAID_INTO.test(marked)) || isPaidWith(name, said);
     });
   return named?.name;
 }
 
-/** Places by names that nobody else knows, where a sentence pays with one: 用小白买的, 45 on my Voyager. */
+/** Whether a sentence in small letters pays with what is called so, or names it beside something else. */
+function isPaidWith(name: string, said: string): boolean {
+  const own = name.trim().toLowerCase();
+  const marked = said.replaceAll(own, NAME);
+  if (own.length < 2 || marked === said) return false;
+  if (PAYS_WITH.test(marked)) return true;
+  const meansMore = (['expense', 'income'] as const).some((way) => topicsIn(own, way).length > 0);
+  return ALONE.test(marked) && !meansMore && !SOMEBODY.test(own) && /[一-龥a-z]/i.test(marked);
+}
+
+/** Places by names that nobody else knows: 用小白买的, 45 on my Voyager, 花呗 奶茶 15. */
 const namedIn = (sentence: string, places: readonly Place[]) =>
-  places.filter(({ name }) => {
-    const own = name.trim().toLowerCase();
-    return own.length > 1 && PAYS_WITH.test(sentence.toLowerCase().replaceAll(own, NAME));
-  });
+  places.filter(({ name }) => isPaidWith(name, sentence.toLowerCase()));
 
 /**
  * What an entry was paid with, of all that its user has; several where its words fit them alike. Without

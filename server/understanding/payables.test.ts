@@ -12,6 +12,8 @@ test.each([
   ['还信用卡 640', 640, null],
   ['交信用卡 640', 640, null],
   ['花呗账单 500', 500, '花呗'],
+  ['花呗 还款 500', 500, '花呗'],
+  ['paid down my visa by 150', 150, 'visa'],
 ])('%s pays a card back, which is no spending', (text, amount, hint) => {
   expect(understand(text, NOW)).toMatchObject({
     intent: 'help',
@@ -40,6 +42,8 @@ test.each([
   ['下期分期多少钱', { ...NEXT, keyword: null, of: 'installment' }],
   ['冰箱分期还剩多少', { ...NEXT, keyword: '冰箱' }],
   ['信用卡还要还多少', { ...NEXT, keyword: null, of: 'card' }],
+  ['when is my next card payment', { ...NEXT, keyword: null, of: 'card' }],
+  ['when is the next payment', { ...NEXT, keyword: null, of: null }],
   ['how much do I owe on my Visa', { ...NEXT, keyword: 'Visa', of: 'card' }],
 ])('%s asks what is to be paid', (text, query) => {
   expect(understand(text, NOW).query).toMatchObject({ kind: 'payables', ...query });

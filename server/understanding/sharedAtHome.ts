@@ -7,7 +7,12 @@ import { anyOf, PARTNER } from './words/people.ts';
 const NOT_FOR = '(?<!(?:给|帮|替|为|\\bfor|\\bfor my) ?)';
 
 const WHOLE_SHARED = new RegExp(
-  `\\d\\D*(?:${SHARED.source})\\D*$|(?:${SHARED.source}).*\\d(?:${PAID_WHOLE.source})\\D*$`,
+  [
+    `\\d\\D*(?:${SHARED.source})\\D*$`,
+    `(?:${SHARED.source}).*\\d(?:${PAID_WHOLE.source})\\D*$`,
+    // 平分房租3000, but not 平分下来每人30
+    '(?:平分|分摊)(?!\\D*(?:后|下来|每|各|人|花|付|出))[一-龥]+\\s*\\d',
+  ].join('|'),
   'i',
 );
 

@@ -26,7 +26,7 @@ const TO_PAY = new RegExp(
 );
 /** When: 房租什么时候交, 信用卡几号还, when is the rent due. */
 const WHEN =
-  /(?:什么时候|几号|哪天|何时|多久)(?:[要得该]|需要?)?(?:[付交缴还扣]|到期)(?!了)|(?:还款日|到期日?)是?(?:什么时候|几号|哪[天一]|多少号)|\bwhen\b.*\b(?:due|pay|payable)\b/i;
+  /(?:什么时候|几号|哪天|何时|多久)(?:[要得该]|需要?)?(?:[付交缴还扣]|到期)(?!了)|(?:还款日|到期日?)是?(?:什么时候|几号|哪[天一]|多少号)|\bwhen\b.*\b(?:due|pay|payable|next (?:[a-z]+ ){0,2}payment)\b/i;
 /** How much on cards and plans: 信用卡还要还多少, 下期分期多少钱, how much do I owe on my Visa. */
 const HOW_MUCH =
   /(?:还[要差剩欠]|[要该得]还|欠|账单|下一?期|下个?月|每期|[这本]个?[月期]).*(?:多少|几[块百千])|(?:多少|几[块百千]).*(?:没还|要还)|\bhow much\b.*\b(?:owe|due|left|to (?:pay|repay)|is|are)\b|\b(?:next|instal?lment)\b.*\bhow much\b/i;
@@ -60,7 +60,7 @@ function queryOf(line: Line, of: ParsedQuery['of'], isOne: boolean): ParsedQuery
   const period = findPeriod(said, today, 'future');
   const named = of === 'card' ? accountNamed(text) : isOne ? planAskedAbout(line) : null;
   const about = named?.replace(/^(?:the|my|our) /i, '');
-  const isAny = !about || /^(?:信用卡|credit card|分期|instal?lments?)$/i.test(about);
+  const isAny = !about || /^(?:信用卡|credit card|分期|instal?lments?|payments?)$/i.test(about);
   return {
     kind: 'payables',
     from: period?.from ?? today,
