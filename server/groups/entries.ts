@@ -3,6 +3,7 @@ import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { requireCategory } from '../ledger/categories.ts';
 import { addEntry } from '../ledger/entries.ts';
+import { requireRoomForTags } from '../ledger/tags.ts';
 import { toCents, toPositiveCents, toYuan } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
 import { peopleOf, requireGroup } from './groups.ts';
@@ -100,6 +101,7 @@ export function addGroupEntry(db: Database, user: User, groupId: number, form: G
     );
     if (isKnown) return;
     requireSettled(db, me.id);
+    requireRoomForTags(db, user.familyId, remark);
 
     const others = peopleOf(db, groupId)
       .filter(({ id, has_left }) => !has_left && id !== me.id)

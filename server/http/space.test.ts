@@ -35,3 +35,21 @@ test('what a family reads as a whole never grows so long that others wait for it
   expect(await ben.ask('POST', '/accounts', account)).toBe(400);
   expect(await stranger.ask('POST', '/accounts', account)).toMatchObject(account);
 });
+
+test('neither the refunds of one entry nor the tags of a family grow without an end', async () => {
+  const { anna, ben, services, entry, today } = await startHousehold();
+  const { id } = await anna.ask('POST', '/records', entry());
+  const refund = { type: 'refund', refund_of: id, amount: 0.01, record_date: today };
+  for (let n = 0; n < 100; n += 1) await anna.ask('POST', '/records', refund);
+  expect(await ben.ask('POST', '/records', refund)).toBe(400);
+
+  services.db.run(
+    `INSERT INTO tag_totals
+     WITH RECURSIVE tags (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM tags WHERE n < 50000)
+     SELECT ?, n, 'day', '2026-01-01', 0, 100, 1, 1 FROM tags`,
+    anna.familyId,
+  );
+  expect(await ben.ask('POST', '/records', entry({ remark: '酒店 #海边' }))).toBe(400);
+  expect(await ben.ask('PUT', `/records/${id}`, { remark: '午饭 #海边' })).toBe(400);
+  expect(await ben.ask('POST', '/records', entry())).toMatchObject({ amount: 30 });
+});

@@ -16,6 +16,7 @@ import { currencyOf, memberOrNone, requireRecord } from './records.ts';
 import { refundedOf, requireRoomForRefund } from './refunds.ts';
 import { forgetRemark, indexRemark } from './search.ts';
 import type { RecordType, StoredRecord } from './storedRecord.ts';
+import { requireRoomForTags } from './tags.ts';
 
 /**
  * Changes what is given of an entry and leaves the rest; null and "" clear. An amount that thereby
@@ -70,6 +71,7 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
     if (next.category_id !== record.category_id || next.type !== record.type) {
       requireCategory(db, user.familyId, { ...next, book: record.book });
     }
+    if (next.remark !== record.remark) requireRoomForTags(db, user.familyId, next.remark);
     if (!keepsCard && next.card_id !== null) requireCard(db, user.id, next.card_id);
     forgetRemark(db, id);
     changePayment(db, record, () =>

@@ -17,6 +17,7 @@ import { hearPhrase } from './phrases.ts';
 import type { RecordForm } from './recordShapes.ts';
 import { bookOf } from './seeds.ts';
 import type { NewRecord, StoredRecord } from './storedRecord.ts';
+import { requireRoomForTags } from './tags.ts';
 
 /** An entry that the user may see and change; refuses every other id alike. */
 export function requireRecord(db: Database, user: User, id: number): StoredRecord {
@@ -98,6 +99,7 @@ function store(db: Database, user: User, form: RecordForm) {
       'book' | Exclude<keyof RecordForm, 'scope' | 'corrected' | 'numbered'>
     >;
     requireCategory(db, user.familyId, entry);
+    requireRoomForTags(db, user.familyId, entry.remark);
     const { id, waits } = addEntry(db, user, entry, true);
     if (form.corrected) countCorrection(db, user.id);
     const isShared = entry.visibility === 'family';

@@ -9,6 +9,9 @@ import { addEntry, yuanValue } from './entries.ts';
 import { requireRecord } from './records.ts';
 import type { StoredRecord } from './storedRecord.ts';
 
+/** With each change of an entry all its refunds are booked anew. */
+const MOST_REFUNDS = 100;
+
 /** Books money that came back for an entry; all refunds of it together can't exceed it. */
 export function refundRecord(
   db: Database,
@@ -19,6 +22,12 @@ export function refundRecord(
     const paid = requireRecord(db, user, form.refund_of);
     const amount = toPositiveCents(form.amount);
     requireRoom(db, paid, amount);
+    const isFull = db.get(
+      'SELECT 1 FROM records WHERE refund_of = ? LIMIT 1 OFFSET ?',
+      paid.id,
+      MOST_REFUNDS - 1,
+    );
+    if (isFull) throw new Refusal(400, '这里放不下更多了');
     const { id } = addEntry(
       db,
       user,

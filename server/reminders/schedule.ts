@@ -4,9 +4,13 @@ import type { Database } from '../db/database.ts';
 import { addDays, addMonths, wallDay, wallTime } from '../values/clock.ts';
 import { OPEN, OVERDUE, readReminders, VISIBLE } from './reminders.ts';
 
+/** No day holds a tenth of so many, and no family has so many that repeat. */
+const MOST = 1000;
+
 /** What repeats, each time that it will ring once more within some days. */
 function repeatsWithin(db: Database, user: User, from: string, to: string) {
-  return readReminders(db, user, `${OPEN} AND recur_rule IS NOT NULL`).flatMap((reminder) => {
+  const repeating = readReminders(db, user, `${OPEN} AND recur_rule IS NOT NULL LIMIT ?`, MOST);
+  return repeating.flatMap((reminder) => {
     const { recur_rule: rule, next_at: next } = reminder;
     const times = rule && next ? timesWithin(rule, next, from, to) : [];
     return times.map((at) => ({ ...reminder, remind_at: at, status: 'pending' as const }));
@@ -18,9 +22,10 @@ export function scheduleOfDay(db: Database, user: User, day: string) {
   const own = readReminders(
     db,
     user,
-    'remind_at >= ? AND remind_at < ? ORDER BY remind_at, reminders.id',
+    'remind_at >= ? AND remind_at < ? ORDER BY remind_at, reminders.id LIMIT ?',
     day,
     addDays(day, 1),
+    MOST,
   );
   const items = [...own, ...repeatsWithin(db, user, day, day)].map(
     ({ id, title, remark, status, amount, remind_at, whose }) => ({

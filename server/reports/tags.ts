@@ -6,6 +6,9 @@ import { toYuan } from '../values/cents.ts';
 import type { Range } from './statistics.ts';
 import { isTrip } from './trips.ts';
 
+/** As many are listed; a household has some dozens. */
+const MOST_LISTED = 500;
+
 /** What was spent under each tag that the user sees, in the home book, the largest first. */
 export function spentByTag(db: Database, user: User, { start, end }: Range) {
   const { spans, values } = spansBetween(start, end);
@@ -17,10 +20,11 @@ export function spentByTag(db: Database, user: User, { start, end }: Range) {
         WHERE family_id = ? AND tag_totals.span = spans.span AND period BETWEEN first AND last
           AND reader_id IN (0, ?)
         GROUP BY tag HAVING sum(count) > 0
-        ORDER BY sum(spent) DESC, tag`,
+        ORDER BY sum(spent) DESC, tag LIMIT ?`,
       ...values,
       user.familyId,
       user.id,
+      MOST_LISTED,
     )
     .map(({ tag, count, spent }) => ({ tag, count, amount: toYuan(spent) }));
 }

@@ -1,6 +1,7 @@
 import { nextDay } from '../../../src/core/recurrence.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
+import { MOST_LISTED } from '../../db/room.ts';
 import { OPEN, readReminders } from '../../reminders/reminders.ts';
 import { placesMeant } from '../../understanding/paidWith.ts';
 import { topicsIn } from '../../understanding/words/words.ts';
@@ -55,10 +56,16 @@ export function payablesFor(db: Database, user: User, asked: Question): Payable[
     return day <= to && (day >= from || (day < today && from <= today));
   });
   const sorted = all.sort((a, b) => Number(dayOf(a) > dayOf(b)) - Number(dayOf(a) < dayOf(b)));
-  const keyOf = ({ kind, id }: Payable) => `${kind} ${id}`;
-  return next === '1'
-    ? sorted.filter((each, i) => sorted.findIndex((one) => keyOf(one) === keyOf(each)) === i)
-    : sorted;
+  return next === '1' ? firstOfEach(sorted) : sorted;
+}
+
+function firstOfEach(all: readonly Payable[]): Payable[] {
+  const firsts = new Map<string, Payable>();
+  for (const each of all) {
+    const key = `${each.kind} ${each.id}`;
+    if (!firsts.has(key)) firsts.set(key, each);
+  }
+  return [...firsts.values()];
 }
 
 const dayOf = ({ day }: Payable) => day ?? '9';
@@ -80,7 +87,8 @@ const PAYS =
   /[付交缴还]|[费租贷款税]|账单|\b(?:pay|bills?|fees?|rent|mortgage|loan|insurance|tax|due)\b/i;
 
 function reminded(db: Database, user: User, about?: string): Payable[] {
-  return readReminders(db, user, `${OPEN} AND type = 'custom'`)
+  const latest = `${OPEN} AND type = 'custom' ORDER BY remind_at DESC LIMIT ?`;
+  return readReminders(db, user, latest, MOST_LISTED)
     .filter(({ title, amount }) => about || amount !== null || PAYS.test(title))
     .flatMap(({ id, title, amount, remind_at, next_at }) =>
       [remind_at, next_at]
@@ -96,11 +104,15 @@ function reminded(db: Database, user: User, about?: string): Payable[] {
 }
 
 function recurring(db: Database, user: User, to: string): Payable[] {
-  return rulesOf(db, user.familyId).flatMap((rule) => {
+  const rules = rulesOf(db, user.familyId);
+  // A question may reach for centuries ahead.
+  const most = Math.ceil(MOST_LISTED / rules.length);
+  return rules.flatMap((rule) => {
     if (rule.type !== 'expense' || !rule.next_run_at) return [];
     const days: string[] = [];
     const recurrence = `${rule.freq}:${rule.day_of_month ?? rule.day_of_week}`;
-    for (let day = rule.next_run_at; day <= to; day = nextDay(recurrence, addDays(day, 1))) {
+    let day = rule.next_run_at;
+    for (; day <= to && days.length < most; day = nextDay(recurrence, addDays(day, 1))) {
       days.push(day);
     }
     const title = rule.remark || (rule.category_name ?? '');
