@@ -1374,6 +1374,7 @@ table('money that was neither spent nor earned', understood, [
 const note = (name: string) => ({ help: { go: 'notes', todo: true, told: { name } } });
 table('what is to be noted', understood, [
   ['Note: the wifi password is banana42', note('the wifi password is banana42')],
+  ['笔记 物业电话 62551234', note('物业电话 62551234')],
   ['write this down: locker 217', note('locker 217')],
   ['make a note that the spare key is under the pot', note('the spare key is under the pot')],
   ['记一下，wifi密码banana42', note('wifi密码banana42')],

@@ -2,7 +2,7 @@ import type { Line } from '../line.ts';
 
 /** Says that the rest is a note. */
 const NOTE =
-  /^(?:(?:请|麻烦你?|帮我|给我|我要)*(?:[加写记做]一?[个条下]?(?:笔记|记事|备忘录?)|(?:记事|备忘录?|笔记)(?=\s*[:：，,])|记一?[个件](?:事儿?)(?=\s*[:：，,]))|(?:please |can you |could you )?(?:(?:take|make|save|add|write|keep|leave)(?: me| down)? a note(?: to self)?|note to self|note(?=\s*[:：]))(?: that| of)?)[\s:：，,。.—–-]*/i;
+  /^(?:(?:请|麻烦你?|帮我|给我|我要)*(?:[加写记做]一?[个条下]?(?:笔记|记事|备忘录?)|(?:记事|备忘录?|笔记)(?=\s*[:：，,])|(?:记事|笔记)(?=\s)|记一?[个件](?:事儿?)(?=\s*[:：，,]))|(?:please |can you |could you )?(?:(?:take|make|save|add|write|keep|leave)(?: me| down)? a note(?: to self)?|note to self|note(?=\s*[:：]))(?: that| of)?)[\s:：，,。.—–-]*/i;
 /** Asks to keep the rest, which may as well be an entry or something to do. */
 const KEEP =
   /^(?:(?:请|麻烦你?|帮我|给我)*(?:记录?一?下来?|记住了?|记下来?|记着)|(?:please |can you |could you )?(?:note(?: down)?|(?:write|jot)(?: this| it)? down|remember(?! to\b))(?: that)?)[\s:：，,。.—–-]*/i;

@@ -1,4 +1,5 @@
 import { createStore } from 'zustand/vanilla';
+import { noteEndedLogin } from '../launch/logout';
 import { createLoops, homeAtStart } from '../loops/loops';
 import { noticesAtStart } from '../notices/notices';
 import { createResult, resultAtStart } from '../result/result';
@@ -32,7 +33,12 @@ export function createShell(onUnauthorized: () => void): [Shell, end: () => void
   const base = {
     store,
     lifetime: life.signal,
-    onUnauthorized: () => whileAlive(onUnauthorized),
+    onUnauthorized() {
+      whileAlive(() => {
+        void noteEndedLogin();
+        onUnauthorized();
+      });
+    },
     onChanged() {
       void shell.loops.refreshHome();
       shell.navigation.refreshPages();
