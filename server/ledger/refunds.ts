@@ -44,6 +44,7 @@ export function refundRecord(
         fx_rate: paid.fx_rate,
         category_id: paid.category_id,
         account_id: paid.account_id,
+        to_account_id: paid.to_account_id,
         card_id: paid.card_id,
         debt_id: paid.debt_id,
         plan_id: paid.plan_id,

@@ -94,8 +94,15 @@ test('settling up moves the accounts of both in opposite directions, beginning w
   await anna.ask('DELETE', `/records/${id}`);
   expect(await balances()).toEqual([920, 980]);
   const gave = { ...form, client_key: 'gave', type: 'debt_out', for_user_id: anna.id };
-  await ben.ask('POST', '/records', { ...gave, account_id: bens, to_account_id: annas });
+  const paid = await ben.ask('POST', '/records', {
+    ...gave,
+    account_id: bens,
+    to_account_id: annas,
+  });
   expect(await balances()).toEqual([960, 940]);
+  const back = { type: 'refund', refund_of: paid.id, amount: 10, record_date: today };
+  await ben.ask('POST', '/records', back);
+  expect(await balances()).toEqual([950, 950]);
 });
 
 test('what the other one has noted already is told before it counts twice', async () => {
