@@ -27,6 +27,8 @@ test('what is to be paid is known from all that tells of it', async () => {
     anna.ask('POST', '/reminders', { title, remind_at, amount, client_key: `r${title.length}` });
   await remind('交物业费', '2026-03-20 09:00', null);
   await remind('买花', '2026-03-20 09:00', null);
+  // The rent is to be paid once, whoever is reminded of it.
+  await remind('交房租', '2026-03-14 09:00', 3000);
 
   const asked = async (query: string, person = anna) =>
     (await person.ask('GET', `/payables?${query}`)).map(

@@ -6,7 +6,7 @@ import { OPEN, readReminders } from '../../reminders/reminders.ts';
 import { placesMeant } from '../../understanding/paidWith.ts';
 import { topicsIn } from '../../understanding/words/words.ts';
 import { toCents, toYuan } from '../../values/cents.ts';
-import { addDays, wallDay } from '../../values/clock.ts';
+import { addDays, daysBetween, wallDay } from '../../values/clock.ts';
 import { billOf, nextBillOf } from '../cards/bill.ts';
 import { storedCards } from '../cards/cards.ts';
 import { debtsOf } from '../debts/debts.ts';
@@ -55,7 +55,9 @@ export function payablesFor(db: Database, user: User, asked: Question): Payable[
     if (day === null) return Boolean(of ?? about);
     return day <= to && (day >= from || (day < today && from <= today));
   });
-  const sorted = all.sort((a, b) => Number(dayOf(a) > dayOf(b)) - Number(dayOf(a) < dayOf(b)));
+  const sorted = withoutReminded(all).sort(
+    (a, b) => Number(dayOf(a) > dayOf(b)) - Number(dayOf(a) < dayOf(b)),
+  );
   return next === '1' ? firstOfEach(sorted) : sorted;
 }
 
@@ -66,6 +68,34 @@ function firstOfEach(all: readonly Payable[]): Payable[] {
     if (!firsts.has(key)) firsts.set(key, each);
   }
   return [...firsts.values()];
+}
+
+/** So many days may lie between a payment and the reminder of it. */
+const BESIDE = 3;
+
+/** Leaves out reminders of what is known already: 交房租 3000 beside the rent that books itself. */
+function withoutReminded(all: readonly Payable[]): Payable[] {
+  const known = Map.groupBy(
+    all.filter(({ kind }) => kind !== 'reminder'),
+    ({ amount }) => amount,
+  );
+  const isKnown = ({ title, day, amount }: Payable) =>
+    known
+      .get(amount)
+      ?.some(
+        (other) =>
+          day !== null &&
+          other.day !== null &&
+          Math.abs(daysBetween(day, other.day)) <= BESIDE &&
+          isCalled(other.title, title),
+      );
+  return all.filter((each) => each.kind !== 'reminder' || !isKnown(each));
+}
+
+/** Whether a title is named, also by more or by fewer words. */
+function isCalled(title: string, words: string): boolean {
+  const [name, said] = [title.toLowerCase(), words.toLowerCase()];
+  return name.includes(said) || (name.length > 1 && said.includes(name));
 }
 
 const dayOf = ({ day }: Payable) => day ?? '9';
@@ -149,10 +179,7 @@ const debts = (db: Database, user: User): Payable[] =>
 function ofTitle(about: string | undefined, all: Payable[]): Payable[] {
   if (!about) return all;
   const said = about.toLowerCase();
-  const called = all.filter(({ title }) => {
-    const name = title.toLowerCase();
-    return name.includes(said) || (name.length > 1 && said.includes(name));
-  });
+  const called = all.filter(({ title }) => isCalled(title, said));
   const categoryOf = (words: string) => topicsIn(words, 'expense')[0]?.category;
   const category = categoryOf(said);
   return called[0] || !category

@@ -26,6 +26,7 @@ const MOVED_IN_ENGLISH = new RegExp(
   [
     '\\bcredit (?:card|crd|cd)\\b.*\\b(?:auto ?pay|e-?pay(?:ment)?|payment|pymt|pmt|repayment|bill)\\b',
     '\\b(?:payment|pymt|pmt|repayment|transfer|paid) (?:to|of|for|on) (?:(?:my|own|your) )?credit (?:card|crd)\\b',
+    '\\b(?:payment|pymt|pmt) to (?:[a-z]+ ){1,3}card ending\\b',
     '\\b(?:transfers?|xfer|tfr|trf) (?:to|from|between|into) (?:(?:my|own|your) (?!.*\\b(?:ltd|inc|llc)\\b)|(?:savings?|sav|checking|chk|chq|current (?:account|a/c)|money market)\\b)',
     '\\b(?:own|internal|inter|savings)[ -](?:account |a/c )?(?:transfer|xfer|tfr|trf)\\b',
   ].join('|'),

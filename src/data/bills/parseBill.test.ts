@@ -220,8 +220,9 @@ test.each<[string, string[], ReturnType<typeof read>]>([
       '2026-03-08,CHASE CREDIT CRD AUTOPAY,-60.00,9000.00',
       '2026-03-09,CARD PAYMENT TO TESCO,-30.00,8970.00',
       '2026-03-10,TRANSFER TO J SMITH,-20.00,8950.00',
+      '2026-03-11,Payment to Chase card ending in 1234,-50.00,8900.00',
     ],
-    { rows: [-30, -20], left: [4, 0, 0] },
+    { rows: [-30, -20], left: [5, 0, 0] },
   ],
   [
     'where only the balance tells',
