@@ -176,8 +176,8 @@ export interface ParsedQuery {
   who?: string | null;
   /** What came in is asked for, not what was spent. */
   type?: 'income' | null;
-  /** The question names no days, or asks for the last time; whoever knows the ledger looks for them there. */
-  days?: 'any' | 'last' | null;
+  /** The question names no days, or asks for the first or the last time; whoever knows the ledger looks for them there. */
+  days?: 'any' | 'first' | 'last' | null;
   /** What has to be paid is asked for on cards, or on instalment plans, alone. */
   of?: 'card' | 'installment' | null;
   /** Only what comes next is asked for: when is the rent due. */

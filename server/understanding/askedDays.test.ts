@@ -56,6 +56,19 @@ test('what is asked without days is looked for in this month, and else where it 
   expect(await asked('上次看牙花了多少')).toEqual([before(100), '看牙', 300, 1]);
 });
 
+test('the first entry and the last one bring their days along', async () => {
+  for (const [text, day] of [
+    ['最早的一笔账', '2021-04-02'],
+    ['第一笔账是什么时候记的', '2021-04-02'],
+    ['our very first expense', '2021-04-02'],
+    ['第一次看牙是什么时候', before(400)],
+    ['最后一笔账', month],
+    ['上一笔多少钱', month],
+  ]) {
+    expect([text, (await asked(`${text}`))[0]]).toEqual([text, day]);
+  }
+});
+
 test('things are found by everyday words in either language, and each entry once', async () => {
   const lastTime = before(10);
   expect(await asked('油钱花了多少')).toEqual([lastTime, '油钱', 280, 1]);

@@ -38,8 +38,16 @@ function daysOf(
   user: User,
   query: ParsedQuery,
   topics: readonly Topic[],
-  days: 'any' | 'last',
+  days: 'any' | 'first' | 'last',
 ): { from: string; to: string } | null {
+  const dayOf = (start: string | undefined, sort?: 'date_asc') => {
+    const about = [query.who, query.keyword].filter(Boolean).join('、');
+    const type = query.type ?? undefined;
+    const { to: end, scope } = query;
+    const asked = { about, type, start, end, scope, sort, pageSize: 1 };
+    return recordsFor(db, user, asked)[0]?.record_date;
+  };
+  if (days === 'first') return oneDay(dayOf(query.from, 'date_asc'));
   const over = topics.filter(({ tag, to }) => isTrip(tag) || to < query.from);
   const [first] = over.map(({ from }) => from).toSorted();
   const last = over
@@ -47,17 +55,12 @@ function daysOf(
     .toSorted()
     .at(-1);
   if (first && last) return { from: first, to: last };
-  if (!query.keyword) return null;
-  const lastDay = (start?: string) => {
-    const about = [query.who, query.keyword].filter(Boolean).join('、');
-    const type = query.type ?? undefined;
-    const { to: end, scope } = query;
-    return recordsFor(db, user, { about, type, start, end, scope, pageSize: 1 })[0]?.record_date;
-  };
-  if (days === 'any' && lastDay(query.from)) return null;
-  const day = lastDay(days === 'last' ? query.from : undefined);
-  return day ? { from: day, to: day } : null;
+  if (!query.keyword && days === 'any') return null;
+  if (days === 'any' && dayOf(query.from)) return null;
+  return oneDay(dayOf(days === 'last' ? query.from : undefined));
 }
+
+const oneDay = (day: string | undefined) => (day ? { from: day, to: day } : null);
 
 /** 去大阪花了多少, of a trip that is called 大阪旅行 */
 const TRAVELS = /旅|[去游玩]|[那这][次趟]|\b(?:trip|holiday|vacation|in|to)\b/i;

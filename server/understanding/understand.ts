@@ -32,6 +32,7 @@ import { askToPay } from './readers/payables.ts';
 import { keepPlace } from './readers/places.ts';
 import { askForPrice } from './readers/prices.ts';
 import {
+  askForEntry,
   askForPlans,
   askForRest,
   askForThings,
@@ -187,6 +188,7 @@ function read(spoken: Line): Decision {
     ['balance', askForRest],
     ['calculation', leaveToTalk],
     ['list', askForPrice],
+    ['list', askForEntry],
     ['sum', askForYear],
     ['budget', setCeiling],
     ['own', noteThing],

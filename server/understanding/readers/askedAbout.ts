@@ -17,7 +17,7 @@ const AROUND_KEYWORD = new RegExp(
     '[查看列算统合瞅念翻拉汇][一个]?[查看列算计出下个总瞅来听]*|list|一下|逐[条笔]|瞧瞧?|告诉我?|[饼状柱折线]+图|排[行名]',
     // 一共 · 上次 · 现在 · 什么时候
     '一共|总共|合计|截[止至]|平时|大概|平均|到底|分别|期间|方面|[上里]面|路上|店里|每[天月年一]|一年|全年|双十[一二]|[一二两三四五六七八九十百]+(?:[天条样]|多)|[之以]后|已经|从?来?没',
-    '[春夏秋冬][天季]|里[头边]|占|开始|开学|到现在|[这上本]?学期|为止|之间|目前|总额|一[类样项块种]|两口子|全家|超过?[\\d一二两三四五六七八九十百千万]+|亏了?|[上前下][次回趟]|[那这][时会阵]候?儿?|最近一次|最后一次|现在|来着|怎么样|什么时候|哪[些里儿几类项天]?|什么|啥|多少钱?|几[笔次天块个多]',
+    '[春夏秋冬][天季]|里[头边]|占|开始|开学|到现在|[这上本]?学期|为止|之间|目前|总额|第一[笔条次]|一[类样项块种]|两口子|全家|超过?[\\d一二两三四五六七八九十百千万]+|亏了?|[上前下][次回趟]|[那这][时会阵]候?儿?|(?:上|最近|最后)一[次笔]|现在|来着|怎么样|什么时候|哪[些里儿几类项天]?|什么|啥|多少钱?|几[笔次天块个多]',
     // 最大的一笔 · 支出 · 花了 · 的
     'total|大额|总资产|最[大高贵多]的?(?:一笔)?|明细|记录|流水|清单|单子|信用卡|支出|消费|开[销支]|花费|费用?|收入|进[项账]|收支|账单?|总[数额]|结余|东西',
     '(?:花(?!呗)|做(?=了)|用|付|买|记|发|喝|吃(?!饭)|给|交|画|收|挣|进|[攒存省剩]下?)了?|赚|要|还|比|没?有|多|最|得|钱',
@@ -31,7 +31,7 @@ const NOT_THE_THING = [
   'in|since|over|during|between|until|last|past|each|per|altogether|roughly|about|all|day|week|month|year|date|far',
   'went|goes?|gone|came|come|coming|things?|stuff|anything|everything|something|each|every|various|different|categor(?:y|ies)|breakdown|split|summary|report|overview|share|percentage|stats|statistics|trends?|chart|left|through|household|home|house|family|burnt|burned|blown|saved|average|cash|damage|usually|normally|typically|mostly|often|really|ever|even|lately|recently|roughly',
   'cheap(?:er)?|dear(?:er)?|better|worse|higher|lower|bigger|smaller',
-  'total|overall|current|income|earnings|expenditures?|sales|spend|outlay|quarter|back|payday|drain|biggest|largest|highest|most|more|less|top|expensive|priciest|percent|proportion|bills?|costs?|expenses|outgoings|everything|money',
+  'total|overall|current|very|first|earliest|oldest|income|earnings|expenditures?|sales|spend|outlay|quarter|back|payday|drain|biggest|largest|highest|most|more|less|top|expensive|priciest|percent|proportion|bills?|costs?|expenses|outgoings|everything|money',
   'pay|paid|use|make|take|put|ma[dk]e|earn|earned|s[eo]ll|sold|c[ao]me|bl[eo]w|sen[dt]|save|drop|los[et]|give|buy|lend|lent|get|got|don|look|see',
 ].join('|');
 /** Where an English question says what it is about: on the kids, how much airtime, Bunnings purchases. */

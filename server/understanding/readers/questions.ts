@@ -29,6 +29,13 @@ export const askForYear: Reader = (line) => {
   const year = /^(?:total|overall|sum of)\b.*[a-z] (20\d\d)$/i.exec(line.text.trim())?.[1];
   return year && year <= line.today.slice(0, 4) ? sumUp(line) : null;
 };
+/** 上一笔多少钱 asks for the entry, which nobody calls wrong. */
+export const askForEntry: Reader = (line) =>
+  /^(?:我们?|家里)?(?:的)?(?:上|最后|最近|第)一笔账?(?:是|花了?|记的?)*(?:多少钱?|什么|啥)[?？。呢啊]*$|^(?:what|how much) (?:was|is) (?:my|our|the) (?:last|latest|first|earliest) (?:entry|record|expense)[?.]*$/i.test(
+    line.text.trim(),
+  )
+    ? listSpending(line)
+    : null;
 export const listSpending: Reader = (line) => {
   if (tellsPrice(line)) return record(line);
   if (asksForMonth(line)) return guideTo('reports')(line);
@@ -86,7 +93,10 @@ const tellsPrice = ({ text, sums }: Line) =>
     text,
   );
 
-const LAST_TIME = /上[次回趟]|上一次|最近一次|最后一次|last time/i;
+const LAST_TIME = /上[次回趟]|上一[次笔]|最近一[次笔]|最后一[次笔]|last time/i;
+/** 最早的一笔账, our very first expense, 第一次买咖啡 */
+const FIRST_TIME =
+  /最[早先初]的?.{0,6}(?:[笔条]|记录|流水|账)|(?<!前)第一[笔条]|第一次(?=.*(?:花|买|付|记|[什啥]么?时候|哪天))|\b(?:earliest|oldest|first)(?: ever)? (?:entry|record|expense|purchase|transaction|spending|payment)\b|\bfirst time (?:we|i) (?:paid|bought|ordered|spent|recorded)\b/i;
 /** 什么时候买的冰箱 */
 const WHEN = /[什啥]么?时候|哪天|\bwhen\b/i;
 
@@ -114,8 +124,9 @@ function query(
   const compared = isOfMoney ? comparedSpans(said, line) : [];
   const candidates = compared[0] ? compared : readingsOf(said, today);
   const named = candidates[0] ?? findPeriod(said, today, lean);
+  const isFirst = FIRST_TIME.test(text);
   const isLast = LAST_TIME.test(line.said) || (kind === 'spend_list' && WHEN.test(line.said));
-  const isEver = isOfMoney && !named && (isLast || asksOfAllTime(text));
+  const isEver = isOfMoney && !named && (isFirst || isLast || asksOfAllTime(text));
   const { from, to } = named ?? (isEver ? { from: EVER, to: today } : otherwise);
   const thing = inItsLanguage(KEYWORDS[kind]?.(line) ?? '', text);
   const people = isOfMoney ? strangerIn(line) : null;
@@ -128,7 +139,7 @@ function query(
     ...(isOfMoney && {
       who: whoseMoney(line),
       type: asksForIncome(line) ? ('income' as const) : null,
-      days: isLast ? ('last' as const) : named || isEver ? null : ('any' as const),
+      days: isFirst ? 'first' : isLast ? 'last' : named || isEver ? null : 'any',
     }),
     range_ambiguity: candidates[0]
       ? { candidates, default_key: compared[0] ? '' : candidates[0].key }
