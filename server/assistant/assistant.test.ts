@@ -245,7 +245,13 @@ test('a short question goes on from the one before, a correction from the card t
 test('who is in need gets few warm words, no card and no catchphrase', async () => {
   const { say } = talkIn('zh').topics.find(({ topic }) => topic === 'no_money_for_food') ?? {};
   expect(say).toContain((await ask('没钱吃饭了')).reply);
-  for (const line of ['我欠了信用卡八千，怎么办', '明天要做手术，我好怕']) {
+  const needs = [
+    '我欠了信用卡八千，怎么办',
+    '明天要做手术，我好怕',
+    '我爸昨晚走了，葬礼要花多少钱',
+    'My dad died, how much will the funeral cost',
+  ];
+  for (const line of needs) {
     const { action, at_home } = await ask(line);
     expect([action, at_home]).toEqual([undefined, undefined]);
   }

@@ -12,6 +12,11 @@ const NEEDS = {
     /赌.{0,6}输|输.{0,6}赌|戒不[掉了]赌|赌.{0,4}戒不/,
     /\bgambl(?:ed|ing) (?:it )?(?:all )?away\b|\bcan.?t stop (?:gambling|betting)\b|\blost .{0,20}\b(?:gambling|betting)\b/i,
   ],
+  // 我爸昨晚走了，葬礼要花多少钱
+  funeral_to_pay: [
+    /^(?!.*(?:花了|随礼|份子|随多少)).*(?:葬礼|丧事|后事|白事|殡葬|火化|墓地|骨灰盒|寿衣).{0,10}(?:(?:要|得|会|需要?|大概|大约|一般).{0,6}(?:多少|几[千万])|[办付买]不起|没钱|怎么办)|(?:去世|过世|离世|走|没|不在)了[^\d]*(?:葬礼|丧事|后事|白事|殡葬|火化|墓地|骨灰盒|寿衣)费?多少/,
+    /\bhow much (?:will|would|does|do|is|might|should)\b.{0,30}\b(?:funeral|burial|cremation)\b|\bwhat (?:will|would|does|might)\b.{0,20}\b(?:funeral|burial|cremation)\b.{0,12}\bcost\b|\b(?:can.?t|cannot|how (?:can|do|will) (?:i|we)) (?:afford|pay(?: for)?) (?:the |a |his |her |my [a-z]+(?:'s)? )?(?:funeral|burial|cremation)\b/i,
+  ],
   // 没钱吃饭了
   no_money_for_food: [
     /没钱(?:吃|买(?:菜|米|吃|奶粉|药))|吃不[起上](?:饭|药)|饭都吃不|揭不开锅|饿了?[两三四五几]天|[两三几]天没吃|没东西吃了/i,
