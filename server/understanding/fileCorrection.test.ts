@@ -82,6 +82,8 @@ test('what was given back is a refund of the entries that fit, with what is left
   for (const text of ['口红退了900', '帽子退了', '退税300', '孩子烧退了', '我妈妈退了']) {
     expect([text, (await read(text)).refund]).toEqual([text, undefined]);
   }
+  // What was bought before the app knew of it still is no second purchase.
+  expect((await read('帽子退了')).record).toMatchObject({ type: 'income', amount: null });
 });
 
 test('nobody knows what eggs cost now, but what was last paid for them', async () => {

@@ -18,7 +18,7 @@ import { fileCorrection } from './fileCorrection.ts';
 import { leadToGroup } from './groupEntries.ts';
 import { askOfMembersMoney, askOfOthersPayment } from './insideFamily.ts';
 import { lineOf } from './line.ts';
-import { readMoneyBack } from './moneyBack.ts';
+import { asMoneyBack, readMoneyBack } from './moneyBack.ts';
 import { nameCard, readCardRepayment, readDebtRepayment, readOwnCardRepayment } from './owing.ts';
 import { accountCalled, ownAccountIn, paidWith, periodsIn, placesOf } from './paidWith.ts';
 import { isDeletion, leadToVoid } from './readers/deletions.ts';
@@ -129,7 +129,7 @@ async function understandIn(
   if (told) return told;
   const members = membersOf(db, user.familyId);
   const people = members.map(({ nickname }) => nickname);
-  const result = await readSentence(user.id, text, now, people);
+  const result = asMoneyBack(await readSentence(user.id, text, now, people));
   if (result.intent === 'query') return askLedger(db, user, result, book);
   if (result.help?.go === 'cards') return nameCard(db, user, result);
   const atHome = readLoanAtHome(db, user, result);

@@ -7,6 +7,7 @@ import type { Book } from '../ledger/seeds.ts';
 import { addDays } from '../values/clock.ts';
 import { lineOf } from './line.ts';
 import { entryMeant } from './readers/corrections.ts';
+import { entryOf } from './readers/entry.ts';
 import { ANYBODY } from './words/people.ts';
 
 /** What was bought and given back: 口红退了, I returned the shoes, got a refund for the lunch. */
@@ -28,6 +29,19 @@ const WHICH = /[那这]一?[个件双支条只瓶盒本台]|^我的/;
 /** 烧退了 tells of a fever, and 我妈退了 of somebody who has retired. */
 const NOTHING_BOUGHT = new RegExp(`[烧热潮水]$|^(?:我们?|咱们?|他们?|她们?)?(?:${ANYBODY})?$`, 'i');
 
+function thingReturned(text: string): string | null {
+  const words = text.trim();
+  const thing = CAME_BACK.map((form) => form.exec(words)?.groups?.thing).find(Boolean);
+  return thing && !NOTHING_BOUGHT.test(thing) ? thing : null;
+}
+
+/** An entry without a sum for what was returned is money that came, also where no purchase is known. */
+export function asMoneyBack(result: IntentResult): IntentResult {
+  const { text, record, records } = result;
+  if (!record || record.amount || records || !thingReturned(text)) return result;
+  return { ...result, record: entryOf(text, null, record.record_date ?? null, 'income') };
+}
+
 /** Shops take back no longer. */
 const DAYS_BACK = 180;
 const MOST_OFFERED = 5;
@@ -43,12 +57,10 @@ export function readMoneyBack(
   text: string,
   { book, now, sum }: { book: Book; now: string; sum: number | null },
 ): IntentResult | null {
-  const words = (sum === null ? text : text.replace(SUM_BACK, '')).trim();
-  const thing = CAME_BACK.map((form) => form.exec(words)?.groups?.thing).find(Boolean);
-  const { target_hint: hint, target_date: day } =
-    thing && !NOTHING_BOUGHT.test(thing)
-      ? entryMeant(lineOf(thing.replace(WHICH, ''), { now, people: [] }))
-      : { target_hint: null, target_date: null };
+  const thing = thingReturned(sum === null ? text : text.replace(SUM_BACK, ''));
+  const { target_hint: hint, target_date: day } = thing
+    ? entryMeant(lineOf(thing.replace(WHICH, ''), { now, people: [] }))
+    : { target_hint: null, target_date: null };
   if (!hint) return null;
   const today = now.slice(0, 10);
   const bought = (about: string) => boughtAbout(db, user, about, { book, today, sum });

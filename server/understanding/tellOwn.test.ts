@@ -20,8 +20,9 @@ test('who owes whom is told from one’s own debts, also in the chat', async () 
   expect(await titleOf('老周还欠我多少')).toBe('老周还欠你 ¥500.00');
   expect(await titleOf('how much does Tom owe me')).toBe('Tom still owes you ¥90.00');
   expect(await titleOf('我欠谁钱')).toBe('你还欠小李 ¥200.00');
-  // Cards, others and what happened have answers of their own.
-  for (const text of ['我欠信用卡多少', '小王还欠我多少', '老周还了我100', '谁欠谁']) {
+  expect(await titleOf('小王还欠我多少')).toBe('「欠款」里没有小王欠你的钱');
+  // Cards and what happened have answers of their own.
+  for (const text of ['我欠信用卡多少', '老周还了我100', '谁欠谁']) {
     expect(await titleOf(text)).toBeNull();
   }
   expect(await titleOf('谁欠我钱', ben)).toBe('「欠款」里没有人欠你钱');
@@ -61,5 +62,5 @@ test('what was saved for something is told by its goal', async () => {
     '¥8,000.00 saved for “Trip to Lisbon”',
   );
   expect(await titleOf('这个月攒了多少钱')).toBeNull();
-  expect(await titleOf('去海南的钱攒了多少了', stranger)).toBeNull();
+  expect(await titleOf('去海南的钱攒了多少了', stranger)).toBe('还没有「去海南」这个目标');
 });

@@ -62,8 +62,12 @@ function tellDebts(db: Database, user: User, text: string): Told | null {
     const name = debtor.toLowerCase();
     return !who || name.includes(who) || who.includes(name);
   });
-  // Cards and friends of a group have answers of their own.
-  if (who && meant.length === 0) return null;
+  // Cards have answers of their own, and owe nobody.
+  if (who && meant.length === 0) {
+    return owesMe
+      ? { go: 'debts', title: noneOwes(found.groups?.who ?? '', text), steps: [] }
+      : null;
+  }
   const sum = money(meant.reduce((total, { left }) => total + left, 0));
   const [first, another] = meant;
   const name = first && !another ? first.debtor : null;
@@ -89,6 +93,9 @@ function tellDebts(db: Database, user: User, text: string): Told | null {
     steps: another ? meant.map(({ debtor, left }) => `${debtor} ${money(left)}`) : [],
   };
 }
+
+const noneOwes = (who: string, text: string) =>
+  isChinese(text) ? `「欠款」里没有${who}欠你的钱` : `Debts holds nothing that ${who} owes you`;
 
 /** What is open at home between the user and a member, whichever of the two was asked about. */
 function tellMember(
@@ -146,7 +153,7 @@ function tellGoal(db: Database, user: User, text: string): Told | null {
     }))
     .toSorted((one, other) => other.alike - one.alike);
   const [goal] = goals;
-  if (!goal?.alike) return null;
+  if (!goal?.alike) return tellNoGoal(text, goals);
   const { title, savedAmount, targetAmount, remain, percent, done } = goal;
   const [saved, target, left] = [savedAmount, targetAmount, remain].map(money);
   return {
@@ -164,5 +171,22 @@ function tellGoal(db: Database, user: User, text: string): Told | null {
             done ? `The goal of ${target} is reached` : `${percent}% of ${target}, ${left} to go`,
           ],
         }),
+  };
+}
+
+/** What a question says that was saved for: how much have I saved for Rome, but not for this month. */
+const SAVED_FOR = [
+  /\bsaved (?:up )?(?:so far )?for (?!(?:this|last|the (?:week|month|year))\b)(?<thing>[a-z][^\d,?.!]*?)(?: so far| yet)?[?.! ]*$/i,
+  /^(?:我们?|咱们?)?(?<thing>[去买][^，,。\d]{1,10}?)的?钱(?:已经|现在|一共)*[攒存]/,
+];
+
+/** No spending answers what was saved for something that is no goal. */
+function tellNoGoal(text: string, goals: ReturnType<typeof goalsOf>): Told | null {
+  const thing = SAVED_FOR.map((form) => form.exec(text)?.groups?.thing).find(Boolean);
+  if (!thing) return null;
+  return {
+    go: 'goals',
+    title: isChinese(text) ? `还没有「${thing}」这个目标` : `No goal is called “${thing}”`,
+    steps: goals.map(({ title, savedAmount }) => `${title} ${money(savedAmount)}`),
   };
 }

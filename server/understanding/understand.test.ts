@@ -466,6 +466,7 @@ table('who paid whom', paid, [
   ['保险给报了320', '+320'],
   ['11月的工资8000发了', '+8000'],
   ['Split with Sam, pizza 90', '-45'],
+  ['split taxi 30 with Ann', '-15'],
   ['split dinner 120 three ways', '-40'],
   ['Dinner was 60 but I had a 10 voucher', '-50'],
   ['爆米花35', '-35'],
@@ -479,6 +480,7 @@ table('what came to nothing, and what a repayment cost', understood, [
     '借呗还了1000 利息23',
     { record: { type: 'expense', amount: 23 }, secondary: { text: '借呗还了1000', amount: 1000 } },
   ],
+  ['白条还了300利息2', { record: { amount: 2 }, secondary: { text: '白条还了300', amount: 300 } }],
 ]);
 
 table('the day of an entry', entries, [

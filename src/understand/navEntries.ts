@@ -88,7 +88,7 @@ export const NAV_ENTRIES: readonly NavEntry[] = [
   sheet(
     'pprof',
     '她了解我什么|她知道我什么|糯糯了解我什么|了解我|我的画像|画像',
-    'What she knows about me|What she knows of me|What Pemmo knows about me|My profile',
+    'What she knows about me|What she knows of me|What does she know about me|What Pemmo knows about me|My profile',
   ),
   sheet('relation', '她与我|我与她|我和她', 'She and me|Her and me|Me and her'),
   sheet('contract', '我们的约定|约定|契约', 'Our agreement|Agreement'),

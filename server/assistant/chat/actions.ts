@@ -33,9 +33,9 @@ export function actionFor(
   result: IntentResult,
   language: Language,
 ): ChatAction | null {
-  const { intent, record, records, reminder, reminders, asset } = result;
-  // A card of the talk takes one entry, and has no place for the rate of foreign money nor for questions.
-  const isOwn = record && !record.asks && !record.paid_by && !record.periods;
+  const { intent, record, records, reminder, reminders, asset, secondary } = result;
+  // A card of the talk takes one entry and nothing beside it, and has no place for the rate of foreign money nor for questions.
+  const isOwn = record && !secondary && !record.asks && !record.paid_by && !record.periods;
   if (intent === 'record' && record?.amount && !records && !record.currency && isOwn) {
     const {
       type,

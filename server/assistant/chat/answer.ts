@@ -76,7 +76,7 @@ const AT_HOME: readonly IntentResult['intent'][] = [
 const LOOKED_UP: readonly IntentResult['intent'][] = ['info', 'quote'];
 
 /** Tells of something that was paid, not of a present. */
-const PAYS = /买|付|充值|[交花]了|\b(?:bought|paid|spent|got|ordered)\b/i;
+const PAYS = /买|付|充值|[交花退]了|\b(?:bought|paid|returned|spent|got|ordered)\b/i;
 
 /** As many as the home page looks at. */
 const MOST_REMINDERS = 50;

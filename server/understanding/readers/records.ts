@@ -37,9 +37,9 @@ export const record: Reader = (line) => {
 /** What somebody else paid, who has to be known before it counts as spent at home. */
 export const recordOfOther: Reader = (line) => (otherPayer(line) ? record(line) : null);
 
-/** A repayment with what it cost behind it: 借呗还了1000 利息23, paid off the visa 300, 12 interest. */
+/** A repayment with what it cost behind it: 借呗还了1000利息23, paid off the visa 300, 12 interest. */
 const CHARGED =
-  /^(?<repaid>.*\d(?:块钱?|元)?)[\s，,、]+(?:还有|另外|加上?|and |plus )?(?<charge>(?:利息|手续费|服务费|滞纳金|罚息|interest|fees?)\D*\d[\d.]*\D*|\D?\d[\d.]* (?:in )?(?:interest|fees?|charges?))$/i;
+  /^(?<repaid>.*\d(?:块钱?|元)?)(?:[\s，,、]+|(?=利息|手续费|服务费|滞纳金|罚息))(?:还有|另外|加上?|and |plus )?(?<charge>(?:利息|手续费|服务费|滞纳金|罚息|interest|fees?)\D*\d[\d.]*\D*|\D?\d[\d.]* (?:in )?(?:interest|fees?|charges?))$/i;
 
 /** Interest and charges were spent; what was repaid is no entry and so only named beside them. */
 export const recordCharge: Reader = (line) => {

@@ -37,7 +37,7 @@ const PEOPLE = /^ ?(?:ways|of us|people|ppl|friends|persons?)\b/i;
 const HALVES = new RegExp(
   [
     '\\bhalf each|\\bme and [a-z]+ split|\\band (?:me|i) split|\\bin half\\b(?! term)|\\bhalves\\b|halved|\\b50[/-]50|half half|down the middle|split (?:it )?(?:evenly|equally)',
-    '(?:^|(?<=\\d.*)\\b)split (?:it )?with (?!\\d)|(?<=\\d.*)\\bwe split(?: it)?\\W*$|\\bsplit (?:the |an? |our )?\\W?\\d+(?! ?(?:ways|people|of us))',
+    '(?:^|(?<=\\d.*)\\b)split (?:it )?with (?!\\d)|(?<=\\d.*)\\bwe split(?: it)?\\W*$|\\bsplit (?:the |an? |our )?\\W?\\d+(?! ?(?:ways|people|of us))|^split (?:the |an? |our )?[a-z ]*?\\W?\\d[\\d.]* with (?!\\d|friends\\b)[a-z]+(?! and\\b)\\b',
   ].join('|'),
   'i',
 );
