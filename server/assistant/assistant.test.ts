@@ -213,6 +213,10 @@ test('a question about money gets the answer that the home page gives', async ()
   expect(await reply('鞋子这个月多还是上个月多')).toBe(
     '3月1日到3月31日，「鞋子」一共 ¥300.00，1 笔。2月1日到2月28日，「鞋子」一笔都没有。',
   );
+
+  // Who reads the list knows what doesn't count.
+  plain.services.db.run("UPDATE records SET confirm_status = 'rejected' WHERE remark = '鞋子'");
+  expect(await reply('这个月的明细')).toContain('鞋子 ¥300.00（已驳回）');
 });
 
 test('a short question goes on from the one before, a correction from the card that waits', async () => {

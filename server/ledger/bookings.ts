@@ -17,6 +17,9 @@ const DIRECTION: Record<RecordType, 1 | -1> = {
   advance_back: 1,
 };
 
+/** Whether an entry of a type brings money into its account. */
+export const bringsIn = (type: RecordType) => DIRECTION[type] > 0;
+
 interface Entry extends StoredRecord {
   /** Who paid: money that comes back lowers what they had spent, whoever notes it. */
   payer_id: number;

@@ -5,6 +5,7 @@ import { asksForLargest, pickViewKind } from '../../../src/understand/viewKind.t
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import { accountsOf } from '../../ledger/accounts.ts';
+import { bringsIn } from '../../ledger/bookings.ts';
 import { recordsFor } from '../../ledger/list.ts';
 import { monthBudget } from '../../money/budget/budget.ts';
 import { spentOn } from '../../reports/spentOn.ts';
@@ -75,8 +76,10 @@ async function spendingFor(
 function lastPaid(db: Database, user: User, query: ParsedQuery, language: Language): string {
   const { from: start, to: end, keyword, scope } = query;
   const about = keyword ?? '';
-  const asked = { start, end, about, type: 'expense', pageSize: 1, ...(scope && { scope }) };
-  const [last] = recordsFor(db, user, asked);
+  const asked = { start, end, about, type: 'expense', pageSize: 5, ...(scope && { scope }) };
+  const last = recordsFor(db, user, asked).find(
+    ({ confirm_status }) => confirm_status !== 'rejected',
+  );
   if (!last) {
     return inLanguage(
       language,
@@ -213,6 +216,13 @@ function categoriesFor(db: Database, user: User, query: ParsedQuery, language: L
   return daysOf(query, language) + inLanguage(language, '，', ': ') + listed(largest, language);
 }
 
+/** What is said behind an entry that doesn't count. */
+const STATES = {
+  confirmed: ['', ''],
+  pending: ['（待确认）', ' (pending)'],
+  rejected: ['（已驳回）', ' (rejected)'],
+} as const;
+
 /** The latest entries of some days, or those that cost most. */
 function entriesFor(
   db: Database,
@@ -233,10 +243,13 @@ function entriesFor(
     pageSize: MOST_NAMED,
   });
   if (entries.length === 0) return noneIn(query, language);
-  const told = entries.map(({ record_date, remark, category_name, type, amount, fx_rate }) => {
-    const sign = type === 'income' || type === 'refund' ? '+' : '';
+  const told = entries.map((entry) => {
+    const { record_date, remark, category_name, amount, fx_rate, confirm_status } = entry;
+    const sign = bringsIn(entry.type) ? '+' : '';
     const what = remark.trim() || categoryIn(language, category_name);
-    return `${dayInWords(language, record_date)} ${what} ${sign}${money(worthInYuan(amount, fx_rate ?? 1))}`;
+    const sum = money(worthInYuan(amount, fx_rate ?? 1));
+    const state = STATES[confirm_status][language === 'en' ? 1 : 0];
+    return `${dayInWords(language, record_date)} ${what} ${sign}${sum}${state}`;
   });
   return listed(told, language);
 }

@@ -20,7 +20,8 @@ export function LastPaidCard({ query, onUnauthorized }: SpendingProps) {
   const last = useRead(
     async () => {
       const asked = { start: from, end: to, about, type: 'expense', scope, pageSize: 5 } as const;
-      return (await fetchRecords(asked)).list[0] ?? null;
+      const { list } = await fetchRecords(asked);
+      return list.find(({ confirm_status }) => confirm_status !== 'rejected') ?? null;
     },
     { inputs: `${from} ${to} ${about} ${scope}`, onUnauthorized },
   );

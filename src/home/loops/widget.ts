@@ -1,7 +1,7 @@
 import type { HomeSummary, LedgerRecord } from '../../../contract/ledger';
 import { localIsoNow } from '../../core/dates';
 import { loadUid } from '../../core/net/session';
-import { fetchRecords } from '../../ledger/records';
+import { cameIn, fetchRecords } from '../../ledger/records';
 import { hasWidgetBridge, writeWidgetSummary } from '../../platform/widget';
 
 /** What the widget on the home screen of the phone shows. */
@@ -45,7 +45,7 @@ export function widgetSummary(
       ? {
           cat: last.category_name || '未分类',
           amount: Number(last.amount),
-          type: last.type === 'income' ? 'income' : 'expense',
+          type: cameIn(last) ? 'income' : 'expense',
         }
       : null,
     empty: month.count === 0,

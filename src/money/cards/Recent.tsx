@@ -1,13 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { LedgerRecord } from '../../../contract/ledger';
 import type { CreditCard } from '../../../contract/money';
-import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
 import { cameIn, fetchRecords } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
+import { signedSum } from '../../ledger/signedSum';
+import { stateText } from '../../ledger/stateText';
 import { Icon } from '../../ui/kit/Icon';
 import { ErrLine } from '../../ui/page/ErrLine';
 import { useTheme } from '../../ui/theme/ThemeProvider';
@@ -55,9 +56,8 @@ export function Recent({ card: { id }, onUnauthorized }: RecentProps) {
 function Row({ record }: { record: LedgerRecord }) {
   const t = useT();
   const ledger = ledgerOf(useTheme().dark);
-  const { amount, record_date } = record;
+  const { record_date } = record;
   const category = categoryText(record.category_name);
-  const isIn = cameIn(record);
   return (
     <View style={[styles.row, { borderTopColor: ledger.line }]}>
       <View style={[styles.disc, { backgroundColor: ledger.surfaceSoft }]}>
@@ -68,11 +68,11 @@ function Row({ record }: { record: LedgerRecord }) {
           {remarkText(record) || category || t('sh.card.oneRecord')}
         </Text>
         <Text style={[styles.small, { color: ledger.muted }]}>
-          {[monthAndDay(record_date), category].filter(Boolean).join(' · ')}
+          {[monthAndDay(record_date), category, stateText(record)].filter(Boolean).join(' · ')}
         </Text>
       </View>
-      <Text style={[styles.amount, { color: isIn ? ledger.green : ledger.ink }]}>
-        {(isIn ? '+' : '-') + money(Number(amount))}
+      <Text style={[styles.amount, { color: cameIn(record) ? ledger.green : ledger.ink }]}>
+        {signedSum(record)}
       </Text>
     </View>
   );

@@ -2,11 +2,13 @@ import { Text } from 'react-native';
 import type { LedgerRecord } from '../../../contract/ledger';
 import { useT } from '../../i18n/i18n';
 import { cameIn } from '../../ledger/records';
+import { signedSum } from '../../ledger/signedSum';
+import { stateText } from '../../ledger/stateText';
 import { BottomPaper } from '../../ui/kit/BottomPaper';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { textStyles } from '../../ui/listing/textStyles';
 import { themedStyles } from '../../ui/theme/tokens';
-import { dayOf, nameOf, signedSum } from './paper';
+import { dayOf, nameOf } from './paper';
 
 interface EntryPickerProps {
   open: boolean;
@@ -38,7 +40,7 @@ export function EntryPicker({ open, entries, picked, onPick, onClose }: EntryPic
           >
             <Text style={styles.day}>{dayOf(entry.record_date)}</Text>
             <Text numberOfLines={1} style={styles.name}>
-              {nameOf(entry)}
+              {[nameOf(entry), stateText(entry)].filter(Boolean).join(' · ')}
             </Text>
             <Text style={[styles.sum, cameIn(entry) ? styles.income : styles.expense]}>
               {signedSum(entry)}

@@ -5,10 +5,11 @@ import { fill, useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
 import { cameIn } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
+import { signedSum } from '../../ledger/signedSum';
 import { stateText } from '../../ledger/stateText';
 import { figureSize } from '../../ui/page/figureSize';
 import { themedStyles, tokens } from '../../ui/theme/tokens';
-import { ink, Paper, Rule, signedSum, sumColor } from './paper';
+import { ink, Paper, Rule, sumColor } from './paper';
 
 const SIZE = 36;
 /** What lies between the amount and the edges of the window: the margins of the sheet and of the paper. */

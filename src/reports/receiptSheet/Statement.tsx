@@ -4,10 +4,11 @@ import type { HomeSummary, LedgerRecord } from '../../../contract/ledger';
 import { money } from '../../core/money';
 import type { Reading } from '../../core/net/useRead';
 import { useT } from '../../i18n/i18n';
+import { signedSum } from '../../ledger/signedSum';
 import { stateText } from '../../ledger/stateText';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { themedStyles } from '../../ui/theme/tokens';
-import { dayOf, ink, nameOf, Paper, Rule, signedSum, sumColor } from './paper';
+import { dayOf, ink, nameOf, Paper, Rule, sumColor } from './paper';
 
 /** A slip isn't endless. */
 export const MOST_LINES = 30;

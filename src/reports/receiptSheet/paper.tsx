@@ -3,7 +3,6 @@ import { Text, View } from 'react-native';
 import type { LedgerRecord } from '../../../contract/ledger';
 import { t } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
-import { currencyCalled, moneyIn } from '../../ledger/currencies';
 import { cameIn } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
 import { themedStyles, tokensLight } from '../../ui/theme/tokens';
@@ -34,10 +33,6 @@ export const Paper = ({ ref, title, children }: PaperProps) => (
 
 /** A dashed line from edge to edge. */
 export const Rule = () => <View style={styles.rule} />;
-
-/** The amount as it stands in the ledger, with the sign of its direction. */
-export const signedSum = (record: LedgerRecord) =>
-  (cameIn(record) ? '+' : '-') + moneyIn(currencyCalled(record.currency), Number(record.amount));
 
 export const sumColor = (record: LedgerRecord) => ({
   color: cameIn(record) ? ink.income : ink.expense,

@@ -3,8 +3,10 @@ import type { LedgerRecord } from '../../../contract/ledger';
 import { useTotalText } from '../../core/hiddenTotals';
 import { fill, useT } from '../../i18n/i18n';
 import { categoryText } from '../../ledger/categoryText';
-import { currencyCalled, moneyIn } from '../../ledger/currencies';
+import { cameIn } from '../../ledger/records';
 import { remarkText } from '../../ledger/remarkText';
+import { signedSum } from '../../ledger/signedSum';
+import { stateText } from '../../ledger/stateText';
 import { textStyles } from '../../ui/listing/textStyles';
 import { Card } from '../../ui/page/Card';
 import { EmptyLine } from '../../ui/page/EmptyLine';
@@ -108,17 +110,17 @@ function Entries({ records, ways }: { records: readonly LedgerRecord[]; ways: Wa
       ) : (
         <DataTable
           rows={records.map((record) => {
-            const { id, type, record_date, category_name, currency, amount } = record;
-            const income = type === 'income';
-            const sum = moneyIn(currencyCalled(currency), Number(amount));
+            const { id, record_date, category_name } = record;
+            const income = cameIn(record);
+            const name =
+              categoryText(category_name) ||
+              remarkText(record) ||
+              t(income ? 'rec.typeIncome' : 'rec.typeExpense');
             return {
               id,
               date: record_date.slice(5).replace('-', '/'),
-              text:
-                categoryText(category_name) ||
-                remarkText(record) ||
-                t(income ? 'rec.typeIncome' : 'rec.typeExpense'),
-              amount: income ? `+${sum}` : sum,
+              text: [name, stateText(record)].filter(Boolean).join(' · '),
+              amount: signedSum(record),
               income,
             };
           })}
