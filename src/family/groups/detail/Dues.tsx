@@ -25,8 +25,10 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
   const { dues, myClaims, members } = settlement;
   const off = busy || !online;
   /** Who has no account any more can't say that they paid. */
-  const cantSay = ({ userId }: GroupDue) =>
-    userId < 0 && !dues.some((due) => due.userId === userId && due.saidPaid && !due.received);
+  const cantSay = ({ userId, paymentId }: GroupDue) =>
+    userId < 0 &&
+    paymentId === null &&
+    !dues.some((due) => due.userId === userId && due.saidPaid && !due.received);
   const nameOf = (id: number) => members.find(({ userId }) => userId === id)?.name ?? '';
   return (
     <>
@@ -40,13 +42,17 @@ export function Dues({ settlement, busy, onConfirm, onSayPaid }: DuesProps) {
             <Row
               key={`${paymentId}-${userId}`}
               title={who}
-              sub={t(
-                received
-                  ? 'ms.gdet.received'
-                  : saidPaid
-                    ? 'ms.gdet.saidPaidTag'
-                    : 'ms.gdet.waitingSaid',
-              )}
+              sub={
+                cantSay(due)
+                  ? ''
+                  : t(
+                      received
+                        ? 'ms.gdet.received'
+                        : saidPaid
+                          ? 'ms.gdet.saidPaidTag'
+                          : 'ms.gdet.waitingSaid',
+                    )
+              }
               last={index === dues.length - 1}
             >
               {(received || saidPaid || cantSay(due)) && (
