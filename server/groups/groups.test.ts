@@ -68,6 +68,7 @@ test('a changed amount, a refund and a voided entry are split anew; other change
   await anna.ask('POST', `${at}/open`);
   await pay(anna, 100, '民宿');
   const [record] = await anna.ask('GET', '/records');
+  expect(await anna.ask('PUT', `/records/${record.id}`, { type: 'income' })).toBe(400);
   await anna.ask('PUT', `/records/${record.id}`, { remark: '酒店', record_date: '2026-01-02' });
   expect((await accounts(anna)).nets).toEqual([66.66, -33.33, -33.33]);
   expect((await ben.ask('GET', `${at}/records`)).items).toMatchObject([

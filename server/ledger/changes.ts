@@ -122,11 +122,15 @@ function changedStatus(
   return needsConsent(db, user.familyId, visibility, value) ? 'pending' : status;
 }
 
-/** Only spending and income may turn into each other, and only while nothing was refunded. */
+/**
+ * Only spending and income may turn into each other, and only while nothing was refunded. What people share in
+ * a group stays spending.
+ */
 function changedType(record: StoredRecord, type: string | undefined, refunded: number): RecordType {
   if (type === undefined || type === record.type) return record.type;
   const free = record.type === 'expense' || record.type === 'income';
-  if (free && !refunded && (type === 'expense' || type === 'income')) return type;
+  const fits = type === 'expense' || (type === 'income' && record.group_id === null);
+  if (free && !refunded && fits) return type;
   throw new Refusal(400, '这笔账不能换成这个类型');
 }
 
