@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { insertRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { relationOf } from '../memory/relation.ts';
 import { sendPush } from '../push/push.ts';
@@ -93,12 +94,7 @@ export function writeFirst({ db }: Services): boolean {
     db.run('UPDATE users SET first_word_at = ? WHERE id = ?', tomorrow, user.id);
     const body = !isUnwanted(db, user.id) && somethingToSay(db, user.id, user.family_id);
     if (!body) return true;
-    db.run(
-      'INSERT INTO first_words (user_id, body, sent_at) VALUES (?, ?, ?)',
-      user.id,
-      body,
-      wallTime(),
-    );
+    insertRow(db, 'first_words', { user_id: user.id, body, sent_at: wallTime() });
     sendPush(db, user.id, { title: '糯糯', content: body, extras: { type: 'pemmo_continue' } });
     return true;
   });

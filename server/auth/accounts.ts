@@ -1,3 +1,4 @@
+import { insertRow } from '../db/rows.ts';
 import { createFamily, familyOfCode } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
 import { recordConsent } from '../legal/consents.ts';
@@ -28,19 +29,16 @@ export function createAccount(services: Services, account: NewAccount) {
     const joined = account.inviteCode ? familyOfCode(db, account.inviteCode) : undefined;
     const familyId = joined ?? createFamily(db);
     const now = wallTime();
-    const { id } = db.run(
-      `INSERT INTO users
-         (family_id, role, joined_family_at, username, nickname, password_hash, wechat_id, created_at)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
-      familyId,
-      joined ? 'member' : 'owner',
-      now,
-      phone,
-      account.nickname || `用户${phone.slice(-4)}`,
-      account.passwordHash,
-      account.wechatId ?? null,
-      now,
-    );
+    const id = insertRow(db, 'users', {
+      family_id: familyId,
+      role: joined ? 'member' : 'owner',
+      joined_family_at: now,
+      username: phone,
+      nickname: account.nickname || `用户${phone.slice(-4)}`,
+      password_hash: account.passwordHash,
+      wechat_id: account.wechatId ?? null,
+      created_at: now,
+    });
     for (const doc of LEGAL_DOCS) {
       recordConsent(db, id, doc, account.agreed?.[doc] ?? currentEdition(doc).version, 'signup');
     }

@@ -1,5 +1,6 @@
 import { createHmac, randomBytes } from 'node:crypto';
 import { keepLatest } from '../db/keepLatest.ts';
+import { insertRow } from '../db/rows.ts';
 import type { Services } from '../services.ts';
 import { wallTime } from '../values/clock.ts';
 
@@ -20,12 +21,11 @@ export function hashOf({ secrets }: Pick<Keeper, 'secrets'>, token: string): Buf
 /** Signs a user in and gives the new token; only its hash is kept. */
 export function openSession(services: Keeper, userId: number): string {
   const token = randomBytes(32).toString('base64url');
-  services.db.run(
-    'INSERT INTO sessions (token_hash, user_id, created_at) VALUES (?, ?, ?)',
-    hashOf(services, token),
-    userId,
-    wallTime(),
-  );
+  insertRow(services.db, 'sessions', {
+    token_hash: hashOf(services, token),
+    user_id: userId,
+    created_at: wallTime(),
+  });
   keepLatest(services.db, 'sessions', userId);
   return token;
 }

@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { insertRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import type { Services } from '../services.ts';
 import type { Settings } from '../settings.ts';
@@ -33,12 +34,11 @@ export async function wechatIdOf(settings: Settings['wechat'], code: string): Pr
 export function openTicket(services: Services, wechatId: string): string {
   const ticket = randomBytes(32).toString('base64url');
   services.db.run('DELETE FROM wechat_tickets WHERE created_at < ?', oldestTicket());
-  services.db.run(
-    'INSERT INTO wechat_tickets (ticket_hash, wechat_id, created_at) VALUES (?, ?, ?)',
-    hashOf(services, ticket),
-    wechatId,
-    wallTime(),
-  );
+  insertRow(services.db, 'wechat_tickets', {
+    ticket_hash: hashOf(services, ticket),
+    wechat_id: wechatId,
+    created_at: wallTime(),
+  });
   return ticket;
 }
 

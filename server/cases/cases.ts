@@ -1,6 +1,7 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { MOST_LISTED, requireRoom } from '../db/room.ts';
+import { insertRow, updateRow } from '../db/rows.ts';
 import { requireMember } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
 import { sendPush } from '../push/push.ts';
@@ -92,19 +93,17 @@ export function addCase(db: Database, user: User, form: CaseForm) {
   if (assignee !== null) requireMember(db, user.familyId, assignee);
   requireRoom(db, 'cases', user.familyId);
   db.transaction(() => {
-    const { id } = db.run(
-      `INSERT INTO cases
-         (family_id, status, title, detail, next_step, due_at, amount, created_by, created_at)
-       VALUES (?, 'open', ?, ?, ?, ?, ?, ?, ?)`,
-      user.familyId,
+    const id = insertRow(db, 'cases', {
+      family_id: user.familyId,
+      status: 'open',
       title,
-      form.detail ?? null,
-      form.next_step?.trim() || null,
-      form.due_at?.slice(0, 'YYYY-MM-DD HH:MM'.length) ?? null,
-      typeof form.amount === 'number' ? toPositiveCents(form.amount) : null,
-      user.id,
-      wallTime(),
-    );
+      detail: form.detail ?? null,
+      next_step: form.next_step?.trim() || null,
+      due_at: form.due_at?.slice(0, 'YYYY-MM-DD HH:MM'.length) ?? null,
+      amount: typeof form.amount === 'number' ? toPositiveCents(form.amount) : null,
+      created_by: user.id,
+      created_at: wallTime(),
+    });
     if (assignee !== null) handOver(db, user, { id, title }, assignee);
     noteEvent(db, user.id, id, 'create');
   });
@@ -112,13 +111,11 @@ export function addCase(db: Database, user: User, form: CaseForm) {
 
 /** Puts a thing into the hands of a member, who hears of it. */
 function handOver(db: Database, user: User, card: Pick<Case, 'id' | 'title'>, to: number) {
-  db.run(
-    'UPDATE cases SET assignee_user_id = ?, assigned_by = ?, status = ? WHERE id = ?',
-    to,
-    user.id,
-    to === user.id ? 'accepted' : 'open',
-    card.id,
-  );
+  updateRow(db, 'cases', card.id, {
+    assignee_user_id: to,
+    assigned_by: user.id,
+    status: to === user.id ? 'accepted' : 'open',
+  });
   if (to === user.id) return;
   const { name } = db.get<{ name: string }>(
     'SELECT nickname AS name FROM users WHERE id = ?',
@@ -128,14 +125,13 @@ function handOver(db: Database, user: User, card: Pick<Case, 'id' | 'title'>, to
 }
 
 function noteEvent(db: Database, userId: number, id: number, action: Action, note?: string) {
-  db.run(
-    'INSERT INTO case_events (case_id, created_at, user_id, action, note) VALUES (?, ?, ?, ?, ?)',
-    id,
-    wallTime(),
-    userId,
+  insertRow(db, 'case_events', {
+    case_id: id,
+    created_at: wallTime(),
+    user_id: userId,
     action,
-    note?.trim() || null,
-  );
+    note: note?.trim() || null,
+  });
 }
 
 const UNTAKEN: readonly Status[] = ['open', 'declined'];

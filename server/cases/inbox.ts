@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { updateRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { wallTime } from '../values/clock.ts';
 import { addCase, type CaseForm } from './cases.ts';
@@ -79,13 +80,7 @@ export function capture(db: Database, user: User, text: string, key: string | nu
 function decide(db: Database, user: User, id: number, status: 'done' | 'cancelled'): InboxItem {
   const item = requireItem(db, user, id);
   if (item.status !== 'needs_confirm') throw new Refusal(409, '这一条已经整理过了');
-  db.run(
-    'UPDATE inbox SET status = ?, decided_by = ?, decided_at = ? WHERE id = ?',
-    status,
-    user.id,
-    wallTime(),
-    id,
-  );
+  updateRow(db, 'inbox', id, { status, decided_by: user.id, decided_at: wallTime() });
   return item;
 }
 

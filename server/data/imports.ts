@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { insertRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { wallTime } from '../values/clock.ts';
 
@@ -11,13 +12,12 @@ const ARRIVAL_MS = 10 * 60 * 1000;
 const ago = (ms: number) => wallTime(new Date(Date.now() - ms));
 
 export function beginImport(db: Database, user: User, fileName: string, rowTotal: number) {
-  const { id } = db.run(
-    'INSERT INTO imports (user_id, created_at, file_name, row_total) VALUES (?, ?, ?, ?)',
-    user.id,
-    wallTime(),
-    fileName,
-    rowTotal,
-  );
+  const id = insertRow(db, 'imports', {
+    user_id: user.id,
+    created_at: wallTime(),
+    file_name: fileName,
+    row_total: rowTotal,
+  });
   return { batch_id: id };
 }
 

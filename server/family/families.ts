@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { updateRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { seedCategories } from '../ledger/seeds.ts';
 import { toCents, toYuan } from '../values/cents.ts';
@@ -106,7 +107,7 @@ export function setQuietHours(
   end: string | null,
 ) {
   if ((start === null) !== (end === null)) throw new Refusal(400, '安静时段要有开始和结束');
-  db.run('UPDATE families SET quiet_start = ?, quiet_end = ? WHERE id = ?', start, end, familyId);
+  updateRow(db, 'families', familyId, { quiet_start: start, quiet_end: end });
 }
 
 /** Entries above this many yuan wait for another member; null ends that. */

@@ -1,6 +1,7 @@
 import type { User } from '../auth/sessions.ts';
 import { putBackAll } from '../cases/cases.ts';
 import type { Database } from '../db/database.ts';
+import { updateRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { bookWaiting, isMoving, moveLedger } from '../ledger/moving.ts';
 import { forgetPushesAbout } from '../push/push.ts';
@@ -78,13 +79,7 @@ function move(db: Database, user: User, to: number, role: 'owner' | 'member') {
       user.id,
     );
   }
-  db.run(
-    'UPDATE users SET family_id = ?, role = ?, joined_family_at = ? WHERE id = ?',
-    to,
-    role,
-    wallTime(),
-    user.id,
-  );
+  updateRow(db, 'users', user.id, { family_id: to, role, joined_family_at: wallTime() });
   // Who has left knows the old code.
   db.run('UPDATE families SET invite_code = ? WHERE id = ?', newInviteCode(), from);
   if (!takesAll) closeRanks(db, user.id, from);

@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { insertRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { wallTime } from '../values/clock.ts';
 import { isMember, requireMember } from './families.ts';
@@ -69,17 +70,15 @@ export function draftRelayNote(
     );
     return;
   }
-  db.run(
-    `INSERT INTO relay_notes
-       (family_id, from_user_id, to_user_id, text, status, created_at, client_key)
-     VALUES (?, ?, ?, ?, 'pending', ?, ?)`,
-    user.familyId,
-    user.id,
-    to,
+  insertRow(db, 'relay_notes', {
+    family_id: user.familyId,
+    from_user_id: user.id,
+    to_user_id: to,
     text,
-    wallTime(),
-    key,
-  );
+    status: 'pending',
+    created_at: wallTime(),
+    client_key: key,
+  });
 }
 
 /** Passes a draft on, or keeps it back. */

@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { insertRow } from '../db/rows.ts';
 import type { Image } from '../http/images.ts';
 import { Refusal } from '../http/refusal.ts';
 import { countStored } from '../http/space.ts';
@@ -31,12 +32,7 @@ export function keepFeedback(db: Database, user: User, text: string): { id: numb
       wallTime(new Date(Date.now() - SAME_MS)),
     );
     if (same) return same;
-    const { id } = db.run(
-      'INSERT INTO feedback (user_id, created_at, content) VALUES (?, ?, ?)',
-      user.id,
-      wallTime(),
-      content,
-    );
+    const id = insertRow(db, 'feedback', { user_id: user.id, created_at: wallTime(), content });
     return { id };
   });
 }
@@ -65,12 +61,7 @@ export function addFeedbackImage(db: Database, user: User, id: number, image: Im
       id,
     ) ?? { n: 0 };
     if (n >= MOST_IMAGES) throw new Refusal(400, `截图最多 ${MOST_IMAGES} 张`);
-    db.run(
-      'INSERT INTO feedback_images (feedback_id, type, content) VALUES (?, ?, ?)',
-      id,
-      image.type,
-      image.content,
-    );
+    insertRow(db, 'feedback_images', { feedback_id: id, type: image.type, content: image.content });
     countStored(db, user.id, image.content.length);
   });
 }

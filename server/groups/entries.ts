@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { insertRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { requireCategory } from '../ledger/categories.ts';
 import { addEntry } from '../ledger/entries.ts';
@@ -126,31 +127,26 @@ export function addGroupEntry(db: Database, user: User, groupId: number, form: G
     };
     requireCategory(db, user.familyId, { ...entry, book: 'home' });
     const { id: recordId } = addEntry(db, user, entry, false);
-    const { id } = db.run(
-      `INSERT INTO group_entries (group_id, payer_id, record_id, value, net, record_date, remark,
-                                  is_even, client_key)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-      groupId,
-      me.id,
-      recordId,
-      amount,
-      amount,
-      form.record_date,
+    const id = insertRow(db, 'group_entries', {
+      group_id: groupId,
+      payer_id: me.id,
+      record_id: recordId,
+      value: amount,
+      net: amount,
+      record_date: form.record_date,
       remark,
-      form.my_share === undefined ? 1 : 0,
-      form.client_key,
-    );
+      is_even: form.my_share === undefined ? 1 : 0,
+      client_key: form.client_key,
+    });
     const parts = evenParts(amount - own, others.length || 1);
     const share = (personId: number, part: number, counted: 0 | 1) =>
-      db.run(
-        `INSERT INTO group_shares (entry_id, person_id, payer_id, amount, counted)
-         VALUES (?, ?, ?, ?, ?)`,
-        id,
-        personId,
-        me.id,
-        part,
+      insertRow(db, 'group_shares', {
+        entry_id: id,
+        person_id: personId,
+        payer_id: me.id,
+        amount: part,
         counted,
-      );
+      });
     share(me.id, own, 1);
     others.forEach((person, at) => {
       share(person.id, parts[at] ?? 0, person.counted);

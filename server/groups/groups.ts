@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { insertRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { toYuan } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
@@ -144,18 +145,13 @@ export function createGroup(
   return db.transaction(() => {
     requireRoomForGroup(db, user);
     const invite_code = newInviteCode();
-    const { id } = db.run(
-      'INSERT INTO groups (name, invite_code, expected_people, created_at) VALUES (?, ?, ?, ?)',
-      title,
+    const id = insertRow(db, 'groups', {
+      name: title,
       invite_code,
       expected_people,
-      wallTime(),
-    );
-    db.run(
-      'INSERT INTO group_people (group_id, user_id, is_founder) VALUES (?, ?, 1)',
-      id,
-      user.id,
-    );
+      created_at: wallTime(),
+    });
+    insertRow(db, 'group_people', { group_id: id, user_id: user.id, is_founder: 1 });
     return { id, name: title, invite_code, expected_people };
   });
 }

@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { insertRow } from '../db/rows.ts';
 import { addEntry, memberIdsOf } from '../ledger/entries.ts';
 import { voidEntry } from '../ledger/voiding.ts';
 import { wallDay, wallTime } from '../values/clock.ts';
@@ -23,12 +24,7 @@ const paymentFor = (db: Database, id: number) =>
  * of the entries later, these sums are settled by it.
  */
 export function keepPayment(db: Database, from: number, to: number, amount: number): Payment {
-  const { id } = db.run(
-    'INSERT INTO group_payments (from_id, to_id, amount) VALUES (?, ?, ?)',
-    from,
-    to,
-    amount,
-  );
+  const id = insertRow(db, 'group_payments', { from_id: from, to_id: to, amount });
   for (const [payer, sharer] of [
     [from, to],
     [to, from],

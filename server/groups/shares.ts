@@ -129,12 +129,10 @@ export function splitAnew(db: Database, recordId: number) {
       set(person_id, parts[at] ?? 0);
     });
   }
-  db.run(
-    'UPDATE group_entries SET value = ?, net = ?, record_date = ?, remark = ? WHERE id = ?',
-    paid.value,
+  updateRow(db, 'group_entries', entry.id, {
+    value: paid.value,
     net,
-    paid.record_date,
-    paid.remark,
-    entry.id,
-  );
+    record_date: paid.record_date,
+    remark: paid.remark,
+  });
 }

@@ -2,6 +2,7 @@ import { isClash } from '../../src/core/joined.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { requireRoom } from '../db/room.ts';
+import { insertRow } from '../db/rows.ts';
 import { requireOwner } from '../family/families.ts';
 import { clash } from '../http/clashes.ts';
 import { Refusal } from '../http/refusal.ts';
@@ -97,16 +98,14 @@ export function addAccount(
   const { type = 'cash', balance = 0, visibility = 'family' } = form;
   if (!ACCOUNT_TYPES.some(({ value }) => value === type)) throw new Refusal(400, '没有这种账户');
   requireRoom(db, 'accounts', user.familyId);
-  const { id } = db.run(
-    `INSERT INTO accounts (family_id, user_id, name, type, balance, visibility)
-     VALUES (?, ?, ?, ?, ?, ?)`,
-    user.familyId,
-    user.id,
-    nameOf(form.name),
+  const id = insertRow(db, 'accounts', {
+    family_id: user.familyId,
+    user_id: user.id,
+    name: nameOf(form.name),
     type,
-    toCents(balance),
+    balance: toCents(balance),
     visibility,
-  );
+  });
   return requireAccount(db, user, id);
 }
 

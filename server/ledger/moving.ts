@@ -1,5 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { doPortion } from '../db/portion.ts';
+import { insertRow, updateRow } from '../db/rows.ts';
 import { closeRequests } from '../reminders/requests.ts';
 import type { Services } from '../services.ts';
 import { rebook } from './bookings.ts';
@@ -31,13 +32,7 @@ export function moveLedger(db: Database, move: Omit<Move, 'id'>) {
     takePrivateAccounts(db, user_id, from_id, to_id);
   }
   nameCounterparts(db, from_id, to_id);
-  const { id } = db.run(
-    'INSERT INTO moves (user_id, from_id, to_id, takes_all) VALUES (?, ?, ?, ?)',
-    user_id,
-    from_id,
-    to_id,
-    takes_all,
-  );
+  const id = insertRow(db, 'moves', { user_id, from_id, to_id, takes_all });
   moveSome(db, { ...move, id });
 }
 
@@ -102,16 +97,12 @@ interface MovingEntry {
 function moveEntry(db: Database, { id, ...entry }: MovingEntry, to: number) {
   forgetRemark(db, id);
   // The accounts have been settled as a whole: what they hold stays as it is.
-  db.run(
-    'UPDATE records SET account_id = ?, to_account_id = ? WHERE id = ?',
-    counterpartIn(db, 'accounts', entry.account_id, to),
-    counterpartIn(db, 'accounts', entry.to_account_id, to),
-    id,
-  );
+  updateRow(db, 'records', id, {
+    account_id: counterpartIn(db, 'accounts', entry.account_id, to),
+    to_account_id: counterpartIn(db, 'accounts', entry.to_account_id, to),
+  });
   const category = categoryIn(db, entry.category_id, to);
-  rebook(db, id, () =>
-    db.run('UPDATE records SET family_id = ?, category_id = ? WHERE id = ?', to, category, id),
-  );
+  rebook(db, id, () => updateRow(db, 'records', id, { family_id: to, category_id: category }));
   indexRemark(db, id);
 }
 

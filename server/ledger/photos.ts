@@ -3,6 +3,7 @@ import { readFile, rm, stat } from 'node:fs/promises';
 import path from 'node:path';
 import type { User } from '../auth/sessions.ts';
 import { keepFile } from '../db/keepFile.ts';
+import { insertRow } from '../db/rows.ts';
 import type { Image } from '../http/images.ts';
 import { Refusal } from '../http/refusal.ts';
 import { countStored } from '../http/space.ts';
@@ -57,13 +58,12 @@ export async function addPhoto(services: Services, user: User, recordId: number,
       if (photosOf(services, user, recordId).length >= MAX_PHOTOS) {
         throw new Refusal(400, `一笔账最多放 ${MAX_PHOTOS} 张照片`);
       }
-      services.db.run(
-        'INSERT INTO record_photos (record_id, type, file, content_hash) VALUES (?, ?, ?, ?)',
-        recordId,
-        image.type,
+      insertRow(services.db, 'record_photos', {
+        record_id: recordId,
+        type: image.type,
         file,
-        hash,
-      );
+        content_hash: hash,
+      });
       countStored(services.db, user.id, image.content.length);
       return true;
     });

@@ -193,13 +193,7 @@ export function updatePhrase(
       phrase,
       id,
     );
-    db.run(
-      'UPDATE phrases SET phrase = ?, type = ?, category_id = ? WHERE id = ?',
-      phrase,
-      type,
-      category_id,
-      id,
-    );
+    updateRow(db, 'phrases', id, { phrase, type, category_id });
   });
 }
 

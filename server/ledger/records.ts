@@ -1,6 +1,7 @@
 import type { User } from '../auth/sessions.ts';
 import { asImported, importedByOthers } from '../data/imports.ts';
 import type { Database } from '../db/database.ts';
+import { updateRow } from '../db/rows.ts';
 import { isMember } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
 import { countCorrection } from '../memory/corrections.ts';
@@ -146,12 +147,10 @@ export function rateRecord(
 ) {
   requireRecord(db, user, id);
   const remembers = rememberVisit(db, user.id, id);
-  db.run(
-    'UPDATE records SET shop_name = ?, shop_city = ?, taste_rating = ?, taste_quote = ? WHERE id = ?',
-    visit.shop_name.trim(),
-    visit.shop_city ?? null,
-    visit.taste_rating,
-    remembers ? (visit.quote ?? null) : null,
-    id,
-  );
+  updateRow(db, 'records', id, {
+    shop_name: visit.shop_name.trim(),
+    shop_city: visit.shop_city ?? null,
+    taste_rating: visit.taste_rating,
+    taste_quote: remembers ? (visit.quote ?? null) : null,
+  });
 }

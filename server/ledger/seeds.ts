@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { insertRow } from '../db/rows.ts';
 
 export type Book = 'home' | 'shop';
 export type CategoryType = 'expense' | 'income';
@@ -109,18 +110,16 @@ export function seedCategories(db: Database, familyId: number) {
     for (const type of ['expense', 'income'] as const) {
       const add = (name: string, icon: string, parent: number | null) => {
         order += 1;
-        return db.run(
-          `INSERT INTO categories
-             (family_id, book, type, parent_id, name, icon, is_system, sort_order)
-           VALUES (?, ?, ?, ?, ?, ?, 1, ?)`,
-          familyId,
+        return insertRow(db, 'categories', {
+          family_id: familyId,
           book,
           type,
-          parent,
+          parent_id: parent,
           name,
           icon,
-          order,
-        ).id;
+          is_system: 1,
+          sort_order: order,
+        });
       };
       for (const [name, icon, children = []] of SEEDS[book][type]) {
         const parent = add(name, icon, null);

@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { updateRow } from '../db/rows.ts';
 import { paymentBehind, settleEven, undoPayment, wasUndone } from '../groups/payments.ts';
 import { Refusal } from '../http/refusal.ts';
 import { askToConfirm, closeRequests } from '../reminders/requests.ts';
@@ -61,13 +62,11 @@ export function decideRecord(
     }
     if (record.user_id === user.id) throw new Refusal(403, '自己记的这笔，要等家里另一个人确认');
     rebook(db, id, () =>
-      db.run(
-        'UPDATE records SET confirm_status = ?, confirmed_by = ?, confirmed_at = ? WHERE id = ?',
-        answer,
-        user.id,
-        wallTime(),
-        id,
-      ),
+      updateRow(db, 'records', id, {
+        confirm_status: answer,
+        confirmed_by: user.id,
+        confirmed_at: wallTime(),
+      }),
     );
     closeRequests(db, id);
   });

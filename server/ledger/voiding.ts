@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { updateRow } from '../db/rows.ts';
 import { closeRequests } from '../reminders/requests.ts';
 import { wallTime } from '../values/clock.ts';
 import { rebook } from './bookings.ts';
@@ -12,12 +13,7 @@ export function voidEntry(db: Database, id: number) {
   );
   for (const each of [...refunds.map((refund) => refund.id), id]) {
     rebook(db, each, () =>
-      db.run(
-        'UPDATE records SET voided_at = ?, voided_with_paid = ? WHERE id = ?',
-        now,
-        each === id ? 0 : 1,
-        each,
-      ),
+      updateRow(db, 'records', each, { voided_at: now, voided_with_paid: each === id ? 0 : 1 }),
     );
   }
   closeRequests(db, id);

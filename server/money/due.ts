@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { updateRow } from '../db/rows.ts';
 import { isFeatureOpen } from '../family/features.ts';
 import { sendPush } from '../push/push.ts';
 import type { Services } from '../services.ts';
@@ -120,12 +121,10 @@ export function tellDues({ db }: Pick<Services, 'db'>): boolean {
       for (const { id, title, body } of dues) {
         if (!told.includes(id)) sendPush(db, user.id, { title, content: body, pref: 'repay' });
       }
-      db.run(
-        'UPDATE users SET dues_at = ?, dues_told = ? WHERE id = ?',
-        next,
-        JSON.stringify(dues.map(({ id }) => id)),
-        user.id,
-      );
+      updateRow(db, 'users', user.id, {
+        dues_at: next,
+        dues_told: JSON.stringify(dues.map(({ id }) => id)),
+      });
     });
   }
   return users.length > 0;

@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { insertRow } from '../db/rows.ts';
 import { wallDay, wallTime } from '../values/clock.ts';
 
 /** What users can switch off; all are on at first. */
@@ -44,14 +45,16 @@ export function sendPush(db: Database, userId: number, push: Push) {
   if (!user) return;
   if (push.pref && !(JSON.parse(user.prefs) as PushPrefs)[push.pref]) return;
   const now = new Date();
-  const { id } = db.run(
-    'INSERT INTO pushes (user_id, title, content, extras, send_at) VALUES (?, ?, ?, ?, ?)',
-    userId,
-    push.title,
-    push.content,
-    JSON.stringify(push.extras ?? {}),
-    push.onTime || !user.start || !user.end ? wallTime(now) : afterQuiet(user.start, user.end, now),
-  );
+  const id = insertRow(db, 'pushes', {
+    user_id: userId,
+    title: push.title,
+    content: push.content,
+    extras: JSON.stringify(push.extras ?? {}),
+    send_at:
+      push.onTime || !user.start || !user.end
+        ? wallTime(now)
+        : afterQuiet(user.start, user.end, now),
+  });
   // Now and then is enough.
   if (id % 100 === 0) {
     db.run(

@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { Database } from '../db/database.ts';
+import { insertRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { wallTime } from '../values/clock.ts';
 
@@ -12,13 +13,12 @@ export function giveReceipt(
   deleted: Record<string, number>,
 ): string {
   const number = randomBytes(18).toString('base64url');
-  db.run(
-    'INSERT INTO receipts (number, deleted_at, scope_text, deleted) VALUES (?, ?, ?, ?)',
+  insertRow(db, 'receipts', {
     number,
-    wallTime(),
-    scopeText,
-    JSON.stringify(deleted),
-  );
+    deleted_at: wallTime(),
+    scope_text: scopeText,
+    deleted: JSON.stringify(deleted),
+  });
   return number;
 }
 

@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { insertRow, updateRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { giveReceipt } from '../receipts/receipts.ts';
 import type { Services } from '../services.ts';
@@ -106,29 +107,25 @@ export function addNote(
   const { title, body, remind_id = null } = form;
   requireWords(form);
   if (remind_id !== null) requireReminder(db, user, remind_id);
-  db.run(
-    `INSERT INTO notes (user_id, created_at, title, body, body_length, remind_id)
-     VALUES (?, ?, ?, ?, ?, ?)`,
-    user.id,
-    wallTime(),
-    sealText(services, title),
-    sealText(services, body),
-    body.length,
+  insertRow(db, 'notes', {
+    user_id: user.id,
+    created_at: wallTime(),
+    title: sealText(services, title),
+    body: sealText(services, body),
+    body_length: body.length,
     remind_id,
-  );
+  });
 }
 
 export function rewriteNote(services: Services, user: User, id: number, form: Writing) {
   const { db } = services;
   requireNote(db, user, id);
   requireWords(form);
-  db.run(
-    'UPDATE notes SET title = ?, body = ?, body_length = ? WHERE id = ?',
-    sealText(services, form.title),
-    sealText(services, form.body),
-    form.body.length,
-    id,
-  );
+  updateRow(db, 'notes', id, {
+    title: sealText(services, form.title),
+    body: sealText(services, form.body),
+    body_length: form.body.length,
+  });
 }
 
 /** Deletes a note for good and gives the number of the receipt. */

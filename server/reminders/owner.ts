@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { updateRow } from '../db/rows.ts';
 import { isMember } from '../family/families.ts';
 import { sendPush } from '../push/push.ts';
 import { addDays, wallDay, wallTime } from '../values/clock.ts';
@@ -27,12 +28,10 @@ export function tellOwner(
 ) {
   const owner = assignee_user_id ?? user_id;
   const isOthers = owner !== user.id;
-  db.run(
-    'UPDATE reminders SET changed_by = ?, changed_at = ? WHERE id = ?',
-    isOthers ? user.id : null,
-    isOthers ? wallTime() : null,
-    id,
-  );
+  updateRow(db, 'reminders', id, {
+    changed_by: isOthers ? user.id : null,
+    changed_at: isOthers ? wallTime() : null,
+  });
   if (!isOthers || !isMember(db, user.familyId, owner)) return;
   const me = db.get<{ name: string }>('SELECT nickname AS name FROM users WHERE id = ?', user.id);
   sendPush(db, owner, { title: SAID[status](me?.name ?? ''), content: title, pref: 'assign' });

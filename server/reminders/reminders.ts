@@ -2,6 +2,7 @@ import type { SQLInputValue } from 'node:sqlite';
 import { nextTime } from '../../src/core/recurrence.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { insertRow, updateRow } from '../db/rows.ts';
 import { requireMember } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
 import { requireRecord } from '../ledger/records.ts';
@@ -156,25 +157,22 @@ export function createReminder(db: Database, user: User, form: ReminderForm): Re
     const rule = form.recur_rule ?? null;
     if (rule && !at) throw new Refusal(400, '重复的提醒要有一个时间');
     const assignee = assigneeOf(db, user, form.assignee_user_id ?? null);
-    const { id } = db.run(
-      `INSERT INTO reminders
-         (family_id, user_id, assignee_user_id, type, title, remark, amount, remind_at, wakes_at,
-          recur_rule, recur_at, created_at, client_key, via)
-       VALUES (?, ?, ?, 'custom', ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-      user.familyId,
-      user.id,
-      assignee,
+    const id = insertRow(db, 'reminders', {
+      family_id: user.familyId,
+      user_id: user.id,
+      assignee_user_id: assignee,
+      type: 'custom',
       title,
-      form.remark?.trim() ?? '',
-      typeof form.amount === 'number' ? toPositiveCents(form.amount) : null,
-      at,
-      at,
-      rule,
-      rule && at,
-      wallTime(),
-      form.client_key,
-      form.via ?? null,
-    );
+      remark: form.remark?.trim() ?? '',
+      amount: typeof form.amount === 'number' ? toPositiveCents(form.amount) : null,
+      remind_at: at,
+      wakes_at: at,
+      recur_rule: rule,
+      recur_at: rule && at,
+      created_at: wallTime(),
+      client_key: form.client_key,
+      via: form.via ?? null,
+    });
     const reminder = requireReminder(db, user, id);
     if (rule) rememberReminder(db, user.id, reminder);
     if (assignee !== null) {
@@ -206,13 +204,12 @@ export function moveReminder(db: Database, user: User, id: number, to: string): 
   return db.transaction(() => {
     const reminder = requireOpen(db, user, id);
     const at = timeOf(to);
-    db.run(
-      `UPDATE reminders SET remind_at = ?, wakes_at = ?, status = 'pending', sent_at = NULL
-        WHERE id = ?`,
-      at,
-      at,
-      id,
-    );
+    updateRow(db, 'reminders', id, {
+      remind_at: at,
+      wakes_at: at,
+      status: 'pending',
+      sent_at: null,
+    });
     forgetReads(db, id);
     tellOwner(db, user, reminder, 'pending');
     return requireReminder(db, user, id);
@@ -273,12 +270,7 @@ export function cancelReminder(db: Database, user: User, id: number) {
 }
 
 function close(db: Database, id: number, status: 'done' | 'cancelled') {
-  db.run(
-    'UPDATE reminders SET status = ?, closed_at = ?, wakes_at = NULL WHERE id = ?',
-    status,
-    wallTime(),
-    id,
-  );
+  updateRow(db, 'reminders', id, { status, closed_at: wallTime(), wakes_at: null });
 }
 
 /** Notes that the user has opened a reminder. */

@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { insertRow, updateRow } from '../db/rows.ts';
 import { sendPush } from '../push/push.ts';
 import { moneyText } from '../values/cents.ts';
 import { addDays, wallDay, wallTime } from '../values/clock.ts';
@@ -57,21 +58,19 @@ export function askToConfirm(db: Database, recordId: number) {
 
 function ask(db: Database, entry: Entry) {
   for (const member of othersOf(db, entry)) {
-    db.run(
-      `INSERT INTO reminders
-         (family_id, user_id, assignee_user_id, type, notify_type, ref_record_id, title, remark,
-          amount, entries, created_at)
-       VALUES (?, ?, ?, 'confirm', 'confirm_request', ?, ?, ?, ?, ?, ?)`,
-      entry.family_id,
-      entry.user_id,
-      member.id,
-      entry.id,
-      askingTitle(entry),
-      entry.remark,
-      entry.value,
-      entry.waiting || 1,
-      wallTime(),
-    );
+    insertRow(db, 'reminders', {
+      family_id: entry.family_id,
+      user_id: entry.user_id,
+      assignee_user_id: member.id,
+      type: 'confirm',
+      notify_type: 'confirm_request',
+      ref_record_id: entry.id,
+      title: askingTitle(entry),
+      remark: entry.remark,
+      amount: entry.value,
+      entries: entry.waiting || 1,
+      created_at: wallTime(),
+    });
   }
 }
 
@@ -151,7 +150,7 @@ function countInNotice(db: Database, entry: Entry, memberId: number) {
   const entries = open && isTodays ? open.entries + 1 : 1;
   const title = `${entry.author}今天记了 ${entries} 笔`;
   if (open && isTodays) {
-    db.run('UPDATE reminders SET title = ?, entries = ? WHERE id = ?', title, entries, open.id);
+    updateRow(db, 'reminders', open.id, { title, entries });
     db.run('DELETE FROM reminder_reads WHERE reminder_id = ?', open.id);
     return;
   }

@@ -1,5 +1,6 @@
 import { nextTime } from '../../src/core/recurrence.ts';
 import type { Database } from '../db/database.ts';
+import { updateRow } from '../db/rows.ts';
 import { isFeatureOpen } from '../family/features.ts';
 import { sendPush } from '../push/push.ts';
 import type { Services } from '../services.ts';
@@ -66,16 +67,13 @@ function wake(db: Database, reminder: Waking) {
   const at = movesOn ? laterOf(current, reminder.remind_at) : reminder.remind_at;
   const isDue = at <= now;
   const next = rule && current ? nextTime(rule, current.slice(11), current) : null;
-  db.run(
-    `UPDATE reminders SET status = ?, sent_at = ?, remind_at = ?, recur_at = ?, wakes_at = ?
-      WHERE id = ?`,
-    isDue ? 'sent' : 'pending',
-    isDue ? now : null,
-    at,
-    current,
-    isDue ? next && shifted(next, -AHEAD_MS) : at,
-    id,
-  );
+  updateRow(db, 'reminders', id, {
+    status: isDue ? 'sent' : 'pending',
+    sent_at: isDue ? now : null,
+    remind_at: at,
+    recur_at: current,
+    wakes_at: isDue ? next && shifted(next, -AHEAD_MS) : at,
+  });
   if (movesOn) {
     forgetReads(db, id);
     db.run('UPDATE reminders SET entry_id = NULL, changed_by = NULL WHERE id = ?', id);

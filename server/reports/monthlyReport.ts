@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { insertRow } from '../db/rows.ts';
 import { repaidIn } from '../money/repaid.ts';
 import { toYuan } from '../values/cents.ts';
 import { addMonths, wallTime } from '../values/clock.ts';
@@ -47,13 +48,12 @@ function archived(db: Database, familyId: number, month: string) {
     );
   // Without entries there is nothing to keep.
   if (!read() && sumsOf(db, familyId, 'home', daysOfMonth(month)).count > 0) {
-    db.run(
-      'INSERT INTO monthly_reports (family_id, month, made_at, content) VALUES (?, ?, ?, ?)',
-      familyId,
+    insertRow(db, 'monthly_reports', {
+      family_id: familyId,
       month,
-      wallTime(),
-      JSON.stringify(familyReport(db, familyId, month)),
-    );
+      made_at: wallTime(),
+      content: JSON.stringify(familyReport(db, familyId, month)),
+    });
   }
   const stored = read();
   if (!stored) return null;

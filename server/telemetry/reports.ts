@@ -1,6 +1,7 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { keepLatest } from '../db/keepLatest.ts';
+import { insertRow } from '../db/rows.ts';
 import { wallTime } from '../values/clock.ts';
 
 /** Whoever was signed in on the phone that reports, if anybody was. */
@@ -28,13 +29,12 @@ export function keepDailyReport(
 type EventKind = 'crash' | 'settings' | 'navmiss' | 'failure';
 
 export function addEventReport(db: Database, reporter: Reporter, kind: EventKind, report: object) {
-  db.run(
-    'INSERT INTO event_reports (kind, user_id, received_at, report) VALUES (?, ?, ?, ?)',
+  insertRow(db, 'event_reports', {
     kind,
-    reporter?.id ?? null,
-    wallTime(),
-    JSON.stringify(report),
-  );
+    user_id: reporter?.id ?? null,
+    received_at: wallTime(),
+    report: JSON.stringify(report),
+  });
   keepLatest(db, 'event_reports', reporter?.id ?? null);
 }
 

@@ -69,7 +69,7 @@ export function beginBackup(services: Services, user: User, backup: NewBackup, a
     });
     const parts = Array.from({ length: backup.chunks }, (_, seq) => {
       const token = randomBytes(24).toString('base64url');
-      db.run('INSERT INTO backup_parts (backup_id, seq, token) VALUES (?, ?, ?)', id, seq, token);
+      insertRow(db, 'backup_parts', { backup_id: id, seq, token });
       return { seq, url: `${api}/backup/part/${token}` };
     });
     return { id, parts };

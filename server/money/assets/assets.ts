@@ -1,6 +1,7 @@
 import type { SQLInputValue } from 'node:sqlite';
 import type { Database } from '../../db/database.ts';
 import { requireRoom } from '../../db/room.ts';
+import { insertRow, updateRow } from '../../db/rows.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { toCents, toYuan } from '../../values/cents.ts';
 import { wallTime } from '../../values/clock.ts';
@@ -50,32 +51,25 @@ export function addAsset(
 ): Asset {
   if (!form.name.trim()) throw new Refusal(400, '名字不能空着');
   const key = form.client_key ?? null;
-  const values = [
-    form.name.trim(),
-    form.kind === 'consumable' ? 'consumable' : 'asset',
-    form.qty ?? null,
-    typeof form.amount === 'number' ? toCents(form.amount) : null,
-    form.note?.trim() || null,
-  ];
+  const values = {
+    name: form.name.trim(),
+    kind: form.kind === 'consumable' ? 'consumable' : 'asset',
+    qty: form.qty ?? null,
+    amount: typeof form.amount === 'number' ? toCents(form.amount) : null,
+    note: form.note?.trim() || null,
+  };
   const [known] = readAssets(db, 'family_id = ? AND client_key = ?', familyId, key);
   if (known) {
-    db.run(
-      'UPDATE assets SET name = ?, kind = ?, qty = ?, amount = ?, note = ? WHERE id = ?',
-      ...values,
-      known.id,
-    );
+    updateRow(db, 'assets', known.id, values);
     return assetOf(db, known.id);
   }
   requireRoom(db, 'assets', familyId);
-  const { id } = db.run(
-    `INSERT INTO assets
-       (name, kind, qty, amount, note, family_id, created_at, client_key)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+  const id = insertRow(db, 'assets', {
     ...values,
-    familyId,
-    wallTime(),
-    key,
-  );
+    family_id: familyId,
+    created_at: wallTime(),
+    client_key: key,
+  });
   return assetOf(db, id);
 }
 

@@ -1,5 +1,6 @@
 import type { Database } from '../../db/database.ts';
 import { requireRoom } from '../../db/room.ts';
+import { insertRow, updateRow } from '../../db/rows.ts';
 import { clash, joinedForm } from '../../http/clashes.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { moneyText, toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
@@ -46,13 +47,13 @@ export function goalsOf(db: Database, familyId: number) {
 function valuesOf(form: GoalForm) {
   const title = form.title.trim();
   if (!title) throw new Refusal(400, '给目标起个名字吧');
-  return [
+  return {
     title,
-    toPositiveCents(form.targetAmount),
-    toCents(form.savedAmount),
-    form.dueDate,
-    form.note.trim(),
-  ];
+    target: toPositiveCents(form.targetAmount),
+    saved: toCents(form.savedAmount),
+    due_date: form.dueDate,
+    note: form.note.trim(),
+  };
 }
 
 /** Sets a goal. Under a key that is known it renews the title and the aim of the one set under it. */
@@ -64,20 +65,19 @@ export function addGoal(
   const values = valuesOf(form);
   const { changes } = db.run(
     'UPDATE goals SET title = ?, target = ? WHERE family_id = ? AND client_key = ?',
-    ...values.slice(0, 2),
+    values.title,
+    values.target,
     familyId,
     key,
   );
   if (changes > 0) return;
   requireRoom(db, 'goals', familyId);
-  db.run(
-    `INSERT INTO goals (title, target, saved, due_date, note, family_id, created_at, client_key)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+  insertRow(db, 'goals', {
     ...values,
-    familyId,
-    wallTime(),
-    key,
-  );
+    family_id: familyId,
+    created_at: wallTime(),
+    client_key: key,
+  });
 }
 
 /** Changes a goal. `seen` is how the user saw it: what others have changed since stays. */
@@ -104,11 +104,7 @@ export function updateGoal(
       goal,
     );
   });
-  db.run(
-    'UPDATE goals SET title = ?, target = ?, saved = ?, due_date = ?, note = ? WHERE id = ?',
-    ...valuesOf(wanted),
-    id,
-  );
+  updateRow(db, 'goals', id, valuesOf(wanted));
 }
 
 /** Takes a goal off the list: it was reached, or given up. */

@@ -4,6 +4,7 @@ import { catchAllCategory } from '../../../src/understand/categoryMatch.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import { requireRoom } from '../../db/room.ts';
+import { insertRow, updateRow } from '../../db/rows.ts';
 import { clash, joinedForm } from '../../http/clashes.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { categoriesOf } from '../../ledger/categories.ts';
@@ -98,19 +99,16 @@ function ruleClash(db: Database, rule: Rule, fields: (keyof ReturnType<typeof va
 export function addRule(db: Database, user: User, form: RuleForm) {
   const { type, amount, recurrence, remark } = valuesOf(form);
   requireRoom(db, 'recurring_rules', user.familyId);
-  db.run(
-    `INSERT INTO recurring_rules
-       (family_id, user_id, type, amount, recurrence, remark, category_id, next_run_at)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
-    user.familyId,
-    user.id,
+  insertRow(db, 'recurring_rules', {
+    family_id: user.familyId,
+    user_id: user.id,
     type,
     amount,
     recurrence,
     remark,
-    categoryFor(db, user, remark, type),
-    firstDay(recurrence),
-  );
+    category_id: categoryFor(db, user, remark, type),
+    next_run_at: firstDay(recurrence),
+  });
 }
 
 /**
@@ -144,16 +142,7 @@ export function updateRule(
       (fields) => ruleClash(db, rule, fields),
     );
     const day = recurrence === rule.recurrence ? rule.next_run_at : movedDay(rule, recurrence);
-    db.run(
-      `UPDATE recurring_rules SET type = ?, amount = ?, recurrence = ?, remark = ?, next_run_at = ?
-        WHERE id = ?`,
-      type,
-      amount,
-      recurrence,
-      remark,
-      day,
-      id,
-    );
+    updateRow(db, 'recurring_rules', id, { type, amount, recurrence, remark, next_run_at: day });
     // Who moves an entry to a day that is over finds it booked.
     const isMoved = day !== rule.next_run_at;
     if (isMoved && rule.enabled && day <= wallDay()) runRule(db, findRule(db, familyId, id));
@@ -182,12 +171,10 @@ function movedDay(rule: Rule, recurrence: string) {
 export function switchRule(db: Database, familyId: number, id: number, enabled: boolean) {
   const rule = findRule(db, familyId, id);
   if (enabled === (rule.enabled === 1)) return;
-  db.run(
-    'UPDATE recurring_rules SET enabled = ?, next_run_at = ? WHERE id = ?',
-    enabled ? 1 : 0,
-    nextDay(rule.recurrence, laterOf(wallDay(), rule.next_run_at)),
-    id,
-  );
+  updateRow(db, 'recurring_rules', id, {
+    enabled: enabled ? 1 : 0,
+    next_run_at: nextDay(rule.recurrence, laterOf(wallDay(), rule.next_run_at)),
+  });
 }
 
 function findRule(db: Database, familyId: number, id: number): Rule {
@@ -218,12 +205,10 @@ export function runRules({ db }: Services): boolean {
 
 function runRule(db: Database, rule: Rule) {
   const { id, type, amount, remark, category_id, next_run_at: day } = rule;
-  db.run(
-    'UPDATE recurring_rules SET last_run_at = ?, next_run_at = ? WHERE id = ?',
-    day,
-    nextDay(rule.recurrence, addDays(day, 1)),
-    id,
-  );
+  updateRow(db, 'recurring_rules', id, {
+    last_run_at: day,
+    next_run_at: nextDay(rule.recurrence, addDays(day, 1)),
+  });
   const user = authorOf(db, rule);
   const entry = { type, amount, remark, category_id, record_date: day };
   const { id: recordId, waits } = addEntry(db, user, entry, true);

@@ -1,6 +1,7 @@
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
 import { requireRoom } from '../../db/room.ts';
+import { insertRow, updateRow } from '../../db/rows.ts';
 import { clash, joinedForm } from '../../http/clashes.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { moneyText, toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
@@ -102,21 +103,18 @@ export function addSaving(db: Database, familyId: number, form: SavingForm) {
   toCents(toYuan(amount + increment * ((totalPeriods ?? 1) - 1)));
   const today = wallDay();
   requireRoom(db, 'saving_plans', familyId);
-  db.run(
-    `INSERT INTO saving_plans (family_id, title, engine, period_days, total_periods, amount,
-                               increment, target, start_date, next_due_at)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-    familyId,
-    titleOf(form.title),
+  insertRow(db, 'saving_plans', {
+    family_id: familyId,
+    title: titleOf(form.title),
     engine,
-    periodDays,
-    totalPeriods,
+    period_days: periodDays,
+    total_periods: totalPeriods,
     amount,
     increment,
     target,
-    today,
-    today,
-  );
+    start_date: today,
+    next_due_at: today,
+  });
 }
 
 function titleOf(text: string) {
@@ -153,12 +151,7 @@ export function editSaving(
   if (plan.engine !== 'A' && amount !== plan.amount) {
     throw new Refusal(400, '这种存法的金额建好后不能改');
   }
-  db.run(
-    'UPDATE saving_plans SET title = ?, amount = ? WHERE id = ?',
-    titleOf(wanted.title),
-    amount,
-    id,
-  );
+  updateRow(db, 'saving_plans', id, { title: titleOf(wanted.title), amount });
 }
 
 /** Stops a plan for a while, or goes on with it: periods that passed meanwhile aren't asked for. */
@@ -195,16 +188,14 @@ export function saveForPeriod(db: Database, user: User, id: number, period = Inf
       throw new Refusal(400, '这一期已经存过了');
     }
     const next = addDays(plan.next_due_at, plan.period_days);
-    db.run(
-      `INSERT INTO saved_periods (plan_id, period_no, due_date, user_id, amount, late)
-       VALUES (?, ?, ?, ?, ?, ?)`,
-      id,
-      plan.periods + 1,
-      plan.next_due_at,
-      user.id,
-      costOf(plan, plan.periods + 1) - costOf(plan, plan.periods),
-      next <= today ? 1 : 0,
-    );
+    insertRow(db, 'saved_periods', {
+      plan_id: id,
+      period_no: plan.periods + 1,
+      due_date: plan.next_due_at,
+      user_id: user.id,
+      amount: costOf(plan, plan.periods + 1) - costOf(plan, plan.periods),
+      late: next <= today ? 1 : 0,
+    });
     db.run('UPDATE saving_plans SET next_due_at = ? WHERE id = ?', next, id);
   });
 }
