@@ -261,6 +261,29 @@ test('who is in need gets few warm words, no card and no catchphrase', async () 
   }
 });
 
+test('what little is said after a cry for help or a loss goes on from there', async () => {
+  const linesOf = (...names: string[]) =>
+    talkIn('zh')
+      .topics.filter(({ topic }) => names.includes(topic))
+      .flatMap(({ say, then = [] }) => [...say, ...then]);
+  for (const [first, next, ...topics] of [
+    ['我爸晕倒了', '还有呼吸', 'medical_emergency'],
+    ['我爸晕倒了', '没有', 'medical_emergency'],
+    ['我爸晕倒了', '现在好了，没事了', 'nobody_in_danger'],
+    ['我妈摔了一跤', '没有，没事', 'nobody_in_danger'],
+    ['我妈摔了一跤', '没有呼吸了', 'medical_emergency'],
+    ['我不想活了', '没事了', 'suicidal', 'hopeless'],
+    ['我奶奶去世了', '谢谢你', 'grief'],
+  ] as const) {
+    const { reply } = await ask(first);
+    const history = [
+      { role: 'user', content: first },
+      { role: 'assistant', content: reply },
+    ];
+    expect(linesOf(...topics), next).toContain((await ask(next, { history })).reply);
+  }
+});
+
 test('free talk is answered in her own words, never twice the same within a talk', async () => {
   const history: object[] = [];
   for (let turn = 0; turn < 6; turn += 1) {

@@ -71,10 +71,11 @@ export function cryIn(text: string, language: Language): Topic | null {
 }
 
 /** Whether somebody says yes to her question whether anybody is in danger. */
-export function saysInDanger(line: string, lately: readonly string[], language: Language): boolean {
-  const { say } = topicNamed('maybe_in_danger', language);
-  return YES.test(line.trim()) && say.some((asked) => lately.at(-1)?.includes(asked));
-}
+export const saysInDanger = (line: string, lately: readonly string[], language: Language) =>
+  YES.test(line.trim()) && hasAsked(lately, language);
+
+const hasAsked = (lately: readonly string[], language: Language) =>
+  topicNamed('maybe_in_danger', language).say.some((asked) => lately.at(-1)?.includes(asked));
 
 /** How near a line is to anything that people say when they just talk, at most 1. */
 export const nearnessToTalk = (line: string, language: Language) =>
@@ -82,12 +83,7 @@ export const nearnessToTalk = (line: string, language: Language) =>
 
 /** What she says to a line that is about nothing she can do. */
 export function replyTo(said: Said, language: Language): Reply {
-  const isAnswer = saysInDanger(said.line, said.lately, language);
-  const topic = isAnswer
-    ? topicNamed('maybe_in_danger', language)
-    : (cryIn(said.line, language) ?? topicOf(said.line, language));
-  const goesOn =
-    isAnswer || (said.before !== undefined && topicOf(said.before, language) === topic);
+  const { topic, goesOn, isGrave } = topicMeant(said, language);
   const fresh = (lines: readonly string[]) =>
     lines.filter((line) => !said.lately.some((old) => old.includes(line)) && !said.isTaboo?.(line));
   const lines = [
@@ -99,8 +95,63 @@ export function replyTo(said: Said, language: Language): Reply {
   const choice = lines.find(({ length }) => length > 0) ?? [];
   return {
     text: choice[Math.floor(Math.random() * choice.length)] ?? '',
-    isGrave: topic.grave === true,
+    isGrave,
   };
+}
+
+/** What only answers her, and what tells nothing that she knows. */
+const ANSWERS = ['thanks', 'ack', 'say_no', 'ok_yes', 'no'];
+const SAYS_LITTLE = [...ANSWERS, 'just_telling', 'no_answer'];
+
+/** 现在好了，没事了, he is fine now */
+const IS_FINE =
+  /^(?:(?:都|已经|现在|人|大家|[他她]们?)*(?:没有?事|缓过来|安全|[挺还]好|好[了多]+)[了的吧啦]*[，,。.！!\s]*)+(?:谢谢你?)?[。！!]*$|^(?:(?:everyone|everybody|we|[sh]?he|they|it|i|am|is|are|['’](?:m|s|re)|all)(?:\s+|(?=['’])))+(?:fine|ok|okay|safe|good|better)(?: now| again)?[,.! ]*(?:thanks|thank you)?[.!]*$/i;
+/** Nobody is hurt. Whether help was called, a no must not end. */
+const NOBODY = /^(?:没有?(?:人|事)?|不是|no|nope|nobody|not really)(?=$|[\s，,。.！!])/i;
+const LONGEST_ALL_CLEAR = 40;
+const isFine = (line: string) => line.length <= LONGEST_ALL_CLEAR && IS_FINE.test(line.trim());
+
+const wantsToDie = ({ topic }: Topic) => HELP.life.includes(topic) && !HELP.medical.includes(topic);
+
+/** What a line is about, which the talk before it may have to tell. */
+function topicMeant({ line, before, lately }: Said, language: Language) {
+  const about = (topic: Topic, goesOn: boolean, isGrave = topic.grave === true) => ({
+    topic,
+    goesOn,
+    isGrave,
+  });
+  if (saysInDanger(line, lately, language)) {
+    return about(topicNamed('maybe_in_danger', language), true);
+  }
+  const heard = cryIn(line, language) ?? topicOf(line, language);
+  const last = graveTopicOf(lately.at(-1), language);
+  const isCalledFor = last !== null && CRIES.has(last.topic);
+  const isOver = isFine(line) || (hasAsked(lately, language) && NOBODY.test(line.trim()));
+  if (isOver && !CRIES.has(heard.topic) && (isCalledFor || hasAsked(lately, language))) {
+    // Who wanted to die is not left alone at the first 没事了.
+    return last && wantsToDie(last)
+      ? about(last, true)
+      : about(topicNamed('nobody_in_danger', language), false);
+  }
+  if (last && SAYS_LITTLE.includes(heard.topic)) {
+    // 还有呼吸 still is about the one who fell, and nobody jokes at the thanks of who mourns.
+    return isCalledFor || ANSWERS.includes(heard.topic)
+      ? about(last, true)
+      : about(heard, false, true);
+  }
+  return about(heard, before !== undefined && topicOf(before, language) === heard);
+}
+
+/** The grave topic that her last words were of; null where they were of none. */
+function graveTopicOf(words: string | undefined, language: Language): Topic | null {
+  if (!words) return null;
+  const { topics } = talkIn(language);
+  const isOf = ({ topic, grave, say, then = [] }: Topic) =>
+    grave &&
+    !SAYS_LITTLE.includes(topic) &&
+    // Her question whether anybody is in danger is none of it yet.
+    [...(topic === 'maybe_in_danger' ? [] : say), ...then].some((line) => words.includes(line));
+  return topics.find(isOf) ?? null;
 }
 
 /** The topic that the words of a line name outright; null when it can only be guessed. */
