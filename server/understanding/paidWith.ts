@@ -93,7 +93,7 @@ export function periodsIn(sentence: string): number | null {
 /** Stands for a name in the words around it. */
 const NAME = '\ue000';
 const PAYS_WITH =
-  /(?:[用刷走拿从]|\b(?:on|with|from|using|by) )(?:我的?|my |our |the )?\ue000(?![a-z])|\ue000(?:里|上|卡)?(?:[付刷扣出]|支付)/;
+  /(?:[用刷走拿从]|\b(?:on|with|from|using|by) )(?:我的?|my |our |the )?\ue000(?![a-z])|\ue000(?:里|上|卡|账户)?(?:[付刷扣出]|支付)/;
 
 const PAID_INTO =
   /(?:[到进入存][了在]?|收[到进在])(?:我的?)?\ue000|\b(?:in|into|to|on) (?:my |our |the )?\ue000(?![a-z])/;

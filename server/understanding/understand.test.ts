@@ -1137,6 +1137,8 @@ table('corrected sums', correction, [
     { target_hint: '打车', target_date: '2026-12-16', old_amount: 38, amount: 28 },
   ],
   ['午饭是25不是35', { target_hint: '午饭', old_amount: 35, amount: 25 }],
+  ['no, 15', { target_hint: null, amount: 15 }],
+  ['不，15', { target_hint: null, amount: 15 }],
   ['刚才零花钱记错了，是每人30', { target_hint: '零花钱', amount: 30, is_each: true }],
   ['pocket money should be 30 each', { target_hint: 'pocket money', amount: 30, is_each: true }],
   ['刚才那笔改成35', { target_hint: null, old_amount: null, amount: 35 }],

@@ -6,7 +6,7 @@ import { type Kind, kindsOf } from './learnt/kinds.ts';
 import { type Answer, type Line, lineOf, type Reader } from './line.ts';
 import { noteParking, noteThing, own } from './readers/belongings.ts';
 import { leaveToTalk } from './readers/calculation.ts';
-import { correct } from './readers/corrections.ts';
+import { correct, correctSum } from './readers/corrections.ts';
 import { deleteSum, voidEntry } from './readers/deletions.ts';
 import { dayOfSum } from './readers/entryDay.ts';
 import { saveUp } from './readers/goals.ts';
@@ -177,6 +177,7 @@ function read(spoken: Line): Decision {
     ['help', deleteSum],
     ['help', notePrice],
     ['correct', payOtherwise],
+    ['correct', correctSum],
     ['talk', keepPlace],
     ['recordWithMore', recordWithDebt],
     ['help', keepLoan],

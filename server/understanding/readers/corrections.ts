@@ -106,6 +106,17 @@ export const correct: Reader = (spoken) => {
   };
 };
 
+/** no, 15 and 不，15 say no more than the right sum. */
+export const correctSum: Reader = (line) => {
+  const said = /^(?:no|nope|nah|不|不不)[\s,，.。!！]+(?=\D?\d[\d.]*\D{0,5}$)/i.exec(
+    line.text.trim(),
+  );
+  const [sum, another] = line.sums;
+  if (!said || !sum || another || /[一-龥a-z]{3}/i.test(line.text.slice(said[0].length)))
+    return null;
+  return correct(lineOf(line.text.trim().slice(said[0].length), line));
+};
+
 const DELETING =
   /删[掉除了]?|作废|撤[销回掉]|取消|[去划抹]掉|(?:不要|不算|别算|别记)了?|[两多]了?一?[遍次](?=\S)|\b(?:please|pls|delete|remove|void|undo|scrap|scratch|forget|erase|strike|cancel|cross out|don't count|get rid of|take (?:off|out)|what i just \w+)\b/gi;
 
