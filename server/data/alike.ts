@@ -30,13 +30,18 @@ export function alikeEntries(
   const wanted = rows.map((row) => ({ ...row, amount: toCents(row.amount) }));
   return db
     .all<AlikeEntry>(
-      `SELECT DISTINCT entry.id, record_date AS date, entry.type, entry.value AS amount, remark,
+      // Each entry of these days is looked at once, however many rows the day has.
+      `WITH line AS MATERIALIZED (
+         SELECT value ->> 'date' AS date, value ->> 'type' AS type, value ->> 'amount' AS amount
+           FROM json_each(?4))
+       SELECT entry.id, record_date AS date, entry.type, entry.value AS amount, remark,
               category_id, iif(user_id = ?1, NULL, coalesce(nickname, '已注销')) AS who,
               iif(client_key GLOB 'imp*', client_key, NULL) AS key
-         FROM json_each(?4) AS line CROSS JOIN records entry ON record_date = line.value ->> 'date'
+         FROM (SELECT DISTINCT date FROM line) AS day
+              CROSS JOIN records entry ON record_date = day.date
          LEFT JOIN users ON users.id = user_id
         WHERE entry.family_id = ?2 AND book = ?3 AND (visibility = 'family' OR user_id = ?1)
-          AND entry.type = line.value ->> 'type' AND entry.value = line.value ->> 'amount'
+          AND (record_date, entry.type, entry.value) IN (SELECT date, type, amount FROM line)
           AND voided_at IS NULL AND confirm_status IS NOT 'rejected'
         ORDER BY entry.id`,
       user.id,
