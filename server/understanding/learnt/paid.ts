@@ -129,12 +129,11 @@ export function judge<Number extends Told>(text: string, told: readonly Number[]
   const paid = sums.filter((sum, i) => is(i, 'paid', least(sum)));
   const others = sums.filter((sum, i) => is(i, 'other', least(sum)));
   const isClear = paid.length + others.length === sums.length;
+  const tellsWhatWasKept = sums.some(({ end }) => KEPT_OF.test(text.slice(end)));
   return {
     paid: paid.length > 0 && isClear ? paid : null,
     numbers: told.map((number) =>
-      UNSURE.includes(number.role) &&
-      is(sums.indexOf(number), 'other', LIKELY) &&
-      !KEPT_OF.test(text.slice(number.end))
+      UNSURE.includes(number.role) && is(sums.indexOf(number), 'other', LIKELY) && !tellsWhatWasKept
         ? { ...number, role: 'aside' as const }
         : number,
     ),
