@@ -21,6 +21,11 @@ test('who owes whom is told from one’s own debts, also in the chat', async () 
   expect(await titleOf('how much does Tom owe me')).toBe('Tom still owes you ¥90.00');
   expect(await titleOf('我欠谁钱')).toBe('你还欠小李 ¥200.00');
   expect(await titleOf('小王还欠我多少')).toBe('「欠款」里没有小王欠你的钱');
+  // How much that is in all, cards tell as well.
+  await anna.ask('POST', '/cards', { name: '花呗', owed: 40 });
+  expect(await titleOf('我还欠多少钱')).toBe('你一共还欠 ¥240.00');
+  expect(await titleOf('how much do I owe')).toBe('You still owe in all ¥240.00');
+  expect(await titleOf('我欠谁钱')).toBe('你还欠小李 ¥200.00');
   // Cards and what happened have answers of their own.
   for (const text of ['我欠信用卡多少', '老周还了我100', '谁欠谁']) {
     expect(await titleOf(text)).toBeNull();

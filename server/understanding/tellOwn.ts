@@ -5,14 +5,17 @@ import { isChinese, speaksChinese } from '../../src/understand/traditional.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { membersOf } from '../family/families.ts';
+import { settlementFor } from '../ledger/settlement.ts';
+import { cardsOf } from '../money/cards/cards.ts';
 import { debtsOf } from '../money/debts/debts.ts';
 import { goalsOf } from '../money/goals/goals.ts';
+import { installmentsOf } from '../money/installments/installments.ts';
 import { owedBetween } from './repayments.ts';
 import { PARTNER } from './words/people.ts';
 
 /** What a question is answered with, and the sheet that holds the rest. */
 interface Told {
-  go: 'debts' | 'goals' | 'settlement';
+  go: 'cards' | 'debts' | 'goals' | 'installments' | 'settlement';
   title: string;
   steps: string[];
 }
@@ -40,10 +43,32 @@ const I_OWE = [
   new RegExp(
     `^我${STILL}欠${STILL}(?:谁|哪[些几]个?人|别人)(?:的?钱|${MUCH}钱?)?[^，,。\\d]{0,2}$`,
   ),
+  new RegExp(`^我${STILL}欠${STILL}${MUCH}钱?[^，,。\\d]{0,2}$`),
   new RegExp(`^我${STILL}欠${STILL}(?<who>[^，,。\\s谁]{1,8}?)${MUCH}钱?[^，,。\\d]{0,2}$`),
   /^(?:who(?:m)?|what|how much) do i (?:still )?owe(?: money(?: to)?| people| in all)?[?.! ]*$/i,
   /^(?:how much|what) do i (?:still )?owe (?:to )?(?<who>[^\d,]{2,20}?)[?.! ]*$/i,
 ];
+
+/** Asks for a sum, not for people. */
+const ASKS_ALL = new RegExp(`^(?!.*[谁人]).*(?:${MUCH}|\\bhow much\\b)`, 'i');
+
+/** What else a user has to pay: at home, on cards and for what is paid in periods. */
+const owedElsewhere = (db: Database, user: User) =>
+  [
+    ...(settlementFor(db, user).transfers ?? [])
+      .filter(({ fromId }) => fromId === user.id)
+      .map(({ to, amount }) => ({ go: 'settlement' as const, debtor: to, left: amount })),
+    ...cardsOf(db, user.id).map(({ name, current_balance }) => ({
+      go: 'cards' as const,
+      debtor: name,
+      left: current_balance,
+    })),
+    ...installmentsOf(db, user.id).map(({ title, card_name, remaining }) => ({
+      go: 'installments' as const,
+      debtor: title || card_name,
+      left: remaining,
+    })),
+  ].filter(({ left }) => left > 0);
 
 function tellDebts(db: Database, user: User, text: string): Told | null {
   const said = text.trim();
@@ -57,8 +82,11 @@ function tellDebts(db: Database, user: User, text: string): Told | null {
   if (member) return member;
   const open = debtsOf(db, user.id)
     .filter((debt) => debt.direction === direction && debt.status !== 'done')
-    .map((debt) => ({ ...debt, left: debt.total_amount - debt.repaid_amount }));
-  const meant = open.filter(({ debtor }) => {
+    .map(({ debtor, total_amount, repaid_amount }) => {
+      return { go: 'debts' as const, debtor, left: total_amount - repaid_amount };
+    });
+  const asksAll = !owesMe && !who && ASKS_ALL.test(said);
+  const meant = [...open, ...(asksAll ? owedElsewhere(db, user) : [])].filter(({ debtor }) => {
     const name = debtor.toLowerCase();
     return !who || name.includes(who) || who.includes(name);
   });
@@ -88,7 +116,7 @@ function tellDebts(db: Database, user: User, text: string): Told | null {
         : `You still owe ${name ?? 'in all'} ${sum}`,
   };
   return {
-    go: 'debts',
+    go: first?.go ?? 'debts',
     title: title[isChinese(text) ? 'zh' : 'en'],
     steps: another ? meant.map(({ debtor, left }) => `${debtor} ${money(left)}`) : [],
   };
