@@ -15,6 +15,11 @@ export function actionClientKey(action: string): string {
   return key;
 }
 
+/** Goes on with the key of an action that was under way when the app was closed. */
+export function resumeActionKey(action: string, key: string): void {
+  if (!ofActions.has(action)) ofActions.set(action, key);
+}
+
 export function clearActionKey(action: string): void {
   ofActions.delete(action);
 }
