@@ -423,6 +423,12 @@ test.each<[string, bought: string[], trip: object]>([
   for (const day of bought) await record(day, { amount: 100, remark: '#大理之旅' });
   await record(bought[0] ?? '', { amount: 60 });
   await record('30', { amount: 20 });
-  const report = await anna.ask('GET', '/reports/monthly?month=2024-05');
-  expect(report.trip).toMatchObject(trip);
+  const tripNow = async () => (await anna.ask('GET', '/reports/monthly?month=2024-05')).trip;
+  expect(await tripNow()).toMatchObject(trip);
+
+  // On one of these days more came back than was spent.
+  const { id } = await record(bought[0] ?? '', { amount: 500, remark: '#大理之旅' });
+  const refund = { type: 'refund', refund_of: id, amount: 500 };
+  await anna.ask('POST', '/records', { ...refund, record_date: `2024-05-${bought[1]}` });
+  expect(await tripNow()).toMatchObject(trip);
 });

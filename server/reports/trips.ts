@@ -30,20 +30,23 @@ export function tripOf(db: Database, familyId: number, month: string) {
   );
   const trip = tags.find(({ name }) => isTrip(name));
   if (!trip) return null;
-  const ofTrip = new Map(
-    db
-      .all<{ day: string; spent: number }>(
-        `SELECT period AS day, spent FROM tag_totals
-          WHERE family_id = ? AND tag = ? AND span = 'day' AND period BETWEEN ? AND ?
-            AND reader_id = 0 AND count > 0 ORDER BY period`,
-        familyId,
-        trip.name,
-        start,
-        end,
-      )
-      .map(({ day, spent }) => [day, spent]),
+  const days = db.all<{ day: string; spent: number; has_paid: 0 | 1 }>(
+    // More may have come back on a day than was paid on it.
+    `SELECT period AS day, spent, spent > 0 OR EXISTS (
+              SELECT 1 FROM records JOIN record_tags ON record_id = records.id AND tag = tag_totals.tag
+               WHERE records.family_id = tag_totals.family_id AND book = 'home'
+                 AND record_date = period AND type = 'expense' AND visibility = 'family'
+                 AND voided_at IS NULL AND confirm_status = 'confirmed') AS has_paid
+       FROM tag_totals
+      WHERE family_id = ? AND tag = ? AND span = 'day' AND period BETWEEN ? AND ?
+        AND reader_id = 0 AND count > 0 ORDER BY period`,
+    familyId,
+    trip.name,
+    start,
+    end,
   );
-  const away = daysAway([...ofTrip].filter(([, spent]) => spent > 0).map(([day]) => day));
+  const ofTrip = new Map(days.map(({ day, spent }) => [day, spent]));
+  const away = daysAway(days.filter(({ has_paid }) => has_paid).map(({ day }) => day));
   const [first = '', last = ''] = [away[0], away.at(-1)];
   const atHome = [...figuresBy(db, familyId, 'home', 'day', start, end, true)]
     .filter(([day]) => day < first || day > last)
