@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useT } from '../../i18n/i18n';
 import { EaseTo } from '../../ui/kit/EaseTo';
+import { FADE, fadedEdges } from '../../ui/kit/fadedEdges';
 import { Rise } from '../../ui/kit/Rise';
 import { textScale } from '../../ui/theme/textSize';
 import { themedStyles } from '../../ui/theme/tokens';
@@ -46,6 +47,7 @@ export function TalkPage() {
     <ScrollView
       bounces={false}
       showsVerticalScrollIndicator={false}
+      style={!resultOpen && fadedEdges.foot}
       onContentSizeChange={(_, contentHeight) => setHeight(contentHeight)}
       // Low windows scroll, unless an answer shows, which scrolls by itself.
       contentContainerStyle={[
@@ -140,6 +142,7 @@ const styles = themedStyles((t) => ({
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingTop: 36,
+    paddingBottom: FADE,
     paddingHorizontal: t.space.lg,
   },
   caption: { fontSize: t.font.xs, lineHeight: 18, textAlign: 'center', color: t.textSub },
