@@ -91,4 +91,6 @@ export interface AlikeEntry {
   who: string | null;
   /** That of its row, when it comes from a bill. */
   key: string | null;
+  /** Money that went between people: its words are the app's own. */
+  moved: boolean;
 }

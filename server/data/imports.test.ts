@@ -94,6 +94,18 @@ test('entries that may be what a bill tells of are those of its days and sums th
     { remark: '粉', who: null, key: 'imp7' },
   ]);
   expect(await alike(stranger)).toEqual([]);
+
+  // What Anna gave Ben came in for him, and in neither bill it is spending or income.
+  const gave = { type: 'debt_out', for_user_id: ben.id, amount: 50, record_date: today };
+  await anna.ask('POST', '/records', { ...gave, client_key: 'gave' });
+  const rows = ['expense', 'income'].map((type) => ({ date: today, type, amount: 50 }));
+  for (const [person, type] of [
+    [anna, 'expense'],
+    [ben, 'income'],
+  ] as const) {
+    const { items } = await person.ask('POST', '/imports/alike', { rows });
+    expect(items).toMatchObject([{ type, remark: '还款', moved: true }]);
+  }
 });
 
 test('a bill teaches the family no phrases', async () => {

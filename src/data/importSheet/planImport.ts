@@ -76,12 +76,13 @@ export function planImport(
 const sumOf = ({ date, type, amount }: Pick<AlikeEntry, 'date' | 'type' | 'amount'>) =>
   `${date} ${type} ${amount}`;
 
-/** Whether an entry has the category of a row, or a word of it. */
+/** Whether an entry has the category of a row, or a word of it, or tells only that money went somewhere. */
 function tellsOf(
   row: RowToImport,
-  { category_id, remark }: AlikeEntry,
+  { category_id, remark, moved }: AlikeEntry,
   categories: readonly Category[],
 ): boolean {
+  if (moved) return true;
   const groupOf = (id: number) => categories.find((each) => each.id === id)?.parent_id ?? id;
   if (row.categoryId && category_id && groupOf(row.categoryId) === groupOf(category_id))
     return true;
