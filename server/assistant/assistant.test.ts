@@ -254,6 +254,8 @@ test('who is in need gets few warm words, no card and no catchphrase', async () 
     '明天要做手术，我好怕',
     '我爸昨晚走了，葬礼要花多少钱',
     'My dad died, how much will the funeral cost',
+    'my wife left me',
+    '失业了怎么办',
   ];
   for (const line of needs) {
     const { action, at_home } = await ask(line);

@@ -69,7 +69,7 @@ export function tabooIn({ taboos, bottoms }: Relation): (text: string) => boolea
 }
 
 const ASKS_WHAT_SHE_KNOWS =
-  /(?:了解|知道|记得|记住|晓得)(?:了|过)?我(?:的)?(?:什么|哪些|多少|啥)(?:事情?)?(?:呢|呀|啊|了)?[?？。！!]*$|what (?:do you|does (?:she|pemmo)) (?:know|remember) (?:about|of) me[?!. ]*$/i;
+  /(?:了解|知道|记得|记住|晓得)(?:了|过)?我(?:的)?(?:什么|哪些|多少|啥)(?:事情?)?(?:呢|呀|啊|了)?[?？。！!]*$|^你都?(?:了解|知道|记得|记住)(?:了|过)?些?(?:什么|哪些|啥)[呢呀啊了]?[?？。！!]*$|what (?:do you|does (?:she|pemmo)) (?:know|remember) (?:about|of) me[?!. ]*$/i;
 
 /** Answers who asks what she knows of them; null for any other line. */
 export function whatSheKnows(line: string, { words }: Closeness, language: Language) {

@@ -1,5 +1,6 @@
 import { lineOf, numbersOf, type Reader } from '../line.ts';
 import { numbersIn, type SpokenNumber } from '../sums/numbers.ts';
+import { ANYBODY } from '../words/people.ts';
 import { topicsIn } from '../words/words.ts';
 import { MEASURES, thingAtHome } from './thingAtHome.ts';
 
@@ -55,6 +56,8 @@ export const own: Reader = (line) => {
     numbers.findLast(
       (number) => number.end <= nameAt && isCount(number) && !/^.的/.test(behind(number)),
     ) ?? numbers.findLast(isCount);
+  // my husband left me a note
+  if (PERSON.test(name)) return null;
   const category = topicsIn(name, 'expense').at(-1)?.category;
   const { place, inside } = kept?.groups ?? {};
   const amount = numbers.find(isPrice)?.value ?? null;
@@ -73,6 +76,8 @@ export const own: Reader = (line) => {
     },
   };
 };
+
+const PERSON = new RegExp(`^(?:${ANYBODY})$`, 'i');
 
 const NOTED =
   /^(?:帮我)?记(?:一?[个件下])?(?:家里的)?(?:东西|物[件品]|物(?=[\s，,：:])|进?家当)[\s，,：:]*(?=\S)|^登记(?:一?[下个台件])?[\s，,：:]+(?=\S)|^(?:log|note(?: down)?|record|add) (?:an? |one |the )?(?=.*\bworth [¥￥$£€]?\d)|^(?:note|record|add|log) (?:an? )?(?:thing|item|belonging)[:,]? /i;

@@ -45,12 +45,12 @@ const CODE = '(?=[A-Z]*\\d)(?=\\d*[A-Z])[A-Z\\d]{8}';
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   // 以后别主动找我说话
   [
-    /(?:别|不要|不用|不许|少)(?:再|老是?|总是?)*(?:主动(?:来?找我|跟我|给我|说话|开口|发)|(?:来)?找我(?:说话|聊天?)|先(?:开口|说话))|\b(?:don'?t|do not|stop|never) (?:writ(?:e|ing)|messag(?:e|ing)|text(?:ing)?|contact(?:ing)?|talk(?:ing)?)(?: to)? me (?:first|on your own|by yourself)|\b(?:don'?t|stop) (?:speak|start|talk)(?:ing)? first\b/i,
+    /(?:别|不要|不用|不许|少)(?:再|老是?|总是?)*(?:主动(?:来?找我|跟我|给我|说话|开口|发)|(?:来)?找我(?:说话|聊天?)|(?:每天|天天)都?(?:来)?(?:找|烦)我|先(?:开口|说话))|\b(?:don'?t|do not|stop|never) (?:writ(?:e|ing)|messag(?:e|ing)|text(?:ing)?|contact(?:ing)?|talk(?:ing)?)(?: to)? me (?:first|on your own|by yourself)|\b(?:don'?t|stop) (?:speak|start|talk)(?:ing)? first\b/i,
     'firstWords',
   ],
   // 忘了阿兰面馆吧, not 忘了带钥匙
   [
-    /^(?:请|你|就)*忘[了掉记](?!带|拿|买|记|交|关|吃|打|说|写|还|付|发|锁|喂|我|它吧|这)[^，,。]{2,12}吧[。！!]*$|^(?:请|你)*把[^，,。]{1,12}(?:给我)?忘[了掉]吧?[。！!]*$|^(?:please )?forget (?:about )?(?:the (?=[A-Z])|that )?(?!It\b|Me\b|I\b)[A-Z][\w'’]+(?: [\w'’]+){0,3}[.!]*$/,
+    /^(?:请|你|就)*忘[了掉记](?!带|拿|买|记|交|关|吃|打|说|写|还|付|发|锁|喂|我|它吧|这)[^，,。]{2,12}吧[。！!]*$|^(?:请|你)*把[^，,。]{1,12}(?:给我)?忘[了掉]吧?[。！!]*$|^(?:请|你)*忘[了掉]我(?:刚才|之前)?(?:跟你)?说过?的(?:话|事)?吧?[。！!]*$|^(?:please )?forget (?:about )?(?:the (?=[A-Z])|that )?(?!It\b|Me\b|I\b)[A-Z][\w'’]+(?: [\w'’]+){0,3}[.!]*$/,
     'forget',
   ],
   // 别叫我林姐了, not 别叫我起床

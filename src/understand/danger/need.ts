@@ -32,6 +32,16 @@ const NEEDS = {
     /(?:怕|紧张|担心|慌|睡不着).{0,12}(?:手术|开刀|检查结果|化验|活检|麻醉|化疗|癌|肿瘤|复发)|(?:手术|开刀|检查结果|化验|活检|麻醉|化疗|肿瘤|复查).{0,12}(?:怕|紧张|担心|慌|睡不着)/i,
     /(?:afraid|scared|terrified|nervous|worried|anxious|can.?t sleep).{0,30}(?:surgery|operation|test results|biopsy|anaesthe|anesthe|chemo|cancer|scan|diagnosis)|(?:surgery|operation|test results|biopsy|chemo|scan|diagnosis).{0,30}(?:afraid|scared|terrified|nervous|worried|anxious|can.?t sleep)/i,
   ],
+  // 失业了怎么办
+  lost_my_job: [
+    /^(?!.*(?:多少|几[千万块])).*(?:失业了|丢了工作|(?:被|把我)(?:公司|单位|老板)?(?:裁员?|辞退|开除|优化)了)/,
+    /^(?!.*how much).*\b(?:lost my job|(?:got|was|been|am) (?:fired|laid off|made redundant))\b/i,
+  ],
+  // 老婆跟人跑了
+  heartbreak_or_divorce: [
+    /(?:老[婆公]|妻子|丈夫|媳妇|男朋?友|女朋?友|对象).{0,4}(?:跟(?:别)?人(?:家)?跑了|不要我了|离开(?:我|这个家)了|出轨了)|^我们?(?:刚|已经)?(?:离婚|分手)了[。！!]*$/,
+    /\bmy (?:wife|husband|girlfriend|boyfriend|partner|fianc[ée]e?) (?:has |just )*(?:left me|dumped me|cheated on me|walked out)(?= ?(?:$|[.,!]|(?:for|yesterday|today|last|this|and|on) ))/i,
+  ],
   // 我是不是很没用
   feels_worthless: [
     /我.{0,6}(?:很|好|太|真|是不是|真的|就是|特别|这么)*(?:没用(?![过完的])|失败|废物|差劲|一无是处|什么都做不好)|(?:看不起|瞧不起|嫌弃)我/i,
