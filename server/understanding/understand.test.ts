@@ -886,6 +886,8 @@ table('how often a reminder comes, and what has to be asked', reminders, [
   ['remind me daily except Sunday at 6 to stretch', '12-17 18:00 stretch asks'],
   ['上班的日子七点半叫我出门', '12-18 07:30 出门 asks'],
   ['每月农历初一提醒我上香', '01-08 09:00 上香 asks'],
+  ['remind me on the first day of each lunar month to pray', '01-08 09:00 pray asks'],
+  ['remind me every lunar 15th to pray', '12-23 09:00 pray asks'],
   ['每月初五早上八点提醒我交租', '01-12 08:00 交租 asks'],
   ['每个月初提醒我交房租', '01-01 09:00 交房租 monthly:1'],
 ]);

@@ -101,5 +101,17 @@ const OF_PLANS: readonly Phrase[] = [
   ['every (?:other|second) (?=周.)', '每2周的'],
 ];
 
+const LUNAR_MONTH = '(?: day)? of (?:each|every|the) lunar month';
+/** Before a first is taken for that of a month by the sun. */
+const LUNAR_DAYS: readonly Phrase[] = [
+  [`(?:on )?(?:the )?first${LUNAR_MONTH}`, '每月农历初一'],
+  [`(?:on )?(?:the )?(\\d{1,2})${TH}${LUNAR_MONTH}|every lunar (\\d{1,2})${TH}`, '每月农历$1$2'],
+];
+
 /** English words for the days and hours of a plan. */
-export const PLAN_TIMES: readonly Phrase[] = [['@ ?(?=\\d)', 'at '], ...TIMES, ...OF_PLANS];
+export const PLAN_TIMES: readonly Phrase[] = [
+  ['@ ?(?=\\d)', 'at '],
+  ...LUNAR_DAYS,
+  ...TIMES,
+  ...OF_PLANS,
+];
