@@ -4,7 +4,7 @@ import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { toYuan } from '../values/cents.ts';
 import { askedFor, type Thing } from './askedFor.ts';
-import { anyRemarkQuery, remarkPattern, remarkQuery, speaksOf } from './search.ts';
+import { anyRemarkQuery, IN_INDEX, remarkPattern, remarkQuery, speaksOf } from './search.ts';
 import { bookOf } from './seeds.ts';
 import type { StoredRecord } from './storedRecord.ts';
 import { tagsOf } from './tags.ts';
@@ -165,20 +165,19 @@ function isAbout(familyId: number, things: readonly Thing[]): Condition {
   if (categories.length === 0) return speaks;
   if (words.length === 0) return anyOf(categories);
   const spokenOf = {
-    condition: `entry.id IN (SELECT rowid & 2147483647 FROM record_search WHERE record_search MATCH ?)
-                AND ${speaks.condition}`,
+    condition: `entry.id IN ${IN_INDEX} AND ${speaks.condition}`,
     values: [anyRemarkQuery(familyId, words), ...speaks.values],
   };
-  return anyOf([...categories, spokenOf, refundsOf(words)]);
+  return anyOf([...categories, spokenOf, refundsOf(familyId, words)]);
 }
 
 /** Refunds of entries whose remarks speak of some words, but whose own remarks don't. */
-function refundsOf(words: readonly string[]): Condition {
+function refundsOf(familyId: number, words: readonly string[]): Condition {
   const { condition, values } = anyOf(words.map(speaksOf));
   return {
-    condition: `entry.type = 'refund' AND NOT ${condition}
+    condition: `entry.type = 'refund' AND entry.refund_of IN ${IN_INDEX} AND NOT ${condition}
                 AND EXISTS (SELECT 1 FROM records WHERE id = entry.refund_of AND ${condition})`,
-    values: [...values, ...values],
+    values: [anyRemarkQuery(familyId, words), ...values, ...values],
   };
 }
 
@@ -254,7 +253,7 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
 
   // What came back is about what it refunds; the index only knows its own remark.
   if (searches[0] && words[0] && !remark && !filters.type) {
-    const refunds = allOf([refundsOf(words), rest]);
+    const refunds = allOf([refundsOf(user.familyId, words), rest]);
     return db
       .all<LedgerRecord>(
         `${SELECT} FROM (SELECT record_search.rowid AS place FROM ${inIndex} WHERE ${found.condition}

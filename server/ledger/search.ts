@@ -69,6 +69,10 @@ export function remarkQuery(familyId: number, text: string): string {
 export const anyRemarkQuery = (familyId: number, texts: readonly string[]) =>
   `(${texts.map((text) => `(${remarkQuery(familyId, text)})`).join(' OR ')})`;
 
+/** The ids of the entries that such a query finds, for SQL. */
+export const IN_INDEX =
+  '(SELECT rowid & 2147483647 FROM record_search WHERE record_search MATCH ?)';
+
 /** For LIKE: remarks that hold the text. Its own escape sign is a backslash. */
 export const remarkPattern = (text: string) => `%${text.replace(/[\\%_]/g, '\\$&')}%`;
 

@@ -3,7 +3,7 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { askedFor } from '../ledger/askedFor.ts';
 import { type Condition, isAboutAny } from '../ledger/list.ts';
-import { anyRemarkQuery, positionOf } from '../ledger/search.ts';
+import { anyRemarkQuery, IN_INDEX, positionOf } from '../ledger/search.ts';
 import type { Book } from '../ledger/seeds.ts';
 import { spansBetween } from '../ledger/totals.ts';
 import { toYuan } from '../values/cents.ts';
@@ -50,7 +50,7 @@ export async function spentOn(
     const names = remarks.map(({ remark }) => remark);
     const paid = await inRemarks(db, user, names, isFiled, range, user_id, type);
     const spoken = butNot(isAboutAny(remarks), isFiled);
-    const back = type ? NOTHING_BACK : moneyBack(db, user, spoken, range, user_id);
+    const back = type ? NOTHING_BACK : moneyBack(db, user, spoken, range, user_id, names);
     later += back.later;
     sums.push({ ...paid, spent: paid.spent - back.now, count: paid.count + back.count });
   }
@@ -81,13 +81,14 @@ interface MoneyBack {
 
 const NOTHING_BACK: MoneyBack = { now: 0, count: 0, later: 0 };
 
-/** What came back of some entries, as far as the user sees it. */
+/** What came back of some entries, as far as the user sees it; of those that `words` name through the index. */
 function moneyBack(
   db: Database,
   user: User,
   { condition, values }: Condition,
   { start, end, book }: Days,
   member?: number,
+  words: readonly string[] = [],
 ): MoneyBack {
   const found = db.get<MoneyBack>(
     `SELECT coalesce(sum(iif(record_date <= ?, back, 0)), 0) AS now,
@@ -101,7 +102,8 @@ function moneyBack(
                 AND refund.type = 'refund' AND paid.type IN ('expense', 'refund')
                 AND refund.voided_at IS NULL AND refund.confirm_status = 'confirmed'
                 AND (refund.visibility = 'family' OR refund.user_id = ?)
-                AND paid.user_id = coalesce(?, paid.user_id))
+                AND paid.user_id = coalesce(?, paid.user_id)
+                ${words.length > 0 ? `AND paid.id IN ${IN_INDEX}` : ''})
       WHERE ${condition}`,
     ...[end, end, end, start, end],
     user.familyId,
@@ -109,6 +111,7 @@ function moneyBack(
     start,
     user.id,
     member ?? null,
+    ...(words.length > 0 ? [anyRemarkQuery(user.familyId, words)] : []),
     ...values,
   );
   return found ?? NOTHING_BACK;
