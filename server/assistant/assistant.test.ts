@@ -246,6 +246,11 @@ test('a short question goes on from the one before, a correction from the card t
   expect(await righted('午饭其实是35')).toBeUndefined();
 });
 
+test('days over the end of a year say both their years', async () => {
+  const { reply } = await ask('过去三年花了多少');
+  expect(reply.match(/\d{4}年/g)).toHaveLength(2);
+});
+
 test('who is in need gets few warm words, no card and no catchphrase', async () => {
   const { say } = talkIn('zh').topics.find(({ topic }) => topic === 'no_money_for_food') ?? {};
   expect(say).toContain((await ask('没钱吃饭了')).reply);

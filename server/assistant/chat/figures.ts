@@ -13,7 +13,7 @@ import { byCategory, daysOfMonth, sumsOf, thisMonth } from '../../reports/statis
 import { asksForBoth } from '../../understanding/readers/whoseMoney.ts';
 import { keepsShopBook } from '../../understanding/whichBook.ts';
 import type { Language } from '../talk/topics.ts';
-import { categoryIn, dayInWords, inLanguage } from './wording.ts';
+import { categoryIn, dayInWords, inLanguage, isThisYear } from './wording.ts';
 
 /** Answers a question about money with the ledger's own figures; null when it is none. */
 export async function figuresFor(
@@ -272,6 +272,7 @@ function balancesFor(db: Database, user: User, question: string, language: Langu
 
 function daysOf({ from, to }: ParsedQuery, language: Language): string {
   if (from === EVER) return inLanguage(language, '从开始记账到现在', 'Since the first entry');
-  const [first, last] = [from, to].map((day) => dayInWords(language, day));
+  const thisYear = isThisYear(from) && isThisYear(to);
+  const [first, last] = [from, to].map((day) => dayInWords(language, day, thisYear));
   return from === to ? `${first}` : `${first}${inLanguage(language, '到', ' to ')}${last}`;
 }

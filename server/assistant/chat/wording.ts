@@ -12,9 +12,10 @@ export const categoryIn = (language: Language, name: string | null) =>
     ? inLanguage(language, name, englishCategory(name))
     : inLanguage(language, '未分类', 'Other');
 
+export const isThisYear = (day: string) => day.slice(0, 4) === wallDay().slice(0, 4);
+
 /** A day as people say it, with its year when that is another one: 12月28日, Dec 28. */
-export function dayInWords(language: Language, day: string): string {
-  const thisYear = day.slice(0, 4) === wallDay().slice(0, 4);
+export function dayInWords(language: Language, day: string, thisYear = isThisYear(day)): string {
   return new Intl.DateTimeFormat(inLanguage(language, 'zh-CN', 'en-US'), {
     ...(!thisYear && { year: 'numeric' }),
     month: 'short',
