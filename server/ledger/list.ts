@@ -258,13 +258,17 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
       .all<LedgerRecord>(
         `${SELECT} FROM (SELECT record_search.rowid AS place FROM ${inIndex} WHERE ${found.condition}
                          UNION ALL
-                         SELECT position FROM records entry WHERE ${refunds.condition}
+                         -- In this order no more of them are compared than the page shows.
+                         SELECT * FROM (
+                           SELECT position FROM records entry WHERE ${refunds.condition}
+                            ORDER BY record_date ${direction}, entry.id ${direction} LIMIT ?)
                          ORDER BY place ${direction} LIMIT ? OFFSET ?)
                         CROSS JOIN records entry ON entry.id = place & 2147483647 ${JOINS}
           ORDER BY place ${direction}`,
         user.id,
         ...found.values,
         ...refunds.values,
+        page * pageSize,
         ...bounds,
       )
       .map(inYuan);
