@@ -39,34 +39,3 @@ test('who deletes their account is nobody to the family any more, and the phone 
   await tap(page.getByRole('button', { name: /^[\w-]{24}$/ }));
   await expect(page.getByText(/^你的账号、私密的账/)).toBeVisible();
 });
-
-test('a browser keeps nothing of what was read by an account that was deleted elsewhere', async ({
-  page,
-  server,
-}) => {
-  await signUp(page, server.url, '13900001111');
-  const anna = await signIn(server.url, '13900001111');
-  await spend(anna, [['餐饮', '面条']]);
-  await page.reload();
-  const copies = () =>
-    page.evaluate(
-      () =>
-        new Promise<number>((resolve) => {
-          const opening = indexedDB.open('tallybrook');
-          opening.onsuccess = () => {
-            const { result: store } = opening;
-            const keys = store.transaction('entries').objectStore('entries').getAllKeys();
-            keys.onsuccess = () => {
-              resolve(keys.result.filter((key) => String(key).startsWith('tbk.cache.')).length);
-              store.close();
-            };
-          };
-        }),
-    );
-  await expect.poll(copies).toBeGreaterThan(0);
-
-  await anna('POST /account/delete', { password: 'green tea', confirm_text: 'DELETE' });
-  await page.reload();
-  await expect(page.getByRole('button', { name: '账号密码登录' })).toBeVisible();
-  await expect.poll(copies).toBe(0);
-});

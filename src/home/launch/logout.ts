@@ -41,18 +41,8 @@ const STEPS: readonly ((uid: number | null) => unknown)[] = [
   clearReminderNotifications,
   clearIncomingCalls,
   // Entries and sentences that wait to be sent stay, for when the user comes back.
-  forgetWhatWasRead,
+  (uid) => isOwnDevice || forgetReads(uid).then(forgetLastBalance),
 ];
-
-/** Takes what a user has read off a device that others use, too. */
-async function forgetWhatWasRead(uid: number | null): Promise<void> {
-  if (isOwnDevice) return;
-  await forgetReads(uid);
-  await forgetLastBalance();
-}
-
-/** The server has ended the login: perhaps there is no such account any more. */
-export const noteEndedLogin = async () => forgetWhatWasRead(await loadUid());
 
 /** Takes this phone's traces of the user away and ends the login, whatever fails on the way. */
 export async function logout(shell: Shell): Promise<void> {

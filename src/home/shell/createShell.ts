@@ -1,5 +1,4 @@
 import { createStore } from 'zustand/vanilla';
-import { noteEndedLogin } from '../launch/logout';
 import { createLoops, homeAtStart } from '../loops/loops';
 import { noticesAtStart } from '../notices/notices';
 import { createResult, resultAtStart } from '../result/result';
@@ -33,12 +32,7 @@ export function createShell(onUnauthorized: () => void): [Shell, end: () => void
   const base = {
     store,
     lifetime: life.signal,
-    onUnauthorized() {
-      whileAlive(() => {
-        void noteEndedLogin();
-        onUnauthorized();
-      });
-    },
+    onUnauthorized: () => whileAlive(onUnauthorized),
     onChanged() {
       void shell.loops.refreshHome();
       shell.navigation.refreshPages();
