@@ -164,6 +164,7 @@ export interface RelayMessage {
   fromUserId: number;
   /** Null addresses everybody. */
   toUserId: number | null;
+  /** When the user has read it; for its author, when all have whom it is for. */
   ackAt: string | null;
   createdAt: string;
 }

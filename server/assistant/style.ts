@@ -1,12 +1,4 @@
-interface Style {
-  paletteKey: string;
-  cardRadius: number;
-  density: string;
-  motion: string;
-  illustration: string;
-  note: string;
-  fallback: boolean;
-}
+import type { StyleSpec } from '../../contract/assistant.ts';
 
 /** Finds a word that is said, other than to refuse it: 不要粉色 and 太粉了 name no pink. Parts of patterns. */
 const said = (zh: string, en: string) =>
@@ -84,7 +76,7 @@ const PAPER = said('旧|老|复古|账本|纸|书', 'old|vintage|retro|ledger|pa
 const FLAT = said('简洁|简单|干净|现代|利落', 'simple|clean|modern|minimal');
 
 /** How the app shall look for somebody who says what they would like; the default when nothing fits. */
-export function styleFor(line: string): Style {
+export function styleFor(line: string): StyleSpec {
   const [, paletteKey, note] = PALETTES.find(([words]) => words.test(line)) ?? [];
   return {
     paletteKey: paletteKey ?? 'mist_blue',

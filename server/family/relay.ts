@@ -1,22 +1,10 @@
+import type { RelayMessage } from '../../contract/people.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { insertRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { wallTime } from '../values/clock.ts';
 import { isMember, requireMember } from './families.ts';
-
-interface RelayNote {
-  id: number;
-  text: string;
-  /** A draft, passed on, or kept back after all. */
-  status: 'pending' | 'confirmed' | 'ignored';
-  fromUserId: number;
-  /** Null for the whole family. */
-  toUserId: number | null;
-  /** When the user has read it; for its author, when all have whom it is for. */
-  ackAt: string | null;
-  createdAt: string;
-}
 
 /** Whoever wrote a note sees it in any state, the others only what was passed on to them. */
 const READ = `
@@ -31,12 +19,12 @@ const READ = `
 const reader = (user: User) => [user.id, user.familyId, user.id, user.id, user.id];
 
 /** The latest notes by and for a user, newest first. */
-export function relayNotesOf(db: Database, user: User): RelayNote[] {
-  return db.all<RelayNote>(`${READ} ORDER BY id DESC LIMIT 500`, ...reader(user));
+export function relayNotesOf(db: Database, user: User): RelayMessage[] {
+  return db.all<RelayMessage>(`${READ} ORDER BY id DESC LIMIT 500`, ...reader(user));
 }
 
-function requireNote(db: Database, user: User, id: number): RelayNote {
-  const note = db.get<RelayNote>(`${READ} AND id = ?`, ...reader(user), id);
+function requireNote(db: Database, user: User, id: number): RelayMessage {
+  const note = db.get<RelayMessage>(`${READ} AND id = ?`, ...reader(user), id);
   if (!note) throw new Refusal(404, '这句话找不到了');
   return note;
 }

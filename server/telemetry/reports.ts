@@ -1,3 +1,4 @@
+import type { DayOfUse } from '../../contract/people.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { keepLatest } from '../db/keepLatest.ts';
@@ -63,17 +64,8 @@ export function addPathSteps(db: Database, reporter: Reporter, day: string, step
   });
 }
 
-export interface Presence {
-  day: string;
-  foreground_sec: number;
-  sessions: number;
-  idle_ratio: number;
-  typing_sec: number;
-  top_page: string;
-}
-
 /** Keeps a user's totals of a day; a report that was overtaken on its way changes nothing. */
-export function keepPresence(db: Database, user: User, presence: Presence) {
+export function keepPresence(db: Database, user: User, presence: DayOfUse) {
   db.run(
     `INSERT INTO presence_days
        (user_id, day, foreground_sec, sessions, idle_ratio, typing_sec, top_page)
