@@ -97,5 +97,5 @@ test('the twenty-first photo is not taken, and none that waits goes for it', asy
   await saveUid(34);
   expect(await addPendingShot('/21')).not.toBeNull();
   await clearPendingShots();
-  expect(discarded()).toEqual(['/20', ...paths, '/21']);
+  expect(discarded()).toEqual(['/20', '/0', '/21']);
 });

@@ -68,10 +68,12 @@ function withRoom<E extends Entry>(all: readonly E[], entry: E, most: number): E
   return [...all, entry];
 }
 
+const belongsTo = (uid: number | null, { owner }: Entry) => owner == null || owner === uid;
+
 async function ownOf<E extends Entry>(entries: Promise<E[]>): Promise<E[]> {
   const uid = await loadUid();
   const all = await entries.catch(() => []);
-  return all.filter(({ owner }) => owner == null || owner === uid);
+  return all.filter((entry) => belongsTo(uid, entry));
 }
 
 /**
@@ -117,7 +119,7 @@ export async function removePendingSay(id: string): Promise<void> {
 /** Drops the sentences of the signed-in user. */
 export async function clearPendingSays(): Promise<void> {
   const uid = await loadUid();
-  await says.change((all) => all.filter(({ owner }) => owner != null && owner !== uid));
+  await says.change((all) => all.filter((say) => !belongsTo(uid, say)));
 }
 
 /** The sentences of the signed-in user, newest first. */
@@ -162,8 +164,11 @@ export const pendingShotCount = async () => (await listPendingShots()).length;
 
 export const removePendingShot = (id: string) => dropShots((shot) => shot.id === id);
 
-/** Forgets the photos of every user. */
-export const clearPendingShots = () => dropShots(() => true);
+/** Drops the photos and recordings of the signed-in user. */
+export async function clearPendingShots(): Promise<void> {
+  const uid = await loadUid();
+  await dropShots((shot) => belongsTo(uid, shot));
+}
 
 /** Drops photos together with their copies. */
 async function dropShots(isDone: (shot: PendingShot) => boolean): Promise<void> {

@@ -6,7 +6,12 @@ import * as push from '../../platform/push';
 import * as widget from '../../platform/widget';
 import * as calls from '../../reminders/callAlarms';
 import { fakeServer } from '../../testServer';
-import { addPendingSay, listPendingSays } from '../../understand/pending';
+import {
+  addPendingSay,
+  addPendingShot,
+  listPendingSays,
+  listPendingShots,
+} from '../../understand/pending';
 import { createShell } from '../shell/createShell';
 import { startIntake } from './intake';
 import { logout } from './logout';
@@ -110,6 +115,7 @@ test('after a logout the browser holds nothing that its user has read, and all t
   const read = (data: unknown) => cachedRead('family/me', async () => data);
   await read({ invite_code: 'HOME42' });
   await addPendingSay('午饭30');
+  await addPendingShot('data:image/jpeg,bill');
   let answer = (_: unknown) => {};
   const late = cachedRead('records', () => new Promise((resolve) => (answer = resolve)));
   await logout(createShell(vi.fn())[0]);
@@ -121,6 +127,7 @@ test('after a logout the browser holds nothing that its user has read, and all t
   expect(kept.filter((text) => /HOME42|"午饭"/.test(text))).toEqual([]);
   await saveUid(7);
   expect(await listPendingSays()).toMatchObject([{ text: '午饭30' }]);
+  expect(await listPendingShots()).toMatchObject([{ path: 'data:image/jpeg,bill' }]);
 });
 
 test('logging out forgets the login although steps before it fail', async () => {
