@@ -53,6 +53,20 @@ test('an import holds what it made, and can be undone and made again', async () 
   vi.useRealTimers();
 });
 
+test('what another member has rejected is no payment any more, but stays a known row of a bill', async () => {
+  const { anna, ben, entry } = await startHousehold();
+  await anna.ask('PUT', '/family/threshold', { large_amount_threshold: 500 });
+  const keys = ['payment', 'imp1'];
+  const ids = [];
+  for (const client_key of keys) {
+    ids.push((await anna.ask('POST', '/records', entry({ amount: 600, client_key }))).id);
+  }
+  const known = async () => (await anna.ask('POST', '/imports/known', { keys })).known.sort();
+  expect(await known()).toEqual(['imp1', 'payment']);
+  for (const id of ids) await ben.ask('POST', `/records/${id}/reject`);
+  expect(await known()).toEqual(['imp1']);
+});
+
 test('what the bills of two members tell of one payment is recorded once', async () => {
   const { anna, ben, stranger, entry } = await startHousehold();
   const row = (client_key: string, changes = {}) =>

@@ -98,8 +98,9 @@ export function importedByOthers(db: Database, user: User, rows: readonly Number
 }
 
 /**
- * Of the keys of a bill's rows, or of payments whose answer was lost, those under which the user has an
- * entry that counts. Where a row comes with its type, that of another member counts as well.
+ * Of the keys of a bill's rows, or of payments whose answer was lost, those that are recorded: sent again
+ * they would store nothing more. A payment that another member has rejected would, a row of a bill would
+ * not. Where a row comes with its type, that of another member counts as well.
  */
 export function knownKeys(
   db: Database,
@@ -110,6 +111,7 @@ export function knownKeys(
   const known = db.all<{ client_key: string }>(
     `SELECT client_key FROM records
       WHERE user_id = ?1 AND family_id = ?2 AND voided_at IS NULL
+        AND (confirm_status IS NOT 'rejected' OR client_key GLOB 'imp*')
         AND client_key IN (SELECT value FROM json_each(?3))
      UNION
      SELECT entry.client_key FROM group_entries entry
