@@ -1,3 +1,4 @@
+import { setImmediate as nextTurn } from 'node:timers/promises';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
@@ -11,26 +12,34 @@ import { accountOf, confirmPayment, keepPayment, type Payment, undoPayment } fro
  * confirmed, or at once where nobody is left to do that. `amount` is the sum that the user saw: where
  * another is owed by now, they didn't give that.
  */
-export function sayPaid(
+export async function sayPaid(
   db: Database,
   user: User,
   groupId: number,
   userId: number,
   { to, amount }: { to?: number; amount?: number } = {},
 ) {
-  db.transaction(() => {
-    const { me } = requireGroup(db, user, groupId);
-    if (userId !== user.id) throw new Refusal(403, '只能说自己付了没有');
-    const payee = to === undefined ? undefined : personOf(db, groupId, to);
-    for (const debt of debtsWith(db, me.id)) {
-      if (debt.from !== me.id || (payee && debt.to !== payee.id)) continue;
-      if (amount !== undefined && toCents(amount) !== debt.amount) {
-        throw new Refusal(409, `团里刚有新的账，现在该付 ${moneyText(debt.amount)}`);
-      }
-      const payment = keepPayment(db, debt.from, debt.to, debt.amount);
-      if (!accountOf(db, debt.to)) confirmPayment(db, payment);
+  const { me } = requireGroup(db, user, groupId);
+  if (userId !== user.id) throw new Refusal(403, '只能说自己付了没有');
+  const payee = to === undefined ? undefined : personOf(db, groupId, to);
+  const payees = debtsWith(db, me.id).filter((debt) => debt.from === me.id);
+  await oneByOne(db, payee ? [payee.id] : payees.map((debt) => debt.to), (each) => {
+    const debt = debtsWith(db, me.id).find(({ from, to }) => from === me.id && to === each);
+    if (!debt) return;
+    if (amount !== undefined && toCents(amount) !== debt.amount) {
+      throw new Refusal(409, `团里刚有新的账，现在该付 ${moneyText(debt.amount)}`);
     }
+    const payment = keepPayment(db, debt.from, debt.to, debt.amount);
+    if (!accountOf(db, debt.to)) confirmPayment(db, payment);
   });
+}
+
+/** Does something for each payment as a whole; between them others get their turn. */
+async function oneByOne<T>(db: Database, payments: readonly T[], work: (payment: T) => void) {
+  for (const payment of payments) {
+    await db.whenFree(() => db.transaction(() => work(payment)));
+    await nextTurn();
+  }
 }
 
 function personOf(db: Database, groupId: number, userId: number) {
@@ -60,39 +69,38 @@ function paymentsFrom(db: Database, debtor: number, me: number, named: Named) {
 }
 
 /** The user got the money that somebody says to have paid; without their word all that they owe. */
-export function confirmDues(
+export async function confirmDues(
   db: Database,
   user: User,
   groupId: number,
   userId: number,
   named: Named = {},
 ) {
+  const { me } = requireGroup(db, user, groupId);
+  const debtor = personOf(db, groupId, userId);
+  const payments = paymentsFrom(db, debtor.id, me.id, named);
+  const said = payments.filter(({ confirmed_at }) => confirmed_at === null);
+  await oneByOne(db, said, ({ id }) => confirmPayment(db, id));
+  // What was named and has arrived already says nothing of what else is open.
+  const isNamed = named.payment_id !== undefined || named.record_id !== undefined;
+  if (said.length > 0 || (isNamed && payments.length > 0)) return;
+  if (named.payment_id !== undefined) throw new Refusal(404, '没有这笔付款');
   db.transaction(() => {
-    const { me } = requireGroup(db, user, groupId);
-    const debtor = personOf(db, groupId, userId);
-    const payments = paymentsFrom(db, debtor.id, me.id, named);
-    const said = payments.filter(({ confirmed_at }) => confirmed_at === null);
-    for (const payment of said) confirmPayment(db, payment);
-    // What was named and has arrived already says nothing of what else is open.
-    const isNamed = named.payment_id !== undefined || named.record_id !== undefined;
-    if (said.length > 0 || (isNamed && payments.length > 0)) return;
-    if (named.payment_id !== undefined) throw new Refusal(404, '没有这笔付款');
     const debt = debtsWith(db, me.id).find(({ from }) => from === debtor.id);
     if (debt) confirmPayment(db, keepPayment(db, debtor.id, me.id, debt.amount));
   });
 }
 
 /** Takes back that the user got the money, with all that was booked for it: it is only said to be paid again. */
-export function unconfirmDues(
+export async function unconfirmDues(
   db: Database,
   user: User,
   groupId: number,
   userId: number,
   named: Named = {},
 ) {
-  db.transaction(() => {
-    const { me } = requireGroup(db, user, groupId);
-    const debtor = personOf(db, groupId, userId);
-    for (const payment of paymentsFrom(db, debtor.id, me.id, named)) undoPayment(db, payment);
-  });
+  const { me } = requireGroup(db, user, groupId);
+  const debtor = personOf(db, groupId, userId);
+  const payments = paymentsFrom(db, debtor.id, me.id, named);
+  await oneByOne(db, payments, ({ id }) => undoPayment(db, id));
 }

@@ -28,7 +28,7 @@ function openEarlier(rows: string) {
   return openDatabase(file);
 }
 
-test('what was confirmed or said before stays as it is, and adds nothing to what was spent', () => {
+test('what was confirmed or said before stays as it is, and adds nothing to what was spent', async () => {
   const db = openEarlier(`
     INSERT INTO families (id, invite_code, created_at) VALUES (1, 'one', ''), (2, 'two', '');
     INSERT INTO users (id, family_id, username, nickname, role, created_at, joined_family_at)
@@ -62,7 +62,7 @@ test('what was confirmed or said before stays as it is, and adds nothing to what
 
   refundRecord(db, anna, { refund_of: 1, amount: 2, record_date: '2026-01-03' });
   expect(groupSettlement(db, anna, 1).myClaims).toMatchObject([{ payeeUserId: 2, amount: 1 }]);
-  confirmDues(db, ben, 1, 1);
+  await confirmDues(db, ben, 1, 1);
   expect(db.all('SELECT type, value, own_share FROM records WHERE family_id = 2')).toEqual([
     { type: 'refund', value: 100, own_share: 0 },
   ]);

@@ -12,8 +12,6 @@ import { bearersOf, settleEven } from './payments.ts';
 import { evenParts, sharesAtHome } from './shares.ts';
 
 const LISTED = 500;
-/** Two people get even for all that is open between them at once. */
-const MOST_OPEN = 10_000;
 
 export interface GroupEntryForm {
   amount: number;
@@ -63,19 +61,6 @@ export function entriesOf(db: Database, user: User, groupId: number) {
   return { items };
 }
 
-function requireSettled(db: Database, payerId: number) {
-  const isFull = db.get(
-    `SELECT 1 FROM group_shares
-      WHERE payer_id = ?1 AND amount <> covered AND person_id =
-            (SELECT person_id FROM group_sums WHERE payer_id = ?1 AND person_id <> ?1
-              ORDER BY amount - covered DESC LIMIT 1)
-      LIMIT 1 OFFSET ?2`,
-    payerId,
-    MOST_OPEN,
-  );
-  if (isFull) throw new Refusal(400, '没结清的账太多了，先结一次再记');
-}
-
 /** Whether what a person bears is spending of the user's household. */
 const livesWith = (user: User, { family_id }: { family_id: number | null }): 0 | 1 =>
   family_id === user.familyId ? 1 : 0;
@@ -101,7 +86,6 @@ export function addGroupEntry(db: Database, user: User, groupId: number, form: G
       remark,
     );
     if (isKnown) return;
-    requireSettled(db, me.id);
     requireRoomForTags(db, user.familyId, remark);
 
     const others = peopleOf(db, groupId)

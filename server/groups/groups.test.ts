@@ -96,6 +96,20 @@ test('two of one household who are both in a group owe each other their parts th
   expect((await anna.ask('GET', '/records/settlement')).transfers).toEqual([]);
 });
 
+test('who has more open with somebody than a payment can settle in a moment gets even first', async () => {
+  const { anna, ben, at, pay, services } = await startTrip();
+  await anna.ask('POST', `${at}/open`);
+  await pay(anna, 90, '晚饭');
+  await anna.ask('POST', `${at}/dues/${ben.id}/confirm`);
+  services.db.run('UPDATE group_sums SET open = open + 2000 WHERE payer_id <> person_id');
+  const [{ id }] = await anna.ask('GET', '/records?type=expense');
+  expect(await pay(anna, 30, '打车')).toBe(400);
+  expect(await anna.ask('PUT', `/records/${id}`, { amount: 60 })).toBe(400);
+  expect((await anna.ask('GET', at)).groupRecordCount).toBe(1);
+  services.db.run('UPDATE group_sums SET open = open - 2000 WHERE payer_id <> person_id');
+  expect(await pay(anna, 30, '打车')).toBeNull();
+});
+
 test('refunds in parts, and changed ones, leave no cent behind', async () => {
   const { anna, at, pay, accounts } = await startTrip();
   await anna.ask('POST', `${at}/open`);
@@ -438,6 +452,8 @@ test.each([1, 2, 3, 4, 5, 34])(
       }
     }
     expect(await accounts(anna)).toMatchObject({ nets: [0, 0, 0, 0], transfers: [] });
+    const ofOthers = 'SELECT sum(open) AS open FROM group_sums WHERE payer_id <> person_id';
+    expect(services.db.get(ofOthers)).toEqual({ open: 0 });
     const members: { share: number }[] = (await anna.ask('GET', at)).members;
     const bears = everybody.map((_, at) => members[at]?.share ?? 0);
     const spent = async (who: typeof anna) =>

@@ -3,7 +3,7 @@ import { startPortion } from '../db/portion.ts';
 import { forgetRemark, indexRemark } from '../ledger/search.ts';
 import type { Services } from '../services.ts';
 import { newInviteCode } from '../values/inviteCode.ts';
-import { confirmPayment, type Payment, receiptRemark, returnRemark } from './payments.ts';
+import { confirmPayment, receiptRemark, returnRemark } from './payments.ts';
 
 /**
  * Takes a user who deletes their account out of all groups. What is owed there stays, between people of
@@ -27,7 +27,7 @@ function forgetName(db: Database, userId: number) {
   const named = db.all<{ id: number; remark: string; name: string }>(
     `SELECT records.id, remark, nickname AS name
        FROM group_people person JOIN users ON users.id = person.user_id
-       JOIN group_payments payment ON person.id IN (from_id, to_id)
+       JOIN group_payments payment ON from_id = person.id OR to_id = person.id
        JOIN group_bookings ON payment_id = payment.id
        JOIN records ON records.id = record_id AND records.user_id <> person.user_id
       WHERE person.user_id = ? AND type IN ('advance_back', 'debt_out')`,
@@ -64,11 +64,11 @@ function passOn(db: Database, groupId: number) {
  * and tells whether there may be others.
  */
 export function confirmForLeft({ db }: Pick<Services, 'db'>): boolean {
-  const payment = db.get<Payment>(
-    `SELECT payment.* FROM group_payments payment JOIN group_people person ON person.id = to_id
+  const payment = db.get<{ id: number }>(
+    `SELECT payment.id FROM group_payments payment JOIN group_people person ON person.id = to_id
       WHERE confirmed_at IS NULL AND user_id IS NULL LIMIT 1`,
   );
-  if (payment) db.transaction(() => confirmPayment(db, payment));
+  if (payment) db.transaction(() => confirmPayment(db, payment.id));
   return payment !== undefined;
 }
 

@@ -1,6 +1,7 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { insertRow } from '../db/rows.ts';
+import { Refusal } from '../http/refusal.ts';
 import { addEntry, memberIdsOf } from '../ledger/entries.ts';
 import { voidEntry } from '../ledger/voiding.ts';
 import { wallDay, wallTime } from '../values/clock.ts';
@@ -17,13 +18,18 @@ export interface Payment {
 }
 
 const paymentFor = (db: Database, id: number) =>
-  db.get<Payment>('SELECT * FROM group_payments WHERE id = ?', id) as Payment;
+  db.get<Payment>('SELECT * FROM group_payments WHERE id = ?', id);
+
+/** A payment settles all that is open between two people, and others wait for it. */
+const MOST_OPEN = 2000;
+
+const tooMuchOpen = () => new Refusal(400, '没结清的账太多了，先结一次再记');
 
 /**
  * Keeps that one person gave another the difference of all that was open between them. Whatever becomes
- * of the entries later, these sums are settled by it.
+ * of the entries later, these sums are settled by it. Gives its id.
  */
-export function keepPayment(db: Database, from: number, to: number, amount: number): Payment {
+export function keepPayment(db: Database, from: number, to: number, amount: number): number {
   const id = insertRow(db, 'group_payments', { from_id: from, to_id: to, amount });
   for (const [payer, sharer] of [
     [from, to],
@@ -38,12 +44,14 @@ export function keepPayment(db: Database, from: number, to: number, amount: numb
       sharer,
     );
   }
-  return paymentFor(db, id);
+  return id;
 }
 
 /** The money has arrived: what the payment settled is booked where each of the two lives. */
-export function confirmPayment(db: Database, { id, from_id, to_id, confirmed_at }: Payment) {
-  if (confirmed_at !== null) return;
+export function confirmPayment(db: Database, id: number) {
+  const payment = paymentFor(db, id);
+  if (!payment || payment.confirmed_at !== null) return;
+  const { from_id, to_id } = payment;
   db.run('UPDATE group_payments SET confirmed_at = ? WHERE id = ?', wallTime(), id);
   bookFor(db, id, from_id, to_id);
   bookFor(db, id, to_id, from_id);
@@ -53,8 +61,10 @@ export function confirmPayment(db: Database, { id, from_id, to_id, confirmed_at 
  * Takes a confirmation back, with all that it has booked. Where nobody is left to confirm it again, what
  * it settled is open anew.
  */
-export function undoPayment(db: Database, { id, to_id, confirmed_at }: Payment) {
-  if (confirmed_at === null) return;
+export function undoPayment(db: Database, id: number) {
+  const payment = paymentFor(db, id);
+  if (!payment || payment.confirmed_at === null) return;
+  const { from_id, to_id } = payment;
   const booked = db.all<{ record_id: number }>(
     `SELECT record_id FROM group_bookings JOIN records ON records.id = record_id
       WHERE payment_id = ? AND NOT undone AND voided_at IS NULL`,
@@ -67,13 +77,21 @@ export function undoPayment(db: Database, { id, to_id, confirmed_at }: Payment) 
     db.run('UPDATE group_payments SET confirmed_at = NULL WHERE id = ?', id);
   } else {
     db.run('DELETE FROM group_payments WHERE id = ?', id);
+    const isFull = db.get(
+      `SELECT 1 FROM group_sums
+        WHERE (payer_id, person_id) IN (VALUES (?1, ?2), (?2, ?1)) AND open > ?3`,
+      from_id,
+      to_id,
+      MOST_OPEN,
+    );
+    if (isFull) throw tooMuchOpen();
   }
 }
 
 /** The payment whose confirmation says that money came back with this entry. */
 export const paymentBehind = (db: Database, recordId: number) =>
-  db.get<Payment>(
-    `SELECT payment.* FROM group_bookings JOIN group_payments payment ON payment.id = payment_id
+  db.get<Pick<Payment, 'id'>>(
+    `SELECT payment.id FROM group_bookings JOIN group_payments payment ON payment.id = payment_id
        JOIN records ON records.id = record_id
       WHERE record_id = ? AND NOT undone AND type = 'advance_back' AND payment.amount > 0`,
     recordId,
@@ -82,24 +100,28 @@ export const paymentBehind = (db: Database, recordId: number) =>
 export const wasUndone = (db: Database, recordId: number) =>
   db.get('SELECT 1 FROM group_bookings WHERE record_id = ? AND undone', recordId) !== undefined;
 
-/** Settles what has come out even by itself with the entry of a group, or with a refund of it. */
+/**
+ * Settles what has come out even by itself with the entry of a group, or with a refund of it. Refuses one
+ * that leaves more open than two people can settle in a moment.
+ */
 export function settleEven(db: Database, recordId: number) {
-  const even = db.all<{ payer: number; sharer: number }>(
-    `SELECT share.payer_id AS payer, share.person_id AS sharer
+  const open = db.all<{ payer: number; sharer: number; is_even: 0 | 1; is_full: 0 | 1 }>(
+    `SELECT share.payer_id AS payer, share.person_id AS sharer,
+            mine.amount - mine.covered = coalesce(theirs.amount - theirs.covered, 0) AS is_even,
+            share.amount <> share.covered AND mine.open > ? AS is_full
        FROM records JOIN group_entries entry ON entry.record_id IN (records.id, refund_of)
        JOIN group_shares share ON share.entry_id = entry.id AND share.person_id <> share.payer_id
        JOIN group_sums mine ON mine.payer_id = share.payer_id AND mine.person_id = share.person_id
        LEFT JOIN group_sums theirs
             ON theirs.payer_id = share.person_id AND theirs.person_id = share.payer_id
-      WHERE records.id = ?
-        AND mine.amount - mine.covered = coalesce(theirs.amount - theirs.covered, 0)
-        AND EXISTS (SELECT 1 FROM group_shares
-                     WHERE amount <> covered
-                       AND (payer_id = share.payer_id AND person_id = share.person_id
-                         OR payer_id = share.person_id AND person_id = share.payer_id))`,
+      WHERE records.id = ? AND mine.open + coalesce(theirs.open, 0) > 0`,
+    MOST_OPEN,
     recordId,
   );
-  for (const { payer, sharer } of even) confirmPayment(db, keepPayment(db, sharer, payer, 0));
+  for (const { payer, sharer, is_even, is_full } of open) {
+    if (is_even) confirmPayment(db, keepPayment(db, sharer, payer, 0));
+    else if (is_full) throw tooMuchOpen();
+  }
 }
 
 interface Account extends Pick<User, 'id' | 'familyId'> {
@@ -133,6 +155,7 @@ function bookFor(db: Database, paymentId: number, personId: number, otherId: num
     db.run('INSERT INTO group_bookings (record_id, payment_id) VALUES (?, ?)', id, paymentId);
   };
   const group = db.get<{ name: string }>('SELECT name FROM groups WHERE id = ?', user.groupId);
+  const shared_by = JSON.stringify(bearersOf(db, user));
   noteSpent(db, paymentId, personId);
   for (const { category_id, amount, spent } of spentIn(db, user, paymentId, personId)) {
     book({
@@ -142,7 +165,7 @@ function bookFor(db: Database, paymentId: number, personId: number, otherId: num
       category_id,
       remark: group?.name ?? '',
       group_id: user.groupId,
-      shared_by: JSON.stringify(bearersOf(db, user)),
+      shared_by,
     });
   }
   const back = broughtBack(db, paymentId, personId);
@@ -154,16 +177,23 @@ function bookFor(db: Database, paymentId: number, personId: number, otherId: num
   }
 }
 
+/** So many of their latest entries tell from which account somebody pays in a group. */
+const LATEST = 100;
+
 /** The account of the latest entry that somebody paid from one in the group, if they can still use it. */
-function accountPaidFrom(db: Database, { id, familyId }: Account, personId: number) {
+function accountPaidFrom(db: Database, { id, familyId, groupId }: Account, personId: number) {
   const paid = db.get<{ id: number }>(
     `SELECT accounts.id
-       FROM group_entries entry JOIN records ON records.id = record_id
-       JOIN accounts ON accounts.id = account_id
-      WHERE payer_id = ? AND voided_at IS NULL AND accounts.family_id = ? AND deleted_at IS NULL
+       FROM (SELECT id, record_id, record_date FROM group_entries
+              WHERE group_id = ? AND payer_id = ? ORDER BY record_date DESC, id DESC LIMIT ?) entry
+       CROSS JOIN records ON records.id = record_id
+       CROSS JOIN accounts ON accounts.id = account_id
+      WHERE voided_at IS NULL AND accounts.family_id = ? AND deleted_at IS NULL
         AND (accounts.visibility = 'family' OR accounts.user_id = ?)
       ORDER BY entry.record_date DESC, entry.id DESC LIMIT 1`,
+    groupId,
     personId,
+    LATEST,
     familyId,
     id,
   );
@@ -188,14 +218,10 @@ const nameOf = (db: Database, personId: number) =>
     personId,
   )?.name ?? '';
 
-/** The shares of a person in a payment that didn't count as spending of their household at once. */
-const UNCOUNTED = `payment_id = ? AND person_id = ?
-  AND NOT (SELECT counted FROM group_shares share
-            WHERE share.entry_id = part.entry_id AND share.person_id = part.person_id)`;
-
 /**
- * Notes what each share adds to spending: together as much as was given for it. What comes back lowers
- * that by no more than had been booked, and counts fully once that is.
+ * Notes what each share of a person adds to spending, unless it counted as spending of their household at
+ * once: together as much as was given for it. What comes back lowers that by no more than had been booked,
+ * and counts fully once that is.
  */
 function noteSpent(db: Database, paymentId: number, personId: number) {
   const booked = (column: string) =>
@@ -206,27 +232,35 @@ function noteSpent(db: Database, paymentId: number, personId: number) {
   db.run(
     `UPDATE group_payment_parts AS part
         SET spent = max(min(0, amount), min(max(0, amount), ${missing}))
-      WHERE ${UNCOUNTED}`,
+      WHERE payment_id = ? AND person_id = ?
+        AND NOT (SELECT counted FROM group_shares share
+                  WHERE share.entry_id = part.entry_id AND share.person_id = part.person_id)`,
     paymentId,
     personId,
   );
 }
 
+/** Each is an entry of its own; what is in others is filed under all other things. */
+const MOST_CATEGORIES = 50;
+
 /** What a person gave for their shares, and what they got back of them, by the categories of their own home. */
 const spentIn = (db: Database, { familyId }: Account, paymentId: number, personId: number) =>
   db.all<{ category_id: number | null; amount: number; spent: number }>(
     `WITH given AS (
-       SELECT categories.name, sum(part.amount) AS amount, sum(spent) AS spent
-         FROM group_payment_parts part JOIN group_entries entry ON entry.id = entry_id
+       SELECT iif(row_number() OVER (ORDER BY abs(sum(part.amount)) DESC) <= ?, categories.name, NULL)
+                AS name, sum(part.amount) AS amount, sum(spent) AS spent
+         FROM group_payment_parts part CROSS JOIN group_entries entry ON entry.id = entry_id
               LEFT JOIN records ON records.id = record_id
               LEFT JOIN categories ON categories.id = records.category_id
-        WHERE ${UNCOUNTED} GROUP BY categories.name, part.amount > 0)
+        WHERE payment_id = ? AND person_id = ? AND spent IS NOT NULL
+        GROUP BY categories.name, part.amount > 0)
      SELECT (SELECT id FROM categories own
               WHERE family_id = ? AND book = 'home' AND type = 'expense'
                 AND own.name IN (given.name, '其他支出')
               ORDER BY own.name IS NOT given.name, parent_id IS NOT NULL, id LIMIT 1) AS category_id,
             sum(amount) AS amount, sum(spent) AS spent
        FROM given GROUP BY category_id, amount > 0 ORDER BY abs(sum(amount)) DESC`,
+    MOST_CATEGORIES,
     paymentId,
     personId,
     familyId,

@@ -15,8 +15,8 @@ const LISTED = 100;
 /** What went between a person of a group and others: what waits for a yes first, then the latest. */
 const paymentsWith = (db: Database, personId: number) =>
   db.all<Payment>(
-    `SELECT * FROM group_payments WHERE ? IN (from_id, to_id) AND amount > 0
-      ORDER BY confirmed_at IS NOT NULL, id DESC LIMIT ?`,
+    `SELECT * FROM group_payments WHERE (from_id = ?1 OR to_id = ?1) AND amount > 0
+      ORDER BY confirmed_at IS NOT NULL, id DESC LIMIT ?2`,
     personId,
     LISTED,
   );

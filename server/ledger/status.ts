@@ -22,7 +22,7 @@ export function voidRecord(db: Database, user: User, id: number) {
     const payment = paymentBehind(db, id);
     // What was refunded is paid again.
     if (record.refund_of !== null) requireOpenPeriod(db, record.refund_of, record);
-    if (payment) undoPayment(db, payment);
+    if (payment) undoPayment(db, payment.id);
     else changePayment(db, record, () => voidEntry(db, id));
     settleEven(db, id);
   });
