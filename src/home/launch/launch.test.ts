@@ -127,7 +127,7 @@ test('after a logout the browser holds nothing that its user has read, and all t
   expect(kept.filter((text) => /HOME42|"午饭"/.test(text))).toEqual([]);
   await saveUid(7);
   expect(await listPendingSays()).toMatchObject([{ text: '午饭30' }]);
-  expect(await listPendingShots()).toMatchObject([{ path: 'data:image/jpeg,bill' }]);
+  expect(await listPendingShots()).toEqual([]);
 });
 
 test('logging out forgets the login although steps before it fail', async () => {

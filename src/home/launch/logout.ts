@@ -3,35 +3,24 @@ import { forgetReads } from '../../core/net/cachedRead';
 import { resetEnvelopeSession } from '../../core/net/envelope';
 import { clearToken, clearUid, loadUid } from '../../core/net/session';
 import { fill, t } from '../../i18n/i18n';
-import { queueInfo } from '../../ledger/queue';
 import { isOwnDevice } from '../../platform/ownDevice';
 import { unbindPushAlias } from '../../platform/push';
 import { clearWidget } from '../../platform/widget';
 import { clearIncomingCalls } from '../../reminders/callAlarms';
 import { clearReminderNotifications } from '../../reminders/notifications';
 import { ask } from '../../ui/kit/Dialog';
-import { pendingSayCount, pendingShotCount } from '../../understand/pending';
+import { clearPendingShots, pendingShotCount } from '../../understand/pending';
 import { forgetLastBalance } from '../celebration/lastBalance';
 import type { Shell } from '../shell/shell';
 
-/** Entries, sentences, photos and recordings of the user that the server doesn't have yet. */
-async function countWaiting(): Promise<number> {
-  const [{ n }, says, shots] = await Promise.all([
-    queueInfo(),
-    pendingSayCount(),
-    pendingShotCount(),
-  ]);
-  return n + says + shots;
-}
-
 /** Asks whether to log out and does so when the answer is yes. */
 export async function askLogout(shell: Shell): Promise<void> {
-  const waiting = await countWaiting();
+  const shots = await pendingShotCount();
   const leaves = await ask({
     title: t('home.frame.logout'),
     message:
       t('home.frame.logoutSub') +
-      (waiting > 0 ? fill(t('home.frame.logoutWaiting'), { n: waiting }) : ''),
+      (shots > 0 ? fill(t('home.frame.logoutShots'), { n: shots }) : ''),
     cancel: t('home.frame.logoutNo'),
     confirm: t('home.frame.logoutYes'),
     danger: true,
@@ -45,6 +34,7 @@ const STEPS: readonly ((uid: number | null) => unknown)[] = [
   clearIncomingCalls,
   unbindPushAlias,
   clearWidget,
+  clearPendingShots,
   endSession,
   resetEnvelopeSession,
   clearToken,
@@ -53,7 +43,7 @@ const STEPS: readonly ((uid: number | null) => unknown)[] = [
   clearWidget,
   clearReminderNotifications,
   clearIncomingCalls,
-  // What waits to be sent stays, for when the user comes back.
+  // Entries and sentences that wait to be sent stay, for when the user comes back.
   (uid) => isOwnDevice || forgetReads(uid).then(forgetLastBalance),
 ];
 

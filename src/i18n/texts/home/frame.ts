@@ -40,9 +40,9 @@ texts('home.frame', {
     '退出后要重新登录才能记账；这台手机上的到点提醒和桌面小组件也会一起清掉。',
     "You'll have to log in again to record. The reminders and the widget on this phone go too.",
   ],
-  logoutWaiting: [
-    '还有 {n} 条没记上，会留在这里，等你在这台设备上重新登录再接着记。',
-    ' Not recorded yet: {n}. They stay here until you log in on this device again.',
+  logoutShots: [
+    '还没记上的 {n} 份照片和录音也会删掉。',
+    ' {n} photo[s] or recording[s] not recorded yet will be deleted.',
   ],
   logoutNo: ['先不退', 'Stay'],
   logoutYes: ['退出', 'Log out'],
