@@ -3,7 +3,7 @@ import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { askedFor } from '../ledger/askedFor.ts';
 import { type Condition, isAboutAny } from '../ledger/list.ts';
-import { anyRemarkQuery, IN_INDEX, positionOf } from '../ledger/search.ts';
+import { anyRemarkQuery, positionOf } from '../ledger/search.ts';
 import type { Book } from '../ledger/seeds.ts';
 import { spansBetween } from '../ledger/totals.ts';
 import { toYuan } from '../values/cents.ts';
@@ -43,14 +43,16 @@ export async function spentOn(
     const ids = categories.map(({ category_id }) => category_id);
     sums.push(inTotals(db, user, range, user_id, type, ids));
     // Totals know what came back by these days.
-    if (!type)
-      later += moneyBack(db, user, things.length > 0 ? isFiled : ALL, range, user_id).later;
+    if (!type) {
+      const back = await moneyBack(db, user, things.length > 0 ? isFiled : ALL, range, user_id);
+      later += back.later;
+    }
   }
   if (remarks.length > 0) {
     const names = remarks.map(({ remark }) => remark);
     const paid = await inRemarks(db, user, names, isFiled, range, user_id, type);
     const spoken = butNot(isAboutAny(remarks), isFiled);
-    const back = type ? NOTHING_BACK : moneyBack(db, user, spoken, range, user_id, names);
+    const back = type ? NOTHING_BACK : await moneyBack(db, user, spoken, range, user_id, names);
     later += back.later;
     sums.push({ ...paid, spent: paid.spent - back.now, count: paid.count + back.count });
   }
@@ -81,40 +83,66 @@ interface MoneyBack {
 
 const NOTHING_BACK: MoneyBack = { now: 0, count: 0, later: 0 };
 
-/** What came back of some entries, as far as the user sees it; of those that `words` name through the index. */
-function moneyBack(
+/** After each day. */
+const FOREVER = '~';
+
+/** As often a remark is looked through for a word before others get their turn; long ones take a while. */
+const AT_ONCE = 5000;
+
+const rowsAtOnce = (words: readonly string[]) => Math.ceil(AT_ONCE / Math.max(words.length, 1));
+
+/** What came back of some entries, as far as the user sees it. `words` are those that their remarks speak of. */
+async function moneyBack(
   db: Database,
   user: User,
   { condition, values }: Condition,
   { start, end, book }: Days,
   member?: number,
   words: readonly string[] = [],
-): MoneyBack {
-  const found = db.get<MoneyBack>(
-    `SELECT coalesce(sum(iif(record_date <= ?, back, 0)), 0) AS now,
-            coalesce(sum(record_date <= ?), 0) AS count,
-            coalesce(sum(iif(record_date > ? AND paid_on BETWEEN ? AND ?, back, 0)), 0) AS later
-       FROM (SELECT refund.record_date, refund.category_id, coalesce(refund.own_share, refund.value) AS back,
-                    paid.record_date AS paid_on, paid.remark
-               -- What somebody in a group gave back belongs to no entry but its own.
-               FROM records refund JOIN records paid ON paid.id = coalesce(refund.refund_of, refund.id)
-              WHERE refund.family_id = ? AND refund.book = ? AND refund.record_date >= ?
-                AND refund.type = 'refund' AND paid.type IN ('expense', 'refund')
-                AND refund.voided_at IS NULL AND refund.confirm_status = 'confirmed'
-                AND (refund.visibility = 'family' OR refund.user_id = ?)
-                AND paid.user_id = coalesce(?, paid.user_id)
-                ${words.length > 0 ? `AND paid.id IN ${IN_INDEX}` : ''})
-      WHERE ${condition}`,
-    ...[end, end, end, start, end],
-    user.familyId,
-    book,
-    start,
-    user.id,
-    member ?? null,
-    ...(words.length > 0 ? [anyRemarkQuery(user.familyId, words)] : []),
-    ...values,
-  );
-  return found ?? NOTHING_BACK;
+): Promise<MoneyBack> {
+  const back = { ...NOTHING_BACK };
+  for (let [day, id] = [start, 0]; day < FOREVER; await nextTurn()) {
+    const last = db.get<{ record_date: string; id: number }>(
+      `SELECT record_date, id FROM records
+        WHERE family_id = ? AND book = ? AND type = 'refund' AND (record_date, id) > (?, ?)
+        ORDER BY record_date, id LIMIT 1 OFFSET ?`,
+      user.familyId,
+      book,
+      day,
+      id,
+      rowsAtOnce(words) - 1,
+    ) ?? { record_date: FOREVER, id: 0 };
+    const found = db.get<MoneyBack>(
+      `SELECT coalesce(sum(iif(record_date <= ?, back, 0)), 0) AS now,
+              coalesce(sum(record_date <= ?), 0) AS count,
+              coalesce(sum(iif(record_date > ? AND paid_on BETWEEN ? AND ?, back, 0)), 0) AS later
+         FROM (SELECT refund.record_date, refund.category_id,
+                      coalesce(refund.own_share, refund.value) AS back,
+                      paid.record_date AS paid_on, paid.remark
+                 -- What somebody in a group gave back belongs to no entry but its own.
+                 FROM records refund JOIN records paid ON paid.id = coalesce(refund.refund_of, refund.id)
+                WHERE refund.family_id = ? AND refund.book = ? AND refund.type = 'refund'
+                  AND (refund.record_date, refund.id) > (?, ?)
+                  AND (refund.record_date, refund.id) <= (?, ?)
+                  AND paid.type IN ('expense', 'refund')
+                  AND refund.voided_at IS NULL AND refund.confirm_status = 'confirmed'
+                  AND (refund.visibility = 'family' OR refund.user_id = ?)
+                  AND paid.user_id = coalesce(?, paid.user_id))
+        WHERE ${condition}`,
+      ...[end, end, end, start, end],
+      user.familyId,
+      book,
+      ...[day, id, last.record_date, last.id],
+      user.id,
+      member ?? null,
+      ...values,
+    );
+    back.now += found?.now ?? 0;
+    back.count += found?.count ?? 0;
+    back.later += found?.later ?? 0;
+    [day, id] = [last.record_date, last.id];
+  }
+  return back;
 }
 
 /** Only of entries that the user sees: what somebody keeps private counts for the home, but not by name. */
@@ -154,9 +182,6 @@ function inTotals(
   return found ?? { spent: 0, earned: 0, count: 0 };
 }
 
-/** As many hits of the index are looked at before others get their turn. */
-const AT_ONCE = 5000;
-
 /**
  * What was paid or came in for what remarks speak of, before refunds and without entries that count
  * otherwise. Only of entries that the user sees.
@@ -186,7 +211,7 @@ async function inRemarks(
       anyRemarkQuery(user.familyId, words),
       last,
       positionOf(addDays(end, 1)),
-      AT_ONCE,
+      rowsAtOnce(words),
       ...values,
       user.familyId,
       book,
@@ -198,7 +223,7 @@ async function inRemarks(
     sum += found?.sum ?? 0;
     count += found?.count ?? 0;
     last = found?.last ?? last;
-    more = found?.hits === AT_ONCE;
+    more = found?.hits === rowsAtOnce(words);
   }
   return type === 'income' ? { spent: 0, earned: sum, count } : { spent: sum, earned: 0, count };
 }
