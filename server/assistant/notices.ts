@@ -1,9 +1,10 @@
+import { setImmediate as nextTurn } from 'node:timers/promises';
 import { money } from '../../src/core/money.ts';
 import type { User } from '../auth/sessions.ts';
 import { handedOverTo } from '../cases/cases.ts';
 import type { Database } from '../db/database.ts';
 import { monthBudget } from '../money/budget/budget.ts';
-import { duesOf } from '../money/due.ts';
+import { DUES } from '../money/due.ts';
 import { goalsOf } from '../money/goals/goals.ts';
 import { changedByOthers } from '../reminders/owner.ts';
 import { addDays, wallDay, wallTime } from '../values/clock.ts';
@@ -19,7 +20,7 @@ interface Notice {
 }
 
 /** What is true now for a user. It only reads, and little, because every page asks for it. */
-type Finder = (db: Database, user: User) => Notice[];
+type Finder = (db: Database, user: User) => Notice[] | Promise<Notice[]>;
 
 /** The most urgent first; a new kind of notice is one more function. */
 const FINDERS: readonly Finder[] = [
@@ -35,9 +36,19 @@ const FINDERS: readonly Finder[] = [
 /** At most so many of a kind: the phone shows one and counts the rest. */
 const MOST = 10;
 
-export function noticesFor(db: Database, user: User, limit: number) {
-  const notices = FINDERS.flatMap((find) => find(db, user));
+export async function noticesFor(db: Database, user: User, limit: number) {
+  const notices = await inTurns(FINDERS, (find) => find(db, user));
   return { items: notices.slice(0, limit), more: Math.max(0, notices.length - limit) };
+}
+
+/** Finds one kind after the other: somebody with thousands of debts and plans holds up nobody else. */
+async function inTurns<F, T>(finders: readonly F[], look: (find: F) => T[] | Promise<T[]>) {
+  const found: T[] = [];
+  for (const find of finders) {
+    found.push(...(await look(find)));
+    await nextTurn();
+  }
+  return found;
 }
 
 function toConfirm(db: Database, user: User): Notice[] {
@@ -107,17 +118,16 @@ function remindersChanged(db: Database, user: User): Notice[] {
   }));
 }
 
-function moneyDue(db: Database, user: User): Notice[] {
-  return duesOf(db, user)
-    .slice(0, MOST)
-    .map(({ id, title, body, target }) => ({
-      id,
-      kind: 'today',
-      title,
-      body,
-      action_label: '去看看',
-      action: { target },
-    }));
+async function moneyDue(db: Database, user: User): Promise<Notice[]> {
+  const dues = await inTurns(DUES, (find) => find(db, user));
+  return dues.slice(0, MOST).map(({ id, title, body, target }) => ({
+    id,
+    kind: 'today',
+    title,
+    body,
+    action_label: '去看看',
+    action: { target },
+  }));
 }
 
 /** From this part of the budget on it is worth a word. */

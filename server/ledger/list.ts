@@ -237,8 +237,6 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
     where('entry.id IN (SELECT id FROM records WHERE card_id = ?)', filters.card_id);
   }
 
-  const direction = filters.sort === 'date_asc' ? 'ASC' : 'DESC';
-  const bounds = [pageSize, (page - 1) * pageSize];
   const rest = { condition: conditions.join(' AND '), values };
   const found = allOf([
     ...(searches[0]
@@ -247,43 +245,45 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
     ...(things.length > 0 ? [isAbout(user.familyId, things)] : []),
     rest,
   ]);
+  const direction = filters.sort === 'date_asc' ? 'ASC' : 'DESC';
+  const inOrder = (columns: readonly string[]) =>
+    `ORDER BY ${columns.map((column) => `${column} ${direction}`).join(', ')}`;
+  const byDay = ['record_date', 'entry.id'];
+  const bySize = filters.sort === 'largest' ? ['coalesce(entry.own_share, entry.value)'] : [];
   // The search index gives its hits by day, as the list does.
   const inIndex =
     'record_search CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647';
+  const hits = {
+    condition: `SELECT entry.id AS hit FROM ${searches[0] ? inIndex : 'records entry'}
+                 WHERE ${found.condition}
+                 ${inOrder([...bySize, ...(searches[0] ? ['record_search.rowid'] : byDay)])}`,
+    values: found.values,
+  };
 
   // What came back is about what it refunds; the index only knows its own remark.
-  if (searches[0] && words[0] && !remark && !filters.type) {
+  if (searches[0] && words[0] && !remark && !filters.type && !bySize[0]) {
     const refunds = allOf([refundsOf(user.familyId, words), rest]);
-    return db
-      .all<LedgerRecord>(
-        `${SELECT} FROM (SELECT record_search.rowid AS place FROM ${inIndex} WHERE ${found.condition}
-                         UNION ALL
-                         -- In this order no more of them are compared than the page shows.
-                         SELECT * FROM (
-                           SELECT position FROM records entry WHERE ${refunds.condition}
-                            ORDER BY record_date ${direction}, entry.id ${direction} LIMIT ?)
-                         ORDER BY place ${direction} LIMIT ? OFFSET ?)
-                        CROSS JOIN records entry ON entry.id = place & 2147483647 ${JOINS}
-          ORDER BY place ${direction}`,
-        user.id,
-        ...found.values,
-        ...refunds.values,
-        page * pageSize,
-        ...bounds,
-      )
-      .map(inYuan);
+    hits.condition = `
+      SELECT place & 2147483647 AS hit
+        FROM (SELECT record_search.rowid AS place FROM ${inIndex} WHERE ${found.condition}
+              UNION ALL
+              -- In this order no more of them are compared than the page shows.
+              SELECT * FROM (SELECT position FROM records entry WHERE ${refunds.condition}
+                              ${inOrder(byDay)} LIMIT ?)
+              ORDER BY place ${direction})`;
+    hits.values = [...found.values, ...refunds.values, page * pageSize];
   }
 
-  const order = searches[0] ? ['record_search.rowid'] : ['record_date', 'entry.id'];
-  if (filters.sort === 'largest') order.unshift('coalesce(entry.own_share, entry.value)');
+  // Whatever else is told of an entry is read for those of the page alone.
   return db
     .all<LedgerRecord>(
-      `${SELECT} FROM ${searches[0] ? inIndex : 'records entry'} ${JOINS}
-        WHERE ${found.condition}
-        ORDER BY ${order.map((column) => `${column} ${direction}`).join(', ')} LIMIT ? OFFSET ?`,
+      `${SELECT} FROM (${hits.condition} LIMIT ? OFFSET ?)
+                 CROSS JOIN records entry ON entry.id = hit ${JOINS}
+        ${inOrder([...bySize, ...byDay])}`,
       user.id,
-      ...found.values,
-      ...bounds,
+      ...hits.values,
+      pageSize,
+      (page - 1) * pageSize,
     )
     .map(inYuan);
 }

@@ -1,7 +1,7 @@
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { moneyText } from '../values/cents.ts';
-import type { StoredRecord } from './storedRecord.ts';
+import type { RecordType, StoredRecord } from './storedRecord.ts';
 
 /**
  * What is owed on cards and debts, and which periods of their plans are paid: all of it is read off the
@@ -33,30 +33,44 @@ export function owedOnCard(db: Database, cardId: number): number {
  * What was bought with a card and paid back on it, day by day, in cents. What came back counts on the day
  * on which it had been bought.
  */
-export const cardDays = (db: Database, cardId: number) =>
-  db.all<{ day: string; charged: number; repaid: number }>(
-    `SELECT coalesce(bought.record_date, entry.record_date) AS day,
-            sum(CASE entry.type WHEN 'expense' THEN entry.value
-                                WHEN 'refund' THEN -entry.value ELSE 0 END) AS charged,
-            sum(iif(entry.type = 'transfer', entry.value, 0)) AS repaid
+export function cardDays(db: Database, cardId: number) {
+  const booked = (type: RecordType) =>
+    `entry.card_id = ?1 AND entry.plan_id IS NULL AND entry.voided_at IS NULL
+       AND entry.confirm_status = 'confirmed' AND entry.type = '${type}'`;
+  return db.all<{ day: string; charged: number; repaid: number }>(
+    // Each of them comes out of the index day by day.
+    `SELECT record_date AS day, sum(value) AS charged, 0 AS repaid
+       FROM records entry WHERE ${booked('expense')} GROUP BY record_date
+     UNION ALL
+     SELECT record_date, 0, sum(value)
+       FROM records entry WHERE ${booked('transfer')} GROUP BY record_date
+     UNION ALL
+     SELECT coalesce(bought.record_date, entry.record_date) AS day, -sum(entry.value), 0
        FROM records entry LEFT JOIN records bought ON bought.id = entry.refund_of
-      WHERE entry.card_id = ? AND entry.plan_id IS NULL AND entry.voided_at IS NULL
-        AND entry.confirm_status = 'confirmed'
-      GROUP BY day`,
+      WHERE ${booked('refund')} GROUP BY day`,
     cardId,
   );
+}
 
 /** What was paid back on a debt, and the payments that still wait for another member. */
-export function repaidOnDebt(db: Database, debtId: number) {
-  const sums = db.all<{ status: string; amount: number; count: number }>(
-    `SELECT confirm_status AS status, sum(${PAID}) AS amount, count(*) AS count
-       FROM records WHERE debt_id = ? AND voided_at IS NULL GROUP BY confirm_status`,
-    debtId,
+export const repaidOnDebt = (db: Database, debtId: number) =>
+  repaidOnDebts(db, [{ id: debtId }])(debtId);
+
+/** The same of many debts, read at once. */
+export function repaidOnDebts(db: Database, debts: readonly { id: number }[]) {
+  const sums = db.all<{ debt_id: number; status: string; amount: number; count: number }>(
+    `SELECT debt_id, confirm_status AS status, sum(${PAID}) AS amount, count(*) AS count
+       FROM records WHERE debt_id IN (SELECT value FROM json_each(?)) AND voided_at IS NULL
+      GROUP BY debt_id, confirm_status`,
+    JSON.stringify(debts.map(({ id }) => id)),
   );
-  const sumOf = (status: string) => sums.find((sum) => sum.status === status);
-  return {
-    repaid: sumOf('confirmed')?.amount ?? 0,
-    waiting: { amount: sumOf('pending')?.amount ?? 0, count: sumOf('pending')?.count ?? 0 },
+  const byDebt = new Map(sums.map((sum) => [`${sum.debt_id} ${sum.status}`, sum]));
+  return (id: number) => {
+    const waiting = byDebt.get(`${id} pending`);
+    return {
+      repaid: byDebt.get(`${id} confirmed`)?.amount ?? 0,
+      waiting: { amount: waiting?.amount ?? 0, count: waiting?.count ?? 0 },
+    };
   };
 }
 

@@ -1,11 +1,12 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { doPortion } from '../db/portion.ts';
 import { updateRow } from '../db/rows.ts';
 import { isFeatureOpen } from '../family/features.ts';
 import { sendPush } from '../push/push.ts';
 import type { Services } from '../services.ts';
 import { moneyText, toCents } from '../values/cents.ts';
-import { addDays, daysBetween, wallDay, wallTime } from '../values/clock.ts';
+import { addDays, wallDay, wallTime } from '../values/clock.ts';
 import { billOf, lastOn } from './cards/bill.ts';
 import { storedCards } from './cards/cards.ts';
 import { debtsOf } from './debts/debts.ts';
@@ -26,23 +27,26 @@ interface Due {
 const AHEAD = 3;
 const AFTER = 30;
 
-/** What a user, or the family that saves together, has to see to now. */
-export const duesOf = (db: Database, user: Pick<User, 'id' | 'familyId'>): Due[] => [
-  ...debtsDue(db, user.id),
-  ...cardsDue(db, user.id),
-  ...installmentsDue(db, user.id),
-  ...savingsDue(db, user.familyId),
+type Person = Pick<User, 'id' | 'familyId'>;
+
+/** Each finds what a user, or the family that saves together, has to see to now. */
+export const DUES: readonly ((db: Database, user: Person) => Due[])[] = [
+  debtsDue,
+  cardsDue,
+  installmentsDue,
+  savingsDue,
 ];
 
-function isDue(day: string | null): day is string {
-  return (
-    day !== null && daysBetween(wallDay(), day) <= AHEAD && daysBetween(wallDay(), day) >= -AFTER
-  );
+/** Tells days that are worth a word now. */
+function dueDays() {
+  const [first, last] = [addDays(wallDay(), -AFTER), addDays(wallDay(), AHEAD)];
+  return (day: string | null): day is string => day !== null && day >= first && day <= last;
 }
 
 const owed = (cents: number, day: string) => `还差 ${moneyText(cents)}，${day.slice(5)} 到期。`;
 
-function debtsDue(db: Database, userId: number): Due[] {
+function debtsDue(db: Database, { id: userId }: Person): Due[] {
+  const isDue = dueDays();
   return debtsOf(db, userId).flatMap((debt) => {
     const day = debt.next_plan_date ?? debt.due_date;
     if (debt.status === 'done' || !isDue(day)) return [];
@@ -57,7 +61,7 @@ function debtsDue(db: Database, userId: number): Due[] {
 }
 
 /** A statement stays until it is paid, however long ago it was due. */
-function cardsDue(db: Database, userId: number): Due[] {
+function cardsDue(db: Database, { id: userId }: Person): Due[] {
   const soon = addDays(wallDay(), AHEAD);
   return storedCards(db, userId).flatMap((card) => {
     const { amount, day, isOpen } = billOf(db, card);
@@ -72,7 +76,8 @@ function cardsDue(db: Database, userId: number): Due[] {
   });
 }
 
-function installmentsDue(db: Database, userId: number): Due[] {
+function installmentsDue(db: Database, { id: userId }: Person): Due[] {
+  const isDue = dueDays();
   return installmentsOf(db, userId).flatMap((plan) => {
     const day = plan.schedules.find(({ status }) => status === 'open')?.due_date ?? null;
     if (!isDue(day)) return [];
@@ -85,8 +90,9 @@ function installmentsDue(db: Database, userId: number): Due[] {
   });
 }
 
-function savingsDue(db: Database, familyId: number): Due[] {
+function savingsDue(db: Database, { familyId }: Person): Due[] {
   if (!isFeatureOpen(db, familyId, 'savings')) return [];
+  const isDue = dueDays();
   return (
     savingsOf(db, familyId)
       // Before its day a period can't be saved.
@@ -114,9 +120,9 @@ export function tellDues({ db }: Pick<Services, 'db'>): boolean {
   );
   const today = `${wallDay()} ${HOUR}`;
   const next = today > wallTime() ? today : `${addDays(wallDay(), 1)} ${HOUR}`;
-  for (const user of users) {
+  doPortion(users, (user) =>
     db.transaction(() => {
-      const dues = duesOf(db, user);
+      const dues = DUES.flatMap((find) => find(db, user));
       const told: string[] = JSON.parse(user.told);
       for (const { id, title, body } of dues) {
         if (!told.includes(id)) sendPush(db, user.id, { title, content: body, pref: 'repay' });
@@ -125,7 +131,7 @@ export function tellDues({ db }: Pick<Services, 'db'>): boolean {
         dues_at: next,
         dues_told: JSON.stringify(dues.map(({ id }) => id)),
       });
-    });
-  }
+    }),
+  );
   return users.length > 0;
 }

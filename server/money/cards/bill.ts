@@ -8,6 +8,8 @@ import type { StoredCard } from './cards.ts';
 /** What is to be paid back on a card now, in cents. */
 export interface Bill {
   amount: number;
+  /** With what is on no statement yet. */
+  owed: number;
   /** By when; of statements that weren't paid the first one's day. Null: the card has no due day. */
   day: string | null;
   /** Whether it asks for money still: a statement is settled once its minimum is paid. */
@@ -43,8 +45,8 @@ export function dueAfter({ bill_day, repay_day }: Days, day: string): string | n
 export function billOf(db: Database, card: StoredCard): Bill {
   const today = wallDay();
   if (card.bill_day === null) {
-    const amount = Math.max(owedOnCard(db, card.id), 0);
-    return { amount, day: dueAfter(card, today), isOpen: amount > 0 };
+    const owed = owedOnCard(db, card.id);
+    return { amount: Math.max(owed, 0), owed, day: dueAfter(card, today), isOpen: owed > 0 };
   }
   const last = lastOn(card.bill_day, today);
   const days = [{ day: owedSince(card), charged: card.owed, repaid: 0 }, ...cardDays(db, card.id)];
@@ -72,6 +74,7 @@ export function billOf(db: Database, card: StoredCard): Bill {
   const due = dueAfter(card, open ?? last);
   return {
     amount: leftOf(last),
+    owed: sum('charged', '', '9') - repaid,
     day: open || due === null || due >= today ? due : dueAfter(card, today),
     isOpen: open !== undefined,
   };
@@ -81,8 +84,9 @@ export function billOf(db: Database, card: StoredCard): Bill {
 export function nextBillOf(db: Database, card: StoredCard): Pick<Bill, 'amount' | 'day'> {
   if (card.bill_day === null) return { amount: 0, day: null };
   const since = addDays(lastOn(card.bill_day, wallDay()), 1);
+  const { owed, amount } = billOf(db, card);
   return {
-    amount: owedOnCard(db, card.id) - billOf(db, card).amount,
+    amount: owed - amount,
     day: dueAfter(card, since),
   };
 }

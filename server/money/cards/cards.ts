@@ -5,7 +5,6 @@ import { insertRow, updateRow } from '../../db/rows.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { reachableAccount } from '../../ledger/accounts.ts';
 import { requireCategory } from '../../ledger/categories.ts';
-import { owedOnCard } from '../../ledger/obligations.ts';
 import { toCents, toPositiveCents, toYuan } from '../../values/cents.ts';
 import { wallDay, wallTime } from '../../values/clock.ts';
 import { payOnce } from '../payments.ts';
@@ -44,13 +43,13 @@ export const storedCards = (db: Database, userId: number) =>
 /** The credit cards of a user, each with what is owed on it now and what of that is to be repaid next. */
 export const cardsOf = (db: Database, userId: number) =>
   storedCards(db, userId).map((card) => {
-    const { amount, day } = billOf(db, card);
+    const { amount, owed, day } = billOf(db, card);
     return {
       id: card.id,
       name: card.name,
       bank: card.bank,
       credit_limit: toYuan(card.credit_limit),
-      current_balance: toYuan(owedOnCard(db, card.id)),
+      current_balance: toYuan(owed),
       due_amount: toYuan(amount),
       due_day: day,
       bill_day: card.bill_day,
@@ -84,7 +83,7 @@ export const cardOrNone = (db: Database, userId: number, id: number | null) =>
   id !== null && db.get(`${CARDS} AND id = ?`, userId, id) ? id : null;
 
 /** Each is read with all that was bought with it lately. */
-const MOST_CARDS = 500;
+const MOST_CARDS = 100;
 
 /** Adds a card. What is `owed` on it was spent before. */
 export function addCard(db: Database, userId: number, form: CardForm & { owed?: number | null }) {

@@ -3,7 +3,12 @@ import type { Database } from '../../db/database.ts';
 import { requireRoom } from '../../db/room.ts';
 import { insertRow } from '../../db/rows.ts';
 import { Refusal } from '../../http/refusal.ts';
-import { paidPeriods, repaidOnDebt, requireOwed } from '../../ledger/obligations.ts';
+import {
+  paidPeriods,
+  type repaidOnDebt,
+  repaidOnDebts,
+  requireOwed,
+} from '../../ledger/obligations.ts';
 import { toPositiveCents, toYuan } from '../../values/cents.ts';
 import { payOnce } from '../payments.ts';
 
@@ -24,41 +29,48 @@ interface StoredDebt {
   total: number;
   remark: string;
   due_date: string | null;
+  has_periods: 0 | 1;
 }
+
+const DEBTS = `
+  SELECT *, EXISTS (SELECT 1 FROM debt_periods WHERE debt_id = debts.id) AS has_periods FROM debts`;
 
 /** What a user owes and is owed: what is open first, by the day on which it falls due. */
 export function debtsOf(db: Database, userId: number) {
-  return db
-    .all<StoredDebt>('SELECT * FROM debts WHERE user_id = ? ORDER BY id', userId)
-    .map((debt) => withPayments(db, debt))
+  const debts = db.all<StoredDebt>(`${DEBTS} WHERE user_id = ? ORDER BY id`, userId);
+  const paidOn = repaidOnDebts(db, debts);
+  return debts
+    .map((debt) => withPayments(db, debt, paidOn(debt.id)))
     .sort((one, other) => compare(placeOf(one), placeOf(other)));
 }
 
 /** What the user was to pay back in a month, with what was paid for it, in cents. */
 export function debtsIn(db: Database, userId: number, month: string) {
   const debts = db.all<StoredDebt>(
-    "SELECT * FROM debts WHERE user_id = ? AND direction = 'out' ORDER BY id",
+    `${DEBTS} WHERE user_id = ? AND direction = 'out' ORDER BY id`,
     userId,
   );
-  return debts.flatMap(({ id, total, due_date }) => {
-    const periods = periodsOf(db, id);
-    if (periods.length > 0) {
-      return periods
+  const paidOn = repaidOnDebts(db, debts);
+  return debts.flatMap(({ id, total, due_date, has_periods }) => {
+    if (has_periods) {
+      return periodsOf(db, id)
         .filter((period) => period.due_date?.startsWith(month))
         .map(({ amount, paid }) => ({ due: amount, paid, done: paid > 0 }));
     }
     if (!due_date?.startsWith(month)) return [];
-    const { repaid } = repaidOnDebt(db, id);
+    const { repaid } = paidOn(id);
     return { due: total, paid: repaid, done: repaid >= total };
   });
 }
 
 type Debt = ReturnType<typeof withPayments>;
 
-function withPayments(db: Database, debt: StoredDebt) {
-  const { id, direction, debtor, total, remark, due_date } = debt;
-  const { repaid, waiting } = repaidOnDebt(db, id);
-  const periods = periodsOf(db, id);
+function withPayments(
+  db: Database,
+  { id, direction, debtor, total, remark, due_date, has_periods }: StoredDebt,
+  { repaid, waiting }: ReturnType<typeof repaidOnDebt>,
+) {
+  const periods = has_periods ? periodsOf(db, id) : [];
   return {
     id,
     direction,
@@ -101,7 +113,7 @@ export function deleteDebt(db: Database, userId: number, id: number) {
 }
 
 function findDebt(db: Database, userId: number, id: number): StoredDebt {
-  const debt = db.get<StoredDebt>('SELECT * FROM debts WHERE id = ? AND user_id = ?', id, userId);
+  const debt = db.get<StoredDebt>(`${DEBTS} WHERE id = ? AND user_id = ?`, id, userId);
   if (!debt) throw new Refusal(404, '这笔欠款不在了');
   return debt;
 }
