@@ -10,13 +10,23 @@ export function tagsOf(remark: string): string[] {
 /** Each tag counts once for each of its days: with seven tags every day this is enough for twenty years. */
 const MOST_TAGGED = 50_000;
 
-/** Refuses more tags to a family that has so many that others would wait while they are summed up. */
-export function requireRoomForTags(db: Database, familyId: number, remark: string) {
-  if (tagsOf(remark).length === 0) return;
-  const isFull = db.get(
+/** Whether a family has so many tags that others would wait while they are summed up. */
+const isFullOfTags = (db: Database, familyId: number) =>
+  db.get(
     "SELECT 1 FROM tag_totals WHERE family_id = ? AND span = 'day' LIMIT 1 OFFSET ?",
     familyId,
     MOST_TAGGED - 1,
-  );
-  if (isFull) throw new Refusal(400, '这里放不下更多了');
+  ) !== undefined;
+
+/** Refuses more tags to a family that has as many as it may. */
+export function requireRoomForTags(db: Database, familyId: number, remark: string) {
+  if (tagsOf(remark).length > 0 && isFullOfTags(db, familyId)) {
+    throw new Refusal(400, '这里放不下更多了');
+  }
 }
+
+/** The remark of an entry that is made in any case: where no more tags fit, its tags are plain words. */
+export const fittingRemark = (db: Database, familyId: number, remark: string) =>
+  tagsOf(remark).length > 0 && isFullOfTags(db, familyId)
+    ? remark.replace(/\s*[#＃]\s*/g, ' ').trim()
+    : remark;

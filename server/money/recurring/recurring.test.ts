@@ -50,6 +50,18 @@ test('an entry is booked on each of its days, once, however long the server was 
   expect(await stranger.ask('PUT', `/recurring/${id}`, { enabled: false })).toBe(404);
 });
 
+test('a family that has as many tags as it may gets its entries with plain words instead', async () => {
+  const { anna, services, on } = await start();
+  await anna.ask('POST', '/recurring', { ...RENT, remark: '交给 #房东#' });
+  services.db.run(
+    `WITH RECURSIVE numbers (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM numbers WHERE n < 50000)
+     INSERT INTO tag_totals SELECT ?, n, 'day', '2025-01-01', 0, 1, 1, 1 FROM numbers`,
+    anna.familyId,
+  );
+  await on('2026-01-31');
+  expect(await anna.ask('GET', '/records')).toMatchObject([{ remark: '交给 房东', tags: [] }]);
+});
+
 test('an entry is booked when its day comes, never because somebody saves a rule', async () => {
   const { anna, rules, on } = await start();
   const today = { ...RENT, day_of_month: 15 };

@@ -9,6 +9,7 @@ import { clash, joinedForm } from '../../http/clashes.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { categoriesOf } from '../../ledger/categories.ts';
 import { addEntry } from '../../ledger/entries.ts';
+import { fittingRemark } from '../../ledger/tags.ts';
 import { sendPush } from '../../push/push.ts';
 import { tellOfEntry } from '../../reminders/requests.ts';
 import type { Services } from '../../services.ts';
@@ -204,7 +205,8 @@ export function runRules({ db }: Services): boolean {
 }
 
 function runRule(db: Database, rule: Rule) {
-  const { id, type, amount, remark, category_id, next_run_at: day } = rule;
+  const { id, type, amount, category_id, next_run_at: day } = rule;
+  const remark = fittingRemark(db, rule.family_id, rule.remark);
   updateRow(db, 'recurring_rules', id, {
     last_run_at: day,
     next_run_at: nextDay(rule.recurrence, addDays(day, 1)),
