@@ -1,9 +1,10 @@
 import type { AddressInfo, Server } from 'node:net';
 import path from 'node:path';
-import { DatabaseSync, type SQLInputValue } from 'node:sqlite';
+import { DatabaseSync } from 'node:sqlite';
 import fastify from 'fastify';
 import { buildApp } from '../../server/app.ts';
 import { type Database, openDatabase } from '../../server/db/database.ts';
+import type { Values } from '../../server/db/statement.ts';
 import { loadSecrets } from '../../server/secrets.ts';
 import { readSettings } from '../../server/settings.ts';
 
@@ -12,14 +13,14 @@ const settings = readSettings({ TALLYBROOK_DATA: dataDir, TALLYBROOK_PORT: '0' }
 const file = path.join(dataDir, 'tallybrook.db');
 const database = openDatabase(file);
 
-const reader = new DatabaseSync(file);
+const reader = openDatabase(file);
 /** The query that listed records last, which the bare route repeats. */
-let page = { sql: '', statement: reader.prepare('SELECT 1'), values: [] as SQLInputValue[] };
+let page = { sql: 'SELECT 1', values: [] as Values };
 const db: Database = {
   ...database,
   all: (sql, ...values) => {
     if (sql.includes('FROM records entry') && sql !== page.sql) {
-      page = { sql, statement: reader.prepare(sql), values };
+      page = { sql, values };
     }
     return database.all(sql, ...values);
   },
@@ -29,7 +30,7 @@ const app = await buildApp({ db, settings, secrets: loadSecrets(dataDir) }, { lo
 await app.listen({ port: 0, host: '127.0.0.1' });
 
 const bare = fastify();
-bare.get('/page', () => ({ data: page.statement.all(...page.values) }));
+bare.get('/page', () => ({ data: reader.all(page.sql, ...page.values) }));
 const writer = new DatabaseSync(path.join(dataDir, 'bare.db'));
 writer.exec(`
   PRAGMA journal_mode = WAL;

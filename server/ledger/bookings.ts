@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { addToRow } from '../db/rows.ts';
 import { fitOwnShare, splitAnew } from '../groups/shares.ts';
 import type { RecordType, StoredRecord } from './storedRecord.ts';
 import { tagsOf } from './tags.ts';
@@ -95,23 +96,20 @@ const isAtNight = ({ record_time }: Entry) => (record_time?.slice(11, 13) ?? '24
 
 function addToTotals(db: Database, entry: Entry, kind: string, amount: number, count: number) {
   for (const [span, period] of periodsOf(entry)) {
-    db.run(
-      `INSERT INTO totals (family_id, book, span, period, kind, category_id, user_id, visibility,
-                           amount, count, at_night)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)
-       ON CONFLICT DO UPDATE SET amount = amount + excluded.amount, count = count + excluded.count,
-                                 at_night = at_night + excluded.at_night`,
-      entry.family_id,
-      entry.book,
-      span,
-      period,
-      kind,
-      entry.category_id ?? 0,
-      entry.payer_id,
-      entry.visibility,
-      amount,
-      count,
-      isAtNight(entry) ? count : 0,
+    addToRow(
+      db,
+      'totals',
+      {
+        family_id: entry.family_id,
+        book: entry.book,
+        span,
+        period,
+        kind,
+        category_id: entry.category_id ?? 0,
+        user_id: entry.payer_id,
+        visibility: entry.visibility,
+      },
+      { amount, count, at_night: isAtNight(entry) ? count : 0 },
     );
   }
   // What the reports of this month and of those after it say is no longer so.
@@ -128,19 +126,21 @@ function addToTagTotals(db: Database, entry: Entry, isBooked: boolean, sign: 1 |
   const spent = { expense: 1, refund: -1, income: 0, other: 0 }[kind];
   for (const tag of tagsOf(entry.refunded_remark ?? entry.remark)) {
     for (const [span, period] of periodsOf(entry)) {
-      db.run(
-        `INSERT INTO tag_totals (family_id, tag, span, period, reader_id, spent, count, listed)
-         VALUES (?, ?, ?, ?, ?, ?, ?, ?)
-         ON CONFLICT DO UPDATE SET spent = spent + excluded.spent, count = count + excluded.count,
-                                   listed = listed + excluded.listed`,
-        entry.family_id,
-        tag,
-        span,
-        period,
-        entry.visibility === 'private' ? entry.user_id : 0,
-        sign * spent * (entry.own_share ?? entry.value),
-        isBooked ? sign : 0,
-        sign,
+      addToRow(
+        db,
+        'tag_totals',
+        {
+          family_id: entry.family_id,
+          tag,
+          span,
+          period,
+          reader_id: entry.visibility === 'private' ? entry.user_id : 0,
+        },
+        {
+          spent: sign * spent * (entry.own_share ?? entry.value),
+          count: isBooked ? sign : 0,
+          listed: sign,
+        },
       );
     }
     // A word that nobody's entry says any more is gone from here, too.
@@ -184,13 +184,12 @@ function evenMembers(db: Database, entry: Entry, amount: number) {
   else owe(db, entry.family_id, self, other, given);
 }
 
-function owe(db: Database, familyId: number, debtor: number, creditor: number, amount: number) {
-  db.run(
-    `INSERT INTO owed (family_id, debtor_id, creditor_id, amount) VALUES (?, ?, ?, ?)
-     ON CONFLICT DO UPDATE SET amount = amount + excluded.amount`,
-    familyId,
-    debtor,
-    creditor,
-    amount,
-  );
+function owe(
+  db: Database,
+  family_id: number,
+  debtor_id: number,
+  creditor_id: number,
+  amount: number,
+) {
+  addToRow(db, 'owed', { family_id, debtor_id, creditor_id }, { amount });
 }
