@@ -30,7 +30,9 @@ export function groupSettlement(db: Database, user: User, groupId: number) {
   const { members } = groupFor(db, user, groupId);
   const debts = debtsOf(db, groupId);
   const ofMine = [
-    ...debts.map((debt) => ({ ...debt, paymentId: null, saidPaid: false, received: false })),
+    ...debts
+      .filter(({ from, to }) => from === me.id || to === me.id)
+      .map((debt) => ({ ...debt, paymentId: null, saidPaid: false, received: false })),
     ...paymentsWith(db, me.id).map(({ id, from_id, to_id, amount, confirmed_at }) => ({
       ...{ from: from_id, to: to_id, amount, paymentId: id },
       ...{ saidPaid: true, received: confirmed_at !== null },
