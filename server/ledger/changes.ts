@@ -10,7 +10,7 @@ import { reachableAccount } from './accounts.ts';
 import { rebook } from './bookings.ts';
 import { requireCategory } from './categories.ts';
 import { needsConsent, yuanValue } from './entries.ts';
-import { changePayment } from './obligations.ts';
+import { changePayment, requireOpenPeriod } from './obligations.ts';
 import type { RecordChanges } from './recordShapes.ts';
 import { currencyOf, memberOrNone, requireRecord } from './records.ts';
 import { refundedOf, requireRoomForRefund } from './refunds.ts';
@@ -68,6 +68,8 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
     if (status === 'pending' && refunded) {
       throw new Refusal(400, '这笔账退过款，要改成大额，先作废退款');
     }
+    // More of one that was refunded, or less of its refund, pays the period again.
+    if (value !== record.value) requireOpenPeriod(db, record.refund_of ?? id, record);
     if (next.category_id !== record.category_id || next.type !== record.type) {
       requireCategory(db, user.familyId, { ...next, book: record.book });
     }

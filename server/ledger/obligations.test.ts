@@ -73,3 +73,16 @@ test('a period is paid as long as its payment stands', async () => {
   expect([...paidPeriods(db, 'plan_id', 3).keys()]).toEqual([1, 2]);
   expect([...paidPeriods(db, 'debt_id', 3).keys()]).toEqual([5]);
 });
+
+test('a period that was refunded and paid anew is not paid twice by changing the first payment', async () => {
+  const { anna, db, pay, refund } = await start();
+  const first = pay({ plan_id: 3, period_no: 1 });
+  const { id } = await refund(first, 100);
+  pay({ plan_id: 3, period_no: 1 });
+  expect(await anna.ask('PUT', `/records/${first}`, { amount: 150 })).toBe(400);
+  expect(await anna.ask('PUT', `/records/${id}`, { amount: 10 })).toBe(400);
+  expect(await anna.ask('PUT', `/records/${first}`, { remark: '多付的' })).toMatchObject({
+    id: first,
+  });
+  expect([...paidPeriods(db, 'plan_id', 3)]).toEqual([[1, 10_000]]);
+});
