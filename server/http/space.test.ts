@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { MOST_LISTED } from '../db/room.ts';
+import { MOST_KEPT } from '../db/room.ts';
 import { startHousehold } from '../ledger/testHousehold.ts';
 
 test('an account that has stored all it may is told so, until it deletes a photo', async () => {
@@ -29,7 +29,7 @@ test('what a family reads as a whole never grows so long that others wait for it
   const { anna, ben, stranger, services } = await startHousehold();
   const account = { name: '零钱' };
   const into = 'INSERT INTO accounts (family_id, user_id, name, type, balance, visibility)';
-  for (let n = 0; n < MOST_LISTED; n += 1) {
+  for (let n = 0; n < MOST_KEPT; n += 1) {
     services.db.run(`${into} VALUES (?, ?, '', 'cash', 0, 'family')`, anna.familyId, anna.id);
   }
   expect(await ben.ask('POST', '/accounts', account)).toBe(400);

@@ -171,11 +171,17 @@ function isAbout(familyId: number, things: readonly Thing[]): Condition {
   return anyOf([...categories, spokenOf, refundsOf(familyId, words)]);
 }
 
+/** Of what is named day after day, money comes back for the latest. */
+const MOST_REFUNDED = 10_000;
+
 /** Refunds of entries whose remarks speak of some words, but whose own remarks don't. */
 function refundsOf(familyId: number, words: readonly string[]): Condition {
   const { condition, values } = anyOf(words.map(speaksOf));
   return {
-    condition: `entry.type = 'refund' AND entry.refund_of IN ${IN_INDEX} AND NOT ${condition}
+    condition: `entry.type = 'refund' AND entry.refund_of IN (
+                  SELECT rowid & 2147483647 FROM record_search
+                   WHERE record_search MATCH ? ORDER BY rowid DESC LIMIT ${MOST_REFUNDED})
+                AND NOT ${condition}
                 AND EXISTS (SELECT 1 FROM records WHERE id = entry.refund_of AND ${condition})`,
     values: [anyRemarkQuery(familyId, words), ...values, ...values],
   };
@@ -183,6 +189,9 @@ function refundsOf(familyId: number, words: readonly string[]): Condition {
 
 const wordsIn = (things: readonly Thing[]) =>
   things.flatMap((thing) => ('remark' in thing ? [thing.remark] : []));
+
+/** Nobody turns so many pages, and each costs what those before it do. */
+const MOST_PASSED = 50_000;
 
 /** One page of the entries that the user may see and that fit all filters, mostly newest day first. */
 export function recordsFor(db: Database, user: User, asked: RecordFilters): LedgerRecord[] {
@@ -198,6 +207,10 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
   };
 
   const words = wordsIn(things);
+  // Each word is looked for in each of them.
+  if (page * pageSize * (words.length || 1) > MOST_PASSED) {
+    throw new Refusal(400, '翻得太远了，选一段日子再看吧');
+  }
   const searches = [
     ...(remark ? [remarkQuery(user.familyId, remark)] : []),
     // What is in a category may say anything.
@@ -263,15 +276,16 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
   // What came back is about what it refunds; the index only knows its own remark.
   if (searches[0] && words[0] && !remark && !filters.type && !bySize[0]) {
     const refunds = allOf([refundsOf(user.familyId, words), rest]);
+    // In this order no more of them are compared than the page shows.
     hits.condition = `
       SELECT place & 2147483647 AS hit
-        FROM (SELECT record_search.rowid AS place FROM ${inIndex} WHERE ${found.condition}
+        FROM (SELECT * FROM (SELECT record_search.rowid AS place FROM ${inIndex}
+                              WHERE ${found.condition} ${inOrder(['record_search.rowid'])} LIMIT ?)
               UNION ALL
-              -- In this order no more of them are compared than the page shows.
               SELECT * FROM (SELECT position FROM records entry WHERE ${refunds.condition}
                               ${inOrder(byDay)} LIMIT ?)
               ORDER BY place ${direction})`;
-    hits.values = [...found.values, ...refunds.values, page * pageSize];
+    hits.values = [...found.values, page * pageSize, ...refunds.values, page * pageSize];
   }
 
   // Whatever else is told of an entry is read for those of the page alone.

@@ -1,5 +1,5 @@
 import type { Database } from '../db/database.ts';
-import { MOST_LISTED } from '../db/room.ts';
+import { MOST_LISTED, requireRoom } from '../db/room.ts';
 import { insertRow, updateRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { forgetChats } from '../http/replies.ts';
@@ -98,6 +98,7 @@ export function teachPhrase(
 ): number {
   const { type, category_id } = checkedMapping(db, familyId, form.mapping);
   const pattern = patternOf(form.phrase);
+  if (!phraseIn(db, familyId, pattern)) requireRoom(db, 'phrases', familyId, MOST_LISTED);
   db.run(
     `INSERT INTO phrases (family_id, phrase, type, category_id, status, learned_on, heard)
      VALUES (?, ?, ?, ?, ?, ?, 1)

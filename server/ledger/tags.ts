@@ -9,6 +9,8 @@ export function tagsOf(remark: string): string[] {
 
 /** Each tag counts once for each of its days: with seven tags every day this is enough for twenty years. */
 const MOST_TAGGED = 50_000;
+/** All are counted anew with each change of the entry, and with those of its refunds. */
+const MOST_OF_ONE = 20;
 
 /** Whether a family has so many tags that others would wait while they are summed up. */
 const isFullOfTags = (db: Database, familyId: number) =>
@@ -18,11 +20,11 @@ const isFullOfTags = (db: Database, familyId: number) =>
     MOST_TAGGED - 1,
   ) !== undefined;
 
-/** Refuses more tags to a family that has as many as it may. */
+/** Refuses more tags than an entry or its family may have. */
 export function requireRoomForTags(db: Database, familyId: number, remark: string) {
-  if (tagsOf(remark).length > 0 && isFullOfTags(db, familyId)) {
-    throw new Refusal(400, '这里放不下更多了');
-  }
+  const { length } = tagsOf(remark);
+  if (length > MOST_OF_ONE) throw new Refusal(400, `一笔账最多 ${MOST_OF_ONE} 个标签`);
+  if (length > 0 && isFullOfTags(db, familyId)) throw new Refusal(400, '这里放不下更多了');
 }
 
 /** The remark of an entry that is made in any case: where no more tags fit, its tags are plain words. */

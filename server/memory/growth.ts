@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { MOST_KEPT } from '../db/room.ts';
 import { goalsOf } from '../money/goals/goals.ts';
 import { toYuan } from '../values/cents.ts';
 import { wallDay } from '../values/clock.ts';
@@ -32,7 +33,7 @@ export function growthFor(db: Database, user: User, month = wallDay().slice(0, 7
       has_data:
         [learned, changed, tags, goals].some(({ length }) => length > 0) ||
         promised.total + corrections > 0,
-      learned: { items: learned.slice(0, MOST_LEARNED), count: learned.length },
+      learned: { items: learned, count: countLearned(db, user.familyId, month) },
       changed: { items: changed },
       remembered: { tags, goals },
       promised,
@@ -41,15 +42,24 @@ export function growthFor(db: Database, user: User, month = wallDay().slice(0, 7
   };
 }
 
+const countLearned = (db: Database, familyId: number, month: string) =>
+  db.get<{ count: number }>(
+    `SELECT count(*) AS count FROM phrases
+      WHERE family_id = ? AND status = 'active' AND learned_on LIKE ?`,
+    familyId,
+    `${month}%`,
+  )?.count ?? 0;
+
 const learnedIn = (db: Database, familyId: number, month: string) =>
   db
     .all<{ phrase: string; category: string }>(
       `SELECT phrase, coalesce(categories.name, '') AS category
          FROM phrases LEFT JOIN categories ON categories.id = category_id
         WHERE phrases.family_id = ? AND status = 'active' AND learned_on LIKE ?
-        ORDER BY phrases.id DESC`,
+        ORDER BY phrases.id DESC LIMIT ?`,
       familyId,
       `${month}%`,
+      MOST_LEARNED,
     )
     .map(({ phrase, category }) => ({ phrase: readable(phrase), category }));
 
@@ -57,9 +67,11 @@ const changedIn = (db: Database, familyId: number, month: string) =>
   db
     .all<{ phrase: string }>(
       `SELECT phrase FROM phrases
-        WHERE family_id = ? AND status = 'retired' AND retired_on LIKE ? ORDER BY id DESC`,
+        WHERE family_id = ? AND status = 'retired' AND retired_on LIKE ?
+        ORDER BY id DESC LIMIT ?`,
       familyId,
       `${month}%`,
+      MOST_KEPT,
     )
     .map(({ phrase }) => ({ phrase: readable(phrase) }));
 

@@ -2,6 +2,7 @@ import type { SQLInputValue } from 'node:sqlite';
 import { nextTime } from '../../src/core/recurrence.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { requireRoom } from '../db/room.ts';
 import { insertRow, updateRow } from '../db/rows.ts';
 import { requireMember } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
@@ -128,6 +129,9 @@ function requireOpen(db: Database, user: User, id: number): Reminder {
   return reminder;
 }
 
+/** Many people never tick off what they have done. */
+const MOST_OPEN = 10_000;
+
 export interface ReminderForm {
   title: string;
   client_key: string;
@@ -157,6 +161,7 @@ export function createReminder(db: Database, user: User, form: ReminderForm): Re
     const rule = form.recur_rule ?? null;
     if (rule && !at) throw new Refusal(400, '重复的提醒要有一个时间');
     const assignee = assigneeOf(db, user, form.assignee_user_id ?? null);
+    requireRoom(db, 'reminders', user.familyId, MOST_OPEN);
     const id = insertRow(db, 'reminders', {
       family_id: user.familyId,
       user_id: user.id,

@@ -6,6 +6,8 @@ import { OPEN, OVERDUE, readReminders, VISIBLE } from './reminders.ts';
 
 /** No day holds a tenth of so many, and no family has so many that repeat. */
 const MOST = 1000;
+/** Nor does any month hold a tenth of these. */
+const MOST_IN_MONTH = 30_000;
 
 /** What repeats, each time that it will ring once more within some days. */
 function repeatsWithin(db: Database, user: User, from: string, to: string) {
@@ -49,14 +51,15 @@ export function scheduleOfMonth(db: Database, user: User, month: string) {
   const nextFirst = `${addMonths(month, 1)}-01`;
   const own = db.all<{ date: string; count: number; overdue: number }>(
     `SELECT substr(remind_at, 1, 10) AS date, count(*) AS count, sum(${OVERDUE}) AS overdue
-       FROM reminders
-      WHERE ${VISIBLE} AND remind_at >= ? AND remind_at < ?
+       FROM (SELECT remind_at, due_at, status FROM reminders
+              WHERE ${VISIBLE} AND remind_at >= ? AND remind_at < ? LIMIT ?)
       GROUP BY date ORDER BY date`,
     wallTime(),
     user.familyId,
     user.id,
     first,
     nextFirst,
+    MOST_IN_MONTH,
   );
   const last = addDays(nextFirst, -1);
   const days = new Map(own.map((day) => [day.date, day]));

@@ -127,6 +127,7 @@ const REFUSALS: Readonly<Record<string, string>> = {
   已经有这个分类了: 'You already have this category',
   没有这个上级分类: "The category above it doesn't exist",
   这笔账找不到了: "This entry can't be found any more",
+  '翻得太远了，选一段日子再看吧': 'That is very far back. Pick some days to look at',
   '这笔账已经作废了，先恢复再改': 'This entry is voided. Restore it before you change it',
   '给谁看、为谁花，只有记这笔的人能改':
     'Only who recorded this can change who sees it and whom it was for',
@@ -243,6 +244,7 @@ const WITH_VALUES: readonly [RegExp, (value: string) => string | undefined][] = 
     (sum) =>
       `The other one has already entered these ${sum}, so there is nothing left to do. If it was paid again, tap once more`,
   ],
+  [/^一笔账最多 (\d+) 个标签$/, (most) => `An entry can have up to ${most} tags`],
   [/^一次最多问 (\d+) 样$/, (most) => `Ask about up to ${most} things at a time`],
   [/^最多分成 (\d+) 封$/, (most) => `At most ${most} envelopes`],
   [

@@ -1,6 +1,6 @@
 import type { SQLInputValue } from 'node:sqlite';
 import type { Database } from '../../db/database.ts';
-import { requireRoom } from '../../db/room.ts';
+import { MOST_LISTED, requireRoom } from '../../db/room.ts';
 import { insertRow, updateRow } from '../../db/rows.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { toCents, toYuan } from '../../values/cents.ts';
@@ -63,7 +63,7 @@ export function addAsset(
     updateRow(db, 'assets', known.id, values);
     return assetOf(db, known.id);
   }
-  requireRoom(db, 'assets', familyId);
+  requireRoom(db, 'assets', familyId, MOST_LISTED);
   const id = insertRow(db, 'assets', {
     ...values,
     family_id: familyId,

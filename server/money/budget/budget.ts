@@ -59,15 +59,21 @@ export function monthBudget(db: Database, familyId: number) {
 const spentBetween = (db: Database, familyId: number, first: string, last: string) =>
   spentAndEarned(totalsBetween(db, familyId, 'home', first, last)).expense;
 
+/** No day brings a tenth of them. */
+const MOST_REFUNDS = 5000;
+
 /** What came back on a day of things that were bought before it, as a share in a group was, in cents. */
 function oldRefunds(db: Database, familyId: number, day: string): number {
   const refunds = db.get<{ spent: number | null }>(
     `SELECT sum(${SPENT}) AS spent
-       FROM records entry LEFT JOIN records paid ON paid.id = entry.refund_of
-      WHERE entry.family_id = ? AND entry.book = 'home' AND entry.record_date = ?
-        AND entry.type = 'refund' AND coalesce(paid.record_date, '') < entry.record_date`,
+       FROM (SELECT * FROM records
+              WHERE family_id = ? AND book = 'home' AND record_date = ? AND type = 'refund'
+              LIMIT ?) entry
+       LEFT JOIN records paid ON paid.id = entry.refund_of
+      WHERE coalesce(paid.record_date, '') < entry.record_date`,
     familyId,
     day,
+    MOST_REFUNDS,
   );
   return -(refunds?.spent ?? 0);
 }

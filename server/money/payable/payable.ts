@@ -1,12 +1,12 @@
 import { nextDay } from '../../../src/core/recurrence.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
-import { MOST_LISTED } from '../../db/room.ts';
+import { MOST_KEPT, MOST_LISTED } from '../../db/room.ts';
 import { OPEN, readReminders } from '../../reminders/reminders.ts';
 import { placesMeant } from '../../understanding/paidWith.ts';
 import { topicsIn } from '../../understanding/words/words.ts';
 import { toCents, toYuan } from '../../values/cents.ts';
-import { addDays, daysBetween, wallDay } from '../../values/clock.ts';
+import { addDays, wallDay } from '../../values/clock.ts';
 import { billOf, nextBillOf } from '../cards/bill.ts';
 import { storedCards } from '../cards/cards.ts';
 import { debtsOf } from '../debts/debts.ts';
@@ -77,18 +77,13 @@ const BESIDE = 3;
 function withoutReminded(all: readonly Payable[]): Payable[] {
   const known = Map.groupBy(
     all.filter(({ kind }) => kind !== 'reminder'),
-    ({ amount }) => amount,
+    ({ day, amount }) => `${day} ${amount}`,
   );
   const isKnown = ({ title, day, amount }: Payable) =>
-    known
-      .get(amount)
-      ?.some(
-        (other) =>
-          day !== null &&
-          other.day !== null &&
-          Math.abs(daysBetween(day, other.day)) <= BESIDE &&
-          isCalled(other.title, title),
-      );
+    day !== null &&
+    Array.from({ length: 2 * BESIDE + 1 }, (_, at) => addDays(day, at - BESIDE)).some((near) =>
+      known.get(`${near} ${amount}`)?.some((other) => isCalled(other.title, title)),
+    );
   return all.filter((each) => each.kind !== 'reminder' || !isKnown(each));
 }
 
@@ -118,7 +113,7 @@ const PAYS =
 
 function reminded(db: Database, user: User, about?: string): Payable[] {
   const latest = `${OPEN} AND type = 'custom' ORDER BY remind_at DESC LIMIT ?`;
-  return readReminders(db, user, latest, MOST_LISTED)
+  return readReminders(db, user, latest, MOST_KEPT)
     .filter(({ title, amount }) => about || amount !== null || PAYS.test(title))
     .flatMap(({ id, title, amount, remind_at, next_at }) =>
       [remind_at, next_at]
