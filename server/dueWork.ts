@@ -4,7 +4,7 @@ import { writeFirst } from './assistant/firstWords.ts';
 import { dropOldBackups } from './data/backup/backups.ts';
 import { dropFiles } from './db/dropFiles.ts';
 import { createStrayFiles } from './db/strayFiles.ts';
-import { confirmForLeft, eraseGroups } from './groups/leaving.ts';
+import { confirmForLeft, eraseGroups, forgetNames } from './groups/leaving.ts';
 import { forgetReplies } from './http/replies.ts';
 import { bookWaiting, moveEntries } from './ledger/moving.ts';
 import { tellDues } from './money/due.ts';
@@ -37,6 +37,7 @@ const WORK: DueWork[] = [
   { do: forgetReplies, trustsClockAfter: 0 },
   { do: dropOldBackups, trustsClockAfter: 60 * MINUTE_MS },
   { do: confirmForLeft, trustsClockAfter: 0 },
+  { do: forgetNames, trustsClockAfter: 0 },
   { do: eraseAccounts, trustsClockAfter: 0 },
   { do: eraseGroups, trustsClockAfter: 0 },
   { do: dropFiles, trustsClockAfter: 0 },

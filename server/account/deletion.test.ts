@@ -5,7 +5,7 @@ import { hashPassword } from '../auth/passwords.ts';
 import { dropFiles } from '../db/dropFiles.ts';
 import { gramsOf } from '../db/grams.ts';
 import { belongingsOf } from '../family/belongings.ts';
-import { eraseGroups } from '../groups/leaving.ts';
+import { eraseGroups, forgetNames } from '../groups/leaving.ts';
 import { moveEntries } from '../ledger/moving.ts';
 import { startHousehold } from '../ledger/testHousehold.ts';
 import { wallDay, wallTime } from '../values/clock.ts';
@@ -34,7 +34,12 @@ async function start() {
 
   /** Does what the server does by itself until nothing is left to do. */
   async function finish() {
-    while (moveEntries(services) || eraseAccounts(services) || eraseGroups(services));
+    while (
+      moveEntries(services) ||
+      eraseAccounts(services) ||
+      eraseGroups(services) ||
+      forgetNames(services)
+    );
     await db.settled();
     dropFiles(services);
     db.run('DELETE FROM replies');

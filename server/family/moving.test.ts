@@ -258,7 +258,7 @@ test('no table of a family or a person is forgotten when somebody leaves, joins 
   // What people of several households owe one another outlives each of them.
   const ofGroups = [
     ...['groups', 'group_people', 'group_entries', 'group_shares', 'group_sums'],
-    ...['group_payments', 'group_payment_parts'],
+    ...['group_payments', 'group_payment_parts', 'names_to_forget'],
   ];
   const known = [...deleted, ...ofNobody, ...endingByThemselves, ...ofGroups];
   const kept = tables.filter(

@@ -1,5 +1,5 @@
 import type { Database } from '../db/database.ts';
-import { startPortion } from '../db/portion.ts';
+import { doPortion, startPortion } from '../db/portion.ts';
 import { forgetRemark, indexRemark } from '../ledger/search.ts';
 import type { Services } from '../services.ts';
 import { newInviteCode } from '../values/inviteCode.ts';
@@ -10,7 +10,12 @@ import { confirmPayment, receiptRemark, returnRemark } from './payments.ts';
  * whom one has no name any more.
  */
 export function leaveGroupsForGood(db: Database, userId: number) {
-  forgetName(db, userId);
+  db.run(
+    `INSERT INTO names_to_forget (person_id, name)
+     SELECT person.id, coalesce(nickname, username, '已注销')
+       FROM group_people person JOIN users ON users.id = user_id WHERE user_id = ?`,
+    userId,
+  );
   const groups = db.all<{ id: number }>(
     'SELECT group_id AS id FROM group_people WHERE user_id = ?',
     userId,
@@ -20,26 +25,6 @@ export function leaveGroupsForGood(db: Database, userId: number) {
     userId,
   );
   for (const { id } of groups) passOn(db, id);
-}
-
-/** What others have booked in their own ledgers names whom money came back from, or went back to. */
-function forgetName(db: Database, userId: number) {
-  const named = db.all<{ id: number; remark: string; name: string }>(
-    `SELECT records.id, remark, nickname AS name
-       FROM group_people person JOIN users ON users.id = person.user_id
-       JOIN group_payments payment ON from_id = person.id OR to_id = person.id
-       JOIN group_bookings ON payment_id = payment.id
-       JOIN records ON records.id = record_id AND records.user_id <> person.user_id
-      WHERE person.user_id = ? AND type IN ('advance_back', 'debt_out')`,
-    userId,
-  );
-  for (const { id, remark, name } of named) {
-    const text = [receiptRemark, returnRemark].find((textFor) => textFor(name) === remark);
-    if (!text) continue;
-    forgetRemark(db, id);
-    db.run('UPDATE records SET remark = ? WHERE id = ?', text('已注销'), id);
-    indexRemark(db, id);
-  }
 }
 
 /** A group without a founder gets the one who has been in it longest; one without people ends. */
@@ -70,6 +55,52 @@ export function confirmForLeft({ db }: Pick<Services, 'db'>): boolean {
   );
   if (payment) db.transaction(() => confirmPayment(db, payment.id));
   return payment !== undefined;
+}
+
+/** As many payments as are looked up at once. */
+const AT_ONCE = 200;
+
+/**
+ * Takes out of some entries the name of somebody who has left for good, and tells whether there may be
+ * others: what people have booked in their own ledgers says whom money came back from, or went back to.
+ */
+export function forgetNames({ db }: Pick<Services, 'db'>): boolean {
+  const person = db.get<{ person_id: number; name: string; payment_id: number }>(
+    'SELECT * FROM names_to_forget LIMIT 1',
+  );
+  if (!person) return false;
+  const { person_id, name, payment_id } = person;
+  const payments = db.all<{ id: number }>(
+    `SELECT id FROM group_payments WHERE (from_id = ?1 OR to_id = ?1) AND id > ?2
+      ORDER BY id LIMIT ?3`,
+    person_id,
+    payment_id,
+    AT_ONCE,
+  );
+  db.transaction(() => {
+    const done = doPortion(payments, ({ id }) => forgetName(db, id, name));
+    const last = payments[done - 1];
+    if (last)
+      db.run('UPDATE names_to_forget SET payment_id = ? WHERE person_id = ?', last.id, person_id);
+    else db.run('DELETE FROM names_to_forget WHERE person_id = ?', person_id);
+  });
+  return true;
+}
+
+function forgetName(db: Database, paymentId: number, name: string) {
+  for (const textFor of [receiptRemark, returnRemark]) {
+    const named = db.all<{ id: number }>(
+      `SELECT id FROM group_bookings JOIN records ON records.id = record_id
+        WHERE payment_id = ? AND remark = ?`,
+      paymentId,
+      textFor(name),
+    );
+    for (const { id } of named) {
+      forgetRemark(db, id);
+      db.run('UPDATE records SET remark = ? WHERE id = ?', textFor('已注销'), id);
+      indexRemark(db, id);
+    }
+  }
 }
 
 /** Deletes some of what groups without people hold and tells whether there may be more. */

@@ -181,7 +181,15 @@ test('no table is forgotten in backups', async () => {
     ['imports', 'import_rows', 'moves', 'replies', 'receipts', 'reminder_reads', 'relay_reads'], // how it came there
     ['sessions', 'wechat_tickets', 'device_keys', 'legal_consents', 'closed_features'], // the login
     ['backups', 'backup_parts', 'avatars', 'feedback_images', 'dropped_files'], // are files
-    ['pushes', 'first_words', 'chat_votes', 'local_answers', 'model_use', 'typing_counts'], // passing
+    [
+      'names_to_forget',
+      'pushes',
+      'first_words',
+      'chat_votes',
+      'local_answers',
+      'model_use',
+      'typing_counts',
+    ], // passing
     ['event_reports', 'path_counts', 'daily_reports', 'presence_days', 'migrations'], // the server's own
   ].flat();
   const tables = services.db
