@@ -78,12 +78,12 @@ export const remarkPattern = (text: string) => `%${text.replace(/[\\%_]/g, '\\$&
 
 /** The condition that a remark speaks of something, with its values: no taxi for tax, but taxes. */
 export function speaksOf(word: string): { condition: string; values: string[] } {
-  if (!/^[a-z][a-z '&-]*$/i.test(word)) {
-    return { condition: "remark LIKE ? ESCAPE '\\'", values: [remarkPattern(word)] };
-  }
+  const holds = { condition: "remark LIKE ? ESCAPE '\\'", values: [remarkPattern(word)] };
+  if (!/^[a-z][a-z '&-]*$/i.test(word)) return holds;
   const forms = ['', 's', 'es'].map((end) => `*[^a-z]${word.toLowerCase()}${end}[^a-z]*`);
   const fits = forms.map(() => "(' ' || lower(remark) || ' ') GLOB ?").join(' OR ');
-  return { condition: `(${fits})`, values: forms };
+  // Most remarks don't hold it at all, which takes less to see.
+  return { condition: `(${holds.condition} AND (${fits}))`, values: [...holds.values, ...forms] };
 }
 
 /** Where the entries of a day begin in the index. */
