@@ -1,12 +1,13 @@
 import { setImmediate as nextTurn, setTimeout as pause } from 'node:timers/promises';
-import { eraseAccounts } from './account/erasing.ts';
+import { eraseAccounts, eraseFamilies } from './account/erasing.ts';
 import { writeFirst } from './assistant/firstWords.ts';
 import { dropOldBackups } from './data/backup/backups.ts';
 import { dropFiles } from './db/dropFiles.ts';
 import { createStrayFiles } from './db/strayFiles.ts';
+import { goOnMoving } from './family/moving.ts';
 import { confirmForLeft, eraseGroups, forgetNames } from './groups/leaving.ts';
 import { forgetReplies } from './http/replies.ts';
-import { bookWaiting, moveEntries } from './ledger/moving.ts';
+import { bookWaiting } from './ledger/moving.ts';
 import { tellDues } from './money/due.ts';
 import { runRules } from './money/recurring/recurring.ts';
 import { ringReminders } from './reminders/ringing.ts';
@@ -32,13 +33,14 @@ const WORK: DueWork[] = [
   { do: tellDues, trustsClockAfter: 60 * MINUTE_MS },
   { do: writeFirst, trustsClockAfter: 60 * MINUTE_MS },
   { do: announceLetter, trustsClockAfter: 60 * MINUTE_MS },
-  { do: moveEntries, trustsClockAfter: 0 },
+  { do: goOnMoving, trustsClockAfter: 0 },
   { do: bookWaiting, trustsClockAfter: 0 },
   { do: forgetReplies, trustsClockAfter: 0 },
   { do: dropOldBackups, trustsClockAfter: 60 * MINUTE_MS },
   { do: confirmForLeft, trustsClockAfter: 0 },
   { do: forgetNames, trustsClockAfter: 0 },
   { do: eraseAccounts, trustsClockAfter: 0 },
+  { do: eraseFamilies, trustsClockAfter: 0 },
   { do: eraseGroups, trustsClockAfter: 0 },
   { do: dropFiles, trustsClockAfter: 0 },
   { do: createStrayFiles(), trustsClockAfter: 60 * MINUTE_MS },

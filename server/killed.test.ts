@@ -6,7 +6,9 @@ import path from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { createAccount } from './auth/accounts.ts';
 import { openDatabase } from './db/database.ts';
+import { leaveFamily } from './family/moving.ts';
 import { createRecord } from './ledger/records.ts';
+import { openReminders } from './reminders/list.ts';
 import { loadSecrets } from './secrets.ts';
 import { readSettings } from './settings.ts';
 import { wallDay } from './values/clock.ts';
@@ -81,6 +83,55 @@ test('a server killed while reminders ring leaves none out and rings none twice'
   await vi.waitUntil(() => rung() >= 5000, 10_000);
   await second.kill();
   expect(count('SELECT count(DISTINCT content) AS n FROM pushes')).toBe(rung());
+});
+
+test('who moves out while the server is killed loses nothing, and the others see nothing of it', async () => {
+  const { dataDir, db, user } = prepare();
+  const services = { db, settings: readSettings({}), secrets: loadSecrets(dataDir) };
+  const { code } = db.get<{ code: string }>('SELECT invite_code AS code FROM families') ?? {};
+  const account = { phone: '13800000001', passwordHash: null, inviteCode: code };
+  const mover = { ...createAccount(services, account), sessionId: 1 };
+  for (let n = 0; n < 5000; n += 1) {
+    db.run(
+      `INSERT INTO reminders (family_id, user_id, type, title, remind_at, wakes_at, created_at)
+       VALUES (?, ?, 'custom', ?, '2026-03-01 08:00:00', '2026-03-01 08:00:00', '')`,
+      mover.familyId,
+      mover.id,
+      `${n}`,
+    );
+    db.run(
+      `INSERT INTO relay_notes (family_id, from_user_id, text, status, created_at)
+       VALUES (?, ?, ?, 'pending', '')`,
+      mover.familyId,
+      mover.id,
+      `${n}`,
+    );
+  }
+  const entry = { type: 'expense', amount: 1, record_date: wallDay(), remark: '' } as const;
+  for (const client_key of ['a', 'b', 'c']) {
+    createRecord(db, mover, { ...entry, visibility: 'private', client_key });
+  }
+  leaveFamily(db, mover);
+  await db.settled();
+  const count = (sql: string) => db.get<{ n: number }>(`SELECT count(*) AS n FROM ${sql}`)?.n ?? 0;
+  const tables = ['reminders', 'relay_notes', 'records'];
+  const left = () =>
+    tables.reduce((sum, table) => sum + count(`${table} WHERE family_id = ${user.familyId}`), 0);
+  const before = left();
+  expect(openReminders(db, { ...user, sessionId: 1 }, {})).toEqual([]);
+
+  const first = await startServer(dataDir);
+  await vi.waitUntil(() => left() < before, { interval: 1 });
+  await first.kill();
+  expect(count('moves')).toBe(1);
+  const second = await startServer(dataDir);
+  await vi.waitUntil(() => count('moves') === 0 && count('pushes') >= 5000, 20_000);
+  await second.kill();
+
+  expect(left()).toBe(0);
+  expect(tables.map(count)).toEqual([5000, 5000, 3]);
+  expect(count(`(SELECT DISTINCT content FROM pushes WHERE user_id = ${mover.id})`)).toBe(5000);
+  expect(count('pushes')).toBe(5000);
 });
 
 test('a write that comes again after a restart gets its first reply and is not done twice', async () => {

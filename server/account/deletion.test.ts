@@ -5,8 +5,8 @@ import { hashPassword } from '../auth/passwords.ts';
 import { dropFiles } from '../db/dropFiles.ts';
 import { gramsOf } from '../db/grams.ts';
 import { belongingsOf } from '../family/belongings.ts';
+import { goOnMoving } from '../family/moving.ts';
 import { eraseGroups, forgetNames } from '../groups/leaving.ts';
-import { moveEntries } from '../ledger/moving.ts';
 import { startHousehold } from '../ledger/testHousehold.ts';
 import { wallDay, wallTime } from '../values/clock.ts';
 import { eraseAccounts } from './erasing.ts';
@@ -35,7 +35,7 @@ async function start() {
   /** Does what the server does by itself until nothing is left to do. */
   async function finish() {
     while (
-      moveEntries(services) ||
+      goOnMoving(services) ||
       eraseAccounts(services) ||
       eraseGroups(services) ||
       forgetNames(services)

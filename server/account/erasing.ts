@@ -1,11 +1,7 @@
-import type { Database } from '../db/database.ts';
-import { startPortion } from '../db/portion.ts';
-import { belongingsOf } from '../family/belongings.ts';
+import { SHORT_MS, startPortion } from '../db/portion.ts';
+import { eraseRows } from '../family/belongings.ts';
 import { handOverPayments } from '../ledger/moving.ts';
 import type { Services } from '../services.ts';
-
-/** Short, since it may go on for a minute and nobody waits for it. */
-const PORTION_MS = 8;
 
 /** Deletes some of what deleted accounts have left behind and tells whether there may be more. */
 export function eraseAccounts({ db }: Pick<Services, 'db'>): boolean {
@@ -19,7 +15,7 @@ export function eraseAccounts({ db }: Pick<Services, 'db'>): boolean {
   const { id, family_id: familyId } = account;
   db.transaction(() => {
     if (handOverPayments(db, familyId)) return;
-    const isOver = startPortion(PORTION_MS);
+    const isOver = startPortion(SHORT_MS);
     for (const _ of eraseRows(db, 'families', familyId)) if (isOver()) return;
     for (const _ of eraseRows(db, 'users', id)) if (isOver()) return;
     db.run('DELETE FROM users WHERE id = ?', id);
@@ -28,21 +24,14 @@ export function eraseAccounts({ db }: Pick<Services, 'db'>): boolean {
   return true;
 }
 
-/** Deletes what belongs to a row of a table, with a pause after each thing. */
-function* eraseRows(db: Database, owner: string, id: number) {
-  for (const { name, column } of belongingsOf(db, owner)) {
-    const key = keyOf(db, name);
-    const eraseOne = `DELETE FROM ${name}
-                       WHERE (${key}) = (SELECT ${key} FROM ${name} WHERE ${column} = ? LIMIT 1)`;
-    while (db.run(eraseOne, id).changes > 0) yield;
-  }
-}
-
-/** The columns that tell the rows of a table apart. */
-function keyOf(db: Database, table: string): string {
-  const columns = db.all<{ name: string }>(
-    'SELECT name FROM pragma_table_info(?) WHERE pk > 0 ORDER BY pk',
-    table,
-  );
-  return columns.map(({ name }) => name).join() || 'rowid';
+/** Deletes some of what families have left behind that have moved in with others, and tells whether there may be more. */
+export function eraseFamilies({ db }: Pick<Services, 'db'>): boolean {
+  const family = db.get<{ id: number }>('SELECT id FROM families WHERE is_over = 1');
+  if (!family) return false;
+  db.transaction(() => {
+    const isOver = startPortion(SHORT_MS);
+    for (const _ of eraseRows(db, 'families', family.id)) if (isOver()) return;
+    db.run('DELETE FROM families WHERE id = ?', family.id);
+  });
+  return true;
 }

@@ -213,14 +213,17 @@ function putBack(db: Database, userId: number, id: number, note?: string) {
   noteEvent(db, userId, id, 'decline', note);
 }
 
-/** Puts back what somebody had in hand who has left the family. */
-export function putBackAll(db: Database, userId: number, familyId: number) {
+/** Puts back what somebody had in hand who has left the family, with a pause after each thing. */
+export function* putBackAll(db: Database, userId: number, familyId: number) {
   const cases = db.all<{ id: number }>(
     'SELECT id FROM cases WHERE family_id = ? AND assignee_user_id = ? AND closed_at IS NULL',
     familyId,
     userId,
   );
-  for (const { id } of cases) putBack(db, userId, id);
+  for (const { id } of cases) {
+    putBack(db, userId, id);
+    yield;
+  }
 }
 
 export function cancelCase(db: Database, user: User, id: number, note?: string) {

@@ -1,6 +1,9 @@
 /** Others wait as long as that, and for what the last thing takes. */
 const PORTION_MS = 30;
 
+/** For what may go on for a minute while nobody waits for it. */
+export const SHORT_MS = 8;
+
 /** Begins some work that others wait for; the function tells when it has taken long enough. */
 export function startPortion(ms = PORTION_MS): () => boolean {
   const end = performance.now() + ms;

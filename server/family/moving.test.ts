@@ -1,6 +1,7 @@
 import { Readable } from 'node:stream';
-import { expect, test } from 'vitest';
-import { moveEntries } from '../ledger/moving.ts';
+import { expect, test, vi } from 'vitest';
+import { eraseFamilies } from '../account/erasing.ts';
+import { goOnMoving } from '../family/moving.ts';
 import { createRecord } from '../ledger/records.ts';
 import { startTestApp } from '../testApp.ts';
 import { wallDay } from '../values/clock.ts';
@@ -206,6 +207,12 @@ test('a long ledger moves little by little, and every figure is right all the wh
     );
   }
   const joining = { invite_code: await anna.code() };
+  // No portion has time for more than it has to do.
+  let now = 0;
+  const clock = vi.spyOn(performance, 'now').mockImplementation(() => {
+    now += 1000;
+    return now;
+  });
   await ben.ask('POST', '/family/join', joining);
   await expect(ben.ask('POST', '/family/leave')).rejects.toThrow('409');
   const check = async () => {
@@ -214,16 +221,18 @@ test('a long ledger moves little by little, and every figure is right all the wh
     return anna.spent();
   };
   const seen = [await check()];
-  while (moveEntries({ db })) seen.push(await check());
+  while (goOnMoving({ db })) seen.push(await check());
   expect(seen.length).toBeGreaterThan(2);
   expect(seen).toEqual([...seen].sort((a, b) => a - b));
   expect(seen.at(-1)).toBe(225);
+  while (eraseFamilies({ db }));
   expect(db.all('SELECT id FROM families')).toHaveLength(1);
 
   await ben.ask('POST', '/family/leave');
-  while (moveEntries({ db })) await check();
+  while (goOnMoving({ db })) await check();
   expect([await anna.spent(), await ben.spent()]).toEqual([200, 25]);
   expect(await check()).toBe(200);
+  clock.mockRestore();
 });
 
 test('no table of a family or a person is forgotten when somebody leaves, joins or is deleted', async () => {

@@ -1,6 +1,7 @@
 import type { RelayMessage } from '../../contract/people.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { MOST_LISTED } from '../db/room.ts';
 import { insertRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { wallTime } from '../values/clock.ts';
@@ -99,12 +100,16 @@ export function acknowledgeRelayNote(db: Database, user: User, id: number) {
   return { ackAt };
 }
 
-/** Tells the authors in a family of the notes that have reached everybody there whom they are for. */
+/**
+ * Tells the authors in a family of the notes that have reached everybody there whom they are for; nobody
+ * sees those that are older than so many others.
+ */
 export function closeReadNotes(db: Database, familyId: number) {
   db.run(
     `UPDATE relay_notes
         SET ack_at = (SELECT max(read_at) FROM relay_reads WHERE note_id = relay_notes.id)
-      WHERE family_id = ? AND status = 'confirmed' AND ack_at IS NULL
+      WHERE id IN (SELECT id FROM relay_notes WHERE family_id = ? ORDER BY id DESC LIMIT ${MOST_LISTED})
+        AND status = 'confirmed' AND ack_at IS NULL
         AND NOT EXISTS (SELECT 1 FROM users
                          WHERE users.family_id = relay_notes.family_id AND users.id <> from_user_id
                            AND users.id = coalesce(to_user_id, users.id)
@@ -115,14 +120,8 @@ export function closeReadNotes(db: Database, familyId: number) {
 }
 
 /**
- * What was passed on to everybody at home is for nobody else: before the last member moves in with
- * others, it becomes theirs alone.
+ * What was passed on to everybody at home is for nobody else: with the last member, `:user_id`, it
+ * moves in with others as theirs alone.
  */
-export function closeNotes(db: Database, { id, familyId }: User) {
-  db.run(
-    `UPDATE relay_notes SET to_user_id = ?
-      WHERE family_id = ? AND to_user_id IS NULL AND status = 'confirmed'`,
-    id,
-    familyId,
-  );
-}
+export const CLOSED =
+  "to_user_id = iif(status = 'confirmed', coalesce(to_user_id, :user_id), to_user_id)";

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { moveEntries } from '../ledger/moving.ts';
+import { goOnMoving } from '../family/moving.ts';
 import { startTestApp } from '../testApp.ts';
 import { randomFrom } from '../testRandom.ts';
 import { wallDay } from '../values/clock.ts';
@@ -392,7 +392,7 @@ test.each([1, 2, 3, 4, 5, 34])(
       if (step === (seed * 7) % 60) {
         const { inviteCode: invite_code } = await anna.ask('GET', '/family/me');
         await ben.ask('POST', '/family/join', { invite_code });
-        while (moveEntries(services));
+        while (goOnMoving(services));
       }
       if (step === 30) {
         await cleo.ask('POST', `${at}/leave`);

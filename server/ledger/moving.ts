@@ -1,66 +1,71 @@
 import type { Database } from '../db/database.ts';
 import { doPortion } from '../db/portion.ts';
-import { insertRow, updateRow } from '../db/rows.ts';
+import { updateRow } from '../db/rows.ts';
 import { closeRequests } from '../reminders/requests.ts';
 import type { Services } from '../services.ts';
 import { rebook } from './bookings.ts';
 import { forgetRemark, indexRemark } from './search.ts';
 
-/** Entries on their way from one family to another. */
-interface Move {
+/** What is on its way from one family to another; its statements name these values. */
+export type Move = {
   id: number;
   user_id: number;
   from_id: number;
   to_id: number;
-  /** 0: only the private ones of the user. */
+  /** 0: only what is the user's own. */
   takes_all: 0 | 1;
-}
+};
 
 /** As many as are looked up at once. */
 const AT_ONCE = 100;
 
-/**
- * Takes the ledger of one family into another, or only what is private to a user. The first entries
- * are there at once, the latest before the others; `moveEntries` brings the rest.
- */
-export function moveLedger(db: Database, move: Omit<Move, 'id'>) {
-  const { user_id, from_id, to_id, takes_all } = move;
-  if (takes_all) {
-    takeAccounts(db, from_id, to_id);
-    takeCategories(db, from_id, to_id);
+/** Moves what entries name: all accounts and categories, or only the private accounts of the user. */
+export function moveAccounts(db: Database, move: Move) {
+  if (move.takes_all) {
+    takeAccounts(db, move);
+    takeCategories(db, move);
   } else {
-    takePrivateAccounts(db, user_id, from_id, to_id);
+    db.run(
+      `UPDATE accounts SET family_id = :to_id
+        WHERE family_id = :from_id AND user_id = :user_id AND visibility = 'private'`,
+      move,
+    );
   }
-  nameCounterparts(db, from_id, to_id);
-  const id = insertRow(db, 'moves', { user_id, from_id, to_id, takes_all });
-  moveSome(db, { ...move, id });
 }
 
-/** Whether entries of a user are still on their way. */
-export const isMoving = (db: Database, userId: number): boolean =>
-  db.get('SELECT 1 FROM moves WHERE user_id = ?', userId) !== undefined;
-
-/** Moves some of the entries that are on their way and tells whether there may be more. */
-export function moveEntries({ db }: Pick<Services, 'db'>): boolean {
-  const move = db.get<Move>('SELECT * FROM moves ORDER BY id LIMIT 1');
-  if (move) db.transaction(() => moveSome(db, move));
-  return move !== undefined;
+/** Moves the entries, or only the private ones of the user, the latest first; with a pause after each. */
+export function* moveEntries(db: Database, move: Move) {
+  const own = move.takes_all ? 'TRUE' : "visibility = 'private' AND user_id = :user_id";
+  for (;;) {
+    const entries = db.all<MovingEntry>(
+      `SELECT id, category_id, account_id, to_account_id FROM records
+        WHERE family_id = :from_id AND ${own}
+        ORDER BY book DESC, record_date DESC, id DESC LIMIT ${AT_ONCE}`,
+      move,
+    );
+    if (entries.length === 0) return;
+    for (const entry of entries) {
+      moveEntry(db, entry, move.to_id);
+      yield;
+    }
+  }
 }
 
-function moveSome(db: Database, { id, user_id, from_id, to_id, takes_all }: Move) {
-  const entries = db.all<MovingEntry>(
-    `SELECT id, category_id, account_id, to_account_id FROM records
-      WHERE family_id = ? AND (? OR (visibility = 'private' AND user_id = ?))
-      ORDER BY book DESC, record_date DESC, id DESC LIMIT ?`,
-    from_id,
-    takes_all,
-    user_id,
-    AT_ONCE,
-  );
-  const moved = doPortion(entries, (entry) => moveEntry(db, entry, to_id));
-  if (moved < entries.length || moved === AT_ONCE) return;
-  db.run('DELETE FROM moves WHERE id = ?', id);
-  if (takes_all) db.run('DELETE FROM families WHERE id = ?', from_id);
+/**
+ * Lets the entries that stay behind touch the private accounts of who has left no more, with a pause now
+ * and then.
+ */
+export function* releaseAccounts(db: Database, move: Move) {
+  for (const column of ['account_id', 'to_account_id']) {
+    const release = `
+      UPDATE records SET ${column} = NULL
+       WHERE id IN (SELECT records.id FROM accounts CROSS JOIN records ON ${column} = accounts.id
+                     WHERE accounts.family_id = :to_id AND accounts.user_id = :user_id
+                       AND accounts.visibility = 'private'
+                       AND records.family_id = :from_id AND records.visibility = 'family'
+                     LIMIT ${AT_ONCE})`;
+    while (db.run(release, move).changes > 0) yield;
+  }
 }
 
 /**
@@ -107,112 +112,79 @@ function moveEntry(db: Database, { id, ...entry }: MovingEntry, to: number) {
 }
 
 /** Moves all accounts. Shared ones of one name and type become one, with the money of both. */
-function takeAccounts(db: Database, from: number, to: number) {
-  const twins = db.all<{ old: number; kept: number; balance: number }>(
-    `SELECT old.id AS old, min(kept.id) AS kept, old.balance
-       FROM accounts old JOIN accounts kept USING (name, type, visibility)
-      WHERE old.family_id = ? AND kept.family_id = ? AND visibility = 'family'
-        AND old.deleted_at IS NULL AND kept.deleted_at IS NULL
-      GROUP BY old.id`,
-    from,
-    to,
+function takeAccounts(db: Database, move: Move) {
+  const shared = "visibility = 'family' AND deleted_at IS NULL";
+  db.run(
+    `UPDATE accounts AS old SET became = kept.id
+       FROM (SELECT min(id) AS id, name, type FROM accounts
+              WHERE family_id = :to_id AND ${shared} GROUP BY name, type) AS kept
+      WHERE family_id = :from_id AND ${shared} AND old.name = kept.name AND old.type = kept.type`,
+    move,
   );
-  for (const { old, kept, balance } of twins) {
-    db.run('UPDATE accounts SET balance = balance + ? WHERE id = ?', balance, kept);
-    db.run('UPDATE accounts SET became = ? WHERE id = ?', kept, old);
-  }
-  db.run('UPDATE accounts SET family_id = ? WHERE family_id = ? AND became IS NULL', to, from);
-}
-
-/** Moves a user's private accounts. The entries that stay behind may not touch them any more. */
-function takePrivateAccounts(db: Database, userId: number, from: number, to: number) {
-  const mine = "family_id = ? AND user_id = ? AND visibility = 'private'";
-  if (!db.get(`SELECT 1 FROM accounts WHERE ${mine}`, from, userId)) return;
-  for (const column of ['account_id', 'to_account_id']) {
-    db.run(
-      `UPDATE records SET ${column} = NULL
-        WHERE family_id = ? AND NOT (user_id = ? AND visibility = 'private')
-          AND ${column} IN (SELECT id FROM accounts WHERE ${mine})`,
-      from,
-      userId,
-      from,
-      userId,
-    );
-  }
-  db.run(`UPDATE accounts SET family_id = ? WHERE ${mine}`, to, from, userId);
+  db.run(
+    `UPDATE accounts AS kept SET balance = kept.balance + old.balance
+       FROM (SELECT became, sum(balance) AS balance FROM accounts
+              WHERE family_id = :from_id AND became IS NOT NULL GROUP BY became) AS old
+      WHERE kept.id = old.became`,
+    move,
+  );
+  db.run(
+    'UPDATE accounts SET family_id = :to_id WHERE family_id = :from_id AND became IS NULL',
+    move,
+  );
 }
 
 /**
  * Moves all categories. Those that the new family has at the same place become the one there, and so
  * do the ones under them.
  */
-function takeCategories(db: Database, from: number, to: number) {
+function takeCategories(db: Database, move: Move) {
   // The top-level ones first: where the others stand depends on what these became.
   for (const level of ['old.parent_id IS NULL', 'old.parent_id IS NOT NULL']) {
     db.run(
       `UPDATE categories AS old SET became = kept.id
          FROM categories AS kept
-        WHERE ${level} AND old.family_id = ? AND kept.family_id = ?
+        WHERE ${level} AND old.family_id = :from_id AND kept.family_id = :to_id
           AND kept.book = old.book AND kept.type = old.type AND kept.name = old.name
           AND coalesce(kept.parent_id, 0) = iif(old.parent_id IS NULL, 0,
                 (SELECT became FROM categories AS top WHERE top.id = old.parent_id))`,
-      from,
-      to,
+      move,
     );
   }
   db.run(
     `UPDATE categories
-        SET family_id = ?1,
+        SET family_id = :to_id,
             parent_id = coalesce(
               (SELECT became FROM categories AS top WHERE top.id = categories.parent_id), parent_id),
             sort_order = sort_order + (
-              SELECT 1 + coalesce(max(sort_order), -1) FROM categories WHERE family_id = ?1)
-      WHERE family_id = ?2 AND became IS NULL`,
-    to,
-    from,
+              SELECT 1 + coalesce(max(sort_order), -1) FROM categories WHERE family_id = :to_id)
+      WHERE family_id = :from_id AND became IS NULL`,
+    move,
   );
 }
 
-/** What an account or a category is in a new family; null where the two have parted. */
-function counterpartIn(
-  db: Database,
-  table: 'accounts' | 'categories',
-  id: number | null,
-  to: number,
-): number | null {
+type Named = 'accounts' | 'categories';
+
+/** What the account or category with an id is in the family `:to_id`; null where the two have parted. */
+const counterpart = (table: Named, id: string) => `
+  (SELECT kept.id FROM ${table} old JOIN ${table} kept ON kept.id = coalesce(old.became, old.id)
+    WHERE old.id = ${id} AND kept.family_id = :to_id)`;
+
+function counterpartIn(db: Database, table: Named, id: number | null, to: number): number | null {
   if (id === null) return null;
-  const kept = db.get<{ id: number }>(
-    `SELECT kept.id FROM ${table} old JOIN ${table} kept ON kept.id = coalesce(old.became, old.id)
-      WHERE old.id = ? AND kept.family_id = ?`,
-    id,
-    to,
-  );
-  return kept?.id ?? null;
+  const sql = `SELECT ${counterpart(table, ':id')} AS id`;
+  return db.get<{ id: number | null }>(sql, { id, to_id: to })?.id ?? null;
 }
 
 /** What rows of a family may name of its ledger. */
-const NAMED = { category_id: 'categories', account_id: 'accounts' };
+const NAMED: Record<string, Named> = { category_id: 'categories', account_id: 'accounts' };
 
-/** Lets all that has come along beside the entries name the ledger of its new family. */
-function nameCounterparts(db: Database, from: number, to: number) {
-  for (const [column, table] of Object.entries(NAMED)) {
-    const naming = db.all<{ name: string }>(
-      `SELECT tables.name FROM sqlite_schema AS tables, pragma_table_info(tables.name) AS columns
-        WHERE tables.type = 'table' AND tables.name NOT IN ('records', 'totals')
-          AND columns.name IN ('family_id', ?)
-        GROUP BY tables.name HAVING count(*) = 2`,
-      column,
-    );
-    for (const { name } of naming) {
-      db.run(
-        `UPDATE ${name} SET ${column} = (SELECT became FROM ${table} WHERE id = ${name}.${column})
-          WHERE family_id = ? AND ${column} IN (SELECT id FROM ${table} WHERE family_id = ?)`,
-        to,
-        from,
-      );
-    }
-  }
-}
+/** What has to change in rows of a table so that they name the ledger of the family `:to_id`. */
+export const ledgerNamesIn = (db: Database, table: string): string[] =>
+  db.all<{ name: string }>('SELECT name FROM pragma_table_info(?)', table).flatMap(({ name }) => {
+    const named = NAMED[name];
+    return named ? `${name} = ${counterpart(named, name)}` : [];
+  });
 
 /** The category of an entry in its new family, made there when only a private entry needs it. */
 function categoryIn(db: Database, categoryId: number | null, to: number): number | null {

@@ -9,6 +9,13 @@ import type { Reminder } from './reminders.ts';
 /** Whom a reminder is for: who was given it, else who made it. */
 export const OWNER = 'coalesce(assignee_user_id, reminders.user_id)';
 
+/**
+ * Those of somebody who is just moving out go along, or back into the hands of who made them, in a moment:
+ * until then nobody sees them and they don't ring.
+ */
+export const MOVING_OUT = `EXISTS (
+  SELECT 1 FROM moves WHERE from_id = reminders.family_id AND moves.user_id = ${OWNER})`;
+
 const moved = (who: string) => `${who}改了你的提醒时间`;
 
 /** What the owner of a reminder reads of another member who has changed it, by its state since then. */

@@ -11,7 +11,7 @@ import { followReminder, rememberReminder } from '../memory/forming.ts';
 import { sendPush } from '../push/push.ts';
 import { toPositiveCents, toYuan } from '../values/cents.ts';
 import { laterOf, wallTime } from '../values/clock.ts';
-import { OWNER, tellOwner } from './owner.ts';
+import { MOVING_OUT, OWNER, tellOwner } from './owner.ts';
 
 /** A reminder as the app reads it, in yuan. */
 export interface Reminder {
@@ -50,8 +50,8 @@ export interface Reminder {
  * What a user sees: all that people of the family made, and what the server tells this user alone.
  * Binds the family's id and the user's.
  */
-export const VISIBLE =
-  "reminders.family_id = ? AND (reminders.type = 'custom' OR assignee_user_id = ?)";
+export const VISIBLE = `
+  reminders.family_id = ? AND (reminders.type = 'custom' OR assignee_user_id = ?) AND NOT ${MOVING_OUT}`;
 
 export const OPEN = "status IN ('pending', 'sent')";
 

@@ -5,6 +5,7 @@ import { isFeatureOpen } from '../family/features.ts';
 import { sendPush } from '../push/push.ts';
 import type { Services } from '../services.ts';
 import { laterOf, momentOf, wallTime } from '../values/clock.ts';
+import { MOVING_OUT } from './owner.ts';
 import { forgetReads } from './reminders.ts';
 
 const HOUR_MS = 60 * 60 * 1000;
@@ -44,7 +45,7 @@ export function ringReminders({ db }: Services): boolean {
        FROM reminders
        LEFT JOIN users ON users.id = coalesce(assignee_user_id, user_id)
                       AND users.family_id = reminders.family_id
-      WHERE wakes_at <= ? ORDER BY wakes_at LIMIT ?`,
+      WHERE wakes_at <= ? AND NOT ${MOVING_OUT} ORDER BY wakes_at LIMIT ?`,
     wallTime(),
     AT_ONCE,
   );

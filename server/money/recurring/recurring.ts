@@ -195,7 +195,10 @@ const AT_ONCE = 20;
 export function runRules({ db }: Services): boolean {
   const due = db.all<Rule>(
     `SELECT * FROM recurring_rules
-      WHERE enabled = 1 AND next_run_at <= ? ORDER BY next_run_at, id LIMIT ?`,
+      WHERE enabled = 1 AND next_run_at <= ?
+        -- Those of somebody who moves in with others wait until they are there.
+        AND EXISTS (SELECT 1 FROM users WHERE users.family_id = recurring_rules.family_id)
+      ORDER BY next_run_at, id LIMIT ?`,
     wallDay(),
     AT_ONCE,
   );
