@@ -35,17 +35,13 @@ export const reportLocal = (result: IntentResult, layer: 'rules' | 'ondevice', c
   });
 
 /** What the server reads in a photo; `text` holds the words, `record` the bill. Fails with `ApiError`. */
-export const parseImage = (image: LocalFile, clientKey?: string) =>
-  uploadFile('POST /ai/parse-image', 'image', image, {
-    query: { scope: scopeOf() },
-    fields: { client_key: clientKey },
-  });
+export const parseImage = (image: LocalFile) =>
+  uploadFile('POST /ai/parse-image', 'image', image, { query: { scope: scopeOf() } });
 
 /** What the server hears in a recording; `text` holds the words. Fails with `ApiError`. */
-export const parseVoice = (recording: LocalFile, clientKey?: string, saidAt?: number) =>
+export const parseVoice = (recording: LocalFile, saidAt?: number) =>
   uploadFile('POST /ai/parse-voice', 'audio', recording, {
     query: { said_at: timeSaid(saidAt), scope: scopeOf() },
-    fields: { client_key: clientKey },
   });
 
 /** What a photo shows that is no bill; null when the server can't tell. Fails with `ApiError`. */

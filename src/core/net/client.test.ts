@@ -139,15 +139,13 @@ test('trouble of the server is reported, one report at a time', async () => {
   ]);
 });
 
-test('an upload sends the real file and the fields that hold something', async () => {
+test('an upload sends the real file', async () => {
   server.mockImplementation(async (path) =>
     path === 'blob:photo' ? new Response('pixels') : answer({ code: 0, data: 'kept' }),
   );
   const photo = { path: 'blob:photo', name: 'a.jpg', type: 'image/jpeg' };
-  const fields = { client_key: 'k', empty: '', missing: null };
-  expect(await uploadFile('POST /ai/look', 'image', photo, { fields })).toBe('kept');
+  expect(await uploadFile('POST /ai/look', 'image', photo)).toBe('kept');
   const form = server.mock.lastCall?.[1].body as FormData;
-  expect([...form.keys()]).toEqual(['image', 'client_key']);
   const file = form.get('image') as File;
   expect([file.name, file.type, file.size]).toEqual(['a.jpg', 'image/jpeg', 6]);
 });

@@ -211,31 +211,23 @@ function noteFailure(path: string, code: number) {
   );
 }
 
-/** What goes with a file: beside the address, further texts in the same form. */
-interface Beside {
-  fields?: Record<string, string | null | undefined>;
-}
-
-/** `request` for a call that brings a file, in the form's `field`. */
+/** `request` for a call that brings a file, in the form's `field`; what else it says stands in its query. */
 export function uploadFile<Name extends CallName>(
   name: Name,
   field: string,
   file: LocalFile,
-  ...[content]: Needed<ContentOf<Name, BodyOf<Name>> & Beside>
+  ...[content]: Needed<ContentOf<Name, BodyOf<Name>>>
 ): Promise<ReplyOf<Name>>;
 export async function uploadFile(
   name: string,
   field: string,
   file: LocalFile,
-  { fields = {}, ...content }: Content & Beside = {},
+  content?: Content,
 ): Promise<unknown> {
   const { method, path } = addressed(name, content);
   const token = await getToken();
   const form = new FormData();
   form.append(field, await readable(file));
-  for (const [key, text] of Object.entries(fields)) {
-    if (text) form.append(key, text);
-  }
   const reply = await overConnection(WRITE_LIMIT_MS, (signal) =>
     send(path, { method, headers: authorization(token), body: form, signal }),
   );

@@ -59,7 +59,7 @@ export function createPhotos(shell: Shell) {
       const here = await readHere(image.path, clientKey);
       if (here && !signal.aborted) return shell.result.showResult(here, { clientKey });
       if (!signal.aborted) setState({ thinking: 'cloud' });
-      const result = here?.result ?? (await parseImage(image, clientKey));
+      const result = here?.result ?? (await parseImage(image));
       // The user has turned to something else and finds the photo among what waits.
       if (!signal.aborted) await show(image, result, clientKey, signal);
       else if (isBill(result)) await keep(image, '');
@@ -104,7 +104,7 @@ export function createPhotos(shell: Shell) {
       const image = { path, name: 'pending.jpg', type: 'image/jpeg' };
       const clientKey = newClientKey();
       try {
-        const result = await parseImage(image, clientKey);
+        const result = await parseImage(image);
         if (signal.aborted) return;
         await show(image, result, clientKey, signal, takenAt);
         await removePendingShot(id);

@@ -1,7 +1,6 @@
 import { isUnauthorized, messageOf } from '../../core/net/apiError';
 import { noteEntrance, noteFunnel, noteTap } from '../../core/telemetry/counting';
 import { fill, getLocale, t } from '../../i18n/i18n';
-import { newClientKey } from '../../ledger/clientKeys';
 import type { PermissionResult } from '../../platform/permissions';
 import {
   checkMicPermission,
@@ -94,7 +93,7 @@ export function createVoice(shell: Shell, { hearText, hearAnswer }: Hearing) {
     setState({ thinking: 'cloud' });
     const startedAt = Date.now();
     try {
-      const result = await parseVoice(clip, newClientKey());
+      const result = await parseVoice(clip);
       await hearAnswer({ result, layer: 'cloud', ms: Date.now() - startedAt }, tooLate);
     } catch (error) {
       if (isUnauthorized(error)) return shell.onUnauthorized();
@@ -204,7 +203,7 @@ export function createVoice(shell: Shell, { hearText, hearAnswer }: Hearing) {
       const tooLate = shell.result.think();
       setState({ thinking: 'cloud' });
       try {
-        const result = await parseVoice({ path, name: 'voice', type }, newClientKey(), saidAt);
+        const result = await parseVoice({ path, name: 'voice', type }, saidAt);
         if (tooLate.aborted) return;
         await hearAnswer({ result, layer: 'cloud', ms: 0 }, tooLate, saidAt);
         await removePendingShot(id);
