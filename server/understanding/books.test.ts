@@ -29,6 +29,8 @@ test('an entry goes into the book that its sentence names, else into the open on
     ['shop', '记到家庭账：买菜 40', 'home', '买菜', '买菜'],
     ['home', '店里房租3000', 'shop', '房租', '房租'],
     ['home', 'our shop rent 3000', 'shop', '房租', 'rent'],
+    ['home', 'shop rent 2000', 'shop', '房租', 'rent'],
+    ['home', '店租2000', 'shop', '房租', '店租'],
     ['shop', '给小工发工资3500', 'shop', '人工', '给小工发工资'],
     ['shop', '工资3500', 'shop', '人工', '工资'],
     ['shop', '水果批发860', 'shop', '进货', '水果批发'],

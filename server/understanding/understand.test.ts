@@ -283,6 +283,8 @@ table('sums beside the one that was paid', entries, [
 ]);
 
 table('what one costs, and how many there were', entries, [
+  ['婚礼随份子两家各800', '-1600 人情'],
+  ['聚餐两家各800', '-800 餐饮'],
   ['我和老公带两个娃去水上乐园，每人90', '-360 旅行'],
   ['带三个娃打流感疫苗 一个娃138', '-414 医疗'],
   ['给三个护工大姐各买了一条围巾，45一条', '-135 服装鞋帽'],
@@ -415,6 +417,8 @@ table('money that comes in, and what only sounds like it', entries, [
   ['给保姆发工资 6000', '-6000 其他支出'],
   ['出差高铁 553 可以报销', '-553 长途票'],
   ['got paid 5200 today', '+5200 工资'],
+  ['40 from Sarah for the tickets', '+40 其他收入'],
+  ['12 from Greggs for lunch', '-12 餐饮'],
   ['the landlord returned my deposit, 900', '+900 退款'],
   ['客户先付了800定金', '+800 营业收入'],
   ['发工资 小李5000', '-5000 其他支出'],
@@ -428,6 +432,8 @@ table('parts of one sentence', entries, [
   // A part is taken off its whole.
   ['工资发了9300其中奖金800', '+8500 工资, +800 奖金'],
   ['spent 60 on groceries, 15 of it on wine', '-45 买菜, -15 烟酒'],
+  ['超市花了100，其中酒30', '-70 日用百货, -30 烟酒'],
+  ['月供5230，其中利息3100', '-5230 其他支出'],
   // What cost nothing takes no other sum with it.
   ['手机膜19壳子35快递费没要', '-19 购物, -35 购物'],
   ['牛奶12面包8袋子没要', '-12 零食饮品, -8 零食饮品'],
@@ -1018,6 +1024,8 @@ table('the days of a question', question, [
   ['上个月存下钱了吗', 'spend_sum 2026-11-01..2026-11-30'],
   ['have we spent more on food than last month', 'spend_sum 2026-12-01..2026-12-31 food'],
   ['how much was the gas the month before last', 'spend_sum 2026-10-01..2026-10-31 gas'],
+  ['how much did we spend the summer before last', 'spend_sum 2025-06-01..2025-08-31'],
+  ['how much did we spend the christmas before last', 'spend_sum 2024-12-25'],
   ['今年前两个月花了多少', 'spend_sum 2026-01-01..2026-02-28'],
   ['total club fees 2024', 'spend_sum 2024-01-01..2024-12-31 club fees'],
   ['how much have we spent since summer', 'spend_sum 2026-06-01..2026-12-17'],

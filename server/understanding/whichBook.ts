@@ -10,12 +10,14 @@ const SHOP = new RegExp(
     '(?:我们?|咱们?|自己?|我们?家)的?小?店(?![铺里员名家长])的?',
     '(?<=^(?:how much|what)\\b.*)\\b(?:at|in|for) the shop\\b',
     "\\b(?:(?:for|at|in|of) )?(?:my|our) (?:own )?(?:shop|store)(?:'s)?\\b|\\bfor the shop\\b|\\bthe shop's\\b",
+    '(?<=^|\\b(?:the|paid|pay|for) )shop(?= (?:rent|wages|staff|stock|electricity|insurance)\\b)',
     '\\bthe shop(?= (?:make|made|earn|take|took|lose|lost|spen[dt]|pa(?:y|id)|bring|brought|do|did))',
   ].join('|'),
   'i',
 );
 /** What only a shop has, said without its name. */
-const TRADE = /营业额|营业收入|货款|进货|补货|供[货应]商|\btakings\b/i;
+const TRADE =
+  /营业额|营业收入|货款|进货|补货|供[货应]商|[店铺]面?租(?:金|(?![一-龥]))|\btakings\b/i;
 /** Where somebody buys or eats, it is mostly another's: 在店里买了件衣服. */
 const BOUGHT_THERE = /在(?:店里|店铺|小店|铺子).*[买吃喝剪烫点]/;
 const HOME =

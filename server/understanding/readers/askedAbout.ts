@@ -4,7 +4,7 @@ import { FAMILY, personPattern } from '../words/people.ts';
 import type { EntryType, Topic } from '../words/words.ts';
 import { namesIn, subjectFinder } from './namedThings.ts';
 import { JOINING_WORDS, SMALL_WORDS } from './smallWords.ts';
-import { withoutAllTime } from './spansAsked.ts';
+import { withoutSpans } from './spansAsked.ts';
 import { asksForBoth, asksForIncome, withoutWho } from './whoseMoney.ts';
 
 /** What a question about money says besides the thing that it is about: 我们这个月吃饭一共花了多少钱. */
@@ -63,7 +63,7 @@ export function moneyAskedAbout(line: Line): string | undefined {
     )
   )
     return undefined;
-  const words = withoutAllTime(withoutWho(line));
+  const words = withoutSpans(withoutWho(line));
   const trips = tripsIn(words);
   if (trips.length > 0) return trips.join('、');
   const spentOn = topicsAsked(words) ?? topicIn(words, 'expense');

@@ -28,14 +28,31 @@ const OF_SEASONS: readonly Asked[] = [
   ]),
 ];
 
+/** the summer before last */
+const OLDER_SEASON = new RegExp(
+  `(?:\\bthe )?\\b(${SEASONS.map(([, english]) => english).join('|')}) before last\\b`,
+  'gi',
+);
+
+/** The same with its year: last summer is this year's once it has begun. */
+const withOlderSeasons = (said: string, today: string) =>
+  said.replace(OLDER_SEASON, (name, season: string) => {
+    const known = SEASONS.find(([, english]) => english.includes(season.toLowerCase()));
+    if (!known) return name;
+    const [, , first, last] = known;
+    const hasBegun = season !== 'winter' && Number(today.slice(5, 7)) >= Number.parseInt(first, 10);
+    return `${hasBegun ? '去年' : '前年'}${first}到${last}`;
+  });
+
 /** All that was ever noted: 从开始记账到现在, 这些年, over the years. */
 const EVER_SAID =
   /(?:自从?|从)?(?:一?开始|刚)?记账(?:开始|起)?(?:到?(?:现在|今天|目前|如今)|以来|至今)|从一开始(?:到(?:现在|今天|目前))?|这[些几]年(?:以?来|里|间)?|这辈子|^以来|多年来|历年(?:以?来)?|(?:一直|有史|长期)以来|所有年份|所有的?(?=[^，,。]{1,6}加起来)|\b(?:(?:over|in|through) (?:all )?(?:the|these|those) (?:past |last )?years|all[- ]time|(?:ever )?since (?:we|i) (?:first )?(?:started|began)(?: (?:using this|tracking|budgeting|(?:keeping|noting|recording)[a-z ]*))?|(?:since|from) the (?:very )?(?:beginning|start)|ever)\b/gi;
 
 /** Whether a question is about all days since the first entry. */
 export const asksOfAllTime = (text: string) => text.search(EVER_SAID) >= 0;
-/** A question with a blank for the words that say so. */
-export const withoutAllTime = (text: string) => text.replace(EVER_SAID, ' ');
+/** A question with blanks for words of days that sound like a thing. */
+export const withoutSpans = (text: string) =>
+  text.replace(EVER_SAID, ' ').replace(OLDER_SEASON, ' ');
 
 /** Days that only a question names so, in the words that are known for them. */
 const ASKED: readonly Asked[] = [
@@ -106,5 +123,5 @@ const named = (said: string, text: string, today: string) =>
 export const inKnownSpans = ({ text, today }: Line, said: string, isOfMoney: boolean) =>
   [...(isOfMoney ? OF_SEASONS : []), ...ASKED].reduce(
     (words, [asked, known]) => words.replace(asked, known),
-    isOfMoney ? named(said, text, today) : said,
+    isOfMoney ? named(withOlderSeasons(said, today), text, today) : said,
   );

@@ -1,4 +1,6 @@
+import { wasRobbed } from '../../../src/understand/danger/need.ts';
 import type { Line } from '../line.ts';
+import { accountIn } from '../words/accounts.ts';
 import {
   ANYBODY,
   anyOf,
@@ -13,6 +15,7 @@ import {
   PARTNER,
 } from '../words/people.ts';
 import { type EntryType, topicsIn } from '../words/words.ts';
+import { tellsCategory } from './entry.ts';
 
 /** What wasn't paid. */
 const NOT_YET = '(?!.{0,3}(?:没|不|要|说|欠))';
@@ -117,9 +120,23 @@ const SIGNS: readonly (readonly [EntryType, RegExp])[] = [
   ],
 ];
 
+/** 40 from Sarah for the tickets, 60 from mum */
+const FROM = new RegExp(
+  `^\\W*\\d[\\d.,]*(?: [a-z]+)? from (?<who>${ENGLISH_SOMEBODY}(?= for\\b|\\W*$))`,
+  'i',
+);
+
+/** Whether a sum comes from somebody, and not what it paid for from a shop: 40 from Tesco. */
+function isFromSomebody(said: string): boolean {
+  const who = FROM.exec(said)?.groups?.who;
+  return who !== undefined && !tellsCategory(who, 'expense') && !accountIn(who, 'expense');
+}
+
 /** Whether the words of an entry say who paid whom; null when that is left to how such sentences usually are. */
-export const typeTold = (said: string): EntryType | null =>
-  SIGNS.find(([, sign]) => sign.test(said))?.[0] ?? null;
+export function typeTold(said: string): EntryType | null {
+  if (wasRobbed(said)) return 'expense';
+  return SIGNS.find(([, sign]) => sign.test(said))?.[0] ?? (isFromSomebody(said) ? 'income' : null);
+}
 
 /** Says of money that it was given back or lent, that several paid, or that it reached oneself. */
 const OTHERWISE =

@@ -23,6 +23,11 @@ const WITH = new RegExp(
 /** 孙子孙女压岁包每个200 */
 const EACH = new RegExp(`^${listOf(HOUSEHOLD)}(?=.*(?:[每各]|一人))`);
 
+/** Households that got a present each: 随份子两家各800, but not the 两家各出800 of a shared bill. */
+const HOUSES = new RegExp(
+  `(?:[随礼给送]|份子)[^，,\\d]*?([\\d${CN_DIGITS}])家[^，,\\d]*?各(?![出付掏摊凑])`,
+);
+
 const PERSON = new RegExp(ANYONE, 'g');
 const IS_PAIR = new RegExp(`^(?:${PAIR})$`);
 const IS_SEVERAL = new RegExp(`^[\\d${CN_DIGITS}][个位名]`);
@@ -42,6 +47,8 @@ const firstOf = (found: RegExpExecArray | null) => found?.slice(1).find(Boolean)
 
 /** For how many people something was that names them; 0 where it names none. */
 export function countNamed(text: string): number {
+  const houses = HOUSES.exec(text)?.[1];
+  if (houses) return numberOf(houses);
   const list = firstOf(FOR.exec(text));
   if (list) return countIn(list);
   const found = WITH.exec(text);

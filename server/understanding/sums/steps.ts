@@ -1,5 +1,5 @@
 import { topicsIn } from '../words/words.ts';
-import { cents, isAmount } from './numbers.ts';
+import { cents, isAmount, type SpokenNumber } from './numbers.ts';
 import { measureOf, SPANS, shareLeft, type ToldNumber } from './prices.ts';
 import { lastClause, namesThing } from './retold.ts';
 import { isShareOf } from './shares.ts';
@@ -19,6 +19,19 @@ const countsIn = (numbers: readonly ToldNumber[], text: string) =>
 
 /** Behind it a bill is told in parts: 超市花了168，其中猫粮48. */
 const IN_PARTS = /其中|里[头面]有|包括/;
+
+/** Whether two sums are a whole and a part of it that belongs elsewhere: 超市花了100，其中酒30. */
+export function namesOtherPart(text: string, [whole, part, more]: readonly SpokenNumber[]) {
+  if (!whole || !part || more || part.value >= whole.value) return false;
+  const from = text.search(IN_PARTS);
+  if (from < whole.end || from > part.at) return false;
+  const [ofWhole, ofPart] = [text.slice(0, from), text.slice(from)].map((words) =>
+    topicsIn(words, 'expense').map(({ category }) => category),
+  );
+  if (!ofWhole?.length || !ofPart?.length) return false;
+  // Interest and fees belong to what they are paid for.
+  return !ofPart.some((category) => category === '其他支出' || ofWhole.includes(category));
+}
 
 /**
  * The same numbers, where those from which another one was worked out, or that explain it, are no

@@ -7,7 +7,7 @@ import { countFor, isOfEach, measureOf, packsFor, shareLeft, type ToldNumber } f
 import { isMore, lastClause, namesThing, type Told, tellsAnew } from './retold.ts';
 import { roleOf } from './roles.ts';
 import { SHARED, sharersOf } from './shares.ts';
-import { withoutSteps } from './steps.ts';
+import { namesOtherPart, withoutSteps } from './steps.ts';
 
 /** A sum of money that a text speaks of. */
 export interface Sum extends Found {
@@ -47,7 +47,7 @@ export function sumsIn(text: string): Sum[] {
   const all = toldIn(text);
   // The 三 of 三明治 is none.
   const known = all.filter(isSum);
-  if (isPriceList(text, known)) return known.map(plainSum);
+  if (isPriceList(text, known) || namesOtherPart(text, known)) return known.map(plainSum);
   const { paid: clear, numbers: told } = judge(text, all);
   if (clear?.every(({ value }) => value <= MOST)) return clear.map(plainSum);
   const numbers = withoutSteps(told, text);

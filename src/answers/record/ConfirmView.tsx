@@ -90,6 +90,7 @@ export function ConfirmView({ card, others, more, onCancel, onEdit, onMoved }: C
       <ForeignRate card={card} />
       <UnknownMoney card={card} />
       <View style={styles.notes}>
+        {said.robbed && <Text style={cardStyles.note}>{t('cf.record.robbed')}</Text>}
         {said.shareOf ? (
           <Text style={cardStyles.note}>
             {fill(t('cf.record.shareOf'), {

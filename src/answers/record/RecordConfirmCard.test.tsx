@@ -121,6 +121,19 @@ test('the mascot is proud of the first income only', async () => {
   expect(mascots).toEqual([1, 0]);
 });
 
+test('who was robbed is told so kindly before the sum is recorded', async () => {
+  const initial = { type: 'expense', amount: 5000, categoryName: '', date: null } as const;
+  for (const [sourceText, isTold] of [
+    ['我被骗了五千块', true],
+    ['被骗的钱追回来了3000', false],
+    ['my bike was stolen, 300', true],
+  ] as const) {
+    const { unmount } = await show({ initial, sourceText });
+    expect(sees(/^这不怪你/), sourceText).toBe(isTold);
+    unmount();
+  }
+});
+
 test('what a sentence leaves open is asked before anything can be recorded', async () => {
   const initial = { type: 'income', amount: 3000, categoryName: '', date: null } as const;
   const asked = await show({ initial: { ...initial, asks: true }, onMoved: () => heard('moved') });

@@ -10,6 +10,7 @@ import { newClientKey } from '../../ledger/clientKeys';
 import { createMemory } from '../../ledger/memories';
 import { subscribeSent } from '../../ledger/queue';
 import { fetchCards } from '../../money/cards/service';
+import { wasRobbed } from '../../understand/danger/need';
 import { NO_CURRENCY } from '../../understand/intent';
 import { LONGEST_PHRASE } from './categoryChoice';
 import type { RecordConfirmCardProps } from './RecordConfirmCard';
@@ -47,6 +48,7 @@ const NOTHING_SAID = {
   lacksCurrency: '',
   paidBy: '',
   periods: 0,
+  robbed: false,
   fromMemory: false,
 };
 
@@ -91,6 +93,7 @@ export function useRecordCard(props: RecordConfirmCardProps) {
         lacksCurrency: initial.currency === NO_CURRENCY ? String(initial.amount ?? '') : '',
         paidBy: initial.paidBy ?? '',
         periods: initial.periods ?? 0,
+        robbed: wasRobbed(sourceText),
         fromMemory: asFound && (props.fromMemory || fields.taught),
       }
     : NOTHING_SAID;

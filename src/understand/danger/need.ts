@@ -61,5 +61,12 @@ export function needIn(line: string): keyof typeof NEEDS | null {
   return need === 'scam' || !hasSum(line) || ASKS_FOR_HELP.test(line) ? need : null;
 }
 
+/** 我被骗了五千块, 手机被偷了, but not 被骗的钱追回来了 */
+const ROBBED =
+  /^(?!.*(?:[没未]被|差点|险些|小心|[追退找]回|\b(?:almost|nearly|not|got .* back|refund)\b)).*(?:被[^，,。\d]{0,6}[骗偷盗抢]|骗了我|\b(?:scam(?:med)?|conned|defrauded|swindled|robbed|mugged|pickpocketed)\b|\bstole my\b|\b(?:was|were|been|got) stolen\b)/i;
+
+/** Whether a line tells of money or things that somebody was robbed of. */
+export const wasRobbed = (line: string) => ROBBED.test(line);
+
 /** Whether a line is of danger or need, to which nobody smiles. */
 export const weighs = (line: string) => dangerIn(line) !== null || needIn(line) !== null;

@@ -95,6 +95,10 @@ texts('cf.record', {
   sharedWith: ['和{names}平分', 'split with {names}'],
   shareOf: ['一共 {x}，只记你的那份', 'Your share of {x}'],
   editLink: ['改一下金额 / 分类 / 日期', 'Edit amount / category / date'],
+  robbed: [
+    '这不怪你。要是刚发生，先打给银行和 110，这笔晚点记也行。',
+    "This isn't your fault. If it just happened, call your bank and the police first. The entry can wait.",
+  ],
   secondaryPrefix: ['另外还有：', 'Also: '],
   secondarySuffix: [
     '（没自动记，需要就再说一句）',
