@@ -30,6 +30,20 @@ export function recognizeByRules(text: string, saidAt?: number): RecognizeResult
   return result && answer(inOpenBook(result), 'rules');
 }
 
+/**
+ * The entry that a sentence plainly tells of, where the server may not be asked; null for all others. It also
+ * reads what the server would read better, so it has no say where that is allowed.
+ */
+export async function recognizeAlone(
+  text: string,
+  saidAt?: number,
+): Promise<RecognizeResult | null> {
+  const answer = timed();
+  const { plainEntry } = await import('./plainEntry');
+  const result = plainEntry(normalizeWords(text).text, new Date(saidAt ?? Date.now()));
+  return result && answer(inOpenBook(result), 'rules');
+}
+
 /** The phone's rules know the household's words alone. */
 function inOpenBook(result: IntentResult): IntentResult {
   const { record, text } = result;

@@ -28,6 +28,7 @@ import {
 import {
   type RecognitionStage,
   recognize,
+  recognizeAlone,
   recognizeByRules,
   recognizeInCloud,
 } from '../../understand/recognize';
@@ -113,7 +114,10 @@ export function createTalk(shell: Shell): Talk {
 
   async function hear(line: string, waiting: PendingSay | null, by: 'text' | 'voice' = 'text') {
     if (await takesShortWay(line, by)) return talk.dropPendingSay(waiting?.id ?? null);
-    const known = recognizeByRules(line, waiting?.created_at);
+    const saidAt = waiting?.created_at;
+    const known =
+      recognizeByRules(line, saidAt) ??
+      (getState().aiCloudOn ? null : await recognizeAlone(line, saidAt).catch(() => null));
     if (!known && !getState().aiCloudOn) {
       if (await asksIfHurt(line, waiting?.id ?? null)) return;
       shell.layers.showHomeToast(t('home.talk.cloudOff'));
