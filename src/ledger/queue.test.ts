@@ -3,7 +3,16 @@ import type { RecordDraft } from '../../contract/ledger';
 import { saveUid } from '../core/net/session';
 import { keyValue } from '../core/store/keyValue';
 import { setBook } from './book';
-import { blockedList, enqueue, fixCategory, flush, queueInfo, readAll, removeByKey } from './queue';
+import {
+  blockedList,
+  enqueue,
+  fixCategory,
+  flush,
+  queueInfo,
+  readAll,
+  removeByKey,
+  subscribeSent,
+} from './queue';
 
 vi.mock('../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 
@@ -127,6 +136,19 @@ test('an entry added or dropped while others are being sent stays so', async () 
   expect((await readAll()).map(({ client_key }) => client_key)).toEqual(['b']);
   await removeByKey('b');
   expect(await readAll()).toEqual([]);
+});
+
+test('what another tab sends is told here, too', async () => {
+  const sent = vi.fn();
+  const end = subscribeSent(sent);
+  vi.resetModules();
+  const otherTab = await import('./queue');
+  await otherTab.enqueue(draft('a'));
+  await otherTab.flush();
+  await vi.waitFor(() =>
+    expect(sent).toHaveBeenCalledWith(new Map([['a', { id: 1, idempotent: false }]])),
+  );
+  end();
 });
 
 test('a failing store loses nothing and is not taken for success', async () => {

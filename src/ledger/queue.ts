@@ -3,6 +3,7 @@ import { createListeners } from '../core/listeners';
 import { ApiError } from '../core/net/apiError';
 import { loadUid } from '../core/net/session';
 import { createKept } from '../core/store/kept';
+import { openTabNews } from '../platform/tabNews';
 import { matchCategory } from '../understand/categoryMatch';
 import { getBook } from './book';
 import { fetchCategories } from './categories';
@@ -149,10 +150,11 @@ export interface FlushResult {
 }
 
 const sentListeners = createListeners<[entries: ReadonlyMap<string, LedgerRecord>]>();
+const tellTabs = openTabNews('sent', sentListeners.tell);
 
 /**
- * Calls the listener after each run that sent something, with the entries as they are now by their
- * `client_key`; gives the function that ends that.
+ * Calls the listener after each run that sent something, also one of another tab, with the entries as
+ * they are now by their `client_key`; gives the function that ends that.
  */
 export const subscribeSent = sentListeners.add;
 
@@ -188,7 +190,10 @@ export async function flush(): Promise<FlushResult> {
       await mark(entry.client_key, message);
     }
   }
-  if (result.sent > 0) sentListeners.tell(sent);
+  if (result.sent > 0) {
+    sentListeners.tell(sent);
+    tellTabs(sent);
+  }
   return result;
 }
 
