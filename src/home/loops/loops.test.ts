@@ -13,6 +13,7 @@ import { useBackLayer } from '../../ui/kit/backLayers';
 import { addPendingSay } from '../../understand/pending';
 import { createShell } from '../shell/createShell';
 import { nudgeAboutPending } from './pendingNudge';
+import { SYNC_EVERY_MS } from './reminderSync';
 import { widgetSummary } from './widget';
 
 const TODAY = 'GET /summary/today';
@@ -318,8 +319,11 @@ test('without notifications the app itself rings, each day for what repeats', as
       ],
     },
   });
+  /** The machine sleeps through all but the last minutes: looking every few seconds for days takes too long. */
   const rings = async (ms: number) => {
-    await vi.advanceTimersByTimeAsync(ms);
+    const awake = Math.min(ms, 2 * SYNC_EVERY_MS);
+    vi.setSystemTime(Date.now() + ms - awake);
+    await vi.advanceTimersByTimeAsync(awake);
     const call = shownCall()?.title;
     endShownCall();
     return call;
