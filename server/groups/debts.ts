@@ -10,10 +10,10 @@ export interface Debt {
 /** The sums of a group, or those of one person in it, as far as they are of two people. */
 const OF_GROUP = `
   SELECT group_sums.* FROM group_people CROSS JOIN group_sums ON payer_id = group_people.id
-   WHERE group_id = ?1 AND payer_id <> person_id`;
+   WHERE group_id = :id AND payer_id <> person_id`;
 const OF_PERSON = `
-  SELECT * FROM group_sums WHERE payer_id = ?1 AND person_id <> ?1
-  UNION ALL SELECT * FROM group_sums WHERE person_id = ?1 AND payer_id <> ?1`;
+  SELECT * FROM group_sums WHERE payer_id = :id AND person_id <> :id
+  UNION ALL SELECT * FROM group_sums WHERE person_id = :id AND payer_id <> :id`;
 
 /** The one debt that is left of what each of two people bears of the other's payments, the largest first. */
 const debtsIn = (db: Database, sums: string, id: number) =>
@@ -24,7 +24,7 @@ const debtsIn = (db: Database, sums: string, id: number) =>
                     sum(iif(payer_id < person_id, amount - covered, covered - amount)) AS balance
                FROM (${sums}) GROUP BY one, other)
       WHERE balance <> 0 ORDER BY amount DESC, "from", "to"`,
-    id,
+    { id },
   );
 
 /** Who in a group owes whom. What was said to be paid is owed no more. */
@@ -47,13 +47,13 @@ export function balancesOf(db: Database, groupId: number) {
     `SELECT id, sum(paid) AS paid, sum(share) AS share, sum(net) AS net
        FROM (SELECT payer_id AS id, amount AS paid, 0 AS share, amount - covered AS net
                FROM group_people CROSS JOIN group_sums ON payer_id = group_people.id
-              WHERE group_id = ?1
+              WHERE group_id = :groupId
              UNION ALL
              SELECT person_id, 0, amount, covered - amount
                FROM group_people CROSS JOIN group_sums ON payer_id = group_people.id
-              WHERE group_id = ?1)
+              WHERE group_id = :groupId)
       GROUP BY id`,
-    groupId,
+    { groupId },
   );
   return new Map(balances.map((balance) => [balance.id, balance]));
 }

@@ -58,13 +58,10 @@ interface Named {
 function paymentsFrom(db: Database, debtor: number, me: number, named: Named) {
   return db.all<Payment>(
     `SELECT * FROM group_payments
-      WHERE from_id = ? AND to_id = ? AND amount > 0 AND id = coalesce(?, id)
-        AND (? IS NULL OR id IN (SELECT payment_id FROM group_payment_parts WHERE entry_id = ?))`,
-    debtor,
-    me,
-    named.payment_id ?? null,
-    named.record_id ?? null,
-    named.record_id ?? null,
+      WHERE from_id = :debtor AND to_id = :me AND amount > 0 AND id = coalesce(:payment, id)
+        AND (:entry IS NULL
+             OR id IN (SELECT payment_id FROM group_payment_parts WHERE entry_id = :entry))`,
+    { debtor, me, payment: named.payment_id ?? null, entry: named.record_id ?? null },
   );
 }
 

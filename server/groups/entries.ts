@@ -41,12 +41,10 @@ export function entriesOf(db: Database, user: User, groupId: number) {
          FROM group_entries entry
          JOIN group_people payer ON payer.id = entry.payer_id
          LEFT JOIN users ON users.id = payer.user_id
-         LEFT JOIN group_shares share ON share.entry_id = entry.id AND share.person_id = ?
-        WHERE entry.group_id = ? AND net <> 0
-        ORDER BY record_date DESC, entry.id DESC LIMIT ?`,
-      me.id,
-      groupId,
-      LISTED,
+         LEFT JOIN group_shares share ON share.entry_id = entry.id AND share.person_id = :me
+        WHERE entry.group_id = :groupId AND net <> 0
+        ORDER BY record_date DESC, entry.id DESC LIMIT :most`,
+      { me: me.id, groupId, most: LISTED },
     )
     .map(({ id, payer_id, name, record_date, remark, net, own }) => ({
       id,
@@ -78,12 +76,9 @@ export function addGroupEntry(db: Database, user: User, groupId: number, form: G
     const remark = form.remark.trim();
     const isKnown = db.get(
       `SELECT 1 FROM group_entries entry LEFT JOIN records ON records.id = record_id
-        WHERE payer_id = ? AND entry.client_key = ? AND entry.value = ? AND entry.remark = ?
-          AND records.voided_at IS NULL`,
-      me.id,
-      form.client_key,
-      amount,
-      remark,
+        WHERE payer_id = :me AND entry.client_key = :key AND entry.value = :amount
+          AND entry.remark = :remark AND records.voided_at IS NULL`,
+      { me: me.id, key: form.client_key, amount, remark },
     );
     if (isKnown) return;
     requireRoomForTags(db, user.familyId, remark);

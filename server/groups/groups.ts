@@ -67,11 +67,9 @@ export function groupsOf(db: Database, user: User, onlyCreated: boolean) {
               (SELECT count(*) FROM group_entries
                 WHERE group_id = groups.id AND net <> 0) AS entries
          FROM group_people me JOIN groups ON groups.id = me.group_id
-        WHERE me.user_id = ? AND (me.is_founder OR NOT ?)
-        ORDER BY groups.id DESC LIMIT ?`,
-      user.id,
-      onlyCreated ? 1 : 0,
-      MOST_GROUPS,
+        WHERE me.user_id = :userId AND (me.is_founder OR NOT :onlyCreated)
+        ORDER BY groups.id DESC LIMIT :most`,
+      { userId: user.id, onlyCreated: onlyCreated ? 1 : 0, most: MOST_GROUPS },
     )
     .map((group) => ({
       id: group.id,

@@ -30,17 +30,16 @@ export function leaveGroupsForGood(db: Database, userId: number) {
 /** A group without a founder gets the one who has been in it longest; one without people ends. */
 function passOn(db: Database, groupId: number) {
   db.run(
-    `UPDATE groups SET status = 'over', invite_code = ?2
-      WHERE id = ?1 AND NOT EXISTS (
-        SELECT 1 FROM group_people WHERE group_id = ?1 AND user_id IS NOT NULL)`,
-    groupId,
-    newInviteCode(),
+    `UPDATE groups SET status = 'over', invite_code = :code
+      WHERE id = :groupId AND NOT EXISTS (
+        SELECT 1 FROM group_people WHERE group_id = :groupId AND user_id IS NOT NULL)`,
+    { groupId, code: newInviteCode() },
   );
   db.run(
     `UPDATE group_people SET is_founder = 1
-      WHERE id = (SELECT min(id) FROM group_people WHERE group_id = ?1 AND NOT has_left)
-        AND NOT EXISTS (SELECT 1 FROM group_people WHERE group_id = ?1 AND is_founder)`,
-    groupId,
+      WHERE id = (SELECT min(id) FROM group_people WHERE group_id = :groupId AND NOT has_left)
+        AND NOT EXISTS (SELECT 1 FROM group_people WHERE group_id = :groupId AND is_founder)`,
+    { groupId },
   );
 }
 
@@ -71,11 +70,9 @@ export function forgetNames({ db }: Pick<Services, 'db'>): boolean {
   if (!person) return false;
   const { person_id, name, payment_id } = person;
   const payments = db.all<{ id: number }>(
-    `SELECT id FROM group_payments WHERE (from_id = ?1 OR to_id = ?1) AND id > ?2
-      ORDER BY id LIMIT ?3`,
-    person_id,
-    payment_id,
-    AT_ONCE,
+    `SELECT id FROM group_payments WHERE (from_id = :person_id OR to_id = :person_id) AND id > :payment_id
+      ORDER BY id LIMIT :most`,
+    { person_id, payment_id, most: AT_ONCE },
   );
   db.transaction(() => {
     const done = doPortion(payments, ({ id }) => forgetName(db, id, name));

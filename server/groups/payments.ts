@@ -37,11 +37,9 @@ export function keepPayment(db: Database, from: number, to: number, amount: numb
   ] as const) {
     db.run(
       `INSERT INTO group_payment_parts (payment_id, entry_id, person_id, amount)
-       SELECT ?, entry_id, person_id, amount - covered FROM group_shares
-        WHERE payer_id = ? AND person_id = ? AND amount <> covered`,
-      id,
-      payer,
-      sharer,
+       SELECT :id, entry_id, person_id, amount - covered FROM group_shares
+        WHERE payer_id = :payer AND person_id = :sharer AND amount <> covered`,
+      { id, payer, sharer },
     );
   }
   return id;
@@ -79,10 +77,9 @@ export function undoPayment(db: Database, id: number) {
     db.run('DELETE FROM group_payments WHERE id = ?', id);
     const isFull = db.get(
       `SELECT 1 FROM group_sums
-        WHERE (payer_id, person_id) IN (VALUES (?1, ?2), (?2, ?1)) AND open > ?3`,
-      from_id,
-      to_id,
-      MOST_OPEN,
+        WHERE (payer_id, person_id) IN (VALUES (:from_id, :to_id), (:to_id, :from_id))
+          AND open > :most`,
+      { from_id, to_id, most: MOST_OPEN },
     );
     if (isFull) throw tooMuchOpen();
   }
@@ -185,17 +182,14 @@ function accountPaidFrom(db: Database, { id, familyId, groupId }: Account, perso
   const paid = db.get<{ id: number }>(
     `SELECT accounts.id
        FROM (SELECT id, record_id, record_date FROM group_entries
-              WHERE group_id = ? AND payer_id = ? ORDER BY record_date DESC, id DESC LIMIT ?) entry
+              WHERE group_id = :groupId AND payer_id = :personId
+              ORDER BY record_date DESC, id DESC LIMIT :latest) entry
        CROSS JOIN records ON records.id = record_id
        CROSS JOIN accounts ON accounts.id = account_id
-      WHERE voided_at IS NULL AND accounts.family_id = ? AND deleted_at IS NULL
-        AND (accounts.visibility = 'family' OR accounts.user_id = ?)
+      WHERE voided_at IS NULL AND accounts.family_id = :familyId AND deleted_at IS NULL
+        AND (accounts.visibility = 'family' OR accounts.user_id = :id)
       ORDER BY entry.record_date DESC, entry.id DESC LIMIT 1`,
-    groupId,
-    personId,
-    LATEST,
-    familyId,
-    id,
+    { groupId, personId, latest: LATEST, familyId, id },
   );
   return paid?.id ?? null;
 }
@@ -247,23 +241,20 @@ const MOST_CATEGORIES = 50;
 const spentIn = (db: Database, { familyId }: Account, paymentId: number, personId: number) =>
   db.all<{ category_id: number | null; amount: number; spent: number }>(
     `WITH given AS (
-       SELECT iif(row_number() OVER (ORDER BY abs(sum(part.amount)) DESC) <= ?, categories.name, NULL)
-                AS name, sum(part.amount) AS amount, sum(spent) AS spent
+       SELECT iif(row_number() OVER (ORDER BY abs(sum(part.amount)) DESC) <= :most, categories.name,
+                  NULL) AS name, sum(part.amount) AS amount, sum(spent) AS spent
          FROM group_payment_parts part CROSS JOIN group_entries entry ON entry.id = entry_id
               LEFT JOIN records ON records.id = record_id
               LEFT JOIN categories ON categories.id = records.category_id
-        WHERE payment_id = ? AND person_id = ? AND spent IS NOT NULL
+        WHERE payment_id = :paymentId AND person_id = :personId AND spent IS NOT NULL
         GROUP BY categories.name, part.amount > 0)
      SELECT (SELECT id FROM categories own
-              WHERE family_id = ? AND book = 'home' AND type = 'expense'
+              WHERE family_id = :familyId AND book = 'home' AND type = 'expense'
                 AND own.name IN (given.name, '其他支出')
               ORDER BY own.name IS NOT given.name, parent_id IS NOT NULL, id LIMIT 1) AS category_id,
             sum(amount) AS amount, sum(spent) AS spent
        FROM given GROUP BY category_id, amount > 0 ORDER BY abs(sum(amount)) DESC`,
-    MOST_CATEGORIES,
-    paymentId,
-    personId,
-    familyId,
+    { most: MOST_CATEGORIES, paymentId, personId, familyId },
   );
 
 /**
@@ -272,8 +263,8 @@ const spentIn = (db: Database, { familyId }: Account, paymentId: number, personI
  */
 function broughtBack(db: Database, paymentId: number, personId: number): number {
   const sum = db.get<{ amount: number | null }>(
-    `SELECT sum(CASE WHEN person_id <> ?1 THEN amount WHEN spent IS NULL THEN -amount ELSE 0 END) AS amount
-       FROM group_payment_parts WHERE payment_id = ?2`,
+    `SELECT sum(CASE WHEN person_id <> ? THEN amount WHEN spent IS NULL THEN -amount ELSE 0 END) AS amount
+       FROM group_payment_parts WHERE payment_id = ?`,
     personId,
     paymentId,
   );

@@ -15,10 +15,9 @@ const LISTED = 100;
 /** What went between a person of a group and others: what waits for a yes first, then the latest. */
 const paymentsWith = (db: Database, personId: number) =>
   db.all<Payment>(
-    `SELECT * FROM group_payments WHERE (from_id = ?1 OR to_id = ?1) AND amount > 0
-      ORDER BY confirmed_at IS NOT NULL, id DESC LIMIT ?2`,
-    personId,
-    LISTED,
+    `SELECT * FROM group_payments WHERE (from_id = :personId OR to_id = :personId) AND amount > 0
+      ORDER BY confirmed_at IS NOT NULL, id DESC LIMIT :most`,
+    { personId, most: LISTED },
   );
 
 /** Who in a group has to pay whom, with what the user owes and is owed, and what was paid of it. */

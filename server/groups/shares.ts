@@ -111,11 +111,9 @@ export function splitAnew(db: Database, recordId: number) {
   const own = counts ? (paid.author_share ?? 0) - paid.author_back : 0;
   const set = (personId: number, amount: number) =>
     db.run(
-      'UPDATE group_shares SET amount = ? WHERE entry_id = ? AND person_id = ? AND amount <> ?',
-      amount,
-      entry.id,
-      personId,
-      amount,
+      `UPDATE group_shares SET amount = :amount
+        WHERE entry_id = :entryId AND person_id = :personId AND amount <> :amount`,
+      { amount, entryId: entry.id, personId },
     );
   set(entry.payer_id, own);
   const others = sharersOf(db, entry);

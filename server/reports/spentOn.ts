@@ -87,7 +87,7 @@ const NOTHING_BACK: MoneyBack = { now: 0, count: 0, later: 0 };
 const FOREVER = '~';
 
 /** As often a remark is looked through for a word before others get their turn; long ones take a while. */
-const AT_ONCE = 5000;
+const AT_ONCE = 10_000;
 
 const rowsAtOnce = (words: readonly string[]) => Math.ceil(AT_ONCE / Math.max(words.length, 1));
 
