@@ -1,4 +1,3 @@
-import { setImmediate as nextTurn } from 'node:timers/promises';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
@@ -34,11 +33,11 @@ export async function sayPaid(
   });
 }
 
-/** Does something for each payment as a whole; between them others get their turn. */
+/** Does something for each payment as a whole: while one is written to the disk, others get their turn. */
 async function oneByOne<T>(db: Database, payments: readonly T[], work: (payment: T) => void) {
   for (const payment of payments) {
     await db.whenFree(() => db.transaction(() => work(payment)));
-    await nextTurn();
+    await db.settled();
   }
 }
 
@@ -82,9 +81,9 @@ export async function confirmDues(
   const isNamed = named.payment_id !== undefined || named.record_id !== undefined;
   if (said.length > 0 || (isNamed && payments.length > 0)) return;
   if (named.payment_id !== undefined) throw new Refusal(404, '没有这笔付款');
-  db.transaction(() => {
-    const debt = debtsWith(db, me.id).find(({ from }) => from === debtor.id);
-    if (debt) confirmPayment(db, keepPayment(db, debtor.id, me.id, debt.amount));
+  await oneByOne(db, [debtor.id], (from) => {
+    const debt = debtsWith(db, me.id).find((one) => one.from === from);
+    if (debt) confirmPayment(db, keepPayment(db, from, me.id, debt.amount));
   });
 }
 
