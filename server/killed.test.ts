@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtempSync } from 'node:fs';
+import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { expect, test, vi } from 'vitest';
@@ -39,7 +40,7 @@ async function startServer(dataDir: string) {
     server.kill('SIGKILL');
     await once(server, 'exit');
   };
-  return { address, kill };
+  return { address, kill, server };
 }
 
 test('what the server has answered for is there after it was killed', async () => {
@@ -58,6 +59,35 @@ test('what the server has answered for is there after it was killed', async () =
   await kill();
   expect(replies.map(({ status }) => status)).toEqual([200, 200, 200]);
   expect(open().all('SELECT client_key FROM records')).toHaveLength(3);
+});
+
+test('a call under way is answered though the server is told to stop, twice as under npm', async () => {
+  const { dataDir, db, user } = prepare();
+  db.close();
+  const { address, server } = await startServer(dataDir);
+  const call = request(`${address}/api/records`, {
+    method: 'POST',
+    headers: {
+      authorization: `Bearer ${user.token}`,
+      'content-type': 'application/json',
+      expect: '100-continue',
+    },
+  });
+  call.flushHeaders();
+  await once(call, 'continue');
+  server.kill('SIGTERM');
+  const isClosed = () =>
+    fetch(address).then(
+      () => false,
+      () => true,
+    );
+  await vi.waitUntil(isClosed, 3000);
+  server.kill('SIGTERM');
+  const entry = { type: 'expense', amount: 1, record_date: wallDay(), client_key: 'a' };
+  call.end(JSON.stringify(entry));
+  const [[reply], [status]] = await Promise.all([once(call, 'response'), once(server, 'exit')]);
+  expect(reply.statusCode).toBe(200);
+  expect(status).toBe(0);
 });
 
 test('a server killed while reminders ring leaves none out and rings none twice', async () => {

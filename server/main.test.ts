@@ -57,7 +57,7 @@ test('damaged files and those of a newer server are told, not worked with', () =
   truncateSync(file);
   expect(() => openDatabase(file)).toThrow('tallybrook.db is empty');
   writeFileSync(file, 'no database '.repeat(1000));
-  expect(failToStart(dataDir, 0)).toContain('put tallybrook.db in TALLYBROOK_DATA back');
+  expect(failToStart(dataDir, 0)).toContain('put the whole folder TALLYBROOK_DATA back');
 
   loadSecrets(dataDir);
   truncateSync(path.join(dataDir, 'token.key'));

@@ -31,12 +31,16 @@ async function start(): Promise<string> {
     db.close();
   });
 
-  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
-    process.once(signal, () => {
-      setTimeout(() => app.server.closeAllConnections(), LAST_CALLS_MS);
-      app.close().then(() => process.exit(0));
-    });
-  }
+  let stopping = false;
+  const stop = () => {
+    if (stopping) return;
+    stopping = true;
+    setTimeout(() => app.server.closeAllConnections(), LAST_CALLS_MS);
+    app.close().then(() => process.exit(0));
+  };
+  // Under npm each comes twice: npm hands on what the server was told as well.
+  process.on('SIGINT', stop);
+  process.on('SIGTERM', stop);
 
   await app.listen({ port: settings.port, host: settings.host });
   // Not before the port is ours: another server may still serve the app from here.

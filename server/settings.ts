@@ -143,6 +143,6 @@ function readAddresses(env: NodeJS.ProcessEnv, name: string): string[] {
 
 function requireAddress(name: string, value: string) {
   if (!/^https?:$/.test(URL.parse(value)?.protocol ?? '')) {
-    throw new Error(`${name} is no address: ${value}`);
+    throw new Error(`${name} is no address that begins with http:// or https://: ${value}`);
   }
 }

@@ -3,6 +3,8 @@ const SQLITE_CORRUPT = 11;
 const SQLITE_FULL = 13;
 const SQLITE_CANTOPEN = 14;
 const SQLITE_NOTADB = 26;
+/** What a full disk gives where there is a database already. */
+const SQLITE_IOERR_SHMSIZE = 4874;
 
 /** Says in a sentence what keeps the server from starting, and what mends it. */
 export function startTrouble(error: unknown): string {
@@ -16,7 +18,12 @@ export function startTrouble(error: unknown): string {
   if (code === 'EACCES' && syscall === 'listen') {
     return `Port ${port} is not for ordinary users: set TALLYBROOK_PORT to one from 1024 on.`;
   }
-  if (code === 'ENOSPC' || code === 'EDQUOT' || errcode === SQLITE_FULL) {
+  if (
+    code === 'ENOSPC' ||
+    code === 'EDQUOT' ||
+    errcode === SQLITE_FULL ||
+    errcode === SQLITE_IOERR_SHMSIZE
+  ) {
     return 'The disk is full: make room, or move the data and name its new folder in TALLYBROOK_DATA.';
   }
   if (path && (code === 'EEXIST' || code === 'ENOTDIR')) {
@@ -30,7 +37,7 @@ export function startTrouble(error: unknown): string {
   }
   // The higher bits of a code say why.
   if ([SQLITE_CORRUPT, SQLITE_NOTADB].includes((errcode ?? 0) % 256)) {
-    return 'The database is damaged: put tallybrook.db in TALLYBROOK_DATA back from your backup.';
+    return 'tallybrook.db is damaged: put the whole folder TALLYBROOK_DATA back from your backup.';
   }
   return message ?? String(error);
 }
