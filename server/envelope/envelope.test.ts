@@ -1,6 +1,7 @@
 import { Readable } from 'node:stream';
 import { afterEach, expect, test, vi } from 'vitest';
 import { RawAnswer } from '../http/answers.ts';
+import { callerProtocol } from '../http/caller.ts';
 import type { Area } from '../http/routes.ts';
 import { startTestApp } from '../testApp.ts';
 import { envelopeRoutes } from './routes.ts';
@@ -28,11 +29,16 @@ vi.mock('../../src/core/store/keyValue', () => {
 
 const notes: Area = (route) => {
   const kept: unknown[] = [];
-  route('GET', '/kept', {}, ({ query, address }) => ({ kept, query, address }));
+  route('GET', '/kept', {}, ({ query, address, request }) => {
+    return { kept, query, address, protocol: callerProtocol(request) };
+  });
   route('POST', '/kept', {}, ({ body }) => kept.push(body));
   route('DELETE', '/kept', {}, () => void kept.splice(0));
   route('GET', '/long', {}, () => new RawAnswer(Readable.from(['{"code":0}']), {}));
 };
+
+/** What a proxy in front of the server adds. */
+const FORWARDED = { 'x-forwarded-for': '203.0.113.5', 'x-forwarded-proto': 'https' };
 
 /** The calls that reached the server, as "POST /e". */
 let sent: { call: string; init: RequestInit }[] = [];
@@ -45,12 +51,18 @@ async function start() {
   vi.resetModules();
   sent = [];
   deliver = async (_call, reply) => reply;
-  const server = await startTestApp({ areas: [envelopeRoutes, notes] });
+  const server = await startTestApp({
+    areas: [envelopeRoutes, notes],
+    env: { TALLYBROOK_PROXY: '127.0.0.1' },
+  });
   const origin = await server.app.listen({ port: 0 });
   vi.stubGlobal('fetch', async (path: string, init: RequestInit) => {
     const call = `${init.method} ${path.replace('/api', '')}`;
     sent.push({ call, init });
-    return deliver(call, await connect(origin + path, init));
+    return deliver(
+      call,
+      await connect(origin + path, { ...init, headers: { ...init.headers, ...FORWARDED } }),
+    );
   });
   const { call } = await import('../../src/core/net/client.ts');
   const request = async (...given: Parameters<typeof call>) => (await call(...given)).data;
@@ -70,7 +82,11 @@ test('calls started together share one session, and each arrives whole', async (
   const replies = await Promise.all(
     Array.from({ length: 10 }, (_, n) => request(`GET /kept?q=${n}&w=茶`)),
   );
-  expect(replies[7]).toMatchObject({ query: { q: '7', w: '茶' }, address: '127.0.0.1' });
+  expect(replies[7]).toMatchObject({
+    query: { q: '7', w: '茶' },
+    address: '203.0.113.5',
+    protocol: 'https',
+  });
   const text = '午饭 30% 🍚'.repeat(30_000);
   await request('POST /kept', { body: { text } });
   expect(await request('GET /kept')).toMatchObject({ kept: [{ text }] });

@@ -1,8 +1,9 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import { Type } from 'typebox';
 import { Value } from 'typebox/value';
+import { SEALED } from '../http/caller.ts';
 import { Refusal } from '../http/refusal.ts';
-import { type Area, SEALED } from '../http/routes.ts';
+import type { Area } from '../http/routes.ts';
 import { createSealing } from './sealing.ts';
 
 /** What a call may carry in plain, 1 MiB, with all that sealing adds to it. */
@@ -48,7 +49,7 @@ export const envelopeRoutes: Area = (route, { settings }) => {
         headers: {
           ...carriedHeaders(request.headers),
           'content-type': 'application/json',
-          [SEALED]: '1',
+          [SEALED]: request.protocol,
         },
         ...(payload !== undefined && { payload }),
       });

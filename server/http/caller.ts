@@ -2,6 +2,9 @@ import { type BlockList, isIP, isIPv6 } from 'node:net';
 import type { FastifyRequest } from 'fastify';
 import { Refusal } from './refusal.ts';
 
+/** Names calls that arrived sealed, and the protocol that they came in by. */
+export const SEALED = 'x-sealed';
+
 /** Whether an address is that of the proxy in front of this server. */
 export const isProxy = (proxy: BlockList | undefined, address = '') =>
   isIP(address) > 0 && proxy?.check(address, isIPv6(address) ? 'ipv6' : 'ipv4') === true;
@@ -16,3 +19,7 @@ export function callerAddress(request: FastifyRequest, proxy: BlockList | undefi
   }
   return request.ip;
 }
+
+/** The protocol that the caller speaks with the server, or with the proxy in front of it. */
+export const callerProtocol = ({ headers, protocol }: FastifyRequest) =>
+  String(headers[SEALED] ?? protocol);

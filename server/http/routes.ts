@@ -6,7 +6,7 @@ import type { Whole } from '../../contract/whole.ts';
 import { findUser, sameUser, type User } from '../auth/sessions.ts';
 import type { Services } from '../services.ts';
 import { type Answer, RawAnswer, replyOf } from './answers.ts';
-import { callerAddress } from './caller.ts';
+import { callerAddress, SEALED } from './caller.ts';
 import { Refusal } from './refusal.ts';
 import { createReplies } from './replies.ts';
 import { countStored, requireSpace } from './space.ts';
@@ -208,9 +208,6 @@ export function addRoutes(app: FastifyInstance, services: Services, areas: Area[
     });
   }
 }
-
-/** Names calls that arrived sealed. */
-export const SEALED = 'x-sealed';
 
 /** What is sent while it is read can't be sealed: that takes all of it at once. */
 function refuseStream(result: string | RawAnswer) {

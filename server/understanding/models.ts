@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import path from 'node:path';
 import type { FastifyRequest } from 'fastify';
+import { callerProtocol } from '../http/caller.ts';
 import type { Services } from '../services.ts';
 import { modelFiles, type OfferedFile } from './modelFiles.ts';
 
@@ -9,20 +10,18 @@ import { modelFiles, type OfferedFile } from './modelFiles.ts';
  * The models that phones may install: the language models of the host's folder, and the one that reads
  * pictures, which lies beside the built app.
  */
-export async function offeredModels(
-  { settings }: Services,
-  { protocol, host, log }: FastifyRequest,
-) {
+export async function offeredModels({ settings }: Services, request: FastifyRequest) {
   const { modelsDir, webDir } = settings;
-  const tell = (error: unknown) => log.error({ err: error }, 'bad model');
+  const tell = (error: unknown) => request.log.error({ err: error }, 'bad model');
   const language = modelsDir ? await modelFiles(modelsDir, tell) : [];
   const pictures = await readFile(path.join(webDir, 'textModel.json'), 'utf8').then(
     (offer): OfferedFile[] => [JSON.parse(offer)],
     () => [],
   );
+  const server = `${callerProtocol(request)}://${request.host}`;
   const at = (folder: string) => (file: OfferedFile) => ({
     ...file,
-    url: `${protocol}://${host}/${folder}${file.path.split('/').map(encodeURIComponent).join('/')}`,
+    url: `${server}/${folder}${file.path.split('/').map(encodeURIComponent).join('/')}`,
   });
   return {
     version: versionOf(language) || versionOf(pictures),
