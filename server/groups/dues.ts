@@ -33,11 +33,14 @@ export async function sayPaid(
   });
 }
 
-/** Does something for each payment as a whole: while one is written to the disk, others get their turn. */
+/**
+ * Does something for each payment as a whole: while one is written to the disk, others get their turn. The
+ * last one gets there together with the note that the call was answered.
+ */
 async function oneByOne<T>(db: Database, payments: readonly T[], work: (payment: T) => void) {
   for (const payment of payments) {
-    await db.whenFree(() => db.transaction(() => work(payment)));
     await db.settled();
+    await db.whenFree(() => db.transaction(() => work(payment)));
   }
 }
 
