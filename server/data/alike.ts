@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { findInPortions } from '../db/portion.ts';
 import { bookOf } from '../ledger/seeds.ts';
 import { toCents, toYuan } from '../values/cents.ts';
 
@@ -36,13 +37,26 @@ const WAY = `
 const MOVED = `entry.type NOT IN ('expense', 'income')
   OR user_id = ?1 AND EXISTS (SELECT 1 FROM group_bookings WHERE record_id = entry.id)`;
 
+/** So many days are looked through before others get their turn. */
+const DAYS_AT_ONCE = 100;
+/** No rows are like nearly as many entries. */
+const MOST_ALIKE = 20_000;
+
 /** The entries that a user sees and that have the day, the direction and the sum of some rows. */
-export function alikeEntries(
+export async function alikeEntries(
   db: Database,
   user: User,
   rows: readonly BillRow[],
   scope?: string,
-): AlikeEntry[] {
+): Promise<AlikeEntry[]> {
+  const days = Map.groupBy(rows, ({ date }) => date);
+  const found = await findInPortions([...days.values()], DAYS_AT_ONCE, (some) =>
+    entriesLike(db, user, some.flat(), scope),
+  );
+  return found.sort((one, other) => one.id - other.id);
+}
+
+function entriesLike(db: Database, user: User, rows: readonly BillRow[], scope?: string) {
   const wanted = rows.map((row) => ({ ...row, amount: toCents(row.amount) }));
   return db
     .all<Omit<AlikeEntry, 'moved'> & { moved: 0 | 1 }>(
@@ -57,13 +71,14 @@ export function alikeEntries(
               CROSS JOIN records entry ON record_date = day.date
          LEFT JOIN users ON users.id = user_id
         WHERE entry.family_id = ?2 AND book = ?3 AND (visibility = 'family' OR user_id = ?1)
+          AND entry.value IN (SELECT amount FROM line)
           AND (record_date, ${WAY}, entry.value) IN (SELECT date, type, amount FROM line)
-          AND voided_at IS NULL AND confirm_status IS NOT 'rejected'
-        ORDER BY entry.id`,
+          AND voided_at IS NULL AND confirm_status IS NOT 'rejected' LIMIT ?5`,
       user.id,
       user.familyId,
       bookOf(scope),
       JSON.stringify(wanted),
+      MOST_ALIKE,
     )
     .map((entry) => ({ ...entry, amount: toYuan(entry.amount), moved: entry.moved === 1 }));
 }

@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { findInPortions } from '../db/portion.ts';
 import { insertRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { wallTime } from '../values/clock.ts';
@@ -102,12 +103,21 @@ export function importedByOthers(db: Database, user: User, rows: readonly Number
  * they would store nothing more. A payment that another member has rejected would, a row of a bill would
  * not. Where a row comes with its type, that of another member counts as well.
  */
-export function knownKeys(
+export async function knownKeys(
   db: Database,
   user: User,
   keys: readonly string[],
   types: readonly (string | null)[] = [],
 ) {
+  const rows = keys.map((key, at) => ({ key, type: types[at] ?? null }));
+  const known = await findInPortions(rows, KEYS_AT_ONCE, (some) => knownOf(db, user, some));
+  return { known: [...new Set(known)] };
+}
+
+/** As many are looked up before others get their turn. */
+const KEYS_AT_ONCE = 1000;
+
+function knownOf(db: Database, user: User, rows: readonly NumberedRow[]): string[] {
   const known = db.all<{ client_key: string }>(
     `SELECT client_key FROM records
       WHERE user_id = ?1 AND family_id = ?2 AND voided_at IS NULL
@@ -120,11 +130,14 @@ export function knownKeys(
         AND entry.client_key IN (SELECT value FROM json_each(?3))`,
     user.id,
     user.familyId,
-    JSON.stringify(keys),
+    JSON.stringify(rows.map(({ key }) => key)),
   );
-  const numbered = keys.flatMap((key, at) => (types[at] ? [{ key, type: types[at] }] : []));
-  const others = importedByOthers(db, user, numbered).map(({ key }) => key);
-  return { known: [...new Set([...known.map(({ client_key }) => client_key), ...others])] };
+  const others = importedByOthers(
+    db,
+    user,
+    rows.filter(({ type }) => type),
+  );
+  return [...known.map(({ client_key }) => client_key), ...others.map(({ key }) => key)];
 }
 
 /** The latest imports of a user, newest first. */

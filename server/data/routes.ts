@@ -76,7 +76,9 @@ export const dataRoutes: Area = (route, services) => {
         scope: Type.Optional(Type.String()),
       }),
     },
-    ({ user, body }) => ({ items: alikeEntries(db, user, body.rows, body.scope) }),
+    async ({ user, body }) => ({
+      items: await alikeEntries(db, user, body.rows, body.scope),
+    }),
   );
 
   route(

@@ -1,3 +1,5 @@
+import { setImmediate as nextTurn } from 'node:timers/promises';
+
 /** Others wait as long as that, and for what the last thing takes. */
 const PORTION_MS = 30;
 
@@ -23,4 +25,18 @@ export function doPortion<T>(things: readonly T[], work: (thing: T) => void): nu
     done += 1;
   }
   return done;
+}
+
+/** Finds something for each of many things, so many at a time; others get their turn in between. */
+export async function findInPortions<T, Found>(
+  things: readonly T[],
+  atOnce: number,
+  find: (some: readonly T[]) => readonly Found[],
+): Promise<Found[]> {
+  const found: Found[][] = [];
+  for (let at = 0; at < things.length; at += atOnce) {
+    if (at > 0) await nextTurn();
+    found.push([...find(things.slice(at, at + atOnce))]);
+  }
+  return found.flat();
 }

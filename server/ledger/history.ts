@@ -16,9 +16,10 @@ export function priceHistory(db: Database, user: User, text: string, excludedId?
   const remark = text.trim();
   const thing = thingIn(remark);
   const query = thing.split(' ').map((word) => remarkQuery(user.familyId, word));
-  const bought = thing
-    ? db.all<{ value: number; record_date: string; remark: string }>(
-        `SELECT value, record_date, remark
+  const bought =
+    thing && thing.length <= LONGEST_COMPARED
+      ? db.all<{ value: number; record_date: string; remark: string }>(
+          `SELECT value, record_date, remark
            FROM record_search
                 CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647
           WHERE record_search MATCH ? AND family_id = ? AND type = 'expense'
@@ -26,12 +27,12 @@ export function priceHistory(db: Database, user: User, text: string, excludedId?
             AND (visibility = 'family' OR user_id = ?)
             AND voided_at IS NULL AND confirm_status = 'confirmed' AND entry.id IS NOT ?
           ORDER BY record_search.rowid DESC LIMIT ${MOST_COMPARED}`,
-        query.join(' AND '),
-        user.familyId,
-        user.id,
-        excludedId ?? null,
-      )
-    : [];
+          query.join(' AND '),
+          user.familyId,
+          user.id,
+          excludedId ?? null,
+        )
+      : [];
   const same = bought.filter(
     (entry) => thingIn(entry.remark).toLowerCase() === thing.toLowerCase(),
   );

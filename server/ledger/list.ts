@@ -4,7 +4,14 @@ import type { Database } from '../db/database.ts';
 import { Refusal } from '../http/refusal.ts';
 import { toYuan } from '../values/cents.ts';
 import { askedFor, type Thing } from './askedFor.ts';
-import { anyRemarkQuery, IN_INDEX, remarkPattern, remarkQuery, speaksOf } from './search.ts';
+import {
+  amongHits,
+  anyRemarkQuery,
+  isHit,
+  remarkPattern,
+  remarkQuery,
+  speaksOf,
+} from './search.ts';
 import { bookOf } from './seeds.ts';
 import type { StoredRecord } from './storedRecord.ts';
 import { tagsOf } from './tags.ts';
@@ -155,68 +162,28 @@ const anyOf = (conditions: readonly Condition[]): Condition => ({
   values: conditions.flatMap(({ values }) => values),
 });
 
-/** What entries are about: some categories, or what their remarks speak of and the index finds. */
-function isAbout(familyId: number, things: readonly Thing[]): Condition {
-  const words = wordsIn(things);
-  const speaks = anyOf(words.map(speaksOf));
-  const categories = things.flatMap((thing) =>
-    'remark' in thing ? [] : [inCategory(thing.category_id)],
-  );
-  if (categories.length === 0) return speaks;
-  if (words.length === 0) return anyOf(categories);
-  const spokenOf = {
-    condition: `entry.id IN ${IN_INDEX} AND ${speaks.condition}`,
-    values: [anyRemarkQuery(familyId, words), ...speaks.values],
-  };
-  return anyOf([...categories, spokenOf, refundsOf(familyId, words)]);
-}
-
-/** Of what is named day after day, money comes back for the latest. */
-const MOST_REFUNDED = 10_000;
-
 /** Refunds of entries whose remarks speak of some words, but whose own remarks don't. */
 function refundsOf(familyId: number, words: readonly string[]): Condition {
   const { condition, values } = anyOf(words.map(speaksOf));
+  const paid = amongHits('entry.refund_of', anyRemarkQuery(familyId, words));
   return {
-    condition: `entry.type = 'refund' AND entry.refund_of IN (
-                  SELECT rowid & 2147483647 FROM record_search
-                   WHERE record_search MATCH ? ORDER BY rowid DESC LIMIT ${MOST_REFUNDED})
-                AND NOT ${condition}
+    condition: `entry.type = 'refund' AND ${paid.condition} AND NOT ${condition}
                 AND EXISTS (SELECT 1 FROM records WHERE id = entry.refund_of AND ${condition})`,
-    values: [anyRemarkQuery(familyId, words), ...values, ...values],
+    values: [...paid.values, ...values, ...values],
   };
 }
 
 const wordsIn = (things: readonly Thing[]) =>
   things.flatMap((thing) => ('remark' in thing ? [thing.remark] : []));
 
-/** Nobody turns so many pages, and each costs what those before it do. */
-const MOST_PASSED = 50_000;
-
-/** One page of the entries that the user may see and that fit all filters, mostly newest day first. */
-export function recordsFor(db: Database, user: User, asked: RecordFilters): LedgerRecord[] {
-  const { things = [], ...about } = asked.about ? askedFor(db, user, asked.about, asked) : {};
-  const filters = { ...asked, ...about };
-  const { page = 1, pageSize = 20 } = filters;
-  const remark = filters.remark?.trim();
+/** The entries that the user may see and that fit all filters but what they are about. */
+function fitting(user: User, filters: RecordFilters): Condition {
   const conditions: string[] = [];
   const values: SQLInputValue[] = [];
   const where = (condition: string, ...bound: SQLInputValue[]) => {
     conditions.push(condition);
     values.push(...bound);
   };
-
-  const words = wordsIn(things);
-  // Each word is looked for in each of them.
-  if (page * pageSize * (words.length || 1) > MOST_PASSED) {
-    throw new Refusal(400, '翻得太远了，选一段日子再看吧');
-  }
-  const searches = [
-    ...(remark ? [remarkQuery(user.familyId, remark)] : []),
-    // What is in a category may say anything.
-    ...(words[0] && words.length === things.length ? [anyRemarkQuery(user.familyId, words)] : []),
-  ];
-  if (remark) where("remark LIKE ? ESCAPE '\\'", remarkPattern(remark));
   where('entry.family_id = ?', user.familyId);
   where('entry.book = ?', bookOf(filters.scope));
   where("(entry.visibility = 'family' OR entry.user_id = ?)", user.id);
@@ -249,55 +216,90 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
   if (filters.card_id !== undefined) {
     where('entry.id IN (SELECT id FROM records WHERE card_id = ?)', filters.card_id);
   }
+  return { condition: conditions.join(' AND '), values };
+}
 
-  const rest = { condition: conditions.join(' AND '), values };
-  const found = allOf([
-    ...(searches[0]
-      ? [{ condition: 'record_search MATCH ?', values: [searches.join(' AND ')] }]
-      : []),
-    ...(things.length > 0 ? [isAbout(user.familyId, things)] : []),
-    rest,
-  ]);
-  const direction = filters.sort === 'date_asc' ? 'ASC' : 'DESC';
-  const inOrder = (columns: readonly string[]) =>
+/** Some of the entries that are asked for; those with a query are found through the search index. */
+interface Part {
+  query?: string;
+  fits: Condition;
+}
+
+function partsOf(user: User, filters: RecordFilters, things: readonly Thing[]): Part[] {
+  const { familyId } = user;
+  const rest = fitting(user, filters);
+  const about = (some: readonly Thing[]) => (some[0] ? [isAboutAny(some)] : []);
+  const remark = filters.remark?.trim();
+  if (remark) {
+    const says = { condition: "remark LIKE ? ESCAPE '\\'", values: [remarkPattern(remark)] };
+    return [{ query: remarkQuery(familyId, remark), fits: allOf([says, ...about(things), rest]) }];
+  }
+  const words = wordsIn(things);
+  const spoken = things.filter((thing) => 'remark' in thing);
+  const filed = things.filter((thing) => 'category_id' in thing);
+  const parts: Part[] = [];
+  // What is in a category may say anything.
+  if (filed[0] || !spoken[0]) parts.push({ fits: allOf([...about(filed), rest]) });
+  if (!spoken[0]) return parts;
+  parts.push({ query: anyRemarkQuery(familyId, words), fits: allOf([...about(spoken), rest]) });
+  // What came back is about what it refunds; the index only knows its own remark.
+  if (!filters.type && filters.sort !== 'largest') {
+    parts.push({ fits: allOf([refundsOf(familyId, words), rest]) });
+  }
+  return parts;
+}
+
+/** Nobody turns so many pages, and each costs what those before it do. */
+const MOST_PASSED = 50_000;
+
+/** One page of the entries that the user may see and that fit all filters, mostly newest day first. */
+export function recordsFor(db: Database, user: User, asked: RecordFilters): LedgerRecord[] {
+  const { things = [], ...about } = asked.about ? askedFor(db, user, asked.about, asked) : {};
+  const filters = { ...asked, ...about };
+  const { page = 1, pageSize = 20, sort } = filters;
+  const passed = page * pageSize;
+  // Each word is looked for in each of them.
+  if (passed * (wordsIn(things).length || 1) > MOST_PASSED) {
+    throw new Refusal(400, '翻得太远了，选一段日子再看吧');
+  }
+  const direction = sort === 'date_asc' ? 'ASC' : 'DESC';
+  const inOrder = (...columns: string[]) =>
     `ORDER BY ${columns.map((column) => `${column} ${direction}`).join(', ')}`;
-  const byDay = ['record_date', 'entry.id'];
-  const bySize = filters.sort === 'largest' ? ['coalesce(entry.own_share, entry.value)'] : [];
-  // The search index gives its hits by day, as the list does.
-  const inIndex =
-    'record_search CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647';
-  const hits = {
-    condition: `SELECT entry.id AS hit FROM ${searches[0] ? inIndex : 'records entry'}
-                 WHERE ${found.condition}
-                 ${inOrder([...bySize, ...(searches[0] ? ['record_search.rowid'] : byDay)])}`,
-    values: found.values,
+  const size = 'coalesce(entry.own_share, entry.value)';
+  const order = inOrder(...(sort === 'largest' ? [size] : []), 'record_date', 'entry.id');
+
+  const hitsIn = ({ query, fits }: Part): Condition => {
+    const columns = `SELECT entry.id AS hit, position AS place, ${size} AS size`;
+    // The search index gives its hits by day, as the list does.
+    if (query && sort !== 'largest') {
+      const { condition, values } = allOf([isHit(query, filters), fits]);
+      return {
+        condition: `${columns} FROM record_search
+                      CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647
+                     WHERE ${condition} ${inOrder('record_search.rowid')}`,
+        values,
+      };
+    }
+    const found = query ? [amongHits('entry.id', query, filters)] : [];
+    const { condition, values } = allOf([...found, fits]);
+    return { condition: `${columns} FROM records entry WHERE ${condition} ${order}`, values };
   };
 
-  // What came back is about what it refunds; the index only knows its own remark.
-  if (searches[0] && words[0] && !remark && !filters.type && !bySize[0]) {
-    const refunds = allOf([refundsOf(user.familyId, words), rest]);
-    // In this order no more of them are compared than the page shows.
-    hits.condition = `
-      SELECT place & 2147483647 AS hit
-        FROM (SELECT * FROM (SELECT record_search.rowid AS place FROM ${inIndex}
-                              WHERE ${found.condition} ${inOrder(['record_search.rowid'])} LIMIT ?)
-              UNION ALL
-              SELECT * FROM (SELECT position FROM records entry WHERE ${refunds.condition}
-                              ${inOrder(byDay)} LIMIT ?)
-              ORDER BY place ${direction})`;
-    hits.values = [...found.values, page * pageSize, ...refunds.values, page * pageSize];
-  }
-
+  const parts = partsOf(user, filters, things).map(hitsIn);
+  const upToPage = parts.map(({ condition }) => `SELECT * FROM (${condition} LIMIT ?)`);
+  const hits = parts[1]
+    ? `SELECT hit FROM (${upToPage.join(' UNION ')})
+        ${inOrder(...(sort === 'largest' ? ['size'] : []), 'place')}`
+    : parts[0]?.condition;
   // Whatever else is told of an entry is read for those of the page alone.
   return db
     .all<LedgerRecord>(
-      `${SELECT} FROM (${hits.condition} LIMIT ? OFFSET ?)
-                 CROSS JOIN records entry ON entry.id = hit ${JOINS}
-        ${inOrder([...bySize, ...byDay])}`,
+      `${SELECT} FROM (${hits} LIMIT ? OFFSET ?) CROSS JOIN records entry ON entry.id = hit ${JOINS}
+        ${order}`,
       user.id,
-      ...hits.values,
+      ...parts.flatMap(({ values }) => (parts[1] ? [...values, passed] : values)),
       pageSize,
-      (page - 1) * pageSize,
+      passed - pageSize,
     )
     .map(inYuan);
 }

@@ -69,9 +69,29 @@ export function remarkQuery(familyId: number, text: string): string {
 export const anyRemarkQuery = (familyId: number, texts: readonly string[]) =>
   `(${texts.map((text) => `(${remarkQuery(familyId, text)})`).join(' OR ')})`;
 
-/** The ids of the entries that such a query finds, for SQL. */
-export const IN_INDEX =
-  '(SELECT rowid & 2147483647 FROM record_search WHERE record_search MATCH ?)';
+interface Days {
+  start?: string;
+  end?: string;
+}
+
+/** The condition that a row of the index fits such a query, with its values. */
+export const isHit = (query: string, { start = '0001-01-01', end = '9999-12-31' }: Days = {}) => ({
+  condition: 'record_search MATCH ? AND record_search.rowid BETWEEN ? AND ?',
+  values: [query, positionOf(start), positionOf(end) + LARGEST_ID],
+});
+
+/** So many hits are looked at where all of them have to be. */
+const MOST_HITS = 20_000;
+
+/** The condition that a column names one of the latest entries that such a query finds. */
+export function amongHits(column: string, query: string, days?: Days) {
+  const { condition, values } = isHit(query, days);
+  return {
+    condition: `${column} IN (SELECT rowid & ${LARGEST_ID} FROM record_search
+                              WHERE ${condition} ORDER BY rowid DESC LIMIT ${MOST_HITS})`,
+    values,
+  };
+}
 
 /** For LIKE: remarks that hold the text. Its own escape sign is a backslash. */
 export const remarkPattern = (text: string) => `%${text.replace(/[\\%_]/g, '\\$&')}%`;
@@ -86,7 +106,8 @@ export function speaksOf(word: string): { condition: string; values: string[] } 
   return { condition: `(${holds.condition} AND (${fits}))`, values: [...holds.values, ...forms] };
 }
 
-/** Where the entries of a day begin in the index. */
-export const positionOf = (day: string) => (Date.parse(day) / DAY_MS) * 2 ** 31;
-
 const DAY_MS = 24 * 60 * 60 * 1000;
+const LARGEST_ID = 2n ** 31n - 1n;
+
+/** Where the entries of a day begin in the index, which only whole numbers lead to without a search. */
+export const positionOf = (day: string) => BigInt(Date.parse(day) / DAY_MS) * 2n ** 31n;

@@ -105,18 +105,19 @@ function sharesOf(db: Database, user: User, month: string) {
 
 /** Categories that the family had never used before, each with its first day. */
 function firstsOf(db: Database, familyId: number, month: string) {
-  // Both look-ups go by the key of the table and mostly end at their first rows.
+  // The key of the table would look through all that was spent before.
+  const byCategory = 'totals INDEXED BY totals_category';
   const shared = "family_id = now.family_id AND book = 'home' AND category_id = now.category_id";
   const used = "visibility = 'family' AND count > 0";
   return db.all<{ name: string; date: string }>(
-    `SELECT name, (SELECT period FROM totals
+    `SELECT name, (SELECT period FROM ${byCategory}
                     WHERE ${shared} AND span = 'day' AND period >= ? AND ${used}
                     ORDER BY period LIMIT 1) AS date
-       FROM totals AS now JOIN categories ON categories.id = category_id
+       FROM totals AS now CROSS JOIN categories ON categories.id = category_id
       WHERE now.family_id = ? AND now.book = 'home' AND span = 'month' AND period = ? AND ${used}
-        AND NOT EXISTS (SELECT 1 FROM totals
+        AND NOT EXISTS (SELECT 1 FROM ${byCategory}
                          WHERE ${shared} AND span = 'month' AND period < now.period AND ${used})
-      GROUP BY category_id ORDER BY date, name`,
+      GROUP BY categories.id ORDER BY date, name`,
     `${month}-01`,
     familyId,
     month,

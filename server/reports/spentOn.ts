@@ -197,7 +197,7 @@ async function inRemarks(
 ): Promise<Sum> {
   const { condition, values } = butNot(isAboutAny(words.map((remark) => ({ remark }))), counted);
   let [sum, count] = [0, 0];
-  for (let last = positionOf(start) - 1, more = true; more; await nextTurn()) {
+  for (let last = positionOf(start) - 1n, more = true; more; await nextTurn()) {
     const found = db.get<{ sum: number; count: number; hits: number; last: number }>(
       `WITH hits AS MATERIALIZED (
          SELECT rowid AS place FROM record_search
@@ -222,7 +222,7 @@ async function inRemarks(
     );
     sum += found?.sum ?? 0;
     count += found?.count ?? 0;
-    last = found?.last ?? last;
+    last = BigInt(found?.last ?? last);
     more = found?.hits === rowsAtOnce(words);
   }
   return type === 'income' ? { spent: 0, earned: sum, count } : { spent: sum, earned: 0, count };

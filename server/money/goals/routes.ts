@@ -4,7 +4,7 @@ import type { Area } from '../../http/routes.ts';
 import { ClientKey, Day, Id } from '../../http/shapes.ts';
 import { addGoal, closeGoal, goalsOf, updateGoal } from './goals.ts';
 
-const Aim = { title: Type.String({ maxLength: 2000 }), targetAmount: Type.Number() };
+const Aim = { title: Type.String({ maxLength: 500 }), targetAmount: Type.Number() };
 const Details = Type.Object({
   savedAmount: Type.Number({ minimum: 0 }),
   dueDate: Type.Union([Day, Type.Literal('')]),

@@ -93,7 +93,7 @@ function dueDay({ first_month, repay_day }: StoredPlan, after: number): string |
 /** No bank offers nearly as many. */
 const MOST_MONTHS = 360;
 /** Each is read with all of its periods. */
-const MOST_PLANS = 200;
+const MOST_PLANS = 100;
 
 /** Splits a sum over periods, the first of which falls due when something bought today does. */
 export function addInstallment(db: Database, userId: number, form: InstallmentForm) {

@@ -1,7 +1,7 @@
 import { nextDay } from '../../../src/core/recurrence.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
-import { MOST_KEPT, MOST_LISTED } from '../../db/room.ts';
+import { MOST_KEPT } from '../../db/room.ts';
 import { OPEN, readReminders } from '../../reminders/reminders.ts';
 import { placesMeant } from '../../understanding/paidWith.ts';
 import { topicsIn } from '../../understanding/words/words.ts';
@@ -76,22 +76,25 @@ const BESIDE = 3;
 /** Leaves out reminders of what is known already: 交房租 3000 beside the rent that books itself. */
 function withoutReminded(all: readonly Payable[]): Payable[] {
   const known = Map.groupBy(
-    all.filter(({ kind }) => kind !== 'reminder'),
+    all.filter(({ kind }) => kind !== 'reminder').map(inSmallLetters),
     ({ day, amount }) => `${day} ${amount}`,
   );
-  const isKnown = ({ title, day, amount }: Payable) =>
-    day !== null &&
-    Array.from({ length: 2 * BESIDE + 1 }, (_, at) => addDays(day, at - BESIDE)).some((near) =>
+  const isKnown = (reminder: Payable) => {
+    const { title, day, amount } = inSmallLetters(reminder);
+    if (day === null) return false;
+    const beside = Array.from({ length: 2 * BESIDE + 1 }, (_, at) => addDays(day, at - BESIDE));
+    return beside.some((near) =>
       known.get(`${near} ${amount}`)?.some((other) => isCalled(other.title, title)),
     );
+  };
   return all.filter((each) => each.kind !== 'reminder' || !isKnown(each));
 }
 
-/** Whether a title is named, also by more or by fewer words. */
-function isCalled(title: string, words: string): boolean {
-  const [name, said] = [title.toLowerCase(), words.toLowerCase()];
-  return name.includes(said) || (name.length > 1 && said.includes(name));
-}
+const inSmallLetters = (payable: Payable) => ({ ...payable, title: payable.title.toLowerCase() });
+
+/** Whether a title is named, also by more or by fewer words; both in small letters. */
+const isCalled = (title: string, said: string) =>
+  title.includes(said) || (title.length > 1 && said.includes(title));
 
 const dayOf = ({ day }: Payable) => day ?? '9';
 
@@ -131,7 +134,7 @@ function reminded(db: Database, user: User, about?: string): Payable[] {
 function recurring(db: Database, user: User, to: string): Payable[] {
   const rules = rulesOf(db, user.familyId);
   // A question may reach for centuries ahead.
-  const most = Math.ceil(MOST_LISTED / rules.length);
+  const most = Math.ceil(MOST_KEPT / rules.length);
   return rules.flatMap((rule) => {
     if (rule.type !== 'expense' || !rule.next_run_at) return [];
     const days: string[] = [];
@@ -146,10 +149,13 @@ function recurring(db: Database, user: User, to: string): Payable[] {
   });
 }
 
-const installments = (db: Database, user: User): Payable[] =>
-  installmentsOf(db, user.id).flatMap(({ id, title, card_name, per_amount, schedules }) =>
+function installments(db: Database, user: User): Payable[] {
+  const plans = installmentsOf(db, user.id);
+  const most = Math.ceil(MOST_KEPT / plans.length);
+  return plans.flatMap(({ id, title, card_name, per_amount, schedules }) =>
     schedules
       .filter(({ status }) => status === 'open')
+      .slice(0, most)
       .map(({ due_date }) => ({
         kind: 'installment' as const,
         id,
@@ -158,6 +164,7 @@ const installments = (db: Database, user: User): Payable[] =>
         amount: per_amount,
       })),
   );
+}
 
 const debts = (db: Database, user: User): Payable[] =>
   debtsOf(db, user.id)
@@ -174,7 +181,7 @@ const debts = (db: Database, user: User): Payable[] =>
 function ofTitle(about: string | undefined, all: Payable[]): Payable[] {
   if (!about) return all;
   const said = about.toLowerCase();
-  const called = all.filter(({ title }) => isCalled(title, said));
+  const called = all.filter(({ title }) => isCalled(title.toLowerCase(), said));
   const categoryOf = (words: string) => topicsIn(words, 'expense')[0]?.category;
   const category = categoryOf(said);
   return called[0] || !category

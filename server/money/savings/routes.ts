@@ -15,7 +15,7 @@ import {
 /** Of days or periods: some people write 9999 for a plan without an end. */
 const Many = Type.Integer({ minimum: 1, maximum: 100_000 });
 
-const Changes = Type.Object({ title: Type.String({ maxLength: 2000 }), amount: Type.Number() });
+const Changes = Type.Object({ title: Type.String({ maxLength: 500 }), amount: Type.Number() });
 
 export const savingRoutes: Area = (route, { db }) => {
   route('GET', '/savings', {}, ({ user }) => {
@@ -28,7 +28,7 @@ export const savingRoutes: Area = (route, { db }) => {
     '/savings',
     {
       body: Type.Object({
-        title: Type.String({ maxLength: 2000 }),
+        title: Type.String({ maxLength: 500 }),
         engine: Type.Union([Type.Literal('A'), Type.Literal('B'), Type.Literal('C')]),
         periodDays: Many,
         totalPeriods: Type.Union([Many, Type.Null()]),
