@@ -311,7 +311,7 @@ test('what hangs on a family or a user is found without a look at what others ha
   const { services } = await startHousehold();
   const { db } = services;
   const slow = ['families', 'users']
-    .flatMap((owner) => belongingsOf(db, owner))
+    .flatMap((owner) => [...belongingsOf(db, owner), ...belongingsOf(db, owner, 'SET NULL')])
     .filter(({ name, column }) =>
       db
         .all<{ detail: string }>(`EXPLAIN QUERY PLAN SELECT 1 FROM ${name} WHERE ${column} = 1`)

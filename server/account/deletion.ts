@@ -1,6 +1,7 @@
 import { passwordFits } from '../auth/passwords.ts';
 import { hashOf, sameUser, tokenOf, type User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { SHORT_MS, startPortion } from '../db/portion.ts';
 import { membersOf } from '../family/families.ts';
 import { leaveFamily, refuseWhileMoving } from '../family/moving.ts';
 import { leaveGroupsForGood } from '../groups/leaving.ts';
@@ -50,23 +51,22 @@ function leaveForGood(db: Database, caller: User) {
   // What is the user's alone comes along into a family that nobody else is in.
   if (!isAlone) leaveFamily(db, user);
   closeAccount(db, user);
-  forgetAuthor(db, user.id);
+  // In most families that is all; `eraseAccounts` takes it up again.
+  const isOver = startPortion(SHORT_MS);
+  for (const _ of forgetAuthor(db, user.id)) if (isOver()) break;
   return { receipt_id: number, ...readReceipt(db, number) };
 }
 
 /** How many things of each kind go with an account. */
 function countOwn(db: Database, user: User, isAlone: boolean): Record<string, number> {
-  const count = (sql: string, ...values: number[]) =>
-    db.get<{ count: number }>(`SELECT count(*) AS count FROM ${sql}`, ...values)?.count ?? 0;
-  const own = "family_id = ? AND (? OR visibility = 'private' AND user_id = ?)";
-  const values = [user.familyId, isAlone ? 1 : 0, user.id];
+  const { id, familyId } = user;
+  const count = (sql: string) =>
+    db.get<{ count: number }>(`SELECT count(*) AS count FROM ${sql}`, { id, familyId })?.count ?? 0;
+  const own = `family_id = :familyId AND ${isAlone ? 'TRUE' : "visibility = 'private' AND user_id = :id"}`;
   return {
-    records: count(`records WHERE ${own}`, ...values),
-    notes: count('notes WHERE user_id = ?', user.id),
-    attachments: count(
-      `records CROSS JOIN record_photos ON record_id = records.id WHERE ${own}`,
-      ...values,
-    ),
+    records: count(`records WHERE ${own}`),
+    notes: count('notes WHERE user_id = :id'),
+    attachments: count(`records CROSS JOIN record_photos ON record_id = records.id WHERE ${own}`),
   };
 }
 

@@ -1,6 +1,7 @@
 import { SHORT_MS, startPortion } from '../db/portion.ts';
 import { eraseRows } from '../family/belongings.ts';
 import { handOverPayments } from '../ledger/moving.ts';
+import { forgetAuthor } from '../reminders/requests.ts';
 import type { Services } from '../services.ts';
 
 /** Deletes some of what deleted accounts have left behind and tells whether there may be more. */
@@ -18,6 +19,7 @@ export function eraseAccounts({ db }: Pick<Services, 'db'>): boolean {
     const isOver = startPortion(SHORT_MS);
     for (const _ of eraseRows(db, 'families', familyId)) if (isOver()) return;
     for (const _ of eraseRows(db, 'users', id)) if (isOver()) return;
+    for (const _ of forgetAuthor(db, id)) if (isOver()) return;
     db.run('DELETE FROM users WHERE id = ?', id);
     db.run('DELETE FROM families WHERE id = ?', familyId);
   });

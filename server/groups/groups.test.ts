@@ -3,7 +3,7 @@ import { goOnMoving } from '../family/moving.ts';
 import { startTestApp } from '../testApp.ts';
 import { randomFrom } from '../testRandom.ts';
 import { wallDay } from '../values/clock.ts';
-import { confirmForLeft, eraseGroups } from './leaving.ts';
+import { confirmForLeft, eraseGroups, forgetNames } from './leaving.ts';
 
 /** Four people of four households, three of them in an open group. */
 async function startTrip() {
@@ -290,7 +290,7 @@ test('what was paid to somebody who deletes their account counts, and with the l
   await ben.ask('POST', `${at}/dues/${ben.id}/say-paid`);
   const leave = async ({ ask }: typeof anna) => {
     expect(await ask('POST', '/account/delete', { confirm_text: 'DELETE' })).toBeTypeOf('object');
-    while (confirmForLeft(services) || eraseGroups(services));
+    while (confirmForLeft(services) || forgetNames(services) || eraseGroups(services));
   };
   await leave(anna);
   expect((await ben.ask('GET', '/summary/today')).month.expense).toBe(30);

@@ -1,5 +1,6 @@
 import type { Database } from '../db/database.ts';
-import { doPortion, startPortion } from '../db/portion.ts';
+import { doPortion, SHORT_MS, startPortion } from '../db/portion.ts';
+import { eraseRows } from '../family/belongings.ts';
 import { forgetRemark, indexRemark } from '../ledger/search.ts';
 import type { Services } from '../services.ts';
 import { newInviteCode } from '../values/inviteCode.ts';
@@ -102,14 +103,28 @@ function forgetName(db: Database, paymentId: number, name: string) {
 
 /** Deletes some of what groups without people hold and tells whether there may be more. */
 export function eraseGroups({ db }: Pick<Services, 'db'>): boolean {
-  const group = db.get<{ id: number }>("SELECT id FROM groups WHERE status = 'over' LIMIT 1");
+  // By their payments the names are found that others are to forget.
+  const group = db.get<{ id: number }>(
+    `SELECT id FROM groups
+      WHERE status = 'over' AND NOT EXISTS (
+        SELECT 1 FROM names_to_forget JOIN group_people person ON person.id = person_id
+         WHERE group_id = groups.id)
+      LIMIT 1`,
+  );
   if (!group) return false;
-  const eraseOne = `DELETE FROM group_entries
-                     WHERE id = (SELECT id FROM group_entries WHERE group_id = ? LIMIT 1)`;
   db.transaction(() => {
-    const isOver = startPortion();
-    while (db.run(eraseOne, group.id).changes > 0) if (isOver()) return;
+    const isOver = startPortion(SHORT_MS);
+    for (const _ of eraseGroup(db, group.id)) if (isOver()) return;
     db.run('DELETE FROM groups WHERE id = ?', group.id);
   });
   return true;
+}
+
+/** Deletes what a group holds: its entries before the people whom they name. */
+function* eraseGroup(db: Database, id: number) {
+  const eraseOne = `DELETE FROM group_entries
+                     WHERE id = (SELECT id FROM group_entries WHERE group_id = ? LIMIT 1)`;
+  while (db.run(eraseOne, id).changes > 0) yield;
+  const people = db.all<{ id: number }>('SELECT id FROM group_people WHERE group_id = ?', id);
+  for (const person of people) yield* eraseRows(db, 'group_people', person.id);
 }

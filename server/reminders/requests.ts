@@ -171,15 +171,21 @@ function countInNotice(db: Database, entry: Entry, memberId: number) {
 }
 
 /**
- * Takes the name of somebody who has just deleted their account out of what their families were told of
- * them, also those that they had left. What still waits for a member goes on doing so.
+ * Takes the name of somebody who has deleted their account out of what their families were told of them,
+ * also those that they had left, with a pause now and then. What still waits for a member goes on
+ * doing so.
  */
-export function forgetAuthor(db: Database, userId: number) {
-  const told = "user_id = ? AND type <> 'custom'";
-  db.run(`DELETE FROM reminders WHERE ${told} AND NOT (${OPEN_REQUEST})`, userId);
+export function* forgetAuthor(db: Database, userId: number) {
+  const told = "FROM reminders WHERE user_id = :id AND type <> 'custom'";
+  const forgetSome = `
+    DELETE FROM reminders WHERE id IN (SELECT id ${told} AND NOT (${OPEN_REQUEST}) LIMIT 100)`;
+  while (db.run(forgetSome, { id: userId }).changes > 0) yield;
   const waiting = db.all<{ record: number }>(
-    `SELECT DISTINCT ref_record_id AS record FROM reminders WHERE ${told}`,
-    userId,
+    `SELECT DISTINCT ref_record_id AS record ${told} AND title NOT LIKE '已注销%'`,
+    { id: userId },
   );
-  for (const { record } of waiting) renewRequests(db, record);
+  for (const { record } of waiting) {
+    renewRequests(db, record);
+    yield;
+  }
 }
