@@ -19,7 +19,7 @@ const MINUTE_MS = 60_000;
 
 interface DueWork {
   /** Does a little of what is due by now and tells whether more may wait. */
-  do: (services: Services) => boolean;
+  do: (services: Services) => boolean | Promise<boolean>;
   /**
    * After a jump of the clock the work waits until the new time has held for so long: it may be wrong
    * for a moment, and what was booked or told by it stays.

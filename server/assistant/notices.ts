@@ -1,10 +1,10 @@
-import { setImmediate as nextTurn } from 'node:timers/promises';
 import { money } from '../../src/core/money.ts';
 import type { User } from '../auth/sessions.ts';
 import { handedOverTo } from '../cases/cases.ts';
 import type { Database } from '../db/database.ts';
+import { findInTurns } from '../db/portion.ts';
 import { monthBudget } from '../money/budget/budget.ts';
-import { DUES } from '../money/due.ts';
+import { duesOf } from '../money/due.ts';
 import { goalsOf } from '../money/goals/goals.ts';
 import { changedByOthers } from '../reminders/owner.ts';
 import { addDays, wallDay, wallTime } from '../values/clock.ts';
@@ -37,18 +37,8 @@ const FINDERS: readonly Finder[] = [
 const MOST = 10;
 
 export async function noticesFor(db: Database, user: User, limit: number) {
-  const notices = await inTurns(FINDERS, (find) => find(db, user));
+  const notices = await findInTurns(FINDERS, (find) => find(db, user));
   return { items: notices.slice(0, limit), more: Math.max(0, notices.length - limit) };
-}
-
-/** Finds one kind after the other: somebody with thousands of debts and plans holds up nobody else. */
-async function inTurns<F, T>(finders: readonly F[], look: (find: F) => T[] | Promise<T[]>) {
-  const found: T[] = [];
-  for (const find of finders) {
-    found.push(...(await look(find)));
-    await nextTurn();
-  }
-  return found;
 }
 
 function toConfirm(db: Database, user: User): Notice[] {
@@ -119,7 +109,7 @@ function remindersChanged(db: Database, user: User): Notice[] {
 }
 
 async function moneyDue(db: Database, user: User): Promise<Notice[]> {
-  const dues = await inTurns(DUES, (find) => find(db, user));
+  const dues = await duesOf(db, user);
   return dues.slice(0, MOST).map(({ id, title, body, target }) => ({
     id,
     kind: 'today',

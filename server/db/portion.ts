@@ -40,3 +40,16 @@ export async function findInPortions<T, Found>(
   }
   return found.flat();
 }
+
+/** All that some finders find, one after the other: whoever has much of each kind holds up nobody else. */
+export async function findInTurns<F, T>(
+  finders: readonly F[],
+  look: (find: F) => T[] | Promise<T[]>,
+): Promise<T[]> {
+  const found: T[] = [];
+  for (const find of finders) {
+    found.push(...(await look(find)));
+    await nextTurn();
+  }
+  return found;
+}

@@ -25,8 +25,8 @@ test('what falls due within three days is noticed and pushed once, until it is p
 
   const notices = async (who = anna) =>
     (await who.ask('GET', '/notices?limit=9')).items.map(({ title }: { title: string }) => title);
-  const pushes = () => {
-    tellDues(services);
+  const pushes = async () => {
+    await tellDues(services);
     const sent = services.db.all<{ title: string }>(
       'SELECT title FROM pushes WHERE user_id = ? ORDER BY id',
       anna.id,
@@ -37,17 +37,17 @@ test('what falls due within three days is noticed and pushed once, until it is p
   const first = ['小王该还你钱了', '「冰箱」该还一期了', '「旅行」该存一期了'];
   expect(await notices()).toEqual(first);
   expect(await notices(ben)).toEqual(['「旅行」该存一期了']);
-  expect(pushes()).toEqual(first);
-  expect(pushes()).toEqual([]);
+  expect(await pushes()).toEqual(first);
+  expect(await pushes()).toEqual([]);
 
   await anna.ask('POST', `/cards/${card_id}/consume`, { ...paid, client_key: 'a' });
   const [{ id }] = await anna.ask('GET', '/savings').then(({ items }) => items);
   await anna.ask('POST', `/savings/${id}/checkin`);
   expect(await notices()).toEqual(['小王该还你钱了', '「招行卡」该还款了', '「冰箱」该还一期了']);
-  expect(pushes()).toEqual([]);
+  expect(await pushes()).toEqual([]);
   // The next morning tells only what is new.
   vi.setSystemTime(new Date('2026-02-26T09:00:00+08:00'));
-  expect(pushes()).toEqual(['小李该还你钱了', '「招行卡」该还款了', '「旅行」该存一期了']);
+  expect(await pushes()).toEqual(['小李该还你钱了', '「招行卡」该还款了', '「旅行」该存一期了']);
 
   await anna.ask('POST', `/cards/${card_id}/repay`, { ...paid, client_key: 'b' });
   const [{ id: planId }] = await anna.ask('GET', '/installments');

@@ -1,6 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { doPortion } from '../db/portion.ts';
+import { findInTurns } from '../db/portion.ts';
 import { updateRow } from '../db/rows.ts';
 import { isFeatureOpen } from '../family/features.ts';
 import { sendPush } from '../push/push.ts';
@@ -29,13 +29,9 @@ const AFTER = 30;
 
 type Person = Pick<User, 'id' | 'familyId'>;
 
-/** Each finds what a user, or the family that saves together, has to see to now. */
-export const DUES: readonly ((db: Database, user: Person) => Due[])[] = [
-  debtsDue,
-  cardsDue,
-  installmentsDue,
-  savingsDue,
-];
+/** What a user, or the family that saves together, has to see to now. */
+export const duesOf = (db: Database, user: Person): Promise<Due[]> =>
+  findInTurns([debtsDue, cardsDue, installmentsDue, savingsDue], (find) => find(db, user));
 
 /** Tells days that are worth a word now. */
 function dueDays() {
@@ -109,29 +105,32 @@ function savingsDue(db: Database, { familyId }: Person): Due[] {
 /** When people hear of it, once a day. */
 const HOUR = '09:00:00';
 const AT_ONCE = 20;
+/** Nobody reads more notifications at a time. */
+const MOST_TOLD = 20;
 
 /** Sends some users what has come to be due for them since they last heard, and tells whether others wait. */
-export function tellDues({ db }: Pick<Services, 'db'>): boolean {
+export async function tellDues({ db }: Pick<Services, 'db'>): Promise<boolean> {
   const users = db.all<{ id: number; familyId: number; told: string }>(
     `SELECT id, family_id AS familyId, dues_told AS told FROM users
       WHERE dues_at <= ? ORDER BY dues_at LIMIT ?`,
     wallTime(),
     AT_ONCE,
   );
+  if (users.length === 0) return false;
   const today = `${wallDay()} ${HOUR}`;
   const next = today > wallTime() ? today : `${addDays(wallDay(), 1)} ${HOUR}`;
-  doPortion(users, (user) =>
-    db.transaction(() => {
-      const dues = DUES.flatMap((find) => find(db, user));
-      const told: string[] = JSON.parse(user.told);
-      for (const { id, title, body } of dues) {
-        if (!told.includes(id)) sendPush(db, user.id, { title, content: body, pref: 'repay' });
-      }
-      updateRow(db, 'users', user.id, {
-        dues_at: next,
-        dues_told: JSON.stringify(dues.map(({ id }) => id)),
-      });
-    }),
-  );
-  return users.length > 0;
+  const found = await findInTurns(users, async (user) => [{ user, dues: await duesOf(db, user) }]);
+  const tell = ({ user, dues }: (typeof found)[number]) => {
+    const told = new Set<string>(JSON.parse(user.told));
+    const unheard = dues.filter(({ id }) => !told.has(id));
+    for (const { title, body } of unheard.slice(0, MOST_TOLD)) {
+      sendPush(db, user.id, { title, content: body, pref: 'repay' });
+    }
+    updateRow(db, 'users', user.id, {
+      dues_at: next,
+      dues_told: JSON.stringify(dues.map(({ id }) => id)),
+    });
+  };
+  await db.whenFree(() => db.transaction(() => found.forEach(tell)));
+  return true;
 }

@@ -62,7 +62,7 @@ test('a year of cards, plans, a jar and a rent gives the notices of a calendar, 
     if (day === '20') await pay(`/cards/${huabei}/consume`, 80);
 
     while (runRules(services));
-    while (tellDues(services));
+    while (await tellDues(services));
     const pushes = db.all<{ title: string; content: string }>(
       'SELECT title, content FROM pushes WHERE user_id = ? ORDER BY id',
       anna.id,
