@@ -12,8 +12,9 @@ import { notesInFull } from '../../reminders/notes.ts';
 import type { Services } from '../../services.ts';
 import { toYuan } from '../../values/cents.ts';
 
-/** As many rows as are read before others get their turn. */
+/** As many things as are looked up before others get their turn, and as many rows of them as are read. */
 const AT_ONCE = 500;
+const ROWS_AT_ONCE = 1000;
 /** Notes may be long, and each has to be opened. */
 const NOTES_AT_ONCE = 20;
 
@@ -142,7 +143,7 @@ async function* payload(services: Services, user: User) {
   yield ',';
   yield '"notes":';
   const notes = idsOf(db, 'notes', OWN, user);
-  yield* listOf(notes, NOTES_AT_ONCE, (some) => notesInFull(services, some));
+  yield* listOf(notes, NOTES_AT_ONCE, (some) => [notesInFull(services, some)]);
   yield '},"photos":[';
   // The newest first: there may not be room for all.
   for (const [index, id] of photos.reverse().entries()) {
@@ -183,30 +184,37 @@ async function photosOf(db: Database, records: readonly number[]): Promise<numbe
 
 /** A list of whole rows, by what a column of theirs holds. */
 const rowsOf = (db: Database, table: string, by: string, ids: readonly number[]) =>
-  listOf(ids, AT_ONCE, (some) =>
-    db.all(
-      `SELECT *${ALSO[table] ?? ''} FROM ${table}
-        WHERE ${by} IN (SELECT value FROM json_each(?)) ORDER BY ${by}`,
-      JSON.stringify(some),
-    ),
-  );
+  listOf(ids, AT_ONCE, function* (some) {
+    // A single thing may have a great many of them.
+    for (let from = 0, more = true; more; from += ROWS_AT_ONCE) {
+      const rows = db.all(
+        `SELECT *${ALSO[table] ?? ''} FROM ${table}
+          WHERE ${by} IN (SELECT value FROM json_each(?)) ORDER BY ${by} LIMIT ? OFFSET ?`,
+        JSON.stringify(some),
+        ROWS_AT_ONCE,
+        from,
+      );
+      yield rows;
+      more = rows.length === ROWS_AT_ONCE;
+    }
+  });
 
-/** A list that is read a few things at a time. */
+/** A list that is read a few things at a time, each time in one part or several. */
 async function* listOf(
   ids: readonly number[],
   atOnce: number,
-  read: (ids: readonly number[]) => object[],
+  read: (ids: readonly number[]) => Iterable<object[]>,
 ) {
   yield '[';
   await nextTurn();
   let isFirst = true;
   for (let at = 0; at < ids.length; at += atOnce) {
-    const text = read(ids.slice(at, at + atOnce))
-      .map((row) => JSON.stringify(row, withoutEmpty))
-      .join();
-    if (text) yield isFirst ? text : `,${text}`;
-    isFirst &&= !text;
-    await nextTurn();
+    for (const rows of read(ids.slice(at, at + atOnce))) {
+      const text = rows.map((row) => JSON.stringify(row, withoutEmpty)).join();
+      if (text) yield isFirst ? text : `,${text}`;
+      isFirst &&= !text;
+      await nextTurn();
+    }
   }
   yield ']';
 }
