@@ -55,7 +55,7 @@ test('of a spreadsheet the table is taken, with days as days and rounded numbers
     text('A1', '日期') + text('B1', '金额') + text('C1', '单号'),
     '<c r="A2" s="1"><v>46030.39583</v></c><c r="B2"><v>12.5</v></c><c r="C2"><v>4.2000029842E+27</v></c>',
     `<c r="A3" s="1"><v>46031</v></c>${text('B3', 'a, &quot;b&quot;')}${text('C3', 'x')}<c r="XFD3" s="1"/>`,
-    '</row><row r="1048576"><c r="A1048576"><v>1</v></c><c r="XFD1048576"><v>1</v></c>',
+    "</row><row r='1048576'><c r='A1048576'><v>1</v></c><c r='XFD1048576'><v>1</v></c>",
   ]);
   expect((await read(new Uint8Array(file)))?.split('\n')).toEqual([
     '"日期","金额","单号"',

@@ -6,8 +6,8 @@ const EXACT_BELOW = 1e15;
 
 /** Cells beyond the column CZ. */
 const FAR_CELLS =
-  /<(?:\w+:)?c\s[^>/]*?\br="(?:[D-Z][A-Z]|[A-Z]{3})\d+"[^>/]*(?:\/>|>.*?<\/(?:\w+:)?c>)/gs;
-const ROWS = /<(?:\w+:)?row\s[^>]*?\br="(\d+)"/g;
+  /<(?:\w+:)?c\s[^>/]*?\br=["'](?:[D-Z][A-Z]|[A-Z]{3})\d+["'][^>/]*(?:\/>|>.*?<\/(?:\w+:)?c>)/gs;
+const ROWS = /<(?:\w+:)?row\s[^>]*?\br=["'](\d+)["']/g;
 /** What comes after so many missing rows belongs to no table. */
 const WIDEST_GAP = 1000;
 
