@@ -1,3 +1,4 @@
+import { fillLists } from './tools/fullLists.ts';
 import { makeLedgers } from './tools/ledgers.ts';
 import { httpRequest, requestsPerSecond } from './tools/load.ts';
 import { startServer } from './tools/server.ts';
@@ -5,10 +6,22 @@ import { startServer } from './tools/server.ts';
 /** Together they stand in all remarks. */
 const WORDS = '午饭、晚饭、打车、早市、地铁、咖啡、牛奶、水电、充值、女儿';
 
-/** The largest things that a single call can ask for. */
+const get = (path: string) => (token: string) => httpRequest('GET', `/api${path}`, token);
+
+/** The largest things that a single call can ask for, of a user who keeps all that an account may. */
 const LARGEST = {
-  'a page at the end of all records': (token: string) =>
-    httpRequest('GET', '/api/records?include_voided=1&page=500&pageSize=200', token),
+  'the last page that can be turned to': get('/records?include_voided=1&page=250&pageSize=200'),
+  'the largest entries of all': get('/records?sort=largest&pageSize=200'),
+  'the largest about ten things': get(
+    `/records?about=${encodeURIComponent(WORDS)}&sort=largest&pageSize=200`,
+  ),
+  'all credit cards, half of the ledger on one': get('/cards'),
+  'all installment plans': get('/installments'),
+  'all saving plans': get('/savings'),
+  'all that has to be paid, ever': get('/payables?from=2000-01-01&to=2100-01-01'),
+  'what is due': get('/notices?limit=100'),
+  'the last page of the reminders': get('/reminders?page=50&pageSize=200'),
+  'the report of a month with 1,000 categories': get('/reports/monthly'),
   'the prices of a thing bought every day': (token: string) =>
     httpRequest('GET', `/api/records/price-history?remark=${encodeURIComponent('午饭')}`, token),
   'the entries about ten things': (token: string) =>
@@ -33,6 +46,7 @@ export const holdUps = {
     const { dataDir, members } = makeLedgers([100_000], 0);
     const [member] = members;
     if (!member) return;
+    fillLists(dataDir, member.familyId);
     const { ports, stop } = await startServer(dataDir);
     for (const [what, request] of Object.entries(LARGEST)) {
       const next = () => request(member.token);

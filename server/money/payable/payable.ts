@@ -72,6 +72,8 @@ function firstOfEach(all: readonly Payable[]): Payable[] {
 
 /** So many days may lie between a payment and the reminder of it. */
 const BESIDE = 3;
+/** No day has so many payments of the same sum. */
+const MOST_ALIKE = 20;
 
 /** Leaves out reminders of what is known already: 交房租 3000 beside the rent that books itself. */
 function withoutReminded(all: readonly Payable[]): Payable[] {
@@ -84,7 +86,10 @@ function withoutReminded(all: readonly Payable[]): Payable[] {
     if (day === null) return false;
     const beside = Array.from({ length: 2 * BESIDE + 1 }, (_, at) => addDays(day, at - BESIDE));
     return beside.some((near) =>
-      known.get(`${near} ${amount}`)?.some((other) => isCalled(other.title, title)),
+      known
+        .get(`${near} ${amount}`)
+        ?.slice(0, MOST_ALIKE)
+        .some((other) => isCalled(other.title, title)),
     );
   };
   return all.filter((each) => each.kind !== 'reminder' || !isKnown(each));
