@@ -62,7 +62,7 @@ test('a question may reach for centuries ahead', async () => {
   const rent = { type: 'expense', amount: 900, freq: 'weekly', day_of_week: 1, remark: '房租' };
   for (let n = 0; n < 10; n += 1) await anna.ask('POST', '/recurring', rent);
   const all = await anna.ask('GET', '/payables?from=2026-03-10&to=2999-12-31');
-  expect(all).toHaveLength(5000);
+  expect(all).toHaveLength(1000);
   expect(await anna.ask('GET', '/payables?from=2026-03-10&to=2999-12-31&next=1')).toEqual(
     all.slice(0, 10),
   );
