@@ -29,7 +29,8 @@ export function ResultLayer() {
   const thinking = useShellState((state) => state.thinking);
   const shown = useShellState((state) => state.shown);
   const statusLine = useShellState((state) => state.statusLine);
-  const slow = useSlow(thinking !== null);
+  // The layer opens with it, while the mascot is still on her way up.
+  const slow = useSlow(thinking !== null, false);
   const [openedAt] = useState(Date.now);
   return (
     <Focused key={thinking ? 'thinking' : shown?.id}>

@@ -95,7 +95,7 @@ export function TalkPage() {
         )}
       </View>
       {resultOpen && (
-        <View style={[styles.answer, { top: answerAt }]}>
+        <View style={[styles.answer, { height: height - answerAt }]}>
           <ResultLayer />
         </View>
       )}

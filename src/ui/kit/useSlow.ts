@@ -3,9 +3,12 @@ import { useEffect, useState } from 'react';
 /** Work that is done sooner shows no trace of itself. */
 const QUICK_MS = 250;
 
-/** Whether something has been busy for so long that it should be seen, or was when it first showed. */
-export function useSlow(busy: boolean): boolean {
-  const [slow, setSlow] = useState(busy);
+/**
+ * Whether something has been busy for so long that it should be seen. What is busy when it first shows
+ * says so at once, unless `atFirst` is false.
+ */
+export function useSlow(busy: boolean, atFirst = busy): boolean {
+  const [slow, setSlow] = useState(atFirst);
   if (slow && !busy) setSlow(false);
   useEffect(() => {
     if (!busy) return;
