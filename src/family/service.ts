@@ -1,7 +1,8 @@
 import type { FamilyInfo, FamilyMember, FamilySettings, PushPrefs } from '../../contract/people';
-import { cachedRead } from '../core/net/cachedRead';
+import { cachedRead, forgetReads } from '../core/net/cachedRead';
 import { inLanguage, request, uploadFile } from '../core/net/client';
 import { createSendOnce } from '../core/net/sendOnce';
+import { loadUid } from '../core/net/session';
 import type { Entry } from '../i18n/dictionary';
 import { t } from '../i18n/i18n';
 
@@ -30,14 +31,21 @@ export const fetchFamilyMe = () => request('GET /family/me');
 export const knownFamily = () => cachedRead('family/me', fetchFamilyMe);
 
 /** Brings the user into the family of an invite code, with all that was theirs alone. */
-export const joinFamily = (invite_code: string) => sendJoin({ invite_code });
+export const joinFamily = (invite_code: string) => forgetHome(sendJoin({ invite_code }));
 const sendJoin = createSendOnce('POST /family/join');
 
 /** Gives the user a family of their own again; resolves to the words that say what stays behind. */
 export async function leaveFamily(): Promise<string> {
-  return inLanguage((await sendLeave({})).scope_text);
+  return inLanguage((await forgetHome(sendLeave({}))).scope_text);
 }
 const sendLeave = createSendOnce('POST /family/leave');
+
+/** Whoever has moved sees nothing any more of how it was before, also without a connection. */
+async function forgetHome<Reply>(moving: Promise<Reply>): Promise<Reply> {
+  const reply = await moving;
+  await forgetReads(await loadUid());
+  return reply;
+}
 
 export const updateFamilySettings = (settings: FamilySettings) =>
   request('PATCH /family/settings', { body: settings });
