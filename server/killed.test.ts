@@ -6,7 +6,8 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { createAccount } from './auth/accounts.ts';
-import { openDatabase } from './db/database.ts';
+import { type Database, openDatabase } from './db/database.ts';
+import { insertRow } from './db/rows.ts';
 import { leaveFamily } from './family/moving.ts';
 import { createRecord } from './ledger/records.ts';
 import { openReminders } from './reminders/list.ts';
@@ -23,6 +24,22 @@ function prepare() {
   const user = createAccount(services, { phone: '13800000000', passwordHash: null });
   return { dataDir, db, open, user };
 }
+
+/** One that rings as soon as the server runs. */
+const addReminder = (
+  db: Database,
+  { id, familyId }: { id: number; familyId: number },
+  title: string,
+) =>
+  insertRow(db, 'reminders', {
+    family_id: familyId,
+    user_id: id,
+    type: 'custom',
+    title,
+    remind_at: '2026-03-01 08:00:00',
+    wakes_at: '2026-03-01 08:00:00',
+    created_at: '',
+  });
 
 async function startServer(dataDir: string) {
   const server = spawn(process.execPath, [path.join(import.meta.dirname, 'main.ts')], {
@@ -93,13 +110,7 @@ test('a call under way is answered though the server is told to stop, twice as u
 test('a server killed while reminders ring leaves none out and rings none twice', async () => {
   const { dataDir, db, user } = prepare();
   for (let n = 0; n < 5000; n += 1) {
-    db.run(
-      `INSERT INTO reminders (family_id, user_id, type, title, remind_at, wakes_at, created_at)
-       VALUES (?, ?, 'custom', ?, '2026-03-01 08:00:00', '2026-03-01 08:00:00', '')`,
-      user.familyId,
-      user.id,
-      `${n}`,
-    );
+    addReminder(db, user, `${n}`);
   }
   await db.settled();
   const count = (sql: string) => db.get<{ n: number }>(sql)?.n ?? 0;
@@ -122,20 +133,14 @@ test('who moves out while the server is killed loses nothing, and the others see
   const account = { phone: '13800000001', passwordHash: null, inviteCode: code };
   const mover = { ...createAccount(services, account), sessionId: 1 };
   for (let n = 0; n < 5000; n += 1) {
-    db.run(
-      `INSERT INTO reminders (family_id, user_id, type, title, remind_at, wakes_at, created_at)
-       VALUES (?, ?, 'custom', ?, '2026-03-01 08:00:00', '2026-03-01 08:00:00', '')`,
-      mover.familyId,
-      mover.id,
-      `${n}`,
-    );
-    db.run(
-      `INSERT INTO relay_notes (family_id, from_user_id, text, status, created_at)
-       VALUES (?, ?, ?, 'pending', '')`,
-      mover.familyId,
-      mover.id,
-      `${n}`,
-    );
+    addReminder(db, mover, `${n}`);
+    insertRow(db, 'relay_notes', {
+      family_id: mover.familyId,
+      from_user_id: mover.id,
+      text: `${n}`,
+      status: 'pending',
+      created_at: '',
+    });
   }
   const entry = { type: 'expense', amount: 1, record_date: wallDay(), remark: '' } as const;
   for (const client_key of ['a', 'b', 'c']) {

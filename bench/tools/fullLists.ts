@@ -14,11 +14,9 @@ export function fillLists(dataDir: string, familyId: number) {
   );
   const add = (count: number, table: string, columns: string, values: string) =>
     db.run(
-      `WITH RECURSIVE numbers (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM numbers WHERE n < ?3)
-       INSERT INTO ${table} (${columns}) SELECT ${values} FROM numbers WHERE ?1 AND ?2`,
-      familyId,
-      me?.id ?? 0,
-      count,
+      `WITH RECURSIVE numbers (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM numbers WHERE n < :count)
+       INSERT INTO ${table} (${columns}) SELECT ${values} FROM numbers`,
+      { family_id: familyId, user_id: me?.id ?? 0, count },
     );
   const today = "date('now', '+8 hours')";
   db.transaction(() => {
@@ -26,43 +24,43 @@ export function fillLists(dataDir: string, familyId: number) {
       MOST_KEPT,
       'categories',
       'family_id, book, type, name, icon, is_system, sort_order',
-      "?1, 'home', 'expense', '分类' || n, '', 0, n",
+      ":family_id, 'home', 'expense', '分类' || n, '', 0, n",
     );
     add(
       500,
       'cards',
       'user_id, name, bank, credit_limit, bill_day, repay_day',
-      "?2, '卡' || n, '', 0, 1, 9",
+      ":user_id, '卡' || n, '', 0, 1, 9",
     );
     add(
       100,
       'installments',
       'user_id, card_id, title, amount, months, first_month',
-      `?2, (SELECT max(id) FROM cards), '分期' || n, 36000, 360, substr(${today}, 1, 7)`,
+      `:user_id, (SELECT max(id) FROM cards), '分期' || n, 36000, 360, substr(${today}, 1, 7)`,
     );
     add(
       MOST_KEPT,
       'debts',
       'user_id, direction, debtor, total, remark, due_date',
-      `?2, 'out', '欠款' || n, 100, '', ${today}`,
+      `:user_id, 'out', '欠款' || n, 100, '', ${today}`,
     );
     add(
       MOST_KEPT,
       'recurring_rules',
       'family_id, user_id, type, amount, recurrence, remark, next_run_at',
-      `?1, ?2, 'expense', 100, 'monthly:28', '规则' || n, date(${today}, '+1 day')`,
+      `:family_id, :user_id, 'expense', 100, 'monthly:28', '规则' || n, date(${today}, '+1 day')`,
     );
     add(
       MOST_KEPT,
       'saving_plans',
       'family_id, title, engine, period_days, amount, increment, start_date, next_due_at',
-      `?1, '罐子' || n, 'A', 1, 100, 0, ${today}, ${today}`,
+      `:family_id, '罐子' || n, 'A', 1, 100, 0, ${today}, ${today}`,
     );
     add(
       10_000,
       'reminders',
       'family_id, user_id, type, title, amount, remind_at, created_at, status',
-      `?1, ?2, 'custom', '交费 ' || n, 100, ${today} || ' 08:00:00', ${today}, 'sent'`,
+      `:family_id, :user_id, 'custom', '交费 ' || n, 100, ${today} || ' 08:00:00', ${today}, 'sent'`,
     );
     // Half of the ledger on one card, and of each category something this month.
     db.run(
@@ -73,8 +71,8 @@ export function fillLists(dataDir: string, familyId: number) {
       MOST_KEPT,
       'totals',
       'family_id, book, span, period, kind, category_id, user_id, visibility, amount, count, at_night',
-      `?1, 'home', 'month', substr(${today}, 1, 7), 'expense',
-       (SELECT max(id) FROM categories WHERE family_id = ?1) + 1 - n, ?2, 'family', 100, 1, 0`,
+      `:family_id, 'home', 'month', substr(${today}, 1, 7), 'expense',
+       (SELECT max(id) FROM categories WHERE family_id = :family_id) + 1 - n, :user_id, 'family', 100, 1, 0`,
     );
   });
   db.close();

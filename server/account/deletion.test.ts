@@ -4,6 +4,7 @@ import { expect, test } from 'vitest';
 import { hashPassword } from '../auth/passwords.ts';
 import { dropFiles } from '../db/dropFiles.ts';
 import { gramsOf } from '../db/grams.ts';
+import { insertRow } from '../db/rows.ts';
 import { belongingsOf } from '../family/belongings.ts';
 import { goOnMoving } from '../family/moving.ts';
 import { eraseGroups, forgetNames } from '../groups/leaving.ts';
@@ -194,12 +195,12 @@ test('who leaves the family first and deletes their account then has no name the
   expect(await anna.ask('POST', '/account/delete', CONFIRMED)).toBe(400);
   await anna.ask('POST', '/family/leave');
   // As if there were so many private entries that some are still on their way.
-  const { id } = db.run(
-    'INSERT INTO moves (user_id, from_id, to_id, takes_all) VALUES (?, ?, ?, 0)',
-    anna.id,
-    anna.familyId,
-    anna.familyId,
-  );
+  const id = insertRow(db, 'moves', {
+    user_id: anna.id,
+    from_id: anna.familyId,
+    to_id: anna.familyId,
+    takes_all: 0,
+  });
   expect(await anna.ask('POST', '/account/delete', CONFIRMED)).toBe(409);
   db.run('DELETE FROM moves WHERE id = ?', id);
   expect(await anna.ask('POST', '/account/delete', CONFIRMED)).toMatchObject({

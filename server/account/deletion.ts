@@ -59,10 +59,11 @@ function leaveForGood(db: Database, caller: User) {
 
 /** How many things of each kind go with an account. */
 function countOwn(db: Database, user: User, isAlone: boolean): Record<string, number> {
-  const { id, familyId } = user;
+  const { id, familyId: family_id } = user;
   const count = (sql: string) =>
-    db.get<{ count: number }>(`SELECT count(*) AS count FROM ${sql}`, { id, familyId })?.count ?? 0;
-  const own = `family_id = :familyId AND ${isAlone ? 'TRUE' : "visibility = 'private' AND user_id = :id"}`;
+    db.get<{ count: number }>(`SELECT count(*) AS count FROM ${sql}`, { id, family_id })?.count ??
+    0;
+  const own = `family_id = :family_id AND ${isAlone ? 'TRUE' : "visibility = 'private' AND user_id = :id"}`;
   return {
     records: count(`records WHERE ${own}`),
     notes: count('notes WHERE user_id = :id'),

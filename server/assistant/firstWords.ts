@@ -25,10 +25,9 @@ export function allowFirstWords(
   const today = `${wallDay()} ${HOUR}`;
   const next = today > wallTime() ? today : `${addDays(wallDay(), 1)} ${HOUR}`;
   db.run(
-    'UPDATE users SET first_word_at = iif(?, coalesce(first_word_at, ?), NULL) WHERE id = ?',
-    on ? 1 : 0,
-    next,
-    userId,
+    `UPDATE users SET first_word_at = iif(:on, coalesce(first_word_at, :next), NULL)
+      WHERE id = :user_id`,
+    { on: on ? 1 : 0, next, user_id: userId },
   );
   return { proactive_optin: on ? 1 : 0 };
 }
@@ -56,11 +55,13 @@ export function latestFirstWord(db: Database, user: User) {
   if (isQuiet || !isAllowed(db, user.id)) return { item: null };
   const item = db.get<{ id: number; body: string }>(
     `SELECT id, body FROM first_words
-      WHERE id = (SELECT max(id) FROM first_words WHERE user_id = ?) AND sent_at > ?
-        AND (status = 'pending' OR status = 'accepted' AND answered_at > ?)`,
-    user.id,
-    wallDay(),
-    wallTime(new Date(Date.now() - ACCEPTED_MS)),
+      WHERE id = (SELECT max(id) FROM first_words WHERE user_id = :user_id) AND sent_at > :today
+        AND (status = 'pending' OR status = 'accepted' AND answered_at > :since)`,
+    {
+      user_id: user.id,
+      today: wallDay(),
+      since: wallTime(new Date(Date.now() - ACCEPTED_MS)),
+    },
   );
   return { item: item ?? null };
 }
@@ -72,12 +73,9 @@ export function answerFirstWord(
   outcome: 'accepted' | 'rejected',
 ) {
   const { changes } = db.run(
-    `UPDATE first_words SET status = ?, answered_at = coalesce(answered_at, ?)
-      WHERE id = ? AND user_id = ?`,
-    outcome,
-    wallTime(),
-    id,
-    user.id,
+    `UPDATE first_words SET status = :outcome, answered_at = coalesce(answered_at, :now)
+      WHERE id = :id AND user_id = :user_id`,
+    { outcome, now: wallTime(), id, user_id: user.id },
   );
   if (changes === 0) throw new Refusal(404, '这条消息不在了');
 }
@@ -117,21 +115,22 @@ function somethingToSay(db: Database, userId: number, familyId: number): string 
   const isTaboo = tabooIn(relationOf(db, userId));
   const late = db.all<{ title: string }>(
     `SELECT title FROM reminders
-      WHERE family_id = ? AND coalesce(assignee_user_id, user_id) = ? AND type = 'custom'
-        AND status IN ('pending', 'sent') AND remind_at BETWEEN ? AND ?
+      WHERE family_id = :family_id AND coalesce(assignee_user_id, user_id) = :user_id
+        AND type = 'custom' AND status IN ('pending', 'sent') AND remind_at BETWEEN :first AND :now
       ORDER BY remind_at DESC LIMIT 20`,
-    familyId,
-    userId,
-    `${addDays(wallDay(), -7)} 00:00:00`,
-    wallTime(),
+    {
+      family_id: familyId,
+      user_id: userId,
+      first: `${addDays(wallDay(), -7)} 00:00:00`,
+      now: wallTime(),
+    },
   );
   const speakable = late.find(({ title }) => !isTaboo(title));
   if (speakable) return `「${speakable.title}」过了点还没打勾，今晚要办吗？`;
   const told = db.get(
-    'SELECT 1 FROM records WHERE family_id = ? AND record_date = ? AND user_id = ? LIMIT 1',
-    familyId,
-    wallDay(),
-    userId,
+    `SELECT 1 FROM records
+      WHERE family_id = :family_id AND record_date = :today AND user_id = :user_id LIMIT 1`,
+    { family_id: familyId, today: wallDay(), user_id: userId },
   );
   return told ? null : '今天还没听你说过一笔。想说的话，我在。';
 }

@@ -45,12 +45,10 @@ function toConfirm(db: Database, user: User): Notice[] {
   return db
     .all<{ id: number; title: string }>(
       `SELECT id, title FROM reminders
-        WHERE family_id = ? AND assignee_user_id = ? AND notify_type = 'confirm_request'
-          AND status IN ('pending', 'sent')
-        ORDER BY id DESC LIMIT ?`,
-      user.familyId,
-      user.id,
-      MOST,
+        WHERE family_id = :family_id AND assignee_user_id = :user_id
+          AND notify_type = 'confirm_request' AND status IN ('pending', 'sent')
+        ORDER BY id DESC LIMIT :most`,
+      { family_id: user.familyId, user_id: user.id, most: MOST },
     )
     .map(({ id, title }) => ({
       id: `confirm-${id}`,
@@ -67,14 +65,16 @@ function overdue(db: Database, user: User): Notice[] {
   return db
     .all<{ id: number; title: string; remind_at: string }>(
       `SELECT id, title, remind_at FROM reminders
-        WHERE family_id = ? AND coalesce(assignee_user_id, user_id) = ? AND type = 'custom'
-          AND status IN ('pending', 'sent') AND remind_at BETWEEN ? AND ?
-        ORDER BY remind_at DESC LIMIT ?`,
-      user.familyId,
-      user.id,
-      `${addDays(wallDay(), -30)} 00:00:00`,
-      wallTime(),
-      MOST,
+        WHERE family_id = :family_id AND coalesce(assignee_user_id, user_id) = :user_id
+          AND type = 'custom' AND status IN ('pending', 'sent') AND remind_at BETWEEN :first AND :now
+        ORDER BY remind_at DESC LIMIT :most`,
+      {
+        family_id: user.familyId,
+        user_id: user.id,
+        first: `${addDays(wallDay(), -30)} 00:00:00`,
+        now: wallTime(),
+        most: MOST,
+      },
     )
     .map(({ id, title, remind_at }) => ({
       id: `overdue-${id}-${remind_at.slice(0, 16).replace(/\D/g, '')}`,
@@ -163,14 +163,16 @@ const MENTIONED = 4;
 export function briefingFor(db: Database, user: User) {
   const tasks = db.all<{ id: number; title: string; remind_at: string }>(
     `SELECT id, title, remind_at FROM reminders
-      WHERE family_id = ? AND coalesce(assignee_user_id, user_id) = ? AND type = 'custom'
-        AND status IN ('pending', 'sent') AND remind_at BETWEEN ? AND ?
-      ORDER BY remind_at LIMIT ?`,
-    user.familyId,
-    user.id,
-    `${addDays(wallDay(), -7)} 00:00:00`,
-    `${wallDay()} 23:59:59`,
-    MENTIONED,
+      WHERE family_id = :family_id AND coalesce(assignee_user_id, user_id) = :user_id
+        AND type = 'custom' AND status IN ('pending', 'sent') AND remind_at BETWEEN :first AND :last
+      ORDER BY remind_at LIMIT :most`,
+    {
+      family_id: user.familyId,
+      user_id: user.id,
+      first: `${addDays(wallDay(), -7)} 00:00:00`,
+      last: `${wallDay()} 23:59:59`,
+      most: MENTIONED,
+    },
   );
   const now = wallTime();
   // What was talked about stays on the phone.

@@ -1,5 +1,6 @@
 import { Readable } from 'node:stream';
 import { Type } from 'typebox';
+import { addToRow } from '../db/rows.ts';
 import { RawAnswer } from '../http/answers.ts';
 import type { Area } from '../http/routes.ts';
 import { Id, MaybeNull } from '../http/shapes.ts';
@@ -88,12 +89,7 @@ export const assistantRoutes: Area = (route, services) => {
     '/ai/chat/sat',
     { body: Type.Object({ vote: Type.Union([Type.Literal('up'), Type.Literal('down')]) }) },
     ({ body }) => {
-      db.run(
-        `INSERT INTO chat_votes (day, vote, count) VALUES (?, ?, 1)
-         ON CONFLICT DO UPDATE SET count = count + 1`,
-        wallDay(),
-        body.vote,
-      );
+      addToRow(db, 'chat_votes', { day: wallDay(), vote: body.vote }, { count: 1 });
     },
   );
 

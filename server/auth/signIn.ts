@@ -110,10 +110,9 @@ export async function changePassword(services: Services, user: User, old: string
   const newHash = await hashPassword(next);
   const replace = () => {
     const { changes } = db.run(
-      'UPDATE users SET password_hash = ? WHERE id = ? AND password_hash = ?',
-      newHash,
-      user.id,
-      oldHash,
+      `UPDATE users SET password_hash = :new_hash
+        WHERE id = :user_id AND password_hash = :old_hash`,
+      { new_hash: newHash, user_id: user.id, old_hash: oldHash },
     );
     if (changes === 0) throw new Refusal(400, '密码刚刚已经改过了');
     db.run('DELETE FROM sessions WHERE user_id = ?', user.id);

@@ -164,11 +164,10 @@ export function acceptCase(db: Database, user: User, id: number) {
   db.transaction(() => {
     // Who was asked to see to it has still been asked.
     db.run(
-      `UPDATE cases SET status = 'accepted', assignee_user_id = ?1,
-                        assigned_by = iif(assignee_user_id = ?1, assigned_by, ?1)
-        WHERE id = ?2`,
-      user.id,
-      id,
+      `UPDATE cases SET status = 'accepted', assignee_user_id = :user_id,
+                        assigned_by = iif(assignee_user_id = :user_id, assigned_by, :user_id)
+        WHERE id = :id`,
+      { user_id: user.id, id },
     );
     noteEvent(db, user.id, id, 'accept');
   });
@@ -188,10 +187,9 @@ export function finishCase(db: Database, user: User, id: number, receipt: string
   if (!receipt.trim()) throw new Refusal(400, '写一句才能办完');
   db.transaction(() => {
     db.run(
-      "UPDATE cases SET status = 'done', receipt_text = ?, closed_at = ? WHERE id = ?",
-      receipt.trim(),
-      wallTime(),
-      id,
+      `UPDATE cases SET status = 'done', receipt_text = :receipt, closed_at = :now
+        WHERE id = :id`,
+      { receipt: receipt.trim(), now: wallTime(), id },
     );
     noteEvent(db, user.id, id, 'done');
   });
@@ -246,14 +244,18 @@ export function assignCase(db: Database, user: User, id: number, to: number, not
   });
 }
 
-/** What others have put into the hands of a user and isn't done yet; binds the family, the user and the user. */
+/** What others have put into the hands of a user and isn't done yet. */
 const HANDED_OVER = `
   FROM cases
- WHERE cases.family_id = ? AND assignee_user_id = ? AND closed_at IS NULL AND assigned_by IS NOT ?`;
+ WHERE cases.family_id = :family_id AND assignee_user_id = :user_id AND closed_at IS NULL
+   AND assigned_by IS NOT :user_id`;
 
 export function countHandedOver(db: Database, { id, familyId }: User): number {
-  const sql = `SELECT count(*) AS count ${HANDED_OVER}`;
-  return db.get<{ count: number }>(sql, familyId, id, id)?.count ?? 0;
+  const found = db.get<{ count: number }>(`SELECT count(*) AS count ${HANDED_OVER}`, {
+    family_id: familyId,
+    user_id: id,
+  });
+  return found?.count ?? 0;
 }
 
 /** The latest of them that wait for the user's word; `turn` tells one handing over from the next. */
@@ -262,23 +264,19 @@ export function handedOverTo(db: Database, { id, familyId }: User, limit: number
     `SELECT id, title, coalesce((SELECT nickname FROM users WHERE id = assigned_by), '已注销') AS who,
             (SELECT max(id) FROM case_events WHERE case_id = cases.id) AS turn
        ${HANDED_OVER} AND status = 'open'
-      ORDER BY turn DESC LIMIT ?`,
-    familyId,
-    id,
-    id,
-    limit,
+      ORDER BY turn DESC LIMIT :limit`,
+    { family_id: familyId, user_id: id, limit },
   );
 }
 
 /** How many cards of a month were done in it, and how many there were. */
 export function countCases(db: Database, familyId: number, month: string) {
   const count = db.get<{ done: number; total: number }>(
-    `SELECT count(*) FILTER (WHERE closed_at <= ?2 || '-32') AS done, count(*) AS total
+    `SELECT count(*) FILTER (WHERE closed_at <= :month || '-32') AS done, count(*) AS total
        FROM cases
-      WHERE family_id = ?1 AND created_at <= ?2 || '-32' AND status <> 'cancelled'
-        AND (closed_at IS NULL OR closed_at >= ?2 || '-01')`,
-    familyId,
-    month,
+      WHERE family_id = :family_id AND created_at <= :month || '-32' AND status <> 'cancelled'
+        AND (closed_at IS NULL OR closed_at >= :month || '-01')`,
+    { family_id: familyId, month },
   );
   return count ?? { done: 0, total: 0 };
 }

@@ -1,6 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { updateRow } from '../db/rows.ts';
+import { insertNewRow, updateRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { wallTime } from '../values/clock.ts';
 import { addCase, type CaseForm } from './cases.ts';
@@ -66,15 +66,13 @@ export function readInboxItem(db: Database, user: User, id: number) {
 /** Keeps a sentence; under a key that is known it is there already. */
 export function capture(db: Database, user: User, text: string, key: string | null) {
   if (!text.trim()) throw new Refusal(400, '先写一句吧');
-  db.run(
-    `INSERT INTO inbox (family_id, raw_text, user_id, created_at, client_key)
-     VALUES (?, ?, ?, ?, ?) ON CONFLICT DO NOTHING`,
-    user.familyId,
-    text.trim(),
-    user.id,
-    wallTime(),
-    key,
-  );
+  insertNewRow(db, 'inbox', {
+    family_id: user.familyId,
+    raw_text: text.trim(),
+    user_id: user.id,
+    created_at: wallTime(),
+    client_key: key,
+  });
 }
 
 function decide(db: Database, user: User, id: number, status: 'done' | 'cancelled'): InboxItem {

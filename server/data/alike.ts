@@ -24,18 +24,18 @@ interface AlikeEntry extends BillRow {
 }
 
 /**
- * Whether money went out or came in for the user (?1), who may be the other one of a repayment. Bills are read
+ * Whether money went out or came in for the user, who may be the other one of a repayment. Bills are read
  * without what only changed its account.
  */
 const WAY = `
   CASE WHEN entry.type IN ('expense', 'income') THEN entry.type
        WHEN entry.type IN ('transfer', 'refund') THEN NULL
-       WHEN user_id <> ?1 AND for_user_id IS NOT ?1 THEN NULL
-       ELSE iif((entry.type = 'debt_out') = (user_id = ?1), 'expense', 'income') END`;
+       WHEN user_id <> :user_id AND for_user_id IS NOT :user_id THEN NULL
+       ELSE iif((entry.type = 'debt_out') = (user_id = :user_id), 'expense', 'income') END`;
 
 /** What was paid in a group is noted under its name alone. */
 const MOVED = `entry.type NOT IN ('expense', 'income')
-  OR user_id = ?1 AND EXISTS (SELECT 1 FROM group_bookings WHERE record_id = entry.id)`;
+  OR user_id = :user_id AND EXISTS (SELECT 1 FROM group_bookings WHERE record_id = entry.id)`;
 
 /** So many days are looked through before others get their turn. */
 const DAYS_AT_ONCE = 100;
@@ -63,22 +63,25 @@ function entriesLike(db: Database, user: User, rows: readonly BillRow[], scope?:
       // Each entry of these days is looked at once, however many rows the day has.
       `WITH line AS MATERIALIZED (
          SELECT value ->> 'date' AS date, value ->> 'type' AS type, value ->> 'amount' AS amount
-           FROM json_each(?4))
+           FROM json_each(:wanted))
        SELECT entry.id, record_date AS date, ${WAY} AS type, entry.value AS amount, remark,
-              category_id, iif(user_id = ?1, NULL, coalesce(nickname, '已注销')) AS who,
+              category_id, iif(user_id = :user_id, NULL, coalesce(nickname, '已注销')) AS who,
               iif(client_key GLOB 'imp*', client_key, NULL) AS key, ${MOVED} AS moved
          FROM (SELECT DISTINCT date FROM line) AS day
               CROSS JOIN records entry ON record_date = day.date
          LEFT JOIN users ON users.id = user_id
-        WHERE entry.family_id = ?2 AND book = ?3 AND (visibility = 'family' OR user_id = ?1)
+        WHERE entry.family_id = :family_id AND book = :book
+          AND (visibility = 'family' OR user_id = :user_id)
           AND entry.value IN (SELECT amount FROM line)
           AND (record_date, ${WAY}, entry.value) IN (SELECT date, type, amount FROM line)
-          AND voided_at IS NULL AND confirm_status IS NOT 'rejected' LIMIT ?5`,
-      user.id,
-      user.familyId,
-      bookOf(scope),
-      JSON.stringify(wanted),
-      MOST_ALIKE,
+          AND voided_at IS NULL AND confirm_status IS NOT 'rejected' LIMIT :most`,
+      {
+        user_id: user.id,
+        family_id: user.familyId,
+        book: bookOf(scope),
+        wanted: JSON.stringify(wanted),
+        most: MOST_ALIKE,
+      },
     )
     .map((entry) => ({ ...entry, amount: toYuan(entry.amount), moved: entry.moved === 1 }));
 }

@@ -51,15 +51,13 @@ export function asImported<T extends { id: number; known: boolean }>(
 ): T {
   if (!importId || !line) return store();
   if (requireImport(db, user, importId).revoked_at) throw new Refusal(400, '这次导入已经撤销了');
-  const note = (result: 'ok' | 'dup' | 'fail', recordId: number | null) =>
+  const note = (result: 'ok' | 'dup' | 'fail', record_id: number | null) =>
     db.run(
-      `INSERT INTO import_rows (import_id, line_no, result, record_id) VALUES (?, ?, ?, ?)
+      `INSERT INTO import_rows (import_id, line_no, result, record_id)
+       VALUES (:import_id, :line, :result, :record_id)
        ON CONFLICT DO UPDATE SET result = excluded.result, record_id = excluded.record_id
         WHERE result = 'fail'`,
-      importId,
-      line,
-      result,
-      recordId,
+      { import_id: importId, line, result, record_id },
     );
   try {
     return db.transaction(() => {
@@ -88,13 +86,11 @@ interface NumberedRow {
 export function importedByOthers(db: Database, user: User, rows: readonly NumberedRow[]) {
   return db.all<{ id: number; key: string }>(
     `SELECT records.id, client_key AS key
-       FROM json_each(?1) AS line CROSS JOIN users CROSS JOIN records
+       FROM json_each(:rows) AS line CROSS JOIN users CROSS JOIN records
          ON records.user_id = users.id AND client_key = line.value ->> 'key'
-      WHERE users.family_id = ?2 AND users.id <> ?3 AND records.family_id = ?2
+      WHERE users.family_id = :family_id AND users.id <> :user_id AND records.family_id = :family_id
         AND records.type = line.value ->> 'type' AND visibility = 'family' AND voided_at IS NULL`,
-    JSON.stringify(rows),
-    user.familyId,
-    user.id,
+    { rows: JSON.stringify(rows), family_id: user.familyId, user_id: user.id },
   );
 }
 
@@ -120,17 +116,19 @@ const KEYS_AT_ONCE = 1000;
 function knownOf(db: Database, user: User, rows: readonly NumberedRow[]): string[] {
   const known = db.all<{ client_key: string }>(
     `SELECT client_key FROM records
-      WHERE user_id = ?1 AND family_id = ?2 AND voided_at IS NULL
+      WHERE user_id = :user_id AND family_id = :family_id AND voided_at IS NULL
         AND (confirm_status IS NOT 'rejected' OR client_key GLOB 'imp*')
-        AND client_key IN (SELECT value FROM json_each(?3))
+        AND client_key IN (SELECT value FROM json_each(:keys))
      UNION
      SELECT entry.client_key FROM group_entries entry
        JOIN group_people me ON me.id = payer_id JOIN records ON records.id = record_id
-      WHERE me.user_id = ?1 AND voided_at IS NULL
-        AND entry.client_key IN (SELECT value FROM json_each(?3))`,
-    user.id,
-    user.familyId,
-    JSON.stringify(rows.map(({ key }) => key)),
+      WHERE me.user_id = :user_id AND voided_at IS NULL
+        AND entry.client_key IN (SELECT value FROM json_each(:keys))`,
+    {
+      user_id: user.id,
+      family_id: user.familyId,
+      keys: JSON.stringify(rows.map(({ key }) => key)),
+    },
   );
   const others = importedByOthers(
     db,

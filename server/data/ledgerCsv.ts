@@ -118,23 +118,25 @@ function rowsAfter(db: Database, user: User, book: Book, last: Row | undefined):
        FROM records entry
        LEFT JOIN categories ON categories.id = category_id
        LEFT JOIN users ON users.id = entry.user_id
-      WHERE entry.family_id = ?2 AND entry.book = ?3
-        AND (record_date, entry.id) < (?4, ?5)
-        AND (entry.visibility = 'family' OR entry.user_id = ?1) AND voided_at IS NULL
-      ORDER BY record_date DESC, entry.id DESC LIMIT ?6`,
-    user.id,
-    user.familyId,
-    book,
-    last?.record_date ?? '9999',
-    last?.id ?? 0,
-    AT_ONCE,
+      WHERE entry.family_id = :family_id AND entry.book = :book
+        AND (record_date, entry.id) < (:last_day, :last_id)
+        AND (entry.visibility = 'family' OR entry.user_id = :user_id) AND voided_at IS NULL
+      ORDER BY record_date DESC, entry.id DESC LIMIT :most`,
+    {
+      user_id: user.id,
+      family_id: user.familyId,
+      book,
+      last_day: last?.record_date ?? '9999',
+      last_id: last?.id ?? 0,
+      most: AT_ONCE,
+    },
   );
 }
 
 /** The name of an account, unless it is another member's own. */
 const seenAccount = (column: 'account' | 'to_account') =>
   `(SELECT name FROM accounts
-     WHERE accounts.id = entry.${column}_id AND (visibility = 'family' OR user_id = ?1))`;
+     WHERE accounts.id = entry.${column}_id AND (visibility = 'family' OR user_id = :user_id))`;
 
 function textOf(cell: Cell): string {
   if (typeof cell !== 'string') return String(cell ?? '');

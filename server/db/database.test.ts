@@ -63,8 +63,8 @@ test('a row that has its key already is left, replaced or added to', () => {
   const db = openDatabase(':memory:');
   const day = { day: '2026-03-01', vote: 'up' };
   const count = () => db.all('SELECT count FROM chat_votes');
-  expect(insertNewRow(db, 'chat_votes', { ...day, count: 2 })).toBe(true);
-  expect(insertNewRow(db, 'chat_votes', { ...day, count: 7 })).toBe(false);
+  insertNewRow(db, 'chat_votes', { ...day, count: 2 });
+  insertNewRow(db, 'chat_votes', { ...day, count: 7 });
   addToRow(db, 'chat_votes', day, { count: 3 });
   expect(count()).toEqual([{ count: 5 }]);
   replaceRow(db, 'chat_votes', { count: 1, ...day });

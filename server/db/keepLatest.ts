@@ -20,9 +20,8 @@ type Growing =
 export function keepLatest(db: Database, table: Growing, userId: number | null) {
   db.run(
     `DELETE FROM ${table}
-      WHERE user_id IS ?1 AND rowid <= (
-        SELECT rowid FROM ${table} WHERE user_id IS ?1 ORDER BY rowid DESC LIMIT 1 OFFSET ?2)`,
-    userId,
-    MOST,
+      WHERE user_id IS :user_id AND rowid <= (
+        SELECT rowid FROM ${table} WHERE user_id IS :user_id ORDER BY rowid DESC LIMIT 1 OFFSET :most)`,
+    { user_id: userId, most: MOST },
   );
 }

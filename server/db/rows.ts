@@ -11,12 +11,12 @@ export function insertRow(db: Database, table: string, row: Named): number {
   return db.run(insertion('INSERT', table, row), row).id;
 }
 
-/** Adds a row unless its key is taken; tells whether it did. */
-export function insertNewRow(db: Database, table: string, row: Named): boolean {
+/** Adds a row unless its key is taken. */
+export function insertNewRow(db: Database, table: string, row: Named) {
   const sql = written(['new', table, ...Object.keys(row)], () => {
     return `${insertion('INSERT', table, row)} ON CONFLICT DO NOTHING`;
   });
-  return db.run(sql, row).changes > 0;
+  db.run(sql, row);
 }
 
 /** Adds a row, in the place of the one that has its key. */

@@ -3,8 +3,11 @@ import type { DatabaseSync, SQLInputValue } from 'node:sqlite';
 /** Values by their names: `{ day }` for the `:day` of a statement. */
 export type Named = Record<string, SQLInputValue>;
 
-/** What a statement is given: values by name, or in the order of their `?`. */
-export type Values = SQLInputValue[] | [Named];
+/**
+ * What a statement is given: values by name, or one or two in the order of their `?`. Of more, somebody
+ * would swap two.
+ */
+export type Values = [] | [SQLInputValue] | [SQLInputValue, SQLInputValue] | [Named];
 
 /**
  * Prepares a statement. It finds the values by their names itself: SQLite takes twice as long for it,

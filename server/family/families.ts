@@ -1,6 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
-import { updateRow } from '../db/rows.ts';
+import { insertRow, updateRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { seedCategories } from '../ledger/seeds.ts';
 import { toCents, toYuan } from '../values/cents.ts';
@@ -10,11 +10,7 @@ import { featuresOf } from './features.ts';
 
 /** A new family with its categories, still without members. */
 export function createFamily(db: Database): number {
-  const { id } = db.run(
-    'INSERT INTO families (invite_code, created_at) VALUES (?, ?)',
-    newInviteCode(),
-    wallTime(),
-  );
+  const id = insertRow(db, 'families', { invite_code: newInviteCode(), created_at: wallTime() });
   seedCategories(db, id);
   return id;
 }

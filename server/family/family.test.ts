@@ -1,5 +1,6 @@
 import { setTimeout } from 'node:timers/promises';
 import { expect, test } from 'vitest';
+import { insertRow } from '../db/rows.ts';
 import { startTestApp } from '../testApp.ts';
 import { wallDay } from '../values/clock.ts';
 
@@ -81,8 +82,8 @@ test('only the owner changes the rules of a family', async () => {
 test('a closed feature says when it opens, and opens by itself on that day', async () => {
   const { call, services, signUp } = await startTestApp();
   const { familyId, token } = signUp();
-  const close = (feature: string, opensOn: string) =>
-    services.db.run('INSERT INTO closed_features VALUES (?, ?, ?)', familyId, feature, opensOn);
+  const close = (feature: string, opens_on: string) =>
+    insertRow(services.db, 'closed_features', { family_id: familyId, feature, opens_on });
   close('goals', wallDay(new Date(Date.now() + 3 * 24 * 60 * 60 * 1000)));
   close('savings', wallDay());
   const { data } = await call('GET', '/family/me', undefined, token);

@@ -2,7 +2,7 @@ import type { RelayMessage } from '../../contract/people.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { MOST_LISTED } from '../db/room.ts';
-import { insertRow } from '../db/rows.ts';
+import { insertNewRow, insertRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { wallTime } from '../values/clock.ts';
 import { isMember, requireMember } from './families.ts';
@@ -10,22 +10,28 @@ import { isMember, requireMember } from './families.ts';
 /** Whoever wrote a note sees it in any state, the others only what was passed on to them. */
 const READ = `
   SELECT id, text, status, from_user_id AS fromUserId, to_user_id AS toUserId,
-         coalesce((SELECT read_at FROM relay_reads WHERE note_id = id AND user_id = ?), ack_at)
+         coalesce((SELECT read_at FROM relay_reads WHERE note_id = id AND user_id = :user_id), ack_at)
            AS ackAt,
          created_at AS createdAt
     FROM relay_notes
-   WHERE family_id = ?
-     AND (from_user_id = ? OR status = 'confirmed' AND coalesce(to_user_id, ?) = ?)`;
-
-const reader = (user: User) => [user.id, user.familyId, user.id, user.id, user.id];
+   WHERE family_id = :family_id
+     AND (from_user_id = :user_id
+          OR status = 'confirmed' AND coalesce(to_user_id, :user_id) = :user_id)`;
 
 /** The latest notes by and for a user, newest first. */
 export function relayNotesOf(db: Database, user: User): RelayMessage[] {
-  return db.all<RelayMessage>(`${READ} ORDER BY id DESC LIMIT 500`, ...reader(user));
+  return db.all<RelayMessage>(`${READ} ORDER BY id DESC LIMIT 500`, {
+    family_id: user.familyId,
+    user_id: user.id,
+  });
 }
 
 function requireNote(db: Database, user: User, id: number): RelayMessage {
-  const note = db.get<RelayMessage>(`${READ} AND id = ?`, ...reader(user), id);
+  const note = db.get<RelayMessage>(`${READ} AND id = :id`, {
+    family_id: user.familyId,
+    user_id: user.id,
+    id,
+  });
   if (!note) throw new Refusal(404, '这句话找不到了');
   return note;
 }
@@ -45,17 +51,14 @@ export function draftRelayNote(
   if (to !== null) requireMember(db, user.familyId, to);
   const key = form.client_key ?? null;
   const known = db.get<{ id: number }>(
-    'SELECT id FROM relay_notes WHERE family_id = ? AND from_user_id = ? AND client_key = ?',
-    user.familyId,
-    user.id,
-    key,
+    `SELECT id FROM relay_notes
+      WHERE family_id = :family_id AND from_user_id = :user_id AND client_key = :key`,
+    { family_id: user.familyId, user_id: user.id, key },
   );
   if (known) {
     db.run(
-      "UPDATE relay_notes SET text = ?, to_user_id = ? WHERE id = ? AND status = 'pending'",
-      text,
-      to,
-      known.id,
+      "UPDATE relay_notes SET text = :text, to_user_id = :to WHERE id = :id AND status = 'pending'",
+      { text, to, id: known.id },
     );
     return;
   }
@@ -94,7 +97,7 @@ export function acknowledgeRelayNote(db: Database, user: User, id: number) {
   if (note.fromUserId === user.id) throw new Refusal(400, '自己写的话不用回');
   const ackAt = note.ackAt ?? wallTime();
   db.transaction(() => {
-    db.run('INSERT OR IGNORE INTO relay_reads VALUES (?, ?, ?)', id, user.id, ackAt);
+    insertNewRow(db, 'relay_reads', { note_id: id, user_id: user.id, read_at: ackAt });
     closeReadNotes(db, user.familyId);
   });
   return { ackAt };

@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { replaceRow } from '../db/rows.ts';
 import type { Image } from '../http/images.ts';
 import { Refusal } from '../http/refusal.ts';
 import { PUSH_PREFS, type PushPrefs } from '../push/push.ts';
@@ -14,14 +15,16 @@ export function updateProfile(db: Database, userId: number, profile: Profile) {
   const nickname = profile.nickname?.trim();
   if (nickname === '') throw new Refusal(400, '名字不能空着');
   db.run(
-    `UPDATE users SET nickname = coalesce(?, nickname),
-                      memory_optin = coalesce(?, memory_optin),
-                      push_prefs = json_patch(push_prefs, ?)
-      WHERE id = ?`,
-    nickname ?? null,
-    profile.memory_optin ?? null,
-    JSON.stringify(profile.push_prefs ?? {}, PUSH_PREFS),
-    userId,
+    `UPDATE users SET nickname = coalesce(:nickname, nickname),
+                      memory_optin = coalesce(:memory_optin, memory_optin),
+                      push_prefs = json_patch(push_prefs, :push_prefs)
+      WHERE id = :user_id`,
+    {
+      nickname: nickname ?? null,
+      memory_optin: profile.memory_optin ?? null,
+      push_prefs: JSON.stringify(profile.push_prefs ?? {}, PUSH_PREFS),
+      user_id: userId,
+    },
   );
 }
 
@@ -36,13 +39,7 @@ export function preferencesOf(db: Database, userId: number) {
 }
 
 export function setAvatar(db: Database, userId: number, { type, content }: Image) {
-  db.run(
-    'INSERT OR REPLACE INTO avatars (user_id, type, content, version) VALUES (?, ?, ?, ?)',
-    userId,
-    type,
-    content,
-    Date.now(),
-  );
+  replaceRow(db, 'avatars', { user_id: userId, type, content, version: Date.now() });
 }
 
 export function removeAvatar(db: Database, userId: number) {

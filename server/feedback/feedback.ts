@@ -24,12 +24,14 @@ export function keepFeedback(db: Database, user: User, text: string): { id: numb
   if (!content) throw new Refusal(400, '反馈内容不能为空');
   return db.transaction(() => {
     const same = db.get<{ id: number }>(
-      `SELECT id FROM (SELECT * FROM feedback WHERE user_id = ? ORDER BY id DESC LIMIT ?)
-        WHERE content = ? AND created_at > ?`,
-      user.id,
-      MOST_LISTED,
-      content,
-      wallTime(new Date(Date.now() - SAME_MS)),
+      `SELECT id FROM (SELECT * FROM feedback WHERE user_id = :user_id ORDER BY id DESC LIMIT :most)
+        WHERE content = :content AND created_at > :since`,
+      {
+        user_id: user.id,
+        most: MOST_LISTED,
+        content,
+        since: wallTime(new Date(Date.now() - SAME_MS)),
+      },
     );
     if (same) return same;
     const id = insertRow(db, 'feedback', { user_id: user.id, created_at: wallTime(), content });
@@ -70,10 +72,8 @@ export function feedbackImage(db: Database, user: User, id: number, imageId: num
   const image = db.get<{ type: string; content: Uint8Array }>(
     `SELECT type, feedback_images.content FROM feedback_images
        JOIN feedback ON feedback.id = feedback_id
-      WHERE feedback_images.id = ? AND feedback_id = ? AND user_id = ?`,
-    imageId,
-    id,
-    user.id,
+      WHERE feedback_images.id = :image_id AND feedback_id = :id AND user_id = :user_id`,
+    { image_id: imageId, id, user_id: user.id },
   );
   if (!image) throw new Refusal(404, '这张截图不在了');
   return { type: image.type, content: Buffer.from(image.content) };

@@ -43,12 +43,15 @@ export function createReplies(db: Database) {
 function replyTo(db: Database, user: User, request: string): string | undefined {
   const known = db.get<{ reply: string }>(
     `SELECT reply FROM replies
-      WHERE user_id = ? AND request = ? AND family_id = ? AND answered_at > ?`,
-    user.id,
-    request,
-    // What somebody did in a family that they have left is not theirs to see any more.
-    user.familyId,
-    wallTime(new Date(Date.now() - KEPT_MS)),
+      WHERE user_id = :user_id AND request = :request AND family_id = :family_id
+        AND answered_at > :since`,
+    {
+      user_id: user.id,
+      request,
+      // What somebody did in a family that they have left is not theirs to see any more.
+      family_id: user.familyId,
+      since: wallTime(new Date(Date.now() - KEPT_MS)),
+    },
   );
   return known?.reply;
 }
@@ -56,11 +59,8 @@ function replyTo(db: Database, user: User, request: string): string | undefined 
 function keepReply(db: Database, user: User, request: string, reply: string) {
   const { id } = db.run(
     `INSERT OR REPLACE INTO replies (user_id, request, family_id, answered_at, reply)
-     SELECT id, ?, family_id, ?, ? FROM users WHERE id = ?`,
-    request,
-    wallTime(),
-    reply,
-    user.id,
+     SELECT id, :request, family_id, :now, :reply FROM users WHERE id = :user_id`,
+    { request, now: wallTime(), reply, user_id: user.id },
   );
   // Now and then is enough.
   if (id % 100 === 0) keepLatest(db, 'replies', user.id);

@@ -10,12 +10,9 @@ const EACH_DAY = FIRST / 60;
 export function requireSpace(db: Database, userId: number) {
   const isFull = db.get(
     `SELECT 1 FROM users
-      WHERE id = ?1 AND stored > ?2
-        AND stored > ?2 + ?3 * max(0, julianday(?4) - julianday(created_at))`,
-    userId,
-    FIRST,
-    EACH_DAY,
-    wallTime(),
+      WHERE id = :user_id AND stored > :first
+        AND stored > :first + :each_day * max(0, julianday(:now) - julianday(created_at))`,
+    { user_id: userId, first: FIRST, each_day: EACH_DAY, now: wallTime() },
   );
   if (isFull) throw new Refusal(413, '你的空间用满了，先删掉一些照片再来');
 }

@@ -42,11 +42,9 @@ export function reachableAccount(db: Database, user: User, id: number | null): n
   if (id === null) return null;
   const account = db.get<{ id: number }>(
     `SELECT id FROM accounts
-      WHERE id = ? AND family_id = ? AND deleted_at IS NULL
-        AND (visibility = 'family' OR user_id = ?)`,
-    id,
-    user.familyId,
-    user.id,
+      WHERE id = :id AND family_id = :family_id AND deleted_at IS NULL
+        AND (visibility = 'family' OR user_id = :user_id)`,
+    { id, family_id: user.familyId, user_id: user.id },
   );
   return account?.id ?? null;
 }
@@ -57,17 +55,18 @@ const USUAL_DAYS = 90;
 export function usualAccount(db: Database, user: User, memberId: number): number | null {
   const usual = db.get<{ id: number }>(
     `SELECT accounts.id FROM records entry JOIN accounts ON accounts.id = account_id
-      WHERE entry.family_id = ? AND book = 'home' AND record_date > ? AND entry.user_id = ?
-        AND entry.type IN ('expense', 'income')
-        AND (entry.visibility = 'family' OR entry.user_id = ?)
-        AND (accounts.visibility = 'family' OR accounts.user_id = ?)
+      WHERE entry.family_id = :family_id AND book = 'home' AND record_date > :since
+        AND entry.user_id = :member_id AND entry.type IN ('expense', 'income')
+        AND (entry.visibility = 'family' OR entry.user_id = :user_id)
+        AND (accounts.visibility = 'family' OR accounts.user_id = :user_id)
         AND voided_at IS NULL AND deleted_at IS NULL
       GROUP BY accounts.id ORDER BY count(*) DESC, max(record_date) DESC LIMIT 1`,
-    user.familyId,
-    addDays(wallDay(), -USUAL_DAYS),
-    memberId,
-    user.id,
-    user.id,
+    {
+      family_id: user.familyId,
+      since: addDays(wallDay(), -USUAL_DAYS),
+      member_id: memberId,
+      user_id: user.id,
+    },
   );
   return usual?.id ?? null;
 }

@@ -87,12 +87,10 @@ function thingsAskedFor(db: Database, user: User, said: string, limits: Limits):
     .map((name) =>
       db.get<{ id: number }>(
         `SELECT id FROM categories
-          WHERE family_id = ? AND book = ? AND name = ? AND (? IS NOT 'income' OR type = 'income')
+          WHERE family_id = :family_id AND book = :book AND name = :name
+            AND (:type IS NOT 'income' OR type = 'income')
           ORDER BY type, parent_id IS NOT NULL LIMIT 1`,
-        user.familyId,
-        bookOf(limits.scope),
-        name,
-        limits.type ?? null,
+        { family_id: user.familyId, book: bookOf(limits.scope), name, type: limits.type ?? null },
       ),
     )
     .find((found) => found && isUsed(db, user, found.id, limits));
@@ -109,16 +107,17 @@ const isUsed = (
 ) =>
   db.get(
     `SELECT 1 FROM totals
-      WHERE family_id = ? AND book = ? AND span = 'month' AND period BETWEEN ? AND ?
-        AND category_id IN (SELECT ? UNION SELECT id FROM categories WHERE parent_id = ?)
-        AND count > 0 AND (visibility = 'family' OR user_id = ?) LIMIT 1`,
-    user.familyId,
-    bookOf(scope),
-    start.slice(0, 7),
-    end.slice(0, 7),
-    category,
-    category,
-    user.id,
+      WHERE family_id = :family_id AND book = :book AND span = 'month' AND period BETWEEN :first AND :last
+        AND category_id IN (SELECT :category UNION SELECT id FROM categories WHERE parent_id = :category)
+        AND count > 0 AND (visibility = 'family' OR user_id = :user_id) LIMIT 1`,
+    {
+      family_id: user.familyId,
+      book: bookOf(scope),
+      first: start.slice(0, 7),
+      last: end.slice(0, 7),
+      category,
+      user_id: user.id,
+    },
   ) !== undefined;
 
 const SELF = /^(?:我|me)$/i;

@@ -124,30 +124,22 @@ function addToTagTotals(db: Database, entry: Entry, isBooked: boolean, sign: 1 |
   if (entry.book !== 'home') return;
   const kind = isBooked ? kindOf(entry) : 'other';
   const spent = { expense: 1, refund: -1, income: 0, other: 0 }[kind];
-  const reader = entry.visibility === 'private' ? entry.user_id : 0;
+  const reader_id = entry.visibility === 'private' ? entry.user_id : 0;
   for (const tag of tagsOf(entry.refunded_remark ?? entry.remark)) {
     for (const [span, period] of periodsOf(entry)) {
-      addToRow(
-        db,
-        'tag_totals',
-        { family_id: entry.family_id, tag, span, period, reader_id: reader },
-        {
-          spent: sign * spent * (entry.own_share ?? entry.value),
-          count: isBooked ? sign : 0,
-          listed: sign,
-        },
-      );
+      const key = { family_id: entry.family_id, tag, span, period, reader_id };
+      addToRow(db, 'tag_totals', key, {
+        spent: sign * spent * (entry.own_share ?? entry.value),
+        count: isBooked ? sign : 0,
+        listed: sign,
+      });
       if (sign > 0) continue;
       // A word that nobody's entry says any more is gone from here, too.
       db.run(
         `DELETE FROM tag_totals
-          WHERE family_id = ? AND tag = ? AND span = ? AND period = ? AND reader_id = ?
-            AND listed = 0`,
-        entry.family_id,
-        tag,
-        span,
-        period,
-        reader,
+          WHERE family_id = :family_id AND tag = :tag AND span = :span AND period = :period
+            AND reader_id = :reader_id AND listed = 0`,
+        key,
       );
     }
   }

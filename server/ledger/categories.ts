@@ -23,12 +23,10 @@ export function categoriesOf(
     .all<Omit<Category, 'is_system'> & { is_system: number }>(
       `SELECT each.id, each.name, each.type, each.parent_id, each.icon, each.is_system
          FROM categories each LEFT JOIN categories top ON top.id = each.parent_id
-        WHERE each.family_id = ? AND each.book = ? AND (each.parent_id IS NULL OR ?)
+        WHERE each.family_id = :family_id AND each.book = :book AND (each.parent_id IS NULL OR :with_children)
         ORDER BY coalesce(top.sort_order, each.sort_order), coalesce(top.id, each.id),
                  each.parent_id IS NOT NULL, each.sort_order, each.id`,
-      familyId,
-      book,
-      withChildren ? 1 : 0,
+      { family_id: familyId, book, with_children: withChildren ? 1 : 0 },
     )
     .map((category) => ({ ...category, is_system: category.is_system === 1 }));
 }
@@ -41,11 +39,14 @@ export function requireCategory(
 ) {
   if (entry.category_id === null) return;
   const category = db.get(
-    'SELECT 1 FROM categories WHERE id = ? AND family_id = ? AND book = ? AND type = ?',
-    entry.category_id,
-    familyId,
-    entry.book,
-    entry.type === 'refund' ? 'expense' : entry.type,
+    `SELECT 1 FROM categories
+      WHERE id = :category_id AND family_id = :family_id AND book = :book AND type = :type`,
+    {
+      category_id: entry.category_id,
+      family_id: familyId,
+      book: entry.book,
+      type: entry.type === 'refund' ? 'expense' : entry.type,
+    },
   );
   if (!category) throw new Refusal(400, '这个分类用不了了，换一个吧');
 }
@@ -62,17 +63,17 @@ export function addCategory(
   requireRoom(db, 'categories', familyId);
   const { changes } = db.run(
     `INSERT INTO categories (family_id, book, type, parent_id, name, icon, is_system, sort_order)
-     SELECT ?, ?, ?, ?, ?, ?, 0, 1 + coalesce(max(sort_order), -1)
-       FROM categories WHERE family_id = ? AND book = ?
+     SELECT :family_id, :book, :type, :parent_id, :name, :icon, 0, 1 + coalesce(max(sort_order), -1)
+       FROM categories WHERE family_id = :family_id AND book = :book
      ON CONFLICT DO NOTHING`,
-    familyId,
-    book,
-    form.type,
-    form.parent_id ?? null,
-    name,
-    iconFor(db, familyId, book, form),
-    familyId,
-    book,
+    {
+      family_id: familyId,
+      book,
+      type: form.type,
+      parent_id: form.parent_id ?? null,
+      name,
+      icon: iconFor(db, familyId, book, form),
+    },
   );
   if (changes === 0) throw new Refusal(400, '已经有这个分类了');
 }
@@ -102,10 +103,9 @@ export function orderCategories(db: Database, familyId: number, places: Place[])
   db.transaction(() => {
     for (const { category_id, sort_order } of placesNow(db, familyId, places)) {
       db.run(
-        'UPDATE categories SET sort_order = ? WHERE id = ? AND family_id = ? AND parent_id IS NULL',
-        sort_order,
-        category_id,
-        familyId,
+        `UPDATE categories SET sort_order = :sort_order
+          WHERE id = :category_id AND family_id = :family_id AND parent_id IS NULL`,
+        { sort_order, category_id, family_id: familyId },
       );
     }
   });

@@ -86,10 +86,8 @@ export function updateRecord(db: Database, user: User, id: number, changes: Reco
         });
         // Refunds go along, unless somebody has filed them elsewhere.
         db.run(
-          'UPDATE records SET category_id = ? WHERE refund_of = ? AND category_id IS ?',
-          next.category_id,
-          id,
-          record.category_id,
+          'UPDATE records SET category_id = :next WHERE refund_of = :id AND category_id IS :last',
+          { next: next.category_id, id, last: record.category_id },
         );
       }),
     );

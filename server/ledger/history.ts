@@ -22,15 +22,17 @@ export function priceHistory(db: Database, user: User, text: string, excludedId?
           `SELECT value, record_date, remark
            FROM record_search
                 CROSS JOIN records entry ON entry.id = record_search.rowid & 2147483647
-          WHERE record_search MATCH ? AND family_id = ? AND type = 'expense'
+          WHERE record_search MATCH :query AND family_id = :family_id AND type = 'expense'
             AND length(remark) <= ${LONGEST_COMPARED}
-            AND (visibility = 'family' OR user_id = ?)
-            AND voided_at IS NULL AND confirm_status = 'confirmed' AND entry.id IS NOT ?
+            AND (visibility = 'family' OR user_id = :user_id)
+            AND voided_at IS NULL AND confirm_status = 'confirmed' AND entry.id IS NOT :id
           ORDER BY record_search.rowid DESC LIMIT ${MOST_COMPARED}`,
-          query.join(' AND '),
-          user.familyId,
-          user.id,
-          excludedId ?? null,
+          {
+            query: query.join(' AND '),
+            family_id: user.familyId,
+            user_id: user.id,
+            id: excludedId ?? null,
+          },
         )
       : [];
   const same = bought.filter(

@@ -41,18 +41,15 @@ export function checkIntegrity(db: Database, user: User, start: string, end: str
   };
 }
 
-const BOOKED = `family_id = ? AND book = 'home' AND record_date BETWEEN ? AND ?
+const BOOKED = `family_id = :family_id AND book = 'home' AND record_date BETWEEN :start AND :end
             AND voided_at IS NULL AND confirm_status = 'confirmed'
-            AND (visibility = 'family' OR user_id = ?)`;
+            AND (visibility = 'family' OR user_id = :user_id)`;
 
 function recount(db: Database, user: User, start: string, end: string) {
   const found = db.get<{ count: number; amount: number }>(
     `SELECT count(*) AS count, coalesce(sum(coalesce(own_share, value)), 0) AS amount
        FROM records WHERE ${BOOKED}`,
-    user.familyId,
-    start,
-    end,
-    user.id,
+    { family_id: user.familyId, start, end, user_id: user.id },
   );
   return found ?? { count: 0, amount: 0 };
 }
@@ -61,19 +58,14 @@ function suspectsOf(db: Database, user: User, start: string, end: string): Suspe
   return db.all<Suspect>(
     `SELECT id, record_date AS date, remark,
             CASE WHEN account_id IS NOT NULL AND account_id NOT IN
-                      (SELECT id FROM accounts WHERE family_id = ? AND deleted_at IS NULL)
+                      (SELECT id FROM accounts WHERE family_id = :family_id AND deleted_at IS NULL)
                  THEN 'account'
                  WHEN category_id IS NOT NULL AND category_id NOT IN
-                      (SELECT id FROM categories WHERE family_id = ?)
+                      (SELECT id FROM categories WHERE family_id = :family_id)
                  THEN 'category' END AS reason
        FROM records
       WHERE ${BOOKED} AND reason IS NOT NULL
       ORDER BY record_date, id`,
-    user.familyId,
-    user.familyId,
-    user.familyId,
-    start,
-    end,
-    user.id,
+    { family_id: user.familyId, start, end, user_id: user.id },
   );
 }

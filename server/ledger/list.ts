@@ -1,6 +1,7 @@
 import type { SQLInputValue } from 'node:sqlite';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import type { Named } from '../db/statement.ts';
 import { Refusal } from '../http/refusal.ts';
 import { toYuan } from '../values/cents.ts';
 import { askedFor, type Thing } from './askedFor.ts';
@@ -73,14 +74,14 @@ const PAYER = `
   CASE WHEN entry.refund_of IS NULL THEN entry.user_id
        ELSE (SELECT refunded.user_id FROM records refunded WHERE refunded.id = entry.refund_of) END`;
 
-/** One row for each entry; the first value bound is the id of who reads, for private accounts and cards. */
+/** One row for each entry, with the private accounts and cards of who reads it, `:user_id`. */
 const SELECT = `
   SELECT ${COLUMNS.map((column) => `entry.${column}`).join(', ')},
          categories.name AS category_name, categories.icon AS category_icon_final,
-         CASE WHEN accounts.visibility = 'family' OR accounts.user_id = ?1
+         CASE WHEN accounts.visibility = 'family' OR accounts.user_id = :user_id
               THEN accounts.name END AS account_name,
          (SELECT cards.name FROM cards
-           WHERE cards.id = entry.card_id AND cards.user_id = ?1) AS card_name,
+           WHERE cards.id = entry.card_id AND cards.user_id = :user_id) AS card_name,
          coalesce(users.nickname, '已注销') AS user_name,
          (SELECT refunded.remark FROM records refunded
            WHERE refunded.id = entry.refund_of AND refunded.visibility = entry.visibility
@@ -99,11 +100,11 @@ function inYuan(row: Omit<LedgerRecord, 'tags'>): LedgerRecord {
   });
 }
 
-const ONE = `${SELECT} FROM records entry ${JOINS} WHERE entry.id = ?`;
+const ONE = `${SELECT} FROM records entry ${JOINS} WHERE entry.id = :id`;
 
 /** One entry by its id, whoever may see it: check that first. */
 export function recordFor(db: Database, user: User, id: number): LedgerRecord {
-  const row = db.get<LedgerRecord>(ONE, user.id, id);
+  const row = db.get<LedgerRecord>(ONE, { user_id: user.id, id });
   if (!row) throw new Refusal(404, '这笔账找不到了');
   return inYuan(row);
 }
@@ -150,6 +151,15 @@ export const isAboutAny = (things: readonly Thing[]): Condition =>
 export interface Condition {
   condition: string;
   values: SQLInputValue[];
+}
+
+/** With names in place of its marks, a condition fits into a statement that names its other values. */
+export function named({ condition, values }: Condition): { condition: string; values: Named } {
+  const [first = '', ...others] = condition.split('?');
+  return {
+    condition: others.reduce((sql, other, at) => `${sql}:value_${at}${other}`, first),
+    values: Object.fromEntries(values.map((value, at) => [`value_${at}`, value])),
+  };
 }
 
 const allOf = (conditions: readonly Condition[]): Condition => ({
@@ -287,19 +297,20 @@ export function recordsFor(db: Database, user: User, asked: RecordFilters): Ledg
 
   const parts = partsOf(user, filters, things).map(hitsIn);
   const upToPage = parts.map(({ condition }) => `SELECT * FROM (${condition} LIMIT ?)`);
-  const hits = parts[1]
-    ? `SELECT hit FROM (${upToPage.join(' UNION ')})
-        ${inOrder(...(sort === 'largest' ? ['size'] : []), 'place')}`
-    : parts[0]?.condition;
+  const hits = named({
+    condition: parts[1]
+      ? `SELECT hit FROM (${upToPage.join(' UNION ')})
+          ${inOrder(...(sort === 'largest' ? ['size'] : []), 'place')}`
+      : `${parts[0]?.condition}`,
+    values: parts.flatMap(({ values }) => (parts[1] ? [...values, passed] : values)),
+  });
   // Whatever else is told of an entry is read for those of the page alone.
   return db
     .all<LedgerRecord>(
-      `${SELECT} FROM (${hits} LIMIT ? OFFSET ?) CROSS JOIN records entry ON entry.id = hit ${JOINS}
+      `${SELECT} FROM (${hits.condition} LIMIT :most OFFSET :after)
+                 CROSS JOIN records entry ON entry.id = hit ${JOINS}
         ${order}`,
-      user.id,
-      ...parts.flatMap(({ values }) => (parts[1] ? [...values, passed] : values)),
-      pageSize,
-      passed - pageSize,
+      { ...hits.values, user_id: user.id, most: pageSize, after: passed - pageSize },
     )
     .map(inYuan);
 }

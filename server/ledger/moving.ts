@@ -199,23 +199,17 @@ function categoryIn(db: Database, categoryId: number | null, to: number): number
   const parent = categoryIn(db, category.parent_id, to);
   const known = db.get<{ id: number }>(
     `SELECT id FROM categories
-      WHERE family_id = ? AND book = ? AND type = ? AND coalesce(parent_id, 0) = ? AND name = ?`,
-    to,
-    book,
-    type,
-    parent ?? 0,
-    name,
+      WHERE family_id = :to AND book = :book AND type = :type
+        AND coalesce(parent_id, 0) = :parent AND name = :name`,
+    { to, book, type, parent: parent ?? 0, name },
   );
   if (known) return known.id;
   return db.run(
     `INSERT INTO categories (family_id, book, type, parent_id, name, icon, is_system, sort_order)
-     SELECT ?, book, type, ?, name, icon, is_system,
-            (SELECT 1 + coalesce(max(sort_order), -1) FROM categories WHERE family_id = ?)
-       FROM categories WHERE id = ?`,
-    to,
-    parent,
-    to,
-    categoryId,
+     SELECT :to, book, type, :parent, name, icon, is_system,
+            (SELECT 1 + coalesce(max(sort_order), -1) FROM categories WHERE family_id = :to)
+       FROM categories WHERE id = :category_id`,
+    { to, parent, category_id: categoryId },
   ).id;
 }
 

@@ -19,12 +19,12 @@ const PAID = "iif(type = 'refund', -value, value)";
 export function owedOnCard(db: Database, cardId: number): number {
   const card = db.get<{ owed: number }>(
     // Installment plans have figures of their own.
-    `SELECT coalesce((SELECT owed FROM cards WHERE id = ?1), 0)
+    `SELECT coalesce((SELECT owed FROM cards WHERE id = :card_id), 0)
             + coalesce(sum(CASE WHEN type = 'expense' THEN value
                                 WHEN type IN ('refund', 'transfer') THEN -value END), 0) AS owed
        FROM records
-      WHERE card_id = ?1 AND plan_id IS NULL AND voided_at IS NULL AND confirm_status = 'confirmed'`,
-    cardId,
+      WHERE card_id = :card_id AND plan_id IS NULL AND voided_at IS NULL AND confirm_status = 'confirmed'`,
+    { card_id: cardId },
   );
   return card?.owed ?? 0;
 }
@@ -35,7 +35,7 @@ export function owedOnCard(db: Database, cardId: number): number {
  */
 export function cardDays(db: Database, cardId: number) {
   const booked = (type: RecordType) =>
-    `entry.card_id = ?1 AND entry.plan_id IS NULL AND entry.voided_at IS NULL
+    `entry.card_id = :card_id AND entry.plan_id IS NULL AND entry.voided_at IS NULL
        AND entry.confirm_status = 'confirmed' AND entry.type = '${type}'`;
   return db.all<{ day: string; charged: number; repaid: number }>(
     // Each of them comes out of the index day by day.
@@ -48,7 +48,7 @@ export function cardDays(db: Database, cardId: number) {
      SELECT coalesce(bought.record_date, entry.record_date) AS day, -sum(entry.value), 0
        FROM records entry LEFT JOIN records bought ON bought.id = entry.refund_of
       WHERE ${booked('refund')} GROUP BY day`,
-    cardId,
+    { card_id: cardId },
   );
 }
 
@@ -130,13 +130,10 @@ export function requireOpenPeriod(
 ) {
   const other = db.get(
     `SELECT 1 FROM records
-      WHERE ${plan_id === null ? 'debt_id' : 'plan_id'} = ? AND period_no = ?
-        AND id <> ? AND refund_of IS NOT ? AND voided_at IS NULL AND confirm_status <> 'rejected'
+      WHERE ${plan_id === null ? 'debt_id' : 'plan_id'} = :owed_id AND period_no = :period_no
+        AND id <> :id AND refund_of IS NOT :id AND voided_at IS NULL AND confirm_status <> 'rejected'
       GROUP BY period_no HAVING sum(${PAID}) > 0`,
-    plan_id ?? debt_id,
-    period_no,
-    id,
-    id,
+    { owed_id: plan_id ?? debt_id, period_no, id },
   );
   if (other) throw new Refusal(400, '这一期已经还过了');
 }

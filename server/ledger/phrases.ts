@@ -101,16 +101,18 @@ export function teachPhrase(
   if (!phraseIn(db, familyId, pattern)) requireRoom(db, 'phrases', familyId, MOST_LISTED);
   db.run(
     `INSERT INTO phrases (family_id, phrase, type, category_id, status, learned_on, heard)
-     VALUES (?, ?, ?, ?, ?, ?, 1)
+     VALUES (:family_id, :pattern, :type, :category_id, :status, :learned_on, 1)
      ON CONFLICT DO UPDATE SET type = excluded.type, category_id = excluded.category_id,
                                status = excluded.status, heard = heard + 1,
                                learned_on = coalesce(excluded.learned_on, learned_on)`,
-    familyId,
-    pattern,
-    type,
-    category_id,
-    form.declined ? 'declined' : 'active',
-    form.declined ? null : wallDay(),
+    {
+      family_id: familyId,
+      pattern,
+      type,
+      category_id,
+      status: form.declined ? 'declined' : 'active',
+      learned_on: form.declined ? null : wallDay(),
+    },
   );
   return phraseIn(db, familyId, pattern)?.id ?? 0;
 }
@@ -123,10 +125,8 @@ function checkedMapping(db: Database, familyId: number, mapping: Mapping | null 
   const fits =
     category_id === null ||
     db.get(
-      'SELECT 1 FROM categories WHERE id = ? AND family_id = ? AND type = ?',
-      category_id,
-      familyId,
-      type,
+      'SELECT 1 FROM categories WHERE id = :category_id AND family_id = :family_id AND type = :type',
+      { category_id, family_id: familyId, type },
     );
   if (!fits) throw new Refusal(400, '这个分类用不了了，换一个吧');
   return { type, category_id };
@@ -188,12 +188,11 @@ export function updatePhrase(
     changes.mapping === undefined ? old : checkedMapping(db, familyId, changes.mapping);
   db.transaction(() => {
     // The same words may have been heard or declined before: the newer meaning holds.
-    db.run(
-      'DELETE FROM phrases WHERE family_id = ? AND phrase = ? AND id <> ?',
-      familyId,
+    db.run('DELETE FROM phrases WHERE family_id = :family_id AND phrase = :phrase AND id <> :id', {
+      family_id: familyId,
       phrase,
       id,
-    );
+    });
     updateRow(db, 'phrases', id, { phrase, type, category_id });
   });
 }

@@ -24,10 +24,8 @@ import { requireRoomForTags } from './tags.ts';
 export function requireRecord(db: Database, user: User, id: number): StoredRecord {
   const record = db.get<StoredRecord>(
     `SELECT * FROM records
-      WHERE id = ? AND family_id = ? AND (visibility = 'family' OR user_id = ?)`,
-    id,
-    user.familyId,
-    user.id,
+      WHERE id = :id AND family_id = :family_id AND (visibility = 'family' OR user_id = :user_id)`,
+    { id, family_id: user.familyId, user_id: user.id },
   );
   if (!record) throw new Refusal(404, '这笔账找不到了');
   return record;

@@ -19,10 +19,9 @@ export const isRepayment = (form: { type: string }): form is RepaymentForm =>
 export function repayMember(db: Database, user: User, form: RepaymentForm): number {
   return db.transaction(() => {
     const stored = db.get<{ id: number }>(
-      'SELECT id FROM records WHERE user_id = ? AND client_key = ? AND family_id = ?',
-      user.id,
-      form.client_key,
-      user.familyId,
+      `SELECT id FROM records
+        WHERE user_id = :user_id AND client_key = :client_key AND family_id = :family_id`,
+      { user_id: user.id, client_key: form.client_key, family_id: user.familyId },
     );
     if (stored) return stored.id;
     const other = memberOrNone(db, user, form.for_user_id);
@@ -63,15 +62,18 @@ function notedByOther(
 ) {
   return db.get<{ id: number }>(
     `SELECT id FROM records
-      WHERE family_id = ? AND book = 'home' AND record_date BETWEEN ? AND ? AND user_id = ?
-        AND for_user_id = ? AND type = ? AND value = ? AND voided_at IS NULL
+      WHERE family_id = :family_id AND book = 'home' AND record_date BETWEEN :first AND :last
+        AND user_id = :other AND for_user_id = :user_id AND type = :type AND value = :amount
+        AND voided_at IS NULL
       ORDER BY id DESC LIMIT 1`,
-    user.familyId,
-    addDays(form.record_date, -SAME_PAYMENT_DAYS),
-    addDays(form.record_date, SAME_PAYMENT_DAYS),
-    other,
-    user.id,
-    form.type === 'debt_out' ? 'debt_in' : 'debt_out',
-    amount,
+    {
+      family_id: user.familyId,
+      first: addDays(form.record_date, -SAME_PAYMENT_DAYS),
+      last: addDays(form.record_date, SAME_PAYMENT_DAYS),
+      other,
+      user_id: user.id,
+      type: form.type === 'debt_out' ? 'debt_in' : 'debt_out',
+      amount,
+    },
   );
 }

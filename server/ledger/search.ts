@@ -1,5 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { grams } from '../db/grams.ts';
+import { insertRow } from '../db/rows.ts';
 import { tagsOf } from './tags.ts';
 
 /*
@@ -35,12 +36,7 @@ export function indexTags(db: Database, recordId: number) {
   for (const { id, family_id, remark } of tagged) {
     if (id !== recordId) db.run('DELETE FROM record_tags WHERE record_id = ?', id);
     for (const tag of tagsOf(remark)) {
-      db.run(
-        'INSERT INTO record_tags (record_id, tag, family_id) VALUES (?, ?, ?)',
-        id,
-        tag,
-        family_id,
-      );
+      insertRow(db, 'record_tags', { record_id: id, tag, family_id });
     }
   }
 }

@@ -15,7 +15,7 @@ export interface Total {
  * A table "spans" of the days and whole months that make up the time from one day to another, both
  * included, for tables that keep totals of both; and the values to bind for it.
  */
-export function spansBetween(start: string, end: string): { spans: string; values: string[] } {
+export function spansBetween(start: string, end: string) {
   const startsMonth = start.endsWith('-01');
   const firstMonth = addMonths(start.slice(0, 7), startsMonth ? 0 : 1);
   const endsMonth = addDays(end, 1).endsWith('-01');
@@ -23,14 +23,14 @@ export function spansBetween(start: string, end: string): { spans: string; value
   // "-00" lies before and "-99" after each day of a month.
   const rows =
     firstMonth <= lastMonth
-      ? [
-          ['day', start, `${firstMonth}-00`],
-          ['month', firstMonth, lastMonth],
-          ['day', `${lastMonth}-99`, end],
-        ]
-      : [['day', start, end]];
-  const marks = rows.map(() => '(?, ?, ?)').join(', ');
-  return { spans: `spans (span, first, last) AS (VALUES ${marks})`, values: rows.flat() };
+      ? `('day', :start, :first_month || '-00'),
+         ('month', :first_month, :last_month),
+         ('day', :last_month || '-99', :end)`
+      : "('day', :start, :end)";
+  return {
+    spans: `spans (span, first, last) AS (VALUES ${rows})`,
+    values: { start, end, first_month: firstMonth, last_month: lastMonth },
+  };
 }
 
 /**
@@ -53,15 +53,12 @@ export function totalsBetween(
     `WITH ${spans}
      SELECT kind, nullif(category_id, 0) AS category_id, sum(amount) AS amount, sum(count) AS count
        FROM spans CROSS JOIN totals
-      WHERE family_id = ? AND book = ? AND totals.span = spans.span
+      WHERE family_id = :family_id AND book = :book AND totals.span = spans.span
         AND period BETWEEN first AND last
-        AND (visibility = 'family' OR user_id = coalesce(?, user_id))
+        AND (visibility = 'family' OR user_id = coalesce(:reader, user_id))
       GROUP BY kind, category_id
      HAVING sum(count) > 0`,
-    ...values,
-    familyId,
-    book,
-    reader ?? null,
+    { ...values, family_id: familyId, book, reader: reader ?? null },
   );
 }
 
@@ -97,15 +94,10 @@ export function figuresBy(
             sum(CASE kind WHEN 'expense' THEN amount WHEN 'refund' THEN -amount ELSE 0 END) AS expense,
             sum(iif(kind = 'income', amount, 0)) AS income
        FROM totals
-      WHERE family_id = ? AND book = ? AND span = ? AND period BETWEEN ? AND ?
-        AND (visibility = 'family' OR NOT ?)
+      WHERE family_id = :family_id AND book = :book AND span = :span
+        AND period BETWEEN :first AND :last AND (visibility = 'family' OR NOT :only_shared)
       GROUP BY period HAVING sum(count) > 0`,
-    familyId,
-    book,
-    span,
-    first,
-    last,
-    onlyShared ? 1 : 0,
+    { family_id: familyId, book, span, first, last, only_shared: onlyShared ? 1 : 0 },
   );
   return new Map(rows.map(({ period, ...figures }) => [period, figures]));
 }

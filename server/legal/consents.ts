@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { insertNewRow } from '../db/rows.ts';
 import { wallTime } from '../values/clock.ts';
 import { currentEdition, LEGAL_DOCS, type LegalDoc } from './documents.ts';
 
@@ -10,15 +11,13 @@ export function recordConsent(
   version: string,
   source: string,
 ) {
-  db.run(
-    `INSERT INTO legal_consents (user_id, doc, version, source, agreed_at) VALUES (?, ?, ?, ?, ?)
-     ON CONFLICT DO NOTHING`,
-    userId,
+  insertNewRow(db, 'legal_consents', {
+    user_id: userId,
     doc,
     version,
     source,
-    wallTime(),
-  );
+    agreed_at: wallTime(),
+  });
 }
 
 /** Both documents as they stand for a user: what is in force and what they agreed to last. */

@@ -1,6 +1,6 @@
-import type { SQLInputValue } from 'node:sqlite';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import type { Named } from '../db/statement.ts';
 import { membersOf } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
 import { forgetChats } from '../http/replies.ts';
@@ -49,16 +49,16 @@ interface CardRow {
   phrase: string | null;
 }
 
-/** The cards of a family (?1) that a user (?2) sees. */
+/** The cards that a user sees of their family. */
 const VISIBLE = `
   FROM memory_cards card
        LEFT JOIN records record ON record.id = card.record_id
        LEFT JOIN reminders reminder ON reminder.id = card.reminder_id
        LEFT JOIN phrases phrase ON phrase.id = card.phrase_id
        LEFT JOIN places place ON place.id = card.place_id
- WHERE card.family_id = ?1
-   AND iif(record.id, record.visibility = 'family' OR record.user_id = ?2,
-           phrase.id IS NOT NULL OR card.user_id = ?2)
+ WHERE card.family_id = :family_id
+   AND iif(record.id, record.visibility = 'family' OR record.user_id = :user_id,
+           phrase.id IS NOT NULL OR card.user_id = :user_id)
    -- What somebody has taken out of the ledger or off the list is no memory either.
    AND record.voided_at IS NULL AND record.confirm_status IS NOT 'rejected'
    AND reminder.status IS NOT 'cancelled' AND coalesce(phrase.status, 'active') = 'active'
@@ -68,8 +68,8 @@ const VISIBLE = `
 
 const DAY = 'coalesce(record.record_date, card.day)';
 
-/** Of the cards that a user sees, those that nobody else does. Binds whether the user lives alone (?3). */
-const MINE = `(phrase.id IS NULL AND (?3 OR record.visibility IS NOT 'family'))`;
+/** Of the cards that a user sees, those that nobody else does. */
+const MINE = `(phrase.id IS NULL AND (:is_alone OR record.visibility IS NOT 'family'))`;
 
 interface Wanted {
   from?: string;
@@ -101,16 +101,18 @@ export function rememberedBy(
             coalesce(record.taste_quote, place.quote) AS quote,
             reminder.title AS reminder, reminder.remark AS note,
             reminder.recur_rule IS NOT NULL AS repeats, phrase.phrase
-       ${VISIBLE} AND ${DAY} BETWEEN ? AND ? AND ${MINE} = coalesce(?, ${MINE})
-      ORDER BY ${DAY} DESC, card.id DESC LIMIT ? OFFSET ?`,
-    user.familyId,
-    user.id,
-    livesAlone(db, user.familyId),
-    from,
-    to,
-    whose ? Number(whose === 'mine') : null,
-    most,
-    after,
+       ${VISIBLE} AND ${DAY} BETWEEN :from AND :to AND ${MINE} = coalesce(:mine, ${MINE})
+      ORDER BY ${DAY} DESC, card.id DESC LIMIT :most OFFSET :after`,
+    {
+      family_id: user.familyId,
+      user_id: user.id,
+      is_alone: livesAlone(db, user.familyId),
+      from,
+      to,
+      mine: whose ? Number(whose === 'mine') : null,
+      most,
+      after,
+    },
   );
   return rows.map((row) => ({
     id: row.id,
@@ -176,9 +178,7 @@ export function cardsFor(
   const cards = rememberedBy(db, user, part).map(({ thing: _, ...card }) => card);
   const counts = db.get<{ total: number; mine: number }>(
     `SELECT count(*) AS total, coalesce(sum(${MINE}), 0) AS mine ${VISIBLE}`,
-    user.familyId,
-    user.id,
-    livesAlone(db, user.familyId),
+    { family_id: user.familyId, user_id: user.id, is_alone: livesAlone(db, user.familyId) },
   ) ?? { total: 0, mine: 0 };
   return { cards, ...counts };
 }
@@ -189,10 +189,8 @@ export function cardsFor(
  */
 export function forgetCard(db: Database, user: User, id: number) {
   const card = db.get<{ user_id: number | null; phrase: number | null }>(
-    `SELECT card.user_id, phrase.id AS phrase ${VISIBLE} AND card.id = ?`,
-    user.familyId,
-    user.id,
-    id,
+    `SELECT card.user_id, phrase.id AS phrase ${VISIBLE} AND card.id = :id`,
+    { family_id: user.familyId, user_id: user.id, id },
   );
   if (!card) throw new Refusal(404, '这条已经不在了');
   const owner = membersOf(db, user.familyId).find(({ role }) => role === 'owner');
@@ -200,29 +198,27 @@ export function forgetCard(db: Database, user: User, id: number) {
   if (!isOwn && owner?.user_id !== user.id) {
     throw new Refusal(403, '家里共同的记忆，只有建卡人或户主删得掉');
   }
-  forget(db, user, 'id = ?', id);
+  forget(db, user, 'id = :id', { id });
 }
 
 /** Forgets all that is about the user alone, and gives how many cards that were. */
 export function forgetAllOf(db: Database, user: User): { deleted: number } {
   const own = livesAlone(db, user.familyId)
-    ? 'user_id = ?'
-    : `user_id = ? AND NOT EXISTS (
+    ? 'user_id = :user_id'
+    : `user_id = :user_id AND NOT EXISTS (
          SELECT 1 FROM records WHERE records.id = record_id AND visibility = 'family')`;
   const { seen } = db.get<{ seen: number }>(
     `SELECT count(*) AS seen ${VISIBLE} AND card.id IN (SELECT id FROM memory_cards WHERE ${own})`,
-    user.familyId,
-    user.id,
-    user.id,
+    { family_id: user.familyId, user_id: user.id },
   ) ?? { seen: 0 };
-  forget(db, user, own, user.id);
+  forget(db, user, own, { user_id: user.id });
   return { deleted: seen };
 }
 
 /** Deletes cards, with what she has said of them lately. */
-function forget(db: Database, user: User, which: string, ...values: SQLInputValue[]) {
+function forget(db: Database, user: User, which: string, values: Named) {
   db.transaction(() => {
-    db.run(`DELETE FROM memory_cards WHERE ${which}`, ...values);
+    db.run(`DELETE FROM memory_cards WHERE ${which}`, values);
     forgetChats(db, user.familyId);
   });
 }

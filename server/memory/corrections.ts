@@ -1,14 +1,10 @@
 import type { Database } from '../db/database.ts';
+import { addToRow } from '../db/rows.ts';
 import { wallDay } from '../values/clock.ts';
 
 /** Notes that a user told the assistant better, for her monthly report on herself. */
 export function countCorrection(db: Database, userId: number) {
-  db.run(
-    `INSERT INTO corrections (user_id, month, count) VALUES (?, ?, 1)
-     ON CONFLICT DO UPDATE SET count = count + 1`,
-    userId,
-    wallDay().slice(0, 7),
-  );
+  addToRow(db, 'corrections', { user_id: userId, month: wallDay().slice(0, 7) }, { count: 1 });
 }
 
 /** How often that was in a month. */

@@ -26,14 +26,17 @@ function remember(db: Database, userId: number, { from, ...card }: NewCard): boo
   const whose = column === 'phrase_id' ? null : userId;
   const { id: row, changes } = db.run(
     `INSERT INTO memory_cards (family_id, user_id, kind, day, ${column})
-     SELECT family_id, ?, ?, ?, ? FROM users WHERE id = ? AND memory_optin = 1
+     SELECT family_id, :whose, :kind, :day, :id FROM users
+      WHERE id = :user_id AND memory_optin = 1
      ON CONFLICT DO UPDATE SET user_id = excluded.user_id, kind = excluded.kind,
                                day = excluded.day`,
-    whose,
-    relativesIn(card.words ?? '').length > 0 ? 'person' : card.kind,
-    card.day ?? wallDay(),
-    id,
-    userId,
+    {
+      whose,
+      kind: relativesIn(card.words ?? '').length > 0 ? 'person' : card.kind,
+      day: card.day ?? wallDay(),
+      id,
+      user_id: userId,
+    },
   );
   // Now and then is enough.
   if (changes > 0 && row % 100 === 0) keepLatest(db, 'memory_cards', userId);
@@ -62,13 +65,16 @@ export function rememberEntry(
   // The sums of a category and a day, among them that of the entry itself.
   const { larger, sum } = db.get<{ larger: number; sum: number }>(
     `SELECT count(*) AS larger, coalesce(sum(amount), 0) AS sum FROM totals
-      WHERE family_id = ? AND book = 'home' AND span = 'day' AND period BETWEEN ? AND ?
-        AND kind = 'expense' AND user_id = ? AND amount >= ?`,
-    user.familyId,
-    addDays(entry.record_date, -STANDS_OUT_DAYS),
-    entry.record_date,
-    user.id,
-    entry.value,
+      WHERE family_id = :family_id AND book = 'home' AND span = 'day'
+        AND period BETWEEN :first AND :last AND kind = 'expense'
+        AND user_id = :user_id AND amount >= :value`,
+    {
+      family_id: user.familyId,
+      first: addDays(entry.record_date, -STANDS_OUT_DAYS),
+      last: entry.record_date,
+      user_id: user.id,
+      value: entry.value,
+    },
   ) ?? { larger: 0, sum: 0 };
   // One sum holds the entry itself: the rest of it may not be as large either.
   if (larger > 1 || sum >= 2 * entry.value) return;

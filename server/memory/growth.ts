@@ -55,11 +55,9 @@ const learnedIn = (db: Database, familyId: number, month: string) =>
     .all<{ phrase: string; category: string }>(
       `SELECT phrase, coalesce(categories.name, '') AS category
          FROM phrases LEFT JOIN categories ON categories.id = category_id
-        WHERE phrases.family_id = ? AND status = 'active' AND learned_on LIKE ?
-        ORDER BY phrases.id DESC LIMIT ?`,
-      familyId,
-      `${month}%`,
-      MOST_LEARNED,
+        WHERE phrases.family_id = :family_id AND status = 'active' AND learned_on LIKE :month
+        ORDER BY phrases.id DESC LIMIT :most`,
+      { family_id: familyId, month: `${month}%`, most: MOST_LEARNED },
     )
     .map(({ phrase, category }) => ({ phrase: readable(phrase), category }));
 
@@ -67,11 +65,9 @@ const changedIn = (db: Database, familyId: number, month: string) =>
   db
     .all<{ phrase: string }>(
       `SELECT phrase FROM phrases
-        WHERE family_id = ? AND status = 'retired' AND retired_on LIKE ?
-        ORDER BY id DESC LIMIT ?`,
-      familyId,
-      `${month}%`,
-      MOST_KEPT,
+        WHERE family_id = :family_id AND status = 'retired' AND retired_on LIKE :month
+        ORDER BY id DESC LIMIT :most`,
+      { family_id: familyId, month: `${month}%`, most: MOST_KEPT },
     )
     .map(({ phrase }) => ({ phrase: readable(phrase) }));
 
@@ -113,12 +109,10 @@ const promisesIn = (db: Database, userId: number, month: string) =>
     `SELECT count(*) AS total,
             count(*) FILTER (WHERE status = 'done' AND date(closed_at) <= day) AS fulfilled,
             count(*) FILTER (WHERE status = 'cancelled') AS withdrawn,
-            count(*) FILTER (WHERE iif(status = 'done', date(closed_at), ?) > day
+            count(*) FILTER (WHERE iif(status = 'done', date(closed_at), :today) > day
                                    AND status <> 'cancelled') AS overdue
        FROM (SELECT status, closed_at, coalesce(date(coalesce(due_at, remind_at)), '9999') AS day
                FROM reminders
-              WHERE user_id = ? AND via = 'text_ai' AND substr(created_at, 1, 7) = ?)`,
-    wallDay(),
-    userId,
-    month,
+              WHERE user_id = :user_id AND via = 'text_ai' AND substr(created_at, 1, 7) = :month)`,
+    { today: wallDay(), user_id: userId, month },
   ) ?? NO_PROMISES;

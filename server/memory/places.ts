@@ -18,17 +18,19 @@ export function rememberPlace(db: Database, userId: number, place: Place) {
   db.transaction(() => {
     const stored = db.get<{ id: number }>(
       `INSERT INTO places (user_id, shop_name, shop_city, rating, quote, updated_at)
-       VALUES (?, ?, ?, ?, ?, ?)
+       VALUES (:user_id, :shop_name, :shop_city, :rating, :quote, :now)
        ON CONFLICT DO UPDATE SET rating = coalesce(excluded.rating, rating),
                                  quote = coalesce(excluded.quote, quote),
                                  updated_at = excluded.updated_at
        RETURNING id`,
-      userId,
-      place.shop_name.trim(),
-      place.shop_city?.trim() ?? '',
-      place.rating ?? null,
-      place.quote?.trim() || null,
-      wallTime(),
+      {
+        user_id: userId,
+        shop_name: place.shop_name.trim(),
+        shop_city: place.shop_city?.trim() ?? '',
+        rating: place.rating ?? null,
+        quote: place.quote?.trim() || null,
+        now: wallTime(),
+      },
     );
     if (stored) rememberShop(db, userId, stored.id);
   });

@@ -1,5 +1,6 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
+import { replaceRow } from '../db/rows.ts';
 import { typingStateOf } from '../understanding/typing.ts';
 import { addMonths, wallDay, wallTime } from '../values/clock.ts';
 import { rememberedBy } from './cards.ts';
@@ -40,12 +41,11 @@ export function relationOf(db: Database, userId: number): Relation & { updated_a
 }
 
 export function saveRelation(db: Database, userId: number, relation: Relation) {
-  db.run(
-    'INSERT OR REPLACE INTO relations (user_id, profile, updated_at) VALUES (?, ?, ?)',
-    userId,
-    JSON.stringify(relation),
-    wallTime(),
-  );
+  replaceRow(db, 'relations', {
+    user_id: userId,
+    profile: JSON.stringify(relation),
+    updated_at: wallTime(),
+  });
 }
 
 export function relationFor(db: Database, user: User) {

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import type { Database } from '../db/database.ts';
 import { keepLatest } from '../db/keepLatest.ts';
 import { MOST_LISTED } from '../db/room.ts';
+import { replaceRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { topicsIn } from '../understanding/words/words.ts';
 import { addDays, wallDay, wallTime } from '../values/clock.ts';
@@ -52,24 +53,18 @@ function kindOf(word: string, type: Spoken['type']): Kind {
 function note(db: Database, userId: number, word: string, kind: Kind) {
   const now = wallTime();
   const again = db.run(
-    `UPDATE profile_words SET said = said + 1, last_at = ?
-      WHERE user_id = ? AND word = ? AND (SELECT profile_optin FROM users WHERE id = user_id) = 1`,
-    now,
-    userId,
-    word,
+    `UPDATE profile_words SET said = said + 1, last_at = :now
+      WHERE user_id = :user_id AND word = :word
+        AND (SELECT profile_optin FROM users WHERE id = user_id) = 1`,
+    { now, user_id: userId, word },
   );
   if (again.changes > 0) return;
   const { id, changes } = db.run(
     `INSERT INTO profile_words (user_id, word, kind, said, first_at, last_at)
-     SELECT id, ?, ?, 1, ?, ? FROM users WHERE id = ? AND profile_optin = 1
-        AND NOT EXISTS (SELECT 1 FROM banned_words WHERE user_id = users.id AND hash = ? AND until > ?)`,
-    word,
-    kind,
-    now,
-    now,
-    userId,
-    hashOf(userId, word),
-    wallDay(),
+     SELECT id, :word, :kind, 1, :now, :now FROM users WHERE id = :user_id AND profile_optin = 1
+        AND NOT EXISTS (SELECT 1 FROM banned_words WHERE user_id = users.id
+                           AND hash = :hash AND until > :today)`,
+    { word, kind, now, user_id: userId, hash: hashOf(userId, word), today: wallDay() },
   );
   // Now and then is enough.
   if (changes > 0 && id % 100 === 0) keepLatest(db, 'profile_words', userId);
@@ -91,12 +86,15 @@ export interface ProfileWord {
 export const wordsOf = (db: Database, userId: number) =>
   db.all<ProfileWord>(
     `SELECT id, word AS tag, kind, first_at, last_at,
-            CASE WHEN last_at < ? THEN 'expired' WHEN said < ? THEN 'pending' ELSE 'active' END AS status
-       FROM profile_words WHERE user_id = ? ORDER BY last_at DESC, id DESC LIMIT ?`,
-    addDays(wallDay(), -EXPIRES_DAYS),
-    SETTLED,
-    userId,
-    MOST_LISTED,
+            CASE WHEN last_at < :since THEN 'expired' WHEN said < :settled THEN 'pending' ELSE 'active' END
+              AS status
+       FROM profile_words WHERE user_id = :user_id ORDER BY last_at DESC, id DESC LIMIT :most`,
+    {
+      since: addDays(wallDay(), -EXPIRES_DAYS),
+      settled: SETTLED,
+      user_id: userId,
+      most: MOST_LISTED,
+    },
   );
 
 export function profileWordsFor(db: Database, userId: number) {
@@ -125,12 +123,11 @@ export function deleteWord(db: Database, userId: number, id: number) {
     if (!known) throw new Refusal(404, '这个词已经不在了');
     db.run('DELETE FROM profile_words WHERE id = ?', id);
     db.run('DELETE FROM banned_words WHERE user_id = ? AND until <= ?', userId, wallDay());
-    db.run(
-      'INSERT OR REPLACE INTO banned_words (user_id, hash, until) VALUES (?, ?, ?)',
-      userId,
-      hashOf(userId, known.word),
-      addDays(wallDay(), BANNED_DAYS),
-    );
+    replaceRow(db, 'banned_words', {
+      user_id: userId,
+      hash: hashOf(userId, known.word),
+      until: addDays(wallDay(), BANNED_DAYS),
+    });
   });
 }
 

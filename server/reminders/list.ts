@@ -1,4 +1,3 @@
-import type { SQLInputValue } from 'node:sqlite';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { wallTime } from '../values/clock.ts';
@@ -15,13 +14,12 @@ interface Page {
   search?: string;
 }
 
-/** Binds the user whose reminders are wanted, or null for everybody's, and what is looked for. */
-const WANTED = `coalesce(?, ${OWNER}) = ${OWNER} AND instr(lower(title), lower(?)) > 0`;
+const WANTED = `coalesce(:owner, ${OWNER}) = ${OWNER} AND instr(lower(title), lower(:search)) > 0`;
 
-const wanted = (user: User, { mine, search = '' }: Page) => [
-  mine === '1' ? user.id : null,
-  search.trim(),
-];
+const wanted = (user: User, { mine, search = '' }: Page) => ({
+  owner: mine === '1' ? user.id : null,
+  search: search.trim(),
+});
 
 /** Phones plan their notifications and calls from so many reminders that are still to come. */
 const SOONEST = 20;
@@ -35,33 +33,31 @@ export function openReminders(db: Database, user: User, page: Page): Reminder[] 
   const end = number * pageSize;
   const now = wallTime();
   const ids: number[] = [];
-  const add = (condition: string, order: string, values: SQLInputValue[], most = end, from = 0) => {
+  const add = (condition: string, order: string, most = end, after = 0) => {
     const found = db.all<{ id: number }>(
       `SELECT id FROM reminders
         WHERE ${VISIBLE} AND ${OPEN} AND ${WANTED} AND ${condition}
-        ORDER BY ${order} LIMIT ? OFFSET ?`,
-      user.familyId,
-      user.id,
-      ...wanted(user, page),
-      ...values,
-      Math.min(most, end - ids.length),
-      from,
+        ORDER BY ${order} LIMIT :most OFFSET :after`,
+      {
+        ...wanted(user, page),
+        family_id: user.familyId,
+        user_id: user.id,
+        now,
+        most: Math.min(most, end - ids.length),
+        after,
+      },
     );
     ids.push(...found.map(({ id }) => id));
   };
-  const toCome = ['remind_at > ?', 'remind_at, reminders.id', [now]] satisfies [
-    string,
-    string,
-    SQLInputValue[],
-  ];
+  const toCome = ['remind_at > :now', 'remind_at, reminders.id'] as const;
   add(...toCome, SOONEST);
-  add("remind_at IS NULL AND notify_type = 'confirm_request'", 'reminders.id DESC', []);
-  add('remind_at <= ?', 'remind_at DESC, reminders.id DESC', [now]);
+  add("remind_at IS NULL AND notify_type = 'confirm_request'", 'reminders.id DESC');
+  add('remind_at <= :now', 'remind_at DESC, reminders.id DESC');
   add(...toCome, end, SOONEST);
-  add("remind_at IS NULL AND notify_type IS NOT 'confirm_request'", 'reminders.id DESC', []);
+  add("remind_at IS NULL AND notify_type IS NOT 'confirm_request'", 'reminders.id DESC');
   const shown = ids.slice(end - pageSize);
-  const inPage = 'reminders.id IN (SELECT value FROM json_each(?))';
-  const reminders = readReminders(db, user, inPage, JSON.stringify(shown));
+  const inPage = 'reminders.id IN (SELECT value FROM json_each(:shown))';
+  const reminders = readReminders(db, user, inPage, { shown: JSON.stringify(shown) });
   return reminders.toSorted((one, other) => shown.indexOf(one.id) - shown.indexOf(other.id));
 }
 
@@ -79,17 +75,17 @@ export function closedReminders(
   return readReminders(
     db,
     user,
-    `status = ?
+    `status = :status
        AND closed_at >= coalesce((SELECT closed_at FROM reminders
-                                   WHERE family_id = ? AND status = ?
-                                   ORDER BY closed_at DESC LIMIT 1 OFFSET ?), '')
-       AND ${WANTED} ORDER BY closed_at DESC, reminders.id DESC LIMIT ? OFFSET ?`,
-    status,
-    user.familyId,
-    status,
-    MOST_SEARCHED,
-    ...wanted(user, page),
-    pageSize,
-    (number - 1) * pageSize,
+                                   WHERE family_id = :family_id AND status = :status
+                                   ORDER BY closed_at DESC LIMIT 1 OFFSET :most_searched), '')
+       AND ${WANTED} ORDER BY closed_at DESC, reminders.id DESC LIMIT :most OFFSET :after`,
+    {
+      ...wanted(user, page),
+      status,
+      most_searched: MOST_SEARCHED,
+      most: pageSize,
+      after: (number - 1) * pageSize,
+    },
   );
 }

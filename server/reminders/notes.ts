@@ -44,10 +44,8 @@ export function notesOf(
     body_len: number;
   }>(
     `SELECT id, title, created_at, body_length AS body_len
-       FROM notes WHERE user_id = ? ORDER BY id DESC LIMIT ? OFFSET ?`,
-    user.id,
-    limit,
-    (page - 1) * limit,
+       FROM notes WHERE user_id = :user_id ORDER BY id DESC LIMIT :limit OFFSET :after`,
+    { user_id: user.id, limit, after: (page - 1) * limit },
   );
   return {
     notes: notes.map((note) => ({ ...note, title: openText(services, note.title) || UNTITLED })),

@@ -50,12 +50,10 @@ export function changedByOthers(db: Database, user: User, limit: number) {
     .all<Pick<Reminder, 'id' | 'title' | 'status'> & { changed_at: string; who: string }>(
       `SELECT reminders.id, title, status, changed_at, nickname AS who
          FROM reminders JOIN users ON users.id = changed_by
-        WHERE reminders.family_id = ? AND changed_by IS NOT NULL AND changed_at >= ? AND ${OWNER} = ?
-        ORDER BY changed_at DESC LIMIT ?`,
-      user.familyId,
-      addDays(wallDay(), -1),
-      user.id,
-      limit,
+        WHERE reminders.family_id = :family_id AND changed_by IS NOT NULL AND changed_at >= :since
+          AND ${OWNER} = :user_id
+        ORDER BY changed_at DESC LIMIT :limit`,
+      { family_id: user.familyId, since: addDays(wallDay(), -1), user_id: user.id, limit },
     )
     .map(({ who, ...reminder }) => ({ ...reminder, said: SAID[reminder.status](who) }));
 }

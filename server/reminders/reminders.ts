@@ -1,9 +1,9 @@
-import type { SQLInputValue } from 'node:sqlite';
 import { nextTime } from '../../src/core/recurrence.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { requireRoom } from '../db/room.ts';
-import { insertRow, updateRow } from '../db/rows.ts';
+import { insertNewRow, insertRow, updateRow } from '../db/rows.ts';
+import type { Named } from '../db/statement.ts';
 import { requireMember } from '../family/families.ts';
 import { Refusal } from '../http/refusal.ts';
 import { requireRecord } from '../ledger/records.ts';
@@ -48,39 +48,38 @@ export interface Reminder {
 
 /**
  * What a user sees: all that people of the family made, and what the server tells this user alone.
- * Binds the family's id and the user's.
  */
 export const VISIBLE = `
-  reminders.family_id = ? AND (reminders.type = 'custom' OR assignee_user_id = ?) AND NOT ${MOVING_OUT}`;
+  reminders.family_id = :family_id AND (reminders.type = 'custom' OR assignee_user_id = :user_id)
+  AND NOT ${MOVING_OUT}`;
 
 export const OPEN = "status IN ('pending', 'sent')";
 
 const isOpen = ({ status }: Pick<Reminder, 'status'>) => status === 'pending' || status === 'sent';
 
-/** Binds the time it is. */
-export const OVERDUE = `(${OPEN} AND coalesce(due_at, remind_at) <= ?)`;
+export const OVERDUE = `(${OPEN} AND coalesce(due_at, remind_at) <= :now)`;
 
 /** The reminders that a user sees and that fit a condition, which may go on with an order. */
 export function readReminders(
   db: Database,
   user: User,
   condition: string,
-  ...values: SQLInputValue[]
+  values: Named,
 ): Reminder[] {
   return db
     .all<Reminder & { recur_at: string | null }>(
       `SELECT reminders.id, title, remark, amount, remind_at, due_at, status,
               (SELECT value FROM records
                 WHERE records.id = entry_id AND voided_at IS NULL
-                  AND (visibility = 'family' OR records.user_id = ?)) AS recorded,
+                  AND (visibility = 'family' OR records.user_id = :user_id)) AS recorded,
               ${OVERDUE} AS overdue,
               (SELECT read_at FROM reminder_reads
-                WHERE reminder_id = reminders.id AND reminder_reads.user_id = ?) AS read_at,
+                WHERE reminder_id = reminders.id AND reminder_reads.user_id = :user_id) AS read_at,
               sent_at, CASE status WHEN 'done' THEN closed_at END AS done_at, recur_rule, recur_at, type,
               notify_type, is_notice, ref_record_id, reminders.user_id,
               coalesce(maker.nickname, '已注销') AS user_name, assignee_user_id,
               assignee.nickname AS assignee_name,
-              CASE WHEN ${OWNER} <> ? THEN
+              CASE WHEN ${OWNER} <> :user_id THEN
                 coalesce(iif(assignee_user_id IS NULL, maker.nickname, assignee.nickname), '已注销')
               END AS whose,
               CASE WHEN changed_by IS NOT NULL AND closed_at IS NOT NULL THEN
@@ -90,13 +89,7 @@ export function readReminders(
          LEFT JOIN users maker ON maker.id = reminders.user_id
          LEFT JOIN users assignee ON assignee.id = assignee_user_id
         WHERE ${VISIBLE} AND ${condition}`,
-      user.id,
-      wallTime(),
-      user.id,
-      user.id,
-      user.familyId,
-      user.id,
-      ...values,
+      { ...values, user_id: user.id, family_id: user.familyId, now: wallTime() },
     )
     .map(({ recur_at, ...row }) => ({
       ...row,
@@ -113,7 +106,7 @@ export function readReminders(
 
 /** One reminder that the user sees; refuses every other id alike. */
 export function requireReminder(db: Database, user: User, id: number): Reminder {
-  const [reminder] = readReminders(db, user, 'reminders.id = ?', id);
+  const [reminder] = readReminders(db, user, 'reminders.id = :id', { id });
   if (!reminder) throw new Refusal(404, '这条提醒找不到了');
   return reminder;
 }
@@ -253,13 +246,10 @@ function goOn(db: Database, id: number) {
     `INSERT INTO reminders
        (family_id, user_id, assignee_user_id, type, title, remark, amount, remind_at, wakes_at,
         recur_rule, recur_at, created_at)
-     SELECT family_id, user_id, assignee_user_id, type, title, remark, amount, ?, ?, recur_rule, ?, ?
-       FROM reminders WHERE id = ?`,
-    next,
-    next,
-    next,
-    now,
-    id,
+     SELECT family_id, user_id, assignee_user_id, type, title, remark, amount, :next, :next,
+            recur_rule, :next, :now
+       FROM reminders WHERE id = :id`,
+    { next, now, id },
   );
   followReminder(db, id, following.id);
 }
@@ -281,7 +271,7 @@ function close(db: Database, id: number, status: 'done' | 'cancelled') {
 /** Notes that the user has opened a reminder. */
 export function readReminder(db: Database, user: User, id: number) {
   requireReminder(db, user, id);
-  db.run('INSERT OR IGNORE INTO reminder_reads VALUES (?, ?, ?)', id, user.id, wallTime());
+  insertNewRow(db, 'reminder_reads', { reminder_id: id, user_id: user.id, read_at: wallTime() });
 }
 
 /** Makes a reminder unread for everybody. */

@@ -81,13 +81,15 @@ export function renewRequests(db: Database, recordId: number) {
   const entry = entryOf(db, recordId);
   if (!entry) return;
   db.run(
-    `UPDATE reminders SET title = ?, remark = ?, amount = ?, entries = ?
-      WHERE ref_record_id = ? AND ${OPEN_REQUEST}`,
-    askingTitle(entry),
-    entry.remark,
-    entry.value,
-    entry.waiting || 1,
-    recordId,
+    `UPDATE reminders SET title = :title, remark = :remark, amount = :value, entries = :entries
+      WHERE ref_record_id = :record_id AND ${OPEN_REQUEST}`,
+    {
+      title: askingTitle(entry),
+      remark: entry.remark,
+      value: entry.value,
+      entries: entry.waiting || 1,
+      record_id: recordId,
+    },
   );
 }
 
@@ -140,11 +142,9 @@ export function tellOfEntry(db: Database, recordId: number) {
 function countInNotice(db: Database, entry: Entry, memberId: number) {
   const open = db.get<{ id: number; created_at: string; entries: number }>(
     `SELECT id, created_at, entries FROM reminders
-      WHERE family_id = ? AND status IN ('pending', 'sent') AND notify_type = 'partner_record'
-        AND user_id = ? AND assignee_user_id = ?`,
-    entry.family_id,
-    entry.user_id,
-    memberId,
+      WHERE family_id = :family_id AND status IN ('pending', 'sent')
+        AND notify_type = 'partner_record' AND user_id = :user_id AND assignee_user_id = :member_id`,
+    { family_id: entry.family_id, user_id: entry.user_id, member_id: memberId },
   );
   const isTodays = open?.created_at.startsWith(wallDay());
   const entries = open && isTodays ? open.entries + 1 : 1;
@@ -155,19 +155,19 @@ function countInNotice(db: Database, entry: Entry, memberId: number) {
     return;
   }
   if (open) db.run('DELETE FROM reminders WHERE id = ?', open.id);
-  db.run(
-    `INSERT INTO reminders (family_id, user_id, assignee_user_id, type, notify_type, is_notice, title,
-                            entries, created_at, wakes_at)
-     VALUES (?, ?, ?, 'notice', 'partner_record', 1, ?, ?, ?, ?)`,
-    entry.family_id,
-    entry.user_id,
-    memberId,
+  insertRow(db, 'reminders', {
+    family_id: entry.family_id,
+    user_id: entry.user_id,
+    assignee_user_id: memberId,
+    type: 'notice',
+    notify_type: 'partner_record',
+    is_notice: 1,
     title,
     entries,
-    wallTime(),
+    created_at: wallTime(),
     // What was recorded today is no news tomorrow.
-    `${addDays(wallDay(), 1)} 00:00:00`,
-  );
+    wakes_at: `${addDays(wallDay(), 1)} 00:00:00`,
+  });
 }
 
 /**

@@ -11,7 +11,9 @@ const MOST_IN_MONTH = 30_000;
 
 /** What repeats, each time that it will ring once more within some days. */
 function repeatsWithin(db: Database, user: User, from: string, to: string) {
-  const repeating = readReminders(db, user, `${OPEN} AND recur_rule IS NOT NULL LIMIT ?`, MOST);
+  const repeating = readReminders(db, user, `${OPEN} AND recur_rule IS NOT NULL LIMIT :most`, {
+    most: MOST,
+  });
   return repeating.flatMap((reminder) => {
     const { recur_rule: rule, next_at: next } = reminder;
     const times = rule && next ? timesWithin(rule, next, from, to) : [];
@@ -24,10 +26,8 @@ export function scheduleOfDay(db: Database, user: User, day: string) {
   const own = readReminders(
     db,
     user,
-    'remind_at >= ? AND remind_at < ? ORDER BY remind_at, reminders.id LIMIT ?',
-    day,
-    addDays(day, 1),
-    MOST,
+    'remind_at >= :day AND remind_at < :next_day ORDER BY remind_at, reminders.id LIMIT :most',
+    { day, next_day: addDays(day, 1), most: MOST },
   );
   const items = [...own, ...repeatsWithin(db, user, day, day)].map(
     ({ id, title, remark, status, amount, remind_at, whose }) => ({
@@ -52,14 +52,16 @@ export function scheduleOfMonth(db: Database, user: User, month: string) {
   const own = db.all<{ date: string; count: number; overdue: number }>(
     `SELECT substr(remind_at, 1, 10) AS date, count(*) AS count, sum(${OVERDUE}) AS overdue
        FROM (SELECT remind_at, due_at, status FROM reminders
-              WHERE ${VISIBLE} AND remind_at >= ? AND remind_at < ? LIMIT ?)
+              WHERE ${VISIBLE} AND remind_at >= :first AND remind_at < :next_first LIMIT :most)
       GROUP BY date ORDER BY date`,
-    wallTime(),
-    user.familyId,
-    user.id,
-    first,
-    nextFirst,
-    MOST_IN_MONTH,
+    {
+      family_id: user.familyId,
+      user_id: user.id,
+      now: wallTime(),
+      first,
+      next_first: nextFirst,
+      most: MOST_IN_MONTH,
+    },
   );
   const last = addDays(nextFirst, -1);
   const days = new Map(own.map((day) => [day.date, day]));

@@ -56,11 +56,9 @@ function reasonOf(db: Database, user: User, month: string, now: number, before: 
 function countConfirmed(db: Database, familyId: number, month: string): number {
   const found = db.get<{ count: number }>(
     `SELECT count(*) AS count FROM records
-      WHERE family_id = ? AND confirmed_by IS NOT NULL AND confirmed_at BETWEEN ? AND ?
+      WHERE family_id = :family_id AND confirmed_by IS NOT NULL AND confirmed_at BETWEEN :first AND :last
         AND confirm_status = 'confirmed' AND voided_at IS NULL`,
-    familyId,
-    `${month}-01`,
-    `${month}-32`,
+    { family_id: familyId, first: `${month}-01`, last: `${month}-32` },
   );
   return found?.count ?? 0;
 }

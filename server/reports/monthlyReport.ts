@@ -111,16 +111,14 @@ function firstsOf(db: Database, familyId: number, month: string) {
   const used = "visibility = 'family' AND count > 0";
   return db.all<{ name: string; date: string }>(
     `SELECT name, (SELECT period FROM ${byCategory}
-                    WHERE ${shared} AND span = 'day' AND period >= ? AND ${used}
+                    WHERE ${shared} AND span = 'day' AND period >= :first_day AND ${used}
                     ORDER BY period LIMIT 1) AS date
        FROM totals AS now CROSS JOIN categories ON categories.id = category_id
-      WHERE now.family_id = ? AND now.book = 'home' AND span = 'month' AND period = ? AND ${used}
+      WHERE now.family_id = :family_id AND now.book = 'home' AND span = 'month' AND period = :month AND ${used}
         AND NOT EXISTS (SELECT 1 FROM ${byCategory}
                          WHERE ${shared} AND span = 'month' AND period < now.period AND ${used})
       GROUP BY categories.id ORDER BY date, name`,
-    `${month}-01`,
-    familyId,
-    month,
+    { first_day: `${month}-01`, family_id: familyId, month },
   );
 }
 
@@ -140,12 +138,10 @@ function ownEntries(db: Database, user: User, month: string) {
             sum(CASE kind WHEN 'expense' THEN amount WHEN 'refund' THEN -amount ELSE 0 END) AS spent
        FROM totals LEFT JOIN categories each ON each.id = category_id
                    LEFT JOIN categories top ON top.id = each.parent_id
-      WHERE totals.family_id = ? AND totals.book = 'home' AND span = 'month' AND period = ?
-        AND user_id = ?
+      WHERE totals.family_id = :family_id AND totals.book = 'home' AND span = 'month' AND period = :month
+        AND user_id = :user_id
       GROUP BY 1, 2 HAVING sum(count) > 0`,
-    user.familyId,
-    month,
-    user.id,
+    { family_id: user.familyId, month, user_id: user.id },
   );
   const counts = new Map<string, number>();
   for (const { name, count } of rows) {

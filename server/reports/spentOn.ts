@@ -2,7 +2,7 @@ import { setImmediate as nextTurn } from 'node:timers/promises';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { askedFor } from '../ledger/askedFor.ts';
-import { type Condition, isAboutAny } from '../ledger/list.ts';
+import { type Condition, isAboutAny, named } from '../ledger/list.ts';
 import { anyRemarkQuery, positionOf } from '../ledger/search.ts';
 import type { Book } from '../ledger/seeds.ts';
 import { spansBetween } from '../ledger/totals.ts';
@@ -95,47 +95,51 @@ const rowsAtOnce = (words: readonly string[]) => Math.ceil(AT_ONCE / Math.max(wo
 async function moneyBack(
   db: Database,
   user: User,
-  { condition, values }: Condition,
+  entries: Condition,
   { start, end, book }: Days,
   member?: number,
   words: readonly string[] = [],
 ): Promise<MoneyBack> {
+  const { condition, values } = named(entries);
   const back = { ...NOTHING_BACK };
   for (let [day, id] = [start, 0]; day < FOREVER; await nextTurn()) {
     const last = db.get<{ record_date: string; id: number }>(
       `SELECT record_date, id FROM records
-        WHERE family_id = ? AND book = ? AND type = 'refund' AND (record_date, id) > (?, ?)
-        ORDER BY record_date, id LIMIT 1 OFFSET ?`,
-      user.familyId,
-      book,
-      day,
-      id,
-      rowsAtOnce(words) - 1,
+        WHERE family_id = :family_id AND book = :book AND type = 'refund'
+          AND (record_date, id) > (:day, :id)
+        ORDER BY record_date, id LIMIT 1 OFFSET :before_last`,
+      { family_id: user.familyId, book, day, id, before_last: rowsAtOnce(words) - 1 },
     ) ?? { record_date: FOREVER, id: 0 };
     const found = db.get<MoneyBack>(
-      `SELECT coalesce(sum(iif(record_date <= ?, back, 0)), 0) AS now,
-              coalesce(sum(record_date <= ?), 0) AS count,
-              coalesce(sum(iif(record_date > ? AND paid_on BETWEEN ? AND ?, back, 0)), 0) AS later
+      `SELECT coalesce(sum(iif(record_date <= :end, back, 0)), 0) AS now,
+              coalesce(sum(record_date <= :end), 0) AS count,
+              coalesce(sum(iif(record_date > :end AND paid_on BETWEEN :start AND :end, back, 0)), 0) AS later
          FROM (SELECT refund.record_date, refund.category_id,
                       coalesce(refund.own_share, refund.value) AS back,
                       paid.record_date AS paid_on, paid.remark
                  -- What somebody in a group gave back belongs to no entry but its own.
                  FROM records refund JOIN records paid ON paid.id = coalesce(refund.refund_of, refund.id)
-                WHERE refund.family_id = ? AND refund.book = ? AND refund.type = 'refund'
-                  AND (refund.record_date, refund.id) > (?, ?)
-                  AND (refund.record_date, refund.id) <= (?, ?)
+                WHERE refund.family_id = :family_id AND refund.book = :book AND refund.type = 'refund'
+                  AND (refund.record_date, refund.id) > (:day, :id)
+                  AND (refund.record_date, refund.id) <= (:last_day, :last_id)
                   AND paid.type IN ('expense', 'refund')
                   AND refund.voided_at IS NULL AND refund.confirm_status = 'confirmed'
-                  AND (refund.visibility = 'family' OR refund.user_id = ?)
-                  AND paid.user_id = coalesce(?, paid.user_id))
+                  AND (refund.visibility = 'family' OR refund.user_id = :user_id)
+                  AND paid.user_id = coalesce(:member, paid.user_id))
         WHERE ${condition}`,
-      ...[end, end, end, start, end],
-      user.familyId,
-      book,
-      ...[day, id, last.record_date, last.id],
-      user.id,
-      member ?? null,
-      ...values,
+      {
+        ...values,
+        start,
+        end,
+        family_id: user.familyId,
+        book,
+        day,
+        id,
+        last_day: last.record_date,
+        last_id: last.id,
+        user_id: user.id,
+        member: member ?? null,
+      },
     );
     back.now += found?.now ?? 0;
     back.count += found?.count ?? 0;
@@ -161,23 +165,24 @@ function inTotals(
             coalesce(sum(iif(kind = 'income', amount, 0)), 0) AS earned,
             coalesce(sum(count), 0) AS count
        FROM spans CROSS JOIN totals
-      WHERE family_id = ? AND book = ? AND totals.span = spans.span
+      WHERE family_id = :family_id AND book = :book AND totals.span = spans.span
         AND period BETWEEN first AND last
-        AND kind IN (SELECT value FROM json_each(?))
-        AND user_id = coalesce(?, user_id) AND (visibility = 'family' OR user_id = ?)
-        AND (? = 0 OR category_id IN
-              (SELECT categories.id FROM categories, json_each(?) asked
+        AND kind IN (SELECT value FROM json_each(:kinds))
+        AND user_id = coalesce(:member, user_id) AND (visibility = 'family' OR user_id = :user_id)
+        AND (:categories = '[]' OR category_id IN
+              (SELECT categories.id FROM categories, json_each(:categories) asked
                WHERE asked.value IN (categories.id, parent_id)))`,
-    ...values,
-    user.familyId,
-    book,
-    JSON.stringify(
-      type ? [type] : ['expense', 'refund', ...(categories.length > 0 ? ['income'] : [])],
-    ),
-    member ?? null,
-    user.id,
-    categories.length,
-    JSON.stringify(categories),
+    {
+      ...values,
+      family_id: user.familyId,
+      book,
+      kinds: JSON.stringify(
+        type ? [type] : ['expense', 'refund', ...(categories.length > 0 ? ['income'] : [])],
+      ),
+      member: member ?? null,
+      user_id: user.id,
+      categories: JSON.stringify(categories),
+    },
   );
   return found ?? { spent: 0, earned: 0, count: 0 };
 }
@@ -195,30 +200,35 @@ async function inRemarks(
   member?: number,
   type: 'expense' | 'income' = 'expense',
 ): Promise<Sum> {
-  const { condition, values } = butNot(isAboutAny(words.map((remark) => ({ remark }))), counted);
+  const { condition, values } = named(
+    butNot(isAboutAny(words.map((remark) => ({ remark }))), counted),
+  );
   let [sum, count] = [0, 0];
   for (let last = positionOf(start) - 1n, more = true; more; await nextTurn()) {
     const found = db.get<{ sum: number; count: number; hits: number; last: number }>(
       `WITH hits AS MATERIALIZED (
          SELECT rowid AS place FROM record_search
-          WHERE record_search MATCH ? AND rowid > ? AND rowid < ? ORDER BY rowid LIMIT ?)
+          WHERE record_search MATCH :words AND rowid > :last AND rowid < :end
+          ORDER BY rowid LIMIT :most)
        SELECT count(*) AS count, coalesce(sum(coalesce(own_share, value)), 0) AS sum,
               (SELECT count(*) FROM hits) AS hits, (SELECT max(place) FROM hits) AS last
          FROM hits CROSS JOIN records entry ON entry.id = place & 2147483647
-        WHERE ${condition} AND family_id = ? AND book = ? AND type = ?
-          AND (visibility = 'family' OR user_id = ?) AND (? IS NULL OR user_id = ?)
+        WHERE ${condition} AND family_id = :family_id AND book = :book AND type = :type
+          AND (visibility = 'family' OR user_id = :user_id)
+          AND (:member IS NULL OR user_id = :member)
           AND voided_at IS NULL AND confirm_status = 'confirmed'`,
-      anyRemarkQuery(user.familyId, words),
-      last,
-      positionOf(addDays(end, 1)),
-      rowsAtOnce(words),
-      ...values,
-      user.familyId,
-      book,
-      type,
-      user.id,
-      member ?? null,
-      member ?? null,
+      {
+        ...values,
+        words: anyRemarkQuery(user.familyId, words),
+        last,
+        end: positionOf(addDays(end, 1)),
+        most: rowsAtOnce(words),
+        family_id: user.familyId,
+        book,
+        type,
+        user_id: user.id,
+        member: member ?? null,
+      },
     );
     sum += found?.sum ?? 0;
     count += found?.count ?? 0;

@@ -17,14 +17,11 @@ export function spentByTag(db: Database, user: User, { start, end }: Range) {
       `WITH ${spans}
        SELECT tag, sum(count) AS count, sum(spent) AS spent
          FROM spans CROSS JOIN tag_totals
-        WHERE family_id = ? AND tag_totals.span = spans.span AND period BETWEEN first AND last
-          AND reader_id IN (0, ?)
+        WHERE family_id = :family_id AND tag_totals.span = spans.span
+          AND period BETWEEN first AND last AND reader_id IN (0, :user_id)
         GROUP BY tag HAVING sum(count) > 0
-        ORDER BY sum(spent) DESC, tag LIMIT ?`,
-      ...values,
-      user.familyId,
-      user.id,
-      MOST_LISTED,
+        ORDER BY sum(spent) DESC, tag LIMIT :most`,
+      { ...values, family_id: user.familyId, user_id: user.id, most: MOST_LISTED },
     )
     .map(({ tag, count, spent }) => ({ tag, count, amount: toYuan(spent) }));
 }
@@ -34,21 +31,17 @@ export function topicsFor(db: Database, user: User, limit: number) {
   const dayOf = (direction: 'ASC' | 'DESC') =>
     `(SELECT period FROM tag_totals
        WHERE family_id = topic.family_id AND tag = topic.tag AND span = 'day'
-         AND reader_id IN (0, ?) AND listed > 0
+         AND reader_id IN (0, :user_id) AND listed > 0
        ORDER BY period ${direction} LIMIT 1)`;
   const tags = db
     .all<{ tag: string; first_day: string; last_day: string; n: number; spent: number }>(
       `SELECT tag, ${dayOf('ASC')} AS first_day, ${dayOf('DESC')} AS last_day,
               sum(listed) AS n, sum(spent) AS spent
          FROM tag_totals AS topic
-        WHERE family_id = ? AND span = 'month' AND reader_id IN (0, ?)
+        WHERE family_id = :family_id AND span = 'month' AND reader_id IN (0, :user_id)
         GROUP BY tag HAVING sum(listed) > 0
-        ORDER BY last_day DESC, tag LIMIT ?`,
-      user.id,
-      user.id,
-      user.familyId,
-      user.id,
-      limit,
+        ORDER BY last_day DESC, tag LIMIT :limit`,
+      { family_id: user.familyId, user_id: user.id, limit },
     )
     .map(({ tag, spent, ...topic }) => ({
       kind: isTrip(tag) ? ('trip' as const) : ('tag' as const),
@@ -78,12 +71,10 @@ function groupTopics(db: Database, user: User) {
          -- In this order it costs nothing that the family has many other entries.
          FROM group_people me CROSS JOIN groups ON groups.id = me.group_id
               CROSS JOIN records entry ON entry.group_id = groups.id
-        WHERE me.user_id = ? AND family_id = ? AND voided_at IS NULL
-          AND (entry.visibility = 'family' OR entry.user_id = ?)
+        WHERE me.user_id = :user_id AND family_id = :family_id AND voided_at IS NULL
+          AND (entry.visibility = 'family' OR entry.user_id = :user_id)
         GROUP BY groups.id`,
-      user.id,
-      user.familyId,
-      user.id,
+      { user_id: user.id, family_id: user.familyId },
     )
     .map(({ id, spent, ...topic }) => ({
       kind: 'group' as const,

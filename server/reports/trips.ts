@@ -38,12 +38,9 @@ export function tripOf(db: Database, familyId: number, month: string) {
                  AND record_date = period AND type = 'expense' AND visibility = 'family'
                  AND voided_at IS NULL AND confirm_status = 'confirmed') AS has_paid
        FROM tag_totals
-      WHERE family_id = ? AND tag = ? AND span = 'day' AND period BETWEEN ? AND ?
+      WHERE family_id = :family_id AND tag = :name AND span = 'day' AND period BETWEEN :start AND :end
         AND reader_id = 0 AND count > 0 ORDER BY period`,
-    familyId,
-    trip.name,
-    start,
-    end,
+    { family_id: familyId, name: trip.name, start, end },
   );
   const ofTrip = new Map(days.map(({ day, spent }) => [day, spent]));
   const away = daysAway(days.filter(({ has_paid }) => has_paid).map(({ day }) => day));

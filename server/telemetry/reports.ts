@@ -2,7 +2,7 @@ import type { DayOfUse } from '../../contract/people.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { keepLatest } from '../db/keepLatest.ts';
-import { insertRow } from '../db/rows.ts';
+import { addToRow, insertRow, replaceRow } from '../db/rows.ts';
 import { wallTime } from '../values/clock.ts';
 
 /** Whoever was signed in on the phone that reports, if anybody was. */
@@ -15,15 +15,13 @@ export function keepDailyReport(
   kind: 'device' | 'usage',
   { installId, day, ...report }: { installId: string; day: string },
 ) {
-  db.run(
-    `INSERT OR REPLACE INTO daily_reports (install_id, day, kind, user_id, report)
-     VALUES (?, ?, ?, ?, ?)`,
-    installId,
+  replaceRow(db, 'daily_reports', {
+    install_id: installId,
     day,
     kind,
-    reporter?.id ?? null,
-    JSON.stringify(report),
-  );
+    user_id: reporter?.id ?? null,
+    report: JSON.stringify(report),
+  });
   keepLatest(db, 'daily_reports', reporter?.id ?? null);
 }
 
@@ -50,14 +48,11 @@ interface PathStep {
 export function addPathSteps(db: Database, reporter: Reporter, day: string, steps: PathStep[]) {
   db.transaction(() => {
     for (const { kind, k, n } of steps) {
-      db.run(
-        `INSERT INTO path_counts (user_id, day, kind, name, count) VALUES (?, ?, ?, ?, ?)
-         ON CONFLICT (ifnull(user_id, 0), day, kind, name) DO UPDATE SET count = count + excluded.count`,
-        reporter?.id ?? null,
-        day,
-        kind,
-        k,
-        n,
+      addToRow(
+        db,
+        'path_counts',
+        { user_id: reporter?.id ?? null, day, kind, name: k },
+        { count: n },
       );
     }
     keepLatest(db, 'path_counts', reporter?.id ?? null);
@@ -69,19 +64,13 @@ export function keepPresence(db: Database, user: User, presence: DayOfUse) {
   db.run(
     `INSERT INTO presence_days
        (user_id, day, foreground_sec, sessions, idle_ratio, typing_sec, top_page)
-     VALUES (?, ?, ?, ?, ?, ?, ?)
+     VALUES (:user_id, :day, :foreground_sec, :sessions, :idle_ratio, :typing_sec, :top_page)
      ON CONFLICT (user_id, day) DO UPDATE SET
        foreground_sec = excluded.foreground_sec, sessions = excluded.sessions,
        idle_ratio = excluded.idle_ratio, typing_sec = excluded.typing_sec,
        top_page = excluded.top_page
      WHERE excluded.foreground_sec >= presence_days.foreground_sec`,
-    user.id,
-    presence.day,
-    presence.foreground_sec,
-    presence.sessions,
-    presence.idle_ratio,
-    presence.typing_sec,
-    presence.top_page,
+    { user_id: user.id, ...presence },
   );
   keepLatest(db, 'presence_days', user.id);
 }
@@ -94,14 +83,12 @@ export interface DeviceKey {
 
 /** Keeps a phone's public key, in place of the one it had. */
 export function keepDeviceKey(db: Database, user: User, { device_id, pub, tier }: DeviceKey) {
-  db.run(
-    `INSERT OR REPLACE INTO device_keys (device_id, user_id, public_key, tier, registered_at)
-     VALUES (?, ?, ?, ?, ?)`,
+  replaceRow(db, 'device_keys', {
     device_id,
-    user.id,
-    pub,
+    user_id: user.id,
+    public_key: pub,
     tier,
-    wallTime(),
-  );
+    registered_at: wallTime(),
+  });
   keepLatest(db, 'device_keys', user.id);
 }

@@ -98,10 +98,9 @@ const topicOf = (db: Database, user: User, tag: string): Topic => ({
   tag,
   ...(db.get<{ from: string; to: string }>(
     `SELECT min(period) AS "from", max(period) AS "to" FROM tag_totals
-      WHERE family_id = ? AND tag = ? AND span = 'day' AND reader_id IN (0, ?) AND listed > 0`,
-    user.familyId,
-    tag,
-    user.id,
+      WHERE family_id = :family_id AND tag = :tag AND span = 'day'
+        AND reader_id IN (0, :user_id) AND listed > 0`,
+    { family_id: user.familyId, tag, user_id: user.id },
   ) ?? { from: '', to: '' }),
 });
 

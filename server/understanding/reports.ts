@@ -1,6 +1,7 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { keepLatest } from '../db/keepLatest.ts';
+import { addToRow, insertNewRow } from '../db/rows.ts';
 import { wallDay, wallTime } from '../values/clock.ts';
 
 /** Keeps what a phone understood by itself; the same user action counts once. */
@@ -14,26 +15,18 @@ export function keepLocalAnswer(
     client_key?: string | null;
   },
 ) {
-  db.run(
-    `INSERT OR IGNORE INTO local_answers (user_id, client_key, received_at, layer, text, result)
-     VALUES (?, ?, ?, ?, ?, ?)`,
-    user.id,
-    answer.client_key ?? null,
-    wallTime(),
-    answer.layer,
-    answer.text,
-    JSON.stringify(answer.result),
-  );
+  insertNewRow(db, 'local_answers', {
+    user_id: user.id,
+    client_key: answer.client_key ?? null,
+    received_at: wallTime(),
+    layer: answer.layer,
+    text: answer.text,
+    result: JSON.stringify(answer.result),
+  });
   keepLatest(db, 'local_answers', user.id);
 }
 
 export function countModelUse(db: Database, use: { feature: string; ok: boolean; ms: number }) {
-  db.run(
-    `INSERT INTO model_use (day, feature, ok, count, ms) VALUES (?, ?, ?, 1, ?)
-     ON CONFLICT DO UPDATE SET count = count + 1, ms = ms + excluded.ms`,
-    wallDay(),
-    use.feature,
-    use.ok ? 1 : 0,
-    use.ms,
-  );
+  const { feature, ok, ms } = use;
+  addToRow(db, 'model_use', { day: wallDay(), feature, ok: ok ? 1 : 0 }, { count: 1, ms });
 }

@@ -1,5 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { keepLatest } from '../db/keepLatest.ts';
+import { addToRow } from '../db/rows.ts';
 import { wallDay } from '../values/clock.ts';
 
 /** No pause counts for longer. */
@@ -25,14 +26,11 @@ export function countTyping(
   if (!typingStateOf(db, userId).typing_sense) return;
   db.transaction(() => {
     for (const { source, kind, duration_ms } of events) {
-      db.run(
-        `INSERT INTO typing_counts (user_id, day, source, kind, count, ms) VALUES (?, ?, ?, ?, 1, ?)
-         ON CONFLICT DO UPDATE SET count = count + 1, ms = ms + excluded.ms`,
-        userId,
-        wallDay(),
-        source,
-        kind,
-        duration_ms,
+      addToRow(
+        db,
+        'typing_counts',
+        { user_id: userId, day: wallDay(), source, kind },
+        { count: 1, ms: duration_ms },
       );
     }
     keepLatest(db, 'typing_counts', userId);

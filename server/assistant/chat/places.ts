@@ -106,14 +106,10 @@ const lastMeal = (db: Database, user: User, shop: string | null) =>
     `SELECT records.id, records.amount, category.name AS category_name
        FROM records JOIN categories category ON category.id = records.category_id
             LEFT JOIN categories top ON top.id = category.parent_id
-      WHERE records.family_id = ? AND records.user_id = ? AND records.book = 'home'
-        AND record_date >= ? AND records.type = 'expense' AND voided_at IS NULL
-        AND (? IS NULL OR instr(lower(remark), lower(?)) > 0)
+      WHERE records.family_id = :family_id AND records.user_id = :user_id AND records.book = 'home'
+        AND record_date >= :since AND records.type = 'expense' AND voided_at IS NULL
+        AND (:shop IS NULL OR instr(lower(remark), lower(:shop)) > 0)
         AND shop_name IS NULL AND coalesce(top.name, category.name) = '餐饮'
       ORDER BY record_date DESC, records.id DESC LIMIT 1`,
-    user.familyId,
-    user.id,
-    addDays(wallDay(), -1),
-    shop,
-    shop,
+    { family_id: user.familyId, user_id: user.id, since: addDays(wallDay(), -1), shop },
   );

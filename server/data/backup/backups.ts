@@ -117,10 +117,9 @@ export function finishBackup(db: Database, user: User, id: number, chunks: numbe
     const { finished_at } = requireBackup(db, user, id);
     if (finished_at) return;
     const here = db.get(
-      'SELECT count(*) FROM backup_parts WHERE backup_id = ? HAVING count(*) = ? AND count(size) = ?',
-      id,
-      chunks,
-      chunks,
+      `SELECT count(*) FROM backup_parts
+        WHERE backup_id = :id HAVING count(*) = :chunks AND count(size) = :chunks`,
+      { id, chunks },
     );
     if (!here) throw new Refusal(400, '备份没有传完整，请再备份一次');
     db.run('UPDATE backups SET finished_at = ? WHERE id = ?', wallTime(), id);

@@ -18,12 +18,12 @@ const ROWS_AT_ONCE = 1000;
 /** Notes may be long, and each has to be opened. */
 const NOTES_AT_ONCE = 20;
 
-const FAMILY = 'family_id = ?2';
-const OWN = 'user_id = ?1';
+const FAMILY = 'family_id = :family_id';
+const OWN = 'user_id = :user_id';
 /** What another member keeps private belongs into their own backup. */
-const SEEN = `${FAMILY} AND (visibility = 'family' OR user_id = ?1)`;
+const SEEN = `${FAMILY} AND (visibility = 'family' OR user_id = :user_id)`;
 /** Who has left a group may still look at it. */
-const GROUPS = 'IN (SELECT group_id FROM group_people WHERE user_id = ?1)';
+const GROUPS = 'IN (SELECT group_id FROM group_people WHERE user_id = :user_id)';
 
 /** Rows that belong to those of a table before them, which a column names. */
 interface PartsOf {
@@ -31,7 +31,7 @@ interface PartsOf {
   by: string;
 }
 
-/** The tables that a backup holds, with the rows that a user (?1) of a family (?2) may see. */
+/** The tables that a backup holds, with the rows that a user may see. */
 export const BACKED_UP: Record<string, string | PartsOf> = {
   records: SEEN,
   record_tags: { table: 'records', by: 'record_id' },
@@ -48,7 +48,7 @@ export const BACKED_UP: Record<string, string | PartsOf> = {
   inbox: FAMILY,
   // Not what others have only drafted.
   relay_notes: `${FAMILY} AND
-    (from_user_id = ?1 OR status = 'confirmed' AND coalesce(to_user_id, ?1) = ?1)`,
+    (from_user_id = :user_id OR status = 'confirmed' AND coalesce(to_user_id, :user_id) = :user_id)`,
   reminders: `${FAMILY} AND type = 'custom'`,
   debts: OWN,
   debt_periods: { table: 'debts', by: 'debt_id' },
@@ -152,15 +152,11 @@ async function* payload(services: Services, user: User) {
   yield ']}}';
 }
 
-/**
- * In one text, since that takes a tenth of the time of so many rows. `?1 AND ?2` is always true: both are
- * bound, whichever the condition asks for.
- */
+/** In one text, since that takes a tenth of the time of so many rows. */
 function idsOf(db: Database, table: string, seen: string, user: User): number[] {
   const found = db.get<{ ids: string }>(
-    `SELECT json_group_array(id) AS ids FROM ${table} WHERE ${seen} AND ?1 AND ?2`,
-    user.id,
-    user.familyId,
+    `SELECT json_group_array(id) AS ids FROM ${table} WHERE ${seen}`,
+    { user_id: user.id, family_id: user.familyId },
   );
   return inOrder(JSON.parse(found?.ids ?? '[]'));
 }
@@ -189,10 +185,9 @@ const rowsOf = (db: Database, table: string, by: string, ids: readonly number[])
     for (let from = 0, more = true; more; from += ROWS_AT_ONCE) {
       const rows = db.all(
         `SELECT *${ALSO[table] ?? ''} FROM ${table}
-          WHERE ${by} IN (SELECT value FROM json_each(?)) ORDER BY ${by} LIMIT ? OFFSET ?`,
-        JSON.stringify(some),
-        ROWS_AT_ONCE,
-        from,
+          WHERE ${by} IN (SELECT value FROM json_each(:some))
+          ORDER BY ${by} LIMIT :most OFFSET :from`,
+        { some: JSON.stringify(some), most: ROWS_AT_ONCE, from },
       );
       yield rows;
       more = rows.length === ROWS_AT_ONCE;

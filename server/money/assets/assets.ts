@@ -1,7 +1,7 @@
-import type { SQLInputValue } from 'node:sqlite';
 import type { Database } from '../../db/database.ts';
 import { MOST_LISTED, requireRoom } from '../../db/room.ts';
 import { insertRow, updateRow } from '../../db/rows.ts';
+import type { Named } from '../../db/statement.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { toCents, toYuan } from '../../values/cents.ts';
 import { wallTime } from '../../values/clock.ts';
@@ -17,12 +17,12 @@ interface Asset {
   createdAt: string;
 }
 
-function readAssets(db: Database, condition: string, ...values: SQLInputValue[]): Asset[] {
+function readAssets(db: Database, condition: string, values: Named): Asset[] {
   return db
     .all<Asset>(
       `SELECT id, name, kind, qty, amount, note, created_at AS createdAt
          FROM assets WHERE ${condition} ORDER BY id DESC`,
-      ...values,
+      values,
     )
     .map((asset) => ({ ...asset, amount: asset.amount === null ? null : toYuan(asset.amount) }));
 }
@@ -33,7 +33,11 @@ export function assetsOf(
   familyId: number,
   { start = '0000', end = '9999' }: { start?: string; end?: string },
 ): Asset[] {
-  return readAssets(db, 'family_id = ? AND date(created_at) BETWEEN ? AND ?', familyId, start, end);
+  return readAssets(db, 'family_id = :family_id AND date(created_at) BETWEEN :start AND :end', {
+    family_id: familyId,
+    start,
+    end,
+  });
 }
 
 /** Notes a thing down. Under a key that is known it changes the one that was noted under it. */
@@ -58,7 +62,10 @@ export function addAsset(
     amount: typeof form.amount === 'number' ? toCents(form.amount) : null,
     note: form.note?.trim() || null,
   };
-  const [known] = readAssets(db, 'family_id = ? AND client_key = ?', familyId, key);
+  const [known] = readAssets(db, 'family_id = :family_id AND client_key = :key', {
+    family_id: familyId,
+    key,
+  });
   if (known) {
     updateRow(db, 'assets', known.id, values);
     return assetOf(db, known.id);
@@ -74,7 +81,7 @@ export function addAsset(
 }
 
 function assetOf(db: Database, id: number): Asset {
-  const [asset] = readAssets(db, 'id = ?', id);
+  const [asset] = readAssets(db, 'id = :id', { id });
   if (!asset) throw gone();
   return asset;
 }

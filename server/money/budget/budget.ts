@@ -67,13 +67,11 @@ function oldRefunds(db: Database, familyId: number, day: string): number {
   const refunds = db.get<{ spent: number | null }>(
     `SELECT sum(${SPENT}) AS spent
        FROM (SELECT * FROM records
-              WHERE family_id = ? AND book = 'home' AND record_date = ? AND type = 'refund'
-              LIMIT ?) entry
+              WHERE family_id = :family_id AND book = 'home' AND record_date = :day AND type = 'refund'
+              LIMIT :most) entry
        LEFT JOIN records paid ON paid.id = entry.refund_of
       WHERE coalesce(paid.record_date, '') < entry.record_date`,
-    familyId,
-    day,
-    MOST_REFUNDS,
+    { family_id: familyId, day, most: MOST_REFUNDS },
   );
   return -(refunds?.spent ?? 0);
 }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { insertRow } from '../../db/rows.ts';
 import { startHousehold } from '../../ledger/testHousehold.ts';
 
 beforeEach(() => {
@@ -76,14 +77,9 @@ test('a repayment sent again counts once; another sum, or one whose entry was vo
 
 test('a plan is paid period by period, each of them once', async () => {
   const { anna, services, debt, path } = await start({ direction: 'out', due_date: '2026-09-01' });
-  const [first, second] = ['2026-03-05', '2026-04-05'].map(
-    (day) =>
-      services.db.run(
-        'INSERT INTO debt_periods (debt_id, due_date, amount) VALUES (?, ?, ?)',
-        Number(path.slice(7)),
-        day,
-        25_000,
-      ).id,
+  const debt_id = Number(path.slice(7));
+  const [first, second] = ['2026-03-05', '2026-04-05'].map((due_date) =>
+    insertRow(services.db, 'debt_periods', { debt_id, due_date, amount: 25_000 }),
   );
   const settle = (period: number | undefined, client_key: string) =>
     anna.ask('POST', `${path}/plans/${period}/settle`, { record_date: '2026-03-02', client_key });

@@ -158,14 +158,12 @@ export function repaymentsOf(db: Database, user: User, id: number) {
     }>(
       `SELECT entry.id, record_date, iif(entry.type = 'refund', -value, value) AS amount,
               confirm_status,
-              CASE WHEN accounts.visibility = 'family' OR accounts.user_id = ?
+              CASE WHEN accounts.visibility = 'family' OR accounts.user_id = :user_id
                    THEN accounts.name END AS account_name
          FROM records entry LEFT JOIN accounts ON accounts.id = account_id
-        WHERE debt_id = ? AND voided_at IS NULL AND confirm_status <> 'rejected'
-        ORDER BY record_date DESC, entry.id DESC LIMIT ?`,
-      user.id,
-      id,
-      LISTED,
+        WHERE debt_id = :id AND voided_at IS NULL AND confirm_status <> 'rejected'
+        ORDER BY record_date DESC, entry.id DESC LIMIT :most`,
+      { user_id: user.id, id, most: LISTED },
     )
     .map((entry) => ({ ...entry, amount: toYuan(entry.amount) }));
 }

@@ -64,11 +64,9 @@ export function addGoal(
 ) {
   const values = valuesOf(form);
   const { changes } = db.run(
-    'UPDATE goals SET title = ?, target = ? WHERE family_id = ? AND client_key = ?',
-    values.title,
-    values.target,
-    familyId,
-    key,
+    `UPDATE goals SET title = :title, target = :target
+      WHERE family_id = :family_id AND client_key = :key`,
+    { title: values.title, target: values.target, family_id: familyId, key },
   );
   if (changes > 0) return;
   requireRoom(db, 'goals', familyId);
@@ -110,12 +108,9 @@ export function updateGoal(
 /** Takes a goal off the list: it was reached, or given up. */
 export function closeGoal(db: Database, familyId: number, id: number, how: 'done' | 'dropped') {
   const { changes } = db.run(
-    `UPDATE goals SET ended_as = ?, ended_at = ?
-      WHERE id = ? AND family_id = ? AND ended_as IS NULL`,
-    how,
-    wallTime(),
-    id,
-    familyId,
+    `UPDATE goals SET ended_as = :how, ended_at = :now
+      WHERE id = :id AND family_id = :family_id AND ended_as IS NULL`,
+    { how, now: wallTime(), id, family_id: familyId },
   );
   if (changes === 0) throw goalGone();
 }

@@ -120,8 +120,8 @@ const PAYS =
   /[付交缴还]|[费租贷款税]|账单|\b(?:pay|bills?|fees?|rent|mortgage|loan|insurance|tax|due)\b/i;
 
 function reminded(db: Database, user: User, about?: string): Payable[] {
-  const latest = `${OPEN} AND type = 'custom' ORDER BY remind_at DESC LIMIT ?`;
-  return readReminders(db, user, latest, MOST_KEPT)
+  const latest = `${OPEN} AND type = 'custom' ORDER BY remind_at DESC LIMIT :most`;
+  return readReminders(db, user, latest, { most: MOST_KEPT })
     .filter(({ title, amount }) => about || amount !== null || PAYS.test(title))
     .flatMap(({ id, title, amount, remind_at, next_at }) =>
       [remind_at, next_at]
