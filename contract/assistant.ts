@@ -257,6 +257,7 @@ export interface SduiFeed {
 
 /** Something of the family that wants to be known. */
 export interface Notice {
+  /** The same while the fact stands, another for a new fact: phones remember what was put away. */
   id: string;
   kind: 'confirm' | 'done' | 'info' | (string & {});
   title: string;

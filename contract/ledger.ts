@@ -56,10 +56,14 @@ export interface RecordFilters {
   page: number;
   pageSize: number;
   remark?: string;
+  /** What a question is about, in place of the filter that this stands for. */
   about?: string;
+  /** Whose spending it is. */
   member?: 'me' | 'ta';
+  /** Who noted it. */
   author?: 'me' | 'ta';
   visibility?: 'family' | 'private';
+  /** The oldest day first, or the most money, of what is booked. */
   sort?: 'date_asc' | 'largest';
   type?: LedgerRecord['type'];
   start?: string;

@@ -236,7 +236,7 @@ export interface Payable {
   title: string;
   /** Null: no day was set. */
   day: string | null;
-  /** Null: nobody has said how much. */
+  /** In yuan; null: nobody has said how much. */
   amount: number | null;
 }
 

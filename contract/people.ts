@@ -205,11 +205,15 @@ export interface FamilySettings {
   quiet_end?: string | null;
 }
 
-/** What the server may send to the user's phones. */
+/** What the server may send to the user's phones; all of it is on at first. */
 export interface PushPrefs {
+  /** Cards, loans and recurring bills that fall due. */
   repay: boolean;
+  /** What another member hands over, and large amounts to confirm. */
   assign: boolean;
+  /** The monthly report. */
   report: boolean;
+  /** Another member recorded an entry. */
   partner: boolean;
 }
 

@@ -1,3 +1,4 @@
+import type { Notice } from '../../contract/assistant.ts';
 import { money } from '../../src/core/money.ts';
 import type { User } from '../auth/sessions.ts';
 import { handedOverTo } from '../cases/cases.ts';
@@ -8,16 +9,6 @@ import { duesOf } from '../money/due.ts';
 import { goalsOf } from '../money/goals/goals.ts';
 import { changedByOthers } from '../reminders/owner.ts';
 import { addDays, wallDay, wallTime } from '../values/clock.ts';
-
-interface Notice {
-  /** The same while the fact stands, another for a new fact: phones remember what was put away. */
-  id: string;
-  kind: 'confirm' | 'done' | 'info' | 'today';
-  title: string;
-  body: string;
-  action_label: string;
-  action: { target: string };
-}
 
 /** What is true now for a user. It only reads, and little, because every page asks for it. */
 type Finder = (db: Database, user: User) => Notice[] | Promise<Notice[]>;

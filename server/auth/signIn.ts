@@ -1,3 +1,4 @@
+import type { AuthResult, SignUp } from '../../contract/people.ts';
 import { Refusal } from '../http/refusal.ts';
 import { type LegalDoc, wasPublished } from '../legal/documents.ts';
 import type { Services } from '../services.ts';
@@ -6,20 +7,7 @@ import { hashPassword, passwordFits } from './passwords.ts';
 import { openSession, type User } from './sessions.ts';
 import { closeTickets, openTicket, wechatIdOf, wechatIdOfTicket } from './wechat.ts';
 
-/** What every way of signing in answers with. */
-interface SignedIn {
-  token: string;
-  user: { id: number };
-}
-
-interface SignUp {
-  phone: string;
-  password: string;
-  nickname?: string;
-  invite_code?: string;
-}
-
-function signedIn(id: number, token: string): SignedIn {
+function signedIn(id: number, token: string): AuthResult {
   return { token, user: { id } };
 }
 
@@ -34,7 +22,7 @@ export async function signIn(
   services: Services,
   username: string,
   password: string,
-): Promise<SignedIn> {
+): Promise<AuthResult> {
   const find = () =>
     services.db.get<{ id: number; password_hash: string | null }>(
       'SELECT id, password_hash FROM users WHERE username = ?',
@@ -50,7 +38,7 @@ export async function signIn(
 }
 
 /** Makes an account with a phone number that has none yet. */
-export async function registerByPhone(services: Services, form: SignUp): Promise<SignedIn> {
+export async function registerByPhone(services: Services, form: SignUp): Promise<AuthResult> {
   const account = accountOf(form);
   const passwordHash = await hashPassword(form.password);
   const { id, token } = await services.db.whenFree(() =>
@@ -60,7 +48,7 @@ export async function registerByPhone(services: Services, form: SignUp): Promise
 }
 
 /** Signs in a known WeChat account; an unknown one is refused with a ticket for signing up. */
-export async function signInByWechat(services: Services, code: string): Promise<SignedIn> {
+export async function signInByWechat(services: Services, code: string): Promise<AuthResult> {
   const { db, settings } = services;
   const wechatId = await wechatIdOf(settings.wechat, code);
   return db.whenFree(() => {
@@ -77,7 +65,7 @@ export async function signUpByWechat(
   ticket: string,
   form: SignUp,
   agreed: Record<LegalDoc, string>,
-): Promise<SignedIn> {
+): Promise<AuthResult> {
   if (
     !wasPublished('privacy_app', agreed.privacy_app) ||
     !wasPublished('terms_app', agreed.terms_app)

@@ -1,3 +1,4 @@
+import type { CaseCard } from '../../contract/cases.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { MOST_LISTED, requireRoom } from '../db/room.ts';
@@ -11,21 +12,6 @@ import { wallTime } from '../values/clock.ts';
 type Status = 'open' | 'accepted' | 'doing' | 'declined' | 'done' | 'cancelled';
 type Action = 'create' | 'accept' | 'decline' | 'progress' | 'done' | 'cancel' | 'reassign';
 
-/** A thing that somebody in the family has to get done. */
-interface Case {
-  id: number;
-  status: Status;
-  title: string;
-  detail: string | null;
-  next_step: string | null;
-  due_at: string | null;
-  amount: number | null;
-  assignee_user_id: number | null;
-  assignee_name: string | null;
-  created_by_name: string;
-  receipt_text: string | null;
-}
-
 const READ = `
   SELECT cases.id, status, title, detail, next_step, due_at, amount, assignee_user_id,
          assignee.nickname AS assignee_name, coalesce(maker.nickname, '已注销') AS created_by_name,
@@ -35,22 +21,22 @@ const READ = `
     LEFT JOIN users maker ON maker.id = created_by
    WHERE cases.family_id = ?`;
 
-const inYuan = (row: Case): Case => ({
+const inYuan = (row: CaseCard): CaseCard => ({
   ...row,
   amount: row.amount === null ? null : toYuan(row.amount),
 });
 
 /** What is still to be done, the most urgent first, or what is closed, the latest first. */
-export function casesOf(db: Database, familyId: number, status: 'live' | 'closed'): Case[] {
+export function casesOf(db: Database, familyId: number, status: 'live' | 'closed'): CaseCard[] {
   const which =
     status === 'live'
       ? 'closed_at IS NULL ORDER BY due_at IS NULL, due_at, cases.id DESC'
       : 'closed_at IS NOT NULL ORDER BY closed_at DESC, cases.id DESC';
-  return db.all<Case>(`${READ} AND ${which} LIMIT ${MOST_LISTED}`, familyId).map(inYuan);
+  return db.all<CaseCard>(`${READ} AND ${which} LIMIT ${MOST_LISTED}`, familyId).map(inYuan);
 }
 
-function requireCase(db: Database, user: User, id: number): Case {
-  const found = db.get<Case>(`${READ} AND cases.id = ?`, user.familyId, id);
+function requireCase(db: Database, user: User, id: number): CaseCard {
+  const found = db.get<CaseCard>(`${READ} AND cases.id = ?`, user.familyId, id);
   if (!found) throw new Refusal(404, '这件事不在了');
   return found;
 }
@@ -110,7 +96,7 @@ export function addCase(db: Database, user: User, form: CaseForm) {
 }
 
 /** Puts a thing into the hands of a member, who hears of it. */
-function handOver(db: Database, user: User, card: Pick<Case, 'id' | 'title'>, to: number) {
+function handOver(db: Database, user: User, card: Pick<CaseCard, 'id' | 'title'>, to: number) {
   updateRow(db, 'cases', card.id, {
     assignee_user_id: to,
     assigned_by: user.id,
@@ -149,7 +135,7 @@ const REFUSED: Record<Status, string> = {
 };
 
 /** Gives a card that is in one of these states, and refuses every other. */
-function requireState(db: Database, user: User, id: number, states: readonly Status[]): Case {
+function requireState(db: Database, user: User, id: number, states: readonly Status[]): CaseCard {
   const card = requireCase(db, user, id);
   if (!states.includes(card.status)) throw new Refusal(409, REFUSED[card.status]);
   return card;

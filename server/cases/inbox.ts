@@ -1,18 +1,10 @@
+import type { InboxItem } from '../../contract/cases.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { insertNewRow, updateRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { wallTime } from '../values/clock.ts';
 import { addCase, type CaseForm } from './cases.ts';
-
-/** A sentence that is kept as it was said until somebody decides what it is. */
-interface InboxItem {
-  id: number;
-  status: 'needs_confirm' | 'done' | 'cancelled';
-  created_at: string;
-  raw_text: string;
-  user_name: string;
-}
 
 export type InboxTab = 'pending' | 'done' | 'cancelled';
 

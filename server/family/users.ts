@@ -1,8 +1,9 @@
+import type { PushPrefs } from '../../contract/people.ts';
 import type { Database } from '../db/database.ts';
 import { replaceRow } from '../db/rows.ts';
 import type { Image } from '../http/images.ts';
 import { Refusal } from '../http/refusal.ts';
-import { PUSH_PREFS, type PushPrefs } from '../push/push.ts';
+import { PUSH_PREFS } from '../push/push.ts';
 
 interface Profile {
   nickname?: string;

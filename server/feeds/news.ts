@@ -1,18 +1,12 @@
 import { decodeHTML } from 'entities';
 import { parseFeed } from 'feedsmith';
+import type { DigestItem } from '../../contract/assistant.ts';
 import { Refusal } from '../http/refusal.ts';
 import type { Settings } from '../settings.ts';
 import { wallTime } from '../values/clock.ts';
 import { createSources } from './sources.ts';
 
-interface Article {
-  url: string;
-  title: string;
-  summary: string;
-  source: string;
-}
-
-interface Dated extends Article {
+interface Dated extends DigestItem {
   /** In ms; not a number for an article without a date. */
   at: number;
 }

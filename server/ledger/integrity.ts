@@ -1,3 +1,4 @@
+import type { IntegritySuspect } from '../../contract/ledger.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { totalsBetween } from './totals.ts';
@@ -5,13 +6,6 @@ import { totalsBetween } from './totals.ts';
 /** More entries than anyone makes in a month are only counted; shorter times are checked fully. */
 const MAX_CHECKED = 20_000;
 const MAX_LISTED = 50;
-
-interface Suspect {
-  id: number;
-  date: string;
-  remark: string;
-  reason: 'account' | 'category';
-}
 
 /**
  * Compares the booked entries of the home book that a user sees with the totals kept of them, and
@@ -54,8 +48,8 @@ function recount(db: Database, user: User, start: string, end: string) {
   return found ?? { count: 0, amount: 0 };
 }
 
-function suspectsOf(db: Database, user: User, start: string, end: string): Suspect[] {
-  return db.all<Suspect>(
+function suspectsOf(db: Database, user: User, start: string, end: string): IntegritySuspect[] {
+  return db.all<IntegritySuspect>(
     `SELECT id, record_date AS date, remark,
             CASE WHEN account_id IS NOT NULL AND account_id NOT IN
                       (SELECT id FROM accounts WHERE family_id = :family_id AND deleted_at IS NULL)

@@ -1,4 +1,5 @@
 import type { SQLInputValue } from 'node:sqlite';
+import type { RecordFilters } from '../../contract/ledger.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import type { Named } from '../db/statement.ts';
@@ -109,31 +110,10 @@ export function recordFor(db: Database, user: User, id: number): LedgerRecord {
   return inYuan(row);
 }
 
-interface RecordFilters {
-  /** What a question is about, in place of the filter that this stands for. */
-  about?: string;
-  user_id?: number;
-  page?: number;
-  pageSize?: number;
-  /** "date_asc" is the oldest day first, "largest" the most money, of what is booked. */
-  sort?: string;
-  remark?: string;
-  /** Whose spending it is. */
-  member?: string;
-  /** Who noted it. */
-  author?: string;
-  visibility?: string;
-  type?: string;
-  start?: string;
-  end?: string;
-  category_id?: number;
-  trip?: string;
-  tag?: string;
-  group_id?: number;
-  card_id?: number;
-  scope?: string;
-  include_voided?: string;
-}
+/** What may be asked for: the filters of the app, with any text where it only sends some. */
+type Asked = {
+  [Name in keyof RecordFilters]?: RecordFilters[Name] extends number | undefined ? number : string;
+} & { user_id?: number };
 
 const inCategory = (id: number) => ({
   condition: 'category_id IN (SELECT ? UNION SELECT id FROM categories WHERE parent_id = ?)',
@@ -187,7 +167,7 @@ const wordsIn = (things: readonly Thing[]) =>
   things.flatMap((thing) => ('remark' in thing ? [thing.remark] : []));
 
 /** The entries that the user may see and that fit all filters but what they are about. */
-function fitting(user: User, filters: RecordFilters): Condition {
+function fitting(user: User, filters: Asked): Condition {
   const conditions: string[] = [];
   const values: SQLInputValue[] = [];
   const where = (condition: string, ...bound: SQLInputValue[]) => {
@@ -235,7 +215,7 @@ interface Part {
   fits: Condition;
 }
 
-function partsOf(user: User, filters: RecordFilters, things: readonly Thing[]): Part[] {
+function partsOf(user: User, filters: Asked, things: readonly Thing[]): Part[] {
   const { familyId } = user;
   const rest = fitting(user, filters);
   const about = (some: readonly Thing[]) => (some[0] ? [isAboutAny(some)] : []);
@@ -263,7 +243,7 @@ function partsOf(user: User, filters: RecordFilters, things: readonly Thing[]): 
 const MOST_PASSED = 50_000;
 
 /** One page of the entries that the user may see and that fit all filters, mostly newest day first. */
-export function recordsFor(db: Database, user: User, asked: RecordFilters): LedgerRecord[] {
+export function recordsFor(db: Database, user: User, asked: Asked): LedgerRecord[] {
   const { things = [], ...about } = asked.about ? askedFor(db, user, asked.about, asked) : {};
   const filters = { ...asked, ...about };
   const { page = 1, pageSize = 20, sort } = filters;

@@ -1,3 +1,4 @@
+import type { PhraseMapping } from '../../contract/ledger.ts';
 import type { Database } from '../db/database.ts';
 import { MOST_LISTED, requireRoom } from '../db/room.ts';
 import { insertRow, updateRow } from '../db/rows.ts';
@@ -14,13 +15,6 @@ const THRESHOLD = 3;
 const MAX_LENGTH = 24;
 /** Reading a longer text takes a while, and nobody says one twice. */
 const LONGEST_READ = 100;
-
-/** How to record a phrase; empty when it was taught by itself. */
-interface Mapping {
-  intent?: 'record';
-  type?: CategoryType;
-  category_id?: number | null;
-}
 
 interface Phrase {
   id: number;
@@ -46,7 +40,7 @@ function patternOf(phrase: string): string {
   return pattern;
 }
 
-function mappingOf({ type, category_id }: Phrase): Mapping {
+function mappingOf({ type, category_id }: Phrase): PhraseMapping {
   return type ? { intent: 'record', type, category_id } : {};
 }
 
@@ -94,7 +88,7 @@ export function lookUpPhrase(db: Database, familyId: number, phrase: string) {
 export function teachPhrase(
   db: Database,
   familyId: number,
-  form: { phrase: string; mapping?: Mapping | null; declined?: boolean },
+  form: { phrase: string; mapping?: PhraseMapping | null; declined?: boolean },
 ): number {
   const { type, category_id } = checkedMapping(db, familyId, form.mapping);
   const pattern = patternOf(form.phrase);
@@ -120,7 +114,7 @@ export function teachPhrase(
 const phraseIn = (db: Database, familyId: number, pattern: string) =>
   db.get<Phrase>('SELECT * FROM phrases WHERE family_id = ? AND phrase = ?', familyId, pattern);
 
-function checkedMapping(db: Database, familyId: number, mapping: Mapping | null | undefined) {
+function checkedMapping(db: Database, familyId: number, mapping: PhraseMapping | null | undefined) {
   const { type = null, category_id = null } = mapping ?? {};
   const fits =
     category_id === null ||
@@ -180,7 +174,7 @@ export function updatePhrase(
   db: Database,
   familyId: number,
   id: number,
-  changes: { phrase?: string; mapping?: Mapping | null },
+  changes: { phrase?: string; mapping?: PhraseMapping | null },
 ) {
   const old = requirePhrase(db, familyId, id);
   const phrase = changes.phrase === undefined ? old.phrase : patternOf(changes.phrase);

@@ -1,3 +1,4 @@
+import type { MemoryCard } from '../../contract/memory.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import type { Named } from '../db/statement.ts';
@@ -8,18 +9,6 @@ import { moneyText } from '../values/cents.ts';
 
 /** So sure she is of a card, out of 100. */
 const SURE = { told: 90, repeating: 70, unrated: 60, waiting: 30 };
-
-export interface MemoryCard {
-  id: number;
-  kind: string;
-  day: string;
-  confidence: number;
-  title: string;
-  fragments: string[];
-  corrected: string;
-  /** Nobody else in the family sees it. */
-  mine: boolean;
-}
 
 /** A card with the thing that it is about, as people name it in a sentence. */
 export interface Remembered extends MemoryCard {

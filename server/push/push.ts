@@ -1,18 +1,7 @@
+import type { PushPrefs } from '../../contract/people.ts';
 import type { Database } from '../db/database.ts';
 import { insertRow } from '../db/rows.ts';
 import { wallDay, wallTime } from '../values/clock.ts';
-
-/** What users can switch off; all are on at first. */
-export interface PushPrefs {
-  /** Cards, loans and recurring bills that fall due. */
-  repay: boolean;
-  /** What another member hands over, and large amounts to confirm. */
-  assign: boolean;
-  /** The monthly report. */
-  report: boolean;
-  /** Another member recorded an entry. */
-  partner: boolean;
-}
 
 export const PUSH_PREFS: (keyof PushPrefs)[] = ['repay', 'assign', 'report', 'partner'];
 

@@ -1,3 +1,4 @@
+import type { ReminderDraft } from '../../contract/reminders.ts';
 import { nextTime } from '../../src/core/recurrence.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
@@ -125,20 +126,8 @@ function requireOpen(db: Database, user: User, id: number): Reminder {
 /** Many people never tick off what they have done. */
 const MOST_OPEN = 10_000;
 
-export interface ReminderForm {
-  title: string;
-  client_key: string;
-  remark?: string;
-  remind_at?: string | null;
-  amount?: number | null;
-  recur_rule?: string | null;
-  assignee_user_id?: number | null;
-  /** Set through the assistant, who promises it thereby. */
-  via?: 'text_ai';
-}
-
 /** Makes a reminder; the same key again gives the one it made before. */
-export function createReminder(db: Database, user: User, form: ReminderForm): Reminder {
+export function createReminder(db: Database, user: User, form: ReminderDraft): Reminder {
   return db.transaction(() => {
     const known = db.get<{ id: number; family_id: number }>(
       'SELECT id, family_id FROM reminders WHERE user_id = ? AND client_key = ?',

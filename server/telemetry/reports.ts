@@ -1,4 +1,4 @@
-import type { DayOfUse } from '../../contract/people.ts';
+import type { DayOfUse, DeviceKey } from '../../contract/people.ts';
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { keepLatest } from '../db/keepLatest.ts';
@@ -73,12 +73,6 @@ export function keepPresence(db: Database, user: User, presence: DayOfUse) {
     { user_id: user.id, ...presence },
   );
   keepLatest(db, 'presence_days', user.id);
-}
-
-export interface DeviceKey {
-  device_id: string;
-  pub: string;
-  tier: 'strongbox' | 'tee' | 'software';
 }
 
 /** Keeps a phone's public key, in place of the one it had. */

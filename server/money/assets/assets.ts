@@ -1,3 +1,4 @@
+import type { Asset } from '../../../contract/money.ts';
 import type { Database } from '../../db/database.ts';
 import { MOST_LISTED, requireRoom } from '../../db/room.ts';
 import { insertRow, updateRow } from '../../db/rows.ts';
@@ -5,17 +6,6 @@ import type { Named } from '../../db/statement.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { toCents, toYuan } from '../../values/cents.ts';
 import { wallTime } from '../../values/clock.ts';
-
-/** A thing the household keeps or uses up. */
-interface Asset {
-  id: number;
-  name: string;
-  kind: 'asset' | 'consumable';
-  qty: number | null;
-  amount: number | null;
-  note: string | null;
-  createdAt: string;
-}
 
 function readAssets(db: Database, condition: string, values: Named): Asset[] {
   return db

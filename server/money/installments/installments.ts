@@ -1,3 +1,4 @@
+import type { NewInstallment } from '../../../contract/money.ts';
 import { daysInMonth, fmtDate } from '../../../src/core/dates.ts';
 import { roundCents } from '../../../src/core/money.ts';
 import type { User } from '../../auth/sessions.ts';
@@ -11,15 +12,6 @@ import { addDays, addMonths, wallDay } from '../../values/clock.ts';
 import { dueAfter } from '../cards/bill.ts';
 import { requireCard } from '../cards/cards.ts';
 import { payOnce } from '../payments.ts';
-
-export interface InstallmentForm {
-  card_id: number;
-  title: string;
-  total_amount: number;
-  months: number;
-  /** What the bank takes for each period, in per cent of the whole sum. */
-  rate: number;
-}
 
 interface StoredPlan {
   id: number;
@@ -96,7 +88,7 @@ const MOST_MONTHS = 360;
 const MOST_PLANS = 100;
 
 /** Splits a sum over periods, the first of which falls due when something bought today does. */
-export function addInstallment(db: Database, userId: number, form: InstallmentForm) {
+export function addInstallment(db: Database, userId: number, form: NewInstallment) {
   const { months, rate } = form;
   const card = requireCard(db, userId, form.card_id);
   if (months > MOST_MONTHS) throw new Refusal(400, `最多分 ${MOST_MONTHS} 期`);

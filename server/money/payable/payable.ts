@@ -1,3 +1,4 @@
+import type { Payable } from '../../../contract/money.ts';
 import { nextDay } from '../../../src/core/recurrence.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
@@ -12,18 +13,6 @@ import { storedCards } from '../cards/cards.ts';
 import { debtsOf } from '../debts/debts.ts';
 import { installmentsOf } from '../installments/installments.ts';
 import { rulesOf } from '../recurring/recurring.ts';
-
-/** Something that has to be paid. */
-interface Payable {
-  kind: 'reminder' | 'recurring' | 'card' | 'installment' | 'debt';
-  /** Among those of its kind. */
-  id: number;
-  title: string;
-  /** Null: no day was set. */
-  day: string | null;
-  /** In yuan; null: nobody has said how much. */
-  amount: number | null;
-}
 
 interface Question {
   from: string;
