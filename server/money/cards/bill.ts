@@ -81,10 +81,9 @@ export function billOf(db: Database, card: StoredCard): Bill {
 }
 
 /** What has been bought with a card since its last statement, and when the next one will be due. */
-export function nextBillOf(db: Database, card: StoredCard): Pick<Bill, 'amount' | 'day'> {
+export function nextBillOf(card: StoredCard, { owed, amount }: Bill): Pick<Bill, 'amount' | 'day'> {
   if (card.bill_day === null) return { amount: 0, day: null };
   const since = addDays(lastOn(card.bill_day, wallDay()), 1);
-  const { owed, amount } = billOf(db, card);
   return {
     amount: owed - amount,
     day: dueAfter(card, since),

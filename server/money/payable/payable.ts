@@ -7,7 +7,7 @@ import { OPEN, readReminders } from '../../reminders/reminders.ts';
 import { placesMeant } from '../../understanding/paidWith.ts';
 import { topicsIn } from '../../understanding/words/words.ts';
 import { toCents, toYuan } from '../../values/cents.ts';
-import { addDays, wallDay } from '../../values/clock.ts';
+import { addDays, daysBetween, wallDay } from '../../values/clock.ts';
 import { billOf, nextBillOf } from '../cards/bill.ts';
 import { storedCards } from '../cards/cards.ts';
 import { debtsOf } from '../debts/debts.ts';
@@ -67,13 +67,12 @@ const MOST_ALIKE = 20;
 /** Leaves out reminders of what is known already: 交房租 3000 beside the rent that books itself. */
 function withoutReminded(all: readonly Payable[]): Payable[] {
   const known = Map.groupBy(
-    all.filter(({ kind }) => kind !== 'reminder').map(inSmallLetters),
-    ({ day, amount }) => `${day} ${amount}`,
+    all.filter(({ kind, day }) => kind !== 'reminder' && day !== null).map(inSmallLetters),
+    ({ day, amount }) => `${numberOf(day)} ${amount}`,
   );
   const isKnown = (reminder: Payable) => {
     const { title, day, amount } = inSmallLetters(reminder);
-    if (day === null) return false;
-    const beside = Array.from({ length: 2 * BESIDE + 1 }, (_, at) => addDays(day, at - BESIDE));
+    const beside = Array.from({ length: 2 * BESIDE + 1 }, (_, at) => numberOf(day) + at - BESIDE);
     return beside.some((near) =>
       known
         .get(`${near} ${amount}`)
@@ -83,6 +82,10 @@ function withoutReminded(all: readonly Payable[]): Payable[] {
   };
   return all.filter((each) => each.kind !== 'reminder' || !isKnown(each));
 }
+
+/** A day as a number, which is quicker to reckon with. */
+const numberOf = (day: string | null) =>
+  day === null ? Number.NaN : daysBetween('1970-01-01', day);
 
 const inSmallLetters = (payable: Payable) => ({ ...payable, title: payable.title.toLowerCase() });
 
@@ -99,7 +102,8 @@ function cardsOf(db: Database, user: User, about?: string): Payable[] {
     const card = cards.find(({ id }) => id === meant.id);
     if (!card) return [];
     const { id, name: title } = card;
-    return [billOf(db, card), nextBillOf(db, card)]
+    const bill = billOf(db, card);
+    return [bill, nextBillOf(card, bill)]
       .filter(({ amount }) => amount > 0)
       .map(({ amount, day }) => ({ kind: 'card', id, title, day, amount: toYuan(amount) }));
   });
