@@ -1,4 +1,4 @@
-import type { Asset } from '../../../contract/money.ts';
+import type { Asset, NewAsset } from '../../../contract/money.ts';
 import type { Database } from '../../db/database.ts';
 import { MOST_LISTED, requireRoom } from '../../db/room.ts';
 import { insertRow, updateRow } from '../../db/rows.ts';
@@ -34,18 +34,11 @@ export function assetsOf(
 export function addAsset(
   db: Database,
   familyId: number,
-  form: {
-    name: string;
-    kind: string;
-    amount?: number | null;
-    qty?: number | null;
-    note?: string | null;
-    client_key?: string;
-  },
+  form: Omit<NewAsset, 'kind'> & { kind: string },
 ): Asset {
   if (!form.name.trim()) throw new Refusal(400, '名字不能空着');
   const key = form.client_key ?? null;
-  const values = {
+  const values: Required<Omit<Asset, 'id' | 'createdAt'>> = {
     name: form.name.trim(),
     kind: form.kind === 'consumable' ? 'consumable' : 'asset',
     qty: form.qty ?? null,
