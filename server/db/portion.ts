@@ -6,10 +6,17 @@ const PORTION_MS = 30;
 /** For what may go on for a minute while nobody waits for it. */
 export const SHORT_MS = 8;
 
-/** Begins some work that others wait for; the function tells when it has taken long enough. */
-export function startPortion(ms = PORTION_MS): () => boolean {
+/**
+ * Begins some work that others wait for; the function, asked after each thing, tells when it has taken long
+ * enough. That is never before so many things are done, however busy the machine is.
+ */
+export function startPortion(ms = PORTION_MS, least = 1): () => boolean {
   const end = performance.now() + ms;
-  return () => performance.now() > end;
+  let done = 0;
+  return () => {
+    done += 1;
+    return done >= least && performance.now() > end;
+  };
 }
 
 /**

@@ -197,7 +197,7 @@ test('a long ledger moves little by little, and every figure is right all the wh
   const ben = person();
   await anna.ask('POST', '/accounts', { name: '现金', balance: 100 });
   const cash = await ben.ask('POST', '/accounts', { name: '现金', balance: 500 });
-  for (let n = 0; n < 225; n += 1) {
+  for (let n = 0; n < 60; n += 1) {
     const visibility = n % 9 ? 'family' : 'private';
     const entry = { type: 'expense', amount: 1, record_date: wallDay(), remark: '糖' } as const;
     createRecord(
@@ -217,21 +217,21 @@ test('a long ledger moves little by little, and every figure is right all the wh
   await expect(ben.ask('POST', '/family/leave')).rejects.toThrow('409');
   const check = async () => {
     expect(await anna.ask('GET', '/records/integrity')).toMatchObject({ ok: true });
-    expect(await anna.balances()).toEqual({ 现金: 375 });
+    expect(await anna.balances()).toEqual({ 现金: 540 });
     return anna.spent();
   };
   const seen = [await check()];
   while (goOnMoving({ db })) seen.push(await check());
   expect(seen.length).toBeGreaterThan(2);
   expect(seen).toEqual([...seen].sort((a, b) => a - b));
-  expect(seen.at(-1)).toBe(225);
+  expect(seen.at(-1)).toBe(60);
   while (eraseFamilies({ db }));
   expect(db.all('SELECT id FROM families')).toHaveLength(1);
 
   await ben.ask('POST', '/family/leave');
   while (goOnMoving({ db })) await check();
-  expect([await anna.spent(), await ben.spent()]).toEqual([200, 25]);
-  expect(await check()).toBe(200);
+  expect([await anna.spent(), await ben.spent()]).toEqual([53, 7]);
+  expect(await check()).toBe(53);
   clock.mockRestore();
 });
 

@@ -89,6 +89,7 @@ export function refuseWhileMoving(db: Database, user: User) {
  */
 function move(db: Database, user: User, to: number, role: 'owner' | 'member') {
   refuseWhileMoving(db, user);
+  const isOver = startPortion(undefined, SMALL_HOME);
   const from = user.familyId;
   const takesAll = membersOf(db, from).length === 1 ? 1 : 0;
   updateRow(db, 'users', user.id, { family_id: to, role, joined_family_at: wallTime() });
@@ -97,12 +98,12 @@ function move(db: Database, user: User, to: number, role: 'owner' | 'member') {
   const started = { user_id: user.id, from_id: from, to_id: to, takes_all: takesAll } as const;
   const move = { id: insertRow(db, 'moves', started), ...started };
   moveAccounts(db, move);
-  moveSome(db, move, startPortion());
+  moveSome(db, move, isOver);
   if (!takesAll) closeRanks(db, user.id, from);
 }
 
-/** Few enough to take no time, and all that a small home needs, however busy the machine is. */
-const LEAST_STEPS = 30;
+/** So many steps take no time, and a small home needs no more: it moves as a whole. */
+const SMALL_HOME = 30;
 
 /** Moves some of what is on its way and tells whether there may be more. */
 export function goOnMoving({ db }: Pick<Services, 'db'>): boolean {
@@ -112,11 +113,7 @@ export function goOnMoving({ db }: Pick<Services, 'db'>): boolean {
 }
 
 function moveSome(db: Database, move: Move, isOver: () => boolean) {
-  let steps = 0;
-  for (const _ of moveAll(db, move)) {
-    steps += 1;
-    if (steps >= LEAST_STEPS && isOver()) return;
-  }
+  for (const _ of moveAll(db, move)) if (isOver()) return;
   db.run('DELETE FROM moves WHERE id = ?', move.id);
   if (move.takes_all) db.run('UPDATE families SET is_over = 1 WHERE id = ?', move.from_id);
 }
