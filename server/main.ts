@@ -7,6 +7,7 @@ import { holdsNotes } from './reminders/notes.ts';
 import { loadSecrets } from './secrets.ts';
 import { readSettings } from './settings.ts';
 import { startTrouble } from './startTrouble.ts';
+import { getReady } from './understanding/sentences.ts';
 import { buildWebApp } from './webApp.ts';
 
 /** Calls under way are answered before the server stops; who is silent for longer is cut off. */
@@ -43,6 +44,7 @@ async function start(): Promise<string> {
   process.on('SIGTERM', stop);
 
   await app.listen({ port: settings.port, host: settings.host });
+  getReady();
   // Not before the port is ours: another server may still serve the app from here.
   if (process.argv.includes('--build')) await buildWebApp(settings.webDir);
   const address = app.server.address();

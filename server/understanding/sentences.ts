@@ -2,6 +2,7 @@ import { once } from 'node:events';
 import { Worker } from 'node:worker_threads';
 import type { IntentResult } from '../../contract/intent.ts';
 import { createTurns } from '../http/turns.ts';
+import { wallTime } from '../values/clock.ts';
 import type { understand } from './understand.ts';
 
 const MOST_WAITING = 50;
@@ -24,6 +25,15 @@ export function readSentence(
     const [result] = await answer;
     return result;
   });
+}
+
+/** Two entries: to read them takes all that was learnt. */
+const ORDINARY = '午饭30，打车20';
+
+/** Has the thread load what it reads with, for which the first sentence after a start would wait. */
+export function getReady(): void {
+  // What fails here fails the next sentence, which tells.
+  readSentence(0, ORDINARY, wallTime()).catch(() => {});
 }
 
 function startThread(): Worker {
