@@ -69,4 +69,5 @@ const ROBBED =
 export const wasRobbed = (line: string) => ROBBED.test(line);
 
 /** Whether a line is of danger or need, to which nobody smiles. */
-export const weighs = (line: string) => dangerIn(line) !== null || needIn(line) !== null;
+export const weighs = (line: string) =>
+  dangerIn(line) !== null || needIn(line) !== null || wasRobbed(line);
