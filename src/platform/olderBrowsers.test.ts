@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { standIns } from './olderBrowsers';
 
-const { at, findLast, findLastIndex, hasOwn, randomUUID } = standIns;
+const { at, findLast, findLastIndex, hasOwn, randomUUID, toReversed, toSorted, toSpliced } =
+  standIns;
 
 test('what stands in for a missing function gives what the function gives', () => {
   const list = [3, 8, 5, 8, 1];
@@ -14,6 +15,12 @@ test('what stands in for a missing function gives what the function gives', () =
     expect(findLastIndex.call(list, isWanted)).toBe(list.findLastIndex(isWanted));
     expect(findLast.call(list, isWanted)).toBe(list.findLast(isWanted));
   }
+  const byValue = (a: number, b: number) => a - b;
+  expect(toReversed.call(list)).toEqual([1, 8, 5, 8, 3]);
+  expect(toSorted.call(list, byValue as () => number)).toEqual([1, 3, 5, 8, 8]);
+  expect(toSpliced.call(list, 1, 2, 0)).toEqual([3, 0, 8, 1]);
+  expect(standIns.with.call(list, -1, 0)).toEqual([3, 8, 5, 8, 0]);
+  expect(list).toEqual([3, 8, 5, 8, 1]);
   // None of them may lean on what it stands in for.
   const missing = () => {
     throw new Error('This browser lacks it');

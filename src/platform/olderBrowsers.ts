@@ -19,6 +19,22 @@ export const standIns = {
   findLast<T>(this: ArrayLike<T>, test: Test<T>): T | undefined {
     return this[standIns.findLastIndex.call(this, test as Test<unknown>)];
   },
+  toReversed<T>(this: readonly T[]): T[] {
+    return Array.from(this).reverse();
+  },
+  toSorted<T>(this: readonly T[], compare?: (a: T, b: T) => number): T[] {
+    return Array.from(this).sort(compare);
+  },
+  toSpliced<T>(this: readonly T[], ...change: [start: number, count: number, ...items: T[]]): T[] {
+    const copy = Array.from(this);
+    copy.splice(...change);
+    return copy;
+  },
+  with<T>(this: readonly T[], index: number, value: T): T[] {
+    const copy = Array.from(this);
+    copy[index < 0 ? copy.length + index : index] = value;
+    return copy;
+  },
   hasOwn: (object: object, key: PropertyKey) =>
     Object.getOwnPropertyDescriptor(object, key) !== undefined,
   randomUUID() {
@@ -50,7 +66,27 @@ function fill(place: object, names: readonly (keyof typeof standIns)[]) {
 for (const list of [Array, Object.getPrototypeOf(Uint8Array)]) {
   fill(list.prototype, ['at', 'findLast', 'findLastIndex']);
 }
+fill(Array.prototype, ['toReversed', 'toSorted', 'toSpliced', 'with']);
 fill(String.prototype, ['at']);
 fill(Object, ['hasOwn']);
 fill(crypto, ['randomUUID']);
 fill(AbortSignal, ['timeout']);
+
+/** What a layer covers is out of reach of the keyboard, too. */
+function fillInert() {
+  Object.defineProperty(HTMLElement.prototype, 'inert', {
+    get(this: HTMLElement) {
+      return this.hasAttribute('inert');
+    },
+    set(this: HTMLElement, isInert: boolean) {
+      this.toggleAttribute('inert', isInert);
+    },
+    configurable: true,
+  });
+  document.addEventListener('focusin', ({ target }) => {
+    if (target instanceof HTMLElement && target.closest('[inert]')) target.blur();
+  });
+}
+
+// Workers have no elements.
+if ('HTMLElement' in globalThis && !('inert' in HTMLElement.prototype)) fillInert();

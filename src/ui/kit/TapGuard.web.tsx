@@ -29,7 +29,9 @@ function whatLiesAt(x: number, y: number): Pick<Place, 'control' | 'says'> {
   // A button that asks once more, in other words, is another button; so is one that now closes again
   // what it has opened.
   const says =
-    control instanceof HTMLButtonElement ? `${control.textContent} ${control.ariaExpanded}` : '';
+    control instanceof HTMLButtonElement
+      ? `${control.textContent} ${control.getAttribute('aria-expanded')}`
+      : '';
   return { control, says };
 }
 
