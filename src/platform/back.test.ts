@@ -37,6 +37,7 @@ test('Escape is a press, unless it ends the composing of a word', () => {
   const type = (init: KeyboardEventInit) =>
     field.dispatchEvent(new KeyboardEvent('keydown', { bubbles: true, ...init }));
   type({ key: 'Escape', isComposing: true });
+  type({ key: 'Escape', keyCode: 229 });
   type({ key: 'a' });
   expect(press).not.toHaveBeenCalled();
   type({ key: 'Escape' });

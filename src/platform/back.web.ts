@@ -11,6 +11,9 @@ function stepsIn(state: { backSteps?: number } | null): number {
   return state?.backSteps ?? 0;
 }
 
+/** Safari ends the composing before it tells of the key that did so; only the key's code says it then. */
+const ofInputMethod = (event: KeyboardEvent) => event.isComposing || event.keyCode === 229;
+
 /** Calls `press` at each back step of the browser and at each press of Escape. */
 export function listenForBack(press: () => boolean): void {
   window.addEventListener('popstate', ({ state }) => {
@@ -25,7 +28,7 @@ export function listenForBack(press: () => boolean): void {
   window.addEventListener(
     'keydown',
     (event) => {
-      if (event.key === 'Escape' && !event.repeat && !event.isComposing) press();
+      if (event.key === 'Escape' && !event.repeat && !ofInputMethod(event)) press();
     },
     true,
   );

@@ -24,6 +24,8 @@ export function chooseFiles({ accept, camera, multiple = false }: FileWish): Pro
         };
         input.addEventListener('change', settle);
         input.addEventListener('cancel', settle);
+        // Older browsers don't tell that the chooser was closed; who taps the page has come back to it.
+        window.addEventListener('pointerdown', settle, { capture: true, once: true });
         // Some browsers tell nothing to an input that stands outside the page.
         document.body.append(input);
         input.click();
