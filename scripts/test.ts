@@ -6,7 +6,6 @@ const STEPS = [
   ['tsc', '--build'],
   ['vitest', 'run'],
   ['node', 'scripts/learntAge.ts'],
-  ['vite', 'build', '--logLevel', 'warn'],
   ['node', 'scripts/androidBundle.ts'],
   ['node', 'scripts/e2e.ts'],
 ];
