@@ -42,7 +42,7 @@ async function start() {
       forgetNames(services)
     );
     await db.settled();
-    dropFiles(services);
+    while (dropFiles(services)) await db.settled();
     db.run('DELETE FROM replies');
     await db.settled();
     db.emptyLog();
