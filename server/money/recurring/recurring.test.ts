@@ -143,6 +143,19 @@ test('an entry has the category that its name has in this family', async () => {
   expect(names).toEqual(['房贷', '居住', '其他支出', '其他收入']);
 });
 
+test('a rule that is turned round or gets another name is filed anew', async () => {
+  const { anna, rules } = await start();
+  const wages = { ...RENT, remark: '工资' };
+  await anna.ask('POST', '/recurring', wages);
+  const categoryAfter = async (form: object) => {
+    await anna.ask('PUT', '/recurring/1', form);
+    const [{ category_name }] = await rules();
+    return category_name;
+  };
+  expect(await categoryAfter({ ...wages, type: 'income' })).toBe('工资');
+  expect(await categoryAfter(RENT)).toBe('居住');
+});
+
 test('a rule comes along into a joined family, and stays there when who set it leaves', async () => {
   const { anna, stranger, rules, on } = await start();
   await stranger.ask('POST', '/recurring', { ...RENT, day_of_month: 20 });

@@ -130,12 +130,12 @@ function categoryFor(db: Database, user: User, remark: string, type: RuleForm['t
 /** Changes a rule. `seen` is how the user saw it: what others have changed since stays. */
 export function updateRule(
   db: Database,
-  familyId: number,
+  user: User,
   id: number,
   { seen, ...form }: RuleForm & { seen?: RuleForm },
 ) {
   db.transaction(() => {
-    const rule = findRule(db, familyId, id);
+    const rule = findRule(db, user.familyId, id);
     const { type, amount, recurrence, remark } = joinedForm(
       valuesOf(form),
       seen && valuesOf(seen),
@@ -143,10 +143,18 @@ export function updateRule(
       (fields) => ruleClash(db, rule, fields),
     );
     const day = recurrence === rule.recurrence ? rule.next_run_at : movedDay(rule, recurrence);
-    updateRow(db, 'recurring_rules', id, { type, amount, recurrence, remark, next_run_at: day });
+    const isSame = type === rule.type && remark === rule.remark;
+    updateRow(db, 'recurring_rules', id, {
+      type,
+      amount,
+      recurrence,
+      remark,
+      category_id: isSame ? rule.category_id : categoryFor(db, user, remark, type),
+      next_run_at: day,
+    });
     // Who moves an entry to a day that is over finds it booked.
     const isMoved = day !== rule.next_run_at;
-    if (isMoved && rule.enabled && day <= wallDay()) runRule(db, findRule(db, familyId, id));
+    if (isMoved && rule.enabled && day <= wallDay()) runRule(db, findRule(db, user.familyId, id));
   });
 }
 

@@ -32,6 +32,6 @@ export const recurringRoutes: Area = (route, { db }) => {
     ({ user, params, body }) =>
       'enabled' in body
         ? switchRule(db, user.familyId, params.id, body.enabled)
-        : updateRule(db, user.familyId, params.id, body),
+        : updateRule(db, user, params.id, body),
   );
 };
