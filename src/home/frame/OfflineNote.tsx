@@ -1,6 +1,7 @@
 import { Text } from 'react-native';
 import { dateTimeStr } from '../../core/dates';
 import { fill, useT } from '../../i18n/i18n';
+import { Growing } from '../../ui/kit/Growing';
 import { themedStyles } from '../../ui/theme/tokens';
 import { useShellState } from '../shell/ShellContext';
 
@@ -8,9 +9,12 @@ import { useShellState } from '../shell/ShellContext';
 export function OfflineNote() {
   const t = useT();
   const since = useShellState(({ offlineSince, resultOpen }) => (resultOpen ? 0 : offlineSince));
-  if (since === 0) return null;
   const at = dateTimeStr(new Date(since)).slice(5);
-  return <Text style={styles.note}>{fill(t('home.frame.offline'), { at })}</Text>;
+  return (
+    <Growing>
+      {since > 0 && <Text style={styles.note}>{fill(t('home.frame.offline'), { at })}</Text>}
+    </Growing>
+  );
 }
 
 const styles = themedStyles((t) => ({

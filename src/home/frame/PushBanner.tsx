@@ -4,6 +4,7 @@ import { useShallow } from 'zustand/react/shallow';
 import { ackRelay } from '../../family/relay';
 import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
+import { Growing } from '../../ui/kit/Growing';
 import { GlideView, useGlide } from '../../ui/kit/glide';
 import { PressableScale } from '../../ui/kit/PressableScale';
 import { PemmoSvg } from '../../ui/mascot/PemmoSvg';
@@ -35,7 +36,6 @@ export function PushBanner() {
     offset.put(ABOVE);
     offset.move(0, ENTER);
   }, [count, offset]);
-  if (!first || covered) return null;
 
   const fold = () => store.setState({ relayExpanded: false });
 
@@ -60,42 +60,49 @@ export function PushBanner() {
   }
 
   return (
-    <GlideView glide={offset} style={styles.banner}>
-      <PressableScale
-        accessibilityState={{ expanded }}
-        onPress={() => store.setState({ relayExpanded: !expanded })}
-        style={styles.row}
-      >
-        <View style={[styles.avatar, { backgroundColor: palette.primarySoft }]}>
-          <PemmoSvg size={22} dropShadow={false} />
-        </View>
-        <View style={styles.texts}>
-          <Text style={styles.tag}>{fill(t('home.frame.messages'), { n: count })}</Text>
-          <Text numberOfLines={1} style={styles.title}>
-            {t('home.frame.messageTitle')}
-          </Text>
-          <Text numberOfLines={1} style={styles.tag}>
-            {t('home.frame.messageSub')}
-          </Text>
-        </View>
-        <Text style={[styles.go, { color: palette.primary, backgroundColor: palette.primarySoft }]}>
-          {t(expanded ? 'home.frame.fold' : 'home.frame.unfold')}
-        </Text>
-      </PressableScale>
-      {expanded && (
-        <View style={styles.detail}>
-          <Text style={styles.note}>{first.text}</Text>
-          <View style={styles.buttons}>
-            <Button size="sm" variant="ghost" label={t('home.frame.later')} onPress={putOff} />
-            <Button
-              size="sm"
-              label={t('home.notice.dismiss')}
-              onPress={() => void acknowledge(first.id)}
-            />
-          </View>
-        </View>
+    // It comes by itself, maybe while somebody reaches for what stands below.
+    <Growing>
+      {first && !covered && (
+        <GlideView glide={offset} style={styles.banner}>
+          <PressableScale
+            accessibilityState={{ expanded }}
+            onPress={() => store.setState({ relayExpanded: !expanded })}
+            style={styles.row}
+          >
+            <View style={[styles.avatar, { backgroundColor: palette.primarySoft }]}>
+              <PemmoSvg size={22} dropShadow={false} />
+            </View>
+            <View style={styles.texts}>
+              <Text style={styles.tag}>{fill(t('home.frame.messages'), { n: count })}</Text>
+              <Text numberOfLines={1} style={styles.title}>
+                {t('home.frame.messageTitle')}
+              </Text>
+              <Text numberOfLines={1} style={styles.tag}>
+                {t('home.frame.messageSub')}
+              </Text>
+            </View>
+            <Text
+              style={[styles.go, { color: palette.primary, backgroundColor: palette.primarySoft }]}
+            >
+              {t(expanded ? 'home.frame.fold' : 'home.frame.unfold')}
+            </Text>
+          </PressableScale>
+          {expanded && (
+            <View style={styles.detail}>
+              <Text style={styles.note}>{first.text}</Text>
+              <View style={styles.buttons}>
+                <Button size="sm" variant="ghost" label={t('home.frame.later')} onPress={putOff} />
+                <Button
+                  size="sm"
+                  label={t('home.notice.dismiss')}
+                  onPress={() => void acknowledge(first.id)}
+                />
+              </View>
+            </View>
+          )}
+        </GlideView>
       )}
-    </GlideView>
+    </Growing>
   );
 }
 
