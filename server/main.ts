@@ -13,6 +13,9 @@ import { buildWebApp } from './webApp.ts';
 /** Calls under way are answered before the server stops; who is silent for longer is cut off. */
 const LAST_CALLS_MS = 3000;
 
+/** Whoever waited for the server to be back comes first; nobody says a sentence sooner. */
+const READY_AFTER_MS = 2000;
+
 /** Starts the server and gives its address, once the app is there: `--build` has it built. */
 async function start(): Promise<string> {
   const settings = readSettings(process.env);
@@ -44,7 +47,7 @@ async function start(): Promise<string> {
   process.on('SIGTERM', stop);
 
   await app.listen({ port: settings.port, host: settings.host });
-  getReady();
+  setTimeout(getReady, READY_AFTER_MS);
   // Not before the port is ours: another server may still serve the app from here.
   if (process.argv.includes('--build')) await buildWebApp(settings.webDir);
   const address = app.server.address();
