@@ -70,7 +70,7 @@ export function keepPresence(db: Database, user: User, presence: DayOfUse) {
        idle_ratio = excluded.idle_ratio, typing_sec = excluded.typing_sec,
        top_page = excluded.top_page
      WHERE excluded.foreground_sec >= presence_days.foreground_sec`,
-    { user_id: user.id, ...presence },
+    { ...presence, user_id: user.id },
   );
   keepLatest(db, 'presence_days', user.id);
 }

@@ -56,14 +56,16 @@ test('path steps add up, apart for each user', async () => {
 
 test('a day of presence only grows, and nobody signed in means nothing is kept', async () => {
   const { call, services, signUp } = await startTestApp();
-  const { token } = signUp();
-  const rest = { day, sessions: 1, idle_ratio: 0.125, typing_sec: 0, top_page: '' };
+  const { id, token } = signUp();
+  // Whoever names somebody else reports for themselves all the same.
+  const user_id = signUp().id;
+  const rest = { day, sessions: 1, idle_ratio: 0.125, typing_sec: 0, top_page: '', user_id };
   const report = (seconds: number, as?: string) =>
     call('POST', '/profile/day', { ...rest, foreground_sec: seconds }, as);
   expect((await report(500)).code).toBe(401);
   for (const seconds of [60, 300, 120]) await report(seconds, token);
-  expect(services.db.all('SELECT foreground_sec FROM presence_days')).toEqual([
-    { foreground_sec: 300 },
+  expect(services.db.all('SELECT user_id, foreground_sec FROM presence_days')).toEqual([
+    { user_id: id, foreground_sec: 300 },
   ]);
 });
 
