@@ -57,13 +57,15 @@ test('what is to be paid is known from all that tells of it', async () => {
   ]);
 });
 
-test('a question may reach for centuries ahead', async () => {
+test('a year is told in full, and a question may reach for centuries ahead', async () => {
   const { anna } = await startHousehold();
   const rent = { type: 'expense', amount: 900, freq: 'weekly', day_of_week: 1, remark: '房租' };
-  for (let n = 0; n < 10; n += 1) await anna.ask('POST', '/recurring', rent);
+  for (let n = 0; n < 50; n += 1) await anna.ask('POST', '/recurring', rent);
+  const year = await anna.ask('GET', '/payables?from=2026-03-10&to=2027-03-09');
+  expect(year).toHaveLength(50 * 52);
   const all = await anna.ask('GET', '/payables?from=2026-03-10&to=2999-12-31');
-  expect(all).toHaveLength(1000);
+  expect(all).toHaveLength(5000);
   expect(await anna.ask('GET', '/payables?from=2026-03-10&to=2999-12-31&next=1')).toEqual(
-    all.slice(0, 10),
+    all.slice(0, 50),
   );
 });

@@ -2,7 +2,7 @@ import type { Payable } from '../../../contract/money.ts';
 import { nextDay } from '../../../src/core/recurrence.ts';
 import type { User } from '../../auth/sessions.ts';
 import type { Database } from '../../db/database.ts';
-import { MOST_KEPT } from '../../db/room.ts';
+import { MOST_KEPT, MOST_LISTED } from '../../db/room.ts';
 import { OPEN, readReminders } from '../../reminders/reminders.ts';
 import { placesMeant } from '../../understanding/paidWith.ts';
 import { topicsIn } from '../../understanding/words/words.ts';
@@ -131,8 +131,8 @@ function reminded(db: Database, user: User, about?: string): Payable[] {
 
 function recurring(db: Database, user: User, to: string): Payable[] {
   const rules = rulesOf(db, user.familyId);
-  // A question may reach for centuries ahead.
-  const most = Math.ceil(MOST_KEPT / rules.length);
+  // A question may reach for centuries ahead. The sum of a year is whole where a home has up to 90 rules.
+  const most = Math.ceil(MOST_LISTED / rules.length);
   return rules.flatMap((rule) => {
     if (rule.type !== 'expense' || !rule.next_run_at) return [];
     const days: string[] = [];
