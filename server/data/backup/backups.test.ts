@@ -126,6 +126,13 @@ test('what is long comes whole, and one backup of a user at a time', async () =>
     "INSERT INTO record_photos (record_id, type, file) VALUES (?, 'image/png', 'x')",
     id,
   );
+  const jar = { title: '罐子', engine: 'A', periodDays: 1, totalPeriods: null, amount: 1 };
+  for (let n = 0; n < 3; n += 1) await anna.ask('POST', '/savings', jar);
+  services.db.run(
+    `WITH RECURSIVE periods (no) AS (SELECT 1 UNION ALL SELECT no + 1 FROM periods WHERE no < 1500)
+     INSERT INTO saved_periods (plan_id, period_no, due_date, user_id, amount, late)
+     SELECT id, no, '', 1, 1, 0 FROM saving_plans, periods`,
+  );
   const url = `${await app.listen({ port: 0 })}/api/backup/payload`;
   const ask = () => fetch(url, { headers: { authorization: `Bearer ${anna.token}` } });
   const first = await ask();
@@ -139,6 +146,10 @@ test('what is long comes whole, and one backup of a user at a time', async () =>
     record_photos: [{ record_id: id }],
   });
   expect(data.photos).toHaveLength(1);
+  const saved = data.dataset.saved_periods.map(
+    (each: { plan_id: number; period_no: number }) => `${each.plan_id} ${each.period_no}`,
+  );
+  expect([saved.length, new Set(saved).size]).toEqual([4500, 4500]);
 });
 
 test('jars, envelopes, groups with their shares and rated shops are in a backup', async () => {

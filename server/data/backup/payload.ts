@@ -182,15 +182,19 @@ async function photosOf(db: Database, records: readonly number[]): Promise<numbe
 const rowsOf = (db: Database, table: string, by: string, ids: readonly number[]) =>
   listOf(ids, AT_ONCE, function* (some) {
     // A single thing may have a great many of them.
-    for (let from = 0, more = true; more; from += ROWS_AT_ONCE) {
+    for (let [from, after] = [some[0], 0]; from !== undefined; ) {
       const rows = db.all(
         `SELECT *${ALSO[table] ?? ''} FROM ${table}
-          WHERE ${by} IN (SELECT value FROM json_each(:some))
-          ORDER BY ${by} LIMIT :most OFFSET :from`,
-        { some: JSON.stringify(some), most: ROWS_AT_ONCE, from },
+          WHERE ${by} >= :from AND ${by} IN (SELECT value FROM json_each(:some))
+          ORDER BY ${by} LIMIT :most OFFSET :after`,
+        { some: JSON.stringify(some), most: ROWS_AT_ONCE, from, after },
       );
       yield rows;
-      more = rows.length === ROWS_AT_ONCE;
+      if (rows.length < ROWS_AT_ONCE) return;
+      // Counted from the last thing: whatever becomes of those before it meanwhile, none is left out.
+      const last = Number(rows.at(-1)?.[by]);
+      after = rows.filter((row) => row[by] === last).length + (last === from ? after : 0);
+      from = last;
     }
   });
 
