@@ -49,7 +49,7 @@ export function resolveParty(
   if (!text) return null;
   const [named] = entities
     .flatMap((entity) => entity.aliases.map((alias) => ({ entity, alias })))
-    .filter(({ alias }) => (alias.length > 1 || KINSHIP.includes(alias)) && text.includes(alias))
+    .filter(({ alias }) => names(text, alias))
     .sort((a, b) => b.alias.length - a.alias.length);
   if (named) return bound(named.entity, 'name');
 
@@ -65,6 +65,12 @@ export function resolveParty(
     candidates: candidates.map(({ userId, name }) => ({ userId, name })),
   };
 }
+
+/** A name of one character is also a part of many words: 林 of 园林. It counts where nothing else can stand. */
+const names = (text: string, alias: string) =>
+  alias.length > 1 || KINSHIP.includes(alias)
+    ? text.includes(alias)
+    : text === alias || text.startsWith(`提醒${alias}`);
 
 const bound = ({ userId, name }: PartyEntity, how: 'name' | 'partner' | 'pronoun'): PartyMatch => ({
   kind: 'bound',
