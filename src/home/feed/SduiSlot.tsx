@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { SduiCard } from '../../../contract/assistant';
 import { useRead } from '../../core/net/useRead';
@@ -8,9 +9,17 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { useShell } from '../shell/ShellContext';
 import { fetchCards, routeToPage } from './feed';
 
-/** The server's own cards, above an answer. Mostly there are none. */
+/** The cards that stood above an answer since the app started. */
+const seen = new Set<string>();
+
+/** The server's own cards, each above one answer: above all the others it is in the way. */
 export function SduiSlot() {
-  const { data: cards = [] } = useRead(fetchCards);
+  const [seenBefore] = useState(() => new Set(seen));
+  const { data = [] } = useRead(fetchCards);
+  const cards = data.filter(({ id }) => !seenBefore.has(id));
+  useEffect(() => {
+    for (const { id } of cards) seen.add(id);
+  });
   if (cards.length === 0) return null;
   return (
     <View style={styles.slot}>

@@ -59,6 +59,21 @@ test('answers that ask nothing leave after half a minute, the others wait for th
   expect(now().resultOpen).toBe(true);
 });
 
+test("a card of the server's own stands above one answer, not above the next", async () => {
+  const month = {
+    id: 'month-2026-11',
+    kind: 'spend_sum',
+    props: { title: '11 月一共花了 ¥26.50' },
+  };
+  const { result } = show({ 'GET /sdui/feed?scene=home': { data: { v: 1, cards: [month] } } });
+  for (const count of [1, 0]) {
+    act(() => void result.think());
+    act(() => result.showResult(answer('help')));
+    await settle();
+    expect(screen.queryAllByText(month.props.title)).toHaveLength(count);
+  }
+});
+
 test('an answer that comes while the layer closes stays away', () => {
   const { result } = show();
   let tooLate = AbortSignal.abort();
