@@ -106,7 +106,7 @@ const TASKS: readonly Task[] = [
   { when: ['start', 'return', 'change', 'day'], run: readNotices },
   { when: ['day'], run: ({ loops }) => loops.refreshHome({ quiet: true }) },
   { when: ['day'], run: refreshShown },
-  { when: ['start', 'return', 60_000], run: lookAtPartner },
+  { when: ['start', 'return', 'change', 60_000], run: lookAtPartner },
   { when: ['start'], run: showFirstTip },
   { when: ['start'], run: acceptProactive },
   { when: ['return'], run: askAgainForMicrophone },
