@@ -83,6 +83,7 @@ export function createPageCalls(shell: Shell) {
       onOpenRecords: ({ categoryId, start, end }: InitialQuery) =>
         navigation.openRecords({ categoryId, start, end }),
       onOpenSheet: (key: SheetKey) => navigation.showSheet(key),
+      onOpenReport: (initialMonth: string) => navigation.showSheet('reports', { initialMonth }),
       onUnauthorized,
     },
   };

@@ -10,6 +10,7 @@ vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 const host = {
   onOpenRecords: vi.fn(),
   onOpenSheet: vi.fn(),
+  onOpenReport: vi.fn(),
   onOpenTopic: vi.fn(),
   onUnauthorized: vi.fn(),
 };
@@ -91,7 +92,7 @@ test('what has a category of its own leads to its entries, what has not leads no
   expect(shown('退款已抵扣 -¥40.00')).toBe(true);
   expect(screen.getByRole('img', { name: '餐饮 65%, 购物 26%, 未分类 10%' })).toBeTruthy();
   await press(/^月报/);
-  expect(host.onOpenSheet).toHaveBeenCalledWith('reports');
+  expect(host.onOpenReport).toHaveBeenCalledWith('2026-03');
 });
 
 test('days count what their entries add to the spending', async () => {

@@ -28,7 +28,8 @@ interface StatsPageProps {
   /** Shows entries of some days, both included. */
   onOpenRecords: (filter: { categoryId?: number; start: string; end: string }) => void;
   onOpenTopic: (topic: Pick<Topic, 'kind' | 'key'> & { label: string }) => void;
-  onOpenSheet: (key: 'reports' | 'cases' | 'budget') => void;
+  onOpenSheet: (key: 'cases' | 'budget') => void;
+  onOpenReport: (month: string) => void;
   onUnauthorized: () => void;
 }
 
@@ -41,7 +42,12 @@ export interface Ways extends Pick<StatsPageProps, 'onOpenSheet' | 'onOpenTopic'
 }
 
 /** A month of the family's book: how much, on what, and how it compares. */
-export function StatsPage({ onOpenRecords, onUnauthorized, ...others }: StatsPageProps) {
+export function StatsPage({
+  onOpenRecords,
+  onOpenReport,
+  onUnauthorized,
+  ...others
+}: StatsPageProps) {
   const t = useT();
   const online = useOnline();
   const [month, setMonth] = useState(thisMonth);
@@ -75,7 +81,7 @@ export function StatsPage({ onOpenRecords, onUnauthorized, ...others }: StatsPag
         sub={null}
         action={{
           label: `${t('pg.stats.reportLink')} ›`,
-          onPress: () => others.onOpenSheet('reports'),
+          onPress: () => onOpenReport(month),
         }}
       />
       <MonthBar
