@@ -2,6 +2,7 @@ import { AssetConfirmCard } from '../../answers/confirm/AssetConfirmCard';
 import { GoalConfirmCard } from '../../answers/confirm/GoalConfirmCard';
 import { PlaceConfirmCard } from '../../answers/confirm/PlaceConfirmCard';
 import { RelayConfirmCard } from '../../answers/confirm/RelayConfirmCard';
+import { feedback } from '../../core/feedback';
 import { isSoloFamily } from '../../family/service';
 import { t } from '../../i18n/i18n';
 import type { DispatchResult } from '../../understand/dispatch';
@@ -37,6 +38,12 @@ export function ThingAnswer({ shown, answer }: ThingAnswerProps) {
     onUnauthorized,
   });
 
+  /** Where the message waits until it is sent. */
+  function showDrafts() {
+    feedback('tap');
+    navigation.showSheet('relay', { initialTab: 'mine' });
+  }
+
   if (answer.kind === 'asset') {
     return <AssetConfirmCard initial={answer.asset} {...hostWith('home.result.stored')} />;
   }
@@ -55,7 +62,7 @@ export function ThingAnswer({ shown, answer }: ThingAnswerProps) {
     <RelayConfirmCard
       initial={relay}
       to={members.find(({ user_id }) => user_id === to) ?? null}
-      {...hostWith('home.result.drafted', () => navigation.openSheet('relay'))}
+      {...hostWith('home.result.drafted', showDrafts)}
     />
   );
 }
