@@ -78,7 +78,9 @@ const PAYER = `
 /** One row for each entry, with the private accounts and cards of who reads it, `:user_id`. */
 const SELECT = `
   SELECT ${COLUMNS.map((column) => `entry.${column}`).join(', ')},
-         categories.name AS category_name, categories.icon AS category_icon_final,
+         categories.name AS category_name,
+         coalesce(categories.icon, CASE WHEN entry.type NOT IN ('expense', 'income', 'refund')
+                                        THEN 'transfer' END) AS category_icon_final,
          CASE WHEN accounts.visibility = 'family' OR accounts.user_id = :user_id
               THEN accounts.name END AS account_name,
          (SELECT cards.name FROM cards
