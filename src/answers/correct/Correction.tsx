@@ -16,6 +16,7 @@ import { categoryText } from '../../ledger/categoryText';
 import { CURRENCIES, currencyCalled, moneyIn } from '../../ledger/currencies';
 import { type MoneyForm, mistakeIn, moneyOf } from '../../ledger/entryForm/moneyForm';
 import { paidWithOf, updateRecordRow } from '../../ledger/records';
+import { remarkWithSum, withSumForEach } from '../../ledger/remarkWithSum';
 import { useTypingObserver } from '../../understand/typing/useTypingObserver';
 import { cardStyles } from '../kit/cardStyles';
 import { IcAct } from '../kit/IcAct';
@@ -24,7 +25,6 @@ import { Seal } from '../kit/Seal';
 import { TurningCard } from '../kit/TurningCard';
 import type { CorrectConfirmCardProps } from './CorrectConfirmCard';
 import { CorrectionFields } from './CorrectionFields';
-import { remarkWithSum, withSumForEach } from './remarkWithSum';
 import { type Facts, Version } from './Version';
 
 /** The entry as it is to be. */

@@ -1,10 +1,10 @@
 import type { ParsedHelp } from '../../../contract/intent';
-import { remarkWithSum } from '../../answers/correct/remarkWithSum';
 import { isUnauthorized } from '../../core/net/apiError';
 import { noteEntrance, noteModelInfer } from '../../core/telemetry/counting';
 import { noteNavMiss } from '../../core/telemetry/reports';
 import { fill, quoted, t } from '../../i18n/i18n';
 import { newClientKey } from '../../ledger/clientKeys';
+import { remarkWithSum } from '../../ledger/remarkWithSum';
 import { ask } from '../../ui/kit/Dialog';
 import { dangerIn, isCry } from '../../understand/danger/danger';
 import { leftAlone } from '../../understand/dispatch';

@@ -38,3 +38,10 @@ test('an entry without a category is stored without one', () => {
   const entry = record({ category_id: null });
   expect(changesIn(formOf(entry), entry)).not.toHaveProperty('category_id');
 });
+
+test('a remark names the new sum, unless the user wrote another', () => {
+  const entry = record({ amount: '899.00', remark: '羽绒服899' });
+  const form = { ...formOf(entry), amount: '889' };
+  expect(changesIn(form, entry).remark).toBe('羽绒服889');
+  expect(changesIn({ ...form, remark: '外套899' }, entry).remark).toBe('外套899');
+});

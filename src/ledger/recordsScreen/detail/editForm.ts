@@ -1,9 +1,11 @@
 import type { LedgerRecord, RecordChanges } from '../../../../contract/ledger';
 import { joined } from '../../../core/joined';
+import { readSum } from '../../../core/money';
 import type { PaidFrom } from '../../accounts';
 import { currencyCalled } from '../../currencies';
 import { type MoneyForm, moneyOf } from '../../entryForm/moneyForm';
 import { paidWithOf } from '../../records';
+import { remarkWithSum } from '../../remarkWithSum';
 
 /** An entry while the user changes it. */
 export interface EditForm extends MoneyForm {
@@ -44,6 +46,12 @@ export const carriedOver = (form: EditForm, before: LedgerRecord, newer: LedgerR
 
 export const recordDay = ({ day }: EditForm, { record_date }: LedgerRecord) => day ?? record_date;
 
+/** A remark that the user left as it was follows the sum: 羽绒服899. */
+export function remarkIn({ amount, remark }: EditForm, record: LedgerRecord): string {
+  const isSame = remark === (record.remark ?? '');
+  return (isSame ? remarkWithSum(remark, Number(record.amount), readSum(amount)) : remark).trim();
+}
+
 /** The currency is named only where it isn't, or no longer is, yuan. */
 export function changesIn(form: EditForm, record: LedgerRecord): RecordChanges {
   const { currency, categoryId, paidWith } = form;
@@ -51,7 +59,7 @@ export function changesIn(form: EditForm, record: LedgerRecord): RecordChanges {
   return {
     ...moneyOf(form),
     ...(inYuanNow && { currency, fx_rate: 1 }),
-    remark: form.remark.trim(),
+    remark: remarkIn(form, record),
     record_date: recordDay(form, record),
     account_id: paidWith?.kind === 'account' ? paidWith.id : null,
     card_id: paidWith?.kind === 'card' ? paidWith.id : null,

@@ -6,7 +6,7 @@ import { updateRecordRow } from '../../records';
 import { offerToLearn } from '../learning/offerToLearn';
 import { isPending } from '../rowTexts';
 import type { RecordsScreen } from '../screen';
-import { changesIn, type EditForm } from './editForm';
+import { changesIn, type EditForm, remarkIn } from './editForm';
 
 const MISTAKES = { amount: 'rec.amountPositive', rate: 'rec.fxNeeded' };
 
@@ -32,7 +32,7 @@ export async function saveRecord(
     () => (waits ? 'rec.pendingHint' : 'rec.saved'),
   );
   if (!saved || form.categoryId === null) return;
-  const moved = { ...record, remark: form.remark.trim() };
+  const moved = { ...record, remark: remarkIn(form, record) };
   const unasked = await offerToLearn(screen, [moved], form.categoryId, categories);
   if (unasked === 'phrase' && !waits) {
     screen.setTip({ text: t('rec.learnSkipPhrase'), refused: false });

@@ -1,4 +1,4 @@
-import { readSum } from '../../core/money';
+import { readSum } from '../core/money';
 
 /** A number that is no part of a day or a time. */
 const NUMBER = /(?<![\d.:/-])\d+(?:,\d{3})*(?:\.\d+)?(?![\d:/-]|[年月日号点])/g;
