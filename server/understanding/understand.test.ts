@@ -1226,6 +1226,7 @@ test.each([
   ['谁有空去拿一下快递', null, '谁有空去拿一下快递'],
   ['someone please feed the cat', null, 'someone please feed the cat'],
   ['小本，记得倒垃圾', '小本', '记得倒垃圾'],
+  ['转告老婆明天记得交水费', '老婆', '明天记得交水费'],
 ])('%s is for %s', (text, to_hint, message) => {
   expect(understood(text).relay).toEqual({ to_hint, text: message });
 });

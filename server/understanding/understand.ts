@@ -24,7 +24,7 @@ import {
   shareCosts,
   writeNote,
 } from './readers/help.ts';
-import { askWhoever, callByName, passOn } from './readers/messages.ts';
+import { askWhoever, callByName, passOn, passOnAsSaid } from './readers/messages.ts';
 import { news, quote, refuse } from './readers/news.ts';
 import { noteIn } from './readers/notes.ts';
 import { payOtherwise } from './readers/paidOtherwise.ts';
@@ -197,6 +197,7 @@ function read(spoken: Line): Decision {
     ['remind', toBuy],
     ['remind', putOnCalendar],
     ['remind', askForReminder],
+    ['passOn', passOnAsSaid],
     ['passOn', callByName],
     ['passOn', askWhoever],
     ['help', shareCosts],

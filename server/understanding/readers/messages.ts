@@ -82,6 +82,10 @@ export const passOn: Reader = ({ text, said, people, now }) => {
   return null;
 };
 
+/** 转告老婆明天记得交水费 is for her, whatever else it sounds like. */
+export const passOnAsSaid: Reader = (line) =>
+  /^(?:请|麻烦你?|帮我|替我)*转[告达]/.test(line.text.trim()) ? passOn(line) : null;
+
 /** What asks for something at once. In Chinese people also begin what they paid for with a name and a blank. */
 const REQUEST =
   "[，,\\s]+(?=(?:(?:can|could|would|will) you|please|pls|don'?t forget|remember to)\\b)|" +
