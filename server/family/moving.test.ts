@@ -215,6 +215,8 @@ test('a long ledger moves little by little, and every figure is right all the wh
   });
   await ben.ask('POST', '/family/join', joining);
   await expect(ben.ask('POST', '/family/leave')).rejects.toThrow('409');
+  // What arrives again while it is on its way is no second entry.
+  await ben.spend(1, '糖', { client_key: '1' });
   const check = async () => {
     expect(await anna.ask('GET', '/records/integrity')).toMatchObject({ ok: true });
     expect(await anna.balances()).toEqual({ 现金: 540 });

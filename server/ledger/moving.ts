@@ -51,6 +51,14 @@ export function* moveEntries(db: Database, move: Move) {
   }
 }
 
+/** Whether an entry is still on its way to its author from the family in which they lived before. */
+export const isOnItsWay = (db: Database, id: number): boolean =>
+  db.get(
+    `SELECT 1 FROM records JOIN moves ON moves.user_id = records.user_id AND from_id = family_id
+      WHERE records.id = ? AND (takes_all OR visibility = 'private')`,
+    id,
+  ) !== undefined;
+
 /**
  * Lets the entries that stay behind touch the private accounts of who has left no more, with a pause now
  * and then.

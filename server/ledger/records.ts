@@ -14,6 +14,7 @@ import { wallTime } from '../values/clock.ts';
 import { reachableAccount } from './accounts.ts';
 import { requireCategory } from './categories.ts';
 import { addEntry, yuanValue } from './entries.ts';
+import { isOnItsWay } from './moving.ts';
 import { hearPhrase } from './phrases.ts';
 import type { RecordForm } from './recordShapes.ts';
 import { bookOf } from './seeds.ts';
@@ -61,7 +62,7 @@ function store(db: Database, user: User, form: RecordForm) {
       user.id,
       form.client_key,
     );
-    const leftBehind = stored && stored.family_id !== user.familyId;
+    const leftBehind = stored && stored.family_id !== user.familyId && !isOnItsWay(db, stored.id);
     if (stored && !leftBehind && !(imported && stored.voided_at)) {
       return { id: stored.id, known: true };
     }
