@@ -1,6 +1,7 @@
 import type { User } from '../auth/sessions.ts';
 import type { Database } from '../db/database.ts';
 import { addEntry } from '../ledger/entries.ts';
+import { isOnItsWay } from '../ledger/moving.ts';
 import type { StoredRecord } from '../ledger/storedRecord.ts';
 import { tellOfEntry } from '../reminders/requests.ts';
 import { wallTime } from '../values/clock.ts';
@@ -32,7 +33,7 @@ export function payOnce(
       user.id,
       key,
     );
-    if (stored && stands(stored, user) && isSame(stored, action)) {
+    if (stored && stands(db, stored, user) && isSame(stored, action)) {
       return { confirm_status: stored.confirm_status };
     }
     const entry = entryOf();
@@ -53,8 +54,10 @@ export function payOnce(
   });
 }
 
-const stands = ({ family_id, voided_at, confirm_status }: StoredRecord, user: User) =>
-  family_id === user.familyId && voided_at === null && confirm_status !== 'rejected';
+const stands = (db: Database, stored: StoredRecord, user: User) =>
+  (stored.family_id === user.familyId || isOnItsWay(db, stored.id)) &&
+  stored.voided_at === null &&
+  stored.confirm_status !== 'rejected';
 
 const isSame = (stored: StoredRecord, action: Action) =>
   Object.entries(action).every(([field, value]) => stored[field as keyof Action] === value);
