@@ -76,8 +76,8 @@ export const isHit = (query: string, { start = '0001-01-01', end = '9999-12-31' 
   values: [query, positionOf(start), positionOf(end) + LARGEST_ID],
 });
 
-/** So many hits are looked at where all of them have to be. */
-const MOST_HITS = 20_000;
+/** So many hits are looked at where all of them have to be: those of 14 a day for ten years. */
+const MOST_HITS = 50_000;
 
 /** The condition that a column names one of the latest entries that such a query finds. */
 export function amongHits(column: string, query: string, days?: Days) {
