@@ -9,7 +9,6 @@ test('friends of two households split a cost and come out even', async ({ page, 
   const anna = await signIn(server.url, '13900001111');
   await fromDrawer(page, '搭子');
   await tap(page.getByRole('button', { name: '开一个团' }));
-  await tap(page.getByRole('button', { name: '＋ 开团' }));
   await page.getByRole('textbox', { name: '活动名' }).fill('青岛');
   await tapTwice(page.getByRole('button', { name: '开团', exact: true }), 200);
   await tap(page.getByRole('button', { name: '进团看看' }));

@@ -36,7 +36,12 @@ const note = (id: number, more: object) => ({
   createdAt: '2026-03-05 10:00',
   ...more,
 });
-const host = { onOpenSheet: vi.fn(), onOpenOwnNotes: vi.fn(), onUnauthorized: vi.fn() };
+const host = {
+  onOpenSheet: vi.fn(),
+  onOpenThreshold: vi.fn(),
+  onOpenOwnNotes: vi.fn(),
+  onUnauthorized: vi.fn(),
+};
 let server: ReturnType<typeof fakeServer>;
 
 beforeEach(() => {

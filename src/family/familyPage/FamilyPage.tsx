@@ -24,6 +24,7 @@ import { Notes } from './Notes';
 
 interface FamilyPageProps extends SheetHost {
   onOpenSheet: (key: SheetKey) => void;
+  onOpenThreshold: () => void;
   /** Shows the notes that the user has written. */
   onOpenOwnNotes: () => void;
 }
@@ -37,7 +38,12 @@ async function fetchDaysTogether(): Promise<number | null> {
 }
 
 /** Who is in the family, how to bring somebody in, and what the members left for each other. */
-export function FamilyPage({ onOpenSheet, onOpenOwnNotes, ...host }: FamilyPageProps) {
+export function FamilyPage({
+  onOpenSheet,
+  onOpenThreshold,
+  onOpenOwnNotes,
+  ...host
+}: FamilyPageProps) {
   const t = useT();
   // One after the other, so that on a slow line the family comes first.
   const family = useSheetRead(knownFamily, host);
@@ -48,7 +54,6 @@ export function FamilyPage({ onOpenSheet, onOpenOwnNotes, ...host }: FamilyPageP
   const writes = useSheetWrites(host);
   const scroll = useRef<ScrollView>(null);
   const [inviteAt, setInviteAt] = useState(0);
-  const openSettings = () => onOpenSheet('family');
 
   return (
     <PageScroll scrollRef={scroll}>
@@ -92,13 +97,13 @@ export function FamilyPage({ onOpenSheet, onOpenOwnNotes, ...host }: FamilyPageP
                 onOpenOwn={onOpenOwnNotes}
               />
             )}
-            <Threshold family={home} onChange={openSettings} />
+            <Threshold family={home} onChange={onOpenThreshold} />
             <Card style={{ paddingVertical: 4 }}>
               <SetRow
                 last
                 label={t('pg.family.settings')}
                 value={t('pg.family.settingsHint')}
-                onPress={openSettings}
+                onPress={() => onOpenSheet('family')}
               />
             </Card>
             <Text style={textStyles.foot}>{t('pg.family.foot')}</Text>

@@ -53,7 +53,7 @@ export function FamilyPaper(props: FamilyPaperProps) {
   const { family, paper, writes, onClose } = props;
   return (
     <BottomPaper
-      visible={paper !== null}
+      visible={Boolean(family && paper)}
       title={paper ? t(TITLES[paper.kind]) : undefined}
       onClose={() => !writes.busy && onClose()}
     >

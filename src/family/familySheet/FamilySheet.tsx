@@ -28,18 +28,20 @@ interface FamilySheetProps extends SheetHost {
   onLoggedOut: () => void;
   /** The invite code of the link that opened the sheet. */
   initialCode?: string;
+  /** What the sheet was opened to change. */
+  initialPaper?: 'threshold';
 }
 
 /** What the family is and how it keeps its ledger, and the user's own name, picture and password. */
 export const FamilySheet = (props: FamilySheetProps) =>
   props.visible && <Settings key={props.initialCode} {...props} />;
 
-function Settings({ initialCode = '', onPemmo, ...props }: FamilySheetProps) {
+function Settings({ initialCode = '', initialPaper, onPemmo, ...props }: FamilySheetProps) {
   const t = useT();
   const reading = useSheetRead(fetchHousehold, props);
   const writes = useSheetWrites(props, t('ms.fam.offlineLocked'));
   const scroll = useRef<ScrollView>(null);
-  const [paper, setPaper] = useState<Paper | null>(null);
+  const [paper, setPaper] = useState<Paper | null>(initialPaper ? { kind: initialPaper } : null);
   const [deleting, setDeleting] = useState(false);
   const [moves, setMoves] = useState(0);
   /** The user came by an invite link and has yet to answer it. */

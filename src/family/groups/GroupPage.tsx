@@ -3,7 +3,6 @@ import { Text, View } from 'react-native';
 import type { Group } from '../../../contract/groups';
 import { useOnline } from '../../core/net/connection';
 import { type SheetHost, useSheetRead } from '../../core/net/useSheetRead';
-import type { SheetKey } from '../../core/places';
 import { useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
 import { ChoiceRow } from '../../ui/listing/ChoiceRow';
@@ -19,10 +18,11 @@ import { themedStyles } from '../../ui/theme/tokens';
 import { readOf } from '../gate';
 import { GroupDetailSheet } from './detail/GroupDetailSheet';
 import { type GroupWithAccounts, PageRow } from './GroupPageRow';
+import type { NewGroupPaper } from './GroupSheet';
 import { fetchGroupSettlement, fetchGroups } from './service';
 
 interface GroupPageProps extends SheetHost {
-  onOpenSheet: (key: SheetKey) => void;
+  onOpenPaper: (paper: NewGroupPaper) => void;
 }
 
 async function readGroups(): Promise<GroupWithAccounts[]> {
@@ -38,13 +38,12 @@ async function readGroups(): Promise<GroupWithAccounts[]> {
 const isEnded = ({ group }: GroupWithAccounts) => group.readOnly || group.status === 'revoked';
 
 /** What the user spends together with others, group by group. */
-export function GroupPage({ onOpenSheet, ...host }: GroupPageProps) {
+export function GroupPage({ onOpenPaper, ...host }: GroupPageProps) {
   const t = useT();
   const online = useOnline();
   const list = useSheetRead(readGroups, host);
   const [openId, setOpenId] = useState<Group['id'] | null>(null);
   const [unfolded, setUnfolded] = useState(false);
-  const openSheet = () => onOpenSheet('groups');
 
   const rowsOf = (rows: readonly GroupWithAccounts[]) =>
     rows.map((row, index) => (
@@ -99,7 +98,7 @@ export function GroupPage({ onOpenSheet, ...host }: GroupPageProps) {
                     size="lg"
                     label={t('pg.group.createBtn')}
                     disabled={!online}
-                    onPress={openSheet}
+                    onPress={() => onOpenPaper('create')}
                   />
                   <Button
                     block
@@ -107,7 +106,7 @@ export function GroupPage({ onOpenSheet, ...host }: GroupPageProps) {
                     variant="secondary"
                     label={t('pg.group.joinBtn')}
                     disabled={!online}
-                    onPress={openSheet}
+                    onPress={() => onOpenPaper('join')}
                   />
                   <Text style={textStyles.foot}>{t('pg.group.createHint')}</Text>
                 </View>

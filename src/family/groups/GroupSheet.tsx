@@ -25,7 +25,11 @@ import { createGroup, fetchGroups, fetchMyAdvance, joinGroup } from './service';
 interface GroupSheetProps extends SheetHost {
   visible: boolean;
   onClose: () => void;
+  /** The way into a new group that the sheet was opened for. */
+  initialPaper?: NewGroupPaper;
 }
+
+export type NewGroupPaper = 'create' | 'join';
 
 /** The groups with which the user splits costs, and the ways into a new one. */
 export const GroupSheet = (props: GroupSheetProps) => props.visible && <Groups {...props} />;
@@ -47,7 +51,7 @@ function Groups(props: GroupSheetProps) {
   const online = useOnline();
   const list = useSheetRead(readGroups, props);
   const writes = useSheetWrites(props, t('ms.gdet.offlineLocked'));
-  const [paper, setPaper] = useState<'create' | 'join' | null>(null);
+  const [paper, setPaper] = useState(props.initialPaper ?? null);
   const [founded, setFounded] = useState<NewGroup | null>(null);
   const [freshId, setFreshId] = useState<Group['id'] | null>(null);
   const [openId, setOpenId] = useState<Group['id'] | null>(null);

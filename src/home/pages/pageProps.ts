@@ -1,5 +1,6 @@
 import { feedback } from '../../core/feedback';
 import type { Destination, SheetKey } from '../../core/places';
+import type { NewGroupPaper } from '../../family/groups/GroupSheet';
 import { t } from '../../i18n/i18n';
 import type { TopicRef } from '../../ledger/recordsScreen/filters';
 import type { InitialQuery } from '../../ledger/recordsScreen/screen';
@@ -58,13 +59,24 @@ export function createPageCalls(shell: Shell) {
     },
     family: {
       onOpenSheet: openSheet,
+      onOpenThreshold() {
+        feedback('tap');
+        navigation.showSheet('family', { initialPaper: 'threshold' });
+      },
       onOpenOwnNotes() {
         feedback('tap');
         navigation.showSheet('relay', { initialTab: 'mine' });
       },
       onUnauthorized,
     },
-    group: { onOpenSheet: openSheet, onUnauthorized, onChanged },
+    group: {
+      onOpenPaper(initialPaper: NewGroupPaper) {
+        feedback('tap');
+        navigation.showSheet('groups', { initialPaper });
+      },
+      onUnauthorized,
+      onChanged,
+    },
     mine: {
       onToggleMode() {
         const mode = navigation.switchMode();

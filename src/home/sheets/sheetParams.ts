@@ -1,4 +1,5 @@
 import type { SheetKey } from '../../core/places';
+import type { NewGroupPaper } from '../../family/groups/GroupSheet';
 import type { TopicRef } from '../../ledger/recordsScreen/filters';
 import type { InitialQuery } from '../../ledger/recordsScreen/screen';
 
@@ -6,7 +7,8 @@ import type { InitialQuery } from '../../ledger/recordsScreen/screen';
 interface SheetParams {
   chat: { initialTopic?: string };
   records: { initialQuery?: InitialQuery; initialTopic?: TopicRef };
-  family: { initialCode?: string };
+  family: { initialCode?: string; initialPaper?: 'threshold' };
+  groups: { initialPaper?: NewGroupPaper };
   reminders: { focusDate?: string };
   feedback: { prefill?: string };
   privacy: { deletes?: boolean };
