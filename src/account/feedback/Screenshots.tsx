@@ -67,9 +67,11 @@ const styles = themedStyles((t) => ({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: t.space.md },
   tile: { width: 72, height: 72, borderRadius: 10, backgroundColor: t.skeleton },
   add: {
+    width: 'auto',
+    minWidth: 72,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 4,
+    paddingHorizontal: t.space.sm,
     borderWidth: 1,
     borderStyle: 'dashed',
     borderColor: t.primary,

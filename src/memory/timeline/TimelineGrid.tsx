@@ -141,7 +141,7 @@ const styles = themedStyles((t) => ({
     color: t.text,
   },
   kept: { fontWeight: t.weight.semibold },
-  muted: { color: t.textMuted },
+  muted: { color: t.textSub },
   onFill: { color: t.onColor },
   todayNumber: { color: t.expense },
   placeholder: { backgroundColor: t.skeleton },

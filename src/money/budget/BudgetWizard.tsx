@@ -11,6 +11,7 @@ import { Button } from '../../ui/kit/Button';
 import { FormField } from '../../ui/kit/FormField';
 import { fadedEdges } from '../../ui/kit/fadedEdges';
 import { Input } from '../../ui/kit/Input';
+import { PaperFoot } from '../../ui/kit/PaperFoot';
 import { Pocket } from '../../ui/kit/Pocket';
 import { Banner } from '../../ui/listing/Banner';
 import { textStyles } from '../../ui/listing/textStyles';
@@ -91,7 +92,9 @@ export function BudgetWizard({ writes, onExit, onSubmit }: BudgetWizardProps) {
             value={income}
             onChangeText={setIncome}
           />
-          <BigBtn label={t('sh2.bw.next')} onPress={leaveIncome} />
+          <PaperFoot>
+            <BigBtn label={t('sh2.bw.next')} onPress={leaveIncome} />
+          </PaperFoot>
         </>
       )}
       {step === 2 && (
@@ -110,7 +113,9 @@ export function BudgetWizard({ writes, onExit, onSubmit }: BudgetWizardProps) {
               />
             ))}
           </Pocket>
-          <BigBtn label={t('sh2.bw.next')} onPress={() => leaveCosts(fixed)} />
+          <PaperFoot>
+            <BigBtn label={t('sh2.bw.next')} onPress={() => leaveCosts(fixed)} />
+          </PaperFoot>
         </>
       )}
       {step === 3 && (
@@ -151,7 +156,9 @@ export function BudgetWizard({ writes, onExit, onSubmit }: BudgetWizardProps) {
               <Text style={styles.total}>{money(typedSum(rows))}</Text>
             </View>
           </Pocket>
-          <BigBtn label={t('sh2.bw.submit')} loading={busy} onPress={submit} />
+          <PaperFoot>
+            <BigBtn label={t('sh2.bw.submit')} loading={busy} onPress={submit} />
+          </PaperFoot>
         </>
       )}
       <View style={styles.ways}>

@@ -84,7 +84,7 @@ export function BottomPaper(props: BottomPaperProps) {
           styles.panel,
           {
             backgroundColor: dark ? tokens.card : tokens.paper.screenTop,
-            paddingBottom: Math.max(bottom, keyboard, tokens.space.lg),
+            paddingBottom: Math.max(bottom, keyboard + tokens.space.sm, tokens.space.lg),
           },
           style,
         ]}

@@ -4,8 +4,11 @@ import { PressSurface, usePressMotion } from './pressMotion';
 
 type Style = StyleProp<ViewStyle>;
 
-interface PressableScaleProps extends Omit<PressableProps, 'children' | 'style' | 'onPress'> {
+interface PressableScaleProps
+  extends Omit<PressableProps, 'children' | 'hitSlop' | 'style' | 'onPress'> {
   children?: ReactNode;
+  /** How far beside it a tap still counts. */
+  hitSlop?: number;
   /** Called without arguments, so that a function with options of its own can stand here. */
   onPress?: () => void;
   style?: Style | ((state: { pressed: boolean }) => Style);

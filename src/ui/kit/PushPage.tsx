@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode } from 'react';
+import { Fragment, type ReactNode, useState } from 'react';
 import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useT } from '../../i18n/i18n';
@@ -11,6 +11,7 @@ import { useBackLayer } from './backLayers';
 import { GlideView, useGlide } from './glide';
 import { InnerLayer } from './InnerLayer';
 import { LayerHeader } from './LayerHeader';
+import { FootPlace } from './PaperFoot';
 import { usePassage } from './passage';
 import { useLastOpen } from './useLastOpen';
 import { useOpenings } from './useOpenings';
@@ -43,7 +44,8 @@ export function PushPage(props: PushPageProps) {
   const openings = useOpenings(visible);
   const { dark, tokens } = useTheme();
   const { width } = useWindowDimensions();
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
+  const [foot, setFoot] = useState<ReactNode>(null);
   const keyboard = useKeyboardHeight();
   const page = useGlide('translateX', visible ? 0 : width);
   const drawn = usePassage({
@@ -81,8 +83,20 @@ export function PushPage(props: PushPageProps) {
           />
         ) : null}
         <View style={styles.body}>
-          <Fragment key={openings}>{children}</Fragment>
+          <FootPlace value={setFoot}>
+            <Fragment key={openings}>{children}</Fragment>
+          </FootPlace>
         </View>
+        {foot != null && (
+          <View
+            style={[
+              styles.foot,
+              { paddingBottom: Math.max(keyboard ? 0 : bottom, tokens.space.md) },
+            ]}
+          >
+            {foot}
+          </View>
+        )}
       </GlideView>
     </InnerLayer>
   );
@@ -93,4 +107,11 @@ const styles = themedStyles((t) => ({
   page: { flex: 1 },
   right: { minWidth: 28, alignItems: 'flex-end' },
   body: { flex: 1, width: '100%', maxWidth: t.layout.maxWidth, alignSelf: 'center' },
+  foot: {
+    width: '100%',
+    maxWidth: t.layout.maxWidth,
+    alignSelf: 'center',
+    paddingHorizontal: t.space.lg,
+    gap: t.space.md,
+  },
 }));

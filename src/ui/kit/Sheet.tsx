@@ -19,7 +19,7 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useT } from '../../i18n/i18n';
-import { besideKeyboard } from '../../platform/keyboard';
+import { besideKeyboard, useKeyboardHeight } from '../../platform/keyboard';
 import { EASE_OUT, SHEET_FULL } from '../theme/motion';
 import { PaperBackground } from '../theme/PaperBackground';
 import { useTheme } from '../theme/ThemeProvider';
@@ -77,6 +77,7 @@ function OpenSheet(props: SheetProps) {
   const t = useT();
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
+  const keyboard = useKeyboardHeight();
   const panel = useGlide('translateY', height);
   const backdrop = useGlide('opacity', 0);
   const [closing, setClosing] = useState(false);
@@ -135,7 +136,7 @@ function OpenSheet(props: SheetProps) {
         />
       </GlideView>
       <GlideView glide={panel} style={styles.fill}>
-        <View style={[styles.panel, paper, { paddingTop: top }]}>
+        <View style={[styles.panel, paper, { paddingTop: top, paddingBottom: keyboard }]}>
           {background ? null : <PaperBackground lines />}
           <View {...drag} style={[styles.head, { backgroundColor: head }]}>
             <Grabber />

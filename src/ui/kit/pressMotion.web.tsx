@@ -1,21 +1,35 @@
+import type { ReactNode } from 'react';
 import {
   Pressable,
   type PressableProps,
   type StyleProp,
   StyleSheet,
+  View,
   type ViewStyle,
 } from 'react-native';
 import { EASE_CSS, PRESS } from '../theme/motion';
 
-/** On a button, browsers pass over `selected` and `checked`: one that is chosen or not is pressed to them. */
-export function PressSurface({ accessibilityState, ...rest }: PressableProps) {
+interface PressSurfaceProps extends Omit<PressableProps, 'children' | 'hitSlop'> {
+  children?: ReactNode;
+  hitSlop?: number;
+}
+
+/**
+ * On a button, browsers pass over `selected` and `checked`: one that is chosen or not is pressed to them.
+ * They know no `hitSlop` either: an unseen part of the control takes what falls beside it.
+ */
+export function PressSurface(props: PressSurfaceProps) {
+  const { accessibilityState, hitSlop = 0, children, ...rest } = props;
   const { selected, checked = selected, ...state } = accessibilityState ?? {};
-  if (rest.accessibilityRole !== 'button' || checked === undefined) {
-    return <Pressable {...rest} accessibilityState={accessibilityState} />;
-  }
+  const isToggle = rest.accessibilityRole === 'button' && checked !== undefined;
   // The phone's type doesn't know the browser's word.
-  const chosen: object = { 'aria-pressed': checked };
-  return <Pressable {...rest} {...chosen} accessibilityState={state} />;
+  const chosen: object = isToggle ? { 'aria-pressed': checked } : {};
+  return (
+    <Pressable {...rest} {...chosen} accessibilityState={isToggle ? state : accessibilityState}>
+      {hitSlop > 0 && <View style={{ position: 'absolute', inset: -hitSlop }} />}
+      {children}
+    </Pressable>
+  );
 }
 
 const styles = StyleSheet.create({

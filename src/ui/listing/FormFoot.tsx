@@ -19,7 +19,7 @@ interface FormFootProps {
   danger?: boolean;
 }
 
-/** The end of a form or a question: why it wasn't saved, and its two buttons. In a paper it stays in sight. */
+/** The end of a form or a question: why it wasn't saved, and its two buttons. In a paper or on a page it stays in sight. */
 export function FormFoot(props: FormFootProps) {
   const { writes, cancel, onCancel, save, saving = save, onSave, disabled, danger } = props;
   return (

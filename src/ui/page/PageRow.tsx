@@ -36,7 +36,7 @@ export function PageRow(props: PageRowProps) {
       {left != null && <View style={styles.left}>{left}</View>}
       <View style={styles.middle}>
         {inStyle(title, styles.title, small ? undefined : 1)}
-        {subtitle ? inStyle(subtitle, styles.subtitle, 1) : null}
+        {subtitle ? inStyle(subtitle, styles.subtitle, small ? 2 : 1) : null}
       </View>
       {value != null && (
         <View style={[styles.right, small && styles.half]}>

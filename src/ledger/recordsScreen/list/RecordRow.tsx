@@ -81,6 +81,7 @@ export const RecordRow = memo(function RecordRow({ record, first, last }: Record
         <PressableScale
           accessibilityLabel={menuLabel(record)}
           onPress={openMenu}
+          hitSlop={8}
           style={styles.more}
         >
           <Text style={styles.dots}>⋯</Text>
@@ -198,5 +199,5 @@ const styles = themedStyles((t) => ({
   struck: { opacity: 0.6, textDecorationLine: 'line-through' },
   // The dots stand under the amount; the touch area reaches further.
   more: { position: 'absolute', right: 0, bottom: 0, paddingHorizontal: 12, paddingVertical: 6 },
-  dots: { fontSize: t.font.base, lineHeight: 16, color: t.textMuted },
+  dots: { fontSize: t.font.base, lineHeight: 16, color: t.textSub },
 }));
