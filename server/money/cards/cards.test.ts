@@ -197,6 +197,12 @@ test('the bank’s fee comes on top, and what can’t be split is refused', asyn
     expect(await split(form)).toBe(400);
   }
   expect(await split({ total_amount: 0.05 })).toBe(400);
+  // Who splits each purchase has room for years, and a hundred plans for all of a life are enough.
+  for (let n = 0; n < 120; n += 1) await split({ months: 3 });
+  expect(await anna.ask('GET', '/installments')).toHaveLength(121);
+  let plans = 0;
+  while ((await split({ months: 360 })) !== 400) plans += 1;
+  expect(plans).toBe(98);
 });
 
 test('a card is found as its user spells it', async () => {

@@ -84,8 +84,8 @@ function dueDay({ first_month, repay_day }: StoredPlan, after: number): string |
 
 /** No bank offers nearly as many. */
 const MOST_MONTHS = 360;
-/** Each is read with all of its periods. */
-const MOST_PLANS = 100;
+/** All plans are read with all of their periods; who splits each purchase has many short ones. */
+const MOST_PERIODS = 100 * MOST_MONTHS;
 
 /** Splits a sum over periods, the first of which falls due when something bought today does. */
 export function addInstallment(db: Database, userId: number, form: NewInstallment) {
@@ -95,7 +95,12 @@ export function addInstallment(db: Database, userId: number, form: NewInstallmen
   const total = toPositiveCents(form.total_amount);
   const amount = toCents(toYuan(total + roundCents((total * rate * months) / 100)));
   if (amount < months) throw new Refusal(400, '一期还不到一分钱，少分几期吧');
-  requireRoom(db, 'installments', userId, MOST_PLANS);
+  requireRoom(db, 'installments', userId);
+  const kept = db.get<{ periods: number }>(
+    'SELECT total(months) AS periods FROM installments WHERE user_id = ?',
+    userId,
+  );
+  if ((kept?.periods ?? 0) + months > MOST_PERIODS) throw new Refusal(400, '这里放不下更多了');
   // What is bought on a due day isn't due on that day.
   const from = card.bill_day === null ? addDays(wallDay(), 1) : wallDay();
   insertRow(db, 'installments', {

@@ -148,7 +148,7 @@ function recurring(db: Database, user: User, to: string): Payable[] {
 }
 
 function installments(db: Database, user: User): Payable[] {
-  const plans = installmentsOf(db, user.id);
+  const plans = installmentsOf(db, user.id).filter(({ remaining }) => remaining > 0);
   const most = Math.ceil(MOST_KEPT / plans.length);
   return plans.flatMap(({ id, title, card_name, per_amount, schedules }) =>
     schedules
