@@ -57,6 +57,7 @@ test('values find their places by name, and none may be missing', () => {
   expect(ask({ b: 'B', a: 'A' })).toBe('ABA 08:00');
   expect(() => ask({ a: 'A', c: 'C' })).toThrow(':b');
   expect(() => db.get('SELECT ?', { a: 1 })).toThrow("'a'");
+  expect(() => db.get('SELECT :a, ?', { a: 1 })).toThrow('without names');
 });
 
 test('a row that has its key already is left, replaced or added to', () => {

@@ -19,6 +19,9 @@ export function prepare(connection: DatabaseSync, sql: string) {
     if (!names.includes(name)) names.push(name);
     return `?${names.indexOf(name) + 1}`;
   });
+  // SQLite would take NULL for it.
+  if (names.length > 0 && /\?(?!\d)/.test(numbered))
+    throw new Error(`Values with and without names in ${sql}`);
   const statement = connection.prepare(numbered);
 
   function inOrder(values: Values): SQLInputValue[] {
