@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import type { ParsedCorrection } from '../../../contract/intent';
+import type { LedgerRecord } from '../../../contract/ledger';
 import { money } from '../../core/money';
 import { messageOf } from '../../core/net/apiError';
 import { useRead } from '../../core/net/useRead';
@@ -19,6 +20,8 @@ import { findEntry } from './findEntry';
 export interface CorrectConfirmCardProps {
   /** Read once: another correction is another card. */
   correct: ParsedCorrection;
+  /** The entry that it is for shows. */
+  onFound?: (entry: LedgerRecord) => void;
   /** The entry is changed; its receipt follows. */
   onStored: () => void;
   onDone: () => void;
@@ -32,10 +35,15 @@ const CORRECTABLE = ['expense', 'income'] as const;
 
 /** Looks for the entry that a sentence corrects and has the user confirm the change. */
 export function CorrectConfirmCard(props: CorrectConfirmCardProps) {
-  const { correct, onCancel, onGoRecords, onUnauthorized } = props;
+  const { correct, onFound, onCancel, onGoRecords, onUnauthorized } = props;
   const t = useT();
   // Not refreshed: what is written meanwhile must not put another entry under the user's hand.
-  const search = useRead(() => findEntry(correct, CORRECTABLE), { wanted: false, onUnauthorized });
+  const find = async () => {
+    const found = await findEntry(correct, CORRECTABLE);
+    if (found) onFound?.(found);
+    return found;
+  };
+  const search = useRead(find, { wanted: false, onUnauthorized });
   const { data: entry, error, reload } = search;
   useEffect(() => void reload(), [reload]);
 

@@ -5,10 +5,12 @@ import { dayStr } from '../../core/dates';
 import { keyValue } from '../../core/store/keyValue';
 import { fakeServer, readRefusal } from '../../testServer';
 import { CorrectConfirmCard } from './CorrectConfirmCard';
+import { hintsTo } from './findEntry';
 
 vi.mock('../../platform/envelopeCrypto', () => ({ envelopeCrypto: undefined }));
 
 const host = {
+  onFound: vi.fn(),
   onStored: vi.fn(),
   onDone: vi.fn(),
   onCancel: vi.fn(),
@@ -175,6 +177,21 @@ test('the last one is what the user recorded last, of whatever day and book', as
   server.answers[`${own}&scope=shop`] = { data: [entry(22, 6, '进货')] };
   await show({ amount: 9 });
   expect(screen.getByText('¥6.00')).toBeTruthy();
+});
+
+test('what was said of the last one stays with it after others were recorded', async () => {
+  const own = `${pageOf(1).replace('&start', '&author=me&start')}`;
+  server.answers[own] = { data: [LUNCH] };
+  server.answers[`${own}&scope=shop`] = { data: [] };
+  await show({ amount: 38 });
+  const [found] = host.onFound.mock.calls[0] ?? [];
+  cleanup();
+  server.answers[own] = { data: [entry(30, 2.6, 'Bus'), LUNCH] };
+  const onDay = pageOf(1, LUNCH.record_date, LUNCH.record_date);
+  server.answers[onDay] = { data: [entry(31, 35, 'Petrol'), LUNCH] };
+  await show({ amount: 38, ...hintsTo(found) });
+  expect(screen.getAllByText('和同事午饭')).toHaveLength(2);
+  expect(screen.getByText('¥38.00')).toBeTruthy();
 });
 
 test('an older entry is found on a later page, or on the day that was named', async () => {

@@ -49,6 +49,13 @@ export async function findEntry(
   return null;
 }
 
+/** What finds an entry again, and none that was recorded since. */
+export const hintsTo = ({ remark, record_date, amount }: LedgerRecord): Omit<Hints, 'scope'> => ({
+  target_hint: remark || null,
+  target_date: record_date,
+  old_amount: Number(amount),
+});
+
 type Type = LedgerRecord['type'];
 type IsMeant = (entry: LedgerRecord) => boolean;
 
