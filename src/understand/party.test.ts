@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { buildEntities, resolveParty } from './party';
+import { buildEntities, resolveParty, spentFor } from './party';
 
 const family = (...nicknames: (string | null)[]) =>
   buildEntities(
@@ -36,6 +36,18 @@ test.each([
   ['  ', ['阿强', '小美']],
 ])('%s means nobody of %j', (text, names) => {
   expect(resolveParty(text, family(...names))).toBeNull();
+});
+
+test.each([
+  ['给小美买花 30', 2],
+  ['flowers for my wife 30', 2],
+  ['和小美看电影 80', null],
+  ['coffee with 小美 7.80', null],
+  ['dinner with my wife 60', null],
+  ['跟她打车 30', null],
+  ['和朋友给小美买蛋糕 90', 2],
+])('%s was spent for the member %s', (text, userId) => {
+  expect(spentFor(text, family('阿强', '小美'))).toBe(userId);
 });
 
 test('of several others up to three are offered', () => {

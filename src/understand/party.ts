@@ -66,6 +66,26 @@ export function resolveParty(
   };
 }
 
+/** Before somebody who was there as well: coffee with Tom, 和小雨看电影, dinner with my wife. */
+const ALONG = /(?:[和跟与]我?|\bwith (?:my )?)$/i;
+
+/**
+ * The member of the family whom money was spent for, by their id. What somebody was only along for was
+ * for all: they bear a part of it, not the whole.
+ */
+export function spentFor(text: string, entities: readonly PartyEntity[]): number | null {
+  const party = resolveParty(text, entities);
+  if (party?.kind !== 'bound') return null;
+  const { userId, how } = party;
+  const { aliases = [] } = entities.find((entity) => entity.userId === userId) ?? {};
+  const at = {
+    name: text.indexOf(aliases.find((alias) => text.includes(alias)) ?? ''),
+    partner: text.search(PARTNER),
+    pronoun: text.search(PRONOUN),
+  }[how];
+  return ALONG.test(text.slice(0, at)) ? null : userId;
+}
+
 /** A name of one character is also a part of many words: 林 of 园林. It counts where nothing else can stand. */
 const names = (text: string, alias: string) =>
   alias.length > 1 || KINSHIP.includes(alias)

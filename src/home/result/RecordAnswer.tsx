@@ -4,7 +4,7 @@ import { dayStr } from '../../core/dates';
 import { bookNamed } from '../../understand/bookNamed';
 import type { DispatchResult } from '../../understand/dispatch';
 import { keptPrivate } from '../../understand/keptPrivate';
-import { buildEntities, resolveParty } from '../../understand/party';
+import { buildEntities, spentFor } from '../../understand/party';
 import { useShell, useShellState } from '../shell/ShellContext';
 import { offerInvitation } from '../talk/InvitePrompt';
 import { HelpAnswer } from './HelpAnswer';
@@ -37,10 +37,10 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
   const words = hidden ?? text;
   const said = records ? (record?.remark ?? '') : (bookNamed(words)?.rest ?? words);
   // Whoever pays the other part of a bill, one's own is one's own; and what came in came from them.
-  const party =
+  const forUserId =
     record?.type === 'income' || record?.share_of || record?.shared_by || record?.paid_by
       ? null
-      : resolveParty(said, buildEntities(members));
+      : spentFor(said, buildEntities(members));
 
   function leave() {
     void talk.settleEntry(shown);
@@ -69,7 +69,7 @@ export function RecordAnswer({ shown, answer }: RecordAnswerProps) {
           sharedBy: record?.shared_by,
           categoryName: record?.category_candidates[0]?.name ?? '',
           date: record?.record_date ?? dayStr(0, new Date(saidAt)),
-          forUserId: party?.kind === 'bound' ? party.userId : null,
+          forUserId,
           asks: record?.asks,
           paidBy: record?.paid_by,
           periods: record?.periods,
