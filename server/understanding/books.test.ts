@@ -30,6 +30,8 @@ test('an entry goes into the book that its sentence names, else into the open on
     ['home', '店里房租3000', 'shop', '房租', '房租'],
     ['home', 'our shop rent 3000', 'shop', '房租', 'rent'],
     ['home', 'shop rent 2000', 'shop', '房租', 'rent'],
+    ['home', 'the shop sold 12 bouquets for 240', 'shop', '营业收入', 'we sold 12 bouquets'],
+    ['home', 'the shop took 95 today', 'shop', '营业收入', 'we took in'],
     ['home', '店租2000', 'shop', '房租', '店租'],
     ['shop', '给小工发工资3500', 'shop', '人工', '给小工发工资'],
     ['shop', '工资3500', 'shop', '人工', '工资'],
@@ -67,6 +69,9 @@ test('a question is answered from the book that it names, else from the open one
   expect(await read('这个月营业额多少')).toMatchObject({
     query: { scope: 'shop', keyword: null, type: 'income' },
   });
+  for (const text of ['what did the shop take this week?', 'how much did the shop take today?']) {
+    expect(await read(text)).toMatchObject({ query: { scope: 'shop', type: 'income' } });
+  }
   expect(await talk('店里这个月赚了多少')).toMatch(/^店铺账：.*¥2,000.*¥800.*1,200/);
   expect(await talk('店里进货花了多少')).toMatch(/^店铺账：.*¥2,000/);
   expect(await talk('这个月花了多少', 'shop')).toMatch(/^店铺账：.*¥2,000/);

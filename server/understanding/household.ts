@@ -100,7 +100,9 @@ function askingOfShop(result: IntentResult): IntentResult {
   if (!query.who && isNet && /^(?:$|[赚亏盈])|利润|profit/i.test(keyword)) {
     return { ...result, query: { ...query, keyword: null, type: null, net: true } };
   }
-  return /^(?:营业额|营业收入|流水|销售额|takings|sales|revenue)$/i.test(keyword)
+  // What did the shop take this week?
+  const isTaken = keyword === '' && /\btak(?:e|en)\b|\btook\b/i.test(text);
+  return isTaken || /^(?:营业额|营业收入|流水|销售额|takings|sales|revenue)$/i.test(keyword)
     ? { ...result, query: { ...query, keyword: null, type: 'income' } }
     : result;
 }

@@ -11,7 +11,7 @@ const SHOP = new RegExp(
     '(?<=^(?:how much|what)\\b.*)\\b(?:at|in|for) the shop\\b',
     "\\b(?:(?:for|at|in|of) )?(?:my|our) (?:own )?(?:shop|store)(?:'s)?\\b|\\bfor the shop\\b|\\bthe shop's\\b",
     '(?<=^|\\b(?:the|paid|pay|for) )shop(?= (?:rent|wages|staff|stock|electricity|insurance)\\b)',
-    '\\bthe shop(?= (?:make|made|earn|take|took|lose|lost|spen[dt]|pa(?:y|id)|bring|brought|do|did))',
+    '\\bthe shop(?= (?:make|made|earn|take|took|lose|lost|spen[dt]|pa(?:y|id)|bring|brought|do|did|sells?|sold(?! (?:me|us))|bought|ordered))',
   ].join('|'),
   'i',
 );
@@ -51,7 +51,9 @@ export function bookIn(
   const found = SHOP.exec(words);
   if (found && !BOUGHT_THERE.test(words)) {
     const isSubject = /^the shop$/i.test(found[0]);
-    const rest = words === text ? text.replace(SHOP, isSubject ? 'we' : '') : text;
+    // "The shop took 95" tells what came in, "we took 95" leaves it open.
+    const told = isSubject ? text.replace(/\btook (?=\D?\d)/i, 'took in ') : text;
+    const rest = words === text ? told.replace(SHOP, isSubject ? 'we' : '') : text;
     return { book: 'shop', rest: rest.replace(/^[\s，,：:]+/, '') };
   }
   if (TRADE.test(words)) return { book: 'shop', rest: text };

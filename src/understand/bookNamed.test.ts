@@ -7,6 +7,7 @@ test.each([
   ['胶带12，算店里的', 'shop', '胶带12'],
   ['记到家庭账：买菜 40', 'home', '买菜 40'],
   ['put it in the shop book: repairs 80', 'shop', 'repairs 80'],
+  ['Shop’s book: sold a bouquet for 180', 'shop', 'sold a bouquet for 180'],
   ['household book: milk 12', 'home', 'milk 12'],
 ])('%s names a book', (text, book, rest) => {
   expect(bookNamed(text)).toEqual({ book, rest });

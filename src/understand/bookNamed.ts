@@ -13,8 +13,8 @@ const BOOKS = (
     `${PUT}?(?:${chinese}|${short})的?账(?![单号户期目])本?${REST}`,
     `${PUT}(?:${chinese})的?(?:吧|$|[：:，,\\s]+)`,
     `^(?:${chinese}|${english})\\s*[：:]\\s*`,
-    `\\b(?:(?:put|record|log|add|note)(?: (?:it|this))? )?(?:in|into|to|under) (?:the|my|our) (?:${english})(?:'s)? (?:book|ledger)s?\\b[:,]?\\s*`,
-    `^(?:the )?(?:${english}) (?:book|ledger)\\s*[:,]\\s*`,
+    `\\b(?:(?:put|record|log|add|note)(?: (?:it|this))? )?(?:in|into|to|under) (?:the|my|our) (?:${english})(?:['’]s)? (?:book|ledger)s?\\b[:,]?\\s*`,
+    `^(?:(?:the|my|our) )?(?:${english})(?:['’]s)? (?:book|ledger)\\s*[:,]\\s*`,
   ];
   return { book, name: new RegExp(forms.join('|'), 'i') };
 });
