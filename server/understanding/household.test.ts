@@ -127,6 +127,7 @@ test('what a member paid is spent at home, and what others paid may be owed to t
   for (const [text, name] of [
     ['小王出了100', '小王'],
     ['Tom paid 100 for petrol', 'Tom'],
+    ['Tom bought me a scarf for 100', 'Tom'],
   ] as const) {
     const told = { name, amount: 100, direction: 'in' };
     expect((await parse(text)).help, text).toMatchObject({ go: 'debts', asks: true, told });

@@ -138,9 +138,12 @@ export function typeTold(said: string): EntryType | null {
   return SIGNS.find(([, sign]) => sign.test(said))?.[0] ?? (isFromSomebody(said) ? 'income' : null);
 }
 
-/** Says of money that it was given back or lent, that several paid, or that it reached oneself. */
+/**
+ * Says of money that it was given back or lent, that several paid, or that it reached oneself, unlike what
+ * somebody bought: Tom bought me a scarf for 25.
+ */
 const OTHERWISE =
-  /[还欠借]|(?<![帮替给])我[也只就]?[出付掏]|一半|aa|[各平均]分|每人|给我(?!们?[买付垫])|工资|[定订尾余首][金款]|\b(?:me|back|owes?|lent|borrowed|half|split|shared?|each|share|wages?|salary)\b/i;
+  /[还欠借]|(?<![帮替给])我[也只就]?[出付掏]|一半|aa|[各平均]分|每人|给我(?!们?[买付垫])|工资|[定订尾余首][金款]|(?<!\bbought )\bme\b|\b(?:back|owes?|lent|borrowed|half|split|shared?|each|share|wages?|salary)\b/i;
 
 const PAYING =
   '(?:今天|刚才?|先|[帮替给]我们?(?=[付买垫])|也|都|已经|全|来|又|\\s)*(?:[付出掏垫](?![租息差])|买单|结账|请客?(?=[了的\\s\\d]))';
