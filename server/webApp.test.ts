@@ -19,7 +19,8 @@ test('a page that is open while the app is built anew still gets its scripts', a
   const app = fastify();
   await serveWebApp(app, webDir);
   const get = async (url: string) => (await app.inject(url)).body;
-  expect((await app.inject('/')).statusCode).toBe(404);
+  expect((await app.inject('/')).statusCode).toBe(503);
+  expect(await get('/')).toContain('Getting ready');
 
   for (const name of ['first', 'second', 'third']) {
     build(`${webDir}-new`, name);

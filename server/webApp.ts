@@ -25,6 +25,11 @@ const scriptsIn = (dir: string) => path.join(dir, 'assets');
 /** Holds the scripts of earlier builds: pages that were open during an update still ask for them. */
 const earlierDir = (webDir: string) => `${webDir}-earlier`;
 
+/** What shows at a first start, until the app is built; then the page comes by itself. */
+const BUILDING = `<!doctype html><meta charset="utf-8"><meta http-equiv="refresh" content="5">
+<meta name="viewport" content="width=device-width"><title>Tallybrook</title>
+<p>正在准备，马上就好…<p>Getting ready, one moment…`;
+
 /** Serves the browser app. Its files are looked up at each call, since it may be built anew meanwhile. */
 export async function serveWebApp(app: FastifyInstance, webDir: string) {
   const root = [webDir, earlierDir(webDir)];
@@ -44,7 +49,8 @@ export async function serveWebApp(app: FastifyInstance, webDir: string) {
     if (request.method !== 'GET' || /^\/(api|assets)\//.test(request.url)) {
       throw new Refusal(404, '没有这个地址');
     }
-    return reply.sendFile('index.html');
+    if (existsSync(path.join(webDir, 'index.html'))) return reply.sendFile('index.html');
+    return reply.code(503).type('text/html').send(BUILDING);
   });
 }
 
