@@ -5,7 +5,7 @@ import { Refusal } from '../http/refusal.ts';
 import { seedCategories } from '../ledger/seeds.ts';
 import { toCents, toYuan } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
-import { newInviteCode } from '../values/inviteCode.ts';
+import { newInviteCode, readInviteCode } from '../values/inviteCode.ts';
 import { featuresOf } from './features.ts';
 
 /** A new family with its categories, still without members. */
@@ -16,7 +16,8 @@ export function createFamily(db: Database): number {
 }
 
 /** The family that an invite code opens; refuses an unknown code. */
-export function familyOfCode(db: Database, code: string): number {
+export function familyOfCode(db: Database, typed: string): number {
+  const code = readInviteCode(typed);
   const family = db.get<{ id: number }>('SELECT id FROM families WHERE invite_code = ?', code);
   if (!family) throw new Refusal(400, '邀请码不对，请再核对一下');
   return family.id;

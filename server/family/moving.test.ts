@@ -77,7 +77,9 @@ test('who lived alone brings the whole ledger into the family they join', async 
   const mapping = { intent: 'record', type: 'expense', category_id: idOf('养猫') };
   await ben.ask('POST', '/memories', { phrase: '铲屎', kind: 'phrase_map', mapping });
 
-  await ben.ask('POST', '/family/join', { invite_code: (await anna.code()).toLowerCase() });
+  await ben.ask('POST', '/family/join', {
+    invite_code: (await anna.code()).toLowerCase().replace(/^.{4}/, '$& '),
+  });
 
   expect(await anna.remarks()).toEqual(['午饭', '猫粮', '糖'].sort());
   expect(await ben.remarks()).toEqual(['午饭', '猫粮', '礼物', '糖'].sort());

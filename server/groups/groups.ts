@@ -4,7 +4,7 @@ import { insertRow } from '../db/rows.ts';
 import { Refusal } from '../http/refusal.ts';
 import { toYuan } from '../values/cents.ts';
 import { wallTime } from '../values/clock.ts';
-import { newInviteCode } from '../values/inviteCode.ts';
+import { newInviteCode, readInviteCode } from '../values/inviteCode.ts';
 import { balancesOf, debtsWith } from './debts.ts';
 
 export interface Group {
@@ -164,9 +164,10 @@ function requireRoomForGroup(db: Database, user: User) {
 }
 
 /** Brings the user into the group of an invite code, also back into one that they left. */
-export function joinGroup(db: Database, user: User, code: string) {
+export function joinGroup(db: Database, user: User, typed: string) {
   return db.transaction(() => {
-    const group = db.get<Group>('SELECT * FROM groups WHERE invite_code = ?', code.trim());
+    const code = readInviteCode(typed);
+    const group = db.get<Group>('SELECT * FROM groups WHERE invite_code = ?', code);
     if (!group || group.status === 'revoked')
       throw new Refusal(404, '入团码不对，或者团已经撤销了');
     const me = db.get<Person>(

@@ -7,3 +7,6 @@ const LETTERS = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789';
 export function newInviteCode(): string {
   return Array.from({ length: 8 }, () => LETTERS[randomInt(LETTERS.length)]).join('');
 }
+
+/** A code as it was typed or copied: JA9Y 7ZY5 is JA9Y7ZY5. */
+export const readInviteCode = (typed: string) => typed.replace(/[\s-]/g, '');
