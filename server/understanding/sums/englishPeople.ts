@@ -21,6 +21,9 @@ const TOGETHER = new RegExp(`(?<!\\b(?:with|from|between|and) )\\b${listOf(ANYON
 /** Of them each pays alone. */
 const SHARED = /\b(?:split|shared?|between|among|went halves)\b/i;
 
+/** Those who pay a part each: split with Tom and Nina, between me, Tom and Nina. */
+const SPLIT_WITH = new RegExp(`\\bsplit\\b.* (?:with|(between|among)) ${listOf(ANYONE)}`, 'i');
+
 const PERSON = new RegExp(`\\b${ANYONE}`, 'gi');
 const PAIR = /\b(?:twins|parents|grandparents|in-laws)\b/i;
 /** 2 adults and a toddler */
@@ -34,6 +37,12 @@ const countIn = (list: string) =>
       PAIR.test(person) ? 2 : Number(/\d/.exec(person)?.[0] ?? 1),
     ),
   );
+
+/** Among how many a bill was split that names them one by one; 0 where it names none, or only one. */
+export function countSharing(text: string): number {
+  const [, amongAll, list] = SPLIT_WITH.exec(text) ?? [];
+  return list ? countIn(list) + (amongAll ? 0 : 1) : 0;
+}
 
 /** For how many people something was that names them one by one; 0 where it names none. */
 export function countNamed(text: string): number {

@@ -1,5 +1,5 @@
 import type { Figure } from './englishFigures.ts';
-import { countNamed } from './englishPeople.ts';
+import { countNamed, countSharing } from './englishPeople.ts';
 
 /** Whether a sum is the price of one: 1.75 each, 4 donuts at 1.75. */
 export const isForOne = (text: string, { role, at }: Figure) =>
@@ -68,7 +68,7 @@ export function sharersIn(
     return people.value + (WITH.test(text.slice(0, people.at)) ? 1 : 0);
   }
   const part = PART_PAID.exec(text);
-  if (!part) return HALVES.test(text) ? 2 : 1;
+  if (!part) return countSharing(text) || (HALVES.test(text) ? 2 : 1);
   // My half of the gas, 48, is no part of 48.
   const isPart = sums.every(
     ({ role, at, end }) => role === 'paid' && (at > part.index || FOR_PART.test(text.slice(end))),
