@@ -24,6 +24,13 @@ test('a month leads to its entries and its letter, and an entry becomes a pictur
   await expect(page.getByText('花得最多：餐饮 ¥60.00（占 66.7%）')).toBeVisible();
   await page.keyboard.press('Escape');
 
+  const foot = page.getByText(/^想知道什么，问一句就变/);
+  await foot.scrollIntoViewIfNeeded();
+  await fromDrawer(page, '流水');
+  await expect(page.getByText('共 3 笔 · 对得上')).toBeVisible();
+  await page.goBack();
+  await expect(foot).toBeInViewport();
+
   // The largest part of the dish lies to the right of its middle.
   await tap(page.getByRole('tab', { name: '分类', exact: true }));
   const dish = page.getByRole('img', { name: '餐饮 67%, 交通 33%' });

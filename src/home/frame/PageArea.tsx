@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Easing, StyleSheet, View } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
 import type { PageName } from '../../core/places';
@@ -6,6 +6,7 @@ import { useT } from '../../i18n/i18n';
 import { GlideView, useGlide } from '../../ui/kit/glide';
 import { useVisit } from '../../ui/kit/layerFocus';
 import { Failure } from '../../ui/page/Failure';
+import { PagePlace } from '../../ui/page/pagePlace';
 import { ANIM_ON, EASE, PAGE_IN } from '../../ui/theme/motion';
 import { createPageCalls, pageValues } from '../pages/pageProps';
 import { PAGES } from '../pages/registry';
@@ -33,6 +34,7 @@ const NAMES: Record<PageName, string> = {
 export function PageArea() {
   const shell = useShell();
   const [calls] = useState(() => createPageCalls(shell));
+  const [places] = useState(() => new Map<PageName, { y: number }>());
   const page = useShellState((state) => state.page);
   const nextPage = useShellState((state) => state.nextPage);
   const mode = useShellState((state) => state.mode);
@@ -75,7 +77,14 @@ export function PageArea() {
           style={styles.page}
         >
           {/* The registry has checked that the page takes what is put together for it. */}
-          <OnePage key={page} page={page} load={PAGES[page] as Load<object>} calls={calls[page]} />
+          <OnePage
+            key={page}
+            page={page}
+            load={PAGES[page] as Load<object>}
+            calls={calls[page]}
+            places={places}
+            isBack={isBack}
+          />
         </View>
       </GlideView>
     </GlideView>
@@ -86,10 +95,15 @@ interface OnePageProps {
   page: PageName;
   load: Load<object>;
   calls: object;
+  /** How far down each page was left. */
+  places: Map<PageName, { y: number }>;
+  isBack: boolean;
 }
 
-function OnePage({ page, load, calls }: OnePageProps) {
+function OnePage({ page, load, calls, places, isBack }: OnePageProps) {
   const t = useT();
+  const [place] = useState(() => ({ y: (isBack && places.get(page)?.y) || 0 }));
+  useEffect(() => void places.set(page, place), [places, page, place]);
   const [failed, setFailed] = useState(false);
   const values = useShellState(useShallow(pageValues[page] as (state: ShellState) => object));
   const Page = useScript(load, !failed, () => setFailed(true));
@@ -100,7 +114,13 @@ function OnePage({ page, load, calls }: OnePageProps) {
       </View>
     );
   }
-  return Page && <Page {...calls} {...values} />;
+  return (
+    Page && (
+      <PagePlace value={place}>
+        <Page {...calls} {...values} />
+      </PagePlace>
+    )
+  );
 }
 
 const styles = StyleSheet.create({

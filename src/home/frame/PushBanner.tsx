@@ -1,9 +1,10 @@
 import { useLayoutEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
 import { ackRelay } from '../../family/relay';
 import { fill, useT } from '../../i18n/i18n';
 import { Button } from '../../ui/kit/Button';
+import { FADE, fadedEdges } from '../../ui/kit/fadedEdges';
 import { Growing } from '../../ui/kit/Growing';
 import { GlideView, useGlide } from '../../ui/kit/glide';
 import { PressableScale } from '../../ui/kit/PressableScale';
@@ -74,7 +75,7 @@ export function PushBanner() {
             </View>
             <View style={styles.texts}>
               <Text style={styles.tag}>{fill(t('home.frame.messages'), { n: count })}</Text>
-              <Text numberOfLines={1} style={styles.title}>
+              <Text numberOfLines={2} style={styles.title}>
                 {t('home.frame.messageTitle')}
               </Text>
               <Text numberOfLines={1} style={styles.tag}>
@@ -89,7 +90,9 @@ export function PushBanner() {
           </PressableScale>
           {expanded && (
             <View style={styles.detail}>
-              <Text style={styles.note}>{first.text}</Text>
+              <ScrollView style={[styles.area, fadedEdges.foot]}>
+                <Text style={styles.note}>{first.text}</Text>
+              </ScrollView>
               <View style={styles.buttons}>
                 <Button size="sm" variant="ghost" label={t('home.frame.later')} onPress={putOff} />
                 <Button
@@ -141,7 +144,9 @@ const styles = themedStyles((t) => ({
     overflow: 'hidden',
     fontSize: t.font.sm,
   },
-  detail: { gap: t.space.md, paddingHorizontal: t.space.lg, paddingBottom: t.space.md },
-  note: { fontSize: t.font.md, lineHeight: 23, color: t.text },
+  detail: { paddingHorizontal: t.space.lg, paddingBottom: t.space.md },
+  // With large letters a long note would push its buttons off the screen.
+  area: { flexGrow: 0, maxHeight: 280 },
+  note: { paddingBottom: FADE, fontSize: t.font.md, lineHeight: 23, color: t.text },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: t.space.sm },
 }));

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { Animated, type ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { Account, HomeSummary } from '../../../contract/ledger';
 import type { FamilyMember } from '../../../contract/people';
 import { PemmoNote, recallNote } from '../../answers/kit/PemmoNote';
@@ -20,6 +20,7 @@ import { CTitle } from '../../ui/page/CardHeader';
 import { EmptyLine } from '../../ui/page/EmptyLine';
 import { FamRow } from '../../ui/page/FamRow';
 import { MiniList } from '../../ui/page/MiniList';
+import { usePagePlace } from '../../ui/page/pagePlace';
 import { StatStrip } from '../../ui/page/StatStrip';
 import { shellStyles } from '../../ui/page/shellStyles';
 import { NATIVE_DRIVER } from '../../ui/theme/nativeDriver';
@@ -52,17 +53,22 @@ export function TodayCards({
   const kept = useRead(readKept).data;
   const members = useRead(fetchFamilyMe).data?.members ?? known;
   const [scrolled] = useState(() => new Animated.Value(0));
+  const scroll = useRef<ScrollView>(null);
+  const place = usePagePlace(scroll);
   const figure = (amount: number | undefined) => (amount === undefined ? '—' : total(amount));
   const month = data?.month;
   if (!kept) return null;
 
   return (
     <Animated.ScrollView
+      ref={scroll}
+      {...place}
       showsVerticalScrollIndicator={false}
       style={fadedEdges.foot}
       scrollEventThrottle={16}
       onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], {
         useNativeDriver: NATIVE_DRIVER,
+        listener: place.onScroll,
       })}
       contentContainerStyle={shellStyles.page}
     >

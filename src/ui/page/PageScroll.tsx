@@ -3,6 +3,7 @@ import { ScrollView } from 'react-native';
 import { besideKeyboard } from '../../platform/keyboard';
 import { fadedEdges } from '../kit/fadedEdges';
 import { ScrollTop } from '../kit/scrollTop';
+import { usePagePlace } from './pagePlace';
 import { shellStyles } from './shellStyles';
 
 interface PageScrollProps {
@@ -19,6 +20,8 @@ export function PageScroll({ scrollRef, children }: PageScrollProps) {
     <ScrollView
       ref={scroll}
       {...besideKeyboard}
+      {...usePagePlace(scroll)}
+      scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
       style={fadedEdges.foot}
       contentContainerStyle={shellStyles.page}
