@@ -70,6 +70,7 @@ export function Button({
       accessibilityLabel={accessibilityLabel}
       accessibilityState={{ disabled: off, busy: loading }}
       disabled={off}
+      hitSlop={size === 'sm' ? 4 : undefined}
       onPress={press}
       ripple={variant === 'secondary' || variant === 'ghost'}
       style={[
