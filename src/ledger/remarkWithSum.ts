@@ -8,7 +8,8 @@ export function remarkWithSum(remark: string, before: number, after: number): st
   const sums = [...remark.matchAll(NUMBER)].filter(([number]) => readSum(number) === before);
   const [sum, another] = sums;
   if (!sum || another || !(after > 0)) return remark;
-  return remark.slice(0, sum.index) + after + remark.slice(sum.index + sum[0].length);
+  const written = Number.isInteger(after) ? after : after.toFixed(2);
+  return remark.slice(0, sum.index) + written + remark.slice(sum.index + sum[0].length);
 }
 
 /**
