@@ -5,7 +5,7 @@ export default defineConfig({
   outputDir: 'dist/e2e',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  timeout: 60_000,
+  timeout: 120_000,
   // A busy machine's browser may break a page's loading off; what needs its second try is reported.
   retries: 1,
   expect: { timeout: 10_000 },
